@@ -27,7 +27,7 @@ constexpr int WIDTH = 960, HEIGHT = 640;
 constexpr int ROWS = 4, COLUMNS = 10;
 constexpr std::array CARDS{1, 11, 51, 71, 101, 121, 131, 161, 208, 288, 348, 358};
 constexpr int SPELL = 11011;
-/// Everybody sets out, and is hit by the spell, once in so many frames.
+/// After this number of frames, all fighters start to walk again, and the spell hits all of them.
 constexpr int ROUND = 40;
 
 std::vector<std::string> atlasesOfABattle() {
@@ -43,7 +43,8 @@ std::vector<std::string> atlasesOfABattle() {
     return atlases;
 }
 
-/// Forty fighters in motion, a spell over all of them, their numbers, and a hand of six.
+/// A battle with forty walking fighters, a spell that hits all of them, the numbers of the damage, and six
+/// cards in the player's hand.
 class FullBoard {
 public:
     explicit FullBoard(Program& program) : program(program), screen(program.stage().add(make<Container>())) {
@@ -106,7 +107,8 @@ private:
     int frame = 0;
 };
 
-/// Notes down the pictures of our frames, and has SDL draw the same from textures of the same sizes.
+/// Records which pictures the game draws in each frame. Then draws the same frames with SDL's renderer, from
+/// grey textures of the same sizes.
 class SdlPainter : public Painter {
 public:
     void note(const Stage& stage) {
@@ -154,7 +156,7 @@ private:
              Uint8(255 * alpha),
              isAdditive() ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND});
     }
-    // Filters and plain colours are spared to the other.
+    // Plain colours and filters are left out, which makes this renderer faster.
     void fill(const Rect&, Colour) override {}
     void renderFiltered(const DisplayObject& object, const Filter&) override { object.render(*this); }
 
@@ -177,8 +179,9 @@ private:
     std::size_t shown = 0, pictures = 0;
 };
 
-// Ours also moves everything and lays it out; the other only draws. Without a GPU ours works harder to spare the
-// driver pixels, so what its own thread costs a phone is measured with that switched off.
+// The game also moves and lays out everything, while SDL's renderer only draws. Without a GPU, the game's
+// thread does additional work so that fewer pixels must be drawn. A phone has a GPU and needs no such work.
+// So it is switched off if only the time of the game's thread is measured.
 template <class Clock>
 void fullBoard(benchmark::State& state) {
     const Ref<Program> program = startLoadedGame();

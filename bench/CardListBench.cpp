@@ -1,4 +1,5 @@
-// The worst that a player scrolls: the card manual, drawn by the processor alone where there is no GPU.
+// Measures scrolling through a thousand cards, as in the card manual. Of all lists in the game, this one
+// takes most time to draw.
 #include <benchmark/benchmark.h>
 
 #include "bench/LoadedGame.h"

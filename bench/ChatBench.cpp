@@ -1,4 +1,4 @@
-// A long evening of talk has to scroll like the first few lines.
+// Compares scrolling through a long chat with scrolling through a short one. Both should take the same time.
 #include "bench/Compare.h"
 #include "bench/LoadedGame.h"
 #include "game/modules/chat/items/ChatTextItemRenderer.h"
@@ -32,7 +32,7 @@ struct Scrolled {
         list->setVisible(false);
     }
 
-    // As fast as a finger throws, to the end and back again.
+    // Scrolls to the end and back again, as fast as after a quick swipe.
     void frame() {
         list->setVisible(true);
         if (list->scrollY() + step < 0 || list->scrollY() + step > list->maxScrollY())

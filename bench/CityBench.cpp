@@ -1,4 +1,5 @@
-// A player's way from the start of the program to the city, and what it costs to stay there.
+// Measures the time until the player can sign in, and what the game needs while the player does nothing in
+// the city and in some windows.
 #include "bench/Player.h"
 #include "game/manager/ModuleManager.h"
 #include "kit/PopUps.h"
@@ -19,7 +20,7 @@ void measureStay(benchmark::State& state, Player& player, const std::string& nam
     state.counters[name + "_with_drawing"] = rest.withDrawing;
 }
 
-// Each trade's window in full life.
+// Measures the window of each trade while much is happening in it.
 void visitTrades(benchmark::State& state, Player& player) {
     const auto begin = [&](const char* feature, const char* service, int times) {
         Model* model = ModuleManager::openByName(feature)->model();
@@ -39,7 +40,8 @@ void visitTrades(benchmark::State& state, Player& player) {
     measureStay(state, player, "mine");
 }
 
-// The campaign's map and a victory that nobody has left yet, with an invitation waiting.
+// Measures the campaign's map, and then the result of a battle that the player has won but not left. An
+// invitation is shown at the same time.
 void waitOnTheCampaign(benchmark::State& state) {
     Player player;
     for (auto _ : state) {
@@ -48,7 +50,7 @@ void waitOnTheCampaign(benchmark::State& state) {
         player.wish("/invite 170002");
         const View* map = ModuleManager::openByName("map")->view();
         player.stay(1);
-        // The chapter's story would lie over both.
+        // The chapter's story would cover the map. So close everything above the map.
         while (kit::PopUps::all().back().get() != map)
             kit::PopUps::hide(kit::PopUps::all().back().get());
         measureStay(state, player, "map");

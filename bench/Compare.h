@@ -1,4 +1,4 @@
-// Measures our way of doing something against another way, in the same run.
+// Measures how fast the game does something, compared with another way to do the same.
 #pragma once
 
 #include <benchmark/benchmark.h>
@@ -6,8 +6,8 @@
 #include <chrono>
 #include <ctime>
 
-/// What the program's own thread spends. Without a GPU other threads paint the pixels, on both sides the
-/// same.
+/// A clock that counts only the processor time of the current thread. Without a GPU, other threads draw the
+/// pixels. That takes the same time in both ways, so it is left out.
 struct ThreadTime {
     static std::chrono::nanoseconds now() {
         timespec time;
@@ -16,10 +16,11 @@ struct ThreadTime {
     }
 };
 
-/// Lets both take turns. "times_faster" says how often ours is done while the other is done once.
+/// Runs both functions alternately. The result "times_faster" is the time of `other`, divided by the time of
+/// `ours`.
 template <class Clock = std::chrono::steady_clock, class Ours, class Other>
 void compare(benchmark::State& state, Ours ours, Other other) {
-    // What is made ready once, such as shaders, is no part of it.
+    // The first run also prepares things such as shaders. It is not measured.
     ours();
     other();
     std::chrono::duration<double> oursTook{}, otherTook{};

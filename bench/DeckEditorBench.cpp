@@ -1,4 +1,4 @@
-// The deck editor of a player who owns a thousand different cards.
+// Measures the deck editor of a player who owns a thousand different cards.
 #include <benchmark/benchmark.h>
 
 #include "bench/LoadedGame.h"
@@ -15,7 +15,7 @@ namespace {
 
 constexpr double FRAME = 1.0 / 60;
 
-/// Measures the frames before each of which `act` does something to the editor.
+/// Calls `act` before each frame, which changes something in the deck editor, and measures the frame.
 template <class Act>
 void edit(benchmark::State& state, Act act) {
     const auto program = startLoadedGame();

@@ -28,7 +28,7 @@ struct Scrolled {
         stage->validateAll();
     }
 
-    // Up and down over the same way, as fast as a finger throws.
+    // Scrolls up and down through fifty rows, as fast as after a quick swipe.
     void frame() {
         const double next = list->scrollY() + step;
         if (next < 0 || next > 50 * 65 - 605)

@@ -13,7 +13,7 @@ using namespace game;
 
 namespace {
 
-// Once for all measurements.
+// This is done only once in each process.
 void load(Program& program) {
     ResourceManager& assets = ResourceManager::instance();
     for (const char* folder :
@@ -39,7 +39,7 @@ Ref<Program> startLoadedGame() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     const auto program = make<Program>("bench", 960, 640);
     program->setStageSize(960, 640);
-    // Before anybody looks, pictures are not decoded.
+    // Without a drawn frame, the pictures would not be decoded: see gpu::startWhenNeeded().
     program->draw();
     static bool loaded = false;
     if (!std::exchange(loaded, true))

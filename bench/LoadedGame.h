@@ -1,4 +1,4 @@
-// A program without a window, with the game's pictures, texts and tables loaded.
+// Starts a program without a window, and loads the game's pictures, texts and tables.
 #pragma once
 
 #include "engine/Program.h"

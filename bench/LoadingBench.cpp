@@ -15,7 +15,7 @@ namespace {
 const char* const STARTUP[] = {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl,
                                GameConfig::dataXmlUrl, GameConfig::languageUrl, GameConfig::soundUrl};
 
-// As the program does it behind its loading bar, frame by frame.
+// Loads everything in the same way as the game does while it shows the loading bar.
 void loadAll(Program& program) {
     const auto store = make<ResourceManager>();
     for (const char* folder : STARTUP)

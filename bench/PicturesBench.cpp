@@ -34,7 +34,7 @@ Picture face() {
     return picture;
 }
 
-/// The same pictures in our tree and in the other's list.
+/// Moves and draws many pictures in the game's display tree.
 class Game {
 public:
     Game() {
@@ -61,7 +61,7 @@ public:
         glFinish();
     }
 
-    /// Nothing has changed since the last frame.
+    /// Runs a frame in which nothing has changed.
     void idleFrame() {
         window->makeCurrent();
         program->turn(1.0 / 60);
@@ -79,6 +79,7 @@ private:
     std::vector<Ref<Image>> pictures;
 };
 
+// Draws the same pictures with SDL's renderer.
 class Other {
 public:
     Other() {

@@ -30,8 +30,10 @@ using namespace game;
 namespace {
 
 constexpr int WIDTH = 960, HEIGHT = 640;
-/// Before the logo, while it comes, stands and goes, and until the channel is asked for the player.
+/// The time that the splash screen takes anyway: before the logo, while the logo fades in, stays and fades
+/// out, and before the player can sign in.
 constexpr double SPLASH = 0.7 + 20 * FRAME + 1.2 + 20 * FRAME + 1;
+// The part of a processor core that an open window may use while the player does nothing.
 constexpr double REST_LIMIT = 0.1;
 
 double workOf(clockid_t clock) {
@@ -40,7 +42,8 @@ double workOf(clockid_t clock) {
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-/// Tells the port of its web, and serves until whoever started it is gone.
+/// Runs the local server until the process that started it has ended. First writes the port of its web server
+/// to `portPipe`.
 [[noreturn]] void serve(int told) {
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     const auto server = make<localserver::Server>();
@@ -125,7 +128,7 @@ void Player::enterCity() {
     find("join")->dispatch("triggered");
     until([] { return ModuleManager::getModuleByName("scene"); });
     stay(2);
-    // Behind the welcome notice the city would rest.
+    // The city does not move while the welcome notice covers it. So close the notice.
     kit::PopUps::hideAll();
     stay(1);
 }
@@ -159,7 +162,7 @@ void Player::until(const std::function<bool()>& isSo) {
     }
 }
 
-// As the program's own loop does it.
+// Does the same as the program's own loop in each frame.
 void Player::turn() {
     const double begun = secondsNow(), spent = ownWork();
     program->turn(std::min(begun - last, 0.25));

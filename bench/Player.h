@@ -1,4 +1,5 @@
-// A player with the real client and a server in a process of its own: neither its time nor its memory counts.
+// Plays the real game against a local server. The server runs in a process of its own, so that its time and
+// memory are not measured.
 #pragma once
 
 #include <benchmark/benchmark.h>
@@ -9,11 +10,12 @@ constexpr double FRAME = 1.0 / 60;
 constexpr double MEGABYTE_LIMIT = 200;
 
 double secondsNow();
-/// What the game's thread has worked, and all threads together.
+/// The processor time in seconds that the current thread has used so far, and that all threads of this
+/// process have used together.
 double ownWork();
 double allWork();
-/// What the process holds in memory; the code that it maps is the system's. Without a GPU its textures lie
-/// there, too.
+/// The memory that this process uses, without program code and other mapped files. Without a GPU, this
+/// includes the textures.
 double megabytes();
 
 class Player {
@@ -21,20 +23,24 @@ public:
     Player();
     ~Player();
 
-    /// Seconds until there is somewhere to sign in, beside what the splash waits for.
+    /// Starts the game. Returns the seconds until the player can sign in, without the time that the splash
+    /// screen takes anyway.
     double start();
     void enterCity();
 
+    /// The number of frames that were drawn. Frames without changes are not drawn.
     int drawn = 0;
-    /// What the game's thread spent on the dearest frame since this was set to 0.
+    /// The processor time in seconds that the game's thread needed for the slowest frame. Set it to 0 to
+    /// begin a new measurement.
     double longest = 0;
 
-    /// As the chat takes it.
+    /// Writes a line into the chat, for example a chat command.
     void wish(const std::string& words);
     void stay(double seconds);
 
-    /// Against a tenth of one core, what the window that is open costs: of the game's own thread and with what
-    /// the software driver paints for it.
+    /// The processor time that the game needs while the player does nothing. 1 is the limit: a tenth of one
+    /// core. The first number is for the game's thread. The second one includes the threads that draw the
+    /// pixels without a GPU.
     struct Rest {
         double own, withDrawing;
     };

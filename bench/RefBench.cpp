@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace {
 
-// Every -> on a Ref tests for null; get() does not.
+// The operator -> of a Ref checks for null, but get() does not. This measures the cost of the check.
 void moveThroughRefs(benchmark::State& state) {
     std::vector<Ref<Quad>> quads;
     for (int i = 0; i < 10000; ++i)

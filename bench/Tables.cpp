@@ -1,4 +1,4 @@
-// The moment behind the loading bar in which all tables are read.
+// Measures how long the game needs to read all tables while it shows the loading bar.
 #include <benchmark/benchmark.h>
 
 #include "bench/LoadedGame.h"

@@ -1,4 +1,5 @@
-// Texts change in every frame of a battle, and a chat window opens with a hundred of them.
+// Measures how long it takes to lay out a new text. This must be fast: texts change in every frame of a
+// battle, and a chat window opens with a hundred of them.
 #include <SDL_ttf.h>
 
 #include "bench/Compare.h"
@@ -11,7 +12,7 @@ namespace {
 constexpr const char* FONT = "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc";
 constexpr int WIDTH = 440;
 
-// Never the same text twice, as with damage, prices and names.
+// Returns a new text each time, because damage, prices and names change all the time in the game.
 std::string paragraph() {
     static int damage = 0;
     return "夜色笼罩着大陆，古老的卡牌在祭坛上闪烁着微光。Lv.35 的勇士们正从四面八方赶来，造成 " +

@@ -1,5 +1,5 @@
-// The game's window and one of SDL's own renderer, which take turns. Without a driver that paints them there is
-// nothing to measure, so the measurement fails.
+// The game's window, and a window that SDL's own renderer draws, for a comparison. If one of them can't be
+// drawn, the measurement fails.
 #pragma once
 
 #include <SDL.h>
@@ -8,7 +8,7 @@
 
 class GameWindow {
 public:
-    /// Without a display the driver starts with the first frame.
+    /// Draws a frame first, because without a display the graphics driver starts only then.
     explicit GameWindow(engine::Program& program) {
         program.draw();
         window = SDL_GL_GetCurrentWindow();

@@ -1,4 +1,4 @@
-// Every window of the game, opened in turn.
+// Opens all windows of the game, one after the other, and measures their time and memory.
 #include "bench/Player.h"
 #include "game/controls/EventPage.h"
 #include "game/manager/ModuleManager.h"
@@ -15,7 +15,7 @@ constexpr int ROUNDS = 5;
 
 using Costs = std::map<std::string, double>;
 
-/// The worst by name.
+/// Reports the windows with the highest costs.
 void report(benchmark::State& state, const Costs& costs) {
     std::vector<std::pair<double, std::string>> order;
     for (const auto& [name, cost] : costs)
@@ -26,7 +26,7 @@ void report(benchmark::State& state, const Costs& costs) {
         state.counters[name] = cost;
 }
 
-/// False for a page that the activities don't list.
+/// Opens a page of the activities window. Returns false if the page is not listed there.
 bool turnTo(const std::string& page, Player& player) {
     auto* activities = ModuleManager::registerModule("activities")->view<activities::ActivitiesView>();
     if (!activities->isOnStage()) {
@@ -43,12 +43,13 @@ bool turnTo(const std::string& page, Player& player) {
     return false;
 }
 
-/// All, or the one that WINDOW in the environment names.
+/// Returns the names of all windows that can be opened in the city. If the environment variable WINDOW
+/// contains a name, returns only this one.
 std::vector<std::string> windows() {
     if (const char* one = std::getenv("WINDOW"))
         return {one};
     std::vector<std::string> names = ModuleManager::offered();
-    // These lie before the city.
+    // These windows are shown only before the player is in the city.
     for (const char* name : {"login", "createCharacter", "downloadRes"})
         std::erase(names, name);
     return names;
@@ -69,7 +70,7 @@ void close() {
     kit::PopUps::hideAll();
 }
 
-/// A chapter's story, for one, lies over the map.
+/// Closes everything that covers a window, such as the chapter's story above the map.
 void uncover(const View* window) {
     if (!kit::PopUps::isShown(window))
         return;
@@ -77,7 +78,7 @@ void uncover(const View* window) {
         kit::PopUps::hide(kit::PopUps::all().back().get());
 }
 
-/// Calls `look` while each window is open.
+/// Opens all windows, one after the other, and calls `measure` while each of them is open.
 template <class Function>
 void walk(Player& player, double seconds, Function look) {
     for (const std::string& name : windows()) {
@@ -98,7 +99,8 @@ void openWindows(benchmark::State& state) {
         player.enterCity();
         Costs costs;
         walk(player, 0.5, [&](const std::string& name) { costs[name] = player.longest / FRAME; });
-        // A busy machine makes some frames dear; no window is to blame for what it does only once.
+        // Other programs can make a single frame slow. So open each window two more times, and report the
+        // lower result.
         Costs again;
         for (int i = 0; i < 2; ++i)
             walk(player, 0.5, [&](const std::string& name) {

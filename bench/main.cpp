@@ -1,5 +1,5 @@
-// Each benchmark runs in a process of its own: what one leaves in memory, or unfinished on the GPU, would count
-// against the next.
+// Runs each benchmark in a process of its own. Otherwise the memory or the unfinished GPU work of one
+// benchmark would slow down the next.
 #include <benchmark/benchmark.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Runs `work` in a child of this process, and tells whether it returned 0.
+/// Runs `work` in a new process. Returns true if `work` has returned 0.
 bool apart(const std::function<int()>& work) {
     std::fflush(stdout);
     const pid_t child = fork();
@@ -35,7 +35,7 @@ int listBenchmarks(std::vector<char*> words) {
     return 0;
 }
 
-/// The benchmarks that the words ask for, a line each.
+/// Returns the names of all benchmarks that these arguments select.
 std::vector<std::string> chosen(const std::vector<char*>& words) {
     std::FILE* list = std::tmpfile();
     if (!list || !apart([&] { return dup2(fileno(list), STDOUT_FILENO) < 0 || listBenchmarks(words); }))
@@ -52,6 +52,7 @@ std::vector<std::string> chosen(const std::vector<char*>& words) {
     return names;
 }
 
+// Returns a pattern that matches only this name.
 std::string literal(const std::string& name) {
     std::string pattern = "^";
     for (const char letter : name) {

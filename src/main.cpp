@@ -15,10 +15,11 @@ namespace {
 
 constexpr int FAULT = 2;
 
-// The "screen" setting, else the widest game area where the desk has room for it.
+// Returns the size from the setting "screen". Without this setting, returns a size that fits on the player's
+// screen: the wide format if there is room for it, otherwise the narrow one.
 engine::Device::Size windowSize() {
     constexpr double WIDE = 1136, NARROW = 960, HEIGHT = 640;
-    // What the system's bars and the window's frame leave of the desk.
+    // The part of the screen that is not needed for the system's bars and the frame of the window.
     constexpr double ROOM = 0.9;
     int width = 0, height = 0;
     if (std::sscanf(game::BuildSettings::text("screen").c_str(), "%dx%d", &width, &height) == 2)

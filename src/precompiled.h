@@ -1,4 +1,4 @@
-// What nearly every file uses; compiled once for each library.
+// Headers that nearly every file needs. Each library compiles them once, before its other files.
 #pragma once
 
 #include <algorithm>

@@ -17,14 +17,15 @@
 
 namespace {
 
-// What the game forgives, a test does not. A test that wants to see a slip holds a Logged.
+// Fails the test after a mistake that the game only logs, such as a missing text. Tests that expect a mistake
+// create a LogCapture.
 void failTest(std::string_view slip) {
     static std::set<std::pair<const testing::TestInfo*, std::string>> told;
     if (told.emplace(testing::UnitTest::GetInstance()->current_test_info(), slip).second)
         ADD_FAILURE() << slip;
 }
 
-/// Saturday, 2026-12-26, 20:00, when most of the game is open.
+/// Saturday, 2026-12-26, 20:00, in seconds since 1970. Most of the game is open at this time.
 constexpr double AN_EVENING = 1798315200;
 
 double setting(const char* name, double usual) {
@@ -32,18 +33,19 @@ double setting(const char* name, double usual) {
     return given ? std::atof(given) : usual;
 }
 
-/// No test depends on luck, on the hour, or on the one before it. By hand, CHANCE=3 or HOUR=1798416000 in the
-/// environment shows which do.
+/// Begins each test at the same time and with the same random numbers. Other values in the environment, such
+/// as CHANCE=3 or HOUR=1798416000, show which tests depend on them.
 struct SameForAll : testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         engine::chance().seed(static_cast<unsigned>(setting("CHANCE", 2)));
         engine::RealTime::stopAt(setting("HOUR", AN_EVENING));
     }
-    /// What is stored goes to the disk a moment later, where the next test may have files of its own.
+    /// Saves stored data immediately. Otherwise this would happen a moment later, when the next test may
+    /// already use other files.
     void OnTestEnd(const testing::TestInfo&) override { engine::Store::flushAll(); }
 };
 
-/// Last in the log stands what failed, or what was underway when the program died.
+/// Lists the failed tests at the end of the log. After a crash, also names the test that was running.
 void tellFailed() {
     const testing::UnitTest& all = *testing::UnitTest::GetInstance();
     if (const testing::TestInfo* underway = all.current_test_info())
@@ -56,14 +58,14 @@ void tellFailed() {
 
 }  // namespace
 
-// The leak check guesses the bounds of a loaded driver's thread-local storage, and now and then crashes on a
-// wrong guess. Freed memory is kept back for a while, but not so much that a test waits for ever new pages.
+// Options of the address sanitizer. The first one prevents a rare crash of its leak check in graphics
+// drivers. The second one limits how much freed memory it keeps, because more would make the tests slower.
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0:quarantine_size_mb=16:handle_abort=1:print_legend=0";
 }
 
 int main(int argc, char** argv) {
-    // Tests draw and play without a display or a sound card, and remember nothing from run to run.
+    // Tests need neither a display nor a sound card. All files that they write are deleted at the end.
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     setenv("TZ", "UTC", 1);

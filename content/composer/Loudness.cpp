@@ -7,6 +7,7 @@ namespace composer {
 
 namespace {
 
+// A digital filter of second order. Call it with each sample in turn; it returns the filtered sample.
 struct Filter {
     double b0, b1, b2, a1, a2;
     double first = 0, second = 0;
@@ -19,13 +20,13 @@ struct Filter {
     }
 };
 
-// The numbers hold for 44,100 samples a second.
+// The filters of ITU-R BS.1770. Their numbers are correct only for 44,100 samples a second.
 static_assert(RATE == 44100);
 constexpr Filter HEAD{1.5308412300503478, -2.6509799951547297, 1.169079079921587, -1.6636551132560204,
                       0.7125954280732254};
 constexpr Filter LOW_TONES{1, -2, 1, -1.989169673629796, 0.9891990357870393};
 
-/// What the ear has taken in up to each sample.
+/// Returns the sum of the filtered sound's energy from its beginning up to each sample.
 std::vector<double> energy(const Stereo& sound) {
     std::vector<double> sum(sound.left.size() + 1);
     for (const Wave* wave : {&sound.left, &sound.right}) {

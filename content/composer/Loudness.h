@@ -1,11 +1,12 @@
-// How loud a sound is to the ear, which hardly hears the lowest tones and minds the sharp ones.
+// Measures how loud a sound seems to the ear, which hears low tones less well than high ones.
 #pragma once
 
 #include "content/composer/Score.h"
 
 namespace composer {
 
-/// In decibels, as broadcasters measure it (ITU-R BS.1770): the loudest stretch of so many seconds.
+/// Returns the loudness in decibels, measured as broadcasters do it (ITU-R BS.1770). Only the loudest part of
+/// the sound counts; `windowSeconds` is the length of that part.
 double loudness(const Stereo& sound, double seconds);
 
 }  // namespace composer

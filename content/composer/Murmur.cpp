@@ -7,13 +7,15 @@ namespace composer {
 
 namespace {
 
-// Notes that never quarrel, low to high.
+// The notes of a pentatonic scale, from low to high. They sound pleasant in any order.
 constexpr const char* SCALE[] = {"5,", "6,", "1", "2", "3", "5", "6", "1'"};
+// Indices into SCALE.
 constexpr int HIGHEST = 7, MIDDLE = 4;
 constexpr std::string_view KEY = "guide-";
+// The numbers of the talks that have no voice.
 constexpr int FIRST_SILENT = 2014, LAST_SILENT = 2018;
 
-/// The next character, which `place` leaves behind.
+/// Returns the character that begins at `position`, and moves `position` to the next character.
 char32_t next(const std::string& text, std::size_t& place) {
     const auto first = static_cast<unsigned char>(text[place++]);
     char32_t letter = first < 0x80   ? first
@@ -36,7 +38,8 @@ Score murmur(const std::string& name, const std::string& words) {
                 .parts = {{"murmur", 0.6, 0, {}}},
                 .source = words};
     std::vector<std::string>& notes = score.parts.front().notes;
-    // The line wanders about, and is led back to the middle.
+    // The melody goes up and down with the characters, and starts again from the middle after each
+    // punctuation mark.
     int height = MIDDLE;
     for (std::size_t place = 0; place < words.size();) {
         const char32_t letter = next(words, place);

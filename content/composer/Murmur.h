@@ -1,15 +1,16 @@
-// Words as they are heard through a wall: each character a short note, marks are breaths.
+// Makes the guide's voice from its texts. It sounds like somebody who speaks behind a wall: each character is
+// a short note, and each punctuation mark is a pause.
 #pragma once
 
 #include "content/composer/Score.h"
 
 namespace composer {
 
-/// The same words always sound alike.
+/// Returns the score for one text. The same text always sounds the same.
 Score murmur(const std::string& name, const std::string& words);
 
-/// What the guide says aloud, by the names of its clips: all talks of this file of texts but those of the story,
-/// which are read in silence.
+/// Returns the scores for everything that the guide says aloud. `texts` is the content of the guide's
+/// language file. A few talks tell the story; the player reads them in silence, so they are left out.
 std::vector<Score> guideVoices(const std::string& texts);
 
 }  // namespace composer

@@ -9,7 +9,7 @@ namespace composer {
 
 namespace {
 
-// The library's many parts, put away together.
+// All objects that the Vorbis library needs for one file. The destructor frees them.
 struct Encoder {
     vorbis_info info;
     vorbis_comment comment;

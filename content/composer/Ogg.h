@@ -1,11 +1,11 @@
-// Sounds as files.
+// Writes sounds as Ogg Vorbis files.
 #pragma once
 
 #include "content/composer/Score.h"
 
 namespace composer {
 
-/// The sound as the bytes of an Ogg Vorbis file, about a tenth of its size.
+/// Returns the bytes of an Ogg Vorbis file.
 std::string encodeOgg(const Stereo& sound);
 
 }  // namespace composer

@@ -76,7 +76,7 @@ void addWave(Wave& to, const Wave& wave, std::size_t start, double volume) {
 }
 
 void play(const Part& part, const Score& score, Stereo& sound) {
-    // Notes return all the time; each is made once.
+    // The same notes occur again and again, so the wave of each is made only once.
     std::map<std::pair<std::string, std::size_t>, Wave> known;
     Voice instrument = voice(part.instrument);
     double left = part.volume * std::min(1.0, 1 - part.side),
@@ -99,7 +99,8 @@ void play(const Part& part, const Score& score, Stereo& sound) {
     }
 }
 
-// Echoes that no ear can tell apart make a room.
+// Adds the echo of a large room: many quiet echoes that follow each other so fast that they can't be heard
+// one by one. `share` is their volume. `extraDelay`, in samples, makes the two speakers sound different.
 void addHall(Wave& wave, double share, int spread) {
     if (share <= 0)
         return;
@@ -118,27 +119,31 @@ void addHall(Wave& wave, double share, int spread) {
     addWave(wave, room, 0, share);
 }
 
+// Adds what sounds after `length` to the beginning of the wave, for a sound that loops.
 void wrapAround(Wave& wave, std::size_t length) {
     for (std::size_t i = length; i < wave.size(); ++i)
         wave[i % length] += wave[i];
     wave.resize(length);
 }
 
+// The loudness in decibels, and the largest value that a sample may have.
 struct Level {
     double loudness;
     float peak;
 };
-// Together they stay below the loudest that a speaker can: an effect may come over the music at any moment.
+// The two peaks together are not above 1, the largest value that a speaker can play, because an effect can be
+// heard at any moment of the music.
 constexpr Level MUSIC{-22, 0.4f}, EFFECT{-18, 0.6f};
 
-// A drum or a string is loudest for some thousandths of a second, which are rounded off: they would keep all else
-// quiet.
+// Limits a sample softly to `peak`. A drum or a string is very loud for a few milliseconds. Without this
+// limit, the rest of the sound would have to be much quieter.
 float roundOff(float value, float peak) {
     const float straight = 0.6f * peak, rest = peak - straight, beyond = std::abs(value) - straight;
     return beyond <= 0 ? value : std::copysign(straight + rest * std::tanh(beyond / rest), value);
 }
 
-// Music is measured as a whole, an effect at its loudest.
+// Gives all music the same loudness, and all effects too. For music the whole piece is measured, for an
+// effect its loudest moment.
 void normalise(Stereo& sound, bool isMusic, double louder) {
     constexpr double MOMENT = 0.4;
     const std::size_t longest = std::max(sound.left.size(), sound.right.size());
@@ -152,7 +157,8 @@ void normalise(Stereo& sound, bool isMusic, double louder) {
             value = roundOff(value * factor, level.peak);
 }
 
-// Some sounds are not played again before they have ended, so they end when nothing is heard any more.
+// Removes the silence at the end of an effect. The game does not start some effects again before they have
+// ended.
 void cutSilence(Stereo& sound) {
     constexpr float HEARD = 0.004f;
     std::size_t end = sound.left.size();

@@ -1,4 +1,4 @@
-// Music in numbered notation, and how it is played.
+// Reads music that is written in numbered notation, and plays it.
 #pragma once
 
 #include <iosfwd>
@@ -9,26 +9,31 @@
 
 namespace composer {
 
+/// The notes of one instrument.
 struct Part {
     std::string instrument;
     double volume;
-    double side;  // -1 left, 1 right
+    double side;  // From -1 (left speaker) to 1 (right speaker).
+    /// One entry for each step: a note, several notes joined by "+", "-" to hold the last note, or "." for
+    /// silence.
     std::vector<std::string> notes;
-    std::size_t start = 0;  // steps after the beginning
+    std::size_t start = 0;  // The step of the sound at which the part begins.
 };
 
+/// A piece of music or a sound effect.
 struct Score {
     std::string name;
-    double step = 0.25;  // seconds
-    double key = 392;    // frequency of the note 1
-    double hall = 0.2;   // how much the room answers
-    double louder = 0;   // decibels above others of its kind
+    double step = 0.25;  // The length of one step, in seconds.
+    double key = 392;    // The frequency of the note 1, in hertz.
+    double hall = 0.2;   // The volume of the echo, from 0 to 1.
+    double louder = 0;   // Decibels that are added to the usual loudness of music or effects.
     bool loops = false;
-    std::size_t section = 0;  // the step at which the last "then" stands
+    std::size_t section = 0;  // The step at which the instruments after the last "then" begin.
     std::vector<Part> parts;
-    /// Its lines: what has not changed need not be played again.
+    /// The lines of the score. As long as they stay the same, the sound need not be made again.
     std::string source;
 
+    /// The length of the whole sound, in steps.
     std::size_t steps() const;
 };
 
@@ -36,17 +41,20 @@ struct Stereo {
     Wave left, right;
 };
 
-/// Reads scores in numbered notation:
+/// Reads scores in numbered notation. `file` is its name, for error messages.
 ///
 ///     sound NAME  step=SECONDS  key=FREQUENCY  hall=SHARE  louder=DECIBELS  loop=1
 ///     INSTRUMENT VOLUME SIDE  1 2 3 5' 6, - . 1+3+5 | ...
 ///
-/// 1 to 7 are the notes of the scale, ' and , an octave up and down, - holds the last one, . is silence.
-/// An instrument that is named again goes on where it stopped. After a line "then" all begin together, once the
-/// longest has ended, and each at a volume of its own.
+/// 1 to 7 are the notes of the scale. ' raises a note by an octave, and , lowers it. - holds the last note
+/// for one more step, and . is a step of silence.
+///
+/// A second line for the same instrument and side continues the first one, with the same volume. After a line
+/// "then", all instruments begin together when the longest of those before has ended, and their volumes can
+/// be different.
 std::vector<Score> readScores(std::istream& lines, const std::string& file);
 
-/// The music as it is heard. What still rings at the end of a loop is heard at its beginning.
+/// Plays a score. In a sound that loops, the echo of the end is heard at the beginning.
 Stereo perform(const Score& score);
 
 }  // namespace composer

@@ -14,6 +14,7 @@ namespace {
 
 constexpr double TURN = 2 * std::numbers::pi;
 
+// Returns random samples between -1 and 1. They are the same in every build.
 class Noise {
 public:
     float operator()() { return float(engine() % 65536) / 32768.0f - 1; }
@@ -22,6 +23,7 @@ private:
     std::minstd_rand engine{77};
 };
 
+// Makes a wave of this length. `shape` returns the value for each moment, which it gets in seconds.
 template <typename Shape>
 Wave render(double seconds, Shape shape) {
     Wave wave(std::size_t(seconds * RATE));
@@ -30,19 +32,22 @@ Wave render(double seconds, Shape shape) {
     return wave;
 }
 
+// The volume of a note at a moment: it rises for `rise` seconds, stays at 1 until `fallStart`, and then falls
+// to 0 in `fall` seconds.
 double fade(double time, double rise, double held, double fall) {
     double level = std::min(1.0, time / rise);
     return time < held ? level : level * std::max(0.0, 1 - (time - held) / fall);
 }
 
-// Keeps what lies below the cutoff; 0 to 1 of all there is.
+// Makes a sound duller, by removing high tones. `share` is between 0 and 1; the smaller it is, the more is
+// removed.
 void soften(Wave& wave, double share) {
     float last = 0;
     for (float& value : wave)
         value = last += float(share) * (value - last);
 }
 
-// The same sound, played faster or slower.
+// Returns the sound as if it were played faster or slower, which also makes it higher or lower.
 Wave atSpeed(const Wave& wave, double speed) {
     Wave result(std::size_t(double(wave.size() - 2) / speed));
     for (std::size_t i = 0; i < result.size(); ++i) {
@@ -54,7 +59,8 @@ Wave atSpeed(const Wave& wave, double speed) {
     return result;
 }
 
-// A string that was plucked: noise that runs round and round, duller each time.
+// Plays a string that is plucked. A short piece of noise is repeated again and again, and loses high tones
+// each time. `brightness` is between 0 and 1.
 Wave string(double frequency, double seconds, double dullness) {
     Noise noise;
     double period = RATE / frequency;
@@ -76,7 +82,8 @@ Wave string(double frequency, double seconds, double dullness) {
         last = heard;
         return heard * 1.4 * fade(time, 0.001, ring - 0.05, 0.05);
     });
-    // A round takes whole samples and the half one of the mean; the string wants its own length.
+    // A repeated piece has a whole number of samples, so its tone is slightly wrong. Play it at the speed
+    // that gives the right tone.
     return atSpeed(wave, (double(length) + 0.5) / period);
 }
 
@@ -100,7 +107,7 @@ Wave flute(double frequency, double seconds) {
     });
 }
 
-// Several players who are never quite together.
+// Several violins, each of them slightly out of tune.
 Wave strings(double frequency, double seconds) {
     Wave wave = render(seconds + 0.5, [&](double time) {
         double sum = 0;
@@ -126,7 +133,8 @@ Wave horn(double frequency, double seconds) {
     return wave;
 }
 
-// Partials that don't fit each other ring like metal.
+// Plays a piece of metal or wood that is struck. `partials` are the frequencies of its tones, as multiples of
+// `frequency`.
 Wave struck(double frequency, double seconds, std::vector<double> partials, double strength) {
     return render(seconds, [&](double time) {
         double sum = 0;
@@ -169,7 +177,7 @@ Wave rattle(double, double seconds) {
     return wave;
 }
 
-// Air that is cut: its pitch follows the blade.
+// A blade that is swung through the air. Its tone rises and falls.
 Wave swish(double frequency, double seconds) {
     Noise noise;
     double length = seconds + 0.15, first = 0, second = 0;
@@ -181,7 +189,7 @@ Wave swish(double frequency, double seconds) {
     });
 }
 
-// Magic: a tone that climbs and shimmers.
+// A sound for magic: a tone that rises and trembles.
 Wave glide(double frequency, double seconds) {
     return render(seconds + 0.3, [&, phase = 0.0](double time) mutable {
         phase += frequency * (1 + time / (seconds + 0.3)) / RATE * TURN;
@@ -190,7 +198,8 @@ Wave glide(double frequency, double seconds) {
     });
 }
 
-// Somebody who speaks behind a closed door: the mouth favours two places of the sound, and opens and closes.
+// A person who speaks behind a closed door. Two ranges of tones are louder than the others, as in a human
+// voice, and move while the mouth opens and closes.
 Wave murmur(double frequency, double seconds) {
     return render(seconds + 0.05, [&](double time) {
         double open = std::sin(std::min(1.0, time / (seconds + 0.05)) * TURN / 2), sum = 0;
@@ -204,7 +213,7 @@ Wave murmur(double frequency, double seconds) {
     });
 }
 
-// A beast's voice: a low tone, torn.
+// The voice of an animal: a low, rough tone.
 Wave growl(double frequency, double seconds) {
     Noise noise;
     Wave wave = render(seconds + 0.2, [&, phase = 0.0](double time) mutable {

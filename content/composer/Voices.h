@@ -1,4 +1,4 @@
-// The instruments.
+// The instruments that play the scores.
 #pragma once
 
 #include <string>
@@ -6,14 +6,17 @@
 
 namespace composer {
 
+/// Samples a second.
 constexpr int RATE = 44100;
 
+/// The samples of a sound. A finished sound contains values between -1 and 1.
 using Wave = std::vector<float>;
 
-/// One note of an instrument: as long as it rings, which may be longer than it is held.
+/// Plays one note of an instrument. `seconds` says how long the note is held; the wave can be longer, because
+/// many instruments sound on.
 using Voice = Wave (*)(double frequency, double seconds);
 
-/// Throws for an instrument that nobody plays.
+/// Returns the instrument with this name. Throws when there is none.
 Voice voice(const std::string& instrument);
 
 }  // namespace composer

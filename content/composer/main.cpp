@@ -10,7 +10,9 @@ using namespace composer;
 using workshop::Workshop;
 namespace fs = std::filesystem;
 
-// compose CONTENT-FOLDER APPLICATION-FOLDER
+// The program "compose". It makes all sounds whose score has changed.
+//
+//     compose CONTENT-FOLDER APPLICATION-FOLDER
 int main(int count, char** words) {
     if (count != 3) {
         std::cerr << "usage: compose CONTENT-FOLDER APPLICATION-FOLDER\n";
@@ -23,7 +25,8 @@ int main(int count, char** words) {
         for (const fs::path& file : workshop::filesBelow(content / "sounds")) {
             std::ifstream lines(file);
             for (const Score& score : readScores(lines, file)) {
-                // The game looks for this ending; what the file holds is told by its first bytes.
+                // The game looks for files that end with .mp3. It recognises the real format, Ogg Vorbis, by
+                // the first bytes.
                 fs::path target = fs::path("assets/sound") / file.stem() / (score.name + ".mp3");
                 studio.order(target, composerItself + score.source, double(score.source.size()), [=] {
                     return std::vector<workshop::File>{{target, encodeOgg(perform(score))}};

@@ -20,6 +20,8 @@ struct Cut {
     int x, y, width, height;
 };
 
+// Returns the part of a picture that has to be stored: the whole picture, or a smaller box around everything
+// that is visible.
 Cut visiblePart(const Canvas& canvas) {
     cairo_surface_flush(canvas.surface());
     const std::uint8_t* data = cairo_image_surface_get_data(canvas.surface());
@@ -35,10 +37,12 @@ Cut visiblePart(const Canvas& canvas) {
     if (right <= left)
         return {0, 0, 1, 1};
     Cut part{left, top, right - left, bottom - top};
-    // A skin that is stretched must keep its edges, and those fill their picture nearly.
+    // Keep the borders unless more than a quarter of the picture can be cut off. The game stretches the skins
+    // of controls, so they must keep their borders, and these are always narrow.
     return part.width * part.height < whole.width * whole.height * 3 / 4 ? part : whole;
 }
 
+// Returns the width and all pixels as a text, which is equal only for equal pictures.
 std::string pixels(const Canvas& canvas) {
     int stride = cairo_image_surface_get_stride(canvas.surface());
     const char* data = reinterpret_cast<const char*>(cairo_image_surface_get_data(canvas.surface()));
@@ -56,7 +60,8 @@ std::string escaped(const std::string& text) {
     return result;
 }
 
-// The outermost pixels are repeated into the gap, so that a scaled picture does not fade at its edge.
+// Draws one picture on the atlas, with one more pixel on each side. There the outermost pixels of the picture
+// are repeated, so that its edge does not become transparent when the game scales it.
 void putOnSheet(const Canvas& sheet, const Canvas& picture, const Cut& cut, Spot spot) {
     cairo_t* pen = sheet.pen();
     cairo_set_source_surface(pen, picture.surface(), spot.x - cut.x, spot.y - cut.y);

@@ -1,4 +1,4 @@
-// Many small pictures on a large one.
+// Puts many small pictures together on a large one.
 #pragma once
 
 #include <string>
@@ -13,14 +13,15 @@ struct NamedCanvas {
     Canvas canvas;
 };
 
-/// Many pictures on one, and the description by which the game finds them again.
+/// A large picture that holds many small ones. The description is an XML text that tells the game where each
+/// small picture lies.
 struct Atlas {
     Canvas canvas;
     std::string description;
 };
 
-/// Empty borders are cut off where that saves much; the description keeps the full frame. Equal pictures
-/// share their place.
+/// Transparent borders are cut off if that makes a picture much smaller; the description then also holds its
+/// full size. Equal pictures are stored once.
 Atlas makeAtlas(const std::vector<NamedCanvas>& pictures, const std::string& fileName);
 
 }  // namespace painter

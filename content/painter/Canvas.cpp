@@ -42,7 +42,8 @@ void use(cairo_t* pen, const Colour& colour) {
     cairo_set_source_rgba(pen, colour.red, colour.green, colour.blue, colour.alpha);
 }
 
-// One pass of a running mean over a line of coverage values.
+// Blurs one row or one column of a picture: each value becomes the mean of its neighbours. `step` is the
+// distance between two values, in bytes.
 void smoothLine(std::uint8_t* values, int count, int step, int radius, std::vector<std::uint8_t>& line) {
     line.resize(count);
     for (int i = 0; i < count; ++i)
@@ -59,7 +60,7 @@ void smoothLine(std::uint8_t* values, int count, int step, int radius, std::vect
     }
 }
 
-// Three running means are as good as a bell curve to the eye.
+// Blurs a picture. Three running means look like a true Gaussian blur, and are faster.
 void blur(cairo_surface_t* surface, double amount) {
     int radius = int(std::lround(amount / 2));
     if (radius < 1)
@@ -101,7 +102,7 @@ Layout layOut(cairo_t* pen, std::string_view text, const char* family, bool bold
     return layout;
 }
 
-// Turns a colour around the grey axis, so that one figure serves in several coats.
+// Turns a colour around the colour wheel, so that one emoji can be painted in several colours.
 std::array<double, 3> turnedHue(std::array<double, 3> rgb, double degrees) {
     double angle = degrees / 360 * TURN, c = std::cos(angle), s = std::sin(angle);
     double third = (1 - c) / 3, root = std::sqrt(1.0 / 3) * s;
@@ -133,7 +134,8 @@ void recolour(cairo_surface_t* surface, double hue, const Colour& tint) {
     cairo_surface_mark_dirty(surface);
 }
 
-// Enlarging shows the steps along a figure's edge. Blurred and pulled together again, it runs smoothly.
+// An enlarged emoji has visible steps along its edge. This function blurs the edge and then sharpens it
+// again, which makes it smooth.
 void smoothEdges(cairo_surface_t* surface) {
     constexpr double STEEPNESS = 3.5, CRISPNESS = 0.7;
     int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
@@ -165,8 +167,8 @@ void smoothEdges(cairo_surface_t* surface) {
     cairo_surface_mark_dirty(surface);
 }
 
-// The emoji font holds pictures of one size. Each is taken out once, cut to what is drawn on it, and
-// enlarged, so that figures of all sizes come from one good original.
+// Returns a large picture of an emoji, from which all sizes are drawn. The emoji font holds pictures of one
+// size only, so the picture is cut out and enlarged once, and then kept for this thread.
 Surface originalFigure(std::string_view emoji) {
     constexpr double FONT_SIZE = 109;
     constexpr int ENLARGED = 3;
@@ -354,7 +356,6 @@ Canvas& Canvas::line(const Paint& paint, double width) {
     return *this;
 }
 
-// Draws the current shape with another pen, where that one stands, and hands out the shape.
 Canvas::Path Canvas::retrace(cairo_t* other) const {
     Path path(cairo_copy_path(pen()), cairo_path_destroy);
     cairo_matrix_t place;
@@ -383,7 +384,7 @@ Canvas& Canvas::shadow(Colour colour, double amount, double right, double down) 
 }
 
 Canvas& Canvas::innerShadow(Colour colour, double amount, double right, double down) {
-    // What lies beyond the picture's edge casts its shadow too.
+    // The area outside the canvas casts a shadow too, so the mask is larger than the canvas.
     int margin = int(amount * 2 + std::abs(right) + std::abs(down)) + 1;
     Surface mask = makeSurface(wide + 2 * margin, high + 2 * margin, CAIRO_FORMAT_A8);
     Pen shading = makePen(mask);

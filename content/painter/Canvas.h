@@ -1,4 +1,4 @@
-// Shapes, letters and figures, and what they are painted on.
+// A canvas, and the shapes, texts and emoji that can be drawn on it.
 #pragma once
 
 #include <cairo.h>
@@ -12,22 +12,27 @@
 
 namespace painter {
 
-/// Once around, in radians.
+/// A full circle, in radians.
 constexpr double TURN = 2 * std::numbers::pi;
 
+/// A colour. Each of its four parts is between 0 and 1.
 struct Colour {
     double red, green, blue, alpha;
 
     Colour(unsigned rgb, double alpha = 1);
 
+    /// Returns a colour that is mixed with white. With 1 it is completely white.
     Colour lighter(double amount) const;
+    /// Returns a colour that is mixed with black. With 1 it is completely black.
     Colour darker(double amount) const;
+    /// Returns the same colour with this alpha instead of its own.
     Colour faded(double alpha) const;
 };
 
 struct Box {
     double x, y, width, height;
 
+    /// Returns the box without a border of this width on all four sides.
     Box inset(double border) const;
     Box moved(double right, double down) const;
     double right() const { return x + width; }
@@ -40,14 +45,17 @@ struct Point {
     double x, y;
 };
 
-/// What a shape is filled with: one colour, or several that run into each other.
+/// The paint that fills a shape: one colour, or a gradient of several colours at equal distances.
 class Paint {
 public:
     Paint(Colour colour);
     Paint(unsigned rgb);
 
+    /// A gradient from the top of the box to its bottom.
     static Paint down(const Box& box, std::vector<Colour> colours);
+    /// A gradient from the left side of the box to its right side.
     static Paint across(const Box& box, std::vector<Colour> colours);
+    /// A gradient from the middle of a circle to its edge.
     static Paint outward(Point middle, double radius, std::vector<Colour> colours);
 
     cairo_pattern_t* pattern() const { return ink.get(); }
@@ -59,6 +67,7 @@ private:
     std::shared_ptr<cairo_pattern_t> ink;
 };
 
+/// The size, colour and font of a text. Sizes are in pixels.
 struct Lettering {
     double size = 24;
     Paint paint = 0xffffff;
@@ -68,19 +77,26 @@ struct Lettering {
     bool bold = true;
 };
 
-/// How a colour-emoji figure is put on a picture: as a sticker with a rim, tilted, mirrored, recoloured.
+/// How an emoji is drawn on a picture: turned, stretched, with a rim, with other colours.
 struct Pose {
+    /// In degrees, clockwise.
     double angle = 0;
+    /// Factors for width and height. A negative factor mirrors the emoji.
     double stretchX = 1, stretchY = 1;
     Colour rim = {0x1a0f08, 0.85};
+    /// In pixels. 0 draws no rim.
     double rimWidth = 0;
+    /// Moves all colours around the colour wheel by this angle, in degrees.
     double hue = 0;
+    /// The softness of the shadow, in pixels. 0 draws no shadow.
     double shadow = 0;
+    /// A colour that is mixed into the emoji. Its alpha says how strongly.
     Colour tint = {0xffffff, 0};
 };
 
-/// A transparent picture and the shapes drawn on it. A shape stays current until the next one begins, so
-/// that it can be filled, outlined and shaded in one line.
+/// A picture, transparent at first, and the functions that draw on it. box(), circle() and the other shape
+/// functions set the current shape. It stays until the next shape is set, so one line of code can fill it,
+/// draw its outline and give it a shadow.
 class Canvas {
 public:
     Canvas(int width, int height);
@@ -95,29 +111,41 @@ public:
     Canvas& circle(Point middle, double radius);
     Canvas& oval(const Box& box);
     Canvas& polygon(const std::vector<Point>& corners);
+    /// A star whose tips lie on the radius `outer`, and the corners between them on `inner`. `angle` turns it
+    /// clockwise, in radians.
     Canvas& star(Point middle, double outer, double inner, int tips, double turned = 0);
-    /// A closed line that swings softly through the points.
+    /// A closed shape with a smooth curve through all points.
     Canvas& blob(const std::vector<Point>& points);
 
     Canvas& fill(const Paint& paint);
+    /// Draws a line of this width along the current shape.
     Canvas& line(const Paint& paint, double width);
+    /// Draws the soft shadow of the current shape, moved right and down. Call it before fill(), which then
+    /// covers the middle of the shadow.
     Canvas& shadow(Colour colour, double blur, double right = 0, double down = 0);
+    /// Draws a shadow inside the current shape, along its edge, as if the shape were a hole.
     Canvas& innerShadow(Colour colour, double blur, double right = 0, double down = 0);
 
-    /// Keeps all that follows inside the current shape, until the matching restore.
+    /// Saves the state of the canvas. Until the matching restore(), everything is drawn only inside the
+    /// current shape.
     Canvas& saveInside();
     Canvas& save();
     Canvas& restore();
 
-    /// Rays of light from a point to the edges.
+    /// Draws rays of light from a point to the edges of the canvas.
     void rays(Point middle, int count, const Paint& paint, double turned = 0);
+    /// Draws a text around its middle.
     void text(std::string_view text, Point middle, const Lettering& lettering);
     double textWidth(std::string_view text, const Lettering& lettering) const;
+    /// Draws an emoji around its middle. `size` is the length of its longer side, in pixels.
     void figure(std::string_view emoji, Point middle, double size, const Pose& pose = {});
+    /// Draws another canvas, stretched to the size of the box.
     void picture(const Canvas& other, const Box& place, double alpha = 1);
 
 private:
     using Path = std::unique_ptr<cairo_path_t, void (*)(cairo_path_t*)>;
+    /// Adds the current shape to the path of another cairo context, with the same transformation. Returns a
+    /// copy of the shape.
     Path retrace(cairo_t* other) const;
 
     int wide, high;

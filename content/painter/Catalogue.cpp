@@ -40,12 +40,12 @@ struct Choice {
     std::string name, word;
 };
 
-// The inside of {...}: a range of numbers, or words between commas.
+// Returns the choices between two braces: either a range of numbers, or words that are separated by commas.
 std::vector<Choice> choices(const std::string& inside) {
     std::vector<Choice> result;
     std::size_t dots = inside.find("..");
     if (dots != std::string::npos && inside.find(',') == std::string::npos) {
-        // {01..12} keeps its zeros, so that frames stand in the order of their names.
+        // {01..12} keeps its leading zeros. Frames are sorted by name, so 02 has to come before 10.
         for (int i = std::stoi(inside); i <= std::stoi(inside.substr(dots + 2)); ++i) {
             std::string number = std::to_string(i);
             if (inside[0] == '0')
@@ -69,7 +69,8 @@ void replaceAll(std::string& text, const std::string& mark, const std::string& b
         text.replace(at, mark.size(), by);
 }
 
-// A line with choices becomes several without.
+// Makes several lines from a line with braces, one for each choice. `number` is the number of the next pair
+// of braces.
 void unfold(const std::string& line, int number, std::vector<std::string>& result) {
     std::size_t open = line.find('{');
     std::size_t close = line.find('}', open);
@@ -84,7 +85,7 @@ void unfold(const std::string& line, int number, std::vector<std::string>& resul
     }
 }
 
-// A line with the cells of a row in place of $column. Empty when the row lacks one that the line asks for.
+// Replaces each $column by the row's cell. Returns "" when the row does not have one of these cells.
 std::string filled(const std::string& line, const Row& row) {
     std::string result;
     std::size_t start = 0;
@@ -105,7 +106,8 @@ std::string filled(const std::string& line, const Row& row) {
     return result + line.substr(start);
 }
 
-// Chinese letters are about as wide as the line is high, all others about half of it.
+// Estimates the width of a word in pixels. A Chinese character is about as wide as it is high, any other
+// letter about half as wide.
 int widthOfWord(const std::string& word, int height) {
     double letters = 0;
     for (unsigned char byte : word)
@@ -134,7 +136,8 @@ Section parseSection(const std::vector<std::string>& head) {
     return {"assets/atlasATF/" + folder + name + ".atf", "assets/atlasXML/" + folder + name + ".xml", "", {}};
 }
 
-// The rows of "card", or of "card[career>50]" those alone for which that holds. Signs: = > <
+// Returns the rows of a data table. `selection` is the table's name, or the name with a condition, such as
+// "card[career>50]". The signs =, > and < are possible.
 std::vector<Row> chosenRows(const std::string& choice, const Tables& tables) {
     std::size_t open = choice.find('[');
     std::vector<Row> rows = tables(choice.substr(0, open));
@@ -176,7 +179,8 @@ public:
     std::vector<Section> sections;
 
 private:
-    // A section that takes the lines that follow. The row it was made for fills them as well.
+    // A section that gets the pictures of the following lines. Their $column takes cells of the row for which
+    // the section was made.
     struct Open {
         std::size_t section;
         Row row;
@@ -188,7 +192,7 @@ private:
         std::set<std::string> known;
         for (const Row& row : rows) {
             std::vector<std::string> heads;
-            // What a choice brings with it ends up behind the name.
+            // $1 adds the words of the choice after the name of the atlas.
             unfold(filled(pattern, row) + "  $1", 1, heads);
             for (const std::string& head : heads) {
                 std::vector<std::string> parts = words(head);
@@ -218,7 +222,8 @@ private:
             }
     }
 
-    // Many rows may show one picture: the grades of a card all look the same.
+    // Several rows may describe the same picture, for instance the grades of a card. Only the first one is
+    // added.
     void addPicture(Open& open, const std::string& line, bool mayRepeat) {
         if (line.empty())
             return;

@@ -1,4 +1,4 @@
-// The list of all pictures, as the files in content/catalogue tell it.
+// Reads the catalogue: the list of all pictures, in the files of content/catalogue.
 #pragma once
 
 #include <functional>
@@ -10,16 +10,19 @@
 
 namespace painter {
 
-/// The words behind a recipe: `plain` ones in their order, and `key=value`.
+/// The words that follow the name of a recipe in the catalogue. Words of the form `key=value` are found by
+/// their key, all others by their index.
 class Arguments {
 public:
     Arguments() = default;
     explicit Arguments(const std::vector<std::string>& words);
 
     bool has(const std::string& key) const;
+    /// Returns `fallback` when the word is missing. So do the functions below.
     std::string text(const std::string& key, const std::string& otherwise = "") const;
     double number(const std::string& key, double otherwise = 0) const;
-    /// "2a1d12", or "2a1d12/0.5" for a translucent one; several are joined by "..".
+    /// A colour is written "2a1d12", or "2a1d12/0.5" with an alpha value. Several colours are joined by "..",
+    /// as in "2a1d12..ffffff".
     Colour colour(const std::string& key, Colour otherwise) const;
     std::vector<Colour> colours(const std::string& key, std::vector<Colour> otherwise) const;
 
@@ -31,39 +34,47 @@ private:
     std::map<std::string, std::string> named;
 };
 
+/// One picture of the catalogue.
 struct Picture {
     std::string name;
     int width, height;
     std::string recipe;
     Arguments arguments;
-    /// Its line: what has not changed need not be painted again.
+    /// The line of the catalogue that describes this picture. As long as the line stays the same, the picture
+    /// need not be painted again.
     std::string source;
 };
 
-/// Pictures that end in one atlas, or as single files in one folder.
+/// Pictures that are written into one atlas, or as single files into one folder.
 struct Section {
-    /// Where the atlas and its description lie; or the folder alone, when the pictures stay single.
+    /// The paths of the atlas and of its description. They are empty when the pictures are written as single
+    /// files into `folder`.
     std::string picture, description, folder;
     std::vector<Picture> pictures;
 };
 
+/// A row of a data table: the text of each cell by the name of its column.
 using Row = std::map<std::string, std::string>;
-/// Hands out the rows of one of the game's data tables.
+/// Returns the rows of the data table with this name.
 using Tables = std::function<std::vector<Row>(const std::string& name)>;
 
-/// Reads the lines of a catalogue:
+/// Reads a file of the catalogue. It consists of atlases and folders, each followed by its pictures:
 ///
 ///     atlas preload NAME        or  atlas ondemand NAME, atlas FOLDER NAME, folder FOLDER
 ///     name  WIDTHxHEIGHT  recipe  arguments
 ///
-/// A width of 0 is as wide as the letters of the first argument.
-/// {a,b} and {1..9} in a name stand for one line each; $1, $2 ... behind it repeat the choice. A choice may
-/// bring its own words: {1:sword|red,2:bow|blue} names the pictures 1 and 2, while $1 gives "sword red" and
-/// "bow blue".
-/// "each TABLE" before a name stands for one line a row of that data table, where $column gives its cells, and
-/// "each TABLE[column>5]" for some of the rows;
-/// before "atlas" it makes an atlas a row, and the lines that follow are filled from that row. Where an atlas
-/// has choices, $choice stands for their words.
+/// If the width is 0, the picture is about as wide as the text in its first argument.
+///
+/// Braces make several pictures from one line: {a,b} makes two, {1..9} makes nine. After the braces, $1
+/// repeats the choice of the first pair, $2 that of the second. A choice can have its own words for this:
+/// {1:sword|red,2:bow|blue} names the pictures 1 and 2, while $1 becomes "sword red" and "bow blue".
+///
+/// "each TABLE" at the beginning of a line makes one picture for each row of that data table. $column becomes
+/// the text of that row's cell; a row without this cell is left out. "each TABLE[column>5]" takes only some
+/// of the rows. The signs =, > and < are possible.
+///
+/// "each TABLE atlas ..." makes one atlas for each row. $column then also works in the lines of its pictures.
+/// If the name of the atlas has braces, $choice stands for the words of the choice.
 std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const Tables& tables = {});
 
 }  // namespace painter

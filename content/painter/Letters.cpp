@@ -26,7 +26,8 @@ unsigned codeOf(const std::string& text) {
 }
 
 Lettering lettering(double size, const std::string& look) {
-    // The outline belongs to the letter's size; it keeps numbers readable on any picture.
+    // The width of the outline is part of the letter's size. The outline keeps numbers readable on any
+    // picture.
     double outline = std::max(1.5, size * 0.07);
     Lettering result{size - 2 * outline, 0xffffff, {0x150a04, 0.95}, outline};
     if (look == "gold")
@@ -34,7 +35,7 @@ Lettering lettering(double size, const std::string& look) {
     return result;
 }
 
-// Numbers stand in narrow places: the letters are set closer than in running text.
+// Letters are narrower than in normal text, because the game writes numbers into small spaces.
 constexpr double NARROWED = 0.82;
 
 double rowHeight(double size) {

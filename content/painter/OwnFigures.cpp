@@ -15,7 +15,8 @@ void column(Canvas& c, const Box& box, double edge) {
     c.box(box).fill(Paint::across(box, RED)).line(INK, edge);
 }
 
-// Its eaves swing up at both ends.
+// Draws a roof with ends that curve upwards. `eaves` and `ridge` are the y of its lower and upper edge,
+// `reach` and `ridgeReach` half of their widths. `lift` is how far the ends rise.
 void roof(Canvas& c, double eaves, double ridge, double reach, double top, double lift, double middle = 200) {
     cairo_t* pen = c.pen();
     const double high = eaves - ridge;
@@ -52,7 +53,7 @@ void roof(Canvas& c, double eaves, double ridge, double reach, double top, doubl
     c.box(beam, 5).fill(Paint::down(beam, GOLD)).line(INK, 3.5);
 }
 
-// Lit windows between red columns.
+// Draws one floor of a building: windows with light in them, between red columns.
 void storey(Canvas& c, const Box& hall, int bays) {
     c.box(hall).fill(Paint::down(hall, {0x4a1712, 0x7a2418})).line(INK, 4);
     const double bay = hall.width / bays;
@@ -64,7 +65,7 @@ void storey(Canvas& c, const Box& hall, int bays) {
         column(c, {hall.x + i * bay - 5, hall.y, 10, hall.height}, 2);
 }
 
-// A tower over a gate, as every city of the Three Kingdoms has it.
+// Draws a tower above a city gate.
 void drawGateTower(Canvas& c) {
     const std::vector<Point> wall{{56, 262}, {344, 262}, {372, 392}, {28, 392}};
     c.polygon(wall).fill(Paint::down({0, 262, 1, 130}, {0xc9b89a, 0x9a8468, 0x6a5746})).saveInside();
@@ -89,7 +90,7 @@ void drawGateTower(Canvas& c) {
             .line(INK, 3);
 }
 
-// An archway over a road.
+// Draws an archway with two roofs, as it stands over a road.
 void drawArchway(Canvas& c) {
     const auto board = [&](const Box& box) {
         c.box(box, 4).fill(Paint::down(box, LACQUER)).line(Paint::down(box, GOLD), 5);
@@ -107,7 +108,7 @@ void drawArchway(Canvas& c) {
     roof(c, 94, 26, 116, 60, 30);
 }
 
-// Bamboo as it grows.
+// Draws three stems of bamboo.
 void drawBamboo(Canvas& c) {
     const Paint bark = Paint::down({0, 0, 1, 400}, {0xa8e070, 0x5ca83c, 0x2c6a2c});
     for (const auto& [foot, top, high] :
@@ -131,7 +132,7 @@ void drawBamboo(Canvas& c) {
     }
 }
 
-// A book: bamboo slips with writing, half rolled up and tied with silk.
+// Draws an ancient book: bamboo strips with writing, half rolled up and tied with silk.
 template <unsigned SILK>
 void drawSlips(Canvas& c) {
     const std::vector<Colour> bamboo{0xb88a48, 0xf4dc9c, 0xcfa45c};
@@ -164,12 +165,12 @@ Canvas cardBack() {
     return back;
 }
 
-// A card of this game, seen from behind.
+// Draws the back of one of the game's cards.
 void drawCard(Canvas& c) {
     leanCard(c, cardBack(), {200, 200}, 1, 0.14);
 }
 
-// Two cards of this game, one of them open.
+// Draws two of the game's cards: one from behind, the other from the front.
 void drawHand(Canvas& c) {
     Canvas face(252, 344);
     const Box box = face.box().inset(3);
@@ -184,7 +185,7 @@ void drawHand(Canvas& c) {
     leanCard(c, face, {246, 200}, 0.94, 0.16);
 }
 
-// Its hole is square.
+// Draws an old Chinese coin, which has a square hole.
 void drawCoin(Canvas& c) {
     const Box box = c.box();
     const Point middle{box.middleX(), box.middleY()};
@@ -198,16 +199,17 @@ void drawCoin(Canvas& c) {
             .fill(colour);
 }
 
-// Boxes of treasure are neither for tools nor for files.
+// Draws a closed treasure box. The font shows a box for tools instead.
 void drawCoffer(Canvas& c) {
     allRecipes().at("coffer")(c, Arguments({"closed"}));
 }
 
+// Draws a large treasure chest. The font shows a box for files instead.
 void drawHoard(Canvas& c) {
     allRecipes().at("chest")(c, Arguments({"4", "4"}));
 }
 
-// A bag of money, with a coin on its cloth.
+// Draws a money bag with a coin on it.
 void drawPurse(Canvas& c) {
     const Paint cloth = Paint::across({40, 0, 320, 1}, {0xb8742a, 0xf6cf7c, 0xdc9c44, 0x8a5218});
     c.polygon({{156, 124}, {112, 44}, {160, 62}, {200, 30}, {240, 62}, {288, 44}, {244, 124}});
@@ -252,7 +254,7 @@ std::string withNaturalSkin(std::string_view emoji) {
             std::string_view rest = emoji.substr(person.size());
             if (rest.starts_with(AS_PICTURE))
                 rest.remove_prefix(AS_PICTURE.size());
-            // White hair asks for a darker face.
+            // White hair is hard to see beside a pale face.
             const bool isOld = person == "🧙" || person == "🧝";
             return std::string(person).append(isOld ? TANNED : PALE).append(rest);
         }

@@ -1,4 +1,4 @@
-// What the emoji font shows in a way that does not belong to this land.
+// Own drawings for some emoji, whose pictures in the font do not fit ancient China.
 #pragma once
 
 #include <string>
@@ -8,11 +8,12 @@
 
 namespace painter {
 
-/// Paints a figure on a sheet of 400 by 400. None where the font's own will do.
+/// Draws an emoji on a canvas of 400 by 400 pixels.
 using Drawing = void (*)(Canvas&);
+/// Returns null for an emoji that the font shows well enough.
 Drawing ownDrawing(std::string_view emoji);
 
-/// The font's people are yellow, unless they are asked for in another skin.
+/// Adds a natural skin colour to emoji that show people. Without it, the font paints them yellow.
 std::string withNaturalSkin(std::string_view emoji);
 
 }  // namespace painter

@@ -7,15 +7,18 @@ namespace painter {
 
 namespace {
 
-// The upper edge of what is laid down so far, as steps from left to right.
+// The rectangles fill the sheet from the top. The border between them and the free area below looks like
+// steps; this is one of them.
 struct Step {
     int x, y, width;
 };
 
+// The border between the used and the free part of a sheet, as steps from left to right.
 class Skyline {
 public:
     explicit Skyline(int width) : width(width), steps{{0, 0, width}} {}
 
+    // Adds a rectangle as high up as possible, and returns its upper left corner.
     Spot place(Size size) {
         std::size_t best = steps.size();
         int bestTop = 0, bestWidth = 0;
@@ -32,6 +35,7 @@ public:
     }
 
 private:
+    // Returns the y at which a rectangle of this width can lie, if its left side is at the given step.
     int restingHeight(std::size_t first, int width) const {
         int top = 0;
         for (std::size_t i = first; width > 0; width -= steps[i++].width)
@@ -39,6 +43,7 @@ private:
         return top;
     }
 
+    // Moves the border below a rectangle that was just added.
     void raise(std::size_t first, Spot spot, Size size) {
         int covered = spot.x + size.width;
         std::size_t last = first;

@@ -1,4 +1,4 @@
-// Where rectangles lie on a sheet.
+// Arranges rectangles on a sheet without overlaps.
 #pragma once
 
 #include <vector>
@@ -13,14 +13,14 @@ struct Spot {
     int x, y;
 };
 
-/// Where each rectangle lies on one sheet. An empty list of spots: they do not fit.
+/// A sheet with the upper left corner of each rectangle. `spots` is empty when the rectangles do not fit.
 struct Sheet {
     int width = 0, height = 0;
     std::vector<Spot> spots;
 };
 
-/// Lays rectangles on the smallest sheet that holds them all, none of its sides above the limit, with a gap
-/// around each.
+/// Arranges the rectangles on the smallest sheet that holds them all, with a gap around each. No side of the
+/// sheet is longer than `maxSide`.
 Sheet pack(const std::vector<Size>& sizes, int limit, int gap);
 
 }  // namespace painter

@@ -24,7 +24,8 @@ void appendChunk(std::string& file, const std::string& kind, const std::string& 
                  std::uint32_t(crc32(0, reinterpret_cast<const Bytef*>(body.data()), uInt(body.size()))));
 }
 
-// Colours are stored unmultiplied, as differences from the line above, which smooth pictures like best.
+// Returns the pixels as a PNG file stores them: not multiplied by alpha, and each line as its difference from
+// the line above. Smooth pictures become smallest that way.
 std::string pixelLines(const Canvas& canvas) {
     constexpr char DIFFERENCE_TO_ABOVE = 2;
     cairo_surface_flush(canvas.surface());

@@ -1,4 +1,4 @@
-// Pictures as files.
+// Writes pictures as PNG files.
 #pragma once
 
 #include <string>
@@ -7,8 +7,8 @@
 
 namespace painter {
 
-/// The canvas as the bytes of a PNG file. Packed lightly: such a file is read by every start of the game,
-/// and written in everybody's build.
+/// Returns the bytes of a PNG file. Uses the fastest compression, because the build writes many of these
+/// files, and the game reads them whenever it starts.
 std::string encodePng(const Canvas& canvas);
 
 }  // namespace painter

@@ -1,17 +1,22 @@
-// How each kind of picture is painted: a function for each recipe that the catalogue names.
+// The functions that paint the pictures: one function for each recipe that the catalogue can name.
 #pragma once
 
 #include "content/painter/Catalogue.h"
 
 namespace painter {
 
+/// Paints one picture. The arguments are the words that follow the recipe's name in the catalogue.
 using Recipe = void (*)(Canvas&, const Arguments&);
+/// The functions by the names of their recipes.
 using Recipes = std::map<std::string, Recipe>;
 
+/// The recipes by the names of their families. A family is a file of recipes for similar pictures.
 using Families = std::map<std::string, Recipes>;
 
-/// A family such as "Icons" is the function addIcons(Recipes&) in recipes/Icons.cpp, and a line in Recipes.cpp.
+/// Returns all families. To add a family such as "Icons", write the function addIcons(Recipes&) in
+/// recipes/Icons.cpp, and add a line to Recipes.cpp.
 const Families& allFamilies();
+/// Returns the recipes of all families together.
 const Recipes& allRecipes();
 
 }  // namespace painter

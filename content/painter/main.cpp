@@ -33,7 +33,8 @@ Canvas paint(const Picture& picture) {
     return canvas;
 }
 
-// Letters need a description beside their picture, wherever that one lies.
+// Adds the font description that the game needs beside a picture of letters. All descriptions lie in the same
+// folder, wherever the picture is.
 void describe(const Picture& picture, Files& files) {
     if (picture.recipe == "letters")
         files.push_back(
@@ -43,7 +44,7 @@ void describe(const Picture& picture, Files& files) {
 Files makeAtlasFiles(const Section& section) {
     Files files;
     std::vector<NamedCanvas> pictures;
-    // Frames that differ in their names alone are painted once.
+    // Pictures that differ only in their names are painted once.
     std::map<std::string, Canvas> painted;
     for (const Picture& picture : section.pictures) {
         const std::string line =
@@ -72,8 +73,9 @@ double area(const Picture& picture) {
 
 using Marks = std::map<std::string, std::string>;
 
-// For each recipe, a digest of the code that paints it. A family's file without a header counts for its own
-// recipes only, so that work on one family does not repaint all others.
+// Returns a hash of the source code that paints each recipe. A family's .cpp file counts only for its own
+// recipes if it has no header, so a change to one family does not repaint the others. All other code counts
+// for every recipe.
 Marks marksOfRecipes(const fs::path& painter) {
     std::string common;
     std::map<std::string, std::string> own;
@@ -107,7 +109,7 @@ void orderSection(const Section& section, Marks& marks, Workshop& workshop) {
         workshop.order(section.picture, lines, effort, [&] { return makeAtlasFiles(section); });
 }
 
-// The rows of a data table, as its elements stand in the file.
+// Returns the rows of a data table: all elements that have attributes, in the order of the file.
 std::vector<Row> readTable(const fs::path& file) {
     pugi::xml_document document;
     if (!document.load_file(file.c_str()))
@@ -124,7 +126,9 @@ std::vector<Row> readTable(const fs::path& file) {
 
 }  // namespace
 
-// paint CONTENT-FOLDER APPLICATION-FOLDER
+// The program "paint". It paints all pictures of the catalogue that have changed.
+//
+//     paint CONTENT-FOLDER APPLICATION-FOLDER
 int main(int count, char** words) {
     if (count != 3) {
         std::cerr << "usage: paint CONTENT-FOLDER APPLICATION-FOLDER\n";
@@ -148,7 +152,7 @@ int main(int count, char** words) {
             orderSection(section, marks, workshop);
         if (std::size_t made = workshop.work())
             std::cout << "painted " << made << " sets of pictures\n";
-        // The game loads all that lies there.
+        // The game loads every file in these folders, so remove those that do not belong there.
         for (const char* preloaded : {"assets/atlasATF/preload", "assets/atlasXML/preload"})
             workshop.clearStrays(preloaded);
     } catch (const std::exception& error) {

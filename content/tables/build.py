@@ -1,12 +1,13 @@
 #!/usr/bin/env python3
-"""Writes the data files of the game from the tables beside this script.
+"""Writes the data files of the game from the tables in this folder.
 
 build.py FOLDER     writes FOLDER/NAME.xml for every data file
-build.py --align    lines the columns of the tables up again after an edit
+build.py --align    aligns the columns of the tables again after a change
 
-NAME.table becomes NAME.xml. Its cells stand two or more blanks apart; "-" is an empty cell and "#" begins a comment.
-"[path]" begins a section: the elements its rows become, as a path below the root. The next line names the attributes.
-Files whose rows follow from others (the grades of a card, the steps of strengthening a helmet) come from series.py.
+NAME.table becomes NAME.xml. At least two spaces separate two cells, "-" is an empty cell, and a line with "#" is a
+comment. "[path]" begins a section: each of its rows becomes an XML element with this path below the root. The next
+line holds the names of the attributes. series.py computes files whose rows follow from the tables, such as all grades
+of a card.
 """
 import pathlib
 import re
@@ -22,7 +23,7 @@ def cells(line):
 
 
 def sections(name):
-    """Yields each section of a table as (path, rows); a row maps attribute to text."""
+    """Yields each section of a table as (path, rows). A row is a dictionary from attributes to texts."""
     path, names, rows = "", None, []
     for number, line in enumerate((HERE / f"{name}.table").read_text(encoding="utf-8").splitlines(), 1):
         if not line.strip() or line.startswith("#"):
@@ -42,12 +43,12 @@ def sections(name):
 
 
 def table(name):
-    """All rows of a table, whatever their section."""
+    """Returns the rows of all sections of a table."""
     return [row for _, rows in sections(name) for row in rows]
 
 
 def document(parts):
-    """An XML text from (path, rows) pairs, one element a line."""
+    """Returns an XML text from (path, rows) pairs, with one element in each line."""
     lines = ['<?xml version="1.0" encoding="UTF-8"?>', "<data>"]
     for path, rows in parts:
         *parents, element = path.split("/")
@@ -58,12 +59,12 @@ def document(parts):
 
 
 def width(text):
-    """Columns a text takes in an editor: Chinese characters and figures take two."""
+    """Returns the width of a text in an editor, in columns. Chinese characters and emoji are two columns wide."""
     return sum(2 if unicodedata.east_asian_width(c) in "WF" else 1 for c in text)
 
 
 def aligned(lines):
-    """The same lines with the cells of each section below each other."""
+    """Returns the same lines with aligned columns in each section."""
     out, section = [], []
 
     def flush():
@@ -84,7 +85,7 @@ def aligned(lines):
 
 
 def write(path, text):
-    """Whole or not at all: a build may be interrupted, and the others would take its half for done."""
+    """Writes a temporary file first and then renames it, so that an interrupted build leaves no incomplete file."""
     unfinished = path.with_suffix(".part")
     unfinished.write_text(text, encoding="utf-8")
     unfinished.replace(path)

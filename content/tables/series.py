@@ -1,4 +1,4 @@
-"""The rows that follow from other rows: the grades of a card, the steps of strengthening a helmet, ..."""
+"""Computes the data files whose rows follow from the tables, such as all grades of a card."""
 
 import re
 
@@ -17,19 +17,19 @@ def grown(value, grade):
 
 
 def learned(row, grade):
-    """The skills a card has at a grade: those it was born with and those it learned on the way."""
+    """Returns the skills that a card has at a grade: those of its first grade, and those that it has learned since."""
     later = [entry.split("|") for entry in row.get("next", "").split(",") if entry]
     born = [skill for skill in row.get("skills", "").split(",") if skill]
     return born + [skill for need, skill in later if int(need) <= grade]
 
 
 def taught(row):
-    """What a card learns on its way, the earliest first, as (grade, skill)."""
+    """Returns the skills that a card learns later, as (grade, skill), sorted by grade."""
     return sorted((int(need), skill) for need, skill in (entry.split("|") for entry in row.get("next", "").split(",") if entry))
 
 
 def awakened(row):
-    """Every hero and elite can be awakened. He then begins with what he used to learn."""
+    """Returns the awakened card of a hero or elite. It has the first skill that the normal card learns later."""
     first, *later = taught(row)
     return row | {
         "id": 10001 + 10 * (int(row["family"]) % 100),
@@ -44,12 +44,12 @@ def awakened(row):
     }
 
 
-# By the kind of damage: what a demon knows that the hero never learned, the first that is new to him.
+# The new skill of a demon, by its kind of damage: the first one of the list that the hero does not know.
 DEMONIC = {"1": ["47", "7"], "2": ["25", "7"], "3": ["48", "7"]}
 
 
 def demon(row):
-    """A great hero of the tenth grade can become a demon, who in five grades outgrows even the angry hero."""
+    """Returns the demonized card of a hero from level 4 on. It is even stronger than the awakened card."""
     known = learned(row, int(row["grades"]))
     return row | {
         "id": 15501 + 5 * (int(row["family"]) % 100),
@@ -67,7 +67,7 @@ def demon(row):
 
 
 def forms():
-    """All cards: those of the table, and the other forms of its heroes, unless the table has them, too."""
+    """Returns all cards: those of the table, and awakened and demonized cards that the table does not contain."""
     rows = table("card")
     known = {(row["family"], row["source"]) for row in rows}
     for row in rows:
@@ -80,7 +80,7 @@ def forms():
 
 
 def demonizing():
-    """What the altar asks for: a card of the same family, a purple one, blood and bones."""
+    """Returns what a player needs to demonize each card: two other cards, materials, silver and honour."""
     heroes = {row["family"]: row for row in table("card") if row["kind"] == "hero"}
     for row in forms():
         if row["source"] == "魔化":
@@ -96,14 +96,14 @@ def demonizing():
 
 
 def grades():
-    """Every card in every grade, as (row of its table, grade, card id)."""
+    """Returns every card in every grade, as (row of the table, grade, card id)."""
     for row in forms():
         for grade in range(1, int(row["grades"]) + 1):
             yield row, grade, int(row["id"]) + grade - 1
 
 
 def finds():
-    """Where the field holds a card or an item: the first chapter that does, and the dungeons."""
+    """Returns where players win a card or an item: in a chapter of the campaign, in dungeons, or both."""
     places = {}
     for row in table("npcInfo"):
         for thing in (row["drop"], row.get("item")):
@@ -114,7 +114,7 @@ def finds():
 
 
 def ways_to(thing, row, places):
-    """What its tip names: the field, and the shops and events in the row's own column."""
+    """Returns all ways to get a card or an item, for its tip. The row's column "source" adds shops and activities."""
     return "|".join(places.get(thing, []) + row.get("source", "").split("|")).strip("|")
 
 
@@ -136,7 +136,7 @@ def cards():
 
 
 def families():
-    """The unit kinds: each is named after its first card, all walls together are one."""
+    """Returns the families of cards. Each has the name of its first card; all walls are one family."""
     names = {}
     for row in table("card"):
         names.setdefault(row["family"], ("城墙" if row["kind"] == "wall" else row["name"], row["sound"]))
@@ -154,7 +154,7 @@ BOOKS = {20001: 100, 20002: 500, 20003: 2000, 20004: 10000}
 
 
 def upgrades():
-    """The experience a card gives as material, and what its next grade needs."""
+    """Returns the experience that each card gives as material, and the experience that its next grade needs."""
     for row, grade, cid in grades():
         worth = 4 ** (int(row["lv"]) - 1)
         last = grade == int(row["grades"])
@@ -167,7 +167,7 @@ def upgrades():
 
 
 def smelting():
-    """What a card is smelted from: dust, crystals from level 3 and cores from level 5 on."""
+    """Returns the material for smelting each card: dust, from level 3 also crystals, from level 5 also cores."""
     for row, grade, cid in grades():
         level = int(row["lv"])
         if grade > 1 or cid > 10000:
@@ -196,16 +196,18 @@ def items():
         yield {"item_img": row["item_id"]} | row
 
 
-# The stat that each slot raises: 1 hit points, 2 and 3 critical hits, 4 block, 5 hit, 6 toughness
+# The stats that the pieces of each slot raise: 1 hit points, 2 and 3 critical hits, 4 block, 5 hit, 6
+# toughness
 LIFE = "1"
-# A point of life is less than one of the others, of which eight are a percent.
+# How many points a piece adds for each step of its value. Hit points need larger numbers, because one of them
+# is worth less than a point of any other stat. Eight points of the others are one percent.
 LIFE_A_POINT, CHANCE_A_POINT = 5, 2
 SLOT_STATS = {1: "2", 2: "1", 3: "4", 4: "2,3", 5: "3", 6: "6", 7: "5", 8: "3", 9: "4", 10: "1,2"}
 STAT_START = (1, 2, 5, 9, 14, 20)
 
 
 def strengthened():
-    """The value of a worn piece at every level; better ones start higher and grow faster."""
+    """Returns the stats of each piece of equipment at every level. Better qualities begin higher and grow faster."""
     for row in table("item"):
         if "equip_type" in row:
             rank = int(row["quality"]) - 1
@@ -222,7 +224,7 @@ def strengthened():
 
 
 def strengthening_price(quality, level):
-    """Cheap at first, then about the square of the level."""
+    """Returns the price of one level, in silver. It grows with the square of the level."""
     return max(1, 125 * level * (level - 1) // 16) * 2 ** (quality - 1)
 
 
@@ -256,20 +258,21 @@ def stages():
             "tepylevel_1": 1,
             "tepylevel_2": 0,
             "tepylevel_3": 0,
-            # For the painter only. Stage 1 shows camp 2, the last one camp 1.
+            # Only the painter reads these three columns. The first mission shows the second camp of the land,
+            # the seventh one shows the first.
             "figure": row["figure"],
             "coat": row["coat"],
             "camp": place % 7 + 1,
-            # For the server only: whom the player fights here
+            # Only the server reads these three columns: the level, hit points and cards of the opponent.
             "level": 1 + number * 5 // 7,
-            # The last two chapters are for whoever has been at his cards and equipment for weeks.
+            # The last two chapters are for players who have improved their cards and equipment for weeks.
             "hp": 30 + 7 * number + 9 * max(0, number - 52) ** 2,
             "troops": ",".join(map(str, [troops[i % len(troops)] for i in range(int(number_of_troops))] + heroes)),
         }
 
 
 def stage_rewards():
-    """More experience and silver with every stage and star; the card and the item come at each star level."""
+    """Returns the rewards of each mission. Experience and silver grow with the mission and with the number of stars."""
     for number, row, _ in stages():
         reward = {"npc_id": row["id"]}
         for star in (1, 2, 3):
@@ -289,7 +292,7 @@ def levels():
 
 
 def floors():
-    """The price of new enemies and of starting over, by floor."""
+    """Returns the prices for new enemies and for starting again, for each floor of the tower."""
     reset = 0
     for floor in range(1, 51):
         tier = min(floor // 10, 4)
@@ -314,7 +317,7 @@ def privileges():
 
 
 def files():
-    """The data files made here, by name, as (path, rows) pairs."""
+    """Returns the data files of this script by their names, as lists of (path, rows)."""
     return {
         "active_skill": [("skill", active_skills())],
         "sub_career": [("SubCareer", families())],

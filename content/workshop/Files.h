@@ -1,4 +1,4 @@
-// Whole files, and all files of a folder.
+// Functions that read whole files, and list all files of a folder.
 #pragma once
 
 #include <filesystem>
@@ -7,11 +7,12 @@
 
 namespace workshop {
 
-/// Everything in a folder and its folders, in a fixed order.
+/// Returns all files in a folder and in its subfolders, sorted by path.
 std::vector<std::filesystem::path> filesBelow(const std::filesystem::path& folder);
-/// Nothing when there is no such file.
+/// Returns "" when the file does not exist.
 std::string contentOf(const std::filesystem::path& file);
-/// All that is written in a folder: what a tool itself is made of.
+/// Returns the contents of all files in a folder and in its subfolders, one after the other. With the source
+/// code of a tool, this shows whether the tool has changed.
 std::string contentBelow(const std::filesystem::path& folder);
 
 }  // namespace workshop

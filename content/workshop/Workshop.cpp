@@ -21,7 +21,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// A record holds the mark of the recipe, then the files that came of it, one a line.
+// Returns the files that a record lists. The first line of a record is the hash of the recipe; each other
+// line is the path of a file that was made from it.
 std::vector<fs::path> filesOf(const std::string& record) {
     std::istringstream lines(record);
     std::string line;

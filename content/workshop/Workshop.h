@@ -1,4 +1,4 @@
-// Makes files from recipes, and only what has changed.
+// Makes the files that were ordered, but only those whose recipe has changed since the last build.
 #pragma once
 
 #include <filesystem>
@@ -14,22 +14,26 @@ struct File {
     std::string bytes;
 };
 
-/// Makes files below one folder, on all cores, and only those whose recipe has changed since the last time.
-/// Files that nobody orders any more are removed. Several builds may do so at once: the second one waits, and
-/// finds the work done.
+/// Makes files in one folder, on all processor cores. A file is made again only when its recipe has changed,
+/// or when the file is missing. Files that are no longer ordered are removed. When two builds run at the same
+/// time, the second one waits for the first, and then finds the files already made.
 class Workshop {
 public:
-    /// Each craft keeps its own books in the folder.
+    /// `category` names the kind of files, such as "pictures". The workshop of each category keeps separate
+    /// records, so it never removes the files of another category.
     Workshop(std::filesystem::path folder, const std::string& craft);
     ~Workshop();
 
-    /// `recipe` is everything that `make` depends on. Larger `effort` starts earlier.
+    /// Adds an order for one or several files. `recipe` is a text that changes whenever `makeFiles` would
+    /// return something else. Orders with a larger `effort` start earlier, so that a long one does not start
+    /// last.
     void order(const std::string& name, const std::string& recipe, double effort,
                std::function<std::vector<File>()> make);
-    /// Returns how many orders were carried out. The first failure is thrown once all others are done.
+    /// Makes the files of all orders whose recipe has changed, and returns the number of these orders. If
+    /// some orders fail, throws the first error after all others have been carried out.
     std::size_t work();
-    /// For a subfolder that only this craft writes to: removes what none of its orders has made, such as
-    /// files that were copied there without their records.
+    /// Removes all files of a subfolder that no order of this category has made, such as files that were
+    /// copied there by hand. Use it only for subfolders that no other category writes to.
     void clearStrays(const std::filesystem::path& subfolder) const;
 
 private:
@@ -42,8 +46,10 @@ private:
 
     bool isDone(const std::filesystem::path& record, const std::string& mark) const;
     void carryOut(const Order& order) const;
-    /// Readers see the old file or the new one, never half of it.
+    /// Writes a temporary file first and then renames it, so that a program that reads the file never sees
+    /// half of it.
     void write(const std::filesystem::path& path, const std::string& bytes) const;
+    /// Removes the files of earlier builds that are no longer ordered.
     void removeForgotten() const;
 
     std::filesystem::path folder, books;

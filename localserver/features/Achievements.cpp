@@ -1,4 +1,5 @@
-// The achievements: most have three grades, one after the other, and the last one grants a title.
+// The achievements. Most of them have three grades, which the player reaches one after the other. The last
+// grade brings a title.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
@@ -17,13 +18,16 @@ using Info = game::AchieveInfoVO;
 
 namespace {
 
+// The `ach_quality` of the first grade, the item that most grades bring, and two qualities of cards and
+// equipment.
 constexpr int FIRST_GRADE = 901, STONE = 1111058, PURPLE = 4, ORANGE = 5;
 constexpr const char* CLASSES[] = {"成长", "卡牌", "征战", "竞技", "装备", "社交"};
 
 struct Achievement {
     int id;
-    /// What each grade takes; one with a single grade has a title at once.
+    /// The number that each grade requires. If there is only one number, its grade brings the title.
     std::vector<int> steps;
+    // Returns how far a player has come.
     Measure reached;
 };
 
@@ -51,7 +55,7 @@ const std::vector<Achievement>& all() {
     return ACHIEVEMENTS;
 }
 
-/// How many of its grades have paid.
+/// Returns for how many grades of the achievement the player has claimed the reward.
 int paidGrades(Player& player, const Achievement& achievement) {
     return player.own("achievements")[std::to_string(achievement.id)].toInt();
 }

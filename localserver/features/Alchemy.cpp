@@ -1,4 +1,5 @@
-// Cards are dissolved into experience, upgraded with it, and locked against mistakes.
+// The player decomposes cards into experience and upgrades other cards with it. He can lock a card, so that
+// he doesn't decompose it by mistake.
 #include "engine/core/Chance.h"
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
@@ -17,6 +18,7 @@ using game::DataManager;
 
 namespace {
 
+// The probability that an upgrade also brings a part of the experience for the next one.
 constexpr double CRITICAL_CHANCE = 0.15;
 constexpr const char* NOT_OWNED = "卡牌数量不足";
 
@@ -28,11 +30,14 @@ void addToPool(Player& player, int amount) {
     player.own("alchemy").set("pool", poolOf(player) + amount);
 }
 
+// Returns the experience that a card brings and needs. All its numbers are 0 if the table has no row for the
+// card.
 Ref<game::CardEvoGropressData> stepOf(int card) {
     const auto step = DataManager::getCardEvoGropressByID(card);
     return step ? step : make<game::CardEvoGropressData>();
 }
 
+// Returns the player's entry for the card whose `field` has this value, or none.
 Value holdingWith(Player& player, std::string_view field, int value) {
     for (const Value& entry : holdings(player))
         if (entry[field].toInt() == value)
@@ -40,7 +45,7 @@ Value holdingWith(Player& player, std::string_view field, int value) {
     return {};
 }
 
-// Dissolving ------------------------------------------------------------------------------------------------
+// Decomposing -----------------------------------------------------------------------------------------------
 
 std::string_view objectionTo(const Value& holding, int copies) {
     if (copies < 1 || copies > holding["num"].toInt())
@@ -50,7 +55,8 @@ std::string_view objectionTo(const Value& holding, int copies) {
     return game::isMaterialCard(holding["cid"].toInt()) ? "材料卡无法进行分解" : "";
 }
 
-// What a card is made of comes out with its experience: dust, crystals, cores, and now and then a trick scroll.
+// Gives the materials that decomposed cards leave besides experience. All cards leave soul dust; cards of a
+// higher quality also leave crystals, scrolls and cores. Spells and material cards leave nothing.
 void giveRemains(Player& player, const game::CardData& card, int copies) {
     if (card.isSkill || game::isMaterialCard(card.id))
         return;
@@ -63,7 +69,8 @@ void giveRemains(Player& player, const game::CardData& card, int copies) {
         player.addItem(1111063, copies);
 }
 
-// "12,1|35,3": all of them, or none.
+// Decomposes the cards in `card_str`, such as "12,1|35,3": one copy of card 12 and three of card 35. If one
+// card is refused, all cards stay.
 Value dissolve(Player& player, const Value& request) {
     std::map<int, int> taken;
     for (const std::string& piece : split(request["card_str"].toText(), '|')) {
@@ -85,7 +92,8 @@ Value dissolve(Player& player, const Value& request) {
     return done({{"exp_value", gain}});
 }
 
-// The new counts travel in the reply, not in a push each. A copy of every card stays.
+// Decomposes all spare cards of some qualities at once. One or two copies of every card remain. The reply
+// contains the new numbers, so no push for each card is necessary.
 Value sweep(Player& player, const Value& request) {
     const auto type = static_cast<game::Sweep>(request["type"].toInt());
     if (type != game::Sweep::Common && type != game::Sweep::Rare)
@@ -113,7 +121,7 @@ Value sweep(Player& player, const Value& request) {
 
 // Upgrading -------------------------------------------------------------------------------------------------
 
-// A great success leaves the card part of the way to its next grade.
+// Returns the experience that critical upgrades have added towards the next upgrade, by card id.
 Value headStarts(Player& player) {
     return objectIn(player.own("alchemy"), "headStarts");
 }
@@ -165,7 +173,7 @@ Value upgrade(Player& player, const Value& request) {
                  {"flag", isCritical ? 1 : 0}});
 }
 
-// "57:1" locks the holding 57.
+// Locks or unlocks a card: "57:1" locks the card whose `tid` is 57, and "57:0" unlocks it.
 Value lock(Player& player, const Value& request) {
     const std::vector<std::string> parts = split(request["str"].toText(), ':');
     Value holding = parts.size() == 2 ? holdingWith(player, "tid", Value(parts[0]).toInt()) : Value();

@@ -1,4 +1,5 @@
-// The encounter arena: its hall, what players ask of a room, the boards, and the badge shop. The rules are in arena/.
+// The requests for the encounter arena: its hall and rooms, the rankings, and the medal shop. The rules are
+// in localserver/arena.
 #include "engine/core/Chance.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
@@ -20,9 +21,11 @@ using Cmd = game::ArenaCmd;
 namespace {
 
 constexpr double PULSE_SECONDS = 0.5;
+// The number of rooms in the hall that belong to simulated players. The client shows the player's fights of
+// today beside DAILY_FIGHTS_GOAL, but he may fight more often.
 constexpr int HALL_ROOMS = 6, ACTIVE_FIGHTS = 10;
 constexpr const char* NO_ROOM = "该房间不存在！";
-/// A room has two seats.
+/// A room has two seats, so each side has at most two players.
 constexpr int MOST_ON_A_SIDE = 2;
 constexpr const char* TOO_MANY = "4V4模式即将开放，敬请期待";
 
@@ -34,10 +37,13 @@ constexpr Goods SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 12
                            {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
                            {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
 
+// Returns the simulated players who are free for the arena, in a random order.
 std::vector<const Other*> idleOthers(Rooms& rooms) {
     return idleOthers(rooms, [&](int person) { return refusalToFight(rooms.server, person); });
 }
 
+// Opens rooms of simulated players until the hall has enough of them. In every second room, a fight begins at
+// once.
 void fillHall(Rooms& rooms) {
     const auto isTheirs = [](const Ref<ArenaRoom>& room) { return room->players().empty(); };
     for (auto count = std::ranges::count_if(rooms.all<ArenaRoom>(), isTheirs); count < HALL_ROOMS; ++count) {
@@ -54,6 +60,7 @@ Value hall(Server& server, Player& player) {
     Rooms& rooms = Rooms::of(server);
     fillHall(rooms);
     Value list = Value::array();
+    // Rooms with real players come first.
     for (const bool hasPlayers : {true, false})
         for (const auto& room : rooms.all<ArenaRoom>())
             if (room->players().empty() != hasPlayers)
@@ -77,7 +84,7 @@ Value makeRoom(Server& server, Player& player, const Value& request) {
         ->describe(player.id);
 }
 
-/// Where he would be beside another player, if that can be.
+/// Returns a public room with a free seat, or null. Prefers rooms with real players.
 Ref<ArenaRoom> anyRoom(Rooms& rooms) {
     for (const bool hasPlayers : {true, false})
         for (const auto& room : rooms.all<ArenaRoom>())
@@ -87,7 +94,8 @@ Ref<ArenaRoom> anyRoom(Rooms& rooms) {
     return nullptr;
 }
 
-// Without a number he wants the room back that he is in.
+// Joins the room with this `room_id` or, if `is_quick` is 1, any room with a free seat. A request without
+// both is about the room in which the player already is.
 Value joinRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;
@@ -106,7 +114,8 @@ Value joinRoom(Server& server, Player& player, const Value& request) {
     return refusal.empty() ? room->describe(player.id) : refused(refusal);
 }
 
-// The deck of the owner himself may be what is missing.
+// Starts the search for opponents, if the player owns the room. The search is refused if he is in a battle or
+// has no cards to fight with.
 Value startSearch(Server& server, Player& player, const Value& request) {
     const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
     if (!room || room->id != request["room_id"].toInt() || room->owner() != player.id)
@@ -133,7 +142,7 @@ Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
                      static_cast<ArenaRoom&>(anyRoom).password);
 }
 
-// His friends come first, then other players.
+// Lists a few players whom the player can invite, his friends first.
 Value inviteList(Server& server, Player& player) {
     constexpr std::size_t BATCH = 8;
     Rooms& rooms = Rooms::of(server);

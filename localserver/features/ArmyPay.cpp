@@ -1,4 +1,5 @@
-// The army pay: what the player reaches in battles, with cards, in levels and at the forge pays once.
+// The army pay: rewards for missions, upgraded cards, levels and strengthened equipment. The player can claim
+// each reward once.
 #include <algorithm>
 
 #include "game/net/cmd/ProvisionsCmd.h"
@@ -17,7 +18,9 @@ namespace {
 
 constexpr int SHELL = 1111089, STONE = 1111057;
 
-/// Of each kind in their order: the stage to win, the grade or level to reach.
+/// Goals of one kind, from the easiest to the hardest. `targets` contains the missions to win, or the card
+/// grades, player levels or equipment levels to reach. The goals have consecutive ids, beginning with
+/// `firstId`.
 struct Goals {
     int first;
     std::vector<int> targets;
@@ -29,6 +32,7 @@ const Goals GOALS[] = {
     {114001, {1, 5, 10, 20, 30}},
 };
 
+// One goal. `step` is its position among the goals of its kind, from 1.
 struct Goal {
     int id, target, step;
 };
@@ -75,7 +79,7 @@ bool isPaid(Player& player, int id) {
     return std::ranges::any_of(paid(player), [&](const Value& one) { return one.toInt() == id; });
 }
 
-/// Those that can be claimed come first.
+/// Lists the goals whose reward the player has not claimed. Those that he can claim now come first.
 Value list(Player& player) {
     std::vector<Value> rows;
     for (const Goal& goal : allGoals())
@@ -104,7 +108,7 @@ Value claim(Player& player, int id) {
 }  // namespace
 
 void armyPay(Server& server) {
-    // The city has a button for it while there is anything left to earn.
+    // The city shows the button for the army pay until the player has claimed all rewards.
     server.on.enter(
         [](Player& player) { player.user().set("army_pay", paid(player).size() < allGoals().size()); });
     server.on(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST, list);

@@ -1,4 +1,5 @@
-// Heroes are awakened with tokens, honour and silver, and restored for gold.
+// Awakens heroes and elites for tokens, honour and silver, and changes awakened cards back into their normal
+// form for gold.
 #include "game/controls/cards/CardFilter.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -16,6 +17,8 @@ namespace {
 
 constexpr int RESTORING = 50;
 
+// What it costs to awaken a card: tokens, which are cards, and money. `newCard` is the awakened card, or 0 if
+// the card can't be awakened.
 struct Awakening {
     struct Token {
         int card, number;
@@ -26,6 +29,7 @@ struct Awakening {
     int honour = 0, silver = 0;
 };
 
+// Returns a copy of the card's data. Its `id` is 0 if there is no such card.
 Ref<game::CardItemData> known(int card) {
     const auto found = DataManager::cardMap.find(card);
     const auto copy = make<game::CardItemData>();
@@ -34,7 +38,8 @@ Ref<game::CardItemData> known(int card) {
     return copy;
 }
 
-// The other form of a card, in the same grade; 0 where it has none.
+// Returns the id of the same card in another form, in the same grade. `form` is a value of isWakeUp().
+// Returns 0 if there is no such card, or if the card already has this form.
 int otherFormOf(int id, std::string_view form) {
     const auto card = known(id);
     if (card->id == 0 || card->isWakeUp().empty() || card->isWakeUp() == form || game::isDemon(*card))

@@ -1,4 +1,4 @@
-// What players say during a battle, and battles that are shown again.
+// The requests that players send during a battle, and the request for a replay.
 #include "localserver/battle/Battle.h"
 
 #include "game/net/cmd/BattleCmd.h"
@@ -21,10 +21,11 @@ Value replay(Server& server, Player& player, const Value& request) {
     return isShown ? result(1) : result(0, "战报已经过期");
 }
 
+// Sends the state of the player's battle, so that he can continue it after a lost connection.
 Value takeUp(Player& player) {
     if (Battle* battle = Battle::of(player))
         return battle->reload(player);
-    // It has ended meanwhile, or the server has been started anew.
+    // The battle has ended in the meantime, or the server has been restarted.
     player.set("fight_flag", 0);
     return done();
 }
@@ -59,6 +60,8 @@ void battle(Server& server) {
             return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
         });
     server.on.enter([](Player& player) {
+        // The client of a player who signs in knows nothing of his battle, until it requests the battle's
+        // state.
         if (Battle* battle = Battle::of(player))
             battle->lose(player);
     });

@@ -1,4 +1,4 @@
-// What signing in day after day brings, and what the levels bring.
+// The rewards for playing on many days, and the rewards for reaching levels.
 #include "game/net/cmd/LoginRawardCmd.h"
 #include "game/records/loginRaward/CalendarRow.h"
 #include "localserver/Server.h"
@@ -16,15 +16,18 @@ using game::LoginRawardCmd;
 
 namespace {
 
+// Every fifth level brings a reward.
 constexpr int WEEK = 7, MONTH = 30, LEVELS_APART = 5;
 constexpr const char* TAKEN = "奖励已经领取";
 
+// Items. The next ids after STRENGTHENING_STONE and SOUL_DUST are better items of the same kind.
 constexpr int PILL = 1111089, TICKET = 1111078, RATIONS = 1111071, STONE = 1111057, ESSENCE = 1111061;
-/// What the tutorial promises for tomorrow.
+/// The day on which the player gets the ticket that the guide promises him for tomorrow.
 constexpr int DAY_OF_THE_TICKET = 2;
+// The card for each day of the week.
 constexpr int WEEK_CARDS[WEEK] = {21, 218, 425, 298, 287, 288, 545};
 
-/// Days on which he has played. The one that begins while he plays counts too.
+/// Returns on how many days the player has been in the game. The first call on a new day adds this day.
 int daysPlayed(const Server& server, Player& player) {
     Value kept = player.own("calendar");
     if (kept["last"].toInt() != today(server)) {
@@ -35,13 +38,15 @@ int daysPlayed(const Server& server, Player& player) {
     return kept["days"].toInt();
 }
 
-/// A calendar of one player. A month begins anew as often as he has played one through.
+/// The rewards of one player for a week or a month. He gets the week's rewards only once, but a new month
+/// follows each month. The days are those on which he has played.
 struct Calendar {
     const char* name;
     int day;
     int length;
     Value taken;
-    /// Whether the days that he has missed say so.
+    /// True if days that the player has missed get the flag LATE. In both cases, he can still claim their
+    /// rewards.
     bool tellsLate;
 };
 
@@ -62,6 +67,7 @@ int flagOf(const Calendar& calendar, int day) {
     return day < calendar.day && calendar.tellsLate ? CalendarRow::LATE : CalendarRow::READY;
 }
 
+// Returns whether the player can claim the reward of the current day.
 bool isDue(const Calendar& calendar) {
     return flagOf(calendar, calendar.day) == CalendarRow::READY;
 }
@@ -101,6 +107,8 @@ Value take(Player& player, Calendar calendar, int day) {
     return result(1);
 }
 
+// Returns the player's current month. When a new month has begun, the player first gets the rewards that he
+// has not claimed in the last one.
 Calendar monthOf(Server& server, Player& player) {
     const int days = daysPlayed(server, player) - 1;
     Value kept = player.own("calendar");
@@ -168,13 +176,15 @@ void calendars(Server& server) {
     const auto dueToday = [&server](Player& player) {
         return isDue(weekOf(server, player)) + isDue(monthOf(server, player));
     };
-    // Whoever has something to fetch today is led there from the notices.
+    // While `login_award_flag` is 0, the notice board opens the activities, where the player can claim the
+    // rewards.
     server.on.enter([dueToday](Player& player) {
         const int due = dueToday(player);
         player.user().set("login_award_flag", due > 0 ? 0 : 1);
         player.user().set("activity_flag", player.number("activity_flag") + due);
     });
-    // Whoever plays through midnight sees the city's button glow anew.
+    // A new day brings new rewards: show the badge on the button of the activities, also to players who are
+    // already in the game.
     server.every(10, [&server, dueToday, last = today(server)]() mutable {
         if (const int day = today(server); std::exchange(last, day) == day)
             return;

@@ -1,4 +1,5 @@
-// Chapters, their stages and the fights for them, and the hero whom one meets on the way.
+// The campaign: its chapters, its missions and their battles. After one mission, the player can recruit a
+// hero.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/MapCmd.h"
@@ -19,6 +20,7 @@ namespace {
 constexpr int HERO_STAGE = 162005, HERO = 1811, HERO_PRICE = 60;
 constexpr int HERO_WAITS = 3 * 3600;
 
+// Returns 1 or 0, as the client reads it.
 int flag(bool isSo) {
     return isSo ? 1 : 0;
 }
@@ -27,6 +29,7 @@ int heroTime(const Server& server, Player& player) {
     return std::max(0, player.own("campaign")["heroLeaves"].toInt() - secondsNow(server));
 }
 
+// Tells the client about the hero, if he still waits for the player.
 void offerHero(const Server& server, Player& player) {
     if (const int left = heroTime(server, player); left > 0)
         player.push(Cmd::PUSH_DEST, Cmd::RECRUIT_OFFER,
@@ -51,6 +54,7 @@ Value listChapters(Player& player) {
 }
 
 Value describeChapter(Player& player, int id) {
+    // Returns the chapter, or 0 if it does not exist.
     const auto known = [](int chapter) { return DataManager::chapterMap.contains(chapter) ? chapter : 0; };
     const int level = known(id + 1) ? DataManager::getWorldMapByID(id + 1)->open_level : 0;
     return Value::object(
@@ -94,6 +98,8 @@ Value openStage(Server& server, Player& player, int id) {
           Value::array({Value::object({{"recent", recentVictories(server, player, *stage)}})})}});
 }
 
+// Pushes the result of a battle, with the rewards for a victory. After the first victory in the hero's
+// mission, offers the hero.
 void reward(const Server& server, Player& player, int stage, bool won) {
     const bool meetsHero = won && stage == HERO_STAGE && !isBeaten(player, stage);
     player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,

@@ -1,4 +1,5 @@
-// Heroes who belong together: who owns a whole group gets gold for it, once in each season.
+// An activity with groups of heroes who belong together. A player who owns a whole group can claim gold for
+// it, once in each season.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/records/common/CardData.h"
@@ -25,7 +26,7 @@ const Group GROUPS[] = {{"五虎上将", 1000, {141, 121, 131, 71, 91}},
                         {"桃园三结义", 500, {171, 141, 121}},
                         {"曹魏虎将", 600, {475, 485, 495, 505, 515}}};
 
-// A hero counts in whatever grade.
+// Returns the kinds of units among the player's cards. All grades of a hero are the same kind.
 std::set<std::string> familiesOf(Player& player) {
     std::set<std::string> families;
     for (const Value& held : player.own("cards")["list"])
@@ -33,6 +34,7 @@ std::set<std::string> familiesOf(Player& player) {
     return families;
 }
 
+// Returns for each card of the group whether the player owns it.
 std::vector<bool> ownedOf(const Group& group, Player& player) {
     const std::set<std::string> families = familiesOf(player);
     std::vector<bool> owned;

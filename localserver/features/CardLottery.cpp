@@ -1,4 +1,5 @@
-// The card lottery: ten cards a day, of which a player turns over some for nothing and some for gold.
+// The card lottery. Each day, the player sees ten cards. Then he turns some of them over, first for free and
+// later for gold, and gets a random one each time.
 #include "engine/core/Chance.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "localserver/Server.h"
@@ -12,22 +13,26 @@ using Cmd = game::CardSetCmd;
 
 namespace {
 
+// The number of cards, and the values of `proc_flag`.
 constexpr int CARDS = 10, READY = 1, UNDER_WAY = 2;
+// The price in gold of each card that is not free.
 constexpr int PRICES[] = {20, 40, 60, 80, 100}, MOST_PAID = std::size(PRICES);
 
-/// What a deal is like, by how good the pool is.
+/// The probabilities of the card qualities, for players with this VIP level or a higher one.
 struct Tier {
     int vip;
     Odds odds;
 };
 constexpr Tier TIERS[] = {{0, PackOdds::FESTIVAL}, {3, PackOdds::GOLD}, {6, PackOdds::HERO}};
 
-/// {vip, pool, turned: [{cid, pos}], isDealt}; new every midnight.
+/// The player's lottery of today. Its data is {vip, tier, free, pool, turned: [{cid, pos}], isDealt}, and is
+/// empty again after midnight.
 class Lottery {
 public:
     Lottery(const Server& server, Player& player)
         : player(player), kept(ownToday(server, player, "lottery")) {
-        // The city asks long before he comes to draw.
+        // The city requests the lottery long before the player begins it. If his VIP level has changed since
+        // then, prepare the lottery again.
         if (!kept["isDealt"].toBool() && (!kept.has("vip") || kept["vip"].toInt() != player.number("vip_lv")))
             prepare();
     }
@@ -66,7 +71,8 @@ public:
     }
 
 private:
-    // What the VIP level brings when he begins holds all day, so that no free card is given twice.
+    // Chooses the cards and the number of free ones for the player's VIP level. Once he has begun, a higher
+    // level changes nothing until midnight. Otherwise he could use his free cards twice.
     void prepare() {
         const int vip = player.number("vip_lv");
         kept.set("vip", vip);
@@ -85,7 +91,8 @@ private:
         return std::ranges::any_of(kept["turned"].items(),
                                    [&](const Value& card) { return card[field].toInt() == value; });
     }
-    // Equal cards of the pool are told apart by how many have been turned.
+    // Returns a random card that the player has not got yet. The pool can contain several copies of a card,
+    // so each turned card removes only one copy.
     int anyLeft() const {
         std::vector<Value> left = kept["pool"].items();
         for (const Value& card : kept["turned"])

@@ -1,4 +1,4 @@
-// The card school: series to collect with their two gifts, and decks to learn from.
+// The card school: series of cards, with two rewards for players who collect them, and example decks.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/cardSchool/CardSchoolData.h"
@@ -16,7 +16,8 @@ namespace {
 
 using Cards = std::vector<int>;
 
-// A series calls for as many of each card as a deck may hold; every grade counts.
+// Cards to collect. The player needs as many copies of each card as a deck may hold. Copies of all grades
+// count. `rewardCard` is a part of the second reward.
 struct Series {
     Cards cards;
     int gift;
@@ -30,6 +31,7 @@ const std::map<int, Series> SERIES{
 };
 constexpr int FIRST_OF_SECOND_TAB = 101;
 
+// A deck that the school recommends. Players without all of its important cards can use the alternatives.
 struct Lesson {
     Cards core, alternatives, spells;
 };
@@ -40,14 +42,17 @@ const std::map<int, Lesson> LESSONS{
     {1004, {{61, 101, 338, 545}, {31, 672, 535, 181, 971}, {11041, 12041, 13041, 13031}}},
 };
 
+// The percentage of a series that the player needs for the first and for the second reward.
 constexpr std::array GIFT_RATES{75, 100};
+// The values of `can_get`.
 enum GiftState { TOO_EARLY = 1, WAITING, CLAIMED };
+// The values of `award_type`.
 enum AwardType { SILVER = 1, CARD, ITEM, GOLD };
-// Of money, `award_id` is the amount.
+// The types that are money. Their `award_id` is the amount.
 const std::map<int, std::string> PURSES{{SILVER, "S"}, {GOLD, "G"}};
 constexpr int PACK_VOUCHER = 1111088;
 
-// His holdings of a card, in whatever grade: the strongest first.
+// Returns the player's entries for all grades of a card, the strongest first.
 Value holdingsLike(Player& player, int card) {
     const int family = DataManager::getCardByID(card)->set_type;
     std::vector<Value> found;
@@ -61,6 +66,7 @@ Value holdingsLike(Player& player, int card) {
     return Value::array(std::move(found));
 }
 
+// Returns for each card how many copies the player owns, and how many he needs.
 Value entriesOf(Player& player, const Cards& cards) {
     Value entries = Value::array();
     for (const int card : cards) {
@@ -101,8 +107,9 @@ Value overview(Player& player) {
     return done({{"type_list", tabs}, {"new_list", lessons}});
 }
 
-// Gifts -----------------------------------------------------------------------------------------------------
+// Rewards ---------------------------------------------------------------------------------------------------
 
+// Returns the content of the first reward (0) or the second reward (1) of a series.
 Value awardsOf(int id, int gift) {
     const auto award = [](AwardType type, int what) {
         return Value::object({{"award_type", type}, {"award_id", what}});
@@ -144,10 +151,11 @@ Value claim(Player& player, int id) {
     return result(1);
 }
 
-// Lessons ---------------------------------------------------------------------------------------------------
+// Example decks ---------------------------------------------------------------------------------------------
 
-// What he has of the lesson's cards, then his strongest. He goes on fighting with the deck in use until he chooses
-// this one; one made earlier may have been edited, and stays.
+// Makes a deck like the example: from its cards, as far as the player owns them, and then from his strongest
+// cards. It does not become the deck in use. If the player already has a deck with this name, he may have
+// changed it, so it stays as it is.
 Value setUp(Player& player, const Value& request) {
     const auto lesson = LESSONS.find(request["ser_id"].toInt());
     if (lesson == LESSONS.end())
@@ -170,7 +178,8 @@ Value setUp(Player& player, const Value& request) {
     return result(1, "已生成卡套「" + name + "」，前往卡组即可启用");
 }
 
-// A series that does not exist is answered with nothing.
+// Makes a request handler from a function that needs the id of a series. If there is no such series, the
+// reply is empty.
 auto aboutSeries(Value (*answer)(Player&, int)) {
     return [answer](Player& player, const Value& request) {
         const int id = request["ser_id"].toInt();

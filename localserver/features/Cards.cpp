@@ -1,4 +1,4 @@
-// The player's cards, and the manual of all that there are.
+// The player's cards, and the card manual, which shows all cards that players can find.
 #include <set>
 
 #include "game/controls/cards/CardFilter.h"
@@ -17,7 +17,8 @@ namespace {
 
 constexpr std::size_t CARDS_A_ROW = 6;
 
-// Every card of an army or a calling in its first grade, by id: the client knows a page by its first card.
+// Returns a page of the card manual: the cards of one army or calling, in their first grade. They are sorted
+// by id, because the client recognises a page by its first card.
 Value manualPage(Player& player, const Value& request) {
     std::set<int> ownedFamilies, ids;
     for (const Value& entry : holdings(player))
@@ -46,7 +47,7 @@ void cards(Server& server) {
     server.on(Cmd::DEST, Cmd::INIT_CARD, [](Player& player) {
         return done({{"cardInfoListVO", Value::object({{"listVO", holdings(player)}})}});
     });
-    // He has looked at a new card.
+    // The player has looked at a new card, so it is not marked as new any more.
     server.on(Cmd::DEST, Cmd::SET_STATUS, [](Player& player, const Value& request) {
         for (Value entry : holdings(player))
             if (entry["cid"] == request["cid"])

@@ -1,6 +1,7 @@
-// Talk on all channels: between players, and from people who only seem to be there.
+// The chat between players on all channels, and the messages of simulated players.
 //
-// Lines that begin with a slash are wishes to the server, for whoever tries things out; see WISHES.
+// A message that begins with a slash is a chat command. It tries something out on this server; see
+// CHAT_COMMANDS.
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ChatCmd.h"
@@ -37,7 +38,7 @@ namespace {
 
 constexpr std::size_t LONGEST_LINE = 300;
 constexpr double CHATTER_SECONDS = 15;
-/// Nobody is proud of less.
+/// Simulated players only show cards and equipment of this quality or a better one.
 constexpr int EPIC = 4;
 
 Value line(int channel, int speaker, const std::string& name, const std::string& text) {
@@ -53,7 +54,7 @@ Value line(int channel, const Other& speaker, const std::string& text) {
     return line(channel, speaker.id, speaker.name, text);
 }
 
-// The one who is spoken to answers after a moment.
+// The simulated player answers after two seconds.
 void answerPrivately(Player& player, const Other& other) {
     player.later(2, [&player, other] {
         Value answer = line(ChatChannel::PRIVATE, other, "在打副本，等会儿聊！");
@@ -67,7 +68,8 @@ void tellBattle(const Battle& battle, const Value& said) {
         listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
 }
 
-// Whom the computer plays has the last word.
+// Sends a message to all players in the speaker's battle. If a simulated player fights in it, he answers
+// after a moment.
 void talkInBattle(Player& player, const Value& said) {
     Battle* battle = Battle::of(player);
     if (!battle)
@@ -81,6 +83,7 @@ void talkInBattle(Player& player, const Value& said) {
     }
 }
 
+// Sends a message to all players in the speaker's room. Without a room, only the speaker gets it.
 void talkInRoom(Server& server, Player& player, const Value& said) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     for (const Ref<Player>& listener : room ? room->players() : std::vector{Ref<Player>(&player)})
@@ -93,7 +96,8 @@ void setTime(Server& server, const std::string& time) {
     server.switches.setTimeOfDay(std::clamp(Value(time).toInt(), 0, 23) * 60 + std::clamp(minutes, 0, 59));
 }
 
-// Most battles have no chat in which he could wish for it.
+// Decides the player's next battle soon after it has begun: 1 lets the attackers win, 2 the defenders. The
+// command is given in advance, because most battles have no chat.
 void endNextBattle(Player& player, int winner) {
     player.later(2, [&player, winner] {
         if (const Ref<Battle> battle = Battle::of(player); battle && battle->round() > 0)
@@ -121,63 +125,71 @@ const std::map<std::string, Wish, std::less<>> WISHES{
      [](Server&, Player& player, const std::string& what) { player.addCard(Value(what).toInt(), 1); }},
     {"/item",
      [](Server&, Player& player, const std::string& what) { player.addItem(Value(what).toInt(), 1); }},
-    // 12:30
+    // Sets the server's clock, for example "/time 12:30".
     {"/time", [](Server& server, Player&, const std::string& what) { setTime(server, what); }},
-    // The type of an activity, which begins today
+    // Starts the activity of this type today.
     {"/event",
      [](Server& server, Player&, const std::string& what) { wishForActivity(server, Value(what).toInt()); }},
-    // The race for diamonds, for so many minutes
+    // Starts a race for blue diamonds, which lasts this number of minutes.
     {"/race",
      [](Server& server, Player&, const std::string& what) {
          server.switches.raceUntil = secondsNow(server) + 60 * std::max(1, Value(what).toInt());
      }},
-    // 1 or 3 a task, 2 a mail, 4 a friend
+    // Shows a badge: 1 or 3 for a task, 2 for mail, 4 for friends.
     {"/badge",
      [](Server&, Player& player, const std::string& what) {
          player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
                      Value::object({{"type", Value(what).toInt()}}));
      }},
-    // So many letters
+    // Sends the player this number of letters.
     {"/mail", [](Server& server, Player& player,
                  const std::string& what) { postSamples(server, player, Value(what).toInt()); }},
-    // 0 somebody applies, 1 a friend sends a gift, 2 a friend challenges
+    // A simulated player asks for friendship (0), sends a gift (1) or challenges the player (2). Without a
+    // friend who is online, it is always 0.
     {"/friend", [](Server& server, Player& player,
                    const std::string& what) { visit(server, player, Value(what).toInt()); }},
+    // Gives the reward for sharing the game.
     {"/share", [](Server& server, Player& player, const std::string&) { rewardShare(server, player); }},
-    // 0 to a guild, 3 to a friendly battle, 170002 to that dungeon, 171001 to that treasure
+    // A simulated player invites the player: to a guild (0), to a friendly battle (3), or to the dungeon or
+    // treasure cave with this id, such as 170002 or 171001.
     {"/invite", [](Server& server, Player& player,
                    const std::string& what) { beInvited(Rooms::of(server), player, Value(what).toInt()); }},
+    // Reports that somebody has signed in with the same account on another device.
     {"/elsewhere",
      [](Server&, Player& player, const std::string&) {
          player.push(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, Value::object());
      }},
+    // Reports that the player has connected his Weibo account.
     {"/weibo",
      [](Server&, Player& player, const std::string& what) {
          player.push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG,
                      Value::object({{"score", Value(what).toInt()}}));
      }},
-    // Others say so many things at once.
+    // Simulated players send this number of messages at once.
     {"/talk",
      [](Server& server, Player&, const std::string& what) {
          for (int turn = 0; turn < std::min(Value(what).toInt(), 1000); ++turn)
              chatter(server, turn);
      }},
-    // The number of a stage
+    // Starts a friendly battle against the enemy of the mission with this id.
     {"/battle", [](Server& server, Player& player,
                    const std::string& what) { spar(server, player, Value(what).toInt()); }},
-    // 1 the attackers win his next battle, 2 the defenders
+    // Decides the player's next battle: 1 lets the attackers win, 2 the defenders.
     {"/end",
      [](Server&, Player& player, const std::string& what) { endNextBattle(player, Value(what).toInt()); }},
-    // With the player of a second client
+    // Both commands start a friendly battle with the player of a second client: "/duel" against him, "/ally"
+    // on his side.
     {"/duel",
      [](Server& server, Player& player, const std::string&) { sparWithOther(server, player, false); }},
     {"/ally",
      [](Server& server, Player& player, const std::string&) { sparWithOther(server, player, true); }},
-    // Somebody from below attacks him on the ladder.
+    // A simulated player with a lower rank attacks the player on the ladder.
     {"/raid", [](Server& server, Player& player, const std::string&) { beAttacked(server, player); }},
+    // Closes the connections of all clients.
     {"/drop", [](Server& server, Player&, const std::string&) { server.dropConnections(); }},
 };
 
+// Runs the chat command in this text. Returns false if the text contains none.
 bool grant(Server& server, Player& player, const std::string& text) {
     const std::size_t blank = text.find(' ');
     const auto wish = WISHES.find(text.substr(0, blank));
@@ -187,14 +199,15 @@ bool grant(Server& server, Player& player, const std::string& text) {
     return true;
 }
 
-// The others are the game's own voice.
+// Returns whether players may write on this channel. On all other channels, only the game itself writes.
 bool isForPlayers(int channel) {
     constexpr int OPEN[] = {ChatChannel::WORLD, ChatChannel::FAMILY, ChatChannel::PRIVATE, ChatChannel::ROOM,
                             ChatChannel::BATTLE};
     return std::ranges::count(OPEN, channel) > 0;
 }
 
-// Only what the other one hears comes back to the speaker.
+// Sends a private message to the receiver and back to the speaker. The speaker sees his message only if the
+// receiver gets it.
 Value talkPrivately(Server& server, Player& player, const std::string& receiver, Value said) {
     const Ref<Player> real = server.players.byName(receiver);
     const Other* other = real ? nullptr : otherByName(receiver);
@@ -236,7 +249,8 @@ Value talk(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-// A phone's voice service tells of a recording here; he who spoke hears of it from that service.
+// Sends a voice message to all other players. The request comes from the voice service of the phone, which
+// informs the speaker itself.
 WebAnswer carryVoice(Server& server, const Ref<Player>& speaker, int recording) {
     if (!speaker || !speaker->isOnline())
         return {"Only who plays can speak", 403};
@@ -249,14 +263,17 @@ WebAnswer carryVoice(Server& server, const Ref<Player>& speaker, int recording) 
     return {std::to_string(recording)};
 }
 
-// What others say: {0} is their own name, {1} what they show around.
+// A message that simulated players send again and again. In `text`, {0} is the speaker's name, and {1} the
+// card or the piece of equipment that he shows.
 struct Remark {
     int channel;
     const char* text;
+    // "card", "item", or "" if the speaker shows nothing.
     const char* shows = "";
-    /// When it is true.
+    /// The time of the day at which the message makes sense.
     Hours hours = {0, 24 * 60};
-    /// Nobody with a title asks for help.
+    /// True for requests for help. Only weak simulated players send them, because strong ones don't need
+    /// help.
     bool isBeginners = false;
 };
 constexpr Remark REMARKS[] = {
@@ -274,7 +291,7 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::WORLD, "虎牢雄关开了房间，就差一位！"},
 };
 
-/// Names by id.
+/// The ids and names of cards or of equipment.
 using Treasures = std::vector<std::pair<int, std::string>>;
 
 Treasures fineCards() {
@@ -305,8 +322,9 @@ Value remarkOf(Server& server, const Other& speaker, const Remark& remark, int t
     return said;
 }
 
-// Where friends and the guild write, each line comes once in a session: more would bury theirs.
-// Whoever had not heard it has heard it now.
+// Returns whether this player has received the message since he signed in. If not, remembers that he has
+// received it now. This only concerns the channels for friends and for the guild: there, repeated messages
+// would hide those of real players.
 bool hasHeard(Player& player, const Remark& remark) {
     if (remark.channel != ChatChannel::PRIVATE && remark.channel != ChatChannel::FAMILY)
         return false;
@@ -317,7 +335,8 @@ bool hasHeard(Player& player, const Remark& remark) {
     return false;
 }
 
-// In a guild one of its own members. Null when all of them are real.
+// Returns the simulated player who sends the message. On the guild's channel, he is a member of the
+// listener's guild; returns null if there is none.
 const Other* speakerFor(Server& server, const Player& listener, const Remark& remark, int turn) {
     constexpr std::size_t FIRST_BEGINNER = 50, BEGINNERS = 20;
     if (remark.isBeginners)
@@ -331,6 +350,7 @@ const Other* speakerFor(Server& server, const Player& listener, const Remark& re
     return nullptr;
 }
 
+// Sends one of the REMARKS to all players. `number` decides which one, and which simulated player says it.
 void chatter(Server& server, int turn) {
     const Remark& remark = REMARKS[static_cast<std::size_t>(turn) % std::size(REMARKS)];
     const int minute = server.minutesOfDay();
@@ -338,7 +358,7 @@ void chatter(Server& server, int turn) {
         return;
     for (const Ref<Player>& listener : std::vector(server.players.all())) {
         const Other* speaker = speakerFor(server, *listener, remark, turn);
-        // Whoever is being taught has enough to read.
+        // Do not disturb new players while the guide teaches them.
         if (speaker && !isBeingTaught(*listener) && !hasHeard(*listener, remark))
             listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, remarkOf(server, *speaker, remark, turn));
     }

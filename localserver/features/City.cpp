@@ -1,4 +1,4 @@
-// What the city asks for when the player stands in it.
+// Restores the stamina of all players with time.
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 
@@ -8,7 +8,8 @@ namespace {
 
 constexpr int SECONDS_A_STAMINA = 15 * 60;
 
-// On each quarter of the hour, as the player is told, and also while he is away.
+// Adds one point of stamina for each quarter of an hour that has begun since the last call. This includes the
+// time when the player was away.
 void giveStamina(const Server& server, Player& player) {
     Value own = player.own("stamina");
     const int quarter = secondsNow(server) / SECONDS_A_STAMINA;

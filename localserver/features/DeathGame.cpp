@@ -1,4 +1,6 @@
-// The death game: a round of fifteen fights a day, with one life.
+// The death game: a round of fifteen fights, one after the other. Life that the player loses in a fight only
+// returns for gold, and cards that he loses stay lost. He can restart the round once, and each day brings a
+// new one.
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DeathGameCmd.h"
@@ -21,8 +23,9 @@ namespace {
 constexpr int STEPS = 15, CARDS = 10;
 constexpr int RECOVERED = 10, RECOVERY_PRICE = 20;
 constexpr const char* IN_BATTLE = "战斗中无法操作";
+// The values of `user_status`.
 enum Status { NOT_BEGUN, FIGHTING, WON };
-/// Copies, by card.
+/// The number of copies of each card, by card id.
 using Pile = std::map<int, int>;
 
 Pile pileOf(const Value& entries) {
@@ -40,7 +43,7 @@ Value entriesOf(const Pile& pile) {
     return entries;
 }
 
-// "61,2|71,1"
+// Reads a text such as "61,2|71,1": two copies of card 61 and one copy of card 71.
 Pile pileIn(const std::string& text) {
     Pile pile;
     for (const std::string& piece : split(text, '|'))
@@ -62,7 +65,7 @@ Ref<game::CardItemData> cardOf(int id) {
     return card;
 }
 
-/// The codes of this feature, and those that everybody uses.
+/// Returns the rewards for winning a fight. Both the client of this feature and give() know these type codes.
 Value rewardsOf(int step) {
     Value rewards = Value::array({gift("S", 300 * step)});
     if (step % 3 == 0)
@@ -72,10 +75,11 @@ Value rewardsOf(int step) {
     return rewards;
 }
 
+// A player's round. Its data is kept for one day.
 class Round {
 public:
     Round(Server& server, Player& player) : Round(server, player, ownEventDay(server, player, "deathGame")) {}
-    /// The round of that day.
+    /// The round that this data belongs to, even if a new day has begun.
     Round(Server& server, Player& player, Value day) : server(server), player(player), today(std::move(day)) {
         if (!today.has("step")) {
             today.set("resets", 1);
@@ -121,7 +125,8 @@ public:
         Battle::start(server, {.key = "BTDEATH",
                                .attackers = {fighter},
                                .defenders = {enemy},
-                               // A new day may have begun meanwhile, with a round of its own.
+                               // Keep the data of this round: if a new day begins during the battle, the
+                               // player has a new round.
                                .decided = [&server = server, id = player.id, day = today,
                                            enemy](const BattleOutcome& outcome) {
                                    Round(server, *server.players.byId(id), day).settle(outcome, enemy);
@@ -150,7 +155,8 @@ public:
                               {"battle_num", power}});
     }
 
-    // What the round holds may go in and out, within the rules.
+    // Saves the deck for the next fights. The player can choose from the cards that he brought into the round
+    // and those that he has captured.
     Value saveRoundDeck(const Value& request) {
         if (status() == NOT_BEGUN)
             return result(0, "本轮挑战尚未开始");
@@ -202,10 +208,11 @@ public:
     }
 
 private:
+    // The number of the next fight, from 1.
     int step() const { return today["step"].toInt(); }
     int status() const { return today["status"].toInt(); }
     int mostLife() const { return generalOf(player)["hp"].toInt(); }
-    // Until he fights he grows with his level.
+    // Returns the player's life. It is full until his first fight.
     int life() const {
         return status() == NOT_BEGUN ? mostLife() : std::min(mostLife(), today["life"].toInt());
     }
@@ -218,7 +225,7 @@ private:
         today.set("captures", 0);
         for (const char* list : {"captured", "deck", "history", "enemies"})
             today.set(list, Value::array());
-        // The weakest first, and others every day.
+        // Chooses other opponents every day. enemyAt() makes each stronger than the last.
         for (int place = 0; place < STEPS; ++place)
             today["enemies"].append((today["day"].toInt() * 7 + place * 4) % others().size());
     }
@@ -232,7 +239,8 @@ private:
         return deck;
     }
 
-    // Spells of a calling that he has left may stay, but no others come in.
+    // Returns whether the player may fight with this deck. Spells of his former calling may stay in the deck,
+    // but he can't add more of them.
     bool isAllowed(const Pile& deck, const Pile& held) const {
         Pile former = deckInPlay(), ofFamily;
         return std::ranges::all_of(deck, [&](const auto& entry) {
@@ -265,7 +273,8 @@ private:
         return entries;
     }
 
-    // Whoever wins keeps his life and his living, and takes the other's cards.
+    // Saves what remains after a fight. If the player wins, he keeps his remaining life and his surviving
+    // cards, and gets the opponent's cards and the rewards. If he loses, he has no life left.
     void settle(const BattleOutcome& outcome, const Fighter& enemy) {
         const bool hasWon = outcome.winner == 1;
         const auto left = outcome.life.find(player.id);

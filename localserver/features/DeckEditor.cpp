@@ -1,4 +1,4 @@
-// What the deck editor asks: to load, list, make, save, fill and delete decks.
+// The requests of the deck editor: to list, make, choose, fill, save and delete decks.
 #include "engine/io/Digest.h"
 #include "engine/text/Characters.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -16,10 +16,12 @@ namespace {
 constexpr std::size_t LONGEST_NAME = 6;
 constexpr const char* NO_SUCH_DECK = "没有这个卡组";
 
+// Returns the reply with this deck, or the refusal if there is no such deck.
 Value withDeck(const Value& deck) {
     return deck.isNone() ? refused(NO_SUCH_DECK) : done({{"currentKitInfoVO", deck}});
 }
 
+// Returns a checksum of all cards and their numbers. The client calculates the same one.
 std::string digestOfCards(Player& player) {
     std::map<int, int> numbers;
     for (const Value& entry : holdings(player))
@@ -30,7 +32,8 @@ std::string digestOfCards(Player& player) {
     return md5(text);
 }
 
-// The cards come along only when the client's digest shows that it knows others.
+// Sends the deck in use. If the checksum in `str` shows that the client's list of cards is old, sends all
+// cards, too.
 Value open(Player& player, const Value& request) {
     Value answer = withDeck(deckInUse(player));
     if (request.has("str") && request["str"].toText() != digestOfCards(player))

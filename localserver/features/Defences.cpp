@@ -1,4 +1,5 @@
-// Setting up the defence in the ranked arena. Its deck is edited and saved like every other.
+// The requests about the defence of the player's rank on the ladder: its blessings, and the soldiers who
+// stand on the board from the beginning. The defence has its own deck, which is saved like every other deck.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/CardData.h"
@@ -16,7 +17,10 @@ using game::DataManager;
 namespace {
 
 constexpr int BLESSING_PRICE = 50, PLACE_PRICE = 150000;
+// The price of hiring a soldier is multiplied by the quality of his card, and the price of training by its
+// grade.
 constexpr int HIRE_PRICE = 30000, TRAINING_PRICE = 8000, TRAINING_HONOUR = 500;
+// The values of `type` in the request.
 enum Wish { HIRE = 1, TRAIN = 2 };
 
 struct Price {
@@ -42,6 +46,7 @@ Price trainingPrice(int card) {
     return {.silver = TRAINING_PRICE * grade, .honour = TRAINING_HONOUR * grade};
 }
 
+// Takes the price from the player. Returns none, or the refusal if he has too little.
 Value pay(Player& player, const Price& price) {
     if (player.number("silver") < price.silver)
         return result(0, tooLittle("silver"));
@@ -51,6 +56,7 @@ Value pay(Player& player, const Price& price) {
     return {};
 }
 
+// Lists the deck for the defence, followed by the player's other decks.
 Value kits(Player& player) {
     Value list = Value::array({deckFor(player, "defence")});
     for (const Value& deck : ownDecks(player))
@@ -100,6 +106,7 @@ Value addPlace(Player& player, Defence defence) {
     return result(1);
 }
 
+// Puts soldiers on the two squares. 0 leaves a square empty.
 Value place(const Player& player, Defence defence, int first, int second) {
     if (player.number("level") < Defence::LEAST_LEVEL)
         return result(0, "等级不足");

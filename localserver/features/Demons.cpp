@@ -1,4 +1,4 @@
-// The altar on which a card of the tenth grade becomes a demon.
+// Turns a card of the tenth grade into a demon, for two other cards, materials, silver and honour.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/alchemy/MagicCardData.h"
@@ -15,12 +15,14 @@ using game::DataManager;
 
 namespace {
 
-// Null for a card that can't become one, or that he does not hold.
+// Returns what it takes to make a demon from this card. Returns null if that is impossible, or if the player
+// does not own the card.
 Ref<game::MagicCardData> recipeFor(Player& player, int card) {
     const auto found = DataManager::magicCardMap.find(card);
     return found != DataManager::magicCardMap.end() && player.cards(card) > 0 ? found->second : nullptr;
 }
 
+// Returns the id of the first card with this kind of unit, or 0.
 int firstOfFamily(int family) {
     for (const auto& [id, card] : DataManager::cardMap)
         if (Value(card->sub_career).toInt() == family)
@@ -56,6 +58,8 @@ bool isLocked(Player& player, int card) {
     return false;
 }
 
+// Returns why the player can't make the demon, or "". `left` must be a card of the kind that the recipe
+// names, and `right` a card of a certain quality.
 std::string_view objectionTo(Player& player, const game::MagicCardData& recipe, int main, int left,
                              int right) {
     const auto kin = DataManager::getCardByID(left), other = DataManager::getCardByID(right);

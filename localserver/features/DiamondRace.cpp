@@ -1,4 +1,5 @@
-// The blue-diamond race: at noon and in the evening players dig for diamonds, and every third dig is fought over.
+// The blue-diamond race: at noon and in the evening, players dig for diamonds. During every third dig, a
+// rival appears and fights the player for them.
 #include "engine/core/Chance.h"
 #include "engine/text/Characters.h"
 #include "game/controls/OpenLevels.h"
@@ -23,6 +24,7 @@ using game::OnlineActivityCmd;
 namespace {
 
 constexpr int DIG_SECONDS = 30, DIGS = 10, DIGS_A_RIVAL = 3, RIVAL_COMES_AFTER = 10;
+// A dig brings MIN_DIAMONDS in the first quarter of an hour, and a little more in each following quarter.
 constexpr int LEAST = 60, MORE_EVERY_QUARTER = 20, SILVER_A_VICTORY = 2000;
 constexpr std::size_t LINES = 30, LEADERS = 10;
 
@@ -34,28 +36,32 @@ class Race {
 public:
     explicit Race(Server& server) : server(server) {}
 
-    /// His client knows nothing of a dig that it began before it was gone: he gets it back.
+    /// Call this when a player enters the game. His client doesn't know of a dig that began earlier, so the
+    /// dig ends, and he can repeat it.
     void greet(Player& player);
-    /// Notices when a race begins or ends.
+    /// Starts or ends the race if it is time.
     void watch();
-    /// What the others do.
+    /// A random simulated player finds diamonds.
     void digOfOthers();
 
-    /// A dot in the city for as long as there is something to do, once he may.
+    /// The value for AdventureFlag::ONLINE_ACTIVITY: 1 shows a badge during the race. OVER hides the race
+    /// from players whose level is too low.
     int adventureFlag(const Player& player) const;
     Value notice() const;
     Value state(Player& player);
-    /// Begins, or gives up what has begun.
+    /// Begins to dig. If the player is already digging, he stops and gets nothing.
     Value dig(Player& player);
 
 private:
     struct Digger {
+        // How often the player has begun to dig in this race.
         int digs = 0;
         int diamonds = 0;
+        // The number of fights that the player has won in a row.
         int victories = 0;
-        /// The number of the dig that is under way; 0 while there is none.
+        /// The number that identifies the current dig; 0 while the player is not digging.
         int dig = 0;
-        /// What it brings: what was on offer when it began.
+        /// The diamonds that the current dig brings. The amount is fixed when the dig begins.
         int offered = 0;
     };
 
@@ -74,12 +80,12 @@ private:
     bool isOn = false;
     std::map<int, Digger> diggers;
     int lastDig = 0;
-    /// Of the others, by their ids.
+    /// The diamonds that simulated players have found, by player id.
     std::map<int, int> rivals;
     std::deque<std::string> log;
 };
 
-// Its hours ---------------------------------------------------------------------------------------------------
+// The time of the race --------------------------------------------------------------------------------------
 
 bool Race::isHeld() const {
     const int minute = server.minutesOfDay();
@@ -104,14 +110,14 @@ int Race::onOffer() const {
 void Race::watch() {
     if (std::exchange(isOn, isHeld()) == isHeld())
         return;
-    // Who has begun in time finds what he digs for.
+    // A player who began to dig before the end of the race still gets his diamonds.
     for (const auto& [id, digger] : diggers)
         if (digger.dig != 0)
             finish(*server.players.byId(id));
     diggers.clear();
     rivals.clear();
     log.clear();
-    // Somebody may dig twice, but the board begins full.
+    // Fill the ranking at the beginning. Some simulated players may dig several times before it is full.
     while (isOn && rivals.size() < LEADERS)
         digOfOthers();
     for (const Ref<Player>& player : server.players.all())
@@ -151,7 +157,7 @@ Value Race::notice() const {
                                                          {"reward_desc", Value::array({hours})}})})}});
 }
 
-// How it stands -----------------------------------------------------------------------------------------------
+// The state of the race -------------------------------------------------------------------------------------
 
 Value Race::leaders() const {
     Value list = Value::array();
@@ -199,7 +205,7 @@ void Race::digOfOthers() {
 
 // Digging -----------------------------------------------------------------------------------------------------
 
-// Only if the dig is still the one that was begun then.
+// Calls `action` after some seconds, unless the race or this dig has ended before.
 void Race::later(Player& player, double seconds, void (Race::*then)(Player&)) {
     player.later(seconds, [this, &player, then, dig = diggers[player.id].dig] {
         if (isOn && diggers[player.id].dig == dig)
@@ -253,7 +259,7 @@ void Race::meetRival(Player& player) {
                            }});
 }
 
-// The winner keeps all of his diamonds and takes half of the loser's.
+// The winner keeps all of his diamonds and gets half of the loser's diamonds.
 void Race::onFought(Player& player, int offered, const Fighter& rival, bool isWon) {
     Digger& digger = diggers[player.id];
     const int gained = isWon ? offered * 3 / 2 : offered / 2;

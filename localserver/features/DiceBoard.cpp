@@ -1,4 +1,5 @@
-// The dice board: fifteen throws a day, a task on most squares, and a box for each of the first six rounds.
+// The dice board. The player throws the die up to fifteen times a day, or more often with extra throws. Most
+// squares have a task. For each of the first six rounds of a day, he gets a box with rewards.
 #include <algorithm>
 
 #include "engine/core/Chance.h"
@@ -21,7 +22,10 @@ using game::PassFunsTaskVO;
 
 namespace {
 
+// The number of throws, the time at which a new day begins, in minutes after midnight, and the price in gold
+// for finishing a task at once.
 constexpr int THROWS = 15, DAWN = 4 * 60, FINISH_PRICE = 30;
+// The squares in the corners of the board.
 constexpr int START = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
 constexpr int PILL = 1111089, TICKET = 1111078, STONE = 1111058, DEAREST_CHEST = 1111108;
 constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223;
@@ -29,10 +33,12 @@ constexpr int BLUE = 3, SPECIAL = 4;
 
 struct Task {
     int id;
-    /// Where it is done, as the city calls it; empty where everybody may.
+    /// The name of the feature in which the player does the task, as in OpenLevels.h. Empty if every player
+    /// can do it.
     std::string_view house;
     Deed deed;
     int times;
+    // The task counts only deeds whose `what` lies between these numbers.
     int from = 0;
     int to = INT_MAX;
 };
@@ -75,7 +81,7 @@ Value boxOf(int round) {
     return things;
 }
 
-// The better the square, the more its task brings.
+// Returns the quality of the square, from 1 to 5. Better squares have tasks with better rewards.
 int qualityOf(int square) {
     if (square == START)
         return 1;
@@ -97,7 +103,8 @@ bool hasTask(int square) {
 class DiceBoard {
 public:
     DiceBoard(const Server& server, Player& player) : player(player), kept(player.own("dice")) {
-        // What the task counts may have changed since it was given.
+        // `before` is the number of deeds at the beginning of the task. An update of the server may have
+        // changed what the task counts, so that this number is too high now.
         if (task())
             kept.set("before", std::min(kept["before"].toInt(), timesDoneFor(*task())));
         const int day = today(server) - (server.minutesOfDay() < DAWN ? 1 : 0);
@@ -168,6 +175,7 @@ public:
         return result(1);
     }
 
+    // Gives the reward of the task. If the task is not done yet, the player pays for it.
     Value finishTask() {
         if (!task())
             return turnedAway("没有进行中的任务");
@@ -191,9 +199,10 @@ private:
         const auto found = std::ranges::find(TASKS, kept["task"].toInt(), &Task::id);
         return found == std::end(TASKS) ? nullptr : found;
     }
-    /// Ever.
+    /// Returns how often the player has ever done what the task counts.
     int timesDoneFor(const Task& task) const { return timesDone(player, task.deed, task.from, task.to); }
     int timesLeft() const { return task()->times - (timesDoneFor(*task()) - kept["before"].toInt()); }
+    // Returns the value of `award_get_flag`. 3 means that there is no task.
     int rewardState() const {
         return !task() ? 3 : timesLeft() > 0 ? PassFunsTaskVO::UNDER_WAY : PassFunsTaskVO::READY;
     }

@@ -1,4 +1,5 @@
-// Divination: a draw may lift the player to the next star, where the draws are dearer and better.
+// Divination: each draw costs silver and brings a reward. Then the player may rise to the next star, where
+// draws cost more and bring better rewards.
 #include "engine/core/Chance.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
@@ -17,17 +18,21 @@ using game::STAR_LEVELS;
 namespace {
 
 constexpr int TOP = STAR_LEVELS.size();
+// The number of rewards that can wait until the player collects them.
 constexpr std::size_t ROOM = 56;
-/// The guide shows a new player that it brings his calling's first spell.
+/// The second draw brings the first spell of the player's calling, because the guide promises it to new
+/// players.
 constexpr int DRAW_OF_THE_LESSON = 2;
 
 struct Star {
     int price;
-    /// Of rising; else it is back to the first.
+    /// The probability that the player rises to the next star after a draw. Otherwise he falls back to the
+    /// first one.
     double chance;
-    /// A soldier, or as often a spell of the player's calling that is as rare.
+    /// The soldier that a draw can bring. In half of the cases, it is a spell of the player's calling
+    /// instead.
     int card;
-    /// Of silver, the card, and the three chips.
+    /// The probabilities of silver, a card, and the three kinds of chips, in percent.
     std::array<double, 5> weights;
 };
 constexpr Star STARS[TOP] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
@@ -36,6 +41,8 @@ constexpr Star STARS[TOP] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
                              {5000, 0.3, 61, {25, 15, 10, 45, 5}},
                              {9000, 0, 71, {20, 15, 0, 50, 15}}};
 
+// An article of the chip shop. `chip` is the kind of chips that pays for it. `discount` is only shown: the
+// price is already reduced.
 struct Article {
     int cid;
     GoodsKind kind;

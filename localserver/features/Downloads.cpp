@@ -1,4 +1,5 @@
-// The resource packs: the tables, as they are now, in a few zips with a manifest.
+// The resource packs that clients download: zip files with the current tables, and a manifest that lists
+// them.
 #include <filesystem>
 
 #include "engine/io/Compression.h"
@@ -14,10 +15,12 @@ constexpr std::size_t FILES_A_PACK = 16;
 struct TablePack {
     std::string name;
     std::vector<std::string> files;
-    /// When its newest file was made.
+    /// A number that grows when a file of the pack changes.
     long version = 0;
 };
 
+// Returns the time of the last change in seconds. The offset makes the number positive, because the file
+// system's clock counts from a day in the future.
 long madeAt(const std::string& file) {
     std::error_code missing;
     const auto time = std::filesystem::last_write_time(Folder::application().locate(file), missing);
@@ -57,7 +60,8 @@ WebAnswer zip(const std::string& name) {
         std::vector<ZipEntry> entries;
         for (const std::string& file : pack.files)
             entries.push_back({baseName(file) + ".xml", Folder::application().read(file).value_or(Bytes())});
-        // They don't go far: packing them tightly takes longer than sending them.
+        // The files are not compressed: the client is usually on the same computer, so sending them takes
+        // less time than compressing them.
         const Bytes bytes = writeZip(entries, false);
         return {{bytes.begin(), bytes.end()}, 200, "application/zip"};
     }

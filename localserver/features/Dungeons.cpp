@@ -1,4 +1,5 @@
-// The dungeons: their hall, and what players may ask of a room. The rules are in rooms/.
+// The requests for dungeons and treasure caves: the hall, the rooms and the invitations. The rules are in
+// localserver/rooms.
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/copy/DungeonRules.h"
@@ -20,17 +21,18 @@ using Cmd = game::CopyCmd;
 namespace {
 
 constexpr double PULSE_SECONDS = 0.5, INVITATION_SECONDS = 150;
-// The simulated people leave a player in peace when he has just come, and after an invitation that he may have refused.
+// The times during which simulated players don't invite a player: after he has signed in, and after each
+// invitation.
 constexpr int PEACE_AT_FIRST = 15 * 60, PEACE_AFTERWARDS = 30 * 60;
 constexpr const char* NO_ROOM = "该房间或副本不存在！";
-/// As the maps say that lead there.
+/// The lowest level for treasure caves. The descriptions of the treasure maps mention it, too.
 constexpr int TREASURES_FROM = 20;
 constexpr const char* OWNERS_ONLY = "只有房主可以这样做";
 
 Value hall(Rooms& rooms, Player& player) {
     fillHall(rooms, player);
     Value list = Value::array();
-    // Those of real players come first.
+    // Rooms with real players come first.
     for (const bool hasPlayers : {true, false})
         for (const Ref<DungeonRoom>& room : rooms.all<DungeonRoom>())
             if (room->players().empty() != hasPlayers && !game::isTreasure(room->dungeon()))
@@ -41,10 +43,12 @@ Value hall(Rooms& rooms, Player& player) {
                           {"roomList", list}});
 }
 
+// Returns the description of the room, or the refusal.
 Value entered(const DungeonRoom& room, const Player& player, const Refusal& refusal) {
     return refusal.empty() ? room.describe(player.id) : refused(refusal);
 }
 
+// Makes a room. If the request contains a `room_id`, the owner of this room only chooses another dungeon.
 Value makeRoom(Rooms& rooms, Player& player, const Value& request) {
     const int dungeon = request["copy_id"].toInt();
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
@@ -58,7 +62,8 @@ Value makeRoom(Rooms& rooms, Player& player, const Value& request) {
     return rooms.create<DungeonRoom>(player.id, dungeon)->describe(player.id);
 }
 
-// Without a number he wants the room back that he was in.
+// Joins the room with this `room_id`. Without a `room_id`, the request is about the room in which the player
+// already is.
 Value joinRoom(Rooms& rooms, Player& player, const Value& request) {
     const Ref<DungeonRoom> room = request.has("room_id") ? rooms.byId<DungeonRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<DungeonRoom>(player.id);
@@ -95,10 +100,12 @@ Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
     return refusal;
 }
 
+// There is no start to cancel: the battle of a dungeon begins at once.
 Refusal cancelStart(Room& room, Player&, const Value&) {
     return room.isFighting() ? "战斗已经开始" : "";
 }
 
+// Returns whether simulated players can invite the player now. `code` is the `roomCode` of the invitation.
 bool canFollow(Rooms& rooms, const Player& player, int code) {
     if (!player.isOnline() || !player.number("is_newer") || player.engaged || rooms.roomOf(player.id))
         return false;
@@ -152,7 +159,8 @@ void dungeons(Server& server) {
         return done({{"listVO", firstClearsOf(player)}});
     });
 
-    // A client that signs in knows of no room, unless there is a battle to take up.
+    // A client that signs in knows of no room. So the player leaves his room, unless there is a battle that
+    // he can continue.
     server.on.enter([rooms](Player& player) {
         leaveInPeace(rooms->server, player, PEACE_AT_FIRST);
         if (const Ref<Room> room = rooms->roomOf(player.id); room && !room->isFighting())

@@ -1,6 +1,7 @@
 // The list of all features, one line each.
 #include "localserver/Server.h"
 
+// Declares the function that adds a feature to the server, and calls it.
 #define FEATURE(name)   \
     void name(Server&); \
     name(server)

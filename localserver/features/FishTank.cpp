@@ -1,4 +1,5 @@
-// The aquarium. A fish is kept with the moment at which it is ripe.
+// The aquarium. The player buys young fish and sells them for silver when they are grown. Each fish is saved
+// with the time at which it will be grown.
 #include "game/net/cmd/FishCmd.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/fish/FishData.h"
@@ -12,6 +13,7 @@ using game::FishCmd;
 
 namespace {
 
+// The number of fish in the aquarium, and the number that a player can buy in a day.
 constexpr std::size_t ROOM = 10;
 constexpr int FRY_A_DAY = 30;
 
@@ -21,6 +23,7 @@ struct Kind {
     int price;
     bool isForGold;
     int minutes;
+    // In silver.
     int proceeds;
 };
 
@@ -104,7 +107,7 @@ public:
         return state();
     }
 
-    // Without a pid, all of them.
+    // Pays gold, so that the fish with this `pid` is grown at once. Without a `pid`, all fish are.
     Value feed(std::optional<int> pid) {
         std::vector<Value> fed;
         int price = 0;

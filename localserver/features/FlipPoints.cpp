@@ -1,4 +1,5 @@
-// During its event every card that is turned over after a dungeon earns points, and more in a row.
+// An activity: the player gets points for the cards that he turns over after a dungeon, and exchanges them
+// for goods.
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/FlipIntegralCmd.h"
 #include "localserver/Activities.h"
@@ -14,13 +15,14 @@ using game::FlipIntegralCmd;
 namespace {
 
 constexpr int FLIPS = 44;
-/// For the first card of a draw, the second ...
+/// The points for the first card after a battle, for the second card, and so on.
 constexpr int POINTS[] = {1, 1, 2, 3, 4, 6};
 
 struct Article {
+    // The price in points.
     int points;
     const char* type;
-    /// The client names an article by this alone.
+    /// The client's request contains only this id. So each article needs a different one.
     int id;
 };
 constexpr Article ARTICLES[] = {{200, "card", 141},
@@ -29,12 +31,13 @@ constexpr Article ARTICLES[] = {{200, "card", 141},
                                 {20, "item", 1111089},
                                 {10, "item", 1111071}};
 
-// The draw marks each card with the slot in which it was turned.
+// Returns how many cards the player has turned over after this battle. Only these cards have a `slot`.
 int turnedIn(const Value& draw) {
     return static_cast<int>(
         std::ranges::count_if(draw["row"].items(), [](const Value& card) { return card.has("slot"); }));
 }
 
+// Adds the points for the last card that the player has turned over.
 void earn(const Season& season, Player& player) {
     const int turned = turnedIn(player.own("draw"));
     if (season.isRunning() && turned > 0)
@@ -61,7 +64,8 @@ Value exchange(const Season& season, Player& player, int id) {
     return done();
 }
 
-// The dearest that they can pay, and so on with the rest.
+// After a season, the remaining points are exchanged for the most expensive articles that the player can
+// afford.
 Unclaimed unclaimedOf(const Season& season, Player& player) {
     Unclaimed unclaimed{"翻牌积分", "上次活动中剩余的积分已为您兑换成{}件奖励。"};
     int points = season.of(player)["points"].toInt();
@@ -73,7 +77,7 @@ Unclaimed unclaimedOf(const Season& season, Player& player) {
 
 }  // namespace
 
-// After the dungeons, whose draws it watches.
+// Replaces two request handlers of the dungeons, so Features.cpp must add the dungeons first.
 void flipPoints(Server& server) {
     const Season season = offerActivity(server, {.type = FLIPS,
                                                  .firstDay = 5,

@@ -1,5 +1,5 @@
-// Stamina from friend to friend: once a day to each, by mail, and only so many may be taken in a day. And the
-// silver for the day's first share.
+// Stamina as a gift between friends. A player can send it to each friend once a day, by mail, and can accept
+// a limited number of gifts a day. He also gets silver when he shares the game for the first time on a day.
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/mail/MailInfoData.h"
 #include "localserver/people/Friends.h"
@@ -32,7 +32,7 @@ Value give(Server& server, Player& player, const std::optional<Person>& receiver
     return result(1);
 }
 
-// The simulated people return the favour.
+// Sends a gift. A simulated friend sends one back after three seconds.
 Value sendGift(Server& server, Player& player, const Value& request) {
     const auto receiver = personById(server, request["user_id"].toInt());
     const Value answer = give(server, player, receiver);
@@ -41,6 +41,7 @@ Value sendGift(Server& server, Player& player, const Value& request) {
     return answer;
 }
 
+// Accepts all gifts in the mailbox, up to the limit of the day, and sends a gift back to each friend.
 Value takeAndReturn(Server& server, Player& player) {
     Mailbox mailbox(player);
     std::string refusal = "没有可领取的体力";

@@ -1,4 +1,5 @@
-// Asking for friendship, granting and ending it, and inviting a friend to practise.
+// The requests about friends: finding, accepting and removing them, and challenging them to a friendly
+// battle.
 #include "localserver/people/Friends.h"
 
 #include "engine/core/Chance.h"
@@ -42,7 +43,7 @@ Value rowsOf(Server& server, Player& player, const People& people) {
     return rows;
 }
 
-// Real players come first.
+// Chooses new suggestions for the player. Real players come first.
 Value suggest(Server& server, Player& player) {
     std::vector<int> ids;
     for (const Other& other : others())
@@ -69,6 +70,7 @@ Value info(Server& server, Player& player) {
          {"num_info", Value::object({{"cur_num", friendList(player).size()}, {"tol_num", MOST_FRIENDS}})}});
 }
 
+// Adds the friend to the player's list, but not the player to the friend's list.
 void takeAsFriend(Server& server, Player& player, int id) {
     friendList(player).add(id);
     applicantsOf(player).remove(id);
@@ -88,7 +90,8 @@ Value befriend(Server& server, Player& player, int id) {
     return result(1, "你们已经成为好友");
 }
 
-// The simulated people agree after a moment; two who ask each other are friends at once.
+// Asks another player for his friendship. If he has already asked this player, they become friends at once. A
+// simulated player accepts after two seconds.
 Value apply(Server& server, Player& player, const std::optional<Person>& person) {
     if (!person)
         return result(0, "该玩家不存在");

@@ -1,4 +1,5 @@
-// The growth fund: bought once, it pays five times its price as the player rises.
+// The growth fund. The player buys it once. When he reaches certain levels, he can claim gold, in all five
+// times the price.
 #include "game/net/cmd/FundCmd.h"
 #include "game/records/fund/FundData.h"
 #include "localserver/Server.h"
@@ -13,7 +14,7 @@ using game::FundData;
 namespace {
 
 constexpr int PRICE = 250;
-// The gold of each level.
+// The gold that the fund pays, by player level.
 const std::map<int, int> RETURNS{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
 
 bool isBought(Player& player) {
@@ -54,7 +55,7 @@ Value claim(Player& player, int level) {
     return result(1, "获得" + std::to_string(RETURNS.at(level)) + "元宝");
 }
 
-// The welfare window offers the fund until it has paid everything.
+// Shows the fund in the welfare window until the player has claimed all of its gold.
 void offer(Player& player) {
     const bool isSpent = player.own("fund")["taken"].members().size() == RETURNS.size();
     setWelfare(player, Welfare::Fund, isSpent ? 0 : 1);

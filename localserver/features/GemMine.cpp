@@ -1,4 +1,5 @@
-// The gem mine: eight hires a day, each dearer and richer than the last.
+// The gem mine. The player can hire eight miners a day, one after the other. Each miner costs more than the
+// last one and finds more gold.
 #include "engine/text/Characters.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "localserver/Activities.h"
@@ -18,7 +19,7 @@ constexpr std::size_t NEWS = 12;
 struct Hire {
     bool isForSilver;
     int price;
-    /// Gold
+    /// The gold that the miner finds.
     int yield;
 };
 constexpr Hire HIRES[] = {{true, 2000, 10},  {false, 20, 25},   {false, 50, 60},   {false, 100, 115},
@@ -40,7 +41,7 @@ public:
           kept(player.own("gemMine")),
           today(ownToday(server, player, "gemMine")) {}
 
-    // While a miner digs, price and yield are his.
+    // The price and the gold in the reply are those of the hired miner or, if there is none, of the next one.
     Value state() {
         const Hire& hire =
             HIRES[isHired() ? kept["dig"]["hire"].toInt() : std::min(hired(), HIRES_A_DAY - 1)];
@@ -98,7 +99,7 @@ private:
 }  // namespace
 
 void gemMine(Server& server) {
-    // The gold of a miner who was hired on the last evening can be fetched until the next season.
+    // A player who hires a miner on the last evening can collect the gold until the next season begins.
     const Season season = offerActivity(
         server, {.type = MINE_EVENT,
                  .firstDay = 1,

@@ -1,4 +1,4 @@
-// Gift codes, each good once for a player, and the event that gives them away.
+// Gift codes, which each player can use once, and the activity that announces them.
 #include <algorithm>
 #include <cctype>
 
@@ -12,8 +12,10 @@ using game::ActivityCmd;
 
 namespace {
 
+// The types of two activities: one announces the codes, and on the page of the other the player types them.
 constexpr int GIVEAWAY = 5, EXCHANGE = 8;
 
+// What a code brings. `card` is the id of a card.
 struct Gift {
     const char* code;
     int gold = 0, silver = 0, card = 0;
@@ -33,7 +35,7 @@ Value giftTable() {
     return rows;
 }
 
-// Phones write small letters.
+// Returns the code that the player has typed, in capital letters, because many players type small ones.
 std::string codeIn(const Value& request) {
     std::string code = typedIn(request, "activeNum");
     std::ranges::transform(code, code.begin(), [](unsigned char c) { return std::toupper(c); });

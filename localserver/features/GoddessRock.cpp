@@ -1,4 +1,5 @@
-// The goddess's rock: gold spent today is souls, and at three hours the ten who have the most are paid.
+// The goddess's rock. All gold that a player spends during a day counts as souls. At 12, 18 and 22 o'clock,
+// the ten players with the most souls get rewards.
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/Days.h"
@@ -14,24 +15,28 @@ namespace {
 
 constexpr int PLACES = 10, SILVER_A_SOUL = 10, MIDNIGHT = 24;
 constexpr const char* RANKING = "goddessRock";
-/// What the player's record says: the page is there, and it opens with the ranking.
+/// The values of `nvshen_flag`: 1 shows the page, 2 also opens the ranking on it.
 constexpr int IS_ON = 1, HAS_REWARD = 2;
 enum Flag { CLAIMABLE, CLAIMED, NOT_EARNED };
 
+// One of the three rankings of a day.
 struct Hour {
     int hour;
-    /// The fewest souls that are paid.
+    /// The number of souls that a player needs for a reward.
     int limit;
     int card, item;
-    /// Of the gold spent, for the first place.
+    /// The share of his spent gold that the first player in the ranking gets back.
     double back;
 };
 constexpr Hour HOURS[] = {
     {12, 200, 61, 1111071, 0.1}, {18, 500, 71, 1111072, 0.15}, {22, 1000, 141, 1111078, 0.25}};
 
+// The souls of one player. The constructor begins a new day if necessary, and updates the player's rankings
+// and his `nvshen_flag`.
 class Rock {
 public:
-    /// `spentNow` belongs to today, though the last visit may have been yesterday.
+    /// `spentNow` is the gold that the player has just spent. It counts for today, even if a new day begins
+    /// with this call.
     Rock(Server& server, Player& player, int spentNow = 0)
         : server(server),
           player(player),
@@ -39,7 +44,8 @@ public:
           total(player.own("spent")["gold"].toInt()) {
         if (kept["day"].toInt() != today(server))
             beginDay(total - spentNow);
-        // Each hour counts what was spent until then.
+        // Each ranking counts the gold that was spent before its hour, so only those that are still open
+        // change.
         for (const int hour : {HOURS[0].hour, HOURS[1].hour, HOURS[2].hour, MIDNIGHT})
             if (!isOver(hour) && souls() > 0)
                 setMerit(player, RANKING, roundOf(hour), souls());
@@ -93,7 +99,8 @@ public:
         return result(1, "领取成功");
     }
 
-    /// Older files hold no merits, but what each hour saw and whether it was claimed.
+    /// Converts the data of old save files. They contain the souls at each hour, and whether the reward was
+    /// claimed, but no rankings.
     static void takeOver(Player& player) {
         Value kept = player.own("goddessRock");
         const int all = player.own("spent")["gold"].toInt() - kept["start"].toInt();
@@ -118,6 +125,7 @@ private:
         return found == std::end(HOURS) ? nullptr : found;
     }
 
+    // Returns the player's rewards, with the amount of gold that he gets back.
     Value earnedAt(const Hour& hour) const {
         Value rewards = rewardOf(hour, placeAt(hour));
         for (Value reward : rewards)
@@ -137,6 +145,8 @@ private:
         return all;
     }
 
+    // Begins a new day. First, the player gets yesterday's unclaimed rewards, and silver for yesterday's
+    // souls.
     void beginDay(int spentSoFar) {
         const bool isFirst = !kept.has("start");
         const auto ofYesterday = isFirst ? std::vector<Unclaimed>() : unclaimed();
@@ -155,6 +165,7 @@ private:
     }
 
     int souls() const { return total - kept["start"].toInt(); }
+    // Returns the number of a ranking. Each hour of each day has a different number.
     int roundOf(int hour) const { return kept["day"].toInt() * MIDNIGHT + hour; }
     int soulsAt(const Hour& hour) const { return meritOf(player, RANKING, roundOf(hour.hour)); }
     bool isOver(int hour) const { return server.minutesOfDay() >= hour * 60; }
@@ -171,7 +182,8 @@ private:
         return isClaimed(hour) ? CLAIMED : CLAIMABLE;
     }
 
-    // The others spend little by little, all day long, and every day others most.
+    // Returns a ranking as it is at this minute of its day. Simulated players spend a little at a time, and
+    // each day different ones spend most.
     std::vector<Ranked> rankingAt(int hour, int minute) const {
         return rankEverybody(
             server, [round = roundOf(hour)](Player& one) { return meritOf(one, RANKING, round); },
@@ -180,6 +192,8 @@ private:
             });
     }
 
+    // Returns the rewards for a rank. Here, the number of gold is the share of the spent gold that the player
+    // gets back.
     static Value rewardOf(const Hour& hour, int place) {
         const double back = std::round(hour.back * 100 * (PLACES + 1 - place) / PLACES) / 100;
         Value rewards = Value::array();
@@ -193,7 +207,7 @@ private:
     Server& server;
     Player& player;
     Value kept;
-    /// Gold, ever.
+    /// All gold that the player has ever spent.
     const int total;
 };
 
@@ -219,7 +233,7 @@ void goddessRock(Server& server) {
         if (done.deed == Deed::SpentGold)
             Rock(server, player, done.times);
     });
-    // His hour may have come.
+    // A ranking may have ended, with a reward for the player.
     server.every(10, [&server] {
         for (const Ref<Player>& player : server.players.all())
             if (player->isOnline())

@@ -1,4 +1,5 @@
-// What members give to their guild, and what it gives them: contributions and techs, the daily welfare, the shop.
+// What members give to their guild and get from it: contributions, which pay for the guild's techs, the daily
+// welfare, and the guild's shop.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/records/corps/CorpsTechsData.h"
@@ -15,8 +16,11 @@ using Tech = Guild::Tech;
 
 namespace {
 
+// In minutes after midnight.
 constexpr int WELFARE_BEGINS = 8 * 60;
 
+// One way to contribute. The player pays `price`, and gets `contribution` points. `code` and `field` are the
+// currency, as the client and as the player's record call it.
 struct Donation {
     int type, give;
     const char *code, *field;
@@ -26,13 +30,17 @@ constexpr Donation DONATIONS[] = {
     {1, 300, "G", "gold", 100}, {2, 100, "G", "gold", 30}, {3, 20, "S", "silver", 10000}};
 constexpr int DONATIONS_A_DAY = 3;
 
+// An article of the shop. The guild's tech GOODS must have reached `level`. `limit` is the number that can be
+// sold in a day.
 struct Article {
     int id;
     GoodsKind kind;
     int level, limit, price;
 };
+// The limit of an article rises by one each time the tech has risen by this number of levels.
 constexpr int LEVELS_FOR_ONE_MORE = 3;
-// For all members together, and for each of them.
+// The limits of the special articles are for all members together, those of the normal articles for each
+// member.
 constexpr Article SPECIAL[] = {{16006, CARD, 0, 5, 60}, {16004, CARD, 1, 5, 150}, {398, CARD, 3, 3, 900},
                                {358, CARD, 5, 2, 2400}, {368, CARD, 6, 2, 2400},  {16005, CARD, 7, 3, 600},
                                {171, CARD, 8, 1, 5000}, {121, CARD, 9, 1, 12000}};
@@ -127,6 +135,7 @@ Value takeWelfare(Server& server, Player& player, const Value&) {
     return done();
 }
 
+// Returns the normal articles, together with those that the table of techs adds.
 std::vector<Article> normalArticles() {
     std::vector<Article> all(std::begin(NORMAL), std::end(NORMAL));
     for (const auto& [level, row] : game::DataManager::corpsTechsMap)
@@ -137,7 +146,8 @@ std::vector<Article> normalArticles() {
     return all;
 }
 
-/// What has been bought today of the special goods, by all, and of the normal ones, by the player.
+/// Returns how many articles have been sold today, by article id: the special ones to all members, the normal
+/// ones to this player.
 Value soldToday(Server& server, Player& player, const Guild& guild, bool isSpecial) {
     if (!isSpecial)
         return ownToday(server, player, "guild");
@@ -157,7 +167,7 @@ Value shelf(const std::vector<Article>& articles, const Value& sold) {
     return rows;
 }
 
-/// Of what a low level has opened, higher ones sell more.
+/// Returns the articles, with the limits for the guild's present level.
 std::vector<Article> articlesOf(const Guild& guild, bool isSpecial) {
     auto all = isSpecial ? std::vector(std::begin(SPECIAL), std::end(SPECIAL)) : normalArticles();
     for (Article& one : all)

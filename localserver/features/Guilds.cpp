@@ -1,5 +1,5 @@
-// Who is in a guild, how he came there, and its badge. Rules that hold however he asks stand in guilds/Guild.h; what
-// members give and get is in GuildTreasury.cpp.
+// The requests about guilds: founding, members, votes, applications, invitations, and the guild's badge. The
+// rules are in guilds/Guild.h. Contributions and the guild's shop are in GuildTreasury.cpp.
 #include "engine/text/Characters.h"
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/CorpsCmd.h"
@@ -17,6 +17,8 @@ namespace {
 
 constexpr std::size_t LONGEST_NAME = 8, LONGEST_TEXT = 40;
 constexpr int FOUNDING_PRICE = 300, BADGE_PRICE = 100;
+// The number of badges from which the founder can choose, and the number of pictures for each layer of a
+// badge.
 constexpr int BADGES = 8, PARTS = 10;
 
 constexpr const char* NOT_FOUND = "军团不存在";
@@ -27,7 +29,7 @@ Value priceOf(int money) {
     return Value::object({{"money", money}, {"type", "G"}});
 }
 
-// Guilds and how to come into one -------------------------------------------------------------------------
+// Finding and joining a guild -----------------------------------------------------------------------------
 
 Value ranking(Server& server, Player& player, const Value&) {
     Value rows = Value::array();
@@ -44,7 +46,8 @@ Value ranking(Server& server, Player& player, const Value&) {
 Value found(Server& server, Player& player, const Value& request) {
     const std::string name = typedIn(request, "family_name");
     if (const Guild own = guildOf(server, player.id))
-        // Idempotent: whose answer was lost asks again.
+        // If the client has not received the reply, it sends the request again. The guild already exists
+        // then, so the request has succeeded.
         return own.name() == name && own.leader() == player.id ? done() : refused("您已经在军团中了");
     if (!isUsableName(name, LONGEST_NAME))
         return refused("军团名称不能使用，最多" + std::to_string(LONGEST_NAME) + "个字");
@@ -66,6 +69,7 @@ std::string refusalOfTexts(const Value& request) {
     return "";
 }
 
+// Sets the description and the badge of a new guild. This is possible only once.
 Value describeNew(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int badge = request["hnum"].toInt();
@@ -146,7 +150,7 @@ const char* nameOf(int place) {
     return place == Member::LEADER ? "团长" : place == Member::VICE_LEADER ? "副团长" : "团员";
 }
 
-// 1 online, 2 away, 3 to 5 for so many days, 6 for longer.
+// Returns the value for CorpsMemberVO::onls. Simulated players who are offline have different values.
 int standingOf(const Person& person) {
     return person.isOnline ? 1 : person.real ? 2 : 2 + person.id / 4 % 5;
 }
@@ -196,7 +200,7 @@ Value depart(Server& server, Player& player, const Value&) {
     else if (guild.members().size() == 1)
         dissolve(server, guild);
     else
-        // A leader can't disband the guild alone: he stays while the others vote.
+        // A leader can't disband the guild alone. He stays, and the members vote on it.
         return result(0, propose(server, player, guild, Member::DISBAND)["msg"].toText());
     return result(1);
 }
@@ -219,6 +223,7 @@ Value handOver(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
+// Makes a member vice leader (`type` 1), or a vice leader a normal member.
 Value appoint(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int member = request["user_id"].toInt();
@@ -243,6 +248,7 @@ Value describe(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
+// Shows a member with his equipment.
 Value inspect(Server& server, Player& player, const Value& request) {
     const int member = request["member_id"].toInt();
     const Guild guild = guildOf(server, player.id);
@@ -260,7 +266,7 @@ Value inspect(Server& server, Player& player, const Value& request) {
                                                  {"family_name", guild.name()}});
     if (!person.real)
         tellProwess(general, Prowess::ofLevel(person.level));
-    // What he has in his purse is nobody else's business.
+    // Other players must not see how much money and experience the member has.
     for (const char* field : {"gold", "silver", "exp", "max_exp"})
         general.remove(field);
     Value worn = Value::array();
@@ -297,7 +303,7 @@ Value accept(Server& server, Player& player, const Value& request) {
     const auto chosen = isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
     if (guild.isFull())
         return result(0, FULL);
-    // All or none: the reply can't say that only some were accepted.
+    // Accept all of them or none, because the reply can't say that only some were accepted.
     if (std::ssize(chosen) > guild.placesLeft())
         return result(0, "军团只剩" + std::to_string(guild.placesLeft()) + "个名额，请逐个选择");
     for (const int applicant : chosen) {
@@ -346,7 +352,8 @@ Value invite(Server& server, Player& player, const Value& request) {
 
 // The badge -----------------------------------------------------------------------------------------------
 
-// Every level brings another picture for each layer.
+// Returns whether the guild can use this picture in this layer of its badge. The first and the last layer
+// offer all pictures. The two others offer one more with each level of the guild.
 bool owns(const Guild& guild, int layer, int part) {
     return part >= 1 && part <= PARTS && (layer == 0 || layer == 3 || part <= 3 + guild.level());
 }

@@ -1,4 +1,4 @@
-// What is typed, with the system's input method.
+// Text input with the keyboard and the system's input method.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -6,17 +6,20 @@
 
 namespace engine {
 
-/// One object at a time receives what is typed. It hears
-/// - "typed" with the finished text,
-/// - "composing" with what the input method is still putting together, empty at its end,
+/// One object at a time receives the input. These events are raised on it:
+/// - "typed" with the finished text
+/// - "composing" with the text that the input method has not finished yet, or "" at its end
 /// - "key" with the name of a key: "backspace", "delete", "left", "right", "up", "down", "home", "end",
-///   "enter", "escape", "tab", or a letter with control; "shift+" and "control+" stand before it: "control+v".
+///   "enter", "escape", "tab", or a letter that is pressed with control. The name can begin with "shift+" and
+///   "control+", for instance "control+v".
 class Keyboard {
 public:
-    /// Shows the keyboard of a phone. The input method's window stands beside the place on the stage.
+    /// From now on, `receiver` gets the input. On a phone this shows the keyboard. The window of the input
+    /// method appears beside `stageArea`.
     static void open(Object* receiver, const Rect& onStage);
-    /// Closes it if it is still this receiver's.
+    /// Ends the input, but only if `receiver` still gets it.
     static void close(const Object* receiver);
+    /// The object that gets the input now, or null.
     static Object* receiver();
 
     static std::string clipboard();

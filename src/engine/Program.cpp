@@ -22,7 +22,7 @@ namespace engine {
 namespace {
 
 constexpr double FRAME = 1.0 / 60;
-// After a hitch things go on from where they were, and don't jump.
+// A longer frame counts as this long, so that animations continue smoothly after an interruption.
 constexpr double LONGEST_FRAME = 0.25;
 constexpr std::int64_t MOUSE = -1;
 
@@ -69,18 +69,20 @@ void openWindow() {
     SDL_GL_SetSwapInterval(1);
     SDL_StopTextInput();
     gpu::started();
-    // Pictures that live until the very end must not talk to a driver that has gone before them.
+    // At the end, the graphics driver may be gone before the last pictures are destroyed. From then on they
+    // must not call it.
     std::atexit(gpu::stopped);
 }
 
-// One window serves the whole process: what is on the GPU stays there when a program follows another.
+// Opens the window for the first Program of this process. Later ones use the same window, so that their
+// pictures stay on the GPU.
 void askForWindow(const std::string& title, int width, int height) {
     const bool isFirst = wanted.width == 0;
     if (isFirst) {
         startSystem();
         wanted = {title, width, height};
     }
-    // Drawn into memory, it is as large as was asked for.
+    // Without a display, the window is only created when somebody needs the picture.
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
         gpu::awaitFirstLook(openWindow);
     else if (isFirst)
@@ -95,17 +97,19 @@ Point pixelSize() {
     return {double(width), double(height)};
 }
 
-// Pixels for one of the units in which the system counts.
+// The number of pixels for one unit of the system's coordinates.
 double density() {
     int width = 0;
     SDL_GetWindowSize(window, &width, nullptr);
     return width > 0 ? pixelSize().x / width : 1;
 }
 
+// Seconds since an unknown moment, for measuring time.
 double seconds() {
     return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
 }
 
+// Returns the name of a key as the event "key" contains it (see Keyboard.h), or "" for other keys.
 std::string keyName(const SDL_Keysym& key) {
     const std::string shift = key.mod & KMOD_SHIFT ? "shift+" : "";
     const bool control = key.mod & (KMOD_CTRL | KMOD_GUI);
@@ -148,7 +152,8 @@ Point mouse() {
     return {double(x), double(y)};
 }
 
-// The keys of a phone, and what stands in for them on a desk.
+// Returns the event for a key of a phone, or for the key that replaces it on a computer. Returns null for
+// every other key.
 const char* phoneKey(int key) {
     switch (key) {
         case SDLK_AC_BACK:
@@ -238,7 +243,7 @@ int Program::run() {
         turn(std::min(now - last, LONGEST_FRAME));
         last = now;
         draw();
-        // Where the screen sets the pace, drawing has waited for it already.
+        // If drawing has already waited for the screen, no time is left here.
         const double left = FRAME - 0.001 - (seconds() - now);
         if (running && left > 0)
             SDL_Delay(static_cast<unsigned>(left * 1000));
@@ -253,7 +258,7 @@ void Program::quit(int code) {
 }
 
 void Program::turn(double seconds) {
-    // First, so that the results of what this turn begins never come before the next one.
+    // Deliver the results first. So work that begins below never delivers its result in the same frame.
     Background::deliver();
     SDL_Event event;
     while (SDL_PollEvent(&event))
@@ -263,7 +268,7 @@ void Program::turn(double seconds) {
     guarded(Timer::fireDue);
     guarded([&] { Clock::main().advance(seconds); });
     guarded([&] { ownStage->validateAll(); });
-    // A program that is not seen draws no frame that would do it.
+    // Drawing frees these textures too, but a hidden program does not draw.
     gpu::freeDropped();
 }
 
@@ -337,7 +342,7 @@ void Program::handleTouch(const SDL_Event& event) {
                 ownStage->touchEnded(MOUSE, fromWindow(event.button.x, event.button.y));
             return;
         case SDL_FINGERDOWN:
-            // One finger at a time: a second one would press buttons that the first is about to take away.
+            // Ignore a second finger. It could press buttons that the first finger is about to remove.
             if (ownStage->touches().empty())
                 ownStage->touchBegan(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
             return;
@@ -369,7 +374,7 @@ void Program::setActive(bool value) {
         ownStage->cancelTouches();
     DisplayObject::requestFrame();
     dispatch(active ? "activate" : "deactivate");
-    // A phone may end a program that is not seen without another word.
+    // A phone may end a hidden program without a warning.
     if (!active)
         Store::flushAll();
 }

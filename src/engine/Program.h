@@ -1,4 +1,4 @@
-// The running program: its window, its stage, and the turn in which everything happens.
+// The running program: its window, its stage and its main loop.
 #pragma once
 
 #include "engine/display/Stage.h"
@@ -10,39 +10,46 @@ namespace engine {
 
 class GlPainter;
 
-/// Raises "activate" and "deactivate" when the player comes and goes, and "back", "menu" and "home" for the
-/// keys of a phone. Errors from whatever runs in a turn go to the handler of engine/core/Guard.h.
+/// Raises "activate" when the program becomes visible again, and "deactivate" when it is hidden. Raises
+/// "back", "menu" and "home" for the keys of a phone. Errors in everything that the main loop calls go to the
+/// error handler (see engine/core/Guard.h).
 class Program : public Object {
 public:
-    /// On a phone the window is the whole screen. Without a display everything is drawn into memory.
+    /// On a phone the window always fills the screen. Without a display everything is drawn into memory.
     Program(const std::string& title, int windowWidth, int windowHeight);
     ~Program() override;
 
+    /// The program that was created last, or null if it has ended.
     static Program* current();
 
-    /// Until its size is set the stage is as large as the screen.
+    /// The stage is as large as the screen until setStageSize() is called.
     Stage& stage() { return *ownStage; }
+    /// How the stage fills the screen: `Stretched` covers all of it, and `Letterboxed` keeps the stage's
+    /// proportions by adding black bars.
     enum class Fit { Stretched, Letterboxed };
     void setStageSize(double width, double height, Fit fit = Fit::Stretched);
-    /// In pixels.
+    /// The size of the window in pixels.
     int screenWidth() const;
     int screenHeight() const;
 
-    /// Turns until quit(), and gives its code.
+    /// Runs the main loop until quit() is called, and returns the code that quit() received.
     int run();
     void quit(int code = 0);
-    /// Input, sockets and web, timers, frame clock, layout; without the drawing.
+    /// Runs the main loop once, but does not draw: handles input, network, timers, animations and layout.
+    /// `seconds` is the frame time that has passed.
     void turn(double seconds);
-    /// Draws if anything has changed. True when it did.
+    /// Draws a frame if anything has changed. Returns true if it was drawn.
     bool draw();
 
     bool isActive() const { return active; }
+    /// If true, the screen does not switch itself off.
     void setKeepAwake(bool awake);
-    /// The stage as it looks now, one pixel for each of its units.
+    /// Returns a picture of the stage, with one pixel for each unit of its size.
     Picture picture();
-    /// It starts with the way that suits the GPU; measurements also try the other.
+    /// Creates a new painter, for a slow or a fast GPU. The program chooses the right one itself; only
+    /// measurements need the other one.
     void paintFor(bool isSlowGpu);
-    /// From the stage to where the system counts its touches and windows.
+    /// Converts an area of the stage into the system's coordinates, which windows and touches use.
     Rect toWindow(const Rect& onStage) const;
 
 protected:

@@ -15,7 +15,7 @@ namespace {
 constexpr double WIDTH = 130, HEIGHT = 24;
 constexpr double PAGE = 4096.0 / (1 << 20);
 
-// Zero where the system does not tell.
+// The memory that the program uses, or 0 if the system does not provide this number.
 long megabytes() {
     std::ifstream file("/proc/self/statm");
     double all = 0, resident = 0;
@@ -41,7 +41,7 @@ void Statistics::countFrame() {
                    std::to_string(megabytes()) + " MB");
     frames = 0;
     since = RealTime::now();
-    // Above whatever has been shown meanwhile.
+    // Stay above everything that was added to the stage meanwhile.
     if (Stage* stage = this->stage()) {
         stage->bringToFront(this);
         place(0, stage->height() - HEIGHT);

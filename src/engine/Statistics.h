@@ -1,4 +1,4 @@
-// How fast the program runs and how much memory it holds, in the lower left corner. For developers.
+// Shows the frames per second and the used memory in the lower left corner. For developers.
 #pragma once
 
 #include "engine/display/Container.h"

@@ -41,10 +41,12 @@ namespace {
 
 constexpr int MOST_SILENT_RETRIES = 3;
 constexpr int UPDATE_FAILED = 3;
-// An update that takes less is not worth a screen.
+// In seconds. An update that takes less time is not shown on the screen.
 constexpr double SHORT_UPDATE = 0.3;
 
-// What the interrupted battle was, and the room to take up again with it.
+// How a battle that was interrupted is continued. `fightFlag` is the kind of the battle, as the player's
+// record says. `module` is the feature with the battle's room, and `request` the event that makes it return
+// to the room.
 struct ResumedRoom {
     int fightFlag;
     const char* module;
@@ -59,7 +61,7 @@ void checkForUpdate() {
         log("异常，必须重新启动游戏！");
 }
 
-// The topmost of the visible objects that fit.
+// Returns the uppermost visible object that fulfils the condition, or null.
 template <class Condition>
 DisplayObject* findVisible(DisplayObject& object, Condition fits) {
     if (!object.isVisible())
@@ -73,7 +75,8 @@ DisplayObject* findVisible(DisplayObject& object, Condition fits) {
 
 bool isCloseButton(DisplayObject& object) {
     const auto* button = dynamic_cast<Button*>(&object);
-    // By name, not by look: the cross of a row deletes a friend or puts a guest out.
+    // Check the name, not the picture: other buttons look the same, but delete a friend or remove a player
+    // from a room.
     return button && button->isEnabled() && button->isTouchable() && button->name() == "close";
 }
 
@@ -130,12 +133,14 @@ void Game::listenToSystem() {
     program->on("home", this, [] { log("按下HOME键！"); });
 }
 
-// Closes what lies on top as a finger would, if one could. Only where nothing lies on top it asks whether to quit.
+// Presses the close button of the uppermost pop-up. If there is no pop-up, asks whether the player wants to
+// leave the game.
 void Game::onEscape() {
     auto popUps = PopUps::all();
-    // The window from which a battle began waits on its hidden layer.
+    // Ignore pop-ups on hidden layers, such as the window from which a battle was started.
     std::erase_if(popUps, [](const auto& popUp) { return !popUp->parent()->isVisible(); });
-    // A lesson needs the windows under it.
+    // During a lesson, only pop-ups above the guide may be closed, because the lesson needs the windows below
+    // it.
     const View* guide = ModuleManager::getViewByName("NewGuide");
     if (guide && ModuleManager::ask("NewGuide", "isGuiding").toBool())
         std::erase_if(popUps, [&](const auto& popUp) { return !isDrawnOver(*popUp, *guide); });
@@ -201,7 +206,8 @@ void Game::onUpdateError(Event& event) {
     });
 }
 
-// What the game needs did not come: the player tries again, or leaves. Escape must not leave unasked.
+// Something that the game needs could not be loaded. The player can try again or leave the game. The Escape
+// key does not close this question.
 void Game::askToGoOn(const char* languageKey, std::function<void()> retry) {
     CustomAlert::show(text(languageKey), true,
                       {this,
@@ -249,7 +255,8 @@ void Game::loadAssets() {
     assets.loadQueue(this, &Game::onLoaded);
 }
 
-// On a layer, so that every dialog lies above it. It takes the touches at once, also while it is unseen.
+// The screen is on a layer, so that dialogs are above it. It receives touches at once, even while it is
+// invisible.
 void Game::showProgress(Ref<DisplayObject> screen, double seconds) {
     if (revealing)
         revealing->cancel();
@@ -327,7 +334,8 @@ void Game::initCard() {
 
 void Game::onCardsMissing() {
     ModuleManager::getModuleByName("main")->offAll(this);
-    // Without a connection the player is asked to connect again; then the cards are asked for anew.
+    // Without a connection, the player is already asked whether to connect again. The cards are then
+    // requested after that.
     if (SocketConnection::instance().isConnected())
         askToGoOn("disconnected", [this] { initCard(); });
 }
@@ -340,19 +348,20 @@ void Game::showScene() {
     battle::BattleModule::listenForBattles(this);
     for (const char* name : residentModules())
         ModuleManager::registerModule(name);
-    // What the server told at once would else lie over the battle to which it takes him back.
+    // Set this flag first: the pushes that were stored may open windows, which must not cover the battle to
+    // which the player returns.
     const UserData& player = *DataManager::userData;
     DataManager::reConectFight_flag = player.fight_flag > 0 && !player.isBeingTaught();
     SocketManager::tellKeptNews();
     checkUserStatus();
 }
 
-// The lost connection has taken all pop-ups away, and with them the questions that the player had yet to
-// answer.
+// After a lost connection, all pop-ups were closed, also those with a question that the player had not
+// answered. Continue where the player was.
 void Game::onBackInGame() {
     if (ModuleManager::getModuleByName(scene::SceneModule::NAME)) {
         SocketManager::tellKeptNews();
-        // The server may also have begun a battle that the line did not live to tell of.
+        // The server may have started a battle when the connection was already lost.
         if (DataManager::reConectFight_flag || DataManager::userData->fight_flag > 0)
             checkUserStatus();
         return;
@@ -368,7 +377,8 @@ void Game::checkUserStatus() {
     if (player.isBeingTaught())
         return;
     if (player.fight_flag <= 0) {
-        // The battle was over before he came back to it: what has waited for its end is told now.
+        // The battle ended before the player returned. Raise the event for everything that waits for the end
+        // of a battle.
         if (std::exchange(DataManager::reConectFight_flag, 0))
             gameEvents().dispatch("BackFromBattle");
         ModuleManager::openByName("noticeBoard", false);
@@ -376,7 +386,7 @@ void Game::checkUserStatus() {
     }
     ModuleManager::tell("battle", "Reload");
     const auto room = std::ranges::find(RESUMED_ROOMS, player.fight_flag, &ResumedRoom::fightFlag);
-    // A floor of the tower, or another fight without cards to draw after it.
+    // Fights without a room, such as those of the tower.
     if (room == std::end(RESUMED_ROOMS))
         return ModuleManager::tell("copy", "AwaitDraw");
     if (room->finishesItself)

@@ -1,4 +1,4 @@
-// The root of everything the player sees. It leads from the login to the city.
+// The object that contains everything the player sees. It leads the player from the login screen to the city.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -14,12 +14,13 @@ class LoadingBar;
 
 class Game : public engine::Container {
 public:
-    /// The picture that the splash has shown, as large as it was; it stays until the player is in the game.
+    /// `startupImage` is the picture that was shown while the program started. It stays on the screen until
+    /// the next screen is ready.
     explicit Game(engine::Ref<engine::Image> startupImage = nullptr);
     ~Game() override;
 
-    /// Resumes an interrupted battle, or opens the notice board. The last step of every login.
-    /// The feature whose room the battle belongs to hears "ResumeBattle" on its module.
+    /// The last step of every login: continues an interrupted battle, or opens the notice board. If the
+    /// battle began in a room, the feature of this room receives "ResumeBattle".
     static void checkUserStatus();
 
     void onActivate();
@@ -42,10 +43,11 @@ private:
     void loadAssets();
     void onLoaded(double ratio);
     void onContentComplete();
-    /// True when the cache held tables that can't be read; they are gone now.
+    /// Deletes tables in the cache folder that can't be read. Returns whether there were any.
     static bool dropDamagedTables();
 
-    /// The screen before stays until this one has its pictures, and for some seconds at least.
+    /// Shows a screen while the game loads. The previous screen stays for at least `seconds`, and until the
+    /// new screen has loaded its pictures.
     void showProgress(engine::Ref<engine::DisplayObject> screen, double seconds);
     void revealProgress();
     void removeFormerScreens();
@@ -57,7 +59,7 @@ private:
 
     engine::Ref<engine::Image> startupImage;
     engine::Ref<LoadingBar> loadingBar;
-    /// What the player sees until the city is there.
+    /// The screen that shows the progress until the city is ready.
     engine::Ref<engine::DisplayObject> progress;
     engine::Ref<engine::DelayedCall> revealing;
     bool isUpdating = false;

@@ -30,7 +30,8 @@ constexpr double WAIT_BEFORE_LOGO = 700;
 constexpr double PICTURE_WIDTH = 1024, PICTURE_HEIGHT = 692;
 constexpr int FAULT = 2;
 
-// As large as it takes to cover the area, in its middle.
+// Returns the position and size of the start-up picture: it covers the whole area, and its middle is in the
+// middle of the area.
 Rect cover(const Rect& area) {
     const double scale = std::max(area.width / PICTURE_WIDTH, area.height / PICTURE_HEIGHT);
     const double width = PICTURE_WIDTH * scale, height = PICTURE_HEIGHT * scale;
@@ -49,7 +50,7 @@ index::index(Program& program, int screenWidth, int screenHeight) {
     once("addedToStage", this, &index::start);
 }
 
-// With it goes the screen on which errors were shown.
+// Errors can't be shown without this screen, so remove the error handler.
 void index::onDispose() {
     setErrorHandler({});
     Container::onDispose();
@@ -88,13 +89,13 @@ void index::startEngine() {
         stage()->add(make<Statistics>());
 }
 
-// A fault in every frame must not pile up tips.
+// Shows at most one message at a time, because an error may happen again in every frame.
 void index::onUncaughtError(std::string_view message) {
     static Weak<ErrorTip> shown;
     log("出错了!!! message: " + std::string(message));
     if (shown && shown->isOnStage())
         return;
-    // Without the game's own looks nothing can be shown.
+    // Without the game's theme no message can be shown. End the program instead.
     if (!dynamic_cast<CustomMobileTheme*>(&Theme::current())) {
         if (Program* program = Program::current())
             program->quit(FAULT);

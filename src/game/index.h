@@ -1,4 +1,5 @@
-// The first thing that runs: the start-up picture, the channel's logo, then the game.
+// The first object that the program creates. Shows the start-up picture and the channel's logo, and then
+// starts the game.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -14,13 +15,13 @@ class Game;
 
 class index : public engine::Container {
 public:
-    /// For a screen of so many device pixels.
+    /// `screenWidth` and `screenHeight` are the size of the screen in pixels.
     index(engine::Program& program, int screenWidth, int screenHeight);
 
-    /// Null until the splash is over.
+    /// Returns null until the start-up picture and the logo have been shown.
     Game* game() const;
 
-    /// Whatever nobody caught: the player is told, and the connection ends.
+    /// Handles an exception that nobody has caught: shows a message and closes the connection.
     static void onUncaughtError(std::string_view message);
 
 protected:

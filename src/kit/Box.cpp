@@ -26,7 +26,7 @@ void Box::onChildResized() {
     invalidate(Flag::Size);
 }
 
-// Whole pixels only, so that texts in a long column stay sharp.
+// Positions are whole pixels, so that texts stay sharp.
 void Box::draw() {
     const bool row = axis == Axis::Row;
     double end = 0, widest = 0;

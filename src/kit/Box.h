@@ -1,4 +1,4 @@
-// Children one after the other: in a row or in a column, as large as they are together.
+// A container that puts its children in a row or in a column, and is as large as all of them together.
 #pragma once
 
 #include "kit/Control.h"
@@ -8,7 +8,8 @@ namespace kit {
 class Box : public Control {
 public:
     enum class Axis { Row, Column };
-    /// Alignment on the cross axis; None leaves them where they were put.
+    /// How children are aligned in the other direction: vertically in a row, horizontally in a column. None
+    /// leaves their position in this direction unchanged.
     enum class Across { None, Start, Middle, End };
 
     explicit Box(Axis axis, double spacing = 5, Across alignment = Across::None);

@@ -9,7 +9,7 @@ namespace kit {
 
 using engine::Touch;
 
-// From the state asked for to the ones that stand in for it.
+// Looks for the value of this state first, and then for those of similar states.
 template <class T>
 T Button::Looks<T>::in(State state) const {
     using enum State;
@@ -158,7 +158,7 @@ void Button::showPress() {
         engine::ColourMatrix{SHADE, 0, 0, 0, 0, 0, SHADE, 0, 0, 0, 0, 0, SHADE, 0, 0, 0, 0, 0, 1, 0});
     const bool hasPressedSkin = state() == State::Down && skins.in(State::Down) != skins.in(State::Up);
     const bool isShaded = pressed && isEnabled() && !hasPressedSkin;
-    // A button that glows keeps its glow, and darkens only its skin.
+    // A button with another filter, such as a glow, keeps that filter. Then only its skin is drawn darker.
     DisplayObject* face =
         filter() && filter() != shade ? static_cast<DisplayObject*>(background.get()) : this;
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{this, background.get()})
@@ -168,7 +168,7 @@ void Button::showPress() {
 
 namespace {
 
-/// The icon, and the text beside it.
+/// The sizes of the icon and the text, and the gap between them.
 struct Face {
     Point icon;
     Point text;
@@ -189,7 +189,7 @@ Face faceOf(const engine::Image* icon, const engine::Text* text, double gap) {
 
 }  // namespace
 
-// The skin of the state Up counts, so that a button never jumps under the finger.
+// Always measures the skin of State::Up, so that the button keeps its size while it is pressed.
 void Button::measure() {
     const Point face = faceOf(icon.get(), text.get(), gap).size();
     const Skin skin = skins.in(State::Up);
@@ -202,7 +202,7 @@ void Button::layout() {
         background->place(0, 0, width(), height());
     const double room = width() - margins.left - margins.right;
     Face face = faceOf(icon.get(), text.get(), gap);
-    // A text that is too long for its button is drawn smaller, never cut off.
+    // A text that is too long is drawn smaller, so that it fits into the button.
     const double textRoom = room - face.icon.x - face.gap;
     const double fit = face.text.x > textRoom && textRoom > 0 ? textRoom / face.text.x : 1;
     face.text = face.text * fit;

@@ -1,9 +1,10 @@
-// A button: a skin, a text and an icon, each with its own look for every state.
+// A button with a skin, an icon and a text. Each of them can look different in every state of the button.
 //
-//     buy->onTap(this, &LanternView::buy);
+//     btnBuy->onTap(this, &LanternView::buy);
 //
-// "triggered" is a complete tap while it is enabled; raised by hand it presses the button all the same. A
-// touch that became a scroll or a drag presses nothing. "change" follows every change of isSelected.
+// Raises "triggered" when the player taps the enabled button. A touch that scrolls or drags something is not
+// a tap. If code raises "triggered", the button also acts as if it was tapped. Raises "change" when
+// isSelected() changes.
 #pragma once
 
 #include <array>
@@ -39,7 +40,8 @@ public:
     Button();
     ~Button() override;
 
-    /// Calls on every tap. Gives the button back: buy = add(button("购买"), 20, 30)->onTap(this, &View::buy);
+    /// Calls `function` at every tap, and returns the button:
+    ///     btnBuy = add(button("购买"), 20, 30)->onTap(this, &View::buy);
     template <class Owner, class Function>
     Button* onTap(Owner* owner, Function function) {
         on("triggered", owner, std::move(function));
@@ -50,14 +52,15 @@ public:
     void setLabel(std::string_view text);
     bool isSelected() const { return selected; }
     void setSelected(bool selected);
-    /// Every tap toggles isSelected.
+    /// If true, every tap switches between selected and not selected.
     void setToggle(bool toggle) { this->toggle = toggle; }
     void setEnabled(bool enabled) override;
 
-    /// The usual three. A selected button looks like a pressed one.
+    /// Replaces all skins with the three that most buttons need. A selected button looks like a pressed one.
     void setSkins(Skin up, Skin down = {}, Skin disabled = {});
-    /// A state without a look of its own falls back to the nearest one that has, and finally to Up.
-    /// Without a pressed skin the whole button darkens under the finger.
+    /// Functions with a `state` set the look for this state only. A state without its own value uses the
+    /// value of a similar state, or else that of State::Up. A button without a skin for State::Down is drawn
+    /// darker while it is pressed.
     void setSkin(State state, Skin skin);
     void setIcon(Ref<Texture> icon) { setIcon(State::Up, std::move(icon)); }
     void setIcon(State state, Ref<Texture> icon);
@@ -65,12 +68,13 @@ public:
     void setFormat(State state, Ref<const TextFormat> format);
     void setLabelOffset(double x, double y) { setLabelOffset(State::Up, x, y); }
     void setLabelOffset(State state, double x, double y);
+    /// Sets whether the label is markup. Otherwise it is shown character by character.
     void setMarkup(bool markup);
 
     void setMargins(Margins margins);
-    /// Where icon and text stand between the margins.
+    /// Aligns the icon and the text between the left and the right margin.
     void setAlign(Align align);
-    /// Between icon and text.
+    /// Sets the space between the icon and the text.
     void setGap(double gap);
 
     State state() const;
@@ -79,7 +83,7 @@ protected:
     void draw() override;
 
 private:
-    // One value a state, or none.
+    // Holds one optional value for each state.
     template <class T>
     struct Looks {
         std::array<std::optional<T>, 5> own;

@@ -1,4 +1,4 @@
-// Buttons of one kind below each other, all as wide as the group.
+// A column of buttons that are all as wide as the group.
 //
 //     menu->setLabels({"继续", "设置", "退出"});
 //     menu->on("triggered", this, [this](Event& event) { choose(event.data.toInt()); });
@@ -12,9 +12,10 @@ class ButtonGroup : public Control {
 public:
     ButtonGroup();
 
-    /// Raises "triggered" with the place of the button that was tapped.
+    /// Creates one button for each label. When the player taps a button, the group raises "triggered" with
+    /// the index of this button.
     void setLabels(std::vector<std::string> labels);
-    /// What kind of buttons; plain ones without it.
+    /// Sets how the buttons are created. Without a factory they are plain buttons.
     void setButtonFactory(std::function<Ref<Button>()> factory);
     Button* button(int index) const { return static_cast<Button*>(childAt(index)); }
     void setGap(double gap);

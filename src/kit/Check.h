@@ -1,4 +1,5 @@
-// A box to tick. "triggered" is the player's tap, "change" any change, also from code.
+// A check box with a label. Raises "triggered" when the player taps it, and "change" whenever it is ticked or
+// unticked, also by code.
 #pragma once
 
 #include "kit/Button.h"

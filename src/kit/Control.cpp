@@ -99,7 +99,8 @@ void Control::awaitDraw() {
     }
 }
 
-// What draw() marks on its own control is settled by that same draw().
+// draw() may mark its own control again. These flags are cleared too, so that they don't cause another
+// draw().
 void Control::validate() {
     awaited = false;
     if (drawing || isDisposed())

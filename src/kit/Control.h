@@ -1,8 +1,12 @@
-// The base of all controls: a size of its own, a skin from the theme, and a layout done when it is needed.
+// The base class of all controls. A control has its own size, gets its skin from the theme, and lays out its
+// parts when something has changed.
 //
-// The life of a control, in this order and no other: it is validated, or added to the stage or to a built
-// control -> the theme skins it, once -> initialize(), once, parents before children -> "initialize" ->
-// "addedToStage", each time it comes there. The theme overwrites what was set before it; later settings stand.
+// Every control is built once: when it comes onto the stage, is added to a built control, or is validated.
+// The steps always have this order:
+//
+// 1. The theme sets the look. It overwrites earlier settings, and later settings overwrite the theme's.
+// 2. initialize() creates the parts, then "initialize" is raised. Parents come before their children.
+// 3. "addedToStage" is raised, and again each time the control comes onto the stage.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -17,7 +21,7 @@ using engine::Rect;
 using engine::Ref;
 using engine::Value;
 
-/// Dirty flags: what has changed since the last draw().
+/// Tells what has changed since the last draw().
 enum class Flag : unsigned {
     Data = 1,
     Size = 2,
@@ -26,7 +30,7 @@ enum class Flag : unsigned {
     Layout = 16,
     Scroll = 32,
     State = 64,
-    /// Free for a control's own use.
+    /// Has no fixed meaning: a derived control can use this flag for anything.
     Own = 128,
     All = ~0u
 };
@@ -35,46 +39,48 @@ class Control : public Container {
 public:
     Control();
 
-    /// The size on screen: the one that was set, else the natural one. Scale is not counted in.
+    /// The size without the scale: the size that was set, otherwise the natural size.
     double width() const override { return actual.x; }
     double height() const override { return actual.y; }
     void setWidth(double width) override;
     void setHeight(double height) override;
     void setSize(double width, double height);
-    /// Gives up a size that was set: the natural one counts again.
+    /// Forgets the width that was set, and uses the natural width again.
     void freeWidth();
     bool hasOwnWidth() const { return wanted.x >= 0; }
     bool hasOwnHeight() const { return wanted.y >= 0; }
+    /// These limits apply to the natural size only. A size that was set may be outside of them.
     void setMinWidth(double width);
     void setMinHeight(double height);
     void setMaxWidth(double width);
     void setMaxHeight(double height);
 
-    /// Widens the hit area beyond what is drawn.
+    /// Touches count in an area of at least this size, even if the control itself is smaller.
     void setMinTouchWidth(double width) { touchArea.x = width; }
     void setMinTouchHeight(double height) { touchArea.y = height; }
 
-    /// Adds a part in the middle of the width: title = addCentred(label("font32", "公告"), 30);
+    /// Adds a part and centres it horizontally: title = addCentred(label("font32", "公告"), 30);
     template <class T>
     Ref<T> addCentred(Ref<T> part, double y) {
         add(part, 0, y);
         centre(part.get());
         return part;
     }
-    /// Puts a part in the middle of the width again, after one of the two has changed its size.
+    /// Centres a part horizontally again. Necessary after the part or this control has changed its size.
     void centre(DisplayObject* part);
 
-    /// Which of its class's looks the theme gives it; set it before it is shown.
+    /// Chooses one of the theme's styles for this class. Set the name before the control is built.
     const std::string& styleName() const { return style; }
     void setStyleName(std::string_view name) { style = name; }
 
     bool isEnabled() const { return enabled; }
     virtual void setEnabled(bool enabled);
 
-    /// Marks what has changed; draw() follows before the next frame.
+    /// Notes what has changed. draw() then runs before the next frame.
     void invalidate(Flag flag = Flag::All);
     bool isInvalid(Flag flag = Flag::All) const { return flags & static_cast<unsigned>(flag); }
-    /// Lays out now, on stage or off, so that sizes can be read.
+    /// Lays out the control immediately if something has changed, also off the stage. Then its size can be
+    /// read.
     void validate() override;
     bool isInitialized() const { return initialized; }
 
@@ -82,14 +88,14 @@ public:
     DisplayObject* hitTest(Point own) override;
 
 protected:
-    /// Builds the children; called once.
+    /// Creates the parts. Called once.
     virtual void initialize() {}
-    /// Acts on the dirty flags (isInvalid()). Children are laid out here, and controls that measure
-    /// themselves call setNaturalSize().
+    /// Shows what has changed; isInvalid() tells what that is. Derived controls also lay out their parts
+    /// here, and those with a natural size call setNaturalSize().
     virtual void draw() {}
 
-    /// How large this control would be if nobody had set a size. Raises "resize" when the real size changes.
-    /// True when it did.
+    /// Sets the size that the control has if no other size was set. If its actual size changes, this raises
+    /// "resize" and returns true.
     bool setNaturalSize(double width, double height);
 
     bool covers(Point own) const override { return contentBounds().contains(own); }
@@ -119,7 +125,8 @@ private:
     bool awaited = false;
 };
 
-/// For setters: stores the value and sets a dirty flag, unless the value is the same:
+/// Stores the new value of a property and marks the control with `flag`. Does nothing and returns false if
+/// the value is the same. Most setters use this:
 ///     void setLabel(std::string text) { update(label, std::move(text), Flag::Data); }
 template <class Owner, class T>
 bool update(Owner* owner, T& property, T value, Flag flag) {

@@ -1,22 +1,23 @@
-// The second half of a double click is meant for what its first half has hit, and for nothing that has come
-// under the finger since.
+// Ignores the second click of a double click when the first one has already changed what the button does.
 //
-// Nobody has to see to it: the stage takes no second press where something else lies by then, be it what a
-// pop-up or an inner window uncovered, another button in the same place or the next row of a list. Pop-ups also
-// take no press at all for a moment after they came, and uncover nothing for a moment when a modal one goes.
+// Usually this needs no code. The stage ignores a second click if another object has come under the finger:
+// for instance a button that was covered by a pop-up, a new button in the same position, or the next row of a
+// list. A new pop-up ignores clicks for a moment, and the whole stage does so after a modal pop-up has
+// closed.
 //
-// Nor does what an answer changes after a payment (kit/Spending.h). Only what else stays where it was and does
-// something else from now on has to say so here.
+// kit/Spending.h does the same for everything that changes after a payment. So call ignoreDoubleClick() only
+// for an object that stays in its position, but now does something else:
 //
-//     ignoreDoubleClick(start.get());      it reads "stop" now
-//     ignoreDoubleClick(this);             the pane shows the next letter, and its buttons mean that one
+//     ignoreDoubleClick(btnStart.get());   the button is now called "stop"
+//     ignoreDoubleClick(this);             the panel and its buttons are now about the next letter
 #pragma once
 
 #include "engine/display/Stage.h"
 
 namespace kit {
 
-/// For a moment, longer than a double click and shorter than it takes to read a button, no press begins there.
+/// Makes an object ignore new touches for 0.3 seconds. That is longer than a double click, but shorter than
+/// the player needs to read a button.
 inline void ignoreDoubleClick(engine::DisplayObject* changed) {
     constexpr double SECONDS = 0.3;
     if (engine::Stage* stage = changed ? changed->stage() : nullptr)

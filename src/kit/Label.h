@@ -1,6 +1,6 @@
-// A line or a paragraph of text that measures itself.
+// A text of one or more lines.
 //
-// Without a format it is written in the theme's. A format that names a bitmap font writes in that.
+// The theme may replace a format that was set before the label was built.
 #pragma once
 
 #include "engine/text/TextFormat.h"
@@ -15,7 +15,7 @@ namespace kit {
 using engine::Align;
 using engine::TextFormat;
 
-/// As large as its text, unless it is given a size; then the text is aligned in its width.
+/// A label is as large as its text. If a width was set, the text is aligned within this width.
 class Label : public Control {
 public:
     explicit Label(std::string_view text = {}, Ref<const TextFormat> format = nullptr);
@@ -25,9 +25,9 @@ public:
     void setText(std::string_view text);
     const Ref<const TextFormat>& format() const { return look; }
     void setFormat(Ref<const TextFormat> format);
-    /// Whether the text is markup; plain text shows every character as it is.
+    /// Sets whether the text is markup. Otherwise it is shown character by character.
     void setMarkup(bool markup);
-    /// Breaks lines at the width it was given.
+    /// Sets whether lines are broken at the width that was set.
     void setWrap(bool wrap);
 
 protected:

@@ -1,4 +1,4 @@
-// The plain row of a list: the entry's text, looking like a button that can be selected.
+// A plain row of a list. It shows the text of its entry on a button.
 #pragma once
 
 #include "kit/Button.h"
@@ -8,10 +8,11 @@ namespace kit {
 
 class LabelCell : public ListCell {
 public:
-    /// `field` names the text among the fields of an entry; entries without fields are the text themselves.
+    /// `field` is the field of an entry that holds the text. Entries without this field are shown as texts
+    /// themselves.
     explicit LabelCell(std::string field = {}, std::string_view style = {});
 
-    /// For the theme.
+    /// Returns the button that shows the text. The theme sets its look.
     Button& face() { return *look; }
 
 protected:
@@ -22,7 +23,7 @@ private:
     Ref<Button> look;
 };
 
-/// What an entry is called in a list that shows this field.
+/// Returns the text that a list shows for this entry.
 std::string labelOf(const Value& entry, const std::string& field);
 
 }  // namespace kit

@@ -6,14 +6,14 @@ namespace kit {
 
 namespace {
 
-/// Where something stands that does not fill its room.
+/// Returns how far an entry is moved when `free` pixels are not used.
 double offset(Side side, double free) {
     if (side == Side::Centre)
         return free / 2;
     return side == Side::End ? free : 0;
 }
 
-/// One after the other; computed as a column, and transposed for a row.
+/// Puts entries below each other. A row is calculated as a column with x and y exchanged.
 class Line : public Layout {
 public:
     Line(bool sideways, double gap, Side across, Side along)
@@ -75,7 +75,7 @@ private:
     double start = 0;
 };
 
-/// Equal tiles; computed in rows, and transposed for columns.
+/// Puts entries into tiles of the same size. Columns are calculated as rows with x and y exchanged.
 class Tiles : public Layout {
 public:
     Tiles(bool byColumns, Gaps gap, Pages paging, bool beginsLikeFull = false)
@@ -94,7 +94,7 @@ public:
         columns = fitting(view.x, tile.x, gap.x, beginsLikeFull ? MOST_COLUMNS : count);
         rows = paging == Pages::None ? std::max(1, (count + columns - 1) / columns)
                                      : fitting(view.y, tile.y, gap.y, count);
-        // Rows stand in the middle of the view; columns, which are scrolled sideways, begin at its top.
+        // Rows are centred in the view. Columns begin at its top.
         const double used = columns * (tile.x + gap.x) - gap.x;
         start = byColumns ? 0 : std::max(0.0, (view.x - used) / 2);
     }

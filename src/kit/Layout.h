@@ -1,4 +1,4 @@
-// How the entries of a list or a box are laid out:
+// Layouts decide where a list or a scroll container puts its entries:
 //
 //     make<List>(cells<LanternCell>(), TiledRows{.gap = 5, .pages = Pages::Across})
 #pragma once
@@ -9,13 +9,14 @@
 
 namespace kit {
 
-/// Where entries stand in the room they have: along their row, or across it.
+/// How entries are aligned in the available space. Stretch makes them as wide as the view.
 enum class Side { Start, Centre, End, Stretch };
 
-/// Whether what is laid out is cut into whole pages as large as the view, and where the next one lies.
+/// Whether a layout has pages, each as large as the view, and in which direction the next page lies.
 enum class Pages { None, Across, Down };
 
-/// The space between neighbours: {5}, or {across, down}. Negative ones overlap.
+/// The space between neighbours: {5} for both directions, or {across, down}. With a negative gap, entries
+/// overlap.
 struct Gaps {
     double across = 0;
     double down = 0;
@@ -27,7 +28,7 @@ struct Gaps {
 
 class Layout : public engine::Object {
 public:
-    /// The entries from `first` up to, but not including, `last`.
+    /// The indexes of entries from `first` to the one before `last`.
     struct Range {
         int first = 0;
         int last = 0;
@@ -36,50 +37,55 @@ public:
         bool operator==(const Range&) const = default;
     };
 
-    /// Works out all places for entries of these sizes in a view of this size.
+    /// Calculates the positions of all entries. `sizes` are the sizes of the entries, `view` is that of the
+    /// visible part.
     virtual void arrange(const std::vector<Point>& sizes, Point view) = 0;
-    /// Where an entry stands, as large as it should be.
+    /// Returns the position of an entry, and the size that it should have.
     virtual Rect place(int index) const = 0;
-    /// How much room all of them take.
+    /// Returns the size of all entries together.
     virtual Point extent() const = 0;
-    /// The entries that can be seen through a window.
+    /// Returns the entries that lie at least partly inside `window`.
     virtual Range visible(const Rect& window) const = 0;
     virtual Pages pages() const { return Pages::None; }
-    /// Whether entries are as wide as the view, so that their height follows from it.
+    /// Returns whether entries are made as wide as the view. Their height may depend on this width.
     virtual bool stretchesWidth() const { return false; }
 };
 
-/// One below the other. Each may have a height of its own.
+/// Puts entries below each other. Their heights may differ.
 struct Column {
     double gap = 0;
-    /// Left, in the middle, right, or as wide as the view.
+    /// Aligns each entry in the width of the view.
     Side across = Side::Start;
-    /// Where they stand in the view when they do not fill it.
+    /// Aligns all entries together in the height of the view, if they don't fill it.
     Side along = Side::Start;
 
     operator Ref<Layout>() const;
 };
 
-/// One beside the other. Each may have a width of its own.
+/// Puts entries beside each other. Their widths may differ.
 struct Row {
     double gap = 0;
+    /// Aligns each entry in the height of the view.
     Side across = Side::Start;
+    /// Aligns all entries together in the width of the view, if they don't fill it.
     Side along = Side::Start;
 
     operator Ref<Layout>() const;
 };
 
-/// As many beside each other as the view is wide for, in the middle of it, then the next row.
+/// Puts entries in rows that are centred in the view. Each row has as many entries as fit into the width. All
+/// entries get the space of the largest one.
 struct TiledRows {
     Gaps gap = {};
     Pages pages = Pages::None;
-    /// A single row that isn't full begins where a full one does, not in the middle.
+    /// If true, a single row that isn't full begins where a full row would begin. Otherwise it is centred.
     bool beginsLikeFull = false;
 
     operator Ref<Layout>() const;
 };
 
-/// As many below each other as the view is high for, then the next column.
+/// Puts entries in columns. Each column has as many entries as fit into the height of the view. All entries
+/// get the space of the largest one.
 struct TiledColumns {
     Gaps gap = {};
     Pages pages = Pages::None;

@@ -9,7 +9,8 @@ namespace kit {
 
 namespace {
 
-// Rows that turn out larger or smaller than expected move others in or out of sight.
+// When cells get another size, other entries may come into view, which need cells too. The layout is repeated
+// at most this many times in one frame.
 constexpr int MOST_ROUNDS = 8;
 
 bool isPressed(const ListCell& cell) {
@@ -60,7 +61,8 @@ void List::markStale() {
     invalidate(Flag::Data);
 }
 
-// Only a list that has been scrolled holds on to what is seen: at its start one wants to see what is new.
+// Chooses a visible entry that must keep its position on the screen. At its start, the list keeps no
+// position, because there the player wants to see new entries.
 void List::holdPlace() {
     const bool isScrolled = scrollX() > 0 || scrollY() > 0;
     if (std::exchange(isShifting, true) || !isScrolled || layout()->pages() != Pages::None)
@@ -73,6 +75,7 @@ void List::holdPlace() {
     anchor = Anchor{row, {now.x, now.y}, {scrollX(), scrollY()}};
 }
 
+// Scrolls so that the chosen entry is again where it was before the change.
 void List::keepPlace() {
     isShifting = false;
     const auto held = std::exchange(anchor, std::nullopt);
@@ -80,7 +83,8 @@ void List::keepPlace() {
         return;
     const Rect now = layout()->place(held->index);
     const Point way{now.x - held->place.x, now.y - held->place.y};
-    // What wraps into another row or column can't be followed.
+    // Scrolling can't bring back an entry that has moved into another row and column of tiles. An entry that
+    // has not moved needs nothing.
     if ((way.x != 0) == (way.y != 0))
         return;
     shiftBy(way.x != 0 ? held->scroll.x + way.x - scrollX() : 0,
@@ -88,7 +92,7 @@ void List::keepPlace() {
     ScrollContainer::draw();
 }
 
-// A cell stays with its entry, so that a press that began on one row does not end on another.
+// Cells stay with their entries, so that a touch that began on one entry does not end on another.
 void List::moveCells(int from, int by) {
     std::map<int, Ref<ListCell>> moved;
     for (const auto& [index, cell] : shown) {
@@ -140,7 +144,7 @@ void List::entryUpdated(engine::Event& event) {
     markStale();
 }
 
-// The records may be the same ones with other values in them.
+// The collection may contain the same records with new values, so all cells must be drawn again.
 void List::entriesReplaced() {
     if (collection->hasKey())
         return followEntries();
@@ -173,7 +177,8 @@ void List::followEntries() {
     selectedEntry = collection->at(now);
 }
 
-// One that is still pressed is never used again: the press would end on another entry.
+// Hides a cell, so that another entry can use it later. A cell with a finger on it is not used again, because
+// the touch would end on the wrong entry.
 void List::retire(const Ref<ListCell>& cell) {
     cell->setVisible(false);
     (isPressed(*cell) ? leaving : spare).push_back(cell);
@@ -216,7 +221,7 @@ void List::showSelection() {
     writingSelection = false;
 }
 
-// A cell was tapped, or somebody set its flag.
+// Called when a cell becomes selected or unselected, by a tap or by code.
 void List::cellChanged(engine::Event& event) {
     const auto* cell = event.target<ListCell>();
     if (writingSelection || !cell)
@@ -225,7 +230,7 @@ void List::cellChanged(engine::Event& event) {
         setSelectedIndex(cell->index());
     else if (cell->index() == selected)
         select(-1);
-    // The flag goes back where the selection did not follow, or the next tap would find it set.
+    // If the selection has not changed, the cell must be reset. Otherwise its next tap would have no effect.
     showSelection();
 }
 
@@ -258,7 +263,7 @@ ListCell* List::cellAt(int index) const {
 
 void List::validate() {
     ScrollContainer::validate();
-    // Changed by somebody who was called meanwhile.
+    // A listener has changed the entries during the layout.
     if (stale)
         invalidate(Flag::Data);
 }
@@ -282,7 +287,7 @@ void List::draw() {
             break;
         rearrange();
     }
-    // After a change those left over may hold entries that are no longer there.
+    // After a change, unused cells may still show entries that were removed.
     if (!onlyScrolled)
         dropSpares();
 }
@@ -292,10 +297,11 @@ Point List::arrange(Point view) {
     return layout()->extent();
 }
 
-// Keeps what is seen in its place while rows before it change their size.
+// Repeats the layout with the new sizes of the cells. The first visible entry keeps its position on the
+// screen.
 void List::rearrange() {
     const Layout::Range range = visibleRange();
-    // Rows without a height can't be seen, nor hold the others in place.
+    // Without a visible entry, no position has to be kept.
     if (range.first == range.last)
         return ScrollContainer::draw();
     const auto place = [&, row = firstWholeRow(range)] { return layout()->place(row); };
@@ -307,7 +313,7 @@ void List::rearrange() {
     ScrollContainer::draw();
 }
 
-// The first row stands for all that were never on show.
+// Measures the first entry. Entries that were never shown are expected to have the same size.
 void List::measureTypical() {
     const int count = collection && factory ? collection->size() : 0;
     if (count > 0 && !typical) {
@@ -340,7 +346,8 @@ void List::showCells() {
         cell = shown.erase(cell);
     }
     bool arrived = false;
-    // A cell may take entries away while it is filled, such as one whose time has run out.
+    // Filling a cell may remove entries, for instance one whose time has run out. So the size is checked for
+    // each cell.
     const auto exists = [&](int index) { return collection && index < collection->size(); };
     for (int index = range.first; index < range.last && exists(index); ++index) {
         arrived |= !shown.contains(index);
@@ -348,7 +355,7 @@ void List::showCells() {
         const Rect place = layout()->place(index);
         cell.place(place.x, place.y);
     }
-    // Where rows overlap, the later ones lie on top.
+    // If entries overlap, the later ones are drawn on top.
     int order = 0;
     if (arrived)
         for (const auto& [index, cell] : shown)

@@ -1,4 +1,5 @@
-// A virtualised list: only the entries in view have cells, and cells are recycled.
+// A scrolling list that stays fast with many entries. Only visible entries have cells. When a cell is
+// scrolled out of view, the list uses it again for another entry.
 //
 //     list = add(make<List>(cells<LanternCell>(), TiledRows{.gap = 5}), 40, 60, 880, 540);
 //     list->setDataProvider(model<LanternModel>()->lanterns);
@@ -14,14 +15,15 @@
 
 namespace kit {
 
-/// Raises "change" when another entry is selected or none any more, whoever did it, and "cellAdded" (with the
-/// cell) for each new cell. Events that bubble from cells can be heard on the list.
+/// Raises "change" when the selection changes, by the player or by code. Raises "cellAdded" with every new
+/// cell. Events of the cells that bubble also reach the listeners of the list.
 class List : public ScrollContainer {
 public:
     explicit List(CellFactory factory = nullptr, Ref<Layout> layout = Column{});
 
     ListCollection* dataProvider() const { return collection.get(); }
-    /// Another collection clears the selection and begins at the start.
+    /// Sets the entries. If the collection is a different one, this also clears the selection and scrolls to
+    /// the start.
     void setDataProvider(Ref<ListCollection> collection);
     void setCellFactory(CellFactory factory);
 
@@ -37,12 +39,12 @@ public:
     void clearSelection() { setSelectedIndex(-1); }
     void setSelectable(bool selectable);
 
-    /// Scrolls just as far as it takes to see an entry whole.
+    /// Scrolls only as far as necessary to make the whole entry visible.
     void scrollToIndex(int index, double seconds = 0);
 
-    /// In the order of their entries.
+    /// The cells of all visible entries, in the order of the entries.
     std::vector<Ref<ListCell>> shownCells() const;
-    /// Null while the entry can't be seen.
+    /// Returns the cell of an entry, or null if the entry is not visible.
     ListCell* cellAt(int index) const;
     template <class Cell>
     Cell* cellAt(int index) const {
@@ -91,18 +93,19 @@ private:
 
     std::map<int, Ref<ListCell>> shown;
     std::vector<Ref<ListCell>> spare;
-    // Those on which a finger lies.
+    // Cells that are no longer needed, but still have a finger on them. They are not used again.
     std::vector<Ref<ListCell>> leaving;
 
-    /// A row that stays where it is seen while others come and go before it.
+    /// An entry that keeps its position on the screen while entries before it are added, removed or resized.
     struct Anchor {
         int index;
         Point place;
         Point scroll;
     };
     std::optional<Anchor> anchor;
+    /// True after the first of several changes. The anchor is only chosen at the first one.
     bool isShifting = false;
-    // Rows that were never measured are estimated by the first one.
+    // The sizes of all entries. Until an entry is shown, it is expected to be as large as the first one.
     std::vector<Point> sizes;
     std::optional<Point> typical;
     bool stale = false;

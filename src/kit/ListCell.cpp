@@ -11,7 +11,7 @@ ListCell::ListCell() {
 
 void ListCell::setData(const Value& data) {
     const bool isSame = list && list->dataProvider() && list->dataProvider()->isSame(entry, data);
-    // The next row has come under the finger.
+    // The cell now shows another entry, so a touch that was meant for the old one must not count.
     if (update(this, entry, data, Flag::Data) && isOnStage() && !isSame)
         stage()->standsForAnother(this);
 }

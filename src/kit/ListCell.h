@@ -1,4 +1,5 @@
-// One row of a list. Lists use their cells again for other entries.
+// A cell shows one entry of a list. Lists use a cell again for another entry when the first one is no longer
+// visible.
 #pragma once
 
 #include "kit/Control.h"
@@ -7,13 +8,13 @@ namespace kit {
 
 class List;
 
-/// Derived cells build their parts in initialize() and fill them in draw() when Flag::Data is marked.
-/// Raises "change" whenever it becomes selected or no longer is.
+/// Derived cells create their parts in initialize(), and show their entry in draw() if Flag::Data is marked.
+/// A cell raises "change" when isSelected() changes.
 class ListCell : public Control {
 public:
     ListCell();
 
-    /// The entry shown.
+    /// The entry that the cell shows.
     virtual const Value& data() const { return entry; }
     template <class T>
     Ref<T> data() const {
@@ -22,14 +23,15 @@ public:
     virtual void setData(const Value& data);
     virtual int index() const { return ownIndex; }
     virtual void setIndex(int index);
-    /// The list that holds it, or null: a cell can also stand alone.
+    /// The list that contains the cell. Null for a cell that is used without a list.
     virtual List* owner() const { return list; }
     virtual void setOwner(List* owner);
     virtual bool isSelected() const { return selected; }
     virtual void setSelected(bool selected);
 
 protected:
-    /// Hears every touch on the cell. Here a tap selects; a scroll takes the tap away.
+    /// Called for every touch on the cell. By default a tap selects the cell, but a touch that scrolls the
+    /// list does not.
     virtual void touchHandler(engine::Event& event);
     void onDispose() override;
 
@@ -40,10 +42,10 @@ private:
     bool selected = false;
 };
 
-/// Makes a cell for a list.
+/// Creates a cell for a list.
 using CellFactory = std::function<Ref<ListCell>()>;
 
-/// A factory for one class of cells: make<List>(cells<FriendCell>("friendlist"), Column{.gap = 8})
+/// Returns a factory for cells of this class: make<List>(cells<FriendCell>("friendlist"), Column{.gap = 8})
 template <class Cell, class... Args>
 CellFactory cells(Args... args) {
     return [=]() -> Ref<ListCell> { return make<Cell>(args...); };

@@ -1,4 +1,4 @@
-// The observable entries of a list: every list that shows them follows their changes.
+// The entries of a list. Every list that shows the collection is updated when the collection changes.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -8,47 +8,51 @@ namespace kit {
 using engine::Ref;
 using engine::Value;
 
-/// Records are held by reference and told apart by identity. Several lists may show one collection.
+/// Several lists may show the same collection. Two records are equal only if they are the same object.
 ///
-/// Raises "change" after every change. Before it "added", "removed" or "updated" with the index, or "reset"
-/// when all entries are new.
+/// Raises "change" after every change. Immediately before, it raises "added", "removed" or "updated" with the
+/// index, or "reset" when all entries were replaced. The index of "updated" is -1 if all entries were
+/// updated.
 class ListCollection : public engine::Object {
 public:
-    /// Takes an array value or a vector of records.
+    /// `entries` is an array value or a vector of records.
     explicit ListCollection(const Value& entries = {});
 
     int size() const { return static_cast<int>(entries.size()); }
     bool isEmpty() const { return entries.empty(); }
-    /// None beyond the end.
+    /// Returns none if there is no entry with this index.
     Value at(int index) const;
-    /// Null when the entry is no T.
+    /// Returns null if the entry is not a T.
     template <class T>
     Ref<T> at(int index) const {
         return at(index).as<T>();
     }
     const std::vector<Value>& items() const { return entries; }
-    /// -1 when it is not in the collection.
+    /// Returns -1 if the entry is not in the collection.
     int indexOf(const Value& entry) const;
     bool contains(const Value& entry) const { return indexOf(entry) >= 0; }
 
     void append(const Value& entry) { insert(size(), entry); }
     void insert(int index, const Value& entry);
-    /// Puts another entry in the same place.
+    /// Replaces the entry with this index.
     void set(int index, const Value& entry);
     void remove(const Value& entry) { removeAt(indexOf(entry)); }
     void removeAt(int index);
     void removeAll() { replaceAll({}); }
-    /// New content: lists keep their place and selection as far as it still exists. With a key both follow their
-    /// entries, wherever these are now.
+    /// Replaces all entries. Lists keep their scroll position and the selected index, if these still exist.
+    /// If a key is set, lists keep showing and selecting the same things instead, even if their index has
+    /// changed.
     void replaceAll(const Value& entries);
-    /// The field that stays the same when new records come for the same things, such as "user_id".
+    /// Sets the field that identifies an entry, such as "user_id". Two records with the same value there
+    /// stand for the same thing.
     void setKey(std::string_view field) { key = field; }
     bool hasKey() const { return !key.empty(); }
+    /// Returns whether both entries have the same key.
     bool isSame(const Value& one, const Value& other) const;
-    /// Where the entry is that stands for the same thing as this one; -1 when there is none.
+    /// Returns the index of the entry with the same key as `earlier`, or -1.
     int indexOfSame(const Value& earlier) const;
 
-    /// The record is the same, but what it holds has changed: its cells are drawn anew.
+    /// Tells the lists that the fields of this record have changed, so that they draw its cells again.
     void update(const Value& entry) { updateAt(indexOf(entry)); }
     void updateAt(int index);
     void updateAll();

@@ -6,7 +6,7 @@ namespace kit {
 
 namespace {
 
-// A page count comes from the number of things the server sent.
+// The number of pages follows from what the server sends, so it needs a limit.
 constexpr int MOST_DOTS = 100;
 
 }  // namespace

@@ -1,4 +1,5 @@
-// One dot a page. A tap beside the current dot turns one page that way and raises "change".
+// A row of dots, one for each page. A tap beside the dot of the current page selects the next or the previous
+// page, and raises "change".
 #pragma once
 
 #include "kit/Button.h"

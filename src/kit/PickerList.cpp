@@ -37,7 +37,8 @@ void PickerList::onSelected() {
     if (chosen == selectedItem())
         return;
     chosen = selectedItem();
-    // Before anybody hears of it: what he puts over the screen would hide the end of the tap from the list.
+    // Close the list before "change" is raised. If a listener opens a window, the list no longer receives the
+    // end of the tap.
     close();
     dispatch("change");
 }
@@ -51,7 +52,7 @@ void PickerList::open() {
         entries->scrollToIndex(selectedIndex());
 }
 
-// Wide enough for its longest entry, unless the screen has given it a width; then all rows are as wide.
+// Makes the list and all its rows as wide as the longest entry, unless the screen has set another width.
 void PickerList::fitList() {
     if (entries->hasOwnWidth() && entries->width() != fitted)
         return;
@@ -61,7 +62,7 @@ void PickerList::fitList() {
     entries->setWidth(fitted);
 }
 
-// Also a tap on the entry that is chosen already closes the list.
+// A tap on the entry that is already selected closes the list too.
 void PickerList::onListTouch(engine::Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
     if (touch.endedOver(entries->content()) && !touch.isLostTo(this))

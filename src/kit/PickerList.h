@@ -1,4 +1,4 @@
-// A button that shows the chosen entry and drops down a list of all.
+// A button that shows the selected entry. A tap on the button opens a list of all entries.
 //
 //     quality = add(make<PickerList>("text"), 40, 65, 105, 45);
 //     quality->setDataProvider(cards->qualities);
@@ -13,19 +13,20 @@ namespace kit {
 
 class PickerList : public Control {
 public:
-    /// By these names the theme tells the parts of a picker from others.
+    /// The names of the theme's styles for the parts of a picker.
     static constexpr const char* BUTTON_STYLE = "pick_list";
     static constexpr const char* LIST_STYLE = "picker_list_pop_up_list";
     static constexpr const char* ROW_STYLE = "picker_list_item_renderer";
 
-    /// `labelField` names the text among the fields of an entry; plain texts need none.
+    /// `labelField` is the field of an entry that holds its text. Entries that are texts need none.
     explicit PickerList(std::string labelField = {});
 
     ListCollection* dataProvider() const { return entries->dataProvider(); }
-    /// Another collection selects its first entry. "change" follows whenever another entry is chosen.
+    /// Sets the entries and selects the first one. Raises "change" if the selected entry is now a different
+    /// one.
     void setDataProvider(Ref<ListCollection> collection);
 
-    /// -1 when none is chosen.
+    /// Returns -1 if no entry is selected.
     int selectedIndex() const { return entries->selectedIndex(); }
     void setSelectedIndex(int index) { entries->setSelectedIndex(index); }
     Value selectedItem() const { return entries->selectedItem(); }
@@ -36,7 +37,7 @@ public:
     void setSelectedItem(const Value& item) { entries->setSelectedItem(item); }
 
     void setCellFactory(CellFactory factory) { entries->setCellFactory(std::move(factory)); }
-    /// What opens and closes the list, and the list itself: size, rows and background can be changed.
+    /// The parts of the picker. Screens may change their size, their rows and their background.
     Button& button() { return *opener; }
     List& list() { return *entries; }
     PopUpContentManager& popUp() { return *manager; }

@@ -1,5 +1,5 @@
-// Shows a control as a modal pop-up that goes when a tap begins and ends outside it. Raises "close" then, and
-// after every other end.
+// Shows a control as a modal pop-up, which closes when the player taps outside of it. Raises "close" whenever
+// the pop-up has closed.
 #pragma once
 
 #include "kit/PopUps.h"
@@ -8,16 +8,18 @@ namespace kit {
 
 class PopUpContentManager : public engine::Object {
 public:
-    /// Opening what is open only raises it. `source` is what asked for it.
+    /// Shows the content, or brings it to the front if it is already open. `source` is the object that opens
+    /// it. When this object leaves the stage, the pop-up closes too.
     void open(Control* content, DisplayObject* source = nullptr);
     void close();
     bool isOpen() const { return content != nullptr; }
 
-    /// The content stays so far from the edges of the stage, and is made smaller where it must.
+    /// Sets the smallest distance between the content and the edges of the stage. Content without a fixed
+    /// size is made smaller if necessary.
     void setMargin(double margin) { this->margin = margin; }
 
 protected:
-    /// Where the content stands; in the middle unless a tip knows better.
+    /// Sets the position of the content. By default it is centred on the stage.
     virtual void layout(Control& content, DisplayObject* source);
     void onDispose() override;
 
@@ -26,7 +28,7 @@ private:
 
     double margin = 0;
     Ref<Control> content;
-    // Watches each content once in its life.
+    // The content that was opened last. It is remembered because its taps must be watched only once.
     engine::Weak<Control> watched;
 };
 

@@ -16,7 +16,7 @@ namespace {
 
 struct Shown {
     Ref<DisplayObject> popUp;
-    /// Null for those that are not modal.
+    /// Null if the pop-up is not modal.
     Ref<DisplayObject> overlay;
     bool debounced = true;
     engine::Weak<DisplayObject> owner = {};
@@ -56,7 +56,8 @@ public:
         return std::find_if(entries.begin(), entries.end(), [&](const Shown& s) { return s.popUp == popUp; });
     }
 
-    // A stage that ends takes its pop-ups along without a word. Others may have been brought to the front.
+    // Returns all pop-ups, the topmost one last. First removes those whose stage was disposed, because they
+    // raise no "removedFromStage", and sorts the rest again, because some may have come to the front.
     std::vector<Shown>& all() {
         std::erase_if(entries, [](const Shown& shown) {
             const bool isGone = !shown.popUp->isOnStage();
@@ -128,7 +129,7 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
     }
     parent->add(popUp);
     parent->bringToFront(popUp);
-    // One that closes itself as soon as it arrives must not leave the screen covered.
+    // A pop-up may close itself while it is added. Then its overlay must not stay.
     if (!popUp->isOnStage()) {
         if (place.overlay)
             place.overlay->dispose();
@@ -143,7 +144,7 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
     stack().setOwner(popUp, place.owner ? place.owner : place.parent);
     if (place.centred)
         centre(popUp);
-    // For one that has to stay in front.
+    // For objects that must stay on top of all pop-ups.
     parent->stage()->dispatch("popUpShown");
 }
 
@@ -180,7 +181,7 @@ bool PopUps::isCovered(const DisplayObject* object) {
     for (auto shown = all.rbegin(); shown != all.rend(); ++shown) {
         if (!isDrawnOver(*shown->popUp, *object))
             return false;
-        // A window on a hidden layer covers nothing of what is shown in its stead.
+        // A pop-up in a hidden container does not cover visible objects.
         if (shown->overlay && (isSeen(shown->popUp.get()) || !isSeen(object)))
             return true;
     }
@@ -190,7 +191,7 @@ bool PopUps::isCovered(const DisplayObject* object) {
 void PopUps::centre(DisplayObject* popUp) {
     popUp->validate();
     if (const Container* parent = popUp->parent())
-        // Half a pixel would cost a fine outline its top row.
+        // Only whole pixels: otherwise thin outlines lose their top row.
         popUp->place(std::floor((parent->width() - popUp->width()) / 2),
                      std::floor((parent->height() - popUp->height()) / 2));
 }

@@ -1,10 +1,10 @@
-// What lies over the screens: windows, alerts, tips and drop-down lists. The last one shown is on top.
+// Shows windows, alerts, tips and drop-down lists over the screens. The newest pop-up is on top.
 //
-// A modal pop-up has an overlay under it that takes all other touches. The overlay lives exactly as long as
-// its pop-up is on the stage, however that leaves. For a moment after it has opened, a press neither reaches
-// a pop-up nor closes it.
+// Below a modal pop-up lies an overlay, which takes all touches outside of the pop-up. The overlay is removed
+// together with its pop-up. For a moment after a pop-up has opened, touches neither reach it nor close it.
 //
-// A pop-up may belong to a window, and goes when that leaves the stage; it hears "ownerLeft" before.
+// A pop-up may have an owner, such as a window. When the owner leaves the stage, the pop-up raises
+// "ownerLeft" and is removed.
 #pragma once
 
 #include "kit/Control.h"
@@ -12,39 +12,40 @@
 namespace kit {
 
 struct PopUpPlace {
-    /// Without one it goes straight on the stage, above all layers.
+    /// The container that the pop-up is added to. Null: the stage, above all its layers.
     Container* parent = nullptr;
-    /// Makes the pop-up modal.
+    /// The object that covers everything below the pop-up and makes it modal. Null: the pop-up is not modal.
     Ref<DisplayObject> overlay = nullptr;
     bool centred = true;
-    /// Off for what only covers the screen and has nothing to press.
+    /// Whether the screen ignores touches for a moment when the pop-up opens or closes. False for pop-ups
+    /// that only cover the screen and have no buttons.
     bool debounced = true;
-    /// The window that opened it, if it is to go with one; else it goes with the parent.
+    /// The object with which the pop-up is removed. Null: it is removed together with `parent`.
     DisplayObject* owner = nullptr;
 };
 
 class PopUps {
 public:
-    /// Showing what is up already raises it and centres it anew.
+    /// Shows a pop-up. If it is already shown, it comes to the front.
     static void show(DisplayObject* popUp, PopUpPlace place);
-    /// Shown over the stage, which darkens.
+    /// Shows a modal pop-up, and darkens the stage below it.
     static void show(DisplayObject* popUp) { show(popUp, {.overlay = overlay()}); }
-    /// What is no pop-up is left where it is, with a line in the log.
+    /// Removes a pop-up. An object that is not a pop-up stays where it is, and the log gets a message.
     static void hide(DisplayObject* popUp);
-    /// Everything goes, the topmost first.
+    /// Removes all pop-ups, the topmost one first.
     static void hideAll();
-    /// For one that is up already. Without an owner it outlives every window.
+    /// Changes the owner of a pop-up that is shown. Without an owner, it stays when windows close.
     static void setOwner(DisplayObject* popUp, DisplayObject* owner);
 
     static bool isShown(const DisplayObject* popUp);
-    /// The topmost last.
+    /// All pop-ups that are shown. The topmost one is the last.
     static std::vector<Ref<DisplayObject>> all();
-    /// Another modal pop-up lies over this object, so that touches there do not mean it.
+    /// Returns whether a modal pop-up lies over this object, so that touches can't reach it.
     static bool isCovered(const DisplayObject* object);
-    /// In the middle of its parent, or of the stage.
+    /// Centres a pop-up in its parent.
     static void centre(DisplayObject* popUp);
 
-    /// The kit's own overlay; the theme chooses its colour.
+    /// Creates the usual overlay, which darkens everything below it.
     static Ref<DisplayObject> overlay();
     static void setOverlay(engine::Colour colour, double alpha);
 };

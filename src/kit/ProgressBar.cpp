@@ -28,7 +28,7 @@ void ProgressBar::draw() {
     backgroundSkin.dress(*background);
     fillSkin.dress(*fill);
     background->place(0, 0, width(), height());
-    // Shorter than its rounded ends the fill is cut off, not squeezed.
+    // If the fill is shorter than its two rounded ends together, it is cut off instead of squeezed.
     const double length = (width() - 2 * inset) * ratio;
     const double ends = fillSkin.grid.isEmpty() ? 0 : fillSkin.texture->width() - fillSkin.grid.width;
     fill->place(inset, inset, std::max(length, ends), height() - 2 * inset);

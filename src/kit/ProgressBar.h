@@ -11,12 +11,12 @@ public:
     ProgressBar();
     ~ProgressBar() override;
 
-    /// From 0 to 1.
+    /// The filled part of the bar, from 0 to 1.
     double value() const { return ratio; }
     void setValue(double value);
 
     void setSkins(Skin background, Skin fill);
-    /// How far the fill stays inside the background on every side.
+    /// Sets the distance between the fill and the edges of the background.
     void setInset(double inset);
 
 protected:

@@ -6,7 +6,7 @@ namespace kit {
 
 void RadioGroup::add(Button* button) {
     buttons.emplace_back(button);
-    // A tap on the selected button must not turn it off.
+    // A tap on the selected button must not unselect it.
     button->setToggle(false);
     button->on("triggered", this, &RadioGroup::onTap);
     button->setSelected(false);

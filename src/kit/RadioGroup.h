@@ -1,4 +1,4 @@
-// Of several buttons exactly one is selected. The group does not lay them out.
+// A group of buttons, one of which is always selected. The group does not set their positions.
 //
 //     choice->add({all, soldiers, skills});
 //     choice->on("change", this, &FilterPopup::showChoice);
@@ -22,8 +22,9 @@ public:
     int count() const { return static_cast<int>(buttons.size()); }
     Button* at(int index) const;
 
-    /// -1 only while it is empty; what lies beyond the end selects the first.
+    /// The index of the selected button, or -1 if the group is empty.
     int selectedIndex() const { return selected; }
+    /// An index without a button selects the first one.
     void setSelectedIndex(int index);
 
 private:

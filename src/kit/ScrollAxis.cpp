@@ -7,14 +7,15 @@ namespace kit {
 
 namespace {
 
-// Beyond the edges the content follows the finger only so far.
+// Beyond the edges, the content moves by this fraction of the finger's movement.
 constexpr double ELASTICITY = 0.4;
 constexpr double SPRING_SECONDS = 0.35;
 constexpr double PAGE_SECONDS = 0.3;
-// A finger that is slower than this puts the content down instead of throwing it.
+// A finger that is slower than this, in pixels per second, does not throw the content.
 constexpr double SLOWEST_THROW = 80;
-// How long a throw would last at its first speed.
+// A throw goes as far as the content would move in this time at the speed of the finger.
 constexpr double THROW_SECONDS = 0.4;
+// How far a throw may go beyond the edges, as a fraction of the visible length.
 constexpr double FURTHEST_SWING = 0.12;
 
 }  // namespace
@@ -45,7 +46,7 @@ void ScrollAxis::grab(double finger) {
     stop();
     held = true;
     gripFinger = finger;
-    // Where the content would be if nothing held it back at the edges.
+    // The position that the content would have if it followed the finger fully, also beyond the edges.
     const double beyond = place - inside(place);
     gripPlace = inside(place) + beyond / ELASTICITY;
     lastPlace = place;
@@ -71,7 +72,8 @@ void ScrollAxis::release(bool onPages) {
     } else if (std::abs(velocity) > SLOWEST_THROW) {
         const double swing = window * FURTHEST_SWING;
         const double target = std::clamp(place + velocity * THROW_SECONDS, -swing, greatest + swing);
-        // The motion begins at three times its mean speed: so it goes on just as fast as the finger was.
+        // The movement begins at three times its average speed. With this duration, it begins exactly as fast
+        // as the finger was.
         glide(target, 3 * (target - place) / velocity);
     }
 }
@@ -120,7 +122,7 @@ int ScrollAxis::pageCount() const {
 
 int ScrollAxis::page() const {
     const double goal = destination();
-    // The last page may be less than whole.
+    // The last page may be shorter than the others.
     if (window <= 0 || (greatest > 0 && goal > greatest - 0.5))
         return pageCount() - 1;
     return static_cast<int>(std::round(goal / window));

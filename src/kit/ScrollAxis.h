@@ -1,45 +1,52 @@
-// One direction of scrolling: where it stands, how far it goes, and how it moves by itself.
+// The scroll position in one direction. Calculates how the content follows a finger, and how it moves on
+// afterwards.
 #pragma once
 
 namespace kit {
 
-/// Knows nothing of touches or pictures. All lengths are pixels, all times seconds.
+/// This class knows neither touches nor controls; ScrollContainer uses it. All lengths are in pixels, all
+/// times in seconds.
 class ScrollAxis {
 public:
     double position() const { return place; }
-    /// The furthest place that is still full of content.
+    /// The scroll position at the end of the content.
     double maximum() const { return greatest; }
+    /// The length of the visible part.
     double view() const { return window; }
+    /// The length of the whole content, but at least that of the visible part.
     double extent() const { return greatest + window; }
 
-    /// Content or view have changed; a place that no longer exists becomes the last one.
+    /// Sets the length of the content and of the visible part. A position beyond the new end becomes the end.
     void setExtent(double content, double view);
-    /// The content before the visible part has grown: what is seen stays where it is on the screen.
+    /// Call this when the content before the visible part has grown by `distance`. The visible part then
+    /// keeps its position on the screen.
     void shift(double distance);
 
-    /// A finger holds the content; `finger` is where, on the screen.
+    /// A finger begins to drag the content. `finger` is the position of the finger, in pixels.
     void grab(double finger);
     void drag(double finger);
-    /// Flings at the finger's speed and comes to rest inside the edges, snapped to a page if asked to.
+    /// The finger has lifted. The content moves on with the speed of the finger and comes to rest inside the
+    /// edges; if `onPages` is true, at the start of a page.
     void release(bool onPages);
     bool isGrabbed() const { return held; }
 
-    /// At once, as far as there is content.
+    /// Moves to `target` immediately, but not beyond the edges.
     void jumpTo(double target);
-    /// Too far means the end. A place before the start swings out to there and springs back.
+    /// Moves to `target` in some time. A target beyond the end means the end. If the target lies before the
+    /// start, the content moves there and springs back.
     void glideTo(double target, double seconds);
     void stop();
     bool isMoving() const { return duration > 0; }
-    /// Moving because a finger threw it.
+    /// Returns whether the content still moves because a finger has thrown it.
     bool isThrown() const { return isMoving() && thrown; }
-    /// Where it comes to rest.
+    /// The position where the movement will end.
     double destination() const;
 
     int pageCount() const;
-    /// Counts a page as turned as soon as the motion towards it begins.
+    /// The index of the current page. During a movement, this is the page where it will end.
     int page() const;
 
-    /// True when the place has changed.
+    /// Continues the movement. Returns whether the position has changed.
     bool advance(double seconds);
 
 private:

@@ -9,17 +9,18 @@ namespace kit {
 
 namespace {
 
-// Touch slop: so far a finger may move before it scrolls instead of pressing.
+// If a finger moves further than this, in pixels, it scrolls instead of pressing a button.
 constexpr double SLIP = 10;
+// How far, and how fast, one notch of the mouse wheel scrolls.
 constexpr double NOTCH = 80, NOTCH_SECONDS = 0.15;
 constexpr double BAR_MARGIN = 4;
 constexpr double SHORTEST_BAR = 10;
-// Stands for the size of a view that is as large as its content.
+// The size that layouts get if the container has no fixed size and grows with its content.
 constexpr double BOUNDLESS = 1e6;
 
 }  // namespace
 
-/// Moves the container with the frames as long as there is something to move.
+/// Moves the content of the container in every frame until it comes to rest.
 class ScrollContainer::Motion : public engine::Animated {
 public:
     explicit Motion(ScrollContainer* owner) : owner(owner) {}
@@ -148,7 +149,7 @@ Point ScrollContainer::arrange(Point view) {
     return arrangement->extent();
 }
 
-// Listeners may change what is shown; that waits for the next round.
+// Raises "scroll" after the layout, because listeners may change the content again.
 void ScrollContainer::validate() {
     Control::validate();
     if (std::exchange(extentChanged, false))
@@ -163,7 +164,8 @@ void ScrollContainer::shiftBy(double x, double y) {
 void ScrollContainer::showPlace() {
     const Point view = viewSize();
     inner->place(padding.x - scrollX(), padding.y - scrollY());
-    // What does not scroll may reach into the padding, such as the frame of a selected cell.
+    // In a direction without scrolling, the content may reach into the padding. So the frame of a selected
+    // cell is not cut off.
     const double roomX = across.maximum() > 0 ? 0 : std::max(0.0, padding.x);
     const double roomY = down.maximum() > 0 ? 0 : std::max(0.0, padding.y);
     inner->setClip(Rect{scrollX() - roomX, scrollY() - roomY, view.x + 2 * roomX, view.y + 2 * roomY});
@@ -198,7 +200,7 @@ void ScrollContainer::showBar(Ref<DisplayObject>& bar, const ThumbMaker& make, c
 // Scrolling by code -------------------------------------------------------------------------------------
 
 void ScrollContainer::scrollTo(double x, double y, double seconds) {
-    // What was added just now counts.
+    // Lay out new content first, so that its size counts.
     if (isInitialized())
         validate();
     across.glideTo(x, seconds);
@@ -209,7 +211,7 @@ void ScrollContainer::scrollTo(double x, double y, double seconds) {
 }
 
 void ScrollContainer::scrollToEnd(double seconds) {
-    // Rows that come into sight may turn out larger than they were thought to be.
+    // Rows get their real size only when they become visible. Then the end may have moved, so try again.
     for (int round = 0; round < 10; ++round) {
         scrollTo(maxScrollX(), maxScrollY(), seconds);
         validate();
@@ -256,7 +258,7 @@ bool ScrollContainer::canDrag(const ScrollAxis& axis, Scrolling policy) const {
     return policy == Scrolling::On || (policy == Scrolling::Auto && axis.maximum() > 0.5);
 }
 
-// From its first contact on the touch is followed on the stage, since the cell below it may go meanwhile.
+// The rest of the touch is followed on the stage, because the cell under the finger may be removed meanwhile.
 void ScrollContainer::onTouch(engine::Event& event) {
     engine::Touch& touch = engine::Touch::of(event);
     if (!touch.began() || followed || touch.isLostTo(this))
@@ -265,7 +267,7 @@ void ScrollContainer::onTouch(engine::Event& event) {
         return;
     followed = &touch;
     stage()->on("touch", this, &ScrollContainer::onStageTouch);
-    // Whoever stops a running list does not mean to press what happens to be under the finger.
+    // This touch stops a moving list, so it must not press the button that happens to be under the finger.
     if ((across.isThrown() || down.isThrown()) && touch.claim(this)) {
         across.grab(touch.in(*this).x);
         down.grab(touch.in(*this).y);
@@ -292,8 +294,8 @@ void ScrollContainer::onStageTouch(engine::Event& event) {
     moved();
 }
 
-// The main direction of the finger decides, so that lists inside lists each get their own; after a longer
-// way any direction will do.
+// Begins to scroll if the finger moves mainly in a direction in which this container scrolls. So a list
+// inside another list can scroll in its own direction. After a longer way, any direction is enough.
 void ScrollContainer::tryDrag(engine::Touch& touch) {
     const Point finger = touch.in(*this);
     const Point way = finger - fromStage(touch.start());
@@ -304,7 +306,7 @@ void ScrollContainer::tryDrag(engine::Touch& touch) {
     const bool upright = canDrag(down, policyY) && wants(way.y, way.x);
     if ((!sideways && !upright) || !touch.claim(this))
         return;
-    // Only the slip is lost, however far the finger came in one step.
+    // Only the first pixels of the movement don't scroll, even if the finger came far in one step.
     if (canDrag(across, policyX))
         across.grab(finger.x - way.x + std::clamp(way.x, -SLIP, SLIP));
     if (canDrag(down, policyY))

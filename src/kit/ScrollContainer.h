@@ -1,4 +1,5 @@
-// A window onto something larger: dragged with elastic edges, thrown, turned page by page.
+// A container whose content may be larger than its visible part. The player scrolls the content with a finger
+// or the mouse wheel.
 #pragma once
 
 #include "engine/display/Touch.h"
@@ -8,28 +9,31 @@
 
 namespace kit {
 
-/// Whether a finger can scroll in one direction: never, always, or when there is more than can be seen.
-/// Code can always scroll.
+/// Whether the player can scroll in one direction: never, always, or only if the content is larger than the
+/// visible part. Code can always scroll.
 enum class Scrolling { Off, On, Auto };
 
-/// Raises "scroll" whenever place, page or page count change, and "scrollComplete" when a motion has ended.
-/// A finger that scrolls presses nothing: it claims its touch. Whatever is added scrolls with the content.
+/// Raises "scroll" when the position, the page or the size of the content changes, and "scrollComplete" when
+/// a movement has ended. A touch that scrolls does not press buttons. Children that are added to the
+/// container scroll with its content.
 class ScrollContainer : public Control {
 public:
-    /// Without a layout the children stay where they are put.
+    /// Without a layout, the children keep their positions.
     explicit ScrollContainer(Ref<Layout> layout = nullptr);
 
     double scrollX() const { return across.position(); }
     double scrollY() const { return down.position(); }
     double maxScrollX() const { return across.maximum(); }
     double maxScrollY() const { return down.maximum(); }
-    /// Too far means the end. With some seconds' time, a place before the start swings out and springs back.
+    /// Scrolls to a position. A position beyond the end means the end. If `seconds` is not 0, the content can
+    /// also move to a position before the start, from where it springs back.
     void scrollTo(double x, double y, double seconds = 0);
     void scrollToStart(double seconds = 0) { scrollTo(0, 0, seconds); }
     void scrollToEnd(double seconds = 0);
     bool isScrolling() const;
 
-    /// Pages are as large as the view. There is always one. Layouts with pages snap to them.
+    /// Each page is as large as the visible part. There is at least one page. If the layout has pages,
+    /// scrolling ends at the start of a page.
     int pageIndex() const { return pageAxis().page(); }
     int pageCount() const { return pageAxis().pageCount(); }
     void scrollToPage(int index, double seconds = 0);
@@ -40,17 +44,19 @@ public:
 
     Layout* layout() const { return arrangement.get(); }
     void setLayout(Ref<Layout> layout);
-    /// Space round the view, inside the background.
+    /// Sets the space between the edges of the container and the visible part.
     void setPadding(double x, double y);
-    /// Lies behind the content and is stretched to the whole size.
+    /// Sets the object that is drawn behind the content, as large as the container.
     void setBackground(Ref<DisplayObject> background);
 
     using ThumbMaker = std::function<Ref<DisplayObject>()>;
-    /// Makes the movable part of the bars, whose length is set later. Without a maker there is no bar.
+    /// Sets the functions that create the movable part of each scroll bar. Its length is set later. A
+    /// direction without a function has no bar.
     void setScrollBars(ThumbMaker horizontal, ThumbMaker vertical);
     void setScrollBarsVisible(bool visible);
 
-    /// What scrolls. Children that are added to this control end up here.
+    /// The container that is moved when the player scrolls. All children that are added to this control are
+    /// put into it.
     Container& content() const { return *inner; }
     template <class T>
     Ref<T> addAt(Ref<T> child, int index) {
@@ -68,11 +74,12 @@ protected:
 
     /// The size of the visible part.
     Point viewSize() const;
-    /// Lays out what is inside a view of this size and says how much room it takes.
+    /// Puts the content into a visible part of this size. Returns the size of the content.
     virtual Point arrange(Point view);
-    /// Another part of the content is to be seen.
+    /// Called when another part of the content becomes visible.
     virtual void onScrolled() {}
-    /// What lies before the visible part has grown by so much: what is seen stays where it is.
+    /// Call this when the content before the visible part has grown by this much. The visible part then keeps
+    /// its position on the screen.
     void shiftBy(double x, double y);
 
 private:

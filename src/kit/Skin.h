@@ -1,4 +1,4 @@
-// What a control is dressed in: a texture, how it stretches, and how large it likes to be.
+// The background of a control: a texture, how it is stretched, and the size that the control gets from it.
 #pragma once
 
 #include "engine/display/Geometry.h"
@@ -15,9 +15,9 @@ using engine::Texture;
 
 struct Skin {
     Ref<Texture> texture;
-    /// The part that stretches, in pixels of the texture; without one the whole picture does.
+    /// The part of the texture that is stretched, in its pixels. If empty, the whole texture is stretched.
     engine::Rect grid = {};
-    /// The size a control takes from it; 0 is the texture's own.
+    /// The natural size of the control. 0 means the size of the texture.
     double naturalWidth = 0;
     double naturalHeight = 0;
 
@@ -26,9 +26,9 @@ struct Skin {
 
     double width() const;
     double height() const;
-    /// A new picture of it.
+    /// Creates a picture with this skin.
     Ref<engine::NineSlice> picture() const;
-    /// Lets an existing picture show it.
+    /// Makes an existing picture show this skin.
     void dress(engine::NineSlice& picture) const;
 
     explicit operator bool() const { return texture != nullptr; }

@@ -15,25 +15,28 @@ namespace kit {
 
 namespace {
 
-/// As long as it takes to see that there is something new.
+/// How long changed buttons ignore touches. The player needs this time to notice the change.
 constexpr double SECONDS = 0.4;
-/// After the last payment. An answer may take 20 s, and may tell only what was bought: the new price comes with the
-/// next one.
+/// How long after a payment its answers are expected. An answer may take 20 seconds. The new price may only
+/// come with the next answer.
 constexpr double LATEST_ANSWER_SECONDS = 25;
 
 using Windows = std::vector<Ref<DisplayObject>>;
 
-/// The last payment. What covers the screen until it is answered is none of its windows.
+/// The last payment, and the pop-ups that were open at that time.
 struct Payment {
+    // The object that was tapped to pay.
     engine::Weak<DisplayObject> tapped;
-    /// What had opened the pop-up around it.
+    /// The object that was tapped to open the pop-up around `tapped`.
     engine::Weak<DisplayObject> before;
     std::vector<engine::Weak<DisplayObject>> windows;
+    // Runs as long as answers are expected.
     Ref<engine::DelayedCall> wait;
 };
 Payment last;
 
-/// What was tapped to open each pop-up. The last one comes first: it may lie within another.
+/// For each pop-up, the object that was tapped to open it. The newest pop-up comes first, because it may lie
+/// inside another.
 struct Way {
     engine::Weak<DisplayObject> popUp, from;
 };
@@ -48,7 +51,7 @@ Windows awaitingAnswer() {
     return shown;
 }
 
-/// Words and pictures by the object that shows them.
+/// The text or the texture that an object shows.
 struct Seen {
     std::string words;
     const engine::Texture* picture = nullptr;
@@ -62,7 +65,7 @@ void lookAt(const DisplayObject& object, Look& look) {
     if (const auto* text = dynamic_cast<const engine::Text*>(&object))
         look[&object].words = text->text();
     else if (const auto* image = dynamic_cast<const engine::Image*>(&object))
-        // A clip changes its frames by itself.
+        // An animation changes its texture by itself, so it is not compared.
         look[&object].picture = dynamic_cast<const engine::FrameClip*>(image) ? nullptr : image->texture();
     else if (const auto* container = dynamic_cast<const Container*>(&object))
         for (const auto& child : container->children())
@@ -91,8 +94,8 @@ DisplayObject* openerAround(const DisplayObject* tapped) {
     return way == ways.end() ? nullptr : way->from.get();
 }
 
-/// What can be tapped for the same again. The button that answers a question is gone by then, and the one that led
-/// to the question may ask no second time.
+/// Returns the button with which the player could pay again. If the payment was confirmed in a pop-up that is
+/// now closed, this is the button that has opened the pop-up.
 DisplayObject* payingButton(const Payment& payment) {
     for (const auto& button : {payment.tapped, payment.before})
         if (button && button->isOnStage())
@@ -100,7 +103,7 @@ DisplayObject* payingButton(const Payment& payment) {
     return nullptr;
 }
 
-/// The innermost object of these kinds that holds another, or is it; null where there is none.
+/// Returns the object or its nearest parent that belongs to one of these classes, or null.
 template <class... Kinds>
 DisplayObject* holderOf(const DisplayObject* object) {
     auto* holder = const_cast<DisplayObject*>(object);
@@ -109,7 +112,7 @@ DisplayObject* holderOf(const DisplayObject* object) {
     return holder;
 }
 
-/// What stands in a row is about that row, and everything else about its window.
+/// Returns the part of the screen that a button belongs to: its row of a list, or else its window.
 const DisplayObject* scopeOf(const DisplayObject* tapped, const Windows& windows) {
     if (const DisplayObject* row = holderOf<ListCell>(tapped))
         return row;
@@ -118,7 +121,7 @@ const DisplayObject* scopeOf(const DisplayObject* tapped, const Windows& windows
     return window == windows.end() ? nullptr : window->get();
 }
 
-// Nor does one end there that has begun before.
+// Also cancels touches that have already begun on the object.
 void takeNoPress(DisplayObject* object) {
     if (engine::Stage* stage = object->stage()) {
         stage->standsForAnother(object);
@@ -149,7 +152,7 @@ void showAnswer(const std::function<void()>& show) {
     const Look before = lookOf(windows);
     const Payment answered = last;
     show();
-    // A row that is drawn anew may have lost the button that was tapped.
+    // Look for the button only now, because a row that was drawn again may no longer contain it.
     const Look now = lookOf(windows);
     DisplayObject* paying = payingButton(answered);
     const DisplayObject* scope = paying ? scopeOf(paying, windows) : nullptr;

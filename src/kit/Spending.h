@@ -1,8 +1,9 @@
-// Nobody pays for what he had no time to see: what an answer changes in a window where something was just paid for
-// takes no press for a moment, and neither does the button that was tapped for it.
+// Protects the player from a payment by mistake. When the answer to a payment changes a window, the changed
+// buttons ignore touches for a moment. The button that was tapped to pay does the same if anything has
+// changed in its row of a list, or in its window if it is not in a list.
 //
-// No feature has to see to it. A service that spends says so when it asks, and lets its answers be shown here.
-// Whoever buys the same again and is shown nothing new may tap as fast as he likes.
+// Features need no code for this: SocketService calls beginSpending() and showAnswer(). If the answer changes
+// nothing on the screen, the player can pay again immediately.
 #pragma once
 
 #include <functional>
@@ -11,11 +12,12 @@
 
 namespace kit {
 
-/// This pop-up comes: whoever pays in it may pay again with the button that has brought it.
+/// Remembers which button has opened this pop-up. If the player pays in the pop-up, that button may be the
+/// one with which the player pays again.
 void rememberOpener(DisplayObject* popUp);
-/// What was tapped last spends something, or uses it up.
+/// Call this when a request is sent that spends or uses something. The last tap counts as the cause.
 void beginSpending();
-/// `show` puts an answer on the screen, or news that may belong to one. Who lets an animation run first calls it at
+/// Runs `show`, which shows an answer or a push of the server. If an animation is shown first, call this at
 /// its end.
 void showAnswer(const std::function<void()>& show);
 

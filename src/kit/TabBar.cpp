@@ -12,7 +12,7 @@ TabBar::~TabBar() = default;
 void TabBar::setLabels(const std::vector<std::string>& labels) {
     relabelling = true;
     group->clear();
-    // Tabs that stay keep what the screen has hung on them.
+    // Existing tabs are kept, because a screen may have added something to them, such as a badge.
     while (row->count() > static_cast<int>(labels.size()))
         row->childAt(row->count() - 1)->dispose();
     for (std::size_t i = 0; i < labels.size(); ++i) {

@@ -1,4 +1,4 @@
-// Tabs side by side, of which one is selected.
+// A row of tabs. One of them is selected.
 #pragma once
 
 #include "kit/Box.h"
@@ -6,7 +6,7 @@
 
 namespace kit {
 
-/// The theme knows a tab by its class.
+/// The theme gives this class its own look.
 class Tab : public Button {};
 
 class TabBar : public Control {
@@ -14,12 +14,13 @@ public:
     TabBar();
     ~TabBar() override;
 
-    /// New labels select the first tab and raise "change".
+    /// Replaces the tabs, selects the first one and raises "change".
     void setLabels(const std::vector<std::string>& labels);
     int count() const { return group->count(); }
     Tab* tab(int index) const { return static_cast<Tab*>(group->at(index)); }
 
-    /// -1 only without tabs. It may be set back inside its own "change".
+    /// The index of the selected tab, or -1 if there are no tabs. A listener of "change" may select another
+    /// tab.
     int selectedIndex() const { return group->selectedIndex(); }
     void setSelectedIndex(int index);
 

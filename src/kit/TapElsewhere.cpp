@@ -45,7 +45,7 @@ private:
 
 }  // namespace
 
-// The object's own listeners hold the watch, so that both end together.
+// The listeners of the object keep the watch alive, so both end together.
 void watchTaps(DisplayObject* shown, bool insideToo, engine::Callback<> callback) {
     const auto watch = make<TapWatch>(shown, insideToo, std::move(callback));
     shown->on("addedToStage", shown, [watch] { watch->start(); });

@@ -1,10 +1,12 @@
-// "A tap elsewhere closes it", for menus, tips and toasts.
+// Calls a function when the player taps outside of an object, or anywhere. Menus, tips and short messages use
+// this to close themselves.
 //
 //     onTapElsewhere(menu, this, &ChatView::closeMenu);
 //     onTapAnywhere(toast, toast, &Toast::close);
 //
-// It counts complete taps that began after the object came on the stage: the finger that opened it does not
-// close it. Taps in another pop-up that lies over it are not meant either.
+// Only taps that begin after the object came onto the stage count, so the tap that opens a menu does not
+// close it. Taps in a modal pop-up above the object don't count either. The object's "escape" event also
+// calls the function.
 #pragma once
 
 #include "engine/core/Callback.h"

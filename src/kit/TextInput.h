@@ -1,7 +1,7 @@
-// A field to type in, in its box.
+// A field in which the player can type a text.
 //
-// Raises "change" when the text has changed, also when code writes it, "enter" when the player is done with a
-// single line, "focusIn" and "focusOut".
+// Raises "change" when the text has changed, also by code; "enter" when the player has finished a text of one
+// line; "focusIn" and "focusOut".
 #pragma once
 
 #include "engine/text/TextFormat.h"
@@ -18,20 +18,21 @@ public:
     TextInput();
     ~TextInput() override;
 
-    /// Never the prompt.
+    /// The text that was typed or set. Never the prompt.
     const std::string& text() const;
-    /// Ignores the length limit and the allowed characters.
+    /// Sets the text without checking its length or its characters.
     void setText(std::string_view text);
-    /// Stands in an empty field until somebody begins to type.
+    /// Sets a text that is shown while the field is empty and does not have the focus.
     void setPrompt(std::string_view prompt, engine::Colour colour = 0x8A8078);
 
-    /// Ranges and single characters, such as "A-Za-z0-9_"; the empty text allows all.
+    /// Sets the characters that the player may type, as ranges and single characters, such as "A-Za-z0-9_".
+    /// An empty text allows all characters.
     void setAllowed(std::string_view characters);
-    /// In characters as the player sees them; 0 is without end.
+    /// Sets the largest number of visible characters. 0 means that there is no limit.
     void setMaxLength(int length);
-    /// Wraps its lines, and takes "enter" as a line break.
+    /// Allows several lines. The enter key then begins a new line.
     void setMultiline(bool multiline);
-    /// Shows a dot for each character.
+    /// Sets whether each character is shown as a dot, for passwords.
     void setMasked(bool masked);
 
     void focus();
@@ -41,10 +42,10 @@ public:
 
     void setFormat(Ref<const TextFormat> format);
     void setSkins(Skin normal, Skin focused = {}, Skin disabled = {});
-    /// Between the box and the text.
+    /// Sets the space between the edges of the field and the text.
     void setMargins(Margins margins);
 
-    /// A touch anywhere on the box goes to the editor.
+    /// A touch anywhere on the field reaches the text editor.
     DisplayObject* hitTest(Point own) override;
 
 protected:

@@ -1,4 +1,5 @@
-// The looks of controls: rules by class and style name, applied once in a control's life.
+// A theme sets the look of all controls. Its rules are for classes and style names, and are applied once,
+// when a control is built.
 #pragma once
 
 #include <functional>
@@ -11,11 +12,12 @@ namespace kit {
 
 class Theme : public engine::Object {
 public:
-    /// The theme in use; never null.
+    /// Returns the theme that is used now. Never null.
     static Theme& current();
     static void setCurrent(Ref<Theme> theme);
 
-    /// For a class and everything derived from it; applied in the order they were added, before any style.
+    /// Adds a rule for a class and all classes derived from it. These rules are applied before any rule of a
+    /// style, in the order in which they were added.
     template <class T>
     void base(std::function<void(T&)> rule) {
         bases.push_back([rule = std::move(rule)](Control& control) {
@@ -24,7 +26,8 @@ public:
         });
     }
 
-    /// For exactly this class, by style name. The nameless rule serves names that have none of their own.
+    /// Adds a rule for controls of exactly this class and with this style name. The rule with an empty name
+    /// is used for style names without a rule.
     template <class T>
     void style(std::string_view name, std::function<void(T&)> rule) {
         styles[{typeid(T), std::string(name)}] = [rule = std::move(rule)](Control& control) {

@@ -64,7 +64,8 @@ TEST(Atlas, CutsEmptyBordersAndKeepsTheFrame) {
     EXPECT_EQ(pixel[2], 255) << "the picture does not start where the description says";
 }
 
-// A skin that is not larger than its grid would be drawn inside out.
+// The game stretches only an inner rectangle of a skin. The skin must be larger than this rectangle,
+// otherwise its right and lower edge would be drawn reversed.
 TEST(Theme, EverySkinIsLargerThanItsGrid) {
     std::istringstream grids(R"(
         atlas some grids

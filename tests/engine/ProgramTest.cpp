@@ -56,7 +56,7 @@ TEST(Program, TouchesFallWhereThePlayerSeesThem) {
     screen.step();
     EXPECT_EQ(touched, (Point{100, 25}));
 
-    // Black bars above and below: a quarter down the window is where the stage begins.
+    // With black bars above and below, the stage begins at a quarter of the window's height.
     program.setStageSize(200, 100, Program::Fit::Letterboxed);
     mouse(SDL_MOUSEBUTTONUP, int(side / 2), int(side / 4));
     screen.step();
@@ -154,7 +154,7 @@ TEST(Program, DrawsOnlyWhatIsNew) {
     Program& program = screen.running();
     auto quad = screen.stage().add(make<Quad>(10, 10));
     EXPECT_TRUE(program.draw());
-    // The first frame of all opens the window, and what that tells asks for another.
+    // The first frame opens the window. The events of the window then request a second frame.
     screen.step();
     program.draw();
     screen.step();

@@ -1,4 +1,5 @@
-// A test with the real connection to a server of its own, on clocks that only the test moves.
+// The base of tests that need a real connection to a local server. Each test has its own server, and moves
+// the time itself.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -21,10 +22,11 @@ struct Connected : testing::Test {
     Ref<localserver::Server> server;
     SocketConnection& connection = SocketConnection::instance();
     Ref<Object> ear = make<Object>();
-    /// What covered the screen last; empty while it is free.
+    /// The text that covers the screen while the player must wait. Empty if nothing covers it.
     std::string busy;
-    /// What the player was told.
+    /// The messages that were shown to the player.
     std::vector<std::string> messages;
+    /// The events of the connection, with a space after each.
     std::string events;
     bool isInBattle = false;
     const Hooks former;
@@ -50,29 +52,31 @@ struct Connected : testing::Test {
         setLogOutput({});
     }
 
-    /// The texts fill theirs once in a run: a copy from before would leave all later tests without words.
+    /// ResourceManager sets its hooks only once in a run. So it must do this before a test copies the hooks,
+    /// or later tests would have no texts.
     static Hooks filledHooks() {
         ResourceManager::instance();
         return hooks();
     }
-    /// One turn of the program, so many milliseconds after the last one.
+    /// Runs connections and timers once. `milliseconds` is the time since the last call.
     static void turn(double milliseconds = 0) {
         RealTime::step(milliseconds);
         TcpClient::pollAll();
         Timer::fireDue();
     }
-    /// Turns on while no time passes, until something is so.
+    /// Runs the game without letting time pass until the condition is true. Returns false if this never
+    /// happens.
     template <class Condition>
     [[nodiscard]] static bool until(Condition condition) {
         for (int i = 0; i < 20000 && !condition(); ++i) {
             turn();
-            // Addresses are looked up beside the game, which takes a moment on a busy machine.
+            // Web addresses are looked up in the background, which may take a moment on a busy computer.
             if (i > 1000)
                 std::this_thread::sleep_for(std::chrono::microseconds(200));
         }
         return condition();
     }
-    /// Lets seconds go by, a tenth at a time.
+    /// Lets some seconds pass, in steps of a tenth of a second.
     static void pass(double seconds) {
         for (int i = 0; i < seconds * 10; ++i) {
             turn(100);
@@ -85,7 +89,7 @@ struct Connected : testing::Test {
         connection.connect("127.0.0.1", server->port());
         ASSERT_TRUE(until([&] { return connection.isConnected(); }));
     }
-    /// Sends a request past all models, and waits for what comes back.
+    /// Sends a request without using a model, and returns the reply.
     Value ask(int dest, int cmd, const Value& data = Value::object()) {
         Value answer;
         bool answered = false;
@@ -96,7 +100,7 @@ struct Connected : testing::Test {
         EXPECT_TRUE(until([&] { return answered; })) << dest << "-" << cmd;
         return answer;
     }
-    /// As a player with a name, cards and money.
+    /// Connects to the server and enters the game as a new player, who has a name, cards and money.
     void enter(const std::string& account = "bao") {
         connect();
         ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,

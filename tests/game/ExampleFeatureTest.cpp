@@ -1,5 +1,5 @@
-// A whole feature as small as it can be: lanterns that the server sells. Whoever builds the next one can
-// begin with this.
+// A complete feature that is as small as possible: the server sells lanterns. You can copy it to begin a new
+// feature.
 #include "game/Connected.h"
 #include "game/base/Controller.h"
 #include "game/base/Model.h"
@@ -12,7 +12,7 @@
 #include "game/support/GameScreen.h"
 #include "kit/List.h"
 
-// Unnamed, so that a feature may begin with the same names.
+// The unnamed namespace allows a real feature to use the same names.
 namespace game::lantern {
 namespace {
 

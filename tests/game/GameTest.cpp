@@ -35,7 +35,7 @@ namespace {
 
 std::string seen;
 
-// Stands for any feature that takes part in resuming a battle.
+// Takes the place of a feature that is needed to continue an interrupted battle.
 template <int number>
 struct StandIn : Module {
     static constexpr const char* NAMES[] = {"battle", "copy", "arena", "noticeBoard"};
@@ -109,7 +109,7 @@ TEST(Game, AsksAfterThreeSilentRetriesWhetherToGoOnUpdating) {
 TEST(Game, FetchesADamagedTableAgainBeforeTheCityOpens) {
     const std::string table = "assets/dataXML/card.xml";
     Played played;
-    // Loopback works where the device knows of no network.
+    // Pretend that the device reports no network. A server on the same computer can still be reached.
     BuildSettings::set("network", "-1");
     played.enter();
     Folder::cache().write(table, std::string("<cards><card"));
@@ -137,7 +137,7 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
     Played played;
     played.arrive();
     ASSERT_TRUE(played.reads("各位主公"));
-    // On the day's first visit the notices lead on to what there is to fetch.
+    // On the first visit of a day, the activities open when the notices are closed.
     played.running().dispatch("escape");
     ASSERT_TRUE(played.sees("activityStrip"));
     played.step(1);
@@ -160,7 +160,8 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
         EXPECT_TRUE(escapes());
     }
 
-    // Like a room, whose own cross is hidden while each seat has one.
+    // Like a dungeon room: its own close button is hidden, but each seat has one, which removes the player
+    // there.
     const auto room = make<Control>();
     room->add(button(CustomButton::CLOSE))->onTap(room.get(), [] { ADD_FAILURE() << "a guest is put out"; });
     CustomPopUpManager::show(room.get());

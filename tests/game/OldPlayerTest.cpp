@@ -1,4 +1,5 @@
-// The record of old-player.json was written by a server that knew a third of today's features.
+// A player whose data comes from an old version of the server can continue to play. That version, which wrote
+// old-player.json, had only a third of today's features.
 #include <fstream>
 
 #include "engine/io/Json.h"
@@ -17,7 +18,7 @@ Value oldRecord() {
 }
 
 bool hasWindow(const std::string& feature) {
-    // Before the city, and the guide that nobody called.
+    // These are screens from before the player enters the city, the city itself, and the guide.
     for (const char* other : {"login", "createCharacter", "downloadRes", "NewGuide", "scene"})
         if (feature == other)
             return false;
@@ -46,7 +47,7 @@ TEST(OldPlayer, GoesOnWhereHeWasAndFindsEveryHouseOpen) {
         if (!hasWindow(feature))
             continue;
         game.open(feature.c_str());
-        // An event that is over, or a house that opens later, says so.
+        // If an event is over or a building is not open yet, a message must say so.
         EXPECT_FALSE(kit::PopUps::all().empty()) << feature;
         ModuleManager::closeAllModule();
         kit::PopUps::hideAll();

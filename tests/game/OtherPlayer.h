@@ -1,4 +1,4 @@
-// Another player on a line of his own. A process has only one screen, so he has none.
+// A second player with a connection of his own. He has no screen, because a program can have only one.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -33,7 +33,7 @@ public:
     void send(int dest, int cmd, const Value& data = Value::object()) {
         line->write(Request{.dest = dest, .cmd = cmd, .sn = ++sent, .value = data}.toFrame());
     }
-    /// He is in the city, and has an answer to all that he asked.
+    /// Returns whether the player is in the city and has a reply to each of his requests.
     bool isAnswered() const { return isIn && answered == sent; }
     localserver::Player& player() const { return *server.players.of(account); }
 
@@ -46,7 +46,7 @@ protected:
         send(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", name}, {"sex_id", 0}}));
         send(LoginCmd::DEST, LoginCmd::ENTER_GAME);
     }
-    /// Replies too.
+    /// Called for everything that the server sends to this player: pushes and replies.
     virtual void hear(const Response&) {}
     void onDispose() override {
         leave();

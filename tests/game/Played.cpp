@@ -23,7 +23,8 @@ namespace {
 
 constexpr int MOST_FRAMES = 60 * 60;
 
-/// What this program downloads and remembers. It goes with the program, whatever is still written on the way.
+/// The folder for downloads and saved data. It is deleted when the program ends, so files that were written
+/// late are deleted too.
 struct OwnFolder {
     const std::filesystem::path path =
         std::filesystem::temp_directory_path() / ("played" + std::to_string(getpid()));
@@ -46,7 +47,7 @@ void forgetEverything() {
 Played::Played(int width, int height, bool isLively)
     : Screen(width, height), screenWidth(width), screenHeight(height) {
     forgetEverything();
-    // A run of many days may keep its players in a file.
+    // A test that plays many days may save its players in a file.
     const char* file = std::getenv("SERVER_FILE");
     gameServer = make<localserver::Server>(
         localserver::Server::Options{.file = file ? file : ":memory:", .lively = isLively});
@@ -70,7 +71,7 @@ void Played::start() {
 void Played::end() {
     login::ServerLogin::instance().leave();
     ModuleManager::removeAllModules();
-    // Some pop-ups live for the whole run: they must not end with this stage.
+    // Some pop-ups are used again by the next test, so remove them before the stage is disposed of.
     kit::PopUps::hideAll();
     ModuleManager::setStage(nullptr);
     root->dispose();
@@ -93,7 +94,7 @@ bool Played::until(const std::function<bool()>& condition) {
     return condition();
 }
 
-// What the web answers may have to be read.
+// Wait for the web first: its answers may be files that are then read in the background.
 void Played::awaitOthers() {
     awaitWeb(gameServer->web);
     Screen::awaitOthers();

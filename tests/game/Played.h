@@ -1,4 +1,4 @@
-// The whole game as a player has it, with a server of its own, on clocks that only the test moves.
+// The whole game as it runs on a player's device, with a local server of its own. The test moves the time.
 #pragma once
 
 #include "game/index.h"
@@ -7,34 +7,36 @@
 
 class Played : public Screen {
 public:
-    /// Begins with nothing remembered and nothing downloaded.
-    /// On a lively server others chat and win things.
+    /// Begins without any saved data or downloads. If `isLively` is true, simulated players chat and win
+    /// rewards.
     explicit Played(int width = 960, int height = 640, bool isLively = false);
     ~Played();
 
     localserver::Server& server() { return *gameServer; }
 
-    /// Starts the game anew on the same device, which remembers what it did.
+    /// Closes the game and starts it again on the same device, with its saved data.
     void restart();
 
-    /// Lets the game run until something is so; a minute of its time at most.
+    /// Runs the game until the condition is true, but at most for a minute of game time. Returns whether it
+    /// is true.
     [[nodiscard]] bool until(const std::function<bool()>& condition);
-    /// Until an object of this name can be seen.
+    /// Waits until an object with this name is visible.
     [[nodiscard]] bool sees(std::string_view name);
-    /// Until this text stands somewhere on the screen.
+    /// Waits until this text is on the screen.
     [[nodiscard]] bool reads(std::string_view text);
 
-    /// Signs in to the channel; the server list opens.
+    /// Signs in to the channel. Then the list of game servers opens.
     void signIn(const std::string& account = "bao");
     void pickServer();
-    /// All the way to the city, with a new character if need be, where the notices greet the player.
+    /// Signs in and enters the city, with a new character if necessary. The notices are then open.
     void arrive(const std::string& account = "bao");
-    /// The same, with the notices closed again.
+    /// Like arrive(), but also closes the notices.
     void enter(const std::string& account = "bao");
-    /// By the button in its corner.
+    /// Closes the open window with the button in its corner.
     void closeWindow();
 
-    /// The guide explains what a new level opens, and covers the screen for it. Otherwise the houses simply open.
+    /// Whether the new player's guide runs. If so, it covers the screen to explain each feature that a new
+    /// level opens.
     bool isTaught = false;
 
 protected:

@@ -1,4 +1,4 @@
-// The whole game, with what tests of features need once the player is in it.
+// The whole game, with functions that many tests of features need.
 #pragma once
 
 #include "game/Played.h"
@@ -12,20 +12,20 @@ public:
     using Played::Played;
     virtual ~Playing() = default;
 
-    /// The server's record of him.
+    /// The player's data on the server.
     localserver::Player& player() { return *server().players.of("bao"); }
-    /// How many of these the server has got.
+    /// Returns how many requests with these numbers the server has received.
     int requests(int dest, int cmd) {
         return static_cast<int>(std::ranges::count_if(
             server().received(), [&](const auto& one) { return one.dest == dest && one.cmd == cmd; }));
     }
-    /// The feature whose window is open.
+    /// Returns the name of the feature whose window is open, or "".
     static std::string shown() {
         const game::View* window = game::ModuleManager::showingWindow();
         return window ? window->owner()->name() : "";
     }
     static bool isBusy() { return kit::PopUps::isShown(&game::LoadServiceBar::instance()); }
-    /// Nothing lies over the window, or over the city.
+    /// Returns whether no pop-up lies over the open window, or over the city.
     static bool isFree() {
         return kit::PopUps::all().size() == (game::ModuleManager::showingWindow() ? 1u : 0u);
     }
@@ -38,26 +38,26 @@ public:
         step(0.1);
     }
 
-    /// Until the server has answered. A feature whose screens need longer, or less, says so here.
+    /// Waits until the server has answered. Tests can override this if a feature needs more or less time.
     virtual void settle() {
         step(0.1);
         EXPECT_TRUE(until([] { return !isBusy(); })) << "the screen stays covered";
         step(0.1);
     }
-    /// Toasts and reward strips go with a tap where nothing else is.
+    /// Closes short messages and new rewards by tapping an empty part of the screen.
     void dismiss() {
         for (int taps = 0; taps < 4 && !isFree(); ++taps) {
             tap({stage().width() / 2, 4});
             pass(0.6);
         }
     }
-    /// The game is closed for so long.
+    /// Closes the game, and enters it again after some hours.
     void beAway(double hours) {
         server().switches.clockShift += hours * 3600;
         restart();
         enter();
     }
-    /// From now on the server's replies to this request are changed before they leave.
+    /// From now on, changes the server's replies to this request before they are sent.
     void bend(int dest, int cmd, std::function<void(engine::Value&)> change) {
         server().on.instead(dest, cmd,
                             [change, real = *server().on.find(dest, cmd)](localserver::Player& asking,
@@ -75,12 +75,12 @@ public:
         game::ModuleManager::openByName(feature, false);
         settle();
     }
-    /// Answers the question that a lost connection brings.
+    /// Taps "connect again" in the question that appears after the connection was lost.
     void reconnect() {
         ASSERT_TRUE(reads("连接断开"));
         tap("重连中");
     }
-    /// Turns to the page on which the card lies.
+    /// Opens the page of the list that contains this card, and returns its cell.
     kit::ListCell* tile(kit::List& list, int card, int cardsAPage = 9) {
         const auto& all = list.dataProvider()->items();
         const auto found = std::ranges::find(all, card, [](const auto& one) { return one["id"].toInt(); });

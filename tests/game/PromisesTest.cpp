@@ -1,4 +1,4 @@
-// What texts say of levels, hours and gifts is what the game keeps.
+// Checks that the levels, times and rewards in the game's texts are correct.
 #include <boost/regex.hpp>
 
 #include "engine/io/Files.h"
@@ -21,7 +21,7 @@ using namespace game;
 namespace {
 
 struct Promises : Connected {
-    /// All that players read, by its key or its place in a table.
+    /// All texts that players can read. The key is that of the text, or the table and the number of its row.
     std::map<std::string, std::string> all;
 
     Promises() {
@@ -38,7 +38,7 @@ struct Promises : Connected {
             all["achievement " + std::to_string(id)] = achievement->ach_info;
     }
 
-    /// The hours and minutes that a text names, in minutes.
+    /// Returns all times of day in the text, in minutes since midnight.
     static std::vector<int> minutesIn(const std::string& text) {
         static const boost::regex TIME("(\\d+)(?:[:：](\\d\\d)|点)");
         std::vector<int> minutes;
@@ -55,7 +55,7 @@ TEST_F(Promises, NameTheLevelsAtWhichHousesOpen) {
     int checked = 0;
     for (const auto& [key, text] : all) {
         boost::smatch found;
-        // The weekly exchange lets nobody through to the guild before that.
+        // This text is about a weekly offer, which requires a higher level than the guild itself.
         if (key == "activity_dengjiguodi" || !boost::regex_search(text, found, level))
             continue;
         int opens = 0;

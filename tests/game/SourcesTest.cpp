@@ -1,4 +1,4 @@
-// What the tip of a card or an item names as its source sells it, or gives it.
+// Checks that players can really get cards and items in the places that their tips name.
 #include "game/Connected.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ArenaCmd.h"
@@ -29,7 +29,7 @@ struct Sources : Connected {
         return (*server->on.find(dest, cmd))(*player, Value::object(request));
     }
 
-    /// Everything that the lists of an answer name.
+    /// Adds the ids of all articles in these lists of the server's answer to `sold`.
     void look(int dest, int cmd, std::initializer_list<const char*> lists) {
         const Value answer = ask(dest, cmd);
         for (const char* list : lists)

@@ -38,7 +38,8 @@ TEST_F(ButtonTest, OnlyACompleteTapPresses) {
     screen.drag({500, 500}, button);
     EXPECT_EQ(taps, 1);
 
-    // A list that scrolls has taken the finger, though it lifts over the button.
+    // A list that scrolls claims the touch. Then the button is not pressed, although the finger lifts over
+    // it.
     screen.stage().touchBegan(1, {120, 120});
     EXPECT_EQ(button->state(), Button::State::Down);
     screen.stage().touches()[0]->claim(&screen.stage());
@@ -74,7 +75,7 @@ TEST_F(ButtonTest, IsAsLargeAsItsSkinOrItsText) {
     EXPECT_GT(wide, 130);
     button->setWidth(60);
     button->validate();
-    // The text shrinks instead of running over the edge.
+    // The text is drawn smaller, so that it does not extend beyond the edge.
     EXPECT_LE(button->childAt(0)->bounds().right(), 45.01);
     button->freeWidth();
     button->validate();

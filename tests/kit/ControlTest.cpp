@@ -8,6 +8,7 @@ using namespace kit;
 
 namespace {
 
+// The steps that the controls of a test have gone through, in their order.
 std::string story;
 
 struct Part : Control {

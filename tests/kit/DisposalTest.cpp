@@ -1,4 +1,4 @@
-// Windows end in the middle of what happens in them: a purchase closes the shop, a tab its window.
+// A window may be disposed of by its own events. For example, a purchase may close the shop.
 #include "engine/core/Event.h"
 #include "engine/display/DragDrop.h"
 #include "kit/Check.h"
@@ -13,7 +13,8 @@ using namespace kit;
 
 namespace {
 
-/// One of everything, each telling the window to end when it raises one kind of event.
+/// A window with one control of each kind. As soon as one of them raises the event `ending`, the window
+/// disposes of itself.
 struct Shop : Control {
     explicit Shop(std::string ending) : ending(std::move(ending)) { on(this->ending, this, &Shop::end); }
 
@@ -65,7 +66,7 @@ TEST(Disposal, AWindowMayEndInsideAnyOfItsEvents) {
                              "dragStart", "dragEnter", "dragDrop", "dragComplete"}) {
         SCOPED_TRACE(type);
         Screen screen;
-        // Kept by nobody but the stage.
+        // Only the stage keeps the shop alive.
         engine::Weak<Shop> shop(screen.stage().add(make<Shop>(type)));
         bool ended = false;
         const auto look = [&] {

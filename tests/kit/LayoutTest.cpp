@@ -71,7 +71,7 @@ TEST(Layout, ShortRowsStandInTheMiddleOrWhereAFullOneBegins) {
     EXPECT_EQ(full->place(1).x, 15 + 110);
 }
 
-// Whatever is cut by the window must be in the range, and little else.
+// All entries that are partly visible must be in the range, but only few others.
 TEST(Layout, FindsWhatCanBeSeen) {
     const std::vector<Ref<Layout>> layouts{Column{.gap = 5},
                                            Row{.gap = -20, .along = Side::Centre},

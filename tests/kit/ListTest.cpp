@@ -360,7 +360,7 @@ TEST_F(ListTest, RowsOfTheirOwnHeightDoNotPushAwayWhatIsSeen) {
     EXPECT_EQ(list->scrollY(), list->maxScrollY());
     EXPECT_EQ(list->cellAt(99)->toStage({}).y, 200 - friends->at<Friend>(99)->height);
 
-    // Upwards come rows that nobody has measured yet.
+    // Above, there are rows that were never shown, so the list does not know their heights yet.
     for (int i = 0; i < 40; ++i) {
         const int anchor = list->shownCells().front()->index();
         const double before = list->cellAt(anchor)->toStage({}).y;
@@ -410,7 +410,7 @@ TEST_F(ListTest, APressBelongsToItsEntryWhereverThatHasGone) {
     frames();
     lift({100, 75});
     EXPECT_EQ(list->selectedIndex(), -1);
-    // No second half of a double click any more.
+    // Wait until the next tap no longer counts as the second half of a double click.
     frames(60);
     tap({100, 75});
     EXPECT_EQ(list->selectedIndex(), 1);

@@ -42,7 +42,7 @@ TEST_F(PopUpTest, AnOverlayLivesAsLongAsItsPopUpIsOnTheStage) {
     PopUps::hide(first.get());
     EXPECT_EQ(logged.lines, "Display object is not a pop-up.\n");
 
-    // With the view that holds it, a pop-up leaves too.
+    // A pop-up is also removed together with the container that it was added to.
     auto view = screen.stage().add(make<engine::Container>(), 50, 50);
     PopUps::show(first.get(), {view.get(), PopUps::overlay()});
     EXPECT_EQ(view->childAt(0)->boundsIn(screen.stage()), (Rect{0, 0, 960, 640}));
@@ -66,7 +66,7 @@ TEST_F(PopUpTest, ATapElsewhereClosesIt) {
     screen.drag({500, 500}, menu);
     EXPECT_EQ(closed, 0);
 
-    // An alert over it has taps of its own.
+    // Taps outside of an alert that lies over the menu must not close the menu.
     auto alert = popUp();
     PopUps::show(alert.get());
     screen.tap({5, 5});
@@ -94,7 +94,7 @@ TEST_F(PopUpTest, APickerReportsEachNewChoiceOnce) {
     EXPECT_EQ(picker->selectedItem()["text"].text(), "精良");
     EXPECT_EQ(changes, 2);
 
-    // The same choice again says nothing, yet the list goes.
+    // If the same entry is chosen again, the list closes, but there is no event.
     screen.tap(picker);
     screen.tap(picker->list().cellAt(2));
     EXPECT_FALSE(picker->isOpen());
@@ -162,7 +162,7 @@ TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
     EXPECT_EQ(std::exchange(pressed, 0), 1) << "also where it has moved on";
     beneath->setX(0);
 
-    // Whatever went away with the first click, be it a pop-up, an inner window or another button.
+    // Now the first click removes the object that it hits, as a click may close a pop-up.
     const auto open = [&] {
         auto cross = screen.stage().add(popUp());
         cross->on("touch", cross.get(), [cross = cross.get()](engine::Event& event) {

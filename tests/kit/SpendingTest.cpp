@@ -24,7 +24,7 @@ struct Row : ListCell {
     Ref<Button> buy;
 };
 
-/// A shop with a price, a button beneath it, and rows that have their own.
+/// A shop with a price and a button, and with a list whose rows have their own prices and buttons.
 struct Spending : testing::Test {
     Spending() {
         price = window->add(make<Label>("10"), 0, 0);
@@ -39,7 +39,8 @@ struct Spending : testing::Test {
     ~Spending() override { window->dispose(); }
 
     Button* buttonOf(int row) const { return static_cast<Row*>(list->cellAt(row))->buy.get(); }
-    /// A tap is answered after so many seconds.
+    /// Taps a button that spends something, and calls `answer` after some seconds, as if the server had
+    /// answered.
     void pay(Button* button, const std::function<void()>& answer, double seconds = 0.1) {
         screen.tap(button);
         beginSpending();
@@ -75,7 +76,7 @@ TEST_F(Spending, WhatAnAnswerChangesTakesNoPressForAMoment) {
         EXPECT_TRUE(takesPress(refresh.get())) << seconds;
     }
 
-    // The first reply says that it is bought, and the next what is offered now.
+    // The first reply only confirms the purchase. The next one brings the new goods.
     pay(refresh.get(), [] {});
     EXPECT_TRUE(takesPress(refresh.get())) << "the same again, and nothing new to read";
     showAnswer([this] { rows->replaceAll(Value::array({"40", "30"})); });

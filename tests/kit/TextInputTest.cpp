@@ -136,7 +136,7 @@ TEST_F(TextInputTest, TheCaretMovesByLinesAndStaysInSight) {
     press("up");
     press("delete");
     EXPECT_EQ(input->text(), "二x三\n四五六");
-    // Wrapped lines are lines, too: the field is eight characters wide.
+    // The up and down keys also work between the parts of a wrapped line. The field is eight characters wide.
     input->setText("一二三四五六七八九十");
     press("end");
     press("up");

@@ -1,5 +1,5 @@
-// Whatever can be pressed in the city, in its two menus and in the activities leads somewhere, and every feature
-// has its door.
+// Checks that every button in the city, in its two menus and in the activities window leads somewhere. Also
+// checks that the player can reach every feature with taps.
 #include <boost/regex.hpp>
 #include <fstream>
 
@@ -17,14 +17,16 @@ using game::ModuleManager;
 
 namespace {
 
-// These change something of the city itself, or close the window that is open.
+// The names of buttons that open nothing. They change something in the city, or close the open window.
 const std::set<std::string> NOWHERE = {"", "close", "chatHandle", "缩放", "sound"};
-// They belong to the start, the city itself, a fight or the guide; the last is for developers' builds.
+// These features have no door. They belong to the start of the game, to the city itself, to battles or to the
+// guide. The last one exists only in builds for developers.
 const std::set<std::string> COME_BY_THEMSELVES = {"login", "createCharacter", "downloadRes", "main",
                                                   "scene", "battle",          "NewGuide",    "Logger"};
-// The city has it, the game does not.
+// The city has this building, but the game has no feature for it.
 const std::string NOT_BUILT = "联盟";
 
+// Buttons and buildings, with their names and their positions on the stage.
 using Doors = std::vector<std::pair<std::string, engine::Point>>;
 
 Doors doors(Visitor& visitor) {
@@ -49,7 +51,8 @@ void expectDoorsOpen(Visitor& visitor, const std::function<void()>& goThere) {
         visitor.tap(place);
         visitor.pass(1);
         EXPECT_EQ(visitor.isReadable("功能未开放"), name == NOT_BUILT) << name;
-        // A menu closes at each tap, whether that leads anywhere or not.
+        // The menu itself does not count as something new. It closes at each tap, even if the tap opens
+        // nothing.
         const auto isNew = [&](const engine::Object* shown) { return shown && shown != here.get(); };
         EXPECT_TRUE(
             isNew(ModuleManager::showingWindow()) || ModuleManager::showingFullWindow() ||
@@ -59,7 +62,7 @@ void expectDoorsOpen(Visitor& visitor, const std::function<void()>& goThere) {
     visitor.returnToCity();
 }
 
-/// What can be seen, piece by piece.
+/// Everything that the player can see: each object with its text and its texture.
 using Sight = std::set<std::tuple<const engine::DisplayObject*, std::string, const engine::Texture*>>;
 
 Sight sightOf(Visitor& visitor) {
@@ -93,7 +96,8 @@ void showEntry(Visitor& visitor, int entry) {
     visitor.pass(0.5);
 }
 
-/// A row of the map of the features.
+/// One row of the table in src/game/modules/README.md: the taps that lead to some features, and the names of
+/// these features.
 struct Feature {
     std::vector<std::string> taps, names;
 };
@@ -123,7 +127,8 @@ std::vector<Feature> theMap() {
     return rows;
 }
 
-/// What an icon of the activities is called whose picture carries this word.
+/// Returns the name of the icon in the activities window whose picture contains this word. If there is none,
+/// returns the word itself.
 std::string iconWith(const std::string& word) {
     std::ifstream file("content/catalogue/activities.txt");
     const boost::regex icon("(\\w+):[^,{|]*\\|" + word + "\\|");
@@ -134,7 +139,8 @@ std::string iconWith(const std::string& word) {
     return word;
 }
 
-/// Whether it is a button with this word on it, be it its label or a part of its own.
+/// Returns whether the object is a button with this word on it. The word can be the button's label or any
+/// other text on the button.
 bool isButtonWith(const std::string& word, engine::DisplayObject& object) {
     auto* button = dynamic_cast<kit::Button*>(&object);
     return button && std::ranges::any_of(Visitor::visibleIn(*button), [&](const auto& part) {
@@ -158,7 +164,8 @@ bool tapInSight(Visitor& visitor, const std::string& word) {
     return false;
 }
 
-/// Scrolls all that can be scrolled until a finger reaches it.
+/// Taps the button with this word. If no finger can reach the button, first scrolls every list on the screen.
+/// Returns false if there is no such button.
 bool tapOn(Visitor& visitor, const std::string& word) {
     if (tapInSight(visitor, word))
         return true;
@@ -177,7 +184,7 @@ bool tapOn(Visitor& visitor, const std::string& word) {
 
 TEST(Doors, LeadToEveryFeatureAsTheMapSays) {
     Visitor visitor(1);
-    // While the world's boss is there.
+    // At this time, the world boss can be fought.
     visitor.server().switches.setTimeOfDay(20 * 60 + 35);
     visitor.enterFor(allVisits());
     std::vector<std::string> doorless = ModuleManager::offered();
@@ -222,7 +229,7 @@ TEST(Doors, OfTheActivitiesAllLeadSomewhere) {
         const engine::Point page = strip.toStage({0, strip.height()});
         for (const auto& [name, place] : buttonsBelow(visitor, page)) {
             showEntry(visitor, entry);
-            // An earlier press may have claimed what stood here.
+            // An earlier tap may have claimed a reward, so that the button is no longer there.
             if (!std::ranges::count(buttonsBelow(visitor, page), std::pair(name, place)))
                 continue;
             const Sight before = sightOf(visitor);

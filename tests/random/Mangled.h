@@ -1,12 +1,12 @@
-// A reply as a broken or careless server might send it.
+// Changes replies as if they came from a faulty server.
 #pragma once
 
 #include <random>
 
 #include "engine/core/Value.h"
 
-/// A copy in which some fields are missing, empty, absurd or of another kind. The result record stays: the client
-/// takes the reply for a good one.
+/// Returns a copy in which some fields are missing, are empty, or contain absurd values or values of another
+/// type. The result record is not changed, so the client takes the reply for a successful one.
 engine::Value mangled(const engine::Value& reply, std::mt19937& dice);
-/// The same, or a list where the client expects a record.
+/// Like mangled(), but sometimes returns a list where the client expects a record.
 engine::Value mangledReply(const engine::Value& reply, std::mt19937& dice);

@@ -25,7 +25,7 @@ namespace {
 const bool isAbsurd = getenv("ABSURD");
 
 constexpr int STEPS_ASTRAY = 40, STEPS_A_PICTURE = 100, TRIES_BEFORE_LEAVING = 2;
-// Longer than the client waits for a reply.
+// In seconds. This is longer than the client waits for a reply.
 constexpr double LONGEST_WAIT = 25;
 constexpr double DOUBLE_CLICK = 250;
 
@@ -37,7 +37,7 @@ const char* const TEXTS[] = {
     "😀\u200b", "一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十"};
 const char* const KEYS[] = {"enter", "backspace", "left", "control+a"};
 
-// What lies on the stage and on the layers over the city.
+// Returns all visible objects on the stage and on the layers above the city.
 Visitor::Objects lyingOverCity(Stage& stage) {
     Visitor::Objects all;
     for (const Container* layer : {static_cast<Container*>(&stage), LayerManager::fullWindow(),
@@ -48,7 +48,7 @@ Visitor::Objects lyingOverCity(Stage& stage) {
     return all;
 }
 
-/// What he could pay with.
+/// Returns the amounts of everything with which the player can pay.
 std::vector<int> ownedBy(Player& player) {
     std::vector<int> all;
     for (const char* purse : {"gold", "silver", "gold_ticket", "medal", "sum_score", "order"})
@@ -124,7 +124,7 @@ bool RandomPlayer::play(const Visit& visit, int steps) {
 
 void RandomPlayer::comeBack(const Visit& visit) {
     note("back to " + visit.feature);
-    // The way there may be taps that count on their replies.
+    // Stop all mishaps for a moment. Opening the feature may need several taps, which depend on the replies.
     const auto mishaps = std::exchange(server().switches.mishapOf, {});
     EXPECT_TRUE(returnToCity()) << "no tap leads back to the city";
     open(visit);
@@ -157,7 +157,8 @@ void RandomPlayer::act() {
     pause();
 }
 
-// From wherever he stands; if that leads nowhere, once more from the feature's door.
+// Taps the next sequence, beginning on the current screen. If this does not work, opens the feature again and
+// repeats the sequence there.
 void RandomPlayer::runErrand(const Visit& visit) {
     const auto& names = visit.errands[errandsRun++ % visit.errands.size()];
     if (tapInTurn(names))
@@ -183,13 +184,15 @@ bool RandomPlayer::tapInTurn(const std::vector<std::string>& names) {
     return isReached;
 }
 
-// Sometimes the next tap comes before any reply can.
+// Waits for a random time. This can be so short that the next tap comes before any reply.
 void RandomPlayer::pause() {
     const double pauses[] = {0, 0.1, 0.3, 0.3, 0.5, 0.5, 1, 3};
     pass(pauses[below(std::size(pauses))]);
 }
 
-// Of three targets the one that he has tried least, so that he gets everywhere. What he knows well he closes.
+// Chooses three targets at random, and returns the position of the one that the player has used least, so
+// that he gets everywhere. A close button always counts as used twice. So the player closes a window when he
+// knows most of it.
 Point RandomPlayer::pick(const Objects& targets, const std::string& deed) {
     const auto keyOf = [](const DisplayObject& object) {
         return describe(object) + " at " + std::to_string(int(middleOf(object).x)) + "," +
@@ -220,7 +223,7 @@ void RandomPlayer::tapSomething(const Objects& targets) {
     const unsigned roll = below(10);
     const Point point = pick(targets, roll == 0 ? "hold" : roll == 1 ? "double tap" : "tap");
     hold(point, roll == 0 ? 0.8 : 0);
-    // A quick server has answered before the second click.
+    // In half of the cases, the server has answered before the second tap.
     if (roll == 1 && below(2))
         pass(0.1);
     if (roll == 1 && mayTap(point))
@@ -249,7 +252,8 @@ void RandomPlayer::typeSomething() {
     Ref<Object>(Keyboard::receiver())->dispatch(isKey ? "key" : "typed", typed);
 }
 
-// Signing in is spared: a refusal there is meant to end the game.
+// Decides what happens to the reply to this request. Nothing happens while the player signs in, because a
+// refusal would then end the game.
 Mishap RandomPlayer::mishapOf(int dest, int cmd) {
     constexpr std::pair<Mishap, const char*> MISHAPS[] = {
         {Mishap::Late, "late"},       {Mishap::Late, "late"},       {Mishap::Doubled, "doubled"},
@@ -282,7 +286,8 @@ void RandomPlayer::listenIn() {
     if (!isAbsurd)
         return;
     server().switches.changeNews = [this](int dest, int cmd, const Value& news) {
-        // A battle would wait for one that has lost its number, and a level that never was brings its lessons.
+        // Some pushes stay unchanged. A battle would wait forever for a push without its number, and a wrong
+        // level would start lessons.
         const bool isVital = dest == game::BattlePushCmd::DEST ||
                              (dest == game::SceneCmd::PUSH_DEST && cmd == game::SceneCmd::UPDATE_USER_INFO);
         if (!server().switches.mishapOf || isVital || below(3))
@@ -291,7 +296,7 @@ void RandomPlayer::listenIn() {
         isReplyLost = true;
         return mangled(news, dice);
     };
-    // Nonsense may name pictures that there are none of.
+    // Absurd replies can name pictures that do not exist. So only uncaught exceptions count as mistakes.
     setSlipHandler([](std::string_view slip) {
         if (slip.starts_with("uncaught"))
             ADD_FAILURE() << slip;
@@ -344,7 +349,8 @@ void RandomPlayer::mendLine() {
     reconnect();
 }
 
-// A button that floats over the city is an offer to the player, and may stay.
+// Checks that nothing has been left over the city. A floating button may stay, because it offers something to
+// the player.
 void RandomPlayer::checkNothingIsLeft(const Objects& before) {
     for (const auto& object : lyingOverCity(stage()))
         if (std::find(before.begin(), before.end(), object) == before.end() &&
@@ -355,7 +361,8 @@ void RandomPlayer::checkNothingIsLeft(const Objects& before) {
     EXPECT_TRUE(!typing || typing->isOnStage()) << "a closed window keeps the keyboard";
 }
 
-// What a window starts each time it opens and never stops shows as growth.
+// Opens and closes the feature several times. A window that starts timers or animations, but never stops
+// them, leaves more of them each time.
 void RandomPlayer::checkNothingGrows(const Visit& visit) {
     constexpr int ROUNDS = 4;
     int grown = 0;

@@ -1,6 +1,7 @@
-// Taps, types, drags and closes whatever a finger could, while replies come late, twice, refused or never and
-// the line is cut. What the game forgives (engine/core/Slip.h) fails the run on the way, and so does a second click
-// that pays again. With ABSURD=1 in the environment replies also lack fields or bring nonsense.
+// Taps, types and drags at random. Meanwhile, replies of the server come late, twice or never, requests are
+// refused, and the connection is lost. The test fails if the game notices a developer's mistake (see
+// engine/core/Slip.h), or if a double click pays twice. With ABSURD=1 in the environment, replies also lack
+// fields or contain absurd values.
 #pragma once
 
 #include <random>
@@ -12,18 +13,21 @@ public:
     explicit RandomPlayer(unsigned seed);
     ~RandomPlayer();
 
-    /// Opens the feature, and again whenever he has strayed from it. False when it has nothing to show.
+    /// Opens the feature, and does the given number of random actions. If the player has left the feature for
+    /// some time, he goes back to it. Returns false if the feature has nothing to show.
     bool play(const Visit& visit, int steps);
-    /// Lets the line come to rest, goes back to the city, and checks what must hold there.
+    /// Restores the connection, goes back to the city, and runs all checks.
     void check(const Visit& visit);
-    /// His last steps, and what the server did to them.
+    /// Returns the last lines of the diary. They contain the player's actions, and what happened to the
+    /// server's replies.
     std::string diary(std::size_t lines) const;
 
 private:
     void comeBack(const Visit& visit);
     void act();
     void runErrand(const Visit& visit);
-    /// False when the last one was out of reach.
+    /// Taps the objects with these names or labels one after the other, and skips those that he can't reach.
+    /// Returns whether the last one was reached.
     bool tapInTurn(const std::vector<std::string>& names);
     void pause();
     void tapSomething(const Objects& targets);
@@ -46,11 +50,13 @@ private:
 
     std::mt19937 dice;
     std::map<std::string, int> tries;
-    /// When each request was paid for last, by all that it said.
+    /// When the player last paid with each request, in milliseconds. The key is the request with all its
+    /// data.
     std::map<std::string, double> payments;
     std::vector<std::string> notes;
+    /// The objects that lay over the city before the player opened the feature.
     Objects cityAlone;
     std::size_t errandsRun = 0;
-    /// After a lost or refused reply the client may be behind, until it signs in again.
+    /// True after a lost or refused reply. The client's data may be out of date until it signs in again.
     bool isReplyLost = false;
 };

@@ -1,5 +1,5 @@
-// One run of the random player for each feature. A run replays exactly when it has a process of its own, as
-// ctest and scripts/random see to.
+// Lets the random player visit each feature once. A run can only be repeated exactly if it has a process of
+// its own, as with ctest and scripts/random.
 #include "random/RandomPlayer.h"
 
 namespace {
@@ -20,7 +20,7 @@ void PrintTo(const Visit& visit, std::ostream* out) {
 TEST_P(Random, Plays) {
     const Visit& visit = GetParam();
     const int seed = setting("SEED", 1), steps = setting("STEPS", 300);
-    // First of all, so that it also stands above a crash.
+    // Print the command for this run at the beginning, so that it can also be read after a crash.
     std::cout << "scripts/random " << visit.feature << ' ' << seed << ' ' << steps << std::endl;
     RandomPlayer player(static_cast<unsigned>(seed));
     if (!player.play(visit, steps))

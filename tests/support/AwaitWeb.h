@@ -1,4 +1,4 @@
-// The web answers beside the program, in real time that no test moves.
+// Web requests run in the background and in real time, so a test must wait for them.
 #pragma once
 
 #include <thread>
@@ -7,7 +7,7 @@
 #include "engine/io/TcpClient.h"
 #include "localserver/web/WebServer.h"
 
-/// Until all is answered that this server means to answer.
+/// Waits until all web requests have an answer, except those that the server leaves unanswered on purpose.
 inline void awaitWeb(const localserver::WebServer& web) {
     while (engine::HttpRequest::isAnyRunning() && !web.isStalling()) {
         engine::HttpRequest::pollAll();

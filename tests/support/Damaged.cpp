@@ -15,7 +15,7 @@ namespace {
 
 constexpr int INPUTS = 3000;
 constexpr std::size_t LONGEST = 4096;
-// Lengths, counts and numbers tend to break at their limits.
+// Values that often cause errors when they are read as a length or a number.
 constexpr std::uint8_t LIMITS[] = {0, 1, 2, 4, 127, 128, 254, 255};
 
 Bytes current;

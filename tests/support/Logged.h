@@ -1,5 +1,5 @@
-// What is logged while a test expects faults: kept off the screen, and there to be read. Slips (a
-// missing text, an uncaught error) do not fail the test meanwhile.
+// Collects the log in `lines` instead of printing it, as long as the object exists. Meanwhile, mistakes such
+// as a missing text or an uncaught error do not fail the test.
 #pragma once
 
 #include <string>

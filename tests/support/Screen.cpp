@@ -15,7 +15,8 @@ constexpr double FRAME = 1.0 / 60, STRIDE = 0.1;
 constexpr std::int64_t FINGER = 1;
 constexpr int MOST_OPENING_FRAMES = 120;
 
-// Fonts and GPUs differ by a shade; a missing or moved part differs by much more.
+// Fonts and GPUs cause small differences in colour, which are allowed. A missing or moved part changes much
+// more.
 constexpr double MOST_DIFFERENT = 0.005;
 constexpr int SAME_SHADE = 24;
 
@@ -26,7 +27,7 @@ bool differs(const Picture& a, const Picture& b, std::size_t pixel) {
     return false;
 }
 
-// A person taps what he has seen.
+// Waits until the stage accepts a touch at this point.
 void awaitTouch(Screen& screen, Point point) {
     for (int frames = 0; screen.stage().refusesTouchAt(point) && frames < MOST_OPENING_FRAMES; ++frames)
         screen.step();
@@ -124,7 +125,7 @@ DisplayObject* Screen::find(std::string_view name) {
     return found;
 }
 
-// The first that fits, of those that can be read.
+// Returns the first visible text for which `fits` returns true, or null.
 const Text* Screen::findText(const Container& container,
                              const std::function<bool(const std::string&)>& fits) {
     for (const auto& child : container.children()) {

@@ -1,4 +1,5 @@
-// A stage for tests: time passes by hand, fingers tap what they find, and pictures can be looked at.
+// A running program for tests. The test moves the time, touches the screen like a player, and can save
+// pictures.
 //
 //     Screen screen(960, 640);
 //     screen.stage().add(make<ShopWindow>());
@@ -11,7 +12,7 @@
 
 #include "engine/Program.h"
 
-/// Where a finger goes: a point of the stage, an object, the text that the player reads there, or a name.
+/// What a finger touches: a point of the stage, an object, a text on the screen, or the name of an object.
 class Place {
 public:
     Place(engine::Point point) : point(point) {}
@@ -41,49 +42,51 @@ public:
     engine::Stage& stage() { return program->stage(); }
     engine::Program& running() { return *program; }
 
-    /// Frames and real time pass together; at least one frame.
+    /// Runs the program for some seconds, in frames of 1/60 second. Runs at least one frame.
     void step(double seconds = 0);
-    /// The same in strides of a tenth of a second.
+    /// Like step(), but in frames of a tenth of a second, which is faster.
     void pass(double seconds);
-    /// One turn of the program, so many seconds after the last.
+    /// Runs one frame. `seconds` is the time since the last one.
     void turn(double seconds);
     /// Called before each frame of step().
     std::function<void()> beforeFrame;
 
-    /// Like a player, a finger waits until what has just opened takes presses.
+    /// Taps like a player, who first waits until a new pop-up accepts touches.
     void tap(const Place& place);
-    /// The second half of a double click does not.
+    /// Taps immediately, as in the second half of a double click.
     void tapAtOnce(const Place& place);
-    /// That wait alone, for tests that move their fingers themselves.
+    /// Waits until all new pop-ups accept touches. Only necessary if a test moves the fingers itself.
     void awaitPopUps();
-    /// Lies on it for so long, and lifts.
+    /// Touches the target for some seconds.
     void hold(const Place& place, double seconds);
     void drag(const Place& from, const Place& to, double seconds = 0.2);
     void type(const char* text);
 
-    /// The first object with that name; a test without it has failed.
+    /// Returns the first object with this name. If there is none, the test fails.
     engine::DisplayObject* find(std::string_view name);
     template <class T>
     T* find(std::string_view name) {
         return dynamic_cast<T*>(find(name));
     }
 
-    /// Whether the player reads this somewhere on the screen right now.
+    /// Returns whether the player can read this text on the screen now.
     [[nodiscard]] bool isReadable(std::string_view text);
 
     engine::Picture picture();
-    /// The colour at a point of the stage, 0xRRGGBB.
+    /// Returns the colour at a point of the stage, as 0xRRGGBB.
     engine::Colour colourAt(double x, double y);
-    /// Into build/pictures, unless the test has its own place for them.
+    /// Saves a picture of the stage as NAME.png in the folder `pictures`.
     void save(const std::string& name);
     inline static std::string pictures = "build/pictures/";
-    /// Compares with tests/pictures/NAME.png, and leaves what it saw in build/pictures.
+    /// Compares the stage with tests/pictures/NAME.png, and saves the new picture in build/pictures.
     testing::AssertionResult looksLike(const std::string& name);
 
 protected:
-    /// Called before each turn, so that no test depends on how fast others work beside the program.
+    /// Waits for work in the background, before each frame. So a test does not depend on the speed of the
+    /// computer.
     virtual void awaitOthers();
-    /// Whether something hides it. The engine alone knows of no windows.
+    /// Returns whether something hides the object. Tests of the game override this function to look for
+    /// pop-ups.
     virtual bool isCovered(const engine::DisplayObject&) { return false; }
 
 private:

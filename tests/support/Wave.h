@@ -1,11 +1,11 @@
-// Sounds for tests that hear nothing.
+// Sounds without any tone, for tests.
 #pragma once
 
 #include <cstring>
 
 #include "engine/core/Value.h"
 
-// A quiet WAV file of so many milliseconds.
+// Returns a silent WAV file with this length.
 inline engine::Bytes quietWave(int milliseconds) {
     const std::uint32_t rate = 22050, data = rate * milliseconds / 1000 * 2;
     engine::Bytes file(44 + data);

@@ -1,5 +1,6 @@
-// Leaves a picture of every screen in build/tour/: the way in as a new player sees it, then each feature's
-// window, its tabs, the pop-ups that its buttons open, and what its Visit adds.
+// Saves a picture of every screen in build/tour/. The tour begins with the first start of the game, as a new
+// player sees it. Then it opens each feature, with its tabs and the pop-ups of its buttons, and does what the
+// feature's Visit adds.
 #include "engine/display/FindShown.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/chat/ChatContentData.h"
@@ -17,7 +18,8 @@ class Tour : public Visitor {
 public:
     Tour() : Visitor(0) { pictures = "build/tour/"; }
 
-    // Its envelope would lie over most of the later pictures.
+    // Refuses all invitations to dungeons. Otherwise the envelope for invitations would be in most of the
+    // later pictures.
     void refuseInvitations() {
         game::ModuleManager::tell(
             "chat", "talking",
@@ -26,7 +28,7 @@ public:
         tap("invitations");
         look("invitations");
         tap("拒绝陌生人邀请");
-        // What the server says to it would take the next tap.
+        // The server answers with a short message, which would catch the next tap.
         pass(3);
         tap("全部拒绝");
     }
@@ -44,13 +46,13 @@ public:
         if (!isInCity())
             showTabs(visit);
         EXPECT_TRUE(returnToCity());
-        // A lesson goes on in the city, and keeps him from all else.
+        // A lesson of the guide continues in the city, and blocks everything else. So finish it.
         if (visit.feature == GUIDE)
             visit.check(*this);
     }
 
 private:
-    // Who may still invite him.
+    // Refuses the invitations of friends, who can still invite the player.
     void refuseFriends() {
         if (!findShown("invitations"))
             return;
@@ -85,7 +87,7 @@ private:
         }
     }
 
-    // Taps each kind of control once, and pictures each kind of pop-up once in the whole tour.
+    // Taps each kind of control once. Saves a picture of each kind of pop-up, once in the whole tour.
     void showPopUps(const Visit& visit, std::optional<Point> tab) {
         pass(0.5);
         std::set<std::string> tapped;
@@ -158,13 +160,14 @@ TEST(Tour, WithANewPlayerIntoHisFirstBattle) {
     tour.look("first-stage", 2);
 }
 
-// FEATURE=shop in the environment shows that one alone.
+// FEATURE=shop in the environment visits only this feature.
 TEST(Tour, ThroughAllFeatures) {
     std::vector<Visit> visits = allVisits();
     if (const char* only = getenv("FEATURE"))
         std::erase_if(visits, [&](const Visit& visit) { return visit.feature != only; });
     ASSERT_FALSE(visits.empty()) << "There is no such feature: the map of the features has its NAME.";
-    // A lesson leaves begun what it has taught, and the log's button would stand in every later picture.
+    // The guide and the log are the last visits: a lesson leaves its feature half finished, and the button of
+    // the log would be in every later picture.
     std::ranges::stable_sort(visits, {}, [](const Visit& visit) {
         return visit.feature == "Logger" ? 2 : visit.feature == GUIDE ? 1 : 0;
     });

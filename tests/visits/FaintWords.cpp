@@ -10,7 +10,8 @@ using namespace engine;
 namespace {
 
 constexpr double LEAST = 4.5;
-/// So many pixels of its very colour prove that a word is not hidden, dimmed or cut off.
+/// A text counts as visible if at least this number of pixels have its exact colour. Otherwise it is hidden,
+/// dimmed or cut off.
 constexpr int PROOF = 12;
 
 int part(std::uint32_t colour, int place) {
@@ -33,7 +34,7 @@ bool isAlike(std::uint32_t one, std::uint32_t other) {
     return apart < TOLERANCE;
 }
 
-/// 21 for what is not there.
+/// Returns the contrast between a text and its background, or 21 if the text is not visible.
 double contrastOf(const Text& text, const Picture& picture, double scale) {
     const Rect own = text.contentBounds();
     const Point from = text.toStage({own.x, own.y}), to = text.toStage({own.right(), own.bottom()});

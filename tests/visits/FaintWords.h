@@ -1,4 +1,5 @@
-// Words that can hardly be read: their colour is too close to what lies behind them on the picture of the screen.
+// Finds texts that are hard to read, because their colour is too similar to the colour behind them. The
+// picture of the screen is compared with the texts on it.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -6,9 +7,9 @@
 
 struct FaintWord {
     std::string words;
-    /// From 1, invisible, to 21, black on white.
+    /// From 1, for a text that is invisible, to 21, for black on white.
     double contrast;
 };
 
-/// Below 4.5, which people with tired eyes need.
+/// Returns the texts with a contrast below 4.5, which is the minimum for people with tired eyes.
 std::vector<FaintWord> faintWords(const engine::Picture& picture, engine::Container& stage);

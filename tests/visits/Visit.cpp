@@ -14,7 +14,7 @@ std::vector<Visit> collect() {
     game::offerModules();
     for (const std::string& name : game::ModuleManager::offered())
         byName().emplace(name, Visit{name});
-    // These lie before the city.
+    // These screens belong to the start of the game. The player can't open them from the city.
     for (const char* name : {"login", "createCharacter", "downloadRes"})
         byName().erase(name);
     std::vector<Visit> visits;

@@ -1,10 +1,11 @@
-// What the tour and the random player should know of a feature. Both open every window without it; a feature
-// that has more to show or to keep says so in a file of its own in features/:
+// Tells the automatic players what they should know about a feature. These are the tour, which saves
+// pictures, and the random player. Both open every window even without this. A feature that has more to show
+// or to check gets a file in features/:
 //
-//     const Visiting lanterns({
+//     const RegisteredVisit lanterns({
 //         .feature = "lantern",
 //         .prepare = [](localserver::Player& player) { player.addItem(LAMP_OIL, 5); },
-//         .tour = [](Visitor& visitor) { visitor.tap("购买"); visitor.look("bought"); },
+//         .tour = [](Visitor& visitor) { visitor.tap("购买"); visitor.savePicture("bought"); },
 //         .check = [](Visitor& visitor) { EXPECT_EQ(oilOnClient(), visitor.player().items(LAMP_OIL)); },
 //     });
 #pragma once
@@ -12,30 +13,35 @@
 #include "visits/Visitor.h"
 
 struct Visit {
-    /// The NAME of its module. A screen that is no module takes a name of its own, and has `open`.
+    /// The NAME of the feature's module. A screen that is not a module gets a name of its own, and needs
+    /// `open`.
     std::string feature;
-    /// Gives the player, before he enters the game, what it takes to get far in this feature.
+    /// Changes the player's data before he enters the game, so that he can try as much of this feature as
+    /// possible.
     std::function<void(localserver::Player& player)> prepare = {};
-    /// The way there from the city, where opening its window by name is not the way.
+    /// Opens the feature from the city. Only needed if its window does not open by its name.
     std::function<void(Visitor& visitor)> open = {};
-    /// More taps and pictures for the tour, with the feature just opened.
+    /// More taps and pictures for the tour. The feature has just been opened.
     std::function<void(Visitor& visitor)> tour = {};
-    /// Checked in the city after each run of the random player, whatever it played.
+    /// Checks the game after each run of the random player, whichever feature he has played. The player is in
+    /// the city.
     std::function<void(Visitor& visitor)> check = {};
-    /// Names or labels of buttons that nobody may press, such as one that ends the game.
+    /// The names or labels of buttons that the players must not tap, such as one that ends the game.
     std::vector<std::string> avoid = {};
-    /// Rows of taps, by name or label, that chance alone would seldom find. The random player runs them in turn
-    /// between his other deeds, and leaves out what he can't reach.
+    /// Sequences of taps, by name or label, that would rarely happen by chance. The random player runs them
+    /// one after the other between his other actions. He skips buttons that he can't reach.
     std::vector<std::vector<std::string>> errands = {};
-    /// Sets up what must hold all the time while the random player plays this feature.
+    /// Called before the random player opens this feature. It installs checks that run all the time while he
+    /// plays.
     std::function<void(Visitor& visitor)> watch = {};
-    /// Takes stock of what `watch` has seen.
+    /// Checks what `watch` has counted, after the random player has finished.
     std::function<void()> afterPlay = {};
 };
 
+/// Adds a visit to allVisits(). Each visit is a global constant.
 struct Visiting {
     explicit Visiting(Visit visit);
 };
 
-/// One for each feature that the game offers and each that has a Visiting, by name.
+/// Returns one visit for each feature of the game, and all visits that were added, sorted by name.
 const std::vector<Visit>& allVisits();

@@ -19,13 +19,15 @@ using game::ModuleManager;
 namespace {
 
 constexpr double A_MONDAY = 1798416000, HOUR = 3600;
-// Enough to sit through a battle of two against two in which he never plays well.
+// This is enough to wait for the end of a battle of two against two in which the player never plays well.
 constexpr int MOST_ATTEMPTS = 2500;
 constexpr int LEVEL = 60;
 
-// Called before the game and its server start. SCREEN=1280x720 in the environment asks for that screen.
+// Sets the time and the random numbers, and returns the size of the screen. This must happen before the game
+// and its server start. SCREEN=1280x720 in the environment chooses another size.
 Visitor::Size screenAfterSeeding(unsigned seed) {
-    // Nothing finds a browser to open pages in, and every machine has the same hour.
+    // Without a PATH, the game finds no browser in which it could open web pages. With a fixed time zone, the
+    // hour is the same on every computer.
     setenv("PATH", "", 1);
     setenv("TZ", "UTC", 1);
     tzset();
@@ -73,7 +75,8 @@ void Visitor::enterFor(const std::vector<Visit>& visits) {
         for (const Visit& visit : visits)
             if (visit.prepare)
                 visit.prepare(player);
-        // A visit that wants a low level has it when it goes alone: to the others it would close doors.
+        // Some visits prepare a low level. This is only right if they are alone, because a low level closes
+        // the other features.
         if (visits.size() > 1)
             player.user().set("level", LEVEL);
     });
@@ -93,7 +96,7 @@ bool Visitor::open(const Visit& visit) {
         return true;
     }
     const Ref<game::Module> module = ModuleManager::registerModule(feature);
-    // It may load its pictures first.
+    // The feature may load its pictures first.
     pass(0.3);
     game::View* view = module ? module->view() : nullptr;
     if (dynamic_cast<game::EventPage*>(view))
@@ -125,7 +128,8 @@ bool Visitor::turnTo(const engine::Ref<const DisplayObject>& page) {
 
 bool Visitor::isInCity() {
     const DisplayObject* campaign = ModuleManager::getViewByName("scene")->find("冒险");
-    // The cards that a won battle deals leave the city's margins free.
+    // Look for windows among the pop-ups, too. The cards after a won battle cover the city, but not its
+    // border, where the button of the campaign is.
     const auto isWindow = [](const auto& popUp) { return dynamic_cast<const game::Window*>(popUp.get()); };
     return !ModuleManager::showingWindow() && !ModuleManager::showingFullWindow() &&
            std::ranges::none_of(kit::PopUps::all(), isWindow) && isHitOnItsMiddle(*campaign);
@@ -140,7 +144,8 @@ bool Visitor::returnToCity() {
     return isInCity();
 }
 
-// A close button first. Where there is none or it does not help: a tap beside, or on any control.
+// Taps a close button. If there is none, or if it does not help, taps the top of the screen or any other
+// control.
 void Visitor::tapTowardsCity(int attempt) {
     const Objects all = reachable();
     const auto closer = std::find_if(all.rbegin(), all.rend(), [](const auto& object) {

@@ -1,5 +1,6 @@
-// A player who finds his way through screens that he does not know. The same taps lead to the same game each
-// time: date and chance are fixed, and no frame passes while a web request is under way.
+// An automatic player who finds his way through screens that he does not know. The same taps always have the
+// same results: date and random numbers are fixed, and the game stands still while it waits for a web
+// request.
 #pragma once
 
 #include "game/Played.h"
@@ -14,33 +15,39 @@ public:
         int width, height;
     };
 
-    /// The seed picks the screen's width, the hour of the day, and all that game and server leave to chance.
+    /// The seed decides the width of the screen, the time of day, and all random numbers of the game and the
+    /// server.
     explicit Visitor(unsigned seed);
 
-    /// Into the city as a rich player of a high level, with what these visits prepare.
+    /// Enters the city as a rich player of a high level, after these visits have prepared his data.
     void enterFor(const std::vector<Visit>& visits);
-    /// As the server has him.
+    /// The player's data on the server.
     localserver::Player& player();
 
-    /// Its window, or its page of the activities. False for a feature that has nothing to show.
+    /// Opens the feature's window, or its page in the activities window. Returns false if the feature has
+    /// nothing to show.
     bool open(const Visit& visit);
-    /// Closes whatever is open with taps alone. False when they don't lead out.
+    /// Closes everything that is open, only with taps. Returns false if the taps do not lead back to the
+    /// city.
     bool returnToCity();
     bool isInCity();
-    /// Takes the offer to connect again, if it is on the screen.
+    /// If the game offers to connect again, accepts this. Returns whether there was such an offer.
     bool reconnect();
 
-    /// Whatever listens for this event and would be hit by a finger on its middle.
+    /// Returns all objects that listen for this event and that a finger can touch at their centre. Buttons
+    /// that must not be tapped are left out.
     Objects reachable(std::string_view event = "touch");
-    /// Everything below that is visible, parents first.
+    /// Returns all visible objects inside `top`. Parents come before their children.
     static Objects visibleIn(engine::Container& top);
     static engine::Point middleOf(const engine::DisplayObject& object);
-    /// Class, name and label, for the reader of a failure.
+    /// Returns the class, the name and the label of an object, for messages about failures.
     static std::string describe(const engine::DisplayObject& object);
     static bool isCalled(const engine::DisplayObject& object, const std::string& nameOrLabel);
+    /// Returns false if a button that must not be tapped is at this point.
     bool mayTap(engine::Point point);
 
-    /// Lets everything come to rest and saves a picture, named after the feature that was opened last.
+    /// Waits until everything has come to rest, and saves a picture. The file name contains the feature that
+    /// was opened last, and `name`.
     void look(const std::string& name = "", double seconds = 1);
 
 private:

@@ -1,4 +1,5 @@
-// Figures that stand and walk outside a battle: the same picture, moved a little from frame to frame.
+// Animated emoji outside battles, such as the runner of the loading screens. Each frame shows the same emoji
+// in a slightly different pose.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -8,10 +9,10 @@ namespace painter {
 
 namespace {
 
-// How the body is held at one moment, as shares of its size. It leans about its feet.
+// The pose of the emoji in one frame.
 struct Moment {
     double up = 0, lean = 0, tall = 1;
-    double weapon = 0;  // how far the weapon has swung
+    double weapon = 0;
 };
 
 Moment moment(const std::string& pose, double share) {
@@ -23,8 +24,8 @@ Moment moment(const std::string& pose, double share) {
     throw std::runtime_error("no such pose: " + pose);
 }
 
-// actor EMOJI stand|move N COUNT [weapon=EMOJI] [ground=SHARE]
-// Figures of the font look to the left; these look to the right.
+// Recipe actor EMOJI stand|move FRAME FRAMES [weapon=EMOJI] [ground=SHARE] [size=SHARE]: one frame of an
+// animation. Emoji of animals look to the left, so the picture is mirrored to look to the right.
 void paintActor(Canvas& canvas, const Arguments& arguments) {
     double count = arguments.number(3, 1), share = (arguments.number(2, 1) - 1) / count;
     Moment now = moment(arguments.text(1, "stand"), share);

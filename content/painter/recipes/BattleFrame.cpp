@@ -1,4 +1,4 @@
-// What stands round the board of a battle.
+// Pictures around the board of a battle.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-// watermark EMOJI: a figure that is burnt into wood.
+// Recipe watermark EMOJI: a brown emoji that looks as if it were burnt into wood.
 void paintWatermark(Canvas& canvas, const Arguments& arguments) {
     Canvas figure(canvas.width(), canvas.height());
     figure.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
@@ -16,7 +16,7 @@ void paintWatermark(Canvas& canvas, const Arguments& arguments) {
     canvas.picture(figure, canvas.box(), 0.55);
 }
 
-// band: a dark strip between two gold lines that fade towards its ends; only its middle is stretched.
+// Recipe band: a dark strip between two gold lines. Its ends are more transparent.
 void paintBand(Canvas& canvas, const Arguments&) {
     const Box whole = canvas.box();
     const auto fading = [&](Colour colour, double atEnds) {
@@ -27,7 +27,8 @@ void paintBand(Canvas& canvas, const Arguments&) {
         canvas.box({0, y, whole.width, 2}).fill(fading(0xe9c46a, 0));
 }
 
-// nameCover WORD: says what has become of whoever is named below it.
+// Recipe nameCover WORD: a red plate with a word such as "fallen". The game covers a player's name with it
+// when his general has fallen.
 void paintNameCover(Canvas& canvas, const Arguments& arguments) {
     const Box whole = canvas.box().inset(1);
     canvas.box(whole, 5).fill(Paint::down(whole, {0x7a1410, 0x3c0a08})).line(0xd0402c, 1.5);
@@ -35,7 +36,8 @@ void paintNameCover(Canvas& canvas, const Arguments& arguments) {
                 {whole.height * 0.78, 0xffe0d0});
 }
 
-// inscription TEXT [COLOUR]: a word on a button. Plain bright strokes, which stay clear where serifs clog.
+// Recipe inscription TEXT [COLOUR]: a word on a small button, in a plain font that stays readable at this
+// size.
 void paintInscription(Canvas& canvas, const Arguments& arguments) {
     const Box whole = canvas.box();
     const std::string word = arguments.text(std::size_t(0));
@@ -46,7 +48,7 @@ void paintInscription(Canvas& canvas, const Arguments& arguments) {
     canvas.text(word, {whole.middleX(), whole.middleY()}, lettering);
 }
 
-// pile: cards that lie face down, dark enough for their number.
+// Recipe pile: a pile of cards that lie face down. It is dark, so that the number on it is readable.
 void paintPile(Canvas& canvas, const Arguments&) {
     const Box top{5, 2, canvas.width() - 15.0, canvas.height() - 9.0};
     for (const double below : {5.0, 2.5, 0.0})
@@ -57,7 +59,7 @@ void paintPile(Canvas& canvas, const Arguments&) {
     canvas.box(top.inset(4), 3).line(Colour(0xe9c46a, 0.35), 1);
 }
 
-// Silk with a word on it, hemmed with metal; its swallow tails hang behind it.
+// Draws a ribbon with a word on it and a metal border. Its two ends are folded behind it.
 void drawStreamer(Canvas& canvas, const Box& box, const std::string& word, const Gem& silk,
                   const Gem& letters, const std::vector<Colour>& hem) {
     const double tail = box.height * 0.42, drop = box.height * 0.14;
@@ -86,7 +88,7 @@ void drawStreamer(Canvas& canvas, const Box& box, const std::string& word, const
 
 const Gem BRIGHT_GOLD{0xfff4c0, 0xffc63a, 0x7a420b};
 
-// streamer TEXT COLOUR: says whose turn it is.
+// Recipe streamer TEXT COLOUR: the ribbon that announces whose turn begins.
 void paintStreamer(Canvas& canvas, const Arguments& arguments) {
     drawStreamer(canvas, canvas.box().inset(4), arguments.text(std::size_t(0)), gem(arguments.text(1)),
                  BRIGHT_GOLD, GOLD);
@@ -110,7 +112,8 @@ void drawWreath(Canvas& canvas, Point middle, double radius, const std::vector<C
             }
 }
 
-// outcome TEXT EMOJI won|lost: a wreath and crossed swords behind the word, and a sign above it.
+// Recipe outcome TEXT EMOJI won|lost: the title of a battle's result. Behind the word are a wreath and
+// crossed swords; the emoji stands above it.
 void paintOutcome(Canvas& canvas, const Arguments& arguments) {
     const bool isWon = arguments.text(2) == "won";
     const Point middle{canvas.width() / 2.0, canvas.height() / 2.0};

@@ -1,5 +1,5 @@
-// What flies in a battle: stars, blades, shots, spells, dust and numbers. A hit begins at its full size and light
-// and only fades; nothing of it is a circle with a rim.
+// Effects of a battle: hits, blades, shots, spells, dust and flying numbers. A hit begins at its full size
+// and brightness, and then only fades.
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -15,7 +15,8 @@ namespace {
 
 const Colour OUTLINE{0x1a0a12, 0.85};
 
-/// Every light is white inside, then `inner`, and `outer` at its tips.
+/// The two colours of an effect. Its middle is always white, the area around it `inner`, and its outer ends
+/// `outer`.
 struct Flame {
     Colour outer, inner;
 };
@@ -28,7 +29,8 @@ Flame flame(const std::string& name) {
     return FLAMES.at(name);
 }
 
-/// The words that all clips begin with: N COUNT FLAME [EMOJI].
+/// The arguments with which all animated recipes of this file begin: FRAME FRAMES FLAME [EMOJI]. FLAME is one
+/// of the names in effectColours().
 struct Frame {
     explicit Frame(const Canvas& canvas, const Arguments& arguments)
         : middle{canvas.width() / 2.0, canvas.height() / 2.0},
@@ -39,12 +41,13 @@ struct Frame {
 
     Point middle;
     double reach;
-    /// 0 for the first frame, just below 1 for the last.
+    /// The share of the animation that is over: 0 in the first frame, just below 1 in the last one.
     double share;
     Flame colours;
     std::string emoji;
 };
 
+// Returns the point at this angle and distance from another point.
 Point towards(Point from, double angle, double far) {
     return {from.x + std::cos(angle) * far, from.y + std::sin(angle) * far};
 }
@@ -57,6 +60,7 @@ void translucent(Canvas& canvas, double alpha, Drawing draw) {
     cairo_paint_with_alpha(canvas.pen(), alpha);
 }
 
+// Draws a star with irregular tips. The same `seed` always gives the same star.
 void drawStar(Canvas& canvas, Point at, double size, unsigned seed, const Flame& colours) {
     const auto star = [&](double reach, double core, const Paint& paint) {
         constexpr int TIPS = 11;
@@ -78,7 +82,7 @@ void drawStar(Canvas& canvas, Point at, double size, unsigned seed, const Flame&
     drawGlow(canvas, at, size * 0.75, size * 0.75, inner.lighter(0.6), 0.8);
 }
 
-// It tapers towards where it came from.
+// Draws a spark that flies away from somewhere, with a thin tail behind it.
 void drawStreak(Canvas& canvas, Point head, double angle, double length, double thick, Colour colour) {
     canvas
         .polygon({towards(head, angle, -length), towards(head, angle + TURN / 4, thick),
@@ -108,15 +112,15 @@ void drawRing(Canvas& canvas, Point at, double radius, Colour colour, double alp
     canvas.line(colour.lighter(0.6).faded(alpha * 0.9), 1.8);
 }
 
-// Clips ---------------------------------------------------------------------------------------------------
+// ---- Animations
 
-// contact N COUNT FLAME: the star of every blow.
+// Recipe contact FRAME FRAMES FLAME: the star that every blow shows.
 void paintContact(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     drawStar(canvas, frame.middle, frame.reach * 0.56 * (1 - frame.share), 5, frame.colours);
 }
 
-// blast N COUNT FLAME [EMOJI]: a star that leaves embers, and what it was made of flying apart.
+// Recipe blast FRAME FRAMES FLAME [EMOJI]: a star that bursts into sparks and small copies of the emoji.
 void paintBlast(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     const double left = 1 - frame.share;
@@ -131,7 +135,8 @@ void paintBlast(Canvas& canvas, const Arguments& arguments) {
             frame.reach * (0.27 - 0.12 * frame.share), {(i - 2) * 50 * frame.share, 1, 1, OUTLINE, 1});
 }
 
-// embers N COUNT FLAME: rays and long sparks around a star that another clip draws.
+// Recipe embers FRAME FRAMES FLAME: rays and sparks for a critical hit. The star in the middle is another
+// animation.
 void paintEmbers(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     drawGlow(canvas, frame.middle, frame.reach, frame.reach, frame.colours.outer, 0.55 * (1 - frame.share));
@@ -143,7 +148,7 @@ void paintEmbers(Canvas& canvas, const Arguments& arguments) {
     drawEmbers(canvas, frame.middle, frame.reach * 0.94, 16, frame.share, frame.colours.inner);
 }
 
-// storm N COUNT FLAME EMOJI: one great blast over several cells, with lesser ones that follow it.
+// Recipe storm FRAME FRAMES FLAME EMOJI: one large blast over several squares, with smaller ones around it.
 void paintStorm(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     const double left = 1 - frame.share;
@@ -171,7 +176,8 @@ void drawRisingLights(Canvas& canvas, const Frame& frame, double ground, int cou
     }
 }
 
-// blessing N COUNT FLAME [EMOJI]: light rises from a ring at the feet, and its sign above the head.
+// Recipe blessing FRAME FRAMES FLAME [EMOJI]: a skill that helps a unit. Light rises from a ring at its feet,
+// and the emoji floats above its head.
 void paintBlessing(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     const double ground = frame.middle.y + 37, left = 1 - frame.share * frame.share;
@@ -187,7 +193,7 @@ void paintBlessing(Canvas& canvas, const Arguments& arguments) {
     });
 }
 
-// guard N COUNT FLAME EMOJI: a blow glances off.
+// Recipe guard FRAME FRAMES FLAME EMOJI: a blow that is blocked. The emoji shines for a moment.
 void paintGuard(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     drawGlow(canvas, frame.middle, frame.reach, frame.reach, frame.colours.inner, 0.9 * (1 - frame.share));
@@ -196,7 +202,8 @@ void paintGuard(Canvas& canvas, const Arguments& arguments) {
                   {0, 1, 1, frame.colours.inner, 2, 0, 0, Colour(0xffffff, frame.share == 0 ? 0.5 : 0)});
 }
 
-// descent N COUNT FLAME: the shaft of light in which a card comes down. It narrows and is gone.
+// Recipe descent FRAME FRAMES FLAME: the beam of light in which a unit arrives on the board. It becomes
+// narrower and disappears.
 void paintDescent(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     const double ground = frame.middle.y + 40, left = std::pow(1 - frame.share, 2);
@@ -212,7 +219,8 @@ void paintDescent(Canvas& canvas, const Arguments& arguments) {
     translucent(canvas, 1 - frame.share, [&] { drawRisingLights(canvas, frame, ground, 7); });
 }
 
-// comet N COUNT FLAME [EMOJI]: its head in the middle, its tail to the left and longer than the head.
+// Recipe comet FRAME FRAMES FLAME [EMOJI] [thick=PIXELS]: a shot that flies to the right, with a long tail of
+// light.
 void paintComet(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     const auto& [outer, inner] = frame.colours;
@@ -238,9 +246,9 @@ void paintComet(Canvas& canvas, const Arguments& arguments) {
         canvas.figure(frame.emoji, {4, 0}, thick * 3, {frame.share * 120, 1, 1, OUTLINE, 1.2});
 }
 
-// Single pictures, which the game moves -----------------------------------------------------------------------
+// ---- Single pictures that the game moves
 
-// blade: the trail of a blow to the right, a crescent that is thickest just behind its lower end.
+// Recipe blade: the trail of a blow with a blade, as a bright crescent. It is thickest near its lower end.
 void paintBlade(Canvas& canvas, const Arguments&) {
     constexpr double WIDE = 76, HIGH = 86, THICK = 24, FROM = -78, TO = 84;
     const Point centre{canvas.width() / 2.0 - 52, canvas.height() / 2.0};
@@ -266,7 +274,7 @@ void paintBlade(Canvas& canvas, const Arguments&) {
         crescent(THICK * 0.13, THICK * strand, 0xffd050, 0.7);
 }
 
-// Round clouds with a lit upper side.
+// Draws a small cloud of dust.
 void drawPuff(Canvas& canvas, Point at) {
     const Colour sand = 0xd8b48c;
     const std::array<std::pair<Point, double>, 3> clouds{
@@ -279,7 +287,7 @@ void drawPuff(Canvas& canvas, Point at) {
                                  {sand.lighter(0.45), sand, sand.darker(0.3)}));
 }
 
-// mote dust|spark|soul|gleam|ring|light
+// Recipe mote dust|spark|soul|gleam|ring|light: a small particle.
 void paintMote(Canvas& canvas, const Arguments& arguments) {
     const std::string kind = arguments.text(std::size_t(0));
     const Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
@@ -295,7 +303,7 @@ void paintMote(Canvas& canvas, const Arguments& arguments) {
         drawTwinkle(canvas, middle, middle.x * 0.8, kind == "soul" ? 0x8ab4ff : 0xffb040);
 }
 
-// digit TEXT red|green|gold: one sign of a number that flies.
+// Recipe digit TEXT red|green|gold: one character of a number that flies up from a unit.
 void paintDigit(Canvas& canvas, const Arguments& arguments) {
     struct Tones {
         unsigned top, middle, bottom, outline;
@@ -311,7 +319,7 @@ void paintDigit(Canvas& canvas, const Arguments& arguments) {
     canvas.text(arguments.text(std::size_t(0)), at, {size, paint, tones.outline, size * 0.1});
 }
 
-// jag FLAME: what stands behind a critical number.
+// Recipe jag FLAME: the jagged shape behind the number of a critical hit.
 void paintJag(Canvas& canvas, const Arguments& arguments) {
     cairo_translate(canvas.pen(), canvas.width() / 2.0, canvas.height() / 2.0);
     cairo_scale(canvas.pen(), double(canvas.width()) / canvas.height(), 1);

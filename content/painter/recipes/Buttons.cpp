@@ -1,4 +1,4 @@
-// Buttons, tabs, and what is ticked or counted.
+// Buttons, tabs, check boxes and the red dots for news.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-// button COLOUR up|down|disabled [radius=]
+// Recipe button COLOUR up|down|disabled [radius=PIXELS]: the background of a button.
 void paintButton(Canvas& canvas, const Arguments& arguments) {
     std::string state = arguments.text(1, "up");
     bool disabled = state == "disabled", pressed = state == "down";
@@ -21,13 +21,14 @@ void paintButton(Canvas& canvas, const Arguments& arguments) {
     canvas.box(plate.inset(0.5), radius).line({{0x2a1707, 0.8}}, 1);
     Box body = plate.inset(3.5);
     canvas.box(body.inset(-1), radius - 2.5).fill({{0x1a0d05, 0.9}});
-    // Deep enough for white words.
+    // The colours are dark enough for white letters.
     const std::string colour = disabled ? "grey" : arguments.text(0, "blue");
     Gem face = colour == "yellow" ? Gem{0xe09a3c, 0x9c5610, 0x5e2c06} : gem(colour);
     face.light = face.light.darker(0.12), face.body = face.body.darker(0.2);
     drawGem(canvas, body, radius - 3.5, face, pressed);
 }
 
+// Recipe tab [selected]: the background of a tab.
 void paintTab(Canvas& canvas, const Arguments& arguments) {
     bool selected = arguments.text(0) == "selected";
     Box whole = canvas.box();
@@ -41,6 +42,7 @@ void paintTab(Canvas& canvas, const Arguments& arguments) {
         canvas.box({whole.x, whole.height - 3, whole.width, 3}).fill({{0xfbe6a2, 0.8}});
 }
 
+// Recipe close up|down|disabled: the round red button that closes a window.
 void paintClose(Canvas& canvas, const Arguments& arguments) {
     std::string state = arguments.text(0, "up");
     Box whole = canvas.box();
@@ -65,7 +67,7 @@ void paintClose(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// sign COLOUR +|- up|down
+// Recipe sign COLOUR +|- up|down: a button that makes a number larger or smaller.
 void paintSign(Canvas& canvas, const Arguments& arguments) {
     bool pressed = arguments.text(2) == "down";
     Box whole = canvas.box().inset(1);
@@ -88,7 +90,8 @@ void paintSign(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// The button of a picker is stretched from its full height to `natural`, so it is painted taller.
+// Recipe picker up|down [natural=PIXELS]: the button of a pick list. The game shows it with the height
+// `natural=`, so it is painted stretched, and looks right when it is made lower.
 void paintPicker(Canvas& canvas, const Arguments& arguments) {
     double natural = arguments.number("natural", 32);
     bool open = arguments.text(0) == "down";
@@ -105,6 +108,7 @@ void paintPicker(Canvas& canvas, const Arguments& arguments) {
         .fill(Paint(0xfbe6a2));
 }
 
+// Recipe check [selected]: a check box.
 void paintCheck(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     canvas.box(whole, 7).fill(Paint::down(whole, {0x1a110a, 0x33241a}));
@@ -124,6 +128,7 @@ void paintCheck(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
+// Recipe dot [COLOUR]: a small ball, such as the marks that show which page of a list is visible.
 void paintDot(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     Point middle{whole.middleX(), whole.middleY()};
@@ -134,7 +139,8 @@ void paintDot(Canvas& canvas, const Arguments& arguments) {
                              {colour.light, colour.body, colour.deep}));
 }
 
-// badge [COLOUR]: the round mark that says that something waits, or on which a number stands.
+// Recipe badge [COLOUR]: the red dot for something new. With a colour, it is a round plate with a gold rim,
+// on which the game writes a number.
 void paintBadge(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     Point middle{whole.middleX(), whole.middleY()};
@@ -148,7 +154,7 @@ void paintBadge(Canvas& canvas, const Arguments& arguments) {
                                        : std::vector<Colour>{colour.light, colour.body, colour.deep}));
 }
 
-// plaque TEXT [COLOUR]: the one great button of a screen.
+// Recipe plaque TEXT [COLOUR]: a large button with a word, for the most important action of a screen.
 void paintPlaque(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(4);
     double radius = whole.height * 0.42;
@@ -156,13 +162,13 @@ void paintPlaque(Canvas& canvas, const Arguments& arguments) {
     canvas.box(whole.inset(1), radius).fill(Paint::down(whole, GOLD));
     drawGem(canvas, whole.inset(6), radius - 6, gem(arguments.text(1, "red")));
     canvas.box(whole.inset(10), radius - 10).line({{0xffe9a8, 0.5}}, 1.2);
-    // Letters keep off the rim, and gold ones off a golden ground.
+    // The letters need some distance from the rim, and another colour than gold on a yellow button.
     const bool isGolden = arguments.text(1) == "yellow";
     drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.17),
                  gem(isGolden ? "white" : "yellow"));
 }
 
-// chip TEXT COLOUR: a small square plate with a word or nothing on it.
+// Recipe chip TEXT COLOUR: a small plate with a word. "-" leaves it empty.
 void paintChip(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     double radius = whole.height * 0.2;
@@ -173,7 +179,8 @@ void paintChip(Canvas& canvas, const Arguments& arguments) {
         drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.12), gem("yellow"));
 }
 
-// pager up|down STATE: turns the pages of a list.
+// Recipe pager up|down [up|down|disabled]: a button that turns the pages of a list. The first word is the
+// direction of its arrow, the second one its state.
 void paintPager(Canvas& canvas, const Arguments& arguments) {
     std::string state = arguments.text(1, "up");
     Box whole = canvas.box().inset(1);
@@ -190,8 +197,8 @@ void paintPager(Canvas& canvas, const Arguments& arguments) {
     canvas.fill(state == "disabled" ? Paint(0xb8b2a8) : Paint::down(whole, {0xfff6d0, 0xffc65a}));
 }
 
-// mark TEXT COLOUR: a small flag on a corner.
-// With above=PIXELS so much of the picture stays clear over it.
+// Recipe mark TEXT COLOUR [above=PIXELS]: a small label for the corner of a picture. `above` leaves this
+// height empty above the label.
 void paintMark(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(1, "red"));
     const double above = arguments.number("above");

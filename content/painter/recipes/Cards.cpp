@@ -1,4 +1,4 @@
-// The faces of cards, small and large: ground, figure, frame, and the signs on them.
+// The parts of small and large cards: background, figure, frame, and the signs on them.
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -10,7 +10,8 @@ namespace painter {
 
 namespace {
 
-// The colours by which players tell how rare a card is: 0 for talismans, 1 to 6, and 7 to 9 for the awakened.
+// The colours that show players how rare a card is. Level 0 is for the frames of tokens, 1 to 6 for normal
+// cards, and 7 to 9 for awakened ones.
 struct Rarity {
     Gem ground;
     std::vector<Colour> frame;
@@ -32,10 +33,11 @@ const Rarity& rarity(double level) {
     return RARITIES[std::size_t(std::clamp(level, 0.0, double(RARITIES.size() - 1)))];
 }
 
-/// Where figures stand, as a share of a card's height.
+/// The distance from the top of a card to the feet of its figure, as a share of the card's height.
 constexpr double FEET = 0.755;
 
-// A land in the colour of the rarity, hills for recruits and peaks for legends. ground LEVEL
+// Recipe ground LEVEL: the background of a card, a land in the colour of its rarity. Common cards show hills,
+// rare ones steep mountains.
 void paintGround(Canvas& canvas, const Arguments& arguments) {
     static const std::array SHAPES{"hills", "hills", "hills", "pillars", "cones",
                                    "peaks", "peaks", "mesas", "pillars", "peaks"};
@@ -58,15 +60,15 @@ void paintGround(Canvas& canvas, const Arguments& arguments) {
     canvas.box(box, box.width * 0.06).innerShadow({0x000000, 0.5}, box.width * 0.1);
 }
 
-// What a card shows: the figure alone, or for a skill a scene of its own, since it has no ground.
-// cardfigure EMOJI LEVEL CAREER
+// Recipe cardfigure EMOJI LEVEL CAREER: the figure of a card. A unit stands on the background of another
+// picture. A spell has no such background, so this picture includes one.
 void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     constexpr double FIRST_SKILL_CAREER = 51;
     const std::string emoji = arguments.text(std::size_t(0));
     const Box box = canvas.box();
     const double high = heightOf(emoji), rim = std::max(1.5, box.width * 0.012);
     if (arguments.number(2) < FIRST_SKILL_CAREER) {
-        // Large cards have their name on the left.
+        // On large cards the name is on the left, so the figure stands a little to the right.
         const double size = std::min(box.width * 0.75, box.height * 0.575 / high);
         const Point feet{box.width * (box.width > 200 ? 0.54 : 0.5), box.height * FEET};
         softSpot(canvas, feet, size * 0.46, size * 0.11, {0x0a0408, 0.85});
@@ -81,7 +83,7 @@ void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     canvas.saveInside();
     canvas.rays(middle, 16, Colour(0xffffff, 0.09), 0.1);
     canvas.restore();
-    // A circle of power tells a skill from a soldier at a glance.
+    // The two circles and the star show at once that this card is a spell.
     for (double radius : {0.43, 0.38})
         canvas.circle(middle, box.width * radius).line({{0xffffff, 0.35}}, box.width * 0.012);
     canvas.star(middle, box.width * 0.43, box.width * 0.22, 6).line({{0xffffff, 0.22}}, box.width * 0.01);
@@ -89,14 +91,14 @@ void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     drawBody(canvas, emoji, {middle.x, middle.y + size * high / 2}, size, {.rimWidth = rim});
 }
 
-// Dark bands on which the numbers stand.
+// Draws the dark strip behind the numbers of a card.
 void drawBand(Canvas& canvas, const Box& box, bool above) {
     Colour dark{0x0c0603, 0.78}, clear{0x0c0603, 0};
     canvas.box(box).fill(Paint::down(
         box, above ? std::vector{dark, dark.faded(0.5), clear} : std::vector{clear, dark.faded(0.65), dark}));
 }
 
-// smallframe LEVEL [skill]
+// Recipe smallframe LEVEL [skill]: the frame of a small card.
 void paintSmallFrame(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 8).saveInside();
@@ -108,8 +110,8 @@ void paintSmallFrame(Canvas& canvas, const Arguments& arguments) {
         canvas.box(box.inset(6), 5).line({{0xffffff, 0.4}}, 1);
 }
 
-// The large frame: a rim, a band above for waiting time, stars and grade, one below for the numbers, and a
-// strip at the left where the name runs down. largeframe LEVEL
+// Recipe largeframe LEVEL: the frame of a large card. It has a dark strip at the top and at the bottom, and
+// plates for the name, the waiting time and the grade.
 void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
     const Rarity& look = rarity(arguments.number(std::size_t(0)));
     Box box = canvas.box().inset(1);
@@ -123,7 +125,7 @@ void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
         canvas.star(gem, 11, 7, 4).fill(Paint::outward(gem, 11, {0xffffff, look.frame[1], look.frame[2]}));
         canvas.line({{0x120a05, 0.8}}, 1);
     }
-    // Lacquered plates lie over the rim where the game writes: the name, the time to wait, the grade.
+    // The game writes the name, the waiting time and the grade on these plates.
     const Gem lacquer{look.frame[2].darker(0.35), look.frame[2].darker(0.62), look.frame[2].darker(0.8)};
     const auto plate = [&](const Box& at, double radius) {
         canvas.box(at, radius).shadow({0x000000, 0.6}, 5, 1, 2);
@@ -139,7 +141,7 @@ void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
     canvas.box(box.inset(1), 16).line(Paint::down(box, look.frame), 2);
 }
 
-// Light behind the figure of a large card. halo LEVEL
+// Recipe halo LEVEL: the light behind the figure of a large card.
 void paintHalo(Canvas& canvas, const Arguments& arguments) {
     Colour light = rarity(arguments.number(std::size_t(0))).ground.light;
     Box box = canvas.box();
@@ -151,7 +153,7 @@ void paintHalo(Canvas& canvas, const Arguments& arguments) {
     canvas.restore();
 }
 
-// The back of a card that is not shown.
+// Recipe cardback: the back of a card.
 void paintCardBack(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 8).fill(Paint::down(box, {0x5a3f26, 0x33231a, 0x20160e}));
@@ -167,7 +169,7 @@ void paintCardBack(Canvas& canvas, const Arguments&) {
     drawRim(canvas, box, 8, 4, BRONZE);
 }
 
-// A veil over cards that can't be chosen. mask COLOUR [text]
+// Recipe mask [TEXT] [fill=COLOUR]: a transparent dark layer over cards that the player can't choose.
 void paintMask(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 8).fill(arguments.colour("fill", {0x0a0706, 0.62}));
@@ -176,7 +178,7 @@ void paintMask(Canvas& canvas, const Arguments& arguments) {
                     {box.width * 0.5, {{0xffffff, 0.85}}, {0x000000, 0.8}, 3});
 }
 
-// stars COUNT
+// Recipe stars COUNT: a row of gold stars.
 void paintStars(Canvas& canvas, const Arguments& arguments) {
     int count = int(arguments.number(std::size_t(0)));
     double size = canvas.height(),

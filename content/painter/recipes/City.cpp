@@ -1,4 +1,4 @@
-// The town: its ground, its people and its houses.
+// The city: its landscape, streets, animals and buildings.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-// A path trodden between two places, wider in front.
+// Draws a path between two points. It is wider in the lower part of the picture, which is nearer.
 void drawPath(Canvas& canvas, Point from, Point to, const Colour& colour) {
     cairo_set_line_cap(canvas.pen(), CAIRO_LINE_CAP_ROUND);
     for (double edge : {7.0, 0.0}) {
@@ -23,6 +23,7 @@ void drawPath(Canvas& canvas, Point from, Point to, const Colour& colour) {
     cairo_new_path(canvas.pen());
 }
 
+// Returns the points of the arguments from index `first` on. Each is written "x,y".
 std::vector<Point> places(const Arguments& arguments, std::size_t first) {
     std::vector<Point> result;
     for (std::size_t i = first; !arguments.text(i).empty(); ++i) {
@@ -48,7 +49,7 @@ void drawLake(Canvas& canvas, const Weather& weather) {
     canvas.restore();
 }
 
-// Trees fill what the houses leave free, the far ones first.
+// Draws trees wherever there is no building, path or water. The farthest trees are drawn first.
 void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point square, double horizon) {
     struct Kind {
         const char* emoji;
@@ -85,7 +86,7 @@ void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point square, dou
     }
 }
 
-// People and animals of the town, as shares of the picture.
+// Draws animals, boats and lanterns. Their positions are shares of the picture's size.
 void drawLife(Canvas& canvas) {
     struct Thing {
         const char* emoji;
@@ -110,7 +111,7 @@ void drawLife(Canvas& canvas) {
     }
 }
 
-// Clouds, hills, and strongholds that are hardly seen in the haze.
+// Draws the sky, with clouds, hills, and mountains and towers that are pale with distance.
 void drawDistance(Canvas& canvas, const Weather& air, double horizon, Dice& dice) {
     double w = canvas.width(), h = canvas.height();
     drawSky(canvas, air, horizon, {w * 0.63, h * 0.19});
@@ -125,7 +126,7 @@ void drawDistance(Canvas& canvas, const Weather& air, double horizon, Dice& dice
     drawHills(canvas, horizon + 46, 34, air.ground.lighter(0.22), 21);
 }
 
-// A square with its fountain, and a paved place for each house, all joined by paths.
+// Draws the square with its fountain, a paved area for each building, and the paths between them.
 void drawStreets(Canvas& canvas, const Colour& stone, const std::vector<Point>& feet, Point square) {
     for (const Point& foot : feet)
         drawPath(canvas, foot, square, stone);
@@ -139,7 +140,8 @@ void drawStreets(Canvas& canvas, const Colour& stone, const std::vector<Point>& 
     canvas.figure("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
 }
 
-// city WEATHER x,y ...: the town on its hill. Each x,y is the foot of a building that will stand there.
+// Recipe city WEATHER x,y ...: the background of the city. Each x,y is the foot of a building, whose picture
+// the game shows there.
 void paintCity(Canvas& canvas, const Arguments& arguments) {
     const Weather& air = weather(arguments.text(std::size_t(0), "dusk"));
     double horizon = canvas.height() * 0.34;
@@ -154,7 +156,7 @@ void paintCity(Canvas& canvas, const Arguments& arguments) {
     drawTrees(canvas, feet, square, horizon);
 }
 
-// A roof with the swung eaves of old halls.
+// Draws a roof with corners that curve upwards.
 void drawRoof(Canvas& canvas, const Box& b, const Gem& tiles) {
     cairo_t* pen = canvas.pen();
     double ridge = b.width * 0.3, curl = b.height * 0.22, middle = b.middleX();
@@ -210,7 +212,9 @@ void drawStorey(Canvas& canvas, const Box& b, const Gem& wall, bool withDoor) {
     }
 }
 
-// hall floors= roof=COLOUR wall=COLOUR [sign=EMOJI] [signsize=] [beside=EMOJI]: a house of the town.
+// Recipe hall [floors=NUMBER] [roof=COLOUR] [wall=COLOUR] [sign=EMOJI] [signsize=SHARE] [left=EMOJI]
+// [beside=EMOJI]: a building of the city. The emoji after `sign=` stands on its roof, those after `left=` and
+// `beside=` on the ground.
 void paintHall(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     int floors = int(arguments.number("floors", 2));
@@ -229,7 +233,8 @@ void paintHall(Canvas& canvas, const Arguments& arguments) {
                  roof);
     }
     Pose pose{0, 1, 1, {0x1a0f08, 0.9}, 1.5, 0, 4};
-    // On the ridge, or as much lower as it takes to stay in the picture.
+    // The sign stands on top of the roof. If it is too large for that, it stands lower, so that it stays
+    // inside the picture.
     const double sign = h * arguments.number("signsize", 0.3);
     if (arguments.has("sign"))
         canvas.figure(arguments.text("sign"), {w / 2, std::max(top - h * 0.01, sign * 0.55 + 2)}, sign, pose);
@@ -239,7 +244,8 @@ void paintHall(Canvas& canvas, const Arguments& arguments) {
         canvas.figure(arguments.text("left"), {w * 0.16, h * 0.79}, h * 0.28, pose);
 }
 
-// landmark EMOJI [beside= left=]: one great thing instead of a house.
+// Recipe landmark EMOJI [hue=DEGREES] [EMOJI ...]: a large emoji instead of a building, with up to seven
+// small ones around it.
 void paintLandmark(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     canvas.oval({w * 0.08, h * 0.82, w * 0.84, h * 0.17}).shadow({0x0a1206, 0.55}, 8);
@@ -253,7 +259,8 @@ void paintLandmark(Canvas& canvas, const Arguments& arguments) {
                       pose);
 }
 
-// nameboard TEXT: the sign over a building's door. It is as large as the building, so that both lie alike.
+// Recipe nameboard TEXT: the sign with the name of a building. This picture is as large as that of the
+// building, so the game can show both at the same position.
 void paintNameboard(Canvas& canvas, const Arguments& arguments) {
     std::string text = arguments.text(std::size_t(0));
     double w = canvas.width(), h = canvas.height(), size = 21;

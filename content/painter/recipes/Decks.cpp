@@ -1,4 +1,4 @@
-// What hangs beside the decks, and the shadow of a card that is carried.
+// Small pictures for the lists of decks.
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Look.h"
 
@@ -6,7 +6,7 @@ namespace painter {
 
 namespace {
 
-// banner COLOUR: hangs beside a list, a pack of cards at its head.
+// Recipe banner COLOUR: a long flag beside a list, with a pack of cards at its top.
 void paintBanner(Canvas& canvas, const Arguments& arguments) {
     const Gem dye = gem(arguments.text(std::size_t(0), "blue"));
     const double width = canvas.width(), height = canvas.height(), tail = width * 0.34;
@@ -32,7 +32,7 @@ void paintBanner(Canvas& canvas, const Arguments& arguments) {
     canvas.line({{0x120805}}, 1.6);
 }
 
-// upright TEXT: shining letters below each other.
+// Recipe upright TEXT: a headline whose letters stand below each other.
 void paintUpright(Canvas& canvas, const Arguments& arguments) {
     std::vector<std::string> letters;
     for (const char byte : arguments.text(std::size_t(0))) {
@@ -46,13 +46,14 @@ void paintUpright(Canvas& canvas, const Arguments& arguments) {
                      gem("yellow"));
 }
 
-// lifted: the shadow that a carried card throws; the card is two thirds as wide.
+// Recipe lifted: the shadow of a card while the player drags it. The card is two thirds as wide as this
+// picture.
 void paintLifted(Canvas& canvas, const Arguments&) {
     const double margin = canvas.width() / 6.0;
     canvas.box(canvas.box().inset(margin), margin * 0.4).shadow({0x000000, 0.85}, margin * 0.68);
 }
 
-// locked: a low plate with a padlock.
+// Recipe locked: a low plate with a padlock.
 void paintLocked(Canvas& canvas, const Arguments&) {
     const Box box = canvas.box().inset(2);
     drawGem(canvas, box, 9, gem("brown"));

@@ -1,4 +1,4 @@
-// The land that rolls by, and the caravans that cross it.
+// The desert through which the trade caravans travel, and the caravans.
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Landscape.h"
 #include "content/painter/recipes/Look.h"
@@ -8,12 +8,14 @@ namespace painter {
 
 namespace {
 
+// The colours of the sky, the sun, distant hills, and the light and dark sides of dunes.
 struct Daylight {
     std::vector<Colour> sky;
     Colour light, far, lit, dark;
 };
 
-// A grade of caravan has its hour of the day: morning grey, green dawn, noon, violet dusk, evening gold, red night.
+// Returns the colours for a caravan's grade, from 1 to 6. Each grade has another time of day: grey morning,
+// green dawn, noon, violet evening, golden evening and red night.
 const Daylight& hour(int grade) {
     static const Daylight HOURS[] = {
         {{0x8f9fb0, 0xc3ccd2, 0xe9e6dc}, 0xffffff, 0xa9b2b6, 0xc9c0ae, 0x8c887f},
@@ -33,8 +35,8 @@ void sand(Canvas& c, double level, Colour lit) {
         .fill(Paint::down({0, level, 1, h - level}, {lit, lit, lit.darker(0.25)}));
 }
 
-// Dunes with a lit slope and a slope in shadow. What leaves on the right comes in on the left: laid end to end the
-// strip has no seam.
+// Draws dunes with a light and a dark side. A dune that crosses the right edge of the picture continues at
+// the left edge. So the game can repeat the picture without a visible seam.
 void dunes(Canvas& c, double level, double high, int count, Colour lit, Colour dark, unsigned seed) {
     Dice dice(seed);
     double w = c.width();
@@ -84,7 +86,8 @@ void paintHour(Canvas& c, int grade) {
     c.box(c.box()).innerShadow({0x000000, 0.45}, 9);
 }
 
-// A beast of burden and its waggon; the richer the grade, the higher the load. They go to the right.
+// Draws an animal that pulls a cart to the right. Carts of a higher grade carry more. `step` is the progress
+// of one stride, from 0 to 1.
 void caravan(Canvas& c, const std::string& beast, int grade, Point feet, double size, double step = 0) {
     static const char* COLOURS[] = {"grey", "green", "blue", "purple", "yellow", "red"};
     Gem cloth = gem(COLOURS[std::clamp(grade, 1, 6) - 1]);
@@ -131,7 +134,8 @@ void caravan(Canvas& c, const std::string& beast, int grade, Point feet, double 
     });
 }
 
-// trail: the bar on which the caravans travel is a road with milestones; its fill is the part that lies behind them.
+// Draws the progress bar of a caravan, as a road with marks. The filled part is the way that the caravan has
+// travelled.
 void trail(Canvas& c, Box b, bool filled) {
     c.box(b, b.height / 2)
         .fill(Paint::down(b, filled ? std::vector<Colour>{0xfff0b0, 0xf0b84a, 0xb87420}
@@ -147,8 +151,8 @@ void trail(Canvas& c, Box b, bool filled) {
         c.box(b, b.height / 2).line(Colour(0x1a0f08, 0.9), 2.6).line(Paint::down(b, GOLD), 1.6);
 }
 
-// What lies behind the caravan window. sky stands still; far, middle and near are strips that roll by while a caravan
-// travels, and have no seam.
+// Draws one layer of the background behind the caravans. "sky" does not move. "far", "middle" and "near" are
+// strips that the game repeats and moves while a caravan travels.
 void paintJourney(Canvas& c, const std::string& part, double horizon) {
     double w = c.width();
     Dice dice(9);
@@ -166,7 +170,9 @@ void paintJourney(Canvas& c, const std::string& part, double horizon) {
         for (int i = 0; i < 9; ++i)
             drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.35, 0.85)},
                       w * dice.between(0.05, 0.13), 0.3);
-        sand(c, horizon + 92, 0xf3bd72);  // the land rolls only above the panels; below them it lies still
+        // The moving strips end at the upper edge of the panels. Below that line, this still ground is
+        // visible.
+        sand(c, horizon + 92, 0xf3bd72);
     } else if (part == "far") {
         dunes(c, horizon + 6, 46, 5, 0xe0a08c, 0xb07886, 4);
         on("🏯", 0.69, horizon - 8, 70, 0xc07a84, 0.72);

@@ -1,4 +1,5 @@
-// Light in motion. Each recipe paints one frame: its number, and how many there are.
+// Effects of light. Most recipes paint one frame of an animation; their arguments begin with the number of
+// the frame and the number of all frames.
 #include <cmath>
 #include <random>
 
@@ -10,8 +11,8 @@ namespace painter {
 namespace {
 
 struct Frame {
-    double share;  // 0 for the first frame, just below 1 for the last
-    double swell;  // rises from 0 to 1 and falls again
+    double share;  // 0 in the first frame, just below 1 in the last one.
+    double swell;  // Rises from 0 to 1 until the middle of the animation, and then falls again.
 
     explicit Frame(const Arguments& arguments)
         : share((arguments.number(std::size_t(0)) - 1) / arguments.number(1)),
@@ -32,7 +33,8 @@ void drawSparkle(Canvas& canvas, Point middle, double size, double alpha, Colour
     canvas.star(middle, size, size * 0.13, 4).fill({{0xffffff, alpha}});
 }
 
-// ring N COUNT [COLOUR]: a ring of light with sparks that run around, for what waits to be tapped.
+// Recipe ring FRAME FRAMES [COLOUR]: a ring of light with moving sparks, around a button that the player
+// should tap.
 void paintRing(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
     Gem colours = gem(arguments.text(2, "yellow"));
@@ -50,7 +52,7 @@ void paintRing(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// edge N COUNT [COLOUR]: light that runs around a card.
+// Recipe edge FRAME FRAMES [COLOUR] [border=PIXELS]: light that runs around a card.
 void paintEdge(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
     Gem colours = gem(arguments.text(2, "yellow"));
@@ -68,7 +70,7 @@ void paintEdge(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// burst N COUNT [COLOUR] [EMOJI]: light breaks out of the middle, sparks fly, and all fades.
+// Recipe burst FRAME FRAMES [COLOUR] [EMOJI]: a burst of light with flying sparks, which then fades.
 void paintBurst(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
     Gem colours = gem(arguments.text(2, "yellow"));
@@ -99,7 +101,7 @@ void paintBurst(Canvas& canvas, const Arguments& arguments) {
                       {0, 1, 1, {0x1a0f08, 0.8 * fading}, 2});
 }
 
-// wheel N COUNT: what turns while the player waits.
+// Recipe wheel FRAME FRAMES: a turning ring of dots, shown while the player waits.
 void paintWheel(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
@@ -112,7 +114,7 @@ void paintWheel(Canvas& canvas, const Arguments& arguments) {
     canvas.figure("🃏", middle, size * 0.85, {std::sin(frame.share * TURN) * 12, 1, 1, {0x1a0f08, 0.8}, 1.2});
 }
 
-// pillar N COUNT [COLOUR]: light that rises from the ground.
+// Recipe pillar FRAME FRAMES [COLOUR]: a beam of light that rises from the ground.
 void paintPillar(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
     Gem colours = gem(arguments.text(2, "yellow"));
@@ -133,7 +135,7 @@ void paintPillar(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// aura COLOUR: a ring on the ground under somebody great.
+// Recipe aura COLOUR: a ring of light on the ground, below an important figure.
 void paintAura(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(std::size_t(0), "yellow"));
     Box box = canvas.box().inset(canvas.height() * 0.12);
@@ -141,7 +143,7 @@ void paintAura(Canvas& canvas, const Arguments& arguments) {
         canvas.oval(box).line(Paint(colours.light.lighter(0.3).faded(0.4)), canvas.height() * width);
 }
 
-// smoke N COUNT: grey clouds that drift apart.
+// Recipe smoke FRAME FRAMES: grey clouds that drift apart.
 void paintSmoke(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
     double w = canvas.width(), h = canvas.height();
@@ -158,7 +160,7 @@ void paintSmoke(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// glow COLOUR: one great soft light behind a picture.
+// Recipe glow COLOUR: a large soft light that the game shows behind a picture.
 void paintGlow(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(std::size_t(0), "yellow"));
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};

@@ -1,5 +1,5 @@
-// Where battles are fought. The ground is dark so that the fighters are bright, and one low light in the middle
-// shows where to look.
+// The battlefields. The ground is dark, so that the bright fighters stand out, and a low light in the middle
+// draws the player's eyes there.
 #include <array>
 #include <cmath>
 #include <map>
@@ -18,7 +18,7 @@ constexpr double HORIZON = 252, GROUND = HORIZON + 24;
 struct Hour {
     std::vector<Colour> sky;
     Colour light, far, near;
-    /// At the horizon, and at the player's feet.
+    /// The colour of the ground at the horizon and at the lower edge.
     Colour lit, shaded;
     Colour grass;
     bool hasStars = false;
@@ -77,7 +77,7 @@ void drawLowSky(Canvas& canvas, const Hour& hour, Dice& dice) {
                          dice.between(0.3, 0.5), hour);
 }
 
-// Spears and banners of those who wait behind, small against the sky.
+// Draws the soldiers of one army who wait in the distance, with spears and flags.
 void drawArmy(Canvas& canvas, double from, double to, Colour body, Colour cloth, Dice& dice) {
     for (double x = from; x < to; x += dice.between(5, 9)) {
         const double y = GROUND - 2 + 5 * std::sin(x / 70) + dice.between(-2, 2), high = dice.between(11, 16);
@@ -137,7 +137,8 @@ void drawTuft(Canvas& canvas, Point at, double size, Colour colour) {
     }
 }
 
-// Light where the sun reaches it, dark towards the player; grass is left only where nobody marches.
+// Draws the ground. It is bright near the sun and dark in front. Grass grows only at the sides, because the
+// armies march in the middle.
 void drawTrampledGround(Canvas& canvas, const Hour& hour, Dice& dice) {
     const double width = canvas.width(), depth = canvas.height() - GROUND;
     std::vector<Point> edge{{-60, 900}, {-60, GROUND}};
@@ -166,7 +167,7 @@ void drawTrampledGround(Canvas& canvas, const Hour& hour, Dice& dice) {
     canvas.restore();
 }
 
-// Beside the board, where only wide screens show them whole.
+// Draws up to four things beside the board. Only wide screens show all of them.
 void drawProps(Canvas& canvas, const Hour& hour, const std::string& props) {
     const std::array<Box, 4> places{
         {{14, 366, 54, 54}, {1080, 344, 50, 50}, {1072, 398, 34, 34}, {12, 474, 48, 48}}};
@@ -179,7 +180,8 @@ void drawProps(Canvas& canvas, const Hour& hour, const std::string& props) {
     }
 }
 
-// field HOUR SEED LANDMARKS PROPS: up to four figures each, with commas between them.
+// Recipe field HOUR SEED LANDMARKS PROPS: a battlefield. LANDMARKS stand on the horizon and PROPS beside the
+// board: up to four emoji each, separated by commas.
 void paintField(Canvas& canvas, const Arguments& arguments) {
     const Hour& time = hour(arguments.text(std::size_t(0)));
     const auto seed = unsigned(arguments.number(1));
@@ -188,7 +190,7 @@ void paintField(Canvas& canvas, const Arguments& arguments) {
     drawDistance(canvas, time, arguments.text(2), seed, dice);
     drawTrampledGround(canvas, time, dice);
     drawProps(canvas, time, arguments.text(3));
-    // Darker where they fight, and towards the edges.
+    // Darken the board, and the left and right edge.
     const Colour dark = time.shaded.darker(0.3);
     canvas.box(canvas.box())
         .fill(Paint::across(canvas.box(), {dark.faded(0.42), dark.faded(0.1), dark.faded(0), dark.faded(0.1),

@@ -1,4 +1,5 @@
-// The soldiers, and what lies under their feet. The game leans and throws the whole body, so the frames only breathe.
+// The units on the board, and the marks on the ground below them. The game moves a unit's whole picture when
+// it attacks, so the frames themselves hardly differ.
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -11,19 +12,20 @@ namespace painter {
 
 namespace {
 
-/// How far below the middle of a frame the feet stand.
+/// The distance from the middle of a frame down to the feet, in pixels.
 constexpr double FEET = 37;
 const Colour OUTLINE{0x1a0a12, 0.95};
 
-// The figures of the font look to the left, but for the bow.
+// Returns the factor that makes an emoji look to the right. Most emoji look to the left; the bow is an
+// exception.
 double mirrorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS] [red=1]: looks to the right. Who has a name below his feet is lifted
-// above it.
+// Recipe fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS] [red=1]: a unit that looks to the right. `breath`
+// makes it slightly lower, for an animation. `lift` raises it, to leave space for a name below its feet.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
-    // Any higher, and they hide the numbers of the row above: only the wide ones reach their full size.
+    // A taller unit would hide the numbers of the row above, so only wide ones reach their full size.
     constexpr double HIGHEST = 92;
     constexpr std::array SIZES{81.0, 84.0, 88.0, 93.0, 99.0, 110.0};
     const std::string emoji = arguments.text(std::size_t(0));
@@ -37,7 +39,8 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
         redden(canvas);
 }
 
-// wing EMOJI DEGREES: at the shoulder of a fighter in a frame of the same size.
+// Recipe wing EMOJI DEGREES: a wing for the back of a general. Its frame is as large as the general's, so
+// both are shown at the same position.
 void paintWing(Canvas& canvas, const Arguments& arguments) {
     const double flap = arguments.number(1);
     canvas.figure(arguments.text(std::size_t(0)),
@@ -45,7 +48,7 @@ void paintWing(Canvas& canvas, const Arguments& arguments) {
                   {flap, -1, 1, OUTLINE, 1.4});
 }
 
-// footshadow: darkest where the feet touch the ground.
+// Recipe footshadow: the shadow below a unit, darkest in the middle.
 void paintFootShadow(Canvas& canvas, const Arguments&) {
     const double radius = canvas.width() / 2.0;
     cairo_translate(canvas.pen(), radius, canvas.height() / 2.0);
@@ -54,7 +57,7 @@ void paintFootShadow(Canvas& canvas, const Arguments&) {
         .fill(Paint::outward({0, 0}, radius, {{0x06020a, 0.62}, {0x06020a, 0.5}, {0x06020a, 0}}));
 }
 
-// groundring COLOUR: light that lies on the ground around somebody great.
+// Recipe groundring COLOUR: a ring of light on the ground, for strong units.
 void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
     const Colour colour = gem(arguments.text(std::size_t(0))).light;
     const Box box = canvas.box().inset(6);
@@ -63,7 +66,8 @@ void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
     canvas.line(colour.lighter(0.6).faded(0.9), 1.8);
 }
 
-// footplate edge=COLOUR: dark, so that red and green numbers can be read; its rim shows the side.
+// Recipe footplate edge=COLOUR: the dark plate behind a unit's numbers. The colour of its edge shows the side
+// for which the unit fights.
 void paintFootPlate(Canvas& canvas, const Arguments& arguments) {
     const Colour edge = arguments.colour("edge", 0xffffff), end = edge.darker(0.6), dark{0x0c060e, 0.86};
     const Box box = canvas.box().inset(1.5);
@@ -72,8 +76,9 @@ void paintFootPlate(Canvas& canvas, const Arguments& arguments) {
     canvas.box(box.inset(0.5), 7.5).line(Paint::down(box, {edge.faded(0.75), edge, edge.lighter(0.25)}), 2);
 }
 
-// boardcell [lit|chosen]: white, for the game to tint by its side; golden, where a card may go; bright green,
-// where it will go.
+// Recipe boardcell [lit|chosen]: a square of the board. The normal one is white, and the game gives it the
+// colour of its side. "lit" is gold, for squares on which a card may be played. "chosen" is green, for the
+// one on which it will be played.
 void paintBoardCell(Canvas& canvas, const Arguments& arguments) {
     const Box box = canvas.box().inset(2);
     if (arguments.text(std::size_t(0)) == "chosen") {

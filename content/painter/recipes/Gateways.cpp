@@ -1,4 +1,4 @@
-// The rooms in which two wait for their dungeon.
+// The rooms in which two players meet before a dungeon.
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -10,9 +10,9 @@ namespace painter {
 
 namespace {
 
-// gateway SHAPE HOUR LANDMARK PLANTS: where two wait for their dungeon. Without a landmark it is dark behind the arch: the
-// niche of a room in the hall. Its land lies in the light behind the arch; the
-// hall itself is dark, so that those who wait are the brightest in it.
+// Recipe gateway [SHAPE HOUR LANDMARK PLANTS] [seed=NUMBER]: a dark hall with an arch, through which the
+// dungeon's landscape is visible. Without a landmark it is dark behind the arch; the list of rooms shows that
+// picture. The hall is dark, so that the players in front of it stand out.
 void paintGateway(Canvas& c, const Arguments& words) {
     Land land = landFrom(words);
     const Hour& at = hour(land.hour);
@@ -20,7 +20,7 @@ void paintGateway(Canvas& c, const Arguments& words) {
     double unit = std::max(0.5, h / 486);
     Dice dice(land.seed);
     c.box(c.box()).fill(Paint::down(c.box(), {0x1c141c, 0x3a2a30, 0x241a20}));
-    for (int row = 0; row < 13; ++row)  // masonry, lighter where the arch lights it
+    for (int row = 0; row < 13; ++row)  // A wall of stones, which are brighter near the arch.
         for (int i = -1; i < 16; ++i) {
             Box stone{(i + row % 2 * 0.5) * w / 14 + 1, row * floor / 12 + 1, w / 14 - 2, floor / 12 - 2};
             double near = std::max(
@@ -64,7 +64,7 @@ void paintGateway(Canvas& c, const Arguments& words) {
         c.box({0, 0, w, floor * 0.66}).saveInside();
         c.rays({w / 2, floor * 0.6}, 14, at.light.faded(0.2), 0.2);
         c.restore();
-        // The road runs straight to it.
+        // The road leads straight to the landmark.
         c.polygon({{w / 2 - 12, floor * 0.84},
                    {w / 2 + 12, floor * 0.84},
                    {w / 2 + 92, floor + 3},
@@ -91,12 +91,12 @@ void paintGateway(Canvas& c, const Arguments& words) {
         cairo_line_to(c.pen(), w, floor + ground.height * share);
         c.line({{0x160c12, 0.55}}, 1.5);
     }
-    // Light falls through the arch towards the eye.
+    // The light that falls through the arch onto the floor.
     c.polygon(
          {{w / 2 - half, floor}, {w / 2 + half, floor}, {w / 2 + half * 1.55, h}, {w / 2 - half * 1.55, h}})
         .fill(Paint::down(ground, {at.light.faded(0.5), at.light.faded(0.16), at.light.faded(0)}));
     c.restore();
-    for (double side : {0.06, 0.94}) {  // fire at both sides
+    for (double side : {0.06, 0.94}) {  // A fire on each side.
         Point p{w * side, h * 0.3};
         softSpot(c, p, w * 0.17, h * 0.3, Colour(0xff8a2a, 0.5));
         auto bowl = [&](double x, double y) { return Point{p.x + x * unit, p.y + y * unit}; };
@@ -111,7 +111,8 @@ void paintGateway(Canvas& c, const Arguments& words) {
     vignette(c, 34 * unit);
 }
 
-// dais COLOUR: what one of the two stands on, yellow while he waits, green when he is ready.
+// Recipe dais COLOUR: the round platform on which a player stands. The game shows a yellow one while he
+// waits, and a green one when he is ready.
 void paintDais(Canvas& c, const Arguments& words) {
     Gem glow = gem(words.text(std::size_t(0), "yellow"));
     double w = c.width(), h = c.height();

@@ -10,11 +10,11 @@ namespace painter {
 
 namespace {
 
-// Everything is drawn on a sheet of 100 by 100.
+// All pieces are drawn on a square of this size, which is then scaled.
 constexpr double SHEET = 100;
 const Colour INK{0x1a0c06, 0.95};
 
-/// What a piece is made of, and how richly it is set.
+/// The material of a piece. A higher `rank` adds gems and ornaments.
 struct Make {
     Gem metal, cloth;
     int rank;
@@ -68,13 +68,13 @@ void jewel(Canvas& c, Point at, double size, const Make& make) {
                              {0xffffff, make.cloth.light, make.cloth.body, make.cloth.deep}));
 }
 
-// A streak of light where metal bends.
+// Draws a bright reflection on metal.
 void shine(Canvas& c, const std::vector<Point>& points, double strength = 0.55) {
     c.blob(points).fill({{0xffffff, strength}});
 }
 
 void drawHelmet(Canvas& c, const Make& make) {
-    if (make.rank >= 5)  // pheasant's feathers
+    if (make.rank >= 5)  // Two long feathers.
         for (const double way : {-1.0, 1.0}) {
             cairo_new_path(c.pen());
             cairo_move_to(c.pen(), 50 + way * 8, 24);
@@ -82,7 +82,7 @@ void drawHelmet(Canvas& c, const Make& make) {
             c.line(INK, 8.5);
             c.line(make.fold(0, 100), 4.5);
         }
-    if (make.rank >= 4)  // a plume
+    if (make.rank >= 4)  // A bunch of feathers on top.
         c.blob({{44, 22}, {36, 8}, {50, -2}, {64, 8}, {56, 22}}).fill(make.fold(34, 66)).line(INK, 2.6);
     std::vector<Point> guard{{18, 54}, {34, 58}, {32, 82}, {24, 92}, {15, 78}};
     for (const bool right : {false, true}) {
@@ -125,7 +125,7 @@ void drawArmour(Canvas& c, const Make& make) {
             .fill(make.trim(18, 43))
             .line(INK, 1.6);
     }
-    // The mirror over the heart turns arrows aside.
+    // The polished disc in front of the heart.
     c.circle({50, 41}, 12).fill(make.trim(29, 53));
     edge(c, 2.2);
     c.circle({50, 41}, 8)
@@ -233,7 +233,7 @@ void drawBoot(Canvas& c, const Make& make) {
         c.box({27, y, 37, 6}, 3).fill(make.trim(y, y + 6));
         edge(c, 1.8);
     }
-    if (make.rank >= 4)  // it flies
+    if (make.rank >= 4)  // Small wings.
         for (int feather = 0; feather < 3; ++feather) {
             const double y = 40 + 11.0 * feather;
             c.blob({{32, y}, {14, y - 18}, {1, y - 20}, {6, y - 4}, {22, y + 8}})
@@ -283,7 +283,7 @@ void drawNecklace(Canvas& c, const Make& make) {
     edge(c, 1.6);
 }
 
-// A broken piece of a card: whoever it shows is not there yet.
+// Draws a broken piece of a card. Players collect such pieces until they can make the card from them.
 void drawShard(Canvas& c, const std::string& emoji) {
     const std::vector<Point> outline{{12, 9},   {52, 0},   {62, 13}, {96, 8},  {90, 50},
                                      {100, 65}, {75, 100}, {50, 85}, {24, 98}, {1, 57}};
@@ -312,7 +312,8 @@ bool isGear(const std::string& piece) {
 }
 
 void drawGear(Canvas& canvas, const Box& place, const std::string& piece, double quality) {
-    // Twice as large, for soft edges, and on a sheet of its own, since some pieces have a hole.
+    // The piece is drawn at double size, which makes its edges smooth. It needs its own canvas, because some
+    // pieces have a hole.
     Canvas sheet(int(place.width * 2), int(place.height * 2));
     cairo_scale(sheet.pen(), sheet.width() / SHEET, sheet.height() / SHEET);
     if (const auto found = PIECES.find(piece); found != PIECES.end())

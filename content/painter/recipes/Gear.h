@@ -1,4 +1,4 @@
-// What a general wears: one shape for each place of the body, in the metal of its quality.
+// Draws pieces of equipment. Each kind has one shape; the material shows the quality.
 #pragma once
 
 #include <string>
@@ -7,8 +7,10 @@
 
 namespace painter {
 
-/// helmet, armour, cape, mace, legs, gauntlet, boot, ring, necklace, or "shard" with the emoji of a card.
+/// Returns whether drawGear() can draw this piece: helmet, armour, cape, mace, legs, gauntlet, boot, ring,
+/// necklace, or "shard" followed by the emoji of a card.
 bool isGear(const std::string& piece);
+/// `quality` is between 1 and 6.
 void drawGear(Canvas& canvas, const Box& place, const std::string& piece, double quality);
 
 }  // namespace painter

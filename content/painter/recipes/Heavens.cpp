@@ -1,4 +1,4 @@
-// The night sky of the divination, its wheel and its stars.
+// Pictures of the astrology window: the night sky, its wheel and its stars.
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Landscape.h"
 #include "content/painter/recipes/Look.h"
@@ -17,8 +17,9 @@ void star(Canvas& c, Point p, double r, Colour colour, double power = 1) {
     });
 }
 
-// The wheel of heaven: twelve branches, eight trigrams and the moon's houses, in gold lines. Half of it stands above
-// the horizon; the game turns it about its middle.
+// Draws the wheel of the heavens in golden lines. From outside to inside it has twelve Chinese signs of the
+// year, groups of stars, and eight groups of three bars. The game shows half of it above the horizon, and
+// turns it.
 void wheel(Canvas& c, Point middle, double r, double turned = 0, double power = 1) {
     cairo_t* pen = c.pen();
     const Colour gold = 0xffd88a;
@@ -62,7 +63,7 @@ void wheel(Canvas& c, Point middle, double r, double turned = 0, double power = 
             }
             c.restore();
         }
-        // The houses of the moon: points that belong together.
+        // Twelve groups of stars, joined by thin lines.
         Dice dice(12);
         for (int house = 0; house < 12; ++house) {
             Point last{};
@@ -83,7 +84,7 @@ void wheel(Canvas& c, Point middle, double r, double turned = 0, double power = 
     });
 }
 
-// sky: the night with the milky way. land: what lies before the wheel.
+// Draws "sky", the night sky with the milky way, or "land", the dark hills in front of the wheel.
 void paintHeavens(Canvas& c, const std::string& part) {
     double w = c.width(), h = c.height();
     if (part == "land") {
@@ -114,7 +115,7 @@ void paintHeavens(Canvas& c, const std::string& part) {
              i % 3 ? 0xbcd0ff : 0xffe0a0, 0.9);
 }
 
-// orb COLOUR: the star of a level, a faceted gem with five tips.
+// Draws a star with five tips, cut like a gem.
 void orb(Canvas& c, Point p, double r, const Gem& g) {
     std::vector<Point> tips;
     for (int i = 0; i < 10; ++i) {
@@ -125,7 +126,7 @@ void orb(Canvas& c, Point p, double r, const Gem& g) {
         .shadow({0x000000, 0.6}, r * 0.14, 0, r * 0.07)
         .line(Colour(0x120822, 0.95), r * 0.2)
         .line(Paint::down({0, p.y - r, 1, 2 * r}, GOLD), r * 0.11);
-    for (int i = 0; i < 10; ++i) {  // each tip has a side in the light and one in shadow
+    for (int i = 0; i < 10; ++i) {  // Each tip has a bright and a dark side.
         Colour colour = i % 2 ? g.body : g.light;
         double up = -std::sin(-TURN / 4 + (i + 0.5) * TURN / 10);
         c.polygon({p, tips[std::size_t(i)], tips[std::size_t((i + 1) % 10)]})
@@ -135,7 +136,7 @@ void orb(Canvas& c, Point p, double r, const Gem& g) {
         .fill(Paint::outward({p.x - r * 0.1, p.y - r * 0.16}, r * 0.3, {{0xffffff, 0.8}, {0xffffff, 0}}));
 }
 
-// wish 1|10: the two draw buttons, one star or ten, and below them the same in words.
+// Draws a button that draws one star or ten. `count` is 1 or 10.
 void paintWish(Canvas& c, int count, bool pressed) {
     Gem g = gem(count == 1 ? "yellow" : "purple");
     Point p{c.width() / 2.0, c.height() / 2.0};
@@ -172,6 +173,8 @@ void addHeavens(Recipes& recipes) {
          [](Canvas& c, const Arguments& a) {
              orb(c, {c.width() / 2.0, c.height() * 0.52}, c.width() * 0.39, gem(a.text(std::size_t(0))));
          }},
+        // Recipe starbutton 1|10 normal|down. The game shows the picture "normal" while the button is
+        // pressed.
         {"starbutton",
          [](Canvas& c, const Arguments& a) {
              paintWish(c, int(a.number(std::size_t(0))), a.text(1) == "normal");

@@ -1,4 +1,4 @@
-// Signs, faces and words.
+// Icons, portraits and headlines.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -9,7 +9,8 @@ namespace painter {
 
 namespace {
 
-// figure EMOJI [size=] [angle=] [hue=] [rim=] [flip=1]: the figure alone, as large as its picture.
+// Recipe figure EMOJI [size=PIXELS] [angle=DEGREES] [rim=PIXELS] [shadow=PIXELS] [flip=1]: an emoji that
+// fills its picture.
 void paintFigure(Canvas& canvas, const Arguments& arguments) {
     Pose pose;
     double side = std::min(canvas.width(), canvas.height());
@@ -22,8 +23,8 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
                   arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadow), pose);
 }
 
-// medallion EMOJI|LETTER [caption] [colour] [red=1]: a round button of the city, its name below. "-" leaves
-// either out.
+// Recipe medallion EMOJI|LETTER [CAPTION] [COLOUR] [red=1]: a round button with a caption below. "-" leaves
+// out the emoji or the caption.
 void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     std::string caption = arguments.text(1);
     Gem colours = gem(arguments.text(2, "brown"));
@@ -64,7 +65,7 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// face EMOJI COLOUR: a portrait in a golden frame.
+// Recipe face EMOJI COLOUR: a portrait in a golden frame.
 void paintFace(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(1, "blue"));
     Box box = canvas.box().inset(2);
@@ -78,7 +79,7 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, box, 14, 5, GOLD);
 }
 
-// The sign of life.
+// Recipe heart: the sign for hit points.
 void paintHeart(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height();
     auto shape = [&](double grown) {
@@ -115,7 +116,8 @@ void shieldShape(const Canvas& canvas, double grown) {
     cairo_close_path(pen);
 }
 
-// arms CAREER [awakened]: the shield of an army (1 to 5), of talismans (9), or of a calling (51 to 53).
+// Recipe arms CAREER [awakened]: a shield for the army or the career of a card. 1 to 5 are armies, 9 is for
+// tokens, 50 for players without a career, and 51 to 53 for the three careers.
 void paintArms(Canvas& canvas, const Arguments& arguments) {
     struct Arms {
         const char *colour, *sign;
@@ -141,7 +143,7 @@ void paintArms(Canvas& canvas, const Arguments& arguments) {
     canvas.text(arms.sign, {w / 2, h * 0.47}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
 }
 
-// escutcheon COLOUR: a plain shield, to carry other signs.
+// Recipe escutcheon COLOUR: a plain shield on which the game can show other signs.
 void paintEscutcheon(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(std::size_t(0)));
     shieldShape(canvas, 3);
@@ -153,7 +155,7 @@ void paintEscutcheon(Canvas& canvas, const Arguments& arguments) {
     canvas.innerShadow({0x000000, 0.4}, 8);
 }
 
-// arrow left|right|up|down [colour]
+// Recipe arrow left|right|up|down [COLOUR]
 void paintArrow(Canvas& canvas, const Arguments& arguments) {
     static const std::map<std::string, double> TURNS{{"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};
     Gem colours = gem(arguments.text(1, "yellow"));
@@ -173,7 +175,7 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
     });
 }
 
-// press N COUNT: a finger that taps.
+// Recipe press FRAME FRAMES: a finger that taps.
 void paintPress(Canvas& canvas, const Arguments& arguments) {
     double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1),
            down = std::sin(share * TURN / 2);
@@ -184,12 +186,12 @@ void paintPress(Canvas& canvas, const Arguments& arguments) {
                   {-14, 1, 1, {0x1a0f08, 0.85}, 1.4});
 }
 
-// wordart TEXT [colour]: a headline, as large as its picture allows.
+// Recipe wordart TEXT [COLOUR]: a headline, as large as its picture allows.
 void paintWordart(Canvas& canvas, const Arguments& arguments) {
     drawHeadline(canvas, arguments.text(std::size_t(0)), canvas.box(), gem(arguments.text(1, "yellow")));
 }
 
-// roll N COUNT: a die in the air.
+// Recipe roll FRAME FRAMES: a die in the air.
 void paintRoll(Canvas& canvas, const Arguments& arguments) {
     double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
     canvas.figure("🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(share * TURN / 2))},

@@ -1,4 +1,4 @@
-// The inn where the meals are served.
+// Pictures of the inn where players get their daily meals.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -17,7 +17,7 @@ void drawPlank(Canvas& canvas, const Box& box) {
     canvas.box(box, 3).shadow({0x140804, 0.6}, 8, 0, 6).fill(Paint::down(box, TIMBER)).line(OUTLINE, 2);
 }
 
-// Stands on `foot`, with its shadow.
+// Draws an emoji that stands on `foot`, with its shadow.
 void drawStanding(Canvas& canvas, const char* emoji, Point foot, double size) {
     canvas.oval({foot.x - size * 0.46, foot.y - size * 0.12, size * 0.92, size * 0.2})
         .fill({{0x200c04, 0.4}});
@@ -29,7 +29,7 @@ void drawHanging(Canvas& canvas, const char* emoji, Point at, double size) {
     canvas.figure(emoji, at, size, {0, 1, 1, OUTLINE, 1.6});
 }
 
-// A round window, and the evening behind it.
+// Draws a round window with an evening landscape behind it.
 void drawMoonWindow(Canvas& canvas, Point middle, double radius) {
     const Box all{middle.x - radius, middle.y - radius, 2 * radius, 2 * radius};
     canvas.circle(middle, radius + 11).shadow({0x140804, 0.6}, 10, 0, 4).fill(Paint::down(all, TIMBER));
@@ -74,7 +74,8 @@ void drawWall(Canvas& canvas, const Box& wall) {
     drawPlank(canvas, {-4, -4, wall.width + 8, 26});
 }
 
-// kitchen: the room and its table. The middle of the table stays free for the dish.
+// Recipe kitchen: the room with its table. The middle of the table is empty, because the game shows the meal
+// there.
 void paintKitchen(Canvas& canvas, const Arguments&) {
     const double w = canvas.width(), h = canvas.height();
     const Box table{0, h * 0.7, w, h * 0.3};
@@ -93,7 +94,8 @@ void paintKitchen(Canvas& canvas, const Arguments&) {
     canvas.box(canvas.box()).innerShadow({0x080304, 0.85}, 30);
 }
 
-// cook HEAD COLOUR HAT THING: a host behind a counter, which hides his feet.
+// Recipe cook HEAD COLOUR HAT THING: a character behind a counter. drawCharacter() in Fair.cpp describes the
+// arguments.
 void paintCook(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width(), h = canvas.height();
     const Box top{4, h * 0.64, w - 8, 22}, front{14, top.bottom(), w - 28, h - top.bottom() - 12};
@@ -110,7 +112,7 @@ void paintCook(Canvas& canvas, const Arguments& arguments) {
                 {44, Paint::down(front.inset(22), GOLD), OUTLINE, 3, "Noto Serif CJK SC"});
 }
 
-// dish EMOJI|covered: on a porcelain plate; before the meal, under a bronze lid.
+// Recipe dish EMOJI|covered: a meal on a plate. Before it is served, the plate has a metal cover.
 void paintDish(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width(), h = canvas.height();
     const Box plate{5, h * 0.44, w - 10, h * 0.48};

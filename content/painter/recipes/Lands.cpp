@@ -56,10 +56,10 @@ double noise(double x, unsigned seed) {
     return dot(i) + (dot(i + 1) - dot(i)) * t * t * (3 - 2 * t);
 }
 
-// How high the mountains of a shape stand at a place, from 0 to 1.
+// Returns the height of the mountains at x, from 0 to 1.
 static double rise(const std::string& shape, double x, unsigned seed) {
     if (shape == "peaks") {
-        auto folded = [&](double at, unsigned dice) {  // straight flanks between tops and valleys
+        auto folded = [&](double at, unsigned dice) {  // Straight slopes between the tops and the valleys.
             auto corner = [&](double i) {
                 return int(std::abs(i)) % 2 ? 0.3 * noise(i * 1.7, dice) : 0.55 + 0.45 * noise(i * 2.3, dice);
             };
@@ -69,7 +69,7 @@ static double rise(const std::string& shape, double x, unsigned seed) {
         };
         return 0.9 * folded(x * 2.1, seed) + 0.1 * folded(x * 13, seed + 1);
     }
-    if (shape == "pillars") {  // steep stone towers with round heads
+    if (shape == "pillars") {  // Steep towers of rock with round tops.
         double top = 0;
         for (int i = int(std::floor(x * 2.2)) - 1; i <= int(std::floor(x * 2.2)) + 1; ++i) {
             double middle = i + 0.5 + 0.5 * (noise(i * 1.7, seed) - 0.5),
@@ -98,7 +98,7 @@ static double rise(const std::string& shape, double x, unsigned seed) {
     return 0.2 + 0.5 * noise(x * 1.3, seed) + 0.2 * noise(x * 3.1, seed + 1);  // hills
 }
 
-// One range, lit from the left; its foot dissolves in the air.
+// Draws one row of mountains with the light from the left. Its lower edge fades into the haze.
 static void drawRange(Canvas& c, const Land& land, double level, double height, double scale, Colour rock,
                       Colour air, Colour light, unsigned seed) {
     double step = 2;
@@ -124,7 +124,7 @@ static void drawRange(Canvas& c, const Land& land, double level, double height, 
                 .fill(top(x + 16) < top(x - 16) + 1 ? Colour(0xfffaf0, 0.95) : Colour(0xa8bede, 0.95));
     }
     c.restore();
-    for (double x = -4; x <= c.width() + 4; x += step) {  // the sun catches the edges that face it
+    for (double x = -4; x <= c.width() + 4; x += step) {  // A bright line along the edges that face the sun.
         cairo_move_to(c.pen(), x, top(x) + 0.6);
         while ((x += step) <= c.width() + 4 && top(x + 2) < top(x - 2) + 0.4)
             cairo_line_to(c.pen(), x, top(x) + 0.6);
@@ -140,9 +140,10 @@ void softSpot(Canvas& c, Point at, double rx, double ry, Colour colour) {
     });
 }
 
-// Stands on its feet, whatever its shape: the lowest pixel of the figure lies on the ground.
+// Returns the distance from the middle of an emoji to its lowest visible pixel, for an emoji of size 1. So
+// every emoji can stand exactly on the ground.
 static double footOf(const std::string& emoji) {
-    // Several threads paint.
+    // Several threads paint at the same time, so each has its own results.
     thread_local std::map<std::string, double> known;
     if (auto found = known.find(emoji); found != known.end())
         return found->second;
@@ -180,7 +181,7 @@ void stand(Canvas& c, const std::string& word, Point feet, double size, const Ho
     cairo_paint(c.pen());
 }
 
-// A band along a line that swings softly, lighter in its middle, with worn edges.
+// Draws a strip with rough edges that is brighter in the middle.
 void drawRoad(Canvas& c, const std::function<Point(double)>& middle,
               const std::function<double(double)>& width, Colour road, Colour ground) {
     auto band = [&](double share, double down) {
@@ -252,7 +253,7 @@ void drawLand(Canvas& c, const Land& land, double horizon, double near, double u
               land.seed + 3);
     softSpot(c, {w * 0.4, horizon + unit * 14}, w * 0.8, unit * 30, at.air.faded(0.6));
 
-    // The ground, in folds that grow towards the eye.
+    // The ground consists of four hills. The nearer ones are larger.
     Land fields = land;
     fields.shape = "hills", fields.hour = "";
     for (int i = 0; i < 4; ++i) {

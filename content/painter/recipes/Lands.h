@@ -1,5 +1,5 @@
-// The campaign's lands, from few words. A land is a shape of mountains, an hour, a landmark and its plants:
-// nothing else tells chapters apart.
+// Draws the landscapes of the campaign and of other screens. A landscape is described by the shape of its
+// mountains, the time of day or season, a landmark and its plants.
 #pragma once
 
 #include "content/painter/Catalogue.h"
@@ -7,35 +7,44 @@
 
 namespace painter {
 
-/// What an hour does to all colours. Air is what far things fade into.
+/// The colours of a landscape at a time of day, in a season or in a mood such as "war". `air` is the colour
+/// of the haze in front of distant things.
 struct Hour {
     std::vector<Colour> sky;
     Colour light, air, rock, ground, road;
-    /// What is in the air, by its first letter: petals, snow, embers, glow-worms, dust.
+    /// What flies in the air: 'p' petals, 's' snow, 'e' sparks of fire, 'g' fireflies, 'd' dust.
     char falls;
 };
+/// Throws when there is no such name.
 const Hour& hour(const std::string& name);
 
+/// `shape` is one of hills, peaks, pillars, dunes, mesas and cones. `hour` is a name for hour(). The same
+/// `seed` always gives the same landscape.
 struct Land {
     std::string shape, hour, landmark;
     std::vector<std::string> plants;
     unsigned seed;
 };
-/// SHAPE HOUR LANDMARK PLANT,PLANT [seed=]
+/// Reads the arguments SHAPE HOUR LANDMARK PLANT,PLANT [seed=NUMBER].
 Land landFrom(const Arguments& words);
 
-/// From 0 to 1, soft, always the same.
+/// Returns a value from 0 to 1 that changes smoothly with x. The same arguments always give the same value.
 double noise(double x, unsigned seed);
+/// Draws a soft ellipse whose edge fades away. `rx` and `ry` are its radii.
 void softSpot(Canvas& c, Point at, double rx, double ry, Colour colour);
+/// Darkens the edges of the picture, up to this distance from them.
 void vignette(Canvas& c, double deep);
-/// A figure on its feet, in the light of the hour. "🌳~330" turns its hue.
+/// Draws an emoji that stands on the ground, in the light of the hour. A word such as "🌳~330" also turns its
+/// colours, by this angle on the colour wheel. `distance`, from 0 to 1, makes it paler.
 void stand(Canvas& c, const std::string& word, Point feet, double size, const Hour& at, double far = 0,
            bool mirrored = false);
+/// Draws a road. `middle` and `width` get a value from 0 to 1, from one end of the road to the other.
 void drawRoad(Canvas& c, const std::function<Point(double)>& middle,
               const std::function<double(double)>& width, Colour road, Colour ground);
+/// Draws petals, snow or whatever else flies in the air at this hour.
 void drawAir(Canvas& c, const Hour& at, Dice& dice, int count, double size);
-/// The sky and its ranges above `horizon`, the ground below. `near`, from 0 to 1, tells how close the traveller
-/// has come to the landmark.
+/// Draws the sky and the mountains above `horizon`, and the ground below it. `closeness`, from 0 to 1, says
+/// how close the player has come to the landmark. `scale` is the size of things in the landscape.
 void drawLand(Canvas& c, const Land& land, double horizon, double near, double unit, bool hasRoad);
 
 }  // namespace painter

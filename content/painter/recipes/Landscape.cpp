@@ -28,7 +28,6 @@ const Weather& weather(const std::string& name) {
     return KINDS.at(name);
 }
 
-// A line of hills, hazier the farther it lies.
 void drawHills(Canvas& canvas, double level, double height, Colour colour, unsigned seed) {
     Dice dice(seed);
     double w = canvas.width();
@@ -57,7 +56,7 @@ void drawCloud(Canvas& canvas, Point middle, double size, double alpha) {
 
 void drawSky(Canvas& canvas, const Weather& weather, double horizon, Point sun) {
     canvas.box(canvas.box()).fill(Paint::down({0, 0, 1, horizon * 1.1}, weather.sky));
-    // Light adds to the colours of the sky instead of covering them.
+    // The sunlight makes the colours of the sky brighter instead of covering them.
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_SCREEN);
     Colour glow = weather.light.darker(0.3), dim = weather.light.darker(0.75);
     canvas.box(canvas.box()).fill(Paint::outward(sun, canvas.width() * 0.34, {glow, dim, 0x000000}));

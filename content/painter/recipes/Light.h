@@ -1,4 +1,4 @@
-// Light that is added to what lies below it.
+// Draws light. Its colours are added to the colours below it, which become brighter.
 #pragma once
 
 #include <algorithm>
@@ -7,6 +7,7 @@
 
 namespace painter {
 
+/// Runs `draw`. Everything that it draws is added to the colours below.
 template <class Drawing>
 void adding(Canvas& canvas, Drawing draw) {
     canvas.save();
@@ -15,7 +16,7 @@ void adding(Canvas& canvas, Drawing draw) {
     canvas.restore();
 }
 
-/// A soft ellipse, brightest in its middle.
+/// Adds a soft ellipse of light. It is brightest in the middle, where `strength` is its alpha value.
 inline void drawGlow(Canvas& canvas, Point at, double wide, double high, Colour colour, double strength) {
     adding(canvas, [&] {
         cairo_translate(canvas.pen(), at.x, at.y);
@@ -28,7 +29,8 @@ inline void drawGlow(Canvas& canvas, Point at, double wide, double high, Colour 
     });
 }
 
-/// Fills a canvas with light whose strength is asked pixel by pixel. Beyond `whiteFrom` its colour pales.
+/// Fills a canvas with light of one colour. `strengthAt(x, y)` returns the strength for a pixel: from 0 to 1
+/// the light becomes less transparent, and above `whiteFrom` its colour becomes white.
 template <class Strength>
 void fillWithLight(Canvas& canvas, Colour colour, double whiteFrom, const Strength& strengthAt) {
     cairo_surface_flush(canvas.surface());

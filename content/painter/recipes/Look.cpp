@@ -49,7 +49,7 @@ void drawGem(Canvas& canvas, const Box& box, double radius, const Gem& gem, bool
         canvas.innerShadow({0x000000, 0.55}, 5, 0, 3);
         return;
     }
-    // The upper half catches the light of the room.
+    // A soft reflection on the upper half.
     canvas.box(box, radius).saveInside();
     canvas.oval({box.x - box.width * 0.1, box.y - box.height * 0.75, box.width * 1.2, box.height * 1.2})
         .fill({{0xffffff, 0.13}});
@@ -103,7 +103,7 @@ void redden(Canvas& canvas) {
              pixel += 4)
             if (pixel[1] > pixel[2]) {
                 std::swap(pixel[1], pixel[2]);
-                // Less blue, or it would be a pink one.
+                // Take away blue too, or the result is pink.
                 pixel[0] = std::uint8_t(std::min<int>(pixel[0], pixel[1] + (pixel[2] - pixel[1]) / 8));
             }
     cairo_surface_mark_dirty(canvas.surface());

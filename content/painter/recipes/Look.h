@@ -1,35 +1,44 @@
-// What makes all pictures belong together: walnut, gold, and light from above.
+// Colours, frames, letters and other parts that many pictures use. They make all pictures look alike.
 #pragma once
 
 #include "content/painter/Canvas.h"
 
 namespace painter {
 
+/// The colours of metals and of dark wood, for gradients from top to bottom.
 inline const std::vector<Colour> GOLD{0xfbe6a2, 0xd9a441, 0x8a5a1e, 0xe9c46a};
 inline const std::vector<Colour> BRONZE{0xb98a4e, 0x7c5327, 0x53351a, 0x8f683a};
 inline const std::vector<Colour> STEEL{0xc9c4ba, 0x8c877e, 0x5b5751, 0x9d978c};
 inline const std::vector<Colour> WALNUT{0x3d2c1d, 0x2d1f14, 0x20160e};
 
-/// The three shades of a gem or a button: lit edge, body, depth.
+/// Three shades of one colour. Things are lit from above, so `light` is for their upper part and `dark` for
+/// their lower part.
 struct Gem {
     Colour light, body, deep;
 };
 
+/// Returns the shades of a colour such as "red". Throws when it doesn't know the name.
 Gem gem(const std::string& name);
+/// Returns the colours of gold, bronze or steel. Throws when it doesn't know the name.
 std::vector<Colour> metal(const std::string& name);
 
-/// A metal band along the edge, with a dark line on each side so that it stands out on any ground.
+/// Draws a metal band along the inside of a box. A dark line on each side makes it visible on every
+/// background.
 void drawRim(Canvas& canvas, const Box& box, double radius, double width, const std::vector<Colour>& metal);
+/// Draws a shining plate with round corners, such as a button. A pressed one is darker.
 void drawGem(Canvas& canvas, const Box& box, double radius, const Gem& gem, bool pressed = false);
-/// The height of a figure whose longer side is 1: wide ones must not hover, and faint tips must not sink one.
+/// Returns the visible height of an emoji, as a share of its longer side. Some emoji are wide, or have an
+/// empty lower part; with this height they can stand exactly on the ground. Faint pixels don't count.
 double heightOf(const std::string& emoji);
-/// A figure on its feet, warm at the top and dark at the ground; the low sun catches its upper edge.
+/// Draws an emoji that stands on `feet`. The light comes from above: the upper edge is bright, and the lower
+/// part is dark.
 void drawBody(Canvas& canvas, const std::string& emoji, Point feet, double size, const Pose& pose);
-/// What is green on the picture turns red, and all else stays: the dragon of fire.
+/// Turns green parts of the picture red, and leaves other colours as they are. It makes the red dragon from
+/// the green one.
 void redden(Canvas& canvas);
-/// Faint streaks along the wood.
+/// Draws faint lines along a wooden surface.
 void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed = 7);
-/// Shining letters, as large as the box allows.
+/// Draws a text with shining letters, as large as the box allows.
 void drawHeadline(Canvas& canvas, const std::string& text, const Box& box, const Gem& gem);
 
 }  // namespace painter

@@ -1,4 +1,4 @@
-// The campaign's map: boards along a road.
+// Pictures for the map of the campaign: a road with a board for each mission.
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -10,7 +10,8 @@ namespace painter {
 
 namespace {
 
-// land SHAPE HOUR LANDMARK PLANT,PLANT [seed=]: the strip on which the stages of a chapter stand.
+// Recipe land SHAPE HOUR LANDMARK PLANT,PLANT [seed=NUMBER]: a landscape with a road along its lower edge.
+// The missions of a chapter stand on this road.
 void paintLand(Canvas& c, const Arguments& words) {
     Land land = landFrom(words);
     const Hour& at = hour(land.hour);
@@ -22,24 +23,25 @@ void paintLand(Canvas& c, const Arguments& words) {
     drawRoad(
         c, middle, [](double) { return 21.0; }, at.road, at.ground);
     Dice dice(land.seed + 9);
-    for (int i = 0; i < 130; ++i) {  // pebbles and worn patches
+    for (int i = 0; i < 130; ++i) {  // Small stones and bare patches on the road.
         Point p = middle(dice.between(0, 1));
         double r = dice.between(0.8, 2.8);
         c.oval({p.x, p.y + dice.between(-17, 16), r * 2.4, r * 1.1})
             .fill((i % 3 ? at.road.darker(0.35) : at.road.lighter(0.5)).faded(0.55));
     }
-    for (int i = 0; i < 420; ++i) {  // grass, in front of the road and behind it
+    for (int i = 0; i < 420; ++i) {  // Grass in front of the road and behind it.
         double x = w * dice.between(0, 1), tall = dice.between(4, 10);
         double y = i % 2 ? h - dice.between(0, 12) : middle((x / w + 0.01) / 1.02).y - dice.between(22, 46);
         Colour blade = dice.between(0, 1) < 0.5 ? at.ground.lighter(0.3) : at.ground.darker(0.35);
         for (double lean : {-3.0, 0.0, 3.2})
             c.polygon({{x - 1.1, y}, {x + 1.1, y}, {x + lean, y - tall}}).fill(blade.faded(0.8));
     }
-    for (int i = 0; i < 16 && !land.plants.empty(); ++i)  // cut by the lower edge: the eye stands among them
+    // The lower edge cuts off these plants, as if the player stood among them.
+    for (int i = 0; i < 16 && !land.plants.empty(); ++i)
         stand(c, land.plants[std::size_t(i) % land.plants.size()],
               {w * (i + dice.between(0.1, 0.9)) / 16, h + dice.between(4, 15)}, dice.between(30, 44), at, 0,
               i % 2);
-    // The boards are bright: what lies behind them darkens towards the eye and the edges.
+    // Darken the land behind the boards, so that the bright boards stand out.
     Colour dark = at.ground.darker(0.75);
     c.box(c.box()).fill(
         Paint::down({0, h * 0.3, 1, h * 0.7},
@@ -48,8 +50,10 @@ void paintLand(Canvas& c, const Arguments& words) {
     c.box({0, 0, w, 26}).fill(Paint::down({0, 0, 1, 26}, {{0x140a10, 0.6}, {0x140a10, 0}}));
 }
 
-// camp SHAPE HOUR LANDMARK FOE K: the picture of a stage. Stage n shows picture n mod 7 + 1; the nearer the last one,
-// the larger the landmark, and the foe of the last stage stands before its gate in red light.
+// Recipe camp SHAPE HOUR LANDMARK ENEMY NUMBER: the picture of a mission or a dungeon, with its enemy. Each
+// landscape has seven such pictures; higher numbers repeat them. The first mission of a chapter shows number
+// 2, the next one number 3, and the last one number 1. From mission to mission the landmark becomes larger.
+// The enemy of the last mission stands in red light.
 void paintCamp(Canvas& c, const Arguments& words) {
     Land land{words.text(std::size_t(0)), words.text(1), words.text(2), {}, 3};
     int k = int(words.number(4, 1)), stage = (k + 5) % 7;
@@ -60,11 +64,12 @@ void paintCamp(Canvas& c, const Arguments& words) {
     Colour back = stage == 6 ? Colour(0xff4a20) : at.light;
     softSpot(c, {w * 0.42, h * 0.56}, w * 0.5, w * 0.42, back.faded(0.4));
     stand(c, words.text(3), {w * 0.42, h * 0.78}, std::min(w, h * 0.8) * (0.58 + 0.1 * near),
-          at);  // below lies the name
+          at);  // The game writes the name below.
     Dice dice(land.seed);
     drawAir(c, stage == 6 ? hour("war") : at, dice, 9, 1.3);
     vignette(c, 14);
-    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);  // as round as its board
+    // Make the corners as round as those of the board.
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
     cairo_push_group(c.pen());
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
     c.box(c.box(), 7).fill(0x000000);
@@ -73,8 +78,8 @@ void paintCamp(Canvas& c, const Arguments& words) {
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
 }
 
-// board: the sign of a stage, on two posts. The picture (120 x 150) lies on its middle; it stands in the same ground
-// wherever the cell puts it.
+// Recipe board: the board of a mission, on two posts. The game shows the picture of the mission in its
+// middle, with 120 by 150 pixels.
 void paintBoard(Canvas& c, const Arguments&) {
     double w = c.width(), h = c.height(), over = (h - 162) / 2;
     softSpot(c, {w / 2, h - 9}, w * 0.5, 9, Colour(0x0c0610, 0.7));
@@ -91,7 +96,7 @@ void paintBoard(Canvas& c, const Arguments&) {
     drawRim(c, board.inset(0.5), 12, 5, GOLD);
 }
 
-// mist: what lies over a land that is still closed. It drifts, and opens when the next stage does.
+// Recipe mist: the fog over missions that are still closed.
 void paintMist(Canvas& c, const Arguments&) {
     Dice dice(4);
     double w = c.width(), h = c.height();
@@ -102,7 +107,8 @@ void paintMist(Canvas& c, const Arguments&) {
     }
 }
 
-// rider HEAD CLOTH: the player's own mark, on the road before the chosen stage; its banner stands in the gap there.
+// Recipe rider EMOJI COLOUR: the player on a horse, with a flag. The game shows him on the road, between the
+// boards.
 void paintRider(Canvas& c, const Arguments& words) {
     double w = c.width(), h = c.height(), foot = h - 8;
     Gem cloth = gem(words.text(1, "blue"));
@@ -127,7 +133,8 @@ void paintRider(Canvas& c, const Arguments& words) {
              {0, 1, 1, {0x1a0d08, 0.95}, 1.5});
 }
 
-// trail: the way already gone, one cell wide; repeats.
+// Recipe trail: yellow marks on the part of the road that the player has already won. The game repeats this
+// picture.
 void paintTrail(Canvas& c, const Arguments&) {
     for (int i = 0; i < 5; ++i) {
         double x = c.width() * (i + 0.5) / 5, y = c.height() / 2.0 + (i % 2 ? 1.5 : -1.5);
@@ -137,7 +144,8 @@ void paintTrail(Canvas& c, const Arguments&) {
     }
 }
 
-// beacon: behind the chosen board. Added as light where the game can do that.
+// Recipe beacon: rays of light behind the board that the player has chosen. The game adds their colours to
+// those below.
 void paintBeacon(Canvas& c, const Arguments&) {
     double w = c.width(), h = c.height();
     Point middle{w / 2, h / 2};
@@ -154,14 +162,15 @@ void paintBeacon(Canvas& c, const Arguments&) {
     softSpot(c, middle, w * 0.3, h * 0.34, Colour(0xffe9a0, 0.95));
 }
 
-// chest N COUNT: the treasure breathes; its lid lifts a little and lets its light out.
+// Recipe chest FRAME FRAMES: one frame of a treasure chest. Its lid moves up and down a little, and light
+// shines from below it.
 void paintChest(Canvas& c, const Arguments& words) {
     double n = words.number(std::size_t(0), 1), count = words.number(1, 4), w = c.width(), u = w / 110;
     double lift = 5 * u * (0.5 - 0.5 * std::cos(TURN * (n - 1) / count)) + 4 * u;
     Box body{14 * u, 54 * u, 82 * u, 42 * u};
     softSpot(c, {w / 2, 97 * u}, 52 * u, 9 * u, Colour(0x080308, 0.75));
     softSpot(c, {w / 2, 50 * u}, 54 * u, 44 * u, Colour(0xffc040, 0.3 + 0.03 * lift / u));
-    // The light, then what glitters in it, then the lid over both.
+    // Draw the light first, then the coins in the light, and then the lid in front of both.
     c.box({18 * u, 50 * u - lift, 74 * u, lift + 8 * u})
         .fill(Paint::down({0, 48 * u - lift, 1, lift + 8 * u}, {0xffb030, 0xfff6c8}));
     Dice dice(5);
@@ -196,7 +205,8 @@ void paintChest(Canvas& c, const Arguments& words) {
     c.box({w / 2 - 1.3 * u, 59 * u, 2.6 * u, 7.5 * u}).fill(0x2a1206);
 }
 
-// rod: what a scroll is rolled on. The same along its middle, so that it may be stretched.
+// Recipe rod: the rod at the end of a scroll. Its middle part looks the same everywhere, so the game can
+// stretch it.
 void paintRod(Canvas& c, const Arguments&) {
     double w = c.width(), h = c.height();
     for (double y : {1.0, h - 21}) {

@@ -1,4 +1,4 @@
-// The gem mine.
+// The background of the gem mine.
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Landscape.h"
 #include "content/painter/recipes/Look.h"
@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-// A crystal of a few faces, lit from within.
+// Draws a crystal with light around it. `glow` is the strength of this light.
 void crystal(Canvas& c, Point foot, double high, double wide, double lean, const Gem& g, double power = 1) {
     drawGlow(c, {foot.x, foot.y - high * 0.5}, high * 1.1, high * 0.95, g.body, 0.5 * power);
     placed(c, foot, {.degrees = lean}, [&] {
@@ -37,7 +37,7 @@ void cluster(Canvas& c, Point foot, double size, const char* colour, unsigned se
                 lean, gem(colour), power * 0.6);
 }
 
-// Rock around an opening: each ring lies nearer and is darker.
+// Draws a wall of rock with an opening. Several such walls behind one another make a cave.
 void opening(Canvas& c, Point middle, double rx, double ry, Colour colour, unsigned seed) {
     Dice dice(seed);
     std::vector<Point> edge;
@@ -49,7 +49,8 @@ void opening(Canvas& c, Point middle, double rx, double ry, Colour colour, unsig
     c.box(c.box()).fill(Paint::outward(
         middle, rx * 2.4,
         {colour.lighter(0.22), colour.lighter(0.05), colour.darker(0.35), colour.darker(0.55)}));
-    for (std::size_t i = 0; i < edge.size(); ++i) {  // broken faces run outward from the edge
+    // Light and dark surfaces of the rock, from the edge of the opening outwards.
+    for (std::size_t i = 0; i < edge.size(); ++i) {
         Point a = edge[i], b = edge[(i + 1) % edge.size()];
         double far = dice.between(1.16, 1.45);
         auto away = [&](Point p, double by) {
@@ -67,7 +68,7 @@ void opening(Canvas& c, Point middle, double rx, double ry, Colour colour, unsig
     cairo_paint(c.pen());
 }
 
-// He has no legs in the font: he stands behind what he has dug.
+// Draws the mine cart, full of crystals. It stands in front of the miner, whose picture has no legs.
 void waggon(Canvas& c, Point foot, double wide) {
     Dice dice(6);
     double w = wide / 2, top = foot.y - wide * 0.44, low = foot.y - wide * 0.09;
@@ -105,7 +106,8 @@ void waggon(Canvas& c, Point foot, double wide) {
     }
 }
 
-// mine: the miner at work in his cave, on the left; the rock on the right is quiet, for the texts.
+// Recipe gemmine: a miner at work in his cave, on the left. The right side shows only dark rock, because the
+// game writes texts there.
 void paintMine(Canvas& c) {
     double w = c.width(), h = c.height();
     Point heart{w * 0.17, h * 0.4};
@@ -118,7 +120,7 @@ void paintMine(Canvas& c) {
     opening(c, {heart.x + 4, heart.y + 14}, 168, 164, 0x2c2348, 8);
     Box ground{-20, h * 0.66, w * 0.44, h * 0.5};
     c.oval(ground).fill(Paint::down({0, ground.y, 1, 90}, {0x7a5a4a, 0x3c2a34, 0x1a1220}));
-    for (double y : {0.735, 0.765})  // rails
+    for (double y : {0.735, 0.765})  // The rails of the mine cart.
         c.polygon(
              {{0, h * y}, {w * 0.335, h * (y - 0.012)}, {w * 0.335, h * (y - 0.006)}, {0, h * (y + 0.008)}})
             .fill(0xb0a49a);
@@ -126,7 +128,7 @@ void paintMine(Canvas& c) {
     cluster(c, {w * 0.325, h * 0.74}, 70, "orange", 13);
     cluster(c, {w * 0.945, h * 0.99}, 84, "purple", 21, 0.5);
     cluster(c, {w * 0.87, h * 1.0}, 56, "cyan", 23, 0.5);
-    // The lantern is the warm light in the cold.
+    // The warm light of a lantern, as a contrast to the cold colours of the crystals.
     Point lamp{heart.x - 96, heart.y - 88};
     drawGlow(c, lamp, 250, 230, 0xff9a3a, 0.62);
     c.box({lamp.x - 1, 0, 2, lamp.y - 16}).fill(0x120a10);

@@ -1,4 +1,5 @@
-// What the pictures of the trades share: noise, light reckoned pixel by pixel, and figures that stand in the sun.
+// Helpers for the large pictures of places: random patterns, light that is computed for each pixel, round
+// corners, and emoji with their shadows.
 #pragma once
 
 #include <algorithm>
@@ -10,13 +11,15 @@
 
 namespace painter {
 
-// Always the same value for the same place, 0 to 1.
+// Returns a random number from 0 to 1. The same arguments always give the same number.
 inline double speck(int x, int y, unsigned seed) {
     unsigned h = unsigned(x) * 374761393u + unsigned(y) * 668265263u + seed * 2246822519u;
     h = (h ^ (h >> 13)) * 1274126177u;
     return double((h ^ (h >> 16)) & 0xffff) / 65535;
 }
 
+/// Returns a value from 0 to 1 that changes smoothly from place to place, like the density of fog. The same
+/// arguments always give the same value.
 inline double mist(double x, double y, unsigned seed) {
     double sum = 0, part = 0.53;
     for (int octave = 0; octave < 4; ++octave, part /= 2, x *= 2, y *= 2) {
@@ -32,7 +35,8 @@ inline double mist(double x, double y, unsigned seed) {
     return sum;
 }
 
-// Light for each pixel of a box, added to what lies there: its colour where it is weak, white beyond 1.
+// Adds light of one colour to a box of the picture. `strengthAt(x, y)` returns the strength for a pixel of
+// the picture. At 1 the light has its full colour; above 1 it becomes white.
 template <class Light>
 void shine(Canvas& c, const Box& box, Colour colour, const Light& light) {
     Canvas lamp(int(box.width), int(box.height));
@@ -40,7 +44,8 @@ void shine(Canvas& c, const Box& box, Colour colour, const Light& light) {
     adding(c, [&] { c.picture(lamp, box); });
 }
 
-// What fills a window leaves its corners free: the frame has plates there.
+// Makes the corners of a picture round and transparent. Pictures that fill a window need this, because the
+// window's frame has metal plates there. With `keepsTop`, only the lower corners change.
 inline void roundCorners(Canvas& c, bool onlyBelow = false) {
     Canvas mask(c.width(), c.height());
     Box box = c.box();
@@ -54,6 +59,7 @@ inline void roundCorners(Canvas& c, bool onlyBelow = false) {
     cairo_restore(c.pen());
 }
 
+/// Draws the flat shadow below something that stands on the ground. `size` is about the width of the shadow.
 inline void contactShadow(Canvas& c, Point feet, double size, double alpha) {
     const double radius = size * 0.47;
     placed(c, {feet.x, feet.y - 2}, {1, 0.27}, [&] {
@@ -63,7 +69,7 @@ inline void contactShadow(Canvas& c, Point feet, double size, double alpha) {
     });
 }
 
-// On its feet and looking to the right.
+// Draws an emoji that stands on `feet` and looks to the right. In the font, most animals look to the left.
 inline void sunlit(Canvas& c, const std::string& emoji, Point feet, double size) {
     drawBody(c, emoji, feet, size, {0, -1, 1, {0x1a0a12, 0.95}, std::max(1.3, size * 0.017)});
 }

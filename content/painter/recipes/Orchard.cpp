@@ -1,4 +1,4 @@
-// The money tree, its garden and its coins.
+// Pictures of the money tree, its garden and its coins.
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Landscape.h"
 #include "content/painter/recipes/Look.h"
@@ -8,7 +8,8 @@ namespace painter {
 
 namespace {
 
-// cash: a coin with a square hole. turned: 0 shows its face, 0.25 its edge.
+// Draws an old Chinese coin with a square hole. `turns` turns the coin around its vertical axis: at 0 its
+// face is visible, at 0.25 only its edge. `degrees` turns the picture of the coin.
 void cash(Canvas& c, Point p, double r, double turned = 0, double angle = 0) {
     double wide = std::max(0.16, std::abs(std::cos(turned * TURN)));
     c.save();
@@ -30,6 +31,8 @@ void cash(Canvas& c, Point p, double r, double turned = 0, double angle = 0) {
     c.restore();
 }
 
+// A part of the tree between two forks. The trunk has level 0, and the parts after each fork have one level
+// more.
 struct Bough {
     Point from, to;
     double thick;
@@ -68,7 +71,8 @@ void leaves(Canvas& c, Point p, double r, double light, Dice& dice) {
     }
 }
 
-// The tree alone, on a clear ground; its foot is where it sways and shakes.
+// Draws the tree without coins. `foot` is the lower end of its trunk. Returns the ends of the branches, from
+// which coins can hang.
 std::vector<Point> moneyTree(Canvas& c, Point foot, double high, unsigned seed = 6) {
     Dice dice(seed);
     std::vector<Bough> boughs;
@@ -88,7 +92,7 @@ std::vector<Point> moneyTree(Canvas& c, Point foot, double high, unsigned seed =
                               0.0, 1.0),
                    dice);
     };
-    // The dark inside of the crown, so that no sky shows through its middle.
+    // Dark leaves inside the crown, so that the sky is not visible through its middle.
     for (double x : {-0.26, -0.13, 0.0, 0.13, 0.26})
         for (int i = 0; i < 4; ++i)
             leaves(c, {foot.x + x * high, top + high * (0.14 + 0.085 * i + x * x * 1.1)}, high * 0.11,
@@ -108,7 +112,7 @@ std::vector<Point> moneyTree(Canvas& c, Point foot, double high, unsigned seed =
     limbs(0, 0, 1, 0x6a4020);
     limbs(-0.22, 0, 0.55, 0xb87a40);
     limbs(-0.3, 0, 0.22, 0xe8b070);
-    double t = high * 0.05;  // the trunk widens into its roots
+    double t = high * 0.05;  // The trunk becomes wider towards its roots.
     cairo_push_group(c.pen());
     c.blob({{foot.x - t, foot.y - t * 4.6},
             {foot.x - t * 1.1, foot.y - t * 1.6},
@@ -158,7 +162,8 @@ void heap(Canvas& c, Point middle, double wide, double high, unsigned seed) {
     }
 }
 
-// moneytree: the tree with its coins and its two heaps; its foot stands 28 px above the lower edge.
+// Recipe moneytree: the tree with its coins, and a heap of coins on each side. The trunk ends 28 pixels above
+// the lower edge. When the tree moves, the game turns the picture around that point.
 void paintMoneyTree(Canvas& c) {
     Point foot{c.width() / 2.0, c.height() - 28.0};
     c.oval({foot.x - 190, foot.y - 16, 380, 44}).fill(Colour(0x0a2a10, 0.4));
@@ -177,7 +182,8 @@ void paintMoneyTree(Canvas& c) {
     heap(c, {foot.x + 147, foot.y + 20}, 180, 50, 8);
 }
 
-// A garden in the first sun; the light comes from the upper left, through the crown.
+// Recipe garden: the background of the money tree, a garden in the morning. The light comes from the upper
+// left.
 void paintGarden(Canvas& c, double level) {
     double w = c.width(), h = c.height();
     c.box(c.box()).fill(Paint::down({0, 0, 1, level}, {0x3f9ac4, 0x8fd0d0, 0xe6f0c0, 0xfff0b0}));

@@ -1,4 +1,4 @@
-// Boards, frames, bars and lines: what everything else lies on.
+// Backgrounds, frames, bars and lines for windows and lists.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -8,7 +8,15 @@ namespace painter {
 
 namespace {
 
-// panel fill=top..bottom rim=gold|bronze|steel|none width= radius= [grain=] [inner=glow colour] [shade=]
+// Recipe panel, with any of these arguments: the background of a window or of a part of it.
+//
+//     fill=COLOURS                   the colours from top to bottom
+//     rim=gold|bronze|steel|none     the metal of the edge
+//     width=PIXELS radius=PIXELS     the width of this edge, and how round its corners are
+//     grain=ALPHA                    the lines of wood
+//     shade=ALPHA inner=COLOUR       a shadow or a light along the inside of the edge
+//     depth=PIXELS                   the width of this shadow or light
+//     line=COLOUR distance=PIXELS    a thin line at this distance from the edge
 void paintPanel(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box();
     double radius = arguments.number("radius", 8), width = arguments.number("width", 2);
@@ -38,7 +46,8 @@ void paintPanel(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// The outline of a corner plate: round outside, hollow inside, `tip` wide at its ends.
+// Sets the shape of the metal plate for the upper left corner of a frame. It has two arms of length `size`,
+// which are `tip` wide at their ends. `margin` makes the whole plate larger.
 void cornerShape(Canvas& canvas, double size, double tip, double grown) {
     cairo_t* pen = canvas.pen();
     double round = size * 0.34, end = size + grown, width = tip + grown;
@@ -54,7 +63,8 @@ void cornerShape(Canvas& canvas, double size, double tip, double grown) {
     cairo_close_path(pen);
 }
 
-// Gold plates that hold the corners of a large frame, each with a ruby.
+// Draws a gold plate with a ruby on each corner of a large frame. `width` is the width of the plates at their
+// ends.
 void drawCorners(Canvas& canvas, const Box& box, double size, double width) {
     for (int corner = 0; corner < 4; ++corner) {
         bool right = corner % 2, low = corner / 2;
@@ -75,7 +85,8 @@ void drawCorners(Canvas& canvas, const Box& box, double size, double width) {
     }
 }
 
-// A frame without a middle, for windows and pop-ups.
+// Recipe frame [radius=PIXELS] [width=PIXELS] [corner=PIXELS]: the frame of a window or pop-up, without a
+// background. `corner` adds gold plates of this size to the corners.
 void paintFrame(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     double radius = arguments.number("radius", 14), width = arguments.number("width", 6);
@@ -85,7 +96,7 @@ void paintFrame(Canvas& canvas, const Arguments& arguments) {
         drawCorners(canvas, whole, arguments.number("corner"), width + 2);
 }
 
-// room: the wall behind a full screen, with the board on which everything lies in its middle.
+// Recipe room: the background of a window that fills the screen, a wall with a large board in front of it.
 void paintRoom(Canvas& canvas, const Arguments&) {
     Box wall = canvas.box();
     canvas.box(wall).fill(Paint::down(wall, {0x27324e, 0x40304e, 0x1a1423}));
@@ -102,7 +113,7 @@ void paintRoom(Canvas& canvas, const Arguments&) {
     drawCorners(canvas, board, 44, 9);
 }
 
-// slot [locked]: a hollow in which a thing lies.
+// Recipe slot [locked]: an empty place for a card or an item.
 void paintSlot(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 11).fill(Paint::down(box, {0x1a110a, 0x33241a}));
@@ -112,7 +123,7 @@ void paintSlot(Canvas& canvas, const Arguments& arguments) {
         canvas.figure("🔒", {box.middleX(), box.middleY()}, box.width * 0.45, {0, 1, 1, {0x000000, 0.8}, 1.5});
 }
 
-// groove: where a bar runs. fill COLOUR: what runs in it.
+// Recipe groove: the background of a progress bar.
 void paintGroove(Canvas& canvas, const Arguments&) {
     Box whole = canvas.box().inset(0.5);
     double radius = whole.height / 2;
@@ -121,7 +132,7 @@ void paintGroove(Canvas& canvas, const Arguments&) {
     canvas.box(whole.inset(0.6), radius).line(Paint::down(whole, BRONZE), 1.2);
 }
 
-// rail LENGTH HEIGHT: a gold frame around a bar of that size, open in its middle.
+// Recipe rail LENGTH HEIGHT: a gold frame around a progress bar of this size.
 void paintRail(Canvas& canvas, const Arguments& arguments) {
     double length = arguments.number(std::size_t(0)), height = arguments.number(1);
     Box window{(canvas.width() - length) / 2, (canvas.height() - height) / 2, length, height};
@@ -135,7 +146,8 @@ void paintRail(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// fill COLOUR [written]: what is done of a bar. Where numbers stand on it, it is deep enough for them.
+// Recipe fill COLOUR [written] [border=PIXELS]: the filled part of a progress bar. With "written" it is
+// darker, because the game writes numbers on it.
 void paintFill(Canvas& canvas, const Arguments& arguments) {
     const Gem colour = gem(arguments.text(0, "yellow"));
     const bool isWritten = arguments.text(1) == "written";
@@ -155,7 +167,7 @@ void paintFill(Canvas& canvas, const Arguments& arguments) {
         .fill({{0xffffff, 0.4}});
 }
 
-// weave: a lattice that repeats without a seam in both directions.
+// Recipe weave: a pattern for backgrounds. The game can repeat it in both directions without visible edges.
 void paintWeave(Canvas& canvas, const Arguments&) {
     const double w = canvas.width(), h = canvas.height();
     canvas.box(canvas.box()).fill(Colour(0x33231a));
@@ -170,8 +182,8 @@ void paintWeave(Canvas& canvas, const Arguments&) {
             .fill({{0xd9a441, 0.13}});
 }
 
-// divider [bare]: a gold bar, the same along its length, so that it may be stretched and turned. A bare one stands
-// on scenery, which its shade would soil.
+// Recipe divider [bare]: a vertical gold bar with a shadow on both sides. It looks the same along its length,
+// so the game can stretch it. In front of a landscape the shadow would look dirty; "bare" leaves it out.
 void paintDivider(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box();
     if (arguments.text(std::size_t(0)) == "bare") {
@@ -186,7 +198,7 @@ void paintDivider(Canvas& canvas, const Arguments& arguments) {
         box, {clear, dark.faded(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f, dark, dark.faded(0.5), clear}));
 }
 
-// shine [COLOUR]: a line of light that fades to both ends.
+// Recipe shine [light=COLOUR]: a horizontal line of light that fades away at both ends.
 void paintShine(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box();
     Colour light = arguments.colour("light", 0xf0c98a);
@@ -194,7 +206,7 @@ void paintShine(Canvas& canvas, const Arguments& arguments) {
         Paint::across(box, {light.faded(0), light, light.lighter(0.6), light, light.faded(0)}));
 }
 
-// ribbon COLOUR [TEXT]: a banner with swallow tails, on which titles lie.
+// Recipe ribbon COLOUR [TEXT]: a ribbon for a title. The game can also write the title itself.
 void paintRibbon(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(0, "red"));
     double w = canvas.width(), h = canvas.height(), tail = h * 0.5;
@@ -216,7 +228,7 @@ void paintRibbon(Canvas& canvas, const Arguments& arguments) {
             {middle.height * 0.56, Paint::down(middle, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
 }
 
-// flag COLOUR: a pennant that hangs from the corner of a panel, deep enough for white words.
+// Recipe pennant COLOUR: a flag at the left edge of a panel. It is dark enough for white letters.
 void paintPennant(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(0, "red"));
     colours.light = colours.body.lighter(0.12), colours.body = colours.body.darker(0.16);
@@ -233,7 +245,7 @@ void paintPennant(Canvas& canvas, const Arguments& arguments) {
         .line(Paint::down(canvas.box(), GOLD), 1.5);
 }
 
-// tip: the point of a speech bubble, which hangs from its lower edge.
+// Recipe tip: the point at the lower edge of a speech bubble.
 void paintTip(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height();
     canvas.polygon({{2, 0}, {w - 2, 0}, {w * 0.3, h - 2}}).fill({{0xf0ddb0}});
@@ -244,7 +256,7 @@ void paintTip(Canvas& canvas, const Arguments&) {
     canvas.line({{0x7c5327}}, 2);
 }
 
-// strike: crosses out a price.
+// Recipe strike: the red line through an old price.
 void paintStrike(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height();
     canvas.polygon({{2, h * 0.8}, {w - 2, h * 0.08}, {w - 2, h * 0.24}, {2, h * 0.96}}).fill({{0xe8332e}});

@@ -1,4 +1,4 @@
-// What every family of pictures draws with: lines, bows, and things that stand somewhere, lean or look the other way.
+// Helpers for all recipes: open lines and curves, and drawings that are moved, turned, stretched or mirrored.
 #pragma once
 
 #include <cmath>
@@ -8,12 +8,14 @@
 
 namespace painter {
 
-/// How a thing is put on a picture: a negative size mirrors it, a height of its own stretches it.
+/// How a drawing is changed before it is drawn. `size` is the factor for its width, and also for its height
+/// if there is no `heightFactor`. A negative `size` mirrors it. `degrees` turns it clockwise.
 struct Stance {
     double size = 1, high = std::abs(size), degrees = 0;
 };
 
-/// Draws about a point of its own.
+/// Runs `draw` with `origin` as the point (0, 0). Everything that it draws is scaled and turned around this
+/// point.
 template <class Drawing>
 void placed(Canvas& c, Point at, const Stance& stance, const Drawing& draw) {
     c.save();
@@ -27,7 +29,8 @@ void placed(Canvas& c, Point at, const Stance& stance, const Drawing& draw) {
     c.restore();
 }
 
-/// A point, and then three for each bow: two handles and its end.
+/// Sets an open curve as the current shape. The first point is its start. Three points follow for each part
+/// of the curve: two that bend it, and its end.
 inline Canvas& curve(Canvas& c, const std::vector<Point>& points) {
     cairo_new_path(c.pen());
     cairo_move_to(c.pen(), points[0].x, points[0].y);
@@ -37,7 +40,7 @@ inline Canvas& curve(Canvas& c, const std::vector<Point>& points) {
     return c;
 }
 
-/// An open line with round ends.
+/// Sets a straight line as the current shape. The canvas draws round line ends from now on.
 inline Canvas& stroke(Canvas& c, Point from, Point to) {
     cairo_new_path(c.pen());
     cairo_move_to(c.pen(), from.x, from.y);

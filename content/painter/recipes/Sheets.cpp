@@ -1,4 +1,4 @@
-// What is written down: days and seals.
+// The calendar for the daily sign-in, and red stamps.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-// calendar: thirty days in weeks, of which the first has lost a day.
+// Recipe calendar: thirty days in rows of seven. The first row begins with an empty place.
 void paintCalendar(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 12).fill(Paint::down(box, {0xf6e7c2, 0xe0c890}));
@@ -26,7 +26,7 @@ void paintCalendar(Canvas& canvas, const Arguments&) {
     }
 }
 
-// stamp: the mark of a day that is done.
+// Recipe stamp: the red mark on a day on which the player has signed in.
 void paintStamp(Canvas& canvas, const Arguments&) {
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
     double r = canvas.width() * 0.44;
@@ -34,7 +34,7 @@ void paintStamp(Canvas& canvas, const Arguments&) {
     canvas.text("签", middle, {r * 1.1, {Colour(0xd0281c, 0.85)}});
 }
 
-// stampword TEXT: a red seal over a picture.
+// Recipe stampword TEXT: a red stamp with a word. The game shows it in front of another picture.
 void paintStampWord(Canvas& canvas, const Arguments& arguments) {
     Colour ink{0xe0301f, 0.92};
     canvas.save();

@@ -1,4 +1,4 @@
-// What only the shop shows.
+// Pictures for the shop: several card packs, digits of prices, discounts, and the arm of the slot machine.
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Look.h"
 
@@ -6,7 +6,7 @@ namespace painter {
 
 namespace {
 
-// packs COLOUR FIGURE TITLE: several, held like a hand of cards.
+// Recipe packs COLOUR EMOJI TITLE: three card packs, spread like a fan.
 void paintPacks(Canvas& canvas, const Arguments& arguments) {
     for (const double angle : {-0.085, 0.085, 0.0}) {
         canvas.save();
@@ -19,7 +19,8 @@ void paintPacks(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// numeral DIGIT [ink= outline=]: a price that has to be read on the rays of a pack.
+// Recipe numeral DIGIT [ink=COLOUR] [outline=PIXELS]: one digit of a price. Its outline makes it readable on
+// the card packs.
 void paintNumeral(Canvas& canvas, const Arguments& arguments) {
     canvas.text(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
                 {canvas.height() * 0.92,
@@ -28,14 +29,15 @@ void paintNumeral(Canvas& canvas, const Arguments& arguments) {
                  arguments.number("outline", 2)});
 }
 
-// rebate PERCENT: what is left of a price, in tenths as shops write it.
+// Recipe rebate PERCENT: a label that says which part of the old price the player pays. Chinese shops write
+// 80 percent as 8折, and 85 percent as 8.5折.
 void paintRebate(Canvas& canvas, const Arguments& arguments) {
     const std::string percent = arguments.text(std::size_t(0));
     const std::string tenths = percent.substr(0, 1) + (percent[1] == '0' ? "" : "." + percent.substr(1));
     allRecipes().at("mark")(canvas, Arguments({tenths + "折", "red"}));
 }
 
-// lever: the arm of a slot machine, hinged at its lower left.
+// Recipe lever: the arm of the slot machine. Its lower left end is fixed to the machine.
 void paintLever(Canvas& canvas, const Arguments&) {
     const Box hinge{0, canvas.height() - 32.0, 32, 30}, arm{18, 30, 10, canvas.height() - 46.0};
     canvas.box(arm, 5).fill(Paint::down(arm, GOLD));

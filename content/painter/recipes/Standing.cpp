@@ -1,4 +1,4 @@
-// Generals from head to foot: the player's, one figure for each career and sex, and his enemies on their horses.
+// Pictures of generals: the player's general for each career and sex, and enemy generals on their horses.
 #include <cmath>
 #include <map>
 
@@ -10,14 +10,15 @@ namespace painter {
 
 namespace {
 
-// Everything is drawn on a sheet of 300 by 380 with the feet at (150, 356).
+// Generals are drawn on an area of this size, with their feet at y = GROUND. Then they are scaled.
 constexpr double WIDTH = 300, HEIGHT = 380, GROUND = 356;
 const Colour INK{0x1a0c08, 0.95};
 
+// The appearance of a general.
 struct Career {
-    const char *woman, *man;  // the head
-    double size, chin;        // how large, and how much of it is above the shoulders
-    double aside;             // how far the face is off its middle
+    const char *woman, *man;  // The emoji for the heads.
+    double size, chin;        // The size of the head, and the share of it above the shoulders.
+    double aside;             // Moves the head to the right, if its face is not in the middle of the emoji.
     Gem cloth, cape;
     const char* emblem;
     Colour hair;
@@ -45,7 +46,7 @@ const Career& career(int id) {
     return CAREERS.at(id);
 }
 
-// Lacquered steel: light on top, a dark fold, light again.
+// Returns a paint that looks like polished metal.
 Paint plate(const Gem& g, double top, double bottom) {
     return Paint::down({0, top, 1, bottom - top}, {g.light.lighter(0.75), g.light, g.body.lighter(0.08),
                                                    g.body.darker(0.28), g.light.darker(0.05)});
@@ -62,7 +63,7 @@ Canvas& edge(Canvas& c, double width = 2.6) {
     return c.line(INK, width);
 }
 
-// Filled, with a seam of gold inside its edge.
+// Draws a shape with a gold line inside its edge.
 void hemmed(Canvas& c, const std::vector<Point>& shape, const Paint& paint, double seam, double top,
             double bottom) {
     c.blob(shape).fill(paint);
@@ -73,7 +74,8 @@ void hemmed(Canvas& c, const std::vector<Point>& shape, const Paint& paint, doub
     edge(c);
 }
 
-// A limb from one joint to the next.
+// Sets the shape of an arm or a leg between two joints. `startRadius` and `endRadius` are half of its
+// thickness at the two ends.
 Canvas& limb(Canvas& c, Point a, Point b, double from, double to) {
     double way = std::hypot(b.x - a.x, b.y - a.y), x = -(b.y - a.y) / way, y = (b.x - a.x) / way;
     return c.blob({{a.x + x * from, a.y + y * from},
@@ -84,8 +86,9 @@ Canvas& limb(Canvas& c, Point a, Point b, double from, double to) {
                    {a.x - x * from, a.y - y * from}});
 }
 
-// Joints on the left; those on the right are their mirror image.
+// The joints of the arm on the left side of the picture.
 constexpr Point SHOULDER{110, 168}, ELBOW{83, 202}, HAND{72, 226};
+// Returns a point on the left side of the picture, or its mirror image on the right side.
 Point side(bool right, Point at) {
     return {right ? WIDTH - at.x : at.x, at.y};
 }
@@ -101,7 +104,8 @@ void fist(Canvas& c, Point at) {
     }
 }
 
-// Light from above, the dusk of the hall below, and a bright upper edge.
+// Runs `draw`, and changes the light on everything that it draws: the upper part is brighter, the lower part
+// is darker, and upper edges are bright.
 template <class Drawing>
 void lit(Canvas& c, const Drawing& draw) {
     cairo_t* pen = c.pen();
@@ -181,7 +185,8 @@ void belt(Canvas& c, double waist, const Gem& stone) {
     edge(c, 1.2);
 }
 
-// The general: scales, a skirt of plates, and a lion on his chest.
+// Draws the armour of a warrior: metal scales, a skirt of metal plates, and a disc with an emblem on the
+// chest. `waist` makes the waist narrower by this distance on each side.
 void armour(Canvas& c, const Career& who, double waist) {
     const Gem& g = who.cloth;
     for (bool right : {false, true}) {
@@ -195,7 +200,7 @@ void armour(Canvas& c, const Career& who, double waist) {
             .fill(gold(elbow.y - 8, hand.y));
         edge(c, 2);
     }
-    // From the sides to the middle.
+    // The plates of the skirt, from the sides to the middle.
     for (int i : {-3, 3, -2, 2, -1, 1}) {
         double top = 150 + i * 10.5, low = 150 + i * 19.0, end = 288 - std::abs(i) * 5;
         std::vector<Point> flap{
@@ -235,7 +240,7 @@ void armour(Canvas& c, const Career& who, double waist) {
     edge(c, 1.4);
     c.figure(who.emblem, mirror, 25, {0, 1, 1, INK, 1});
     belt(c, waist, who.cape);
-    // Shoulders of plates that overlap like scales, the upper one on top.
+    // Three plates on each shoulder. Each plate covers the upper part of the one below it.
     for (bool right : {false, true})
         for (int i = 2; i >= 0; --i) {
             double x = 106 - 5.5 * i, y = 166 + 11 * i, w = 25 - 2 * i, h = 17;
@@ -250,7 +255,7 @@ void armour(Canvas& c, const Career& who, double waist) {
         }
 }
 
-// The learned: a robe to the ground, wide sleeves, and an embroidered band down its middle.
+// Draws the robe of a mage or a strategist: long, with wide sleeves and an embroidered band down the middle.
 void robe(Canvas& c, const Career& who, double waist) {
     const Gem &g = who.cloth, &lining = who.cape;
     for (bool right : {false, true}) {
@@ -306,7 +311,7 @@ void robe(Canvas& c, const Career& who, double waist) {
            336);
     for (double y : {256.0, 281.0, 307.0})
         c.figure(who.emblem, {150, y}, 13 + (y - 256) * 0.08, {0, 1, 1, INK, 1});
-    // The lapels cross as on any good coat.
+    // The two front edges of the robe cross each other on the chest.
     c.blob(gown);
     c.saveInside();
     c.polygon({{124, 150}, {141, 150}, {168, 222}, {150, 228}}).fill(gold(150, 226));
@@ -315,7 +320,7 @@ void robe(Canvas& c, const Career& who, double waist) {
     edge(c, 1.6);
     c.restore();
     belt(c, waist, g);
-    // A collar over the shoulders.
+    // A wide collar over the shoulders.
     for (bool right : {false, true}) {
         auto at = [&](double x, double y) { return side(right, {x, y}); };
         hemmed(
@@ -327,7 +332,8 @@ void robe(Canvas& c, const Career& who, double waist) {
 
 void head(Canvas& c, const Career& who, bool man) {
     double size = who.size, top = 156 - size * who.chin;
-    // Long hair or a beard: an outline behind the head, and the filling over both, so that no seam is seen.
+    // Long hair or a beard. The outline is drawn behind the head, and the colour in front of it, so that no
+    // line separates the hair from the face.
     std::vector<std::vector<Point>> locks;
     if (!man)
         for (bool right : {false, true}) {
@@ -343,7 +349,7 @@ void head(Canvas& c, const Career& who, bool man) {
     }
     c.save();
     if (who.chin < 1) {
-        // These pictures have shoulders of their own: those stay out.
+        // These emoji also have shoulders. Cut them off.
         double low = who.hasBeard ? 108 : 150;
         c.polygon({{0, -60},
                    {300, -60},
@@ -371,7 +377,7 @@ void head(Canvas& c, const Career& who, bool man) {
         c.figure("🌸", {195, 72}, 30, {0, 1, 1, INK, 1.4});
 }
 
-// A pole from the ground to its head at (0, 0), leaning outwards.
+// Draws a vertical pole down to the ground.
 void pole(Canvas& c, Point top, const Gem& g) {
     Box shaft{top.x - 4, top.y, 8, 350 - top.y};
     c.box(shaft, 4).fill(Paint::across(shaft, {g.deep, g.light, g.body, g.deep}));
@@ -382,7 +388,7 @@ void pole(Canvas& c, Point top, const Gem& g) {
     }
 }
 
-// What he holds tells his career from afar.
+// Draws the hands, and the things that show the general's career.
 void hands(Canvas& c, int id) {
     Point left = HAND, right = side(true, HAND);
     if (id == 50) {
@@ -403,7 +409,7 @@ void hands(Canvas& c, int id) {
         c.figure("📖", {70, 214}, 60, {-8, 1, 1, INK, 1.8});
         fist(c, left);
     } else {
-        // A fan of feathers.
+        // A fan made of feathers.
         for (int i : {-3, 3, -2, 2, -1, 1, 0})
             placed(c, left, {.degrees = i * 15.0 + 4}, [&] {
                 c.blob({{-3, -10}, {-11, -40}, {-9, -66}, {0, -78}, {9, -66}, {11, -40}, {3, -10}})
@@ -419,6 +425,8 @@ void hands(Canvas& c, int id) {
     }
 }
 
+// Draws the player's general. `breath` is 0 when he stands upright, and grows while he breathes out.
+// `degrees` turns him clockwise.
 void drawGeneral(Canvas& canvas, int id, bool man, Point feet, double scale, double breath, double lean,
                  double headSize = 1) {
     const Career& who = career(id);
@@ -440,7 +448,8 @@ void drawGeneral(Canvas& canvas, int id, bool man, Point feet, double scale, dou
     canvas.restore();
 }
 
-// standing CALLING SEX [N COUNT]: breathes in COUNT frames.
+// Recipe standing CAREER SEX [FRAME FRAMES]: the player's general. He breathes once during all frames. SEX is
+// 0 for a woman and 1 for a man.
 void paintStanding(Canvas& canvas, const Arguments& arguments) {
     const double breath = (1 - std::cos((arguments.number(2, 1) - 1) / arguments.number(3, 1) * TURN)) / 2;
     const double scale = std::min(canvas.width() / WIDTH, canvas.height() / HEIGHT);
@@ -448,7 +457,8 @@ void paintStanding(Canvas& canvas, const Arguments& arguments) {
                 {canvas.width() / 2.0, canvas.height() - (HEIGHT - GROUND) * scale}, scale, breath, 0);
 }
 
-// general CALLING SEX [breath=0..2] [swing=DEGREES] [weapon=EMOJI]: on the field. His name lies below his feet.
+// Recipe general CAREER SEX [breath=0..2] [swing=DEGREES] [weapon=EMOJI]: the player's general on the
+// battlefield. `swing` turns his weapon. The game writes his name below his feet.
 void paintGeneral(Canvas& canvas, const Arguments& arguments) {
     constexpr double FEET = 21, SCALE = 0.27, HEAD = 1.36;
     const double swing = arguments.number("swing");
@@ -460,9 +470,10 @@ void paintGeneral(Canvas& canvas, const Arguments& arguments) {
                       {swing, 1, 1, INK, 1.3});
 }
 
-// The enemy's generals -------------------------------------------------------------------------------------
+// ---- Enemy generals
 
-// The face of a beast: the part of its figure that is one, in tenths, looking to the right.
+// The face of an animal. If the font has no emoji for the face alone, `faceBox` is the part of the animal
+// that contains it, in tenths of the emoji's size. The animal looks to the right there.
 struct Face {
     std::string emoji;
     Box part{0, 0, 10, 10};
@@ -512,7 +523,7 @@ Face faceOf(const std::string& emoji) {
     return found == FACES.end() ? Face{emoji} : found->second;
 }
 
-// As large as the box allows, with an outline of its own where it was cut.
+// Draws the face of an animal with an outline, as large as the box allows.
 void drawFace(Canvas& c, const std::string& beast, const Box& box) {
     const auto& [emoji, part] = faceOf(beast);
     const double size = std::min(box.width / part.width, box.height / part.height) * 10, tenth = size / 10;
@@ -534,8 +545,8 @@ void drawFace(Canvas& c, const std::string& beast, const Box& box) {
     c.picture(face, {corner.x, corner.y, double(face.width()), double(face.height())});
 }
 
-// A swallow-tailed flag on the rider's back; `wind` lifts its end.
-// Narrow enough for the edge of the smallest screen.
+// Draws the flag on the rider's back. `wind` lifts its end. The flag is narrow, so that it is completely
+// visible when the general stands at the edge of the smallest screen.
 void drawPennant(Canvas& c, const Gem& g, double wind) {
     c.polygon({{-17, -40}, {-24, -107}}).line(INK, 4.4).line(0x9a6236, 2.4);
     const std::vector<Point> flag{{-23.5, -104},     {-36, -106 - wind}, {-49, -101 - wind},
@@ -550,7 +561,8 @@ void drawPennant(Canvas& c, const Gem& g, double wind) {
     c.circle({-24, -107}, 2.8).fill(gold(-110, -104)).line(INK, 1);
 }
 
-// Held at (0, 0), its point upwards: a spear, a halberd or a glaive.
+// Draws a spear (0), a halberd (1) or a sword on a long pole (2). The weapon points up, and the hand holds it
+// at (0, 0).
 void drawPolearm(Canvas& c, std::size_t kind) {
     c.polygon({{0, 34}, {0, -40}}).line(INK, 5).line(0xa8503a, 2.8);
     const Paint steel = Paint::across({-8, 0, 16, 1}, {0xffffff, 0xd8e0ea, 0x8c98aa});
@@ -563,13 +575,14 @@ void drawPolearm(Canvas& c, std::size_t kind) {
     c.blob({{-5, -36}, {5, -36}, {7, -24}, {0, -28}, {-7, -24}}).line(INK, 1.6).fill(0xd83a24);
 }
 
-// Which of three things a beast has; always the same.
+// Returns 0, 1 or 2. The same arguments always give the same number, so an enemy has the same horse and
+// weapon in all pictures.
 std::size_t lotOf(const std::string& beast, unsigned seed) {
     return std::size_t(Dice(seed + (unsigned char)beast.back()).between(0, 2.99));
 }
 
-// warlord BEAST COAT [breath=0..2] [swing=DEGREES]: on his horse, in armour of his house's colour. He looks to the
-// right, and his name lies below the hooves.
+// Recipe warlord ANIMAL COLOUR [breath=0..2] [swing=DEGREES]: an enemy general on his horse. His armour has
+// this colour. He looks to the right, and the game writes his name below the horse.
 void paintWarlord(Canvas& canvas, const Arguments& arguments) {
     constexpr double GROUND_BELOW = 21, RIDER = 0.245;
     const std::string beast = arguments.text(std::size_t(0));
@@ -590,7 +603,7 @@ void paintWarlord(Canvas& canvas, const Arguments& arguments) {
             lit(canvas, [&] { armour(canvas, who, 0); });
         });
         drawFace(canvas, beast, {seat.x - 23, seat.y - 74, 46, 43});
-        // He draws it back, then thrusts.
+        // He pulls the weapon back, and then pushes it forwards.
         const Point hand{seat.x + 20 + swing * 0.22, seat.y - 17};
         placed(canvas, hand, {.degrees = 14 + std::abs(swing) * 1.25},
                [&] { drawPolearm(canvas, lotOf(beast, 90)); });

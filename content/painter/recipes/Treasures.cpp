@@ -1,4 +1,4 @@
-// What is won, bought and kept.
+// Pictures of money, gems, items and card packs, and of the slot machine.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -9,7 +9,7 @@ namespace painter {
 
 namespace {
 
-// gemstone COLOUR: a cut stone, seen from the front.
+// Recipe gemstone COLOUR: a cut gem, seen from the front.
 void paintGemstone(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(std::size_t(0), "red"));
     double w = canvas.width(), h = canvas.height(), s = std::min(w, h) * 0.94;
@@ -35,7 +35,7 @@ void paintGemstone(Canvas& canvas, const Arguments& arguments) {
     canvas.star(at(0.3, 0.24), s * 0.13, s * 0.03, 4).fill({{0xffffff, 0.95}});
 }
 
-// coin gold|silver|bronze [sign]
+// Recipe coin gold|silver|bronze [TEXT]: a coin. Without a text it has a square hole.
 void paintCoin(Canvas& canvas, const Arguments& arguments) {
     std::string kind = arguments.text(std::size_t(0), "gold");
     std::vector<Colour> shades =
@@ -58,7 +58,7 @@ void paintCoin(Canvas& canvas, const Arguments& arguments) {
         canvas.text(sign, middle, {size * 0.46, shades[0], shades[2].darker(0.5), size * 0.04});
 }
 
-// The tile on which a thing of the bag lies, in the colour of its quality.
+// Draws the background of an item. Its colour shows the quality, from 0 to 6.
 void drawTile(Canvas& canvas, double quality) {
     static const char* COLOURS[] = {"dark", "grey", "green", "blue", "purple", "orange", "red"};
     Gem colours = gem(COLOURS[std::size_t(std::clamp(quality, 0.0, 6.0))]);
@@ -69,7 +69,8 @@ void drawTile(Canvas& canvas, double quality) {
     drawRim(canvas, box, 9, 2.5, {colours.light.lighter(0.5), colours.light, colours.deep, colours.light});
 }
 
-// item FIGURE QUALITY: an emoji, "shard" and an emoji, or the name of a piece of equipment such as helmet.
+// Recipe item EMOJI|PIECE QUALITY: an item of the bag. It is an emoji, or a piece of equipment that
+// drawGear() can draw.
 void paintItem(Canvas& canvas, const Arguments& arguments) {
     const std::string what = arguments.text(std::size_t(0));
     drawTile(canvas, arguments.number(1, 1));
@@ -81,7 +82,7 @@ void paintItem(Canvas& canvas, const Arguments& arguments) {
     canvas.figure(what, {canvas.width() / 2.0, canvas.height() / 2.0}, canvas.width() * 0.68, pose);
 }
 
-// treasure QUALITY gemstone|coin COLOUR: a currency as a thing of the bag.
+// Recipe treasure QUALITY gemstone|coin COLOUR: money that lies in the bag as an item.
 void paintTreasure(Canvas& canvas, const Arguments& arguments) {
     drawTile(canvas, arguments.number(std::size_t(0)));
     Canvas shape(canvas.width() * 2 / 3, canvas.height() * 2 / 3);
@@ -93,7 +94,7 @@ void paintTreasure(Canvas& canvas, const Arguments& arguments) {
     canvas.picture(shape, canvas.box().inset((canvas.width() - shape.width()) / 2.0));
 }
 
-// hoard SIZE: red diamonds and coins, more of them for a larger size.
+// Recipe hoard SIZE: red gems and gold coins. A larger SIZE shows more of them.
 void paintHoard(Canvas& canvas, const Arguments& arguments) {
     int rows = 1 + int(arguments.number(std::size_t(0))) / 2,
         extra = int(arguments.number(std::size_t(0))) % 2;
@@ -110,7 +111,7 @@ void paintHoard(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// pack COLOUR [FIGURE] [TITLE]: a sealed pack of cards.
+// Recipe pack COLOUR [EMOJI] [TITLE]: a closed pack of cards.
 void paintPack(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(std::size_t(0), "red"));
     Box box = canvas.box().inset(8);
@@ -131,7 +132,7 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
             canvas.box({x, y - 6, 3, 12}).fill({{0x000000, 0.3}});
 }
 
-// machine: three reels behind glass.
+// Recipe machine: the slot machine. The game shows its cards in the middle.
 void paintMachine(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(6);
     canvas.box(box, 34).shadow({0x000000, 0.6}, 8).fill(Paint::down(box, {0xd8452e, 0x8a1a14, 0x4a0a0a}));

@@ -1,4 +1,5 @@
-// Where gold is bought: a hall full of it, and a coffer that can stand open.
+// Pictures for the windows in which players buy gold: backgrounds, heaps of gems and coins, and a treasure
+// chest.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -8,13 +9,15 @@ namespace painter {
 
 namespace {
 
+// Returns a small picture that another recipe paints.
 Canvas small(const char* recipe, const char* kind) {
     Canvas thing(64, 64);
     allRecipes().at(recipe)(thing, Arguments({kind}));
     return thing;
 }
 
-// A mound of coins with a diamond here and there. It stands on the lower edge of its box.
+// Draws a heap of coins and a few gems, which stands on the lower edge of the box. `size` is the width of a
+// coin.
 void drawMound(Canvas& canvas, const Box& box, double size) {
     const Canvas coin = small("coin", "gold"), stone = small("gemstone", "red");
     int count = 0;
@@ -30,7 +33,7 @@ void drawMound(Canvas& canvas, const Box& box, double size) {
     }
 }
 
-// heap SIZE: diamonds on a mound of coins, from 1 to 5.
+// Recipe heap SIZE: one to three large gems on a heap of coins. SIZE is from 1 to 5.
 void paintHeap(Canvas& canvas, const Arguments& arguments) {
     const double size = arguments.number(std::size_t(0), 1), w = canvas.width(), h = canvas.height();
     const double wide = w * (0.4 + 0.08 * size), high = h * (0.12 + 0.07 * size), foot = h * 0.84;
@@ -47,7 +50,8 @@ void paintHeap(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// vault COLOUR X Y: light streams from that point, given in shares of the picture; gold lies in the corners.
+// Recipe vault COLOUR X Y: a background with rays of light, and with gold in the lower corners. The rays come
+// from the point (X, Y), whose coordinates are shares of the picture's size.
 void paintVault(Canvas& canvas, const Arguments& arguments) {
     const Gem colours = gem(arguments.text(std::size_t(0), "red"));
     const double w = canvas.width(), h = canvas.height();
@@ -66,6 +70,7 @@ void paintVault(Canvas& canvas, const Arguments& arguments) {
     canvas.restore();
 }
 
+// Draws the body or the lid of a chest, with two vertical gold bands.
 void drawBanded(Canvas& canvas, const Box& box, double radius, const std::vector<Colour>& wood) {
     canvas.box(box, radius).fill(Paint::down(box, wood)).saveInside();
     for (const double share : {0.14, 0.75})
@@ -75,7 +80,7 @@ void drawBanded(Canvas& canvas, const Box& box, double radius, const std::vector
     drawRim(canvas, box, radius, box.width * 0.045, GOLD);
 }
 
-// coffer closed|open: open, it has been emptied.
+// Recipe coffer closed|open: a red treasure chest. The open chest is empty.
 void paintCoffer(Canvas& canvas, const Arguments& arguments) {
     const bool isOpen = arguments.text(std::size_t(0)) == "open";
     const Gem red = gem("red");

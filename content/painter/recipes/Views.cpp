@@ -1,4 +1,4 @@
-// Landscapes, and heroes on show.
+// Landscapes, large pictures of heroes, and the picture that the game shows first.
 #include <cmath>
 #include <sstream>
 
@@ -9,7 +9,8 @@ namespace painter {
 
 namespace {
 
-// Plants and stones of a landscape: many small ones along the hills, some large ones in the near corners.
+// Draws the plants and stones of a landscape: many small ones along the hills, and some large ones on the
+// left and on the right. `emojiList` separates them by commas.
 void drawScatter(Canvas& canvas, const std::string& kinds, double level, Dice& dice) {
     if (kinds.empty())
         return;
@@ -43,8 +44,8 @@ void drawScatter(Canvas& canvas, const std::string& kinds, double level, Dice& d
     }
 }
 
-// EMOJI@x,y,size[,haze]: a thing in a landscape, its place and size as shares of the picture. Haze lies over
-// what is far away.
+// Draws one thing of a landscape. `word` has the form EMOJI@x,y,size[,haze]. The position and the size are
+// shares of the picture's size. `haze`, from 0 to 1, makes distant things paler.
 void drawThing(Canvas& canvas, const std::string& word, const Colour& air) {
     std::size_t at = word.find('@'), comma = word.find(',', at), second = word.find(',', comma + 1);
     Point middle{canvas.width() * std::stod(word.substr(at + 1)),
@@ -66,7 +67,9 @@ void drawThing(Canvas& canvas, const std::string& word, const Colour& air) {
                    air.faded(haze)});
 }
 
-// view WEATHER [EMOJI@x,y,size ...] [horizon=] [sun=] [seed=] [scatter=EMOJI,...] [dark=] [title=]
+// Recipe view WEATHER [EMOJI@x,y,size[,haze] ...] [horizon=SHARE] [sun=SHARE] [seed=NUMBER]
+// [scatter=EMOJI,...] [dark=ALPHA] [title=TEXT]: a landscape with things, which drawThing() draws. `scatter`
+// names the plants and stones. `horizon` and `sun` are positions, and `dark` makes the whole picture darker.
 void paintView(Canvas& canvas, const Arguments& arguments) {
     const Weather& air = weather(arguments.text(std::size_t(0), "dusk"));
     double w = canvas.width(), h = canvas.height(), horizon = h * arguments.number("horizon", 0.55);
@@ -91,12 +94,13 @@ void paintView(Canvas& canvas, const Arguments& arguments) {
         drawHeadline(canvas, arguments.text("title"), {w * 0.14, h * 0.2, w * 0.72, h * 0.2}, gem("yellow"));
 }
 
-// cloud
+// Recipe cloud: a single white cloud.
 void paintCloud(Canvas& canvas, const Arguments&) {
     drawCloud(canvas, {canvas.width() / 2.0, canvas.height() * 0.52}, canvas.width() * 0.62, 0.85);
 }
 
-// gate NAME up|down|disabled SHAPE HOUR LANDMARK KEEPER LEVEL: the way into a dungeon.
+// Recipe gate NAME up|down|disabled SHAPE HOUR LANDMARK ENEMY NUMBER: the button for a dungeon. The recipe
+// "camp" paints its landscape, and explains the last five arguments.
 void paintGate(Canvas& canvas, const Arguments& arguments) {
     const std::string state = arguments.text(1, "up");
     const Box box = canvas.box().inset(2), band{box.x, box.bottom() - 32, box.width, 32};
@@ -114,7 +118,7 @@ void paintGate(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, box, 14, 4, state == "disabled" ? STEEL : GOLD);
 }
 
-// stage: a lit floor on which a figure is shown.
+// Recipe stage: a bright floor on which the game can show a figure.
 void paintStage(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.42}, box.height * 0.7,
@@ -128,7 +132,8 @@ void paintStage(Canvas& canvas, const Arguments&) {
     drawRim(canvas, box, 14, 3, GOLD);
 }
 
-// hero EMOJI [COLOUR]: one figure as large as its picture, in its own light.
+// Recipe hero EMOJI [COLOUR] [size=SHARE] [height=SHARE]: a large figure in coloured light. `height` is the
+// distance of its middle from the top.
 void paintHero(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height(), size = std::min(w, h) * arguments.number("size", 0.86);
     Gem colours = gem(arguments.text(1, "yellow"));
@@ -141,7 +146,8 @@ void paintHero(Canvas& canvas, const Arguments& arguments) {
                   {0, 1, 1, {0x1a0f08, 0.9}, size * 0.008, 0, size * 0.04});
 }
 
-// portrait EMOJI COLOUR SIGN: a hero on a great card, to be chosen.
+// Recipe portrait EMOJI COLOUR TEXT: a large card with a hero. New players choose their character from such
+// cards.
 void paintPortrait(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(1, "blue"));
     Box card = canvas.box().inset(10);
@@ -165,12 +171,12 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
     drawHeadline(canvas, arguments.text(2), band.inset(4), gem("yellow"));
 }
 
-// emblem TEXT: the sign of those who made the game, shown first of all.
+// Recipe emblem TEXT: the sign of the game's makers, which the game shows first.
 void paintEmblem(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     canvas.box(canvas.box())
         .fill(Paint::outward({w / 2, h * 0.44}, w * 0.62, {0x4a3422, 0x20160e, 0x0c0704}));
-    // Black lies above and below it on a narrower screen.
+    // The upper and lower edges are black, because the screen can be black above and below the picture.
     canvas.box(canvas.box())
         .fill(Paint::down(canvas.box(), {0x000000, {0x000000, 0}, {0x000000, 0}, {0x000000, 0}, 0x000000}));
     const char* SUITS[] = {"🐉", "🐅", "🦌", "🦅", "🐢"};

@@ -1,4 +1,4 @@
-// The aquarium: its tank and its fish.
+// Pictures of the aquarium: its background, its fish and a bubble.
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Landscape.h"
 #include "content/painter/recipes/Look.h"
@@ -8,9 +8,10 @@ namespace painter {
 
 namespace {
 
-// The net of light that waves throw on the ground. It repeats every `wrap` meshes, so one small picture tiles.
+// Returns the brightness of the light that waves throw on the ground, a net of bright lines. The net repeats
+// after `period` cells in each direction.
 double waterNet(double x, double y, unsigned seed, int wrap = 8) {
-    x += 0.17 * std::sin(TURN * y), y += 0.17 * std::sin(TURN * x);  // waves, no shards
+    x += 0.17 * std::sin(TURN * y), y += 0.17 * std::sin(TURN * x);  // Bend the lines like waves.
     double near = 9, next = 9;
     int left = int(std::floor(x)), top = int(std::floor(y));
     auto ring = [&](int i) { return (i % wrap + wrap) % wrap; };
@@ -26,20 +27,21 @@ double waterNet(double x, double y, unsigned seed, int wrap = 8) {
     return std::pow(std::max(0.0, 1 - (next - near) * 1.25), 4) * (0.35 + near);
 }
 
-// A fish out of one figure, which looks to the left in the font: cut into upright slices that swing, the more the
-// nearer they are to the tail. beat: 0 to 1, once around. deep: how much of the water's colour lies over it.
+// Draws one moment of a swimming fish. The emoji is cut into vertical slices that move up and down; slices
+// near the tail move most. `phase` goes from 0 to 1 during one complete movement. `waterAlpha` is the
+// strength of the water's colour in front of the fish.
 void fish(Canvas& c, const std::string& emoji, Point middle, double size, double beat, bool toRight = true,
           double deep = 0, Colour water = 0x1c6f98) {
     int side = int(size * 1.5);
     Canvas still(side, side);
     Pose pose{0, -1, 1, {0x06202e, 0.85}, std::max(0.8, size * 0.014), 0, 0, water.faded(deep)};
     still.figure(emoji, {side / 2.0, side / 2.0}, size, pose);
-    cairo_set_operator(still.pen(), CAIRO_OPERATOR_ATOP);  // lit from the surface, dark below
+    cairo_set_operator(still.pen(), CAIRO_OPERATOR_ATOP);  // Bright from above, dark below.
     Box body{0, side / 2.0 - size * 0.42, double(side), size * 0.84};
     still.box(still.box())
         .fill(Paint::down(body, {{0xe8fff4, 0.45}, {0xbff4f0, 0.1}, {0x0a3a5a, 0}, {0x062a4a, 0.5}}));
     for (int x = 0; x < side; ++x) {
-        double tail = std::clamp(0.75 - double(x) / side, 0.0, 1.0) / 0.75;  // 0 at the head
+        double tail = std::clamp(0.75 - double(x) / side, 0.0, 1.0) / 0.75;  // 0 at the head, 1 at the tail.
         double swing = std::sin(beat * TURN - tail * 2.4) * size * 0.075 * std::pow(tail, 1.4);
         placed(c, {middle.x, middle.y + swing}, {toRight ? 1.0 : -1.0}, [&] {
             cairo_rectangle(c.pen(), x - side / 2.0, -side, 1.35, 2 * side);
@@ -66,7 +68,7 @@ void kelp(Canvas& c, Point foot, double high, double thick, double phase, Colour
     c.line(colour.darker(0.7).faded(0.5), 1);
 }
 
-// Round stones in a heap, each lit from above.
+// Draws a heap of round stones. The light comes from above.
 void boulders(Canvas& c, Point middle, double size, Colour colour, unsigned seed) {
     Dice dice(seed);
     for (auto [x, y, r] : {std::tuple{-0.42, 0.0, 0.34},
@@ -89,13 +91,13 @@ void boulders(Canvas& c, Point middle, double size, Colour colour, unsigned seed
     }
 }
 
-// tank: the sea floor, its light and its far ruins.
+// Recipe tank: the background of the aquarium, the bottom of the sea with old buildings in the distance.
 void paintTank(Canvas& c) {
     double w = c.width(), h = c.height(), floor = h * 0.66;
     const Colour FAR = 0x3fa3bd, MIDDLE = 0x1f7398, NEAR = 0x0d3f60;
     c.box(c.box()).fill(
         Paint::down(c.box(), {0xc9fbf0, 0x66d3dc, 0x34a5c6, 0x1f7cab, 0x155d8c, 0x0e3f68, 0x0a2c4c}));
-    // Ruins, the hazier the farther.
+    // Old buildings on the bottom of the sea. The more distant one is paler.
     auto ruin = [&](const char* emoji, double x, double y, double size, Colour water, double haze) {
         c.figure(emoji, {w * x, y - size * 0.42}, size, {0, 1, 1, 0, 0, 0, 0, water.faded(haze)});
     };
@@ -103,7 +105,7 @@ void paintTank(Canvas& c) {
     drawHills(c, floor - 8, h * 0.13, FAR.darker(0.06), 31);
     ruin("⛩️", 0.735, floor + 12, 150, 0x2b86a8, 0.78);
     drawHills(c, floor + 14, h * 0.12, MIDDLE, 12);
-    // Sand, and the net of light on it.
+    // The sand, with the light of the waves on it.
     Box sand{0, floor + 2, w, h - floor};
     std::vector<Point> edge{{-40, h + 40}, {-40, floor + 26}};
     for (int i = 0; i <= 12; ++i)
@@ -117,7 +119,7 @@ void paintTank(Canvas& c) {
                std::clamp((y - floor - 8) / 22, 0.0, 1.0);
     });
     c.restore();
-    // Shafts of light from the surface.
+    // Beams of light from the surface of the water.
     shine(c, {0, 0, w, h * 0.9}, 0xa8fff0, [&](double x, double y) {
         double ray = (x - w * 0.5) / (y + h * 0.55) * 13 + 20;
         double beam =
@@ -130,10 +132,10 @@ void paintTank(Canvas& c) {
         return 1.1 * waterNet((x - w * 0.5) / (34 + y * 0.5) + 9, 260 / (95 - y), 3, 64) *
                std::pow(1 - y / 70, 1.2);
     });
-    // The corner behind the purse lies in shade, so that its numbers can be read.
+    // The upper left corner is dark, so that the player can read there how much money he has.
     c.box(c.box()).fill(
         Paint::outward({w * 0.12, 0}, w * 0.42, {{0x06304e, 0.75}, {0x06304e, 0.5}, {0x06304e, 0}}));
-    // Life on the ground.
+    // Plants, animals and things on the ground.
     auto thing = [&](const char* emoji, double x, double y, double size, double angle = 0,
                      double deep = 0.18) {
         c.oval({w * x - size * 0.46, y - size * 0.1, size * 0.92, size * 0.2}).fill(Colour(0x0a3040, 0.4));
@@ -160,7 +162,7 @@ void paintTank(Canvas& c) {
     thing("⚓", 0.66, floor + 46, 54, 24, 0.3);
     grove(0.1, 0.13, floor + 62, 90, 3, 0x6fc05a);
     grove(0.9, 0.95, floor + 64, 120, 4, 0x79c45c);
-    // The nearest stands dark before the light.
+    // The nearest plants are dark, because the light is behind them.
     for (double x : {-0.01, 0.022, 0.05, 0.955, 0.985, 1.01})
         kelp(c, {w * x, h + 10}, h * dice.between(0.55, 0.85), 15, dice.between(0, 6), NEAR.darker(0.35));
     c.box(c.box()).innerShadow({0x021726, 0.75}, w * 0.06);
@@ -180,7 +182,7 @@ void addWater(Recipes& recipes) {
         {"tank",
          [](Canvas& c, const Arguments&) {
              paintTank(c);
-             // Dimmed by a fifth, so that fish, lights and figures stand out.
+             // Darken the background a little, so that the fish and the numbers are easy to see.
              c.box(c.box()).fill(Colour(0x06141c, 0.2));
              roundCorners(c);
          }},

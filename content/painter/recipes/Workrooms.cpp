@@ -1,4 +1,5 @@
-// The rooms in which the general stands and works: his alcove, and the forge.
+// Backgrounds for the windows in which the player equips his general, improves equipment and changes cards,
+// and two pictures that belong to them.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -9,7 +10,7 @@ namespace painter {
 
 namespace {
 
-// A chest that is full to the brim.
+// Draws a chest that is full of coins.
 void drawChest(Canvas& canvas, const Box& box) {
     double lid = box.height * 0.52;
     canvas.oval({box.x - 4, box.bottom() - 7, box.width + 8, 14}).fill({{0x08040a, 0.55}});
@@ -35,12 +36,13 @@ void drawChest(Canvas& canvas, const Box& box) {
     canvas.line({{0x1a0c08}}, 1.4);
 }
 
-// alcove: the left half of the role window. Cool light behind him, so that gold and skin stand out.
+// Recipe alcove: the place where the general stands, in the left half of his window. The light behind him is
+// blue, so that gold and skin stand out.
 void paintAlcove(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height(), middle = w / 2;
     Box all = canvas.box();
     canvas.box(all).fill(Paint::down(all, {0x3a2038, 0x2c1730, 0x170c1c}));
-    // Drapes fill the sides, where the slots lie: quiet and dark.
+    // Dark curtains on both sides, where the game shows the slots for equipment.
     for (double side : {-1.0, 1.0})
         for (int i = 0; i < 8; ++i) {
             double x = middle + side * (w * 0.5 - i * w * 0.045);
@@ -53,7 +55,7 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
         canvas.line(Paint(0xd9a441), 4);
         canvas.line({{0x1a0c08, 0.8}}, 1);
     }
-    // The niche.
+    // The bright niche behind the general.
     double half = w * 0.27, top = h * 0.07, floor = h * 0.785;
     auto niche = [&](double grown) {
         cairo_t* pen = canvas.pen();
@@ -84,7 +86,7 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
     canvas.restore();
     niche(0);
     canvas.innerShadow({0x05030f, 0.75}, 26);
-    // The floor, and three steps to stand on.
+    // The floor, and three round steps for the general.
     Box ground{0, floor, w, h - floor};
     canvas.box(ground).fill(Paint::down(ground, {0x4a2c30, 0x24141c, 0x100810}));
     for (int step = 2; step >= 0; --step) {
@@ -113,7 +115,8 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
     canvas.box(all).innerShadow({0x08040a, 0.85}, 40);
 }
 
-// hearth X Y: fire behind an anvil, whose face is at that point. The piece lies above it.
+// Recipe hearth X Y: a fire behind an anvil. (X, Y) is the middle of the anvil's upper side; the game shows a
+// piece of equipment above it.
 void paintHearth(Canvas& canvas, const Arguments& arguments) {
     Point face{arguments.number(std::size_t(0), 175), arguments.number(1, 238)};
     double w = canvas.width(), h = canvas.height();
@@ -125,7 +128,7 @@ void paintHearth(Canvas& canvas, const Arguments& arguments) {
             canvas.box(stone, 6).fill(
                 Paint::down(stone, {{0xffd0a0, 0.06 + 0.02 * ((i * 7 + row * 3) % 3)}, {0x000000, 0.12}}));
         }
-    // The mouth of the furnace.
+    // The opening of the furnace.
     auto mouth = [&](double grown) {
         cairo_t* pen = canvas.pen();
         cairo_new_path(pen);
@@ -166,7 +169,7 @@ void paintHearth(Canvas& canvas, const Arguments& arguments) {
     canvas.circle({face.x, face.y - 60}, 260)
         .fill(
             Paint::outward({face.x, face.y - 60}, 260, {{0xff8a2a, 0.26}, {0xff6a1a, 0.10}, {0xff6a1a, 0}}));
-    // The anvil, dark before the fire.
+    // The anvil is dark, because the fire is behind it.
     std::vector<Point> anvil{{-118, 4}, {-78, 0},  {100, 0},  {100, 20}, {62, 27}, {46, 40},
                              {52, 70},  {-52, 70}, {-46, 40}, {-58, 27}, {-86, 22}};
     for (Point& corner : anvil)
@@ -179,7 +182,7 @@ void paintHearth(Canvas& canvas, const Arguments& arguments) {
     canvas.box(all).innerShadow({0x080304, 0.9}, 30);
 }
 
-// Rings, squares and stars that hold what rises from the cauldron.
+// Draws a magic sign of circles, squares and stars. It floats above the cauldron.
 void drawMagicCircle(Canvas& canvas, Point middle, double radius, Colour light) {
     adding(canvas, [&] {
         for (const double size : {1.0, 0.95, 0.62})
@@ -197,7 +200,7 @@ void drawMagicCircle(Canvas& canvas, Point middle, double radius, Colour light) 
     });
 }
 
-// A tripod of old bronze, its brew shining over the rim.
+// Draws a cauldron of old bronze, full of a shining liquid. `rim` is the middle of its opening.
 void drawCauldron(Canvas& canvas, Point rim, double wide, Colour brew) {
     const double x = rim.x, y = rim.y, deep = wide * 0.78;
     const Paint bronze = Paint::across(
@@ -248,7 +251,7 @@ void drawCauldron(Canvas& canvas, Point rim, double wide, Colour brew) {
     canvas.line({{0x0c0a08, 0.8}}, 2);
 }
 
-// cauldron: the hall in which cards are dissolved and grow.
+// Recipe cauldron: the room in which the player decomposes and upgrades cards.
 void paintCauldron(Canvas& canvas, const Arguments&) {
     const double w = canvas.width(), h = canvas.height();
     const Box all = canvas.box();
@@ -270,7 +273,7 @@ void paintCauldron(Canvas& canvas, const Arguments&) {
         drawGlow(canvas, {w / 2 + side * w * 0.43, h * 0.805}, 60, 60, 0xffb040, 0.5);
     }
     drawCauldron(canvas, rim, w * 0.29, brew);
-    // What rises: broad at first, then a thread of light.
+    // The shining steam, which becomes narrower and weaker towards the top.
     for (int i = 0; i < 9; ++i)
         drawGlow(canvas, {rim.x + std::sin(i * 1.3) * (6 + i * 3), rim.y - i * 26.0}, w * (0.3 - i * 0.021),
                  42, brew, 0.34 - i * 0.03);
@@ -280,7 +283,8 @@ void paintCauldron(Canvas& canvas, const Arguments&) {
     canvas.box(all).innerShadow({0x05040a, 0.9}, 34);
 }
 
-// temper N COUNT: what a success looks like. The light leaves the piece on the left and ends on its new number.
+// Recipe temper FRAME FRAMES: one frame of the effect for equipment that has become stronger. A light flies
+// from the equipment on the left to the number of its new level.
 void paintTemper(Canvas& canvas, const Arguments& arguments) {
     double share = (arguments.number(std::size_t(0), 1) - 1) / arguments.number(1, 12);
     double w = canvas.width(), h = canvas.height();
@@ -310,13 +314,13 @@ void paintTemper(Canvas& canvas, const Arguments& arguments) {
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
 }
 
-// relief EMOJI [WORDS]: carved into dark wood, the words below.
+// Recipe relief EMOJI [TEXT]: a sign that is carved into dark wood, with a text below it.
 void paintRelief(Canvas& canvas, const Arguments& arguments) {
     const std::string emoji = arguments.text(std::size_t(0)), words = arguments.text(1);
     const double below = words.empty() ? 0 : 34;
     const Point middle{canvas.width() / 2.0, (canvas.height() - below) / 2};
     const double size = std::min(canvas.width(), canvas.height()) * 0.94 - below;
-    // What lies over words of its own is a hint, and they can be read on leather too.
+    // The sign above a text is weaker, so that it is not more important than the text.
     const double strength = words.empty() ? 1 : 0.6;
     cairo_push_group(canvas.pen());
     canvas.figure(emoji, {middle.x, middle.y + 1.5}, size, {0, 1, 1, 0, 0, 0, 0, {0xc8925a, 1}});

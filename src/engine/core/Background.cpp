@@ -16,16 +16,18 @@ namespace engine {
 
 namespace {
 
-// One large picture on its way to the GPU takes as long; the next one has the next frame.
+// After this time, deliverResults() leaves the rest to the next frame. Copying one large picture to the GPU
+// takes about as long.
 constexpr std::chrono::milliseconds A_TURNS_SHARE{4};
 
 struct Job {
     std::function<void()> work;
-    // Holds objects of the main thread, and so only moves on other threads.
+    // Refers to objects of the main thread. Other threads may move this function, but must not call or
+    // destroy it.
     std::function<void()> done;
 };
 
-// Whoever waits for the result then gets an empty one.
+// An exception in `work` is only logged. Its result then stays empty.
 void attempt(const std::function<void()>& work) {
     try {
         work();
@@ -41,7 +43,7 @@ public:
         for (unsigned i = 0; i < std::clamp(cores, 2u, 9u) - 1; ++i)
             threads.emplace_back([this] {
                 run();
-                // Decoders leave their last error with each thread.
+                // Frees the error message that SDL keeps for each thread.
                 SDL_TLSCleanup();
             });
     }
@@ -74,7 +76,7 @@ public:
         return first;
     }
 
-    /// False when there was nothing to wait for.
+    /// Waits until no work is left. Returns false if there is no result to deliver either.
     bool awaitAll() {
         std::unique_lock lock(guard);
         changed.wait(lock, [&] { return unfinished == 0; });
@@ -109,7 +111,7 @@ private:
     std::vector<std::thread> threads;
 };
 
-// Most programs, and most tests, never need the threads.
+// Created with the first job, because most programs and tests need no other threads.
 std::unique_ptr<Workers> workers;
 
 }  // namespace

@@ -1,4 +1,5 @@
-// Long work on other cores, such as decoding pictures. The result comes back on the main thread.
+// Runs long work, such as decoding pictures, on other processor cores. The result comes back on the main
+// thread.
 //
 //     inBackground(this, [bytes] { return Picture::decode(bytes, "map"); }, &Map::onPicture);
 #pragma once
@@ -9,16 +10,19 @@ namespace engine {
 
 class Background {
 public:
-    /// Hands over what is finished, in order and as far as it fits into a frame; the loop calls it each turn.
+    /// Passes finished results to their owners, in the order in which the work ended. Stops after a few
+    /// milliseconds, so that animations stay smooth. The program calls this again in every frame.
     static void deliver();
-    /// Waits until everything is finished and handed over; tests do this in place of sleeping.
+    /// Waits until all work is finished and all results are delivered. Tests call this instead of sleeping.
     static void finish();
 
-    /// `work` must not touch objects, or anything else that belongs to the main thread.
+    /// Runs `work` on another thread, then `onDone` on the main thread. `work` must not touch any Object, nor
+    /// anything else that belongs to the main thread.
     static void start(std::function<void()> work, std::function<void()> done);
 };
 
-/// The owner hears the result, unless it is gone by then.
+/// Runs `work` on another thread, and passes its result to `function` on the main thread. If `owner` is
+/// disposed by then, `function` is not called.
 template <class Owner, class Work, class Function>
 void inBackground(Owner* owner, Work work, Function function) {
     using Result = std::invoke_result_t<Work&>;

@@ -1,4 +1,5 @@
-// A function with a weakly held owner: once the owner is disposed or destroyed, calling it does nothing.
+// A function that belongs to an owner. Once the owner is disposed or destroyed, calling the function does
+// nothing.
 #pragma once
 
 #include <cstring>
@@ -13,7 +14,7 @@ namespace engine {
 
 namespace detail {
 
-// Calls with as many of the leading arguments as the function takes.
+// Calls the function with as many of the arguments as it takes, beginning with the first.
 template <class Function, class Tuple, std::size_t... Index>
 void applyFirst(Function& function, Tuple& arguments, std::index_sequence<Index...>) {
     if constexpr (std::is_invocable_v<Function&, std::tuple_element_t<Index, Tuple>...>)
@@ -24,7 +25,8 @@ void applyFirst(Function& function, Tuple& arguments, std::index_sequence<Index.
         static_assert(sizeof(Function) == 0, "this function does not fit what it is called with");
 }
 
-// The bytes of the member pointer, for comparing two callbacks. Lambdas never compare equal.
+// Returns the bytes of a pointer to a method, so that two callbacks can be compared. Returns "" for a lambda,
+// which never equals another.
 template <class Function>
 std::string identityOf(const Function& function) {
     if constexpr (std::is_member_function_pointer_v<Function>)
@@ -40,7 +42,8 @@ class Callback {
 public:
     Callback() = default;
 
-    /// A method of the owner, or anything callable. It may take fewer arguments than it is offered.
+    /// `function` is a method of the owner or anything else that can be called. It may take only the first
+    /// few of the arguments.
     template <class Owner, class Function>
     Callback(Owner* owner, Function function)
         : owner(owner), identity(detail::identityOf(function)), call(bind(owner, std::move(function))) {}

@@ -1,11 +1,12 @@
-// The one random number generator of game and local server. Tests seed it, so that a run can be replayed.
+// The random number generator of the game and the local server. Tests give it a fixed seed, so that every run
+// is the same.
 #pragma once
 
 #include <random>
 
 namespace engine {
 
-/// Not for secrets. Main thread only.
+/// Use this on the main thread only, and not for secrets: its numbers can be predicted.
 inline std::mt19937& chance() {
     static std::mt19937 generator{std::random_device{}()};
     return generator;

@@ -15,7 +15,8 @@ std::string_view withoutLeadingBlanks(std::string_view text) {
     return start == std::string_view::npos ? std::string_view() : text.substr(start);
 }
 
-// Reads a number and tells where it ended; a plus sign is no part of what from_chars reads.
+// Reads the number at the beginning of the text. Returns its end and the error, as std::from_chars does,
+// which does not accept a plus sign itself.
 template <class Number>
 std::from_chars_result read(std::string_view text, Number& number) {
     const bool plus = text.size() > 1 && text[0] == '+' && text[1] != '-';

@@ -1,4 +1,4 @@
-// All conversions between numbers and texts. They accept every input.
+// Conversions between numbers and texts. They accept every input.
 #pragma once
 
 #include <cstdint>
@@ -7,16 +7,18 @@
 
 namespace engine {
 
-/// Truncates toward zero and saturates; NaN gives 0.
+/// Removes the decimals: 2.7 becomes 2, and -2.7 becomes -2. A number that is too large or too small becomes
+/// the nearest possible integer, and NaN becomes 0.
 std::int64_t cut(double number);
 int clampToInt(std::int64_t number);
-/// "12,3" gives 12, "abc" 0.
+/// Returns the integer at the beginning of the text, or 0: "12,3" becomes 12, and "abc" becomes 0.
 std::int64_t leadingInteger(std::string_view text);
-/// "1.5x" gives 1.5; NaN when the text does not begin with a number.
+/// Returns the number at the beginning of the text, or NaN: "1.5x" becomes 1.5.
 double leadingReal(std::string_view text);
-/// The number that the whole text spells, blanks around it aside; 0 for a blank text, else NaN.
+/// Returns the number if the text contains nothing else but blanks around it, otherwise NaN. Returns 0 for a
+/// blank text.
 double wholeNumber(std::string_view text);
-/// Without trailing zeros: 1.5, 3, 0.1.
+/// Returns the number as text without trailing zeros: "1.5", "3" or "0.1".
 std::string shortestDecimal(double number);
 
 }  // namespace engine

@@ -1,4 +1,4 @@
-// Something that happened, named by plain text.
+// An event tells listeners that something happened to an object. It has a name and may carry data.
 #pragma once
 
 #include <string>
@@ -15,13 +15,13 @@ public:
     const std::string type;
     Value data;
     const bool bubbles;
-    /// An exception in one listener is reported, and the other listeners still run. Set for input events:
-    /// whoever tracks a touch must get its end.
+    /// If true, an exception in one listener is reported, and the other listeners still run. Input events set
+    /// this, because every listener that follows a touch must also hear its end.
     bool survivesErrors = false;
 
-    /// Who raised it.
+    /// The object that raised the event.
     Object* target() const { return source.get(); }
-    /// Who is listened on.
+    /// The object whose listeners are being called now: the target or one of its parents.
     Object* currentTarget() const { return current; }
 
     template <class T>
@@ -29,7 +29,7 @@ public:
         return dynamic_cast<T*>(source.get());
     }
 
-    /// The parents further up are not told.
+    /// The event does not go on to the parents. The other listeners of the current object still receive it.
     void stopPropagation() { stopped = true; }
 
 private:

@@ -1,4 +1,5 @@
-// How a value becomes a field of each type, and back.
+// Conversions between a Value and a record's field. There is one specialisation of FieldRules for each kind
+// of field.
 #pragma once
 
 #include <cmath>
@@ -64,7 +65,7 @@ struct FieldRules<Value> {
     }
 };
 
-/// A record inside a record is filled from a nested object.
+/// A field that holds another record. A nested object is converted into a new record.
 template <class T>
 struct FieldRules<Ref<T>> {
     static constexpr auto KIND = FieldType::Kind::Other;

@@ -21,7 +21,7 @@ void setErrorHandler(std::function<void(std::string_view)> handler) {
 
 void reportError(std::string_view message) {
     slip("uncaught error: " + std::string(message));
-    // Not reentrant: an error inside the handler is only logged.
+    // An error inside the handler is only logged, because the handler must not be called again while it runs.
     if (!errorHandler || handling)
         return;
     handling = true;
@@ -31,7 +31,8 @@ void reportError(std::string_view message) {
 
 }  // namespace engine
 
-// Boost's assertions throw, in release builds too: using an empty Ref ends in guarded(), not in a crash.
+// Boost calls these two functions when an assertion fails, also in release builds. They throw, so that the
+// use of an empty Ref is caught by runGuarded() instead of ending the program.
 void boost::assertion_failed(const char* condition, const char* function, const char*, long) {
     throw std::logic_error(std::string("not ") + condition + " in " + function);
 }

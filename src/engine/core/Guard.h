@@ -1,4 +1,5 @@
-// Exceptions are caught at the entry points (a touch, a timer, a reply), and the program goes on.
+// Catches exceptions where the game's code is called (for a touch, a timer or a reply), so that the program
+// goes on after an error.
 #pragma once
 
 #include <exception>
@@ -7,10 +8,13 @@
 
 namespace engine {
 
-/// Who hears of errors that nobody caught; without a handler they are only logged.
+/// Sets the function that receives errors which no other code caught. Without such a function they are only
+/// logged.
 void setErrorHandler(std::function<void(std::string_view message)> handler);
+/// Logs an error that no other code caught, and passes it to the error handler.
 void reportError(std::string_view message);
 
+/// Calls the function. If it throws an exception, the exception is reported and goes no further.
 template <class Function>
 void guarded(Function&& function) {
     try {

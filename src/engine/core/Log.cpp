@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-// Pictures are decoded on other threads, which may have something to say.
+// Other threads write to the log too, for instance while they decode pictures.
 std::mutex guard;
 std::function<void(std::string_view)> redirected;
 

@@ -1,4 +1,4 @@
-// One line of text for the developer.
+// Log messages for developers.
 #pragma once
 
 #include <functional>
@@ -6,9 +6,10 @@
 
 namespace engine {
 
-/// Writes a line to the debug output.
+/// Writes a line to the standard error output, or to the function that was set with setLogOutput().
 void log(std::string_view line);
-/// Sends the lines elsewhere, such as to a test that reads them; an empty function restores the output.
+/// Passes all further lines to `output`, for instance to a test that reads them. An empty function restores
+/// the standard error output.
 void setLogOutput(std::function<void(std::string_view line)> output);
 
 }  // namespace engine

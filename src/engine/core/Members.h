@@ -1,4 +1,4 @@
-// The named members of an object value, in the order they came.
+// The named members of an object value (see Value::object()), in the order in which they were added.
 #pragma once
 
 #include <unordered_map>
@@ -19,7 +19,8 @@ private:
     std::size_t indexOf(std::string_view name) const;
 
     std::vector<std::pair<std::string, Value>> members;
-    // Only large objects, such as maps keyed by player, are worth an index.
+    // The position of each member by its name, to find members of a large object quickly. Empty while there
+    // are few members, and after a removal until the next member is added.
     std::unordered_map<std::string, std::size_t> index;
 };
 

@@ -1,9 +1,9 @@
 #include "engine/core/Memory.h"
 
-// It says which C library this is.
+// This header defines __GLIBC__ if the program uses the GNU C library.
 #include <cstdlib>
 
-// The checked builds bring an allocator of their own.
+// Builds with a sanitizer have their own allocator.
 #if defined(__GLIBC__) && !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 
 #include <malloc.h>
@@ -20,14 +20,17 @@ namespace engine {
 namespace {
 
 constexpr std::size_t MEGABYTE = 1 << 20, HUGE_PAGE = 2 * MEGABYTE;
-/// Room for all that the game's thread ever needs. It takes no memory until it is used.
+/// The address space that is reserved for everything the game's thread ever needs. It takes no memory until
+/// it is used.
 constexpr std::size_t HEAP = 256 * MEGABYTE;
-/// What the start needs until the city stands, and what a large window needs at once.
+/// START_BYTES is prepared for the time from the start until the city is visible, WINDOW_BYTES for the next
+/// large window.
 constexpr std::size_t START = 64 * MEGABYTE, WINDOW = 16 * MEGABYTE;
-/// Beyond this, what is free goes back to the system.
+/// If the program uses more than this, returnFreedMemory() returns all free memory to the system.
 constexpr std::size_t MUCH = 175 * MEGABYTE;
 
-/// Calls back with the free end of the heap, of which the allocator takes the next large pieces.
+/// Calls `use` with the start and the length of the free block at the end of the heap. The allocator takes
+/// its next large pieces from this block.
 template <class Function>
 void withFreeEnd(std::size_t size, Function use) {
     mallopt(M_MMAP_MAX, 0);
@@ -43,8 +46,8 @@ void reserveHeap() {
     withFreeEnd(HEAP, [](void* start, std::size_t size) { madvise(start, size, MADV_HUGEPAGE); });
 }
 
-/// The system looks for memory on another thread, ahead of the game. This changes no byte, and may go on while
-/// the game uses it already.
+/// Makes the system provide memory before the game needs it. This happens on another thread and changes no
+/// content, so the game can already use the same memory.
 void populate(std::size_t size) {
     withFreeEnd(size, [](std::uint8_t* start, std::size_t length) {
         const auto work = [start, length] {
@@ -55,7 +58,7 @@ void populate(std::size_t size) {
     });
 }
 
-/// Without what is mapped from files.
+/// The memory that the program uses, in bytes, without files that are mapped into memory.
 std::size_t memoryInUse() {
     std::size_t size = 0, resident = 0, shared = 0;
     std::ifstream("/proc/self/statm") >> size >> resident >> shared;
@@ -66,7 +69,8 @@ std::size_t memoryInUse() {
 
 void keepFreedMemory() {
     mallopt(M_TRIM_THRESHOLD, 2 * HEAP);
-    // Other threads decode pictures, which are soon on the GPU.
+    // Other threads allocate blocks of this size or more mostly for decoded pictures, and free them as soon
+    // as the picture is on the GPU. Such blocks go back to the system at once.
     mallopt(M_MMAP_THRESHOLD, MEGABYTE);
     reserveHeap();
     populate(START);

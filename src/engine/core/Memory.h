@@ -1,13 +1,15 @@
-// Tuning of the allocator: when freed memory goes back to the system.
+// Settings of the memory allocator: when it returns freed memory to the operating system.
 #pragma once
 
 namespace engine {
 
-/// What one frame frees, the next one takes again, and what a closed window leaves serves the next window. Left
-/// alone, some allocators hand it to the system in between, and a crowded frame takes ten times as long.
+/// Makes the allocator keep freed memory, because the next frame or the next window needs it again. Some
+/// allocators otherwise return it to the system, and a frame with many objects takes ten times as long. Call
+/// this when the program starts.
 void keepFreedMemory();
 
-/// After loading, and when a window has closed: frees what is more than the next window needs.
+/// Call this after loading, and when a window has closed. If the program uses much memory, the free part of
+/// it goes back to the system. Then memory for the next window is prepared.
 void returnFreedMemory();
 
 }  // namespace engine

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// Outlives its object for as long as somebody remembers it.
+/// Tells all weak references to one object whether it still exists. Is deleted when the object and all weak
+/// references to it are gone.
 struct Lifeline {
     Object* object;
     int references;
@@ -49,7 +50,8 @@ public:
         });
     }
 
-    // Works on a copy of the list: whoever is added now hears the next event, whoever is removed hears none.
+    // Calls the listeners on a copy of the list. A listener that is added meanwhile receives only the next
+    // event, and a listener that is removed meanwhile is not called any more.
     static void call(Object& object, Event& event) {
         std::vector<std::shared_ptr<Entry>> heard;
         for (const auto& entry : object.listeners->entries)
@@ -86,9 +88,10 @@ void intrusive_ptr_add_ref(const Object* object) {
 void intrusive_ptr_release(const Object* object) {
     if (--object->references > 0)
         return;
-    // Nobody may revive the object through a weak reference while it is taken apart.
+    // From here on, nobody can get a new reference to this object from a weak one.
     object->loseLifeline();
-    // References that come and go inside the destructor must not bring it here again.
+    // The destructor may create and release references to this object. With a count of 1, they do not delete
+    // it a second time.
     object->references = 1;
     delete object;
 }

@@ -1,4 +1,5 @@
-// Everything that is shared: records, models, display objects. Counted references, named events.
+// The base class of everything that is shared, such as records, models and display objects. An object lives
+// until the last reference to it is gone, and it can raise events.
 #pragma once
 
 #include <boost/smart_ptr/intrusive_ptr.hpp>
@@ -18,8 +19,8 @@ class Listeners;
 template <class... Args>
 class Callback;
 
-/// An intrusive reference. The count is not atomic: objects stay on the thread that made them.
-/// Using an empty one throws, and so does an empty Weak.
+/// A reference that keeps its object alive. Use an object only on the thread that created it, because the
+/// references are not counted atomically. Using an empty Ref throws, and so does using an empty Weak.
 template <class T>
 using Ref = boost::intrusive_ptr<T>;
 
@@ -28,40 +29,45 @@ public:
     Object();
     virtual ~Object();
 
-    /// A copy is a new object: it takes over neither references nor listeners.
+    /// A copy is a new object: it copies neither the references nor the listeners.
     Object(const Object&);
     Object& operator=(const Object&);
 
-    /// The logical end. Idempotent, and safe inside the object's own events; memory goes with the last Ref.
+    /// Ends the work of this object: onDispose() releases what it uses. Further calls do nothing, and a
+    /// listener may call this during an event of the same object. The memory is freed when the last Ref is
+    /// gone.
     void dispose();
     bool isDisposed() const { return disposed; }
 
-    /// Listens as long as `owner` lives. The same owner and method twice is one listener.
-    /// The function takes an Event& or nothing.
+    /// Calls `function` for every event of this type, until `owner` is disposed or destroyed. `function`
+    /// takes an Event& or nothing. Adding the same method of the same owner again changes nothing.
     template <class Owner, class Function>
     void on(std::string_view type, Owner* owner, Function function);
-    /// Listens for one event only.
+    /// Like on(), but only for the next event of this type.
     template <class Owner, class Function>
     void once(std::string_view type, Owner* owner, Function function);
+    /// Removes a listener. `function` must be a method, because lambdas can't be compared.
     template <class Owner, class Function>
     void off(std::string_view type, Owner* owner, Function function);
-    /// Drops all listeners of one type, or (without a type) all there are.
+    /// Removes all listeners for one type of event, or every listener if `type` is empty.
     void off(std::string_view type = {});
-    /// Drops whatever `owner` listens for here.
+    /// Removes all listeners of this object that belong to `owner`.
     void offAll(const Object* owner);
     bool hasListener(std::string_view type) const;
 
-    /// Raises an event here, and only here.
+    /// Raises an event on this object only, not on its parents.
     void dispatch(std::string_view type, Value data = {});
-    /// Raises an event that also reaches every parent, as the parents are at this moment.
+    /// Raises an event on this object, then on each of its parents. If a listener moves the object meanwhile,
+    /// the event still goes to the old parents.
     void bubble(std::string_view type, Value data = {});
-    /// Dispatches an event that the caller has built.
+    /// Raises an event that the caller has created.
     void dispatchEvent(Event& event);
 
 protected:
-    /// What this class releases at its end; called once. Call the base class last.
+    /// Releases what this class uses. dispose() calls this once. An override must call the function of its
+    /// base class last.
     virtual void onDispose();
-    /// Where bubbling events go next.
+    /// The parent that receives a bubbling event after this object, or null.
     virtual Object* eventParent() const;
 
 private:
@@ -74,7 +80,8 @@ private:
     void unlisten(std::string_view type, const Callback<Event&>& callback);
     void loseLifeline() const;
 
-    // Born with the reference that make() adopts, so that a constructor may hand out `this`.
+    // Begins at 1 for the reference that make() returns. So a constructor can already create references to
+    // `this`.
     mutable int references = 1;
     bool disposed = false;
     mutable Lifeline* lifeline = nullptr;
@@ -84,13 +91,13 @@ private:
 void intrusive_ptr_add_ref(const Object* object);
 void intrusive_ptr_release(const Object* object);
 
-/// The one way to build an object.
+/// Creates an object. Use this instead of `new`.
 template <class T, class... Args>
 Ref<T> make(Args&&... args) {
     return Ref<T>(new T(std::forward<Args>(args)...), false);
 }
 
-/// The untyped part of Weak.
+/// A weak reference to an object of any type. Weak and Callback are built on it.
 class WeakAnchor {
 public:
     WeakAnchor() = default;
@@ -106,7 +113,7 @@ private:
     Lifeline* lifeline = nullptr;
 };
 
-/// A weak reference: it turns empty when its object is destroyed.
+/// A reference that does not keep its object alive. It becomes empty when the object is destroyed.
 template <class T>
 class Weak {
 public:

@@ -1,4 +1,4 @@
-// Plain structs with reflection: their fields can also be reached by name.
+// Structs with typed fields, which can also be read and changed by their names.
 //
 //     struct LanternData : Record {
 //         int id = 0;
@@ -14,13 +14,13 @@
 
 namespace engine {
 
-/// How fields of one type are read and written. One for each type, shared by all fields of that type.
+/// Reads and writes fields of one type. All fields of the same type share one FieldType.
 struct FieldType {
     enum class Kind { Bool, Int, Real, Text, Other };
 
     Kind kind;
     Value (*get)(const void* field);
-    /// False when the value can't be converted; the field is left as it was.
+    /// Returns false if the value can't be converted. The field then keeps its old value.
     bool (*set)(void* field, const Value& value);
 };
 
@@ -36,7 +36,8 @@ public:
     FieldTable(const FieldTable& base, std::initializer_list<Field> own);
 
     const Field* find(std::string_view name) const;
-    /// Those of the base class first, in the order they were listed.
+    /// The fields of the base class come first, then those of the class itself in the order in which they
+    /// were listed.
     const std::vector<Field>& all() const { return fields; }
 
 private:
@@ -45,18 +46,19 @@ private:
 };
 
 struct Record : Object {
-    /// Fills the fields that `object` (an object or another record) has a usable value for.
+    /// Sets every field for which `object` has a usable value. `object` is an object value or another record.
     void fill(const Value& object);
-    /// None for a name that is no field.
+    /// Returns the value of a field, or none if there is no field with this name.
     Value get(std::string_view name) const;
-    /// False when there is no such field or the value does not fit it.
+    /// Returns false if there is no field with this name, or if the value does not fit it.
     bool set(std::string_view name, const Value& value);
     bool has(std::string_view name) const { return fieldTable().find(name); }
-    /// Takes over the named fields of another record.
+    /// Copies the named fields from another record.
     void take(const Record& from, std::initializer_list<std::string_view> names);
-    /// All fields as an object value, as they go over the wire.
+    /// Returns an object value with all fields, as it is sent to the server.
     Value toObject() const;
 
+    /// The fields of this class. For the fields of an object whose class is unknown, call fieldTable().
     static const FieldTable& fields();
     virtual const FieldTable& fieldTable() const { return fields(); }
 };
@@ -81,7 +83,8 @@ std::vector<Ref<T>> Value::records() const {
     return all;
 }
 
-/// The rules by which a value becomes a field. Specialise for a type with rules of its own.
+/// Converts between a Value and a field of type T (see FieldRules.h). Write another specialisation for a type
+/// that needs its own conversion.
 template <class T>
 struct FieldRules;
 
@@ -94,7 +97,8 @@ inline constexpr FieldType FIELD_TYPE{
 
 #include "engine/core/FieldRules.h"
 
-// Applies `what` to each of the names. Each EXPAND level rescans four times: enough for 300 names.
+// ENGINE_EACH applies a macro to each of the names. The ENGINE_EXPAND macros repeat the expansion, which is
+// enough for 300 names.
 #define ENGINE_PARENS ()
 #define ENGINE_EXPAND(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))
 #define ENGINE_EXPAND3(...) ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(__VA_ARGS__))))
@@ -110,7 +114,8 @@ inline constexpr FieldType FIELD_TYPE{
 #define ENGINE_FIELD(name) \
     engine::Field{#name, &engine::FIELD_TYPE<decltype(Self::name)>, __builtin_offsetof(Self, name)},
 
-/// For a record whose copies are not simply equal: it defines clone() itself.
+/// Like RECORD, but without clone(). Use this for a record that needs more than a plain copy, and write
+/// clone() yourself.
 #define RECORD_FIELDS(Class, Base, Names)                                                            \
     using Self = Class;                                                                              \
     static const engine::FieldTable& fields() {                                                      \
@@ -123,7 +128,8 @@ inline constexpr FieldType FIELD_TYPE{
         return fields();                                                                             \
     }
 
-/// Names the fields of a record, after those of its base class: RECORD(Class, (Base), (field, field, ...))
+/// Lists the fields of a record, without those of its base class: RECORD(Class, (Base), (field, field, ...)).
+/// Also defines clone(), which returns a copy.
 #define RECORD(Class, Base, Names)         \
     RECORD_FIELDS(Class, Base, Names)      \
     engine::Ref<Class> clone() const {     \

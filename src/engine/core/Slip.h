@@ -1,5 +1,5 @@
-// A developer's mistake that the game survives, such as an unknown style or a missing text. In the game it is
-// a line in the log; a test that meets one fails.
+// Reports a developer's mistake after which the game can go on, such as an unknown style or a missing text.
+// The game only writes a line to the log, but a test fails.
 #pragma once
 
 #include <functional>
@@ -7,11 +7,11 @@
 
 namespace engine {
 
-/// Logs it, once for each wording, and tells the handler every time. Main thread only.
+/// Logs each text only once, but passes it to the handler every time. Call this on the main thread only.
 void slip(std::string_view what);
 
 using SlipHandler = std::function<void(std::string_view what)>;
-/// Returns the handler that it replaces.
+/// Sets the function that receives all mistakes. Returns the previous one.
 SlipHandler setSlipHandler(SlipHandler handler);
 
 }  // namespace engine

@@ -24,14 +24,14 @@ using Ref = boost::intrusive_ptr<T>;
 
 using Bytes = std::vector<std::uint8_t>;
 
-/// Milliseconds since 1970, in universal time.
+/// A point in time, in milliseconds since 1970 (UTC).
 struct Date {
     double milliseconds = 0;
     bool operator==(const Date&) const = default;
 };
 
-/// One value of any kind. Arrays, objects and records are shared by reference; the rest is copied.
-/// Reading what is not there gives none, and every conversion accepts every value.
+/// One value of any kind. A copy shares its array, object or record with the original; everything else is
+/// copied. Reading a missing item or member returns none, and every conversion accepts every value.
 class Value {
 public:
     enum class Kind { None, Bool, Int, Real, Text, Date, Bytes, Array, Object, Record };
@@ -56,7 +56,7 @@ public:
     }
     template <class T>
     requires std::is_convertible_v<T*, engine::Object*> Value(T* record) : Value(Ref<T>(record)) {}
-    /// An array from a vector of anything that converts to a Value.
+    /// An array, made from a vector whose items can be converted to a Value.
     template <class T>
     requires std::is_constructible_v<Value, const T&> Value(const std::vector<T>& items) : Value(array()) {
         for (const T& item : items)
@@ -75,57 +75,62 @@ public:
     bool isArray() const { return kind() == Kind::Array; }
     bool isObject() const { return kind() == Kind::Object; }
 
-    /// False for none, zero, NaN and the empty text.
+    /// Returns false for none, false, zero, NaN and the empty text, otherwise true.
     bool toBool() const;
-    /// Truncated toward zero; a text gives its leading integer, anything else 0.
+    /// Returns the number without its decimals. A text returns the integer at its beginning. A value that is
+    /// no number returns 0.
     int toInt() const;
     std::int64_t toInt64() const;
-    /// A text that is no number gives NaN; none gives 0.
+    /// Returns NaN for a text that is no number, and 0 for none.
     double toReal() const;
-    /// None gives the empty text; numbers are written as short as they can be.
+    /// Returns the empty text for none. Numbers have no trailing zeros.
     std::string toText() const;
     Date toDate() const;
-    /// The text itself, without a copy; empty for every other kind.
+    /// Returns the text itself, not a copy. Returns the empty text for every other kind of value.
     const std::string& text() const;
     const Bytes& bytes() const;
 
-    // Arrays. Beyond the end is none.
+    // Arrays. Reading an index beyond the end returns none, and changing it does nothing.
     std::size_t size() const;
     bool isEmpty() const { return size() == 0; }
     Value operator[](std::size_t index) const;
     Value operator[](int index) const { return operator[](static_cast<std::size_t>(index)); }
     const std::vector<Value>& items() const;
-    /// Turns none into an array.
+    /// Adds an item at the end. If this value is none, it becomes an array first.
     void append(Value item);
     void setItem(std::size_t index, Value item);
     void removeItem(std::size_t index);
     std::vector<Value>::const_iterator begin() const { return items().begin(); }
     std::vector<Value>::const_iterator end() const { return items().end(); }
 
-    // Objects and records, by the name of a field.
+    // Objects and records. `name` is the name of a member or a field.
     Value operator[](std::string_view name) const;
     Value operator[](const char* name) const { return operator[](std::string_view(name)); }
     bool has(std::string_view name) const;
-    /// Turns none into an object.
+    /// Sets a member or field. If this value is none, it becomes an object first.
     void set(std::string_view name, Value value);
     void remove(std::string_view name);
-    /// The members of an object in the order they came; none for every other kind.
+    /// Returns the members of an object in the order in which they were added. Returns an empty list for
+    /// every other kind of value.
     const std::vector<std::pair<std::string, Value>>& members() const;
 
-    /// The shared object held here if it is a T, else null.
+    /// Returns the record or other shared object if it is a T, otherwise null.
     template <class T>
     Ref<T> as() const {
         return Ref<T>(dynamic_cast<T*>(record()));
     }
-    /// A new T filled from this object, the T itself if it is one, null for anything else.
+    /// Returns the record itself if it is a T. Converts an object value into a new T. Returns null for every
+    /// other value.
     template <class T>
     Ref<T> to() const;
-    /// The items of this array as records; items that are no objects are left out.
+    /// Returns the items of this array as records. Items that can't be converted are left out.
     template <class T>
     std::vector<Ref<T>> records() const;
+    /// Returns the record or other shared object in this value, or null.
     engine::Object* record() const;
 
-    /// Equal in kind and content; arrays, objects and records compare by identity.
+    /// Returns true if both have the same kind and the same content. Arrays, objects, records and bytes are
+    /// equal only if both values share the same one.
     bool operator==(const Value& other) const { return held == other.held; }
 
 private:

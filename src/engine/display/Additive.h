@@ -1,14 +1,15 @@
-// Additive blending: what is drawn adds its light to what lies below it. Sparks, beams, glows.
+// Additive blending for sparks, beams and glows: their colours are added to the colours behind them, so that
+// everything there becomes brighter.
 //
 //     add(make<Additive<Image>>(texture("flare", "battle")));
-//     sparks = add(make<Additive<Container>>());      // all that it holds
+//     sparks = add(make<Additive<Container>>());      // for everything inside it
 #pragma once
 
 #include "engine/display/Painter.h"
 
 namespace engine {
 
-/// Shares its batch with ordinary pictures; tint and alpha colour and dim the light. It takes no touches.
+/// Draws a shape, such as an Image or a Container, with additive blending. It receives no touches.
 template <class Shape>
 class Additive : public Shape {
 public:

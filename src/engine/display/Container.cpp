@@ -55,8 +55,8 @@ void Container::buildTree(DisplayObject* top) {
             object->buildOnce();
 }
 
-// Children that are added while their parent builds itself have had their own turn by then: only those that
-// came along are told here.
+// A control adds its children while it enters the stage. These children are not in `tree`, because insert()
+// has already called showTree() for them.
 void Container::attach(DisplayObject* top) {
     std::vector<Ref<DisplayObject>> tree;
     collect(top, tree);
@@ -73,7 +73,7 @@ void Container::attach(DisplayObject* top) {
 void Container::detach(DisplayObject* top) {
     std::vector<Ref<DisplayObject>> tree;
     collect(top, tree);
-    // What somebody took off meanwhile has heard it already.
+    // A listener may have removed some of these objects meanwhile. They have already raised the event.
     for (const auto& object : tree)
         if (object->isOnStage())
             object->dispatch("removedFromStage");
@@ -85,7 +85,7 @@ void Container::remove(DisplayObject* child) {
     const Ref<DisplayObject> leaving(child);
     if (isOnStage())
         detach(child);
-    // Somebody who heard of it may have moved the child elsewhere.
+    // A listener of "removedFromStage" may already have moved the child to another container.
     if (child->parentContainer != this)
         return;
     std::erase(held, leaving);
@@ -106,7 +106,8 @@ void Container::clear() {
     while (!held.empty()) {
         const Ref<DisplayObject> child = held.back();
         child->dispose();
-        // It may have been disposed before it came here.
+        // An object that was disposed before it was added does not remove itself in dispose(). So remove it
+        // here.
         remove(child.get());
     }
 }

@@ -1,4 +1,4 @@
-// A display object that holds others; the last one lies on top.
+// A display object that contains other display objects, its children. The last child is drawn on top.
 #pragma once
 
 #include "engine/display/DisplayObject.h"
@@ -9,7 +9,7 @@ class Container : public DisplayObject {
 public:
     ~Container() override;
 
-    /// Puts a child on top and gives it back: title = add(label("font24", "好友"), 40, 20);
+    /// Adds a child on top of the others and returns it: title = add(label("font24", "好友"), 40, 20);
     template <class T>
     Ref<T> add(Ref<T> child) {
         insert(child.get(), static_cast<int>(held.size()));
@@ -20,7 +20,7 @@ public:
         child->place(x, y);
         return add(std::move(child));
     }
-    /// The height stays its own, such as that of a paragraph.
+    /// Sets the width of the child, but not its height. A paragraph, for example, calculates its own height.
     template <class T>
     Ref<T> add(Ref<T> child, double x, double y, double width) {
         child->place(x, y);
@@ -40,28 +40,28 @@ public:
     void add(DisplayObject* child) { insert(child, static_cast<int>(held.size())); }
 
     void remove(DisplayObject* child);
-    /// Removes and disposes all.
+    /// Removes and disposes all children. removeAll() only removes them.
     void clear();
     void removeAll();
 
     int count() const { return static_cast<int>(held.size()); }
     const std::vector<Ref<DisplayObject>>& children() const { return held; }
-    /// Null beyond the end.
+    /// Returns null if there is no child at this index.
     DisplayObject* childAt(int index) const;
-    /// -1 for what is not a child.
+    /// Returns -1 if the object is not a child of this container.
     int indexOf(const DisplayObject* child) const;
     void setIndex(DisplayObject* child, int index);
     void bringToFront(DisplayObject* child) { setIndex(child, count() - 1); }
-    /// True for this object and everything below it.
+    /// Returns true for this container itself and for everything inside it.
     bool contains(const DisplayObject* object) const;
-    /// The first object below with that name, however deep, or null.
+    /// Returns the first object inside this container that has this name, at any depth, or null.
     DisplayObject* find(std::string_view name) const;
     template <class T>
     T* find(std::string_view name) const {
         return dynamic_cast<T*>(find(name));
     }
 
-    /// A hint that what lies below rarely changes.
+    /// Marks a container whose content rarely changes. At present this has no effect.
     void flatten() {}
 
     Rect contentBounds() const override;
@@ -69,13 +69,15 @@ public:
     void render(Painter& painter) const override;
 
 protected:
-    /// Every child comes in here. The index is where it will stand.
+    /// Adds a child at this index. All other functions that add a child call this one, so subclasses need to
+    /// override only this.
     virtual void insert(DisplayObject* child, int index);
-    /// Every child leaves through here, when it is already out.
+    /// Called after a child has been removed, in whatever way.
     virtual void onRemoved(DisplayObject* child);
-    /// A plain container takes touches only where its children do.
+    /// A container without a picture of its own receives touches only through its children.
     bool covers(Point) const override { return false; }
-    /// Skins and builds a tree without showing it.
+    /// Applies the theme to an object and everything inside it, and builds them, without putting them on the
+    /// stage.
     static void buildTree(DisplayObject* top);
     void onDispose() override;
 

@@ -1,4 +1,4 @@
-// Everything that has a place on the screen.
+// The base class of everything that is drawn on the screen.
 #pragma once
 
 #include <optional>
@@ -22,34 +22,36 @@ public:
     double y() const { return position.y; }
     void setX(double x) { change(position.x, x); }
     void setY(double y) { change(position.y, y); }
-    /// Moves to a place in the parent, and takes a size where one is given.
+    /// Sets the position in the parent, and also the size if one is given.
     void place(double x, double y);
     void place(double x, double y, double width, double height);
 
-    /// As large as what is shown. Setting it stretches; controls and layers have a size of their own.
+    /// The size of the bounding box in the parent's coordinates. Setting it scales the object. Some
+    /// subclasses, such as controls, override this: they keep a size of their own, and are not scaled.
     virtual double width() const;
     virtual double height() const;
     virtual void setWidth(double width);
     virtual void setHeight(double height);
 
-    /// A negative scale mirrors.
+    /// A negative scale mirrors the object.
     double scaleX() const { return scaling.x; }
     double scaleY() const { return scaling.y; }
     void setScaleX(double scale) { change(scaling.x, scale); }
     void setScaleY(double scale) { change(scaling.y, scale); }
     double scale() const { return scaling.x; }
     void setScale(double scale);
-    /// In degrees, clockwise.
+    /// The angle in degrees, clockwise.
     double rotation() const { return degrees; }
     void setRotation(double degrees);
-    /// The point that stands at (x, y), and round which everything turns and grows.
+    /// The pivot is the point of this object that lies at (x, y) in the parent. The object rotates and grows
+    /// around it.
     void setPivot(double x, double y);
-    /// Turns and grows round the own centre, without moving.
+    /// Puts the pivot at the centre of the object, without moving the object on the screen.
     void centrePivot();
 
     double alpha() const { return opacity; }
     void setAlpha(double alpha);
-    /// Hit tests skip what is invisible or untouchable; alpha 0 still takes touches.
+    /// Invisible and untouchable objects receive no touches. An object with alpha 0 still receives them.
     bool isVisible() const { return visible; }
     void setVisible(bool visible);
     bool isTouchable() const { return touchable; }
@@ -59,15 +61,16 @@ public:
 
     Filter* filter() const { return ownFilter.get(); }
     void setFilter(Ref<Filter> filter);
-    /// Shows only what lies inside, in own coordinates.
+    /// Only the part inside this rectangle is visible and receives touches. The rectangle is in local
+    /// coordinates.
     const std::optional<Rect>& clip() const { return clipRect; }
     void setClip(std::optional<Rect> rect);
 
     Container* parent() const { return parentContainer; }
-    /// The stage below which this lies, or null.
+    /// Returns the stage that this object is on, or null.
     Stage* stage() const;
     bool isOnStage() const { return stage(); }
-    /// Takes it off its parent; it can be shown again.
+    /// The object is not disposed, and can be added to a container again.
     virtual void removeFromParent();
 
     Matrix matrix() const;
@@ -75,40 +78,43 @@ public:
     Point toStage(Point own) const { return matrixToStage() * own; }
     Point fromStage(Point point) const { return matrixToStage().inverse() * point; }
     Point convertTo(const DisplayObject& other, Point own) const { return other.fromStage(toStage(own)); }
-    /// The axis-aligned bounding box, in the parent's or in another object's coordinates.
+    /// Returns the axis-aligned bounding box, in the coordinates of the parent or of another object.
     Rect bounds() const { return matrix().bounds(contentBounds()); }
     Rect boundsIn(const DisplayObject& other) const;
-    /// What is shown, in own coordinates.
+    /// The rectangle that the content covers, in local coordinates.
     virtual Rect contentBounds() const = 0;
 
-    /// The innermost object at a point in own coordinates that takes touches, or null.
+    /// Returns the innermost object that receives a touch at this point, or null. The point is in local
+    /// coordinates.
     virtual DisplayObject* hitTest(Point own);
 
-    /// Draws in own coordinates.
+    /// Draws the content, in local coordinates.
     virtual void render(Painter& painter) const = 0;
-    /// Its look has changed: the next frame is drawn, if this object is on the stage.
+    /// Call this after a visible change. Then the next frame is drawn, if this object is on the stage.
     void requestDrawing() const { drawingRequested = drawingRequested || isOnStage(); }
-    /// The next frame is drawn in any case.
+    /// Makes the program draw the next frame in any case.
     static void requestFrame() { drawingRequested = true; }
     static bool takeDrawingRequest() { return std::exchange(drawingRequested, false); }
 
-    /// Lays out at once what waits for the next frame, so that sizes can be read. Controls do.
+    /// Controls are laid out just before the next frame. This function does it at once, so that the sizes can
+    /// be read.
     virtual void validate() {}
 
 protected:
     Object* eventParent() const override;
     void onDispose() override;
-    /// True for a point that this object itself covers; its children were asked before.
+    /// Returns whether this object itself receives a touch at this point. Its children were asked before.
     virtual bool covers(Point own) const { return contentBounds().contains(own); }
 
-    // When a tree comes below the stage or below a built control, all of it is skinned, then all is built,
-    // parents first. On the stage all then enter, and hear "addedToStage".
+    // When objects are added to the stage, applyTheme() is called for each of them, then enterStage(), and
+    // then each raises "addedToStage". When they are added to a control that is built but not on the stage,
+    // applyTheme() and then buildOnce() are called for each. Parents always come before their children.
     virtual void skin() {}
     virtual void buildOnce() {}
     virtual bool isBuilt() const { return false; }
     virtual void enterStage() {}
 
-    /// Sets a property that affects the look, and asks for a frame if the value is new.
+    /// Sets a property that affects the picture. If the value is new, the next frame is drawn.
     template <class T>
     void change(T& property, std::type_identity_t<T> value) {
         if (property == value)
@@ -128,7 +134,7 @@ private:
     Point scaling{1, 1};
     Point pivot;
     double degrees = 0;
-    // Kept beside the angle, since the matrix is asked for in every frame.
+    // The sine and cosine of the rotation. They are stored because matrix() needs them in every frame.
     double sine = 0;
     double cosine = 1;
     double opacity = 1;

@@ -81,7 +81,7 @@ void startDrag(DisplayObject* source, Touch& touch, Drag::Data data, Ref<Display
 void Drag::start(DisplayObject* source, Touch& itsTouch) {
     from = source;
     touch = &itsTouch;
-    // The source may still take it for a tap, but nobody scrolls with it.
+    // No list may scroll with this touch, but the source itself may still treat the touch as a tap.
     touch->claim(source);
     source->stage()->on("touch", this, &Drag::follow);
     source->on("removedFromStage", this, &Drag::cancel);
@@ -159,7 +159,7 @@ void Drag::finish(bool dropped) {
         running() = nullptr;
     if (avatar)
         avatar->removeFromParent();
-    // From here on nobody can cancel it any more, whatever the drop sets off.
+    // The listeners of "dragDrop" can do anything. After dispose() they can't cancel the drag any more.
     dispose();
     if (dropped)
         reached->dispatch("dragDrop", this);

@@ -1,4 +1,4 @@
-// Carrying something from one object to another.
+// Drag and drop: the player moves something with the finger from one object to another.
 //
 //     startDrag(this, touch, {{"card", card}}, avatar, {-52, -71});      // when the touch has begun
 //     deck->on("dragEnter", this, [](Event& event) {
@@ -12,29 +12,32 @@
 
 namespace engine {
 
-/// One at a time; it lives from startDrag() until its finger lifts. Every visible object that listens for
-/// "dragEnter" is a target, and where several lie on each other the smallest that accepts. All events carry
-/// the drag: the source hears "dragStart", targets "dragEnter", "dragExit" and "dragDrop". At the end the
-/// source hears "dragComplete" with true or false for dropped; its touch has ended by then, as every touch
-/// does.
+/// The current drag, from startDrag() until the finger lifts. There is only one at a time. Every visible
+/// object that listens to "dragEnter" is a possible target. If several lie under the finger, the smallest one
+/// that accepts the data is the target.
+///
+/// The source receives "dragStart". Targets receive "dragEnter", "dragExit" and "dragDrop". These events have
+/// the Drag as their data. At the end the source receives "dragComplete" with true if the data was dropped,
+/// or false. The "touch" event for the end of the touch comes before that.
 class Drag : public Object {
 public:
     using Data = std::vector<std::pair<std::string, Value>>;
 
     static Drag& of(const Event& event);
-    /// Null when nothing is dragged.
+    /// The current drag, or null.
     static Drag* current();
 
     bool has(std::string_view format) const;
-    /// None for another format.
+    /// Returns the data of this format, or none.
     Value operator[](std::string_view format) const;
-    /// Says inside "dragEnter" that it may be dropped here.
+    /// Call this in a listener of "dragEnter" if the data may be dropped there.
     void accept() { accepted = true; }
-    /// Ends it without a drop. So does a source or target that leaves the stage.
+    /// Ends the drag without dropping the data. This also happens when the source or the target leaves the
+    /// stage.
     void cancel();
 
     DisplayObject* source() const { return from.get(); }
-    /// Of the finger, on the stage.
+    /// The position of the finger, in stage coordinates.
     Point position() const { return place; }
 
 private:
@@ -53,14 +56,16 @@ private:
     Ref<DisplayObject> from;
     Ref<Touch> touch;
     Ref<DisplayObject> target;
-    // Who has said no, until the finger comes back to them.
+    // The objects under the finger that did not accept the data. They are asked again when the finger has
+    // left them and returns.
     std::vector<Ref<DisplayObject>> refused;
     Point place;
     bool accepted = false;
 };
 
-/// Begins at once, without a distance to move first. The avatar lies over everything, with its corner so far
-/// from the finger; it is only shown, and may serve many drags.
+/// Starts a drag at once, before the finger moves. `avatar` is a picture that follows the finger on top of
+/// everything. `offset` leads from the finger to the top left corner of the avatar. An avatar can be used for
+/// several drags.
 void startDrag(DisplayObject* source, Touch& touch, Drag::Data data, Ref<DisplayObject> avatar = nullptr,
                Point offset = {});
 

@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-// How bright the eye finds red, green and blue.
+// How much each colour adds to the brightness that people see.
 constexpr float RED = 0.3086f, GREEN = 0.6094f, BLUE = 0.082f;
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Changes how an object and all below it look.
+// Filters change the colours of an object and everything inside it, or add a glow.
 //
 //     picture->setFilter(ColourFilter::saturation(-0.8));
 //     button->setFilter(glow);
@@ -12,10 +12,10 @@
 
 namespace engine {
 
-/// One object can have one filter; one filter may serve many objects.
+/// An object can have only one filter, but many objects can share the same filter.
 class Filter : public Object {
 protected:
-    /// Asks for a frame, if the filter has been drawn since its last change.
+    /// Makes the program draw the next frame, if this filter has been drawn since its last change.
     void requestDrawing();
 
 private:
@@ -24,19 +24,20 @@ private:
     bool wasDrawn = false;
 };
 
-/// One row for each of red, green, blue and alpha of the result: factors for the red, green, blue and alpha
-/// that come in, then what is added, 1 being full. Colours count as they were before alpha was multiplied in.
+/// A matrix that calculates new colours from old ones. It has one row each for the new red, green, blue and
+/// alpha. A row contains the factors for the old red, green, blue and alpha, and then a number to add, where
+/// 1 is full brightness. The colours are not multiplied by alpha.
 using ColourMatrix = std::array<float, 20>;
 
-/// First `first`, then `then`.
+/// Returns a matrix that has the effect of `first` followed by `second`.
 ColourMatrix combined(const ColourMatrix& first, const ColourMatrix& then);
 
 class ColourFilter : public Filter {
 public:
     explicit ColourFilter(const ColourMatrix& matrix) : ownMatrix(matrix) {}
-    /// -1 is grey, 0 changes nothing.
+    /// -1 makes everything grey, and 0 changes nothing.
     static Ref<ColourFilter> saturation(double amount);
-    /// 1 is white, 0 changes nothing, -1 is black.
+    /// 1 makes everything white, 0 changes nothing, and -1 makes everything black.
     static Ref<ColourFilter> brightness(double amount);
 
     const ColourMatrix& matrix() const { return ownMatrix; }
@@ -45,16 +46,17 @@ private:
     const ColourMatrix ownMatrix;
 };
 
-/// Light round the outline.
+/// Adds light around the outline of an object.
 class GlowFilter : public Filter {
 public:
-    /// A strength above 1 makes the light denser. The resolution is that of the light alone.
+    /// A strength above 1 makes the light denser. `resolution` is only for the light, from 0.1 to 1: a low
+    /// value is faster, but less sharp.
     explicit GlowFilter(Colour colour, double strength = 1, double blur = 3, double resolution = 0.5);
 
     Colour colour() const { return ownColour; }
     double strength() const { return ownStrength; }
     double resolution() const { return ownResolution; }
-    /// How far the light reaches, about, in own pixels of the stage.
+    /// About how far the light reaches, in stage units.
     double blur() const { return ownBlur; }
     void setBlur(double blur);
 

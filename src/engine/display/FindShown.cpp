@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-// The places from the top down to the object.
+// Returns the position of each ancestor among its siblings, from the root down to the object itself.
 std::vector<int> wayTo(const DisplayObject& object) {
     std::vector<int> way;
     for (const DisplayObject* child = &object; const Container* parent = child->parent(); child = parent)

@@ -1,16 +1,16 @@
-// Finds what the player sees by a path of names.
+// Finds a visible object by a path of names. For example, this finds the close button of a window:
 //
-//     findShown("roleChangeProfession/close")      the cross of that window, not of one that lies under it
+//     findShown("roleChangeProfession/close")
 #pragma once
 
 #include "engine/display/Container.h"
 
 namespace engine {
 
-/// The topmost visible object of this path below `top`; between two names any number of objects may lie.
-/// Null when there is none.
+/// Returns the topmost visible object with this path inside `top`, or null. The path may leave out objects
+/// that lie between two names.
 DisplayObject* findShown(const Container& top, std::string_view path);
-/// On the whole stage.
+/// Searches the whole stage.
 DisplayObject* findShown(std::string_view path);
 
 template <class T>
@@ -18,7 +18,8 @@ T* findShown(std::string_view path) {
     return dynamic_cast<T*>(findShown(path));
 }
 
-/// Whether one is drawn over the other where both are on the same stage. What an object holds lies over it.
+/// Returns whether `upper` is drawn after `lower`, and so covers it. Both must be on the same stage. A child
+/// is drawn after its parent.
 bool isDrawnOver(const DisplayObject& upper, const DisplayObject& lower);
 
 }  // namespace engine

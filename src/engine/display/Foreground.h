@@ -1,4 +1,5 @@
-// Names above all heads: what figures hold in their foregrounds is drawn after all the figures of their scene.
+// Draws names and the like in front of all figures. The content of every Foreground in a Scene is drawn after
+// everything else in that scene, so that no figure hides the name of another.
 //
 //     figures = add(make<Scene>());
 //     figure->add(make<Foreground>())->add(name);
@@ -14,7 +15,7 @@ public:
     void render(Painter& painter) const override { painter.drawInDepth(*this); }
 };
 
-/// Outside a scene it lies where it is.
+/// Outside a scene, a foreground is drawn like any other container.
 class Foreground : public Container {
 public:
     void render(Painter& painter) const override {

@@ -1,11 +1,11 @@
-// Points, rectangles and transformations of the plane.
+// Points, rectangles, matrices and colours.
 #pragma once
 
 #include <cstdint>
 
 namespace engine {
 
-/// 0xRRGGBB
+/// A colour as 0xRRGGBB.
 using Colour = std::uint32_t;
 
 struct Point {
@@ -33,7 +33,7 @@ struct Rect {
     bool contains(Point point) const {
         return point.x >= x && point.y >= y && point.x < right() && point.y < bottom();
     }
-    /// Larger by so much on each side; smaller for a negative number.
+    /// Returns a rectangle that is larger by `margin` on each side, or smaller if `margin` is negative.
     Rect grownBy(double margin) const {
         return {x - margin, y - margin, width + 2 * margin, height + 2 * margin};
     }
@@ -47,14 +47,14 @@ struct Matrix {
     double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     Point operator*(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
-    /// First the other, then this one.
+    /// The product first applies `m` to a point, then this matrix.
     Matrix operator*(const Matrix& m) const {
         return {a * m.a + c * m.b, b * m.a + d * m.b,        a * m.c + c * m.d,
                 b * m.c + d * m.d, a * m.tx + c * m.ty + tx, b * m.tx + d * m.ty + ty};
     }
-    /// A singular matrix gives the identity.
+    /// Returns the identity matrix if there is no inverse.
     Matrix inverse() const;
-    /// The axis-aligned bounding box of the transformed rectangle.
+    /// Returns the axis-aligned bounding box of the transformed rectangle.
     Rect bounds(const Rect& rect) const;
 };
 

@@ -13,7 +13,7 @@ Point sizeOf(const Ref<Texture>& texture) {
     return texture ? Point{texture->width(), texture->height()} : Point{};
 }
 
-// Where the three parts of one axis begin and end.
+// The edges of the three parts of a NineSlice in one direction.
 using Cuts = std::array<double, 4>;
 
 Cuts sourceCuts(double start, double length, double size) {
@@ -32,7 +32,7 @@ Rect between(const Cuts& columns, const Cuts& rows, std::size_t column, std::siz
     return {columns[column], rows[row], columns[column + 1] - columns[column], rows[row + 1] - rows[row]};
 }
 
-/// Moves a clip for as long as somebody else keeps the clip.
+/// Advances a clip. The clip is not kept alive by this object.
 class ClipMotion : public Animated {
 public:
     explicit ClipMotion(FrameClip* clip) : clip(clip) {}
@@ -161,7 +161,7 @@ void FrameClip::setFrames(std::vector<Ref<Texture>> frames) {
 }
 
 void FrameClip::setFps(double fps) {
-    // The frame on show keeps the share of its time that it has had.
+    // The current frame must not jump: keep the part of its time that has already passed.
     if (rate > 0 && fps > 0)
         time *= rate / fps;
     rate = fps;
@@ -200,7 +200,7 @@ void FrameClip::advance(double seconds) {
         return;
     restarted = false;
     time += seconds;
-    // Whoever hears of the end of a pass may stop the clip, or give it other frames.
+    // A listener of "complete" may stop the clip or replace its textures.
     while (playing && !restarted && !isDisposed() && time >= 1 / rate - 1e-9) {
         time -= 1 / rate;
         if (current + 1 < static_cast<int>(textures.size()))

@@ -1,4 +1,4 @@
-// The kinds of pictures. With a null texture each is an empty picture of size 0.
+// Display objects that show a picture or a colour. Without a texture (null) they draw nothing.
 #pragma once
 
 #include "engine/display/DisplayObject.h"
@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Has a size of its own: setting it scales nothing.
+/// The base class for pictures whose size can be set without changing their scale.
 class Sized : public DisplayObject {
 public:
     void setWidth(double width) override;
@@ -20,7 +20,7 @@ protected:
     Point size;
 };
 
-/// One colour.
+/// A rectangle filled with one colour.
 class Quad : public Sized {
 public:
     Quad(double width, double height, Colour colour = 0, double alpha = 1);
@@ -33,15 +33,16 @@ private:
     Colour ownColour;
 };
 
-/// A whole texture, stretched when it is given another size.
+/// Shows a whole texture. Setting another size stretches it.
 class Image : public DisplayObject {
 public:
     explicit Image(Ref<Texture> texture = nullptr);
 
     Texture* texture() const { return shown.get(); }
-    /// Keeps the size it has, unless it had none, until adoptSize().
+    /// The image keeps its old size until adoptTextureSize() is called. Only an empty image takes the size of
+    /// the new texture at once.
     void setTexture(Ref<Texture> texture);
-    /// Takes the size of the texture it shows, and its scale back to 1.
+    /// Takes the size of the current texture, and sets the scale to 1.
     void adoptSize();
     Colour tint() const { return colour; }
     void setTint(Colour tint);
@@ -50,7 +51,7 @@ public:
     void render(Painter& painter) const override;
 
 protected:
-    /// Takes the size of the new texture, and leaves the scale as it is.
+    /// Shows a texture in its own size. The scale does not change.
     void showWhole(Ref<Texture> texture);
 
 private:
@@ -59,8 +60,9 @@ private:
     Colour colour = 0xFFFFFF;
 };
 
-/// Corners keep their size, the rest stretches. The grid is the middle part, in pixels of the texture.
-/// Smaller than its corners it shrinks them. A grid as high or as wide as the texture makes a three-slice.
+/// A picture whose corners keep their size, while the parts between them stretch. `grid` is the middle part,
+/// in pixels of the texture. If there is too little room for the corners, they shrink. With a grid as high or
+/// as wide as the texture, the picture has three parts instead of nine.
 class NineSlice : public Sized {
 public:
     explicit NineSlice(Ref<Texture> texture = nullptr, Rect grid = {});
@@ -75,7 +77,7 @@ private:
     Colour colour = 0xFFFFFF;
 };
 
-/// Repeats its texture; the last ones are cut at the edge.
+/// Fills its area with copies of a texture. The last copies are cut off at the edge.
 class TiledImage : public Sized {
 public:
     TiledImage(Ref<Texture> texture, double width, double height);
@@ -86,20 +88,22 @@ private:
     Ref<Texture> shown;
 };
 
-/// Textures shown one after the other. Runs while it is on a clock: Clock::main().add(clip->motion()).
-/// Raises "complete" at the end of every pass; at once when it has no frames.
+/// An animation that shows textures one after the other. It runs while its motion is on a clock:
+/// Clock::main().add(clip->motion()). It raises "complete" each time after the last texture. Without
+/// textures, it raises "complete" in the first step.
 class FrameClip : public Image {
 public:
     explicit FrameClip(std::vector<Ref<Texture>> frames = {}, double fps = 12);
 
     const std::vector<Ref<Texture>>& frames() const { return textures; }
-    /// Replaces all frames in place and starts again at the first.
+    /// Replaces all textures, and begins again with the first.
     void setFrames(std::vector<Ref<Texture>> frames);
     double fps() const { return rate; }
     void setFps(double fps);
     void setLooping(bool looping) { this->looping = looping; }
 
-    /// It plays from the start unless it is stopped.
+    /// Continues after pause() or stop(). If the animation has ended, it begins again with the first texture.
+    /// A new clip plays without this call.
     void play();
     void pause() { playing = false; }
     /// Stops and goes back to the first frame.
@@ -108,7 +112,7 @@ public:
     int frame() const { return current; }
     void setFrame(int frame);
 
-    /// What moves this clip when it is put on a clock.
+    /// Add this to a clock to run the animation.
     Animated* motion();
     void advance(double seconds);
 
@@ -124,7 +128,7 @@ private:
     int current = 0;
     bool looping = true;
     bool playing = true;
-    // Since the last step the frames were changed, or it was set going.
+    // True if the textures were replaced, or the clip was started, after the last call of advance().
     bool restarted = true;
     bool ended = false;
     Ref<Animated> driver;

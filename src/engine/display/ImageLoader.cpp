@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-// What was downloaded is newer than what came with the program.
+// A downloaded file is newer than the file that was installed with the game. So look into the cache first.
 Picture read(const std::string& file) {
     for (const Folder* folder : {&Folder::cache(), &Folder::application()}) {
         if (Picture unseen = Picture::unseen(folder->locate(file)); !unseen.isEmpty())
@@ -21,7 +21,8 @@ Picture read(const std::string& file) {
     return {};
 }
 
-// Rows of a list that come back into view find their pictures here, as long as somebody shows them.
+// The loaded textures that are still in use, by file name. A list creates its rows again and again: this way
+// it need not load their pictures each time.
 std::unordered_map<std::string, Weak<Texture>>& known() {
     static std::unordered_map<std::string, Weak<Texture>> textures;
     return textures;
@@ -32,7 +33,7 @@ Ref<Texture> keep(const std::string& file, Picture& picture) {
         slip("there is no picture '" + file + "'");
         return nullptr;
     }
-    // Several rows may have asked for it at the same time.
+    // Another loader may have loaded the same file meanwhile.
     Weak<Texture>& shared = known()[file];
     if (shared)
         return shared.lock();

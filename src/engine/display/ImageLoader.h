@@ -1,4 +1,4 @@
-// A picture that may come late.
+// Shows a picture that is loaded in the background.
 #pragma once
 
 #include "engine/display/DisplayObject.h"
@@ -6,15 +6,15 @@
 
 namespace engine {
 
-/// Shows a texture, or a picture file from the cache or the application's folder. Until the file is there,
-/// and when there is none, the picture is empty. As large as its picture, unless it was given a size of its
-/// own. Raises "complete" when the source is settled, whether there was a picture or not.
+/// Shows a texture, or a picture file from the cache or from the application's folder. Until the file is
+/// loaded, or if there is no such file, nothing is shown. The object is as large as its picture, unless a
+/// width or height is set. It raises "complete" when loading has ended, even if there is no picture.
 class ImageLoader : public DisplayObject {
 public:
     ImageLoader() = default;
     explicit ImageLoader(std::string_view file) { setSource(file); }
 
-    /// Each new source replaces the last, also one that is still on its way.
+    /// A new source replaces the old one, even if the old one is still being loaded.
     void setSource(Ref<Texture> texture);
     void setSource(std::string_view file);
     void setSource(const char* file) { setSource(std::string_view(file)); }
@@ -32,7 +32,7 @@ private:
 
     std::string source;
     Ref<Texture> shown;
-    // 0 where the picture's own counts.
+    // The size that was set. If a side is 0, the side of the picture counts.
     Point wanted;
     int run = 0;
     bool loading = false;

@@ -1,4 +1,4 @@
-// The common motions of display objects, on the main clock:
+// Simple animations of display objects: they move, fade, grow and rotate.
 //
 //     moveTo(card, 200, 300, 0.25, ease::out)->onComplete(this, &Hand::sort);
 #pragma once
@@ -12,7 +12,7 @@ Ref<Tween> moveTo(DisplayObject* object, double x, double y, double seconds, Eas
 Ref<Tween> fadeTo(DisplayObject* object, double alpha, double seconds);
 Ref<Tween> scaleTo(DisplayObject* object, double scale, double seconds, Easing easing = ease::linear);
 Ref<Tween> rotateTo(DisplayObject* object, double degrees, double seconds, Easing easing = ease::linear);
-/// Grows or shrinks to a scale and back, for ever.
+/// Changes the scale to `scale` and back again, without end. Each direction takes `seconds`.
 Ref<Tween> pulse(DisplayObject* object, double scale, double seconds, Clock& clock = Clock::calm());
 
 }  // namespace engine

@@ -21,7 +21,7 @@ void Painter::draw(const DisplayObject& object) {
     if (!object.clipRect || !clip.isEmpty()) {
         if (object.ownFilter) {
             object.ownFilter->wasDrawn = true;
-            // A filter needs all of its object at once.
+            // A filter needs the complete picture of its object, so nothing inside may be postponed.
             const auto outer = std::exchange(postponed, nullptr);
             renderFiltered(object, *object.ownFilter);
             postponed = outer;

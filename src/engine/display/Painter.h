@@ -1,4 +1,4 @@
-// What display objects draw with. Batches and the GPU lie behind it.
+// The functions with which display objects draw themselves. GlPainter sends the result to the GPU.
 #pragma once
 
 #include <vector>
@@ -16,31 +16,34 @@ class Painter {
 public:
     virtual ~Painter() = default;
 
-    /// Draws an object and all below it, as far as it can be seen.
+    /// Draws an object and everything inside it, unless nothing of it would be visible.
     void draw(const DisplayObject& object);
-    /// Draws what a container holds, and after all of it what has been postponed meanwhile.
+    /// Draws the children of a scene, and then all objects that were postponed meanwhile.
     void drawInDepth(const Container& scene);
-    /// False where nobody would draw it later.
+    /// Postpones an object until the rest of its scene is drawn. Returns false if there is no scene: the
+    /// caller must then draw the object itself.
     bool postpone(const DisplayObject& object);
 
-    /// Stretches a part of a texture (in pixels of its untrimmed size) over a rectangle.
+    /// Draws a part of a texture, stretched to the rectangle `target`. `part` is in pixels of the untrimmed
+    /// texture.
     virtual void image(const Texture& texture, const Rect& part, const Rect& target,
                        Colour tint = 0xFFFFFF) = 0;
     virtual void fill(const Rect& target, Colour colour) = 0;
 
-    /// From own coordinates to the stage.
+    /// Converts local coordinates of the current object to stage coordinates.
     const Matrix& toStage() const { return matrix; }
-    /// Screen pixels per stage unit: the resolution at which glyphs are rasterised.
+    /// The number of screen pixels per stage unit. Text is drawn at this resolution.
     virtual double resolution() const { return 1; }
-    /// While set, what is drawn adds its light to what lies below: see Additive.
+    /// While this is true, everything is drawn with additive blending: see Additive.
     bool isAdditive() const { return additive; }
     void setAdditive(bool isAdditive) { additive = isAdditive; }
 
 protected:
-    /// Renders the object, everything being set for it, and changes its look on the way.
+    /// Draws an object through its filter. The matrix, alpha and clip of the object are already set.
     virtual void renderFiltered(const DisplayObject& object, const Filter& filter) = 0;
 
-    // Where own coordinates lie on the stage, how opaque they are there, and what of the stage can be seen.
+    // The matrix from the current object to the stage, the alpha of the object together with all its parents,
+    // and the visible part of the stage.
     Matrix matrix;
     double alpha = 1;
     Rect clip{-1e9, -1e9, 2e9, 2e9};
@@ -52,7 +55,7 @@ protected:
         double alpha;
         Rect clip;
     };
-    /// Of the innermost scene; null outside.
+    /// The postponed objects of the innermost scene, or null outside a scene.
     std::vector<Postponed>* postponed = nullptr;
 };
 

@@ -11,13 +11,14 @@ namespace engine {
 
 namespace {
 
-// Controls that go on invalidating each other would otherwise stop the program.
+// Two controls that always change each other's size would otherwise stop the program.
 constexpr int MOST_VALIDATION_ROUNDS = 50;
 
-// From the end of one click to the next, and how far a finger strays meanwhile.
+// A second click belongs to a double click if it comes within this time after the first, and within this
+// distance in stage units.
 constexpr double DOUBLE_CLICK_SECONDS = 0.4;
 constexpr double DOUBLE_CLICK_REACH = 40;
-// On a slow line the next thing comes under the finger only so long after the click.
+// Even with a slow connection, the answer to a tap usually changes the screen within this time.
 constexpr double SLOWEST_ANSWER_SECONDS = 10;
 
 Stage* shown = nullptr;
@@ -133,7 +134,7 @@ void Stage::cancelTouches() {
         end(fingers.back().system, true);
 }
 
-// What it brings under the pointer is what the player looks for, and takes his next press at once.
+// The player scrolls to bring new objects under the pointer. So the next press must be accepted at once.
 void Stage::turnWheel(Point position, double notches) {
     if (!active.empty())
         return;
@@ -150,7 +151,7 @@ void Stage::end(std::int64_t finger, bool cancelled) {
     active.erase(active.begin() + at);
     fingers.erase(fingers.begin() + at);
     touch->cancelled = cancelled;
-    // One that scrolled or carried something was no click.
+    // A touch that scrolled or dragged something was not a click.
     if (!cancelled && !touch->claimant && distance(touch->place, touch->first) <= DOUBLE_CLICK_REACH) {
         lastTap.wait = after(DOUBLE_CLICK_SECONDS, this, [] {});
         lastTap.watch = after(SLOWEST_ANSWER_SECONDS, this, [] {});
@@ -169,7 +170,8 @@ void Stage::raise(Touch& touch, Touch::Phase phase) {
     };
     if (const Ref<DisplayObject> target{touch.target()})
         tell(*target);
-    // Whoever watches the whole stage must also hear the end of a touch whose target has left it.
+    // When the target has left the stage, its event does not bubble to the stage. Listeners of the stage must
+    // still learn that the touch has ended.
     if (!reachesStage)
         tell(*this);
 }
@@ -195,7 +197,8 @@ bool Stage::refusesTouchAt(Point position) {
     return isDebounced(hitTest(position)) || isSecondHalf(position);
 }
 
-// What has been hit may have moved on: then the finger follows it.
+// Returns whether this touch was probably meant for the object of the last tap, although another object lies
+// there now. If the object has only moved, and the touch reaches it, the result is false.
 bool Stage::isSecondHalf(Point position) {
     const auto isAnother = [this](Point place) { return hearerAt(place) != lastTap.heard.get(); };
     return isWaiting(lastTap.wait) && distance(position, lastTap.place) <= DOUBLE_CLICK_REACH &&
@@ -210,7 +213,8 @@ DisplayObject* Stage::hearerAt(Point position) {
 }
 
 void Stage::standsForAnother(const DisplayObject* object) {
-    // A press that is underway was meant for what stood there.
+    // A finger that is still down was meant for the old content. Claim the touch, so that it does not count
+    // as a tap.
     for (const auto& touch : active)
         if (isWithin(touch->target(), object))
             touch->claim(this);
@@ -246,7 +250,7 @@ void Stage::awaitValidation(DisplayObject* object) {
 void Stage::validateAll() {
     for (int round = 0; !waiting.empty(); ++round) {
         if (round == MOST_VALIDATION_ROUNDS) {
-            // It goes on with the next frame.
+            // The layout continues with the next frame.
             if (!std::exchange(restless, true))
                 log("layout does not come to rest");
             return;

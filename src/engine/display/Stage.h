@@ -1,4 +1,5 @@
-// The root of what is shown. Touches come in here, and waiting layouts are done here before each frame.
+// The root of the display tree. The stage receives all touches, and lays out changed controls before each
+// frame.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -13,44 +14,47 @@ public:
     Stage(double width, double height);
     ~Stage() override;
 
-    /// The one that the program shows; null before it starts.
+    /// The stage of the running program, or null if there is none.
     static Stage* current();
 
     double width() const override { return size.width; }
     double height() const override { return size.height; }
     void setWidth(double width) override;
     void setHeight(double height) override;
-    /// Raises "resize".
+    /// Raises "resize" if the size has changed.
     void setSize(double width, double height);
     Rect contentBounds() const override { return size; }
 
-    /// Touches as they come from the system, in stage coordinates. `finger` may be any number.
+    /// The program reports the system's touches here, in stage coordinates. `finger` is the system's number
+    /// for the finger.
     void touchBegan(std::int64_t finger, Point position);
     void touchMoved(std::int64_t finger, Point position);
     void touchEnded(std::int64_t finger, Point position);
-    /// The system took the touches away: they end outside of everything.
+    /// Ends all touches because the system has interrupted them. They don't count as taps.
     void cancelTouches();
-    /// "wheel" bubbles from what lies under the pointer, with the notches turned toward the end of the content.
+    /// Raises "wheel" on the object under the mouse pointer. The event bubbles. `notches` is positive when
+    /// the player scrolls toward the end of the content.
     void turnWheel(Point position, double notches);
     const std::vector<Ref<Touch>>& touches() const { return active; }
 
-    /// No touch begins on what came under the last tap only a moment ago: it was meant for what lay there before.
-    /// The stage sees by itself when another object lies there. One that stays, but shows something else by now,
-    /// such as a cell of a list, calls this.
+    /// When a tap changes the screen, another object may appear under the finger. The stage then refuses
+    /// touches there for a moment, because the player aimed at the old object. The stage can't notice when an
+    /// object stays but shows something else, such as a cell of a list. Such an object must call this
+    /// function.
     void standsForAnother(const DisplayObject* object);
-    /// What the last touch began on; null once that is gone, or stands for something else.
+    /// The object that received the last touch. Null if that object is gone or now shows something else.
     DisplayObject* lastTapped() const { return lastTap.heard.get(); }
-    /// For so long no touch begins on this object or below it, wherever the finger was before.
+    /// Refuses all touches on this object, and on everything inside it, for some seconds.
     void debounce(DisplayObject* object, double seconds);
     bool isDebounced(const DisplayObject* object) const;
-    /// No touch would begin at this place now.
+    /// Returns whether the stage would refuse a touch that begins at this position now.
     bool refusesTouchAt(Point position);
-    /// Something on the stage still is.
+    /// Returns whether any object on the stage still refuses touches because of debounce().
     bool isDebouncing() const;
 
-    /// This object waits to be laid out before the next frame.
+    /// Makes sure that this object is laid out before the next frame.
     void awaitValidation(DisplayObject* object);
-    /// Lays out whatever waits, parents first, until nothing is left.
+    /// Lays out all waiting objects, parents first. Repeats this for objects that change meanwhile.
     void validateAll();
 
 protected:
@@ -69,12 +73,14 @@ private:
         bool lasts() const;
     };
 
-    /// The last tap. Another press may be the second half of a double click, or aim at what has just been there.
+    /// The last touch that began. The stage remembers it to refuse another touch that was meant for the same
+    /// object, but would reach a new one.
     struct Tap {
         Weak<DisplayObject> heard;
         Point place;
         Ref<DelayedCall> wait;
-        /// What lies there by now, watched for some seconds.
+        /// The object that lies at this position now. It is checked before each frame until `watchTimer`
+        /// ends.
         Weak<DisplayObject> under;
         Ref<DelayedCall> watch;
     };
@@ -82,7 +88,8 @@ private:
     bool isSecondHalf(Point position);
     void watchLastTap();
     void refuseNewcomer();
-    /// The innermost object at a place that listens to touches.
+    /// Returns the innermost object at this position that listens to "touch" events, or the stage if there is
+    /// none.
     DisplayObject* hearerAt(Point position);
 
     Touch* touchOf(std::int64_t finger) const;

@@ -7,8 +7,8 @@ namespace engine {
 
 class Event;
 
-/// Comes as the data of every "touch" event, the same object from began to ended. It belongs to the object
-/// where it began, wherever it goes, and bubbles from there to the stage.
+/// The data of every "touch" event. The same Touch is used from Began to Ended. The events go to the object
+/// on which the touch began, and bubble from there to the stage, even when the finger is elsewhere by then.
 class Touch : public Object {
 public:
     enum class Phase { Began, Moved, Ended };
@@ -17,27 +17,29 @@ public:
 
     static Touch& of(const Event& event);
 
-    /// 0 for the first finger, always.
+    /// The lowest number that no other finger has. The first finger is always 0.
     int id() const { return number; }
     Phase phase() const { return current; }
     bool began() const { return current == Phase::Began; }
     bool moved() const { return current == Phase::Moved; }
     bool ended() const { return current == Phase::Ended; }
-    /// Null when it is gone.
+    /// The object on which the touch began, or null if that object no longer exists.
     DisplayObject* target() const { return owner.get(); }
 
-    /// On the stage.
+    /// The current position of the finger, in stage coordinates.
     Point position() const { return place; }
+    /// The position where the touch began, in stage coordinates.
     Point start() const { return first; }
     Point in(const DisplayObject& object) const { return object.fromStage(place); }
-    /// Over the object or something below it. A cancelled touch is over nothing.
+    /// Returns whether the finger is over the object or something inside it. Always false for a cancelled
+    /// touch.
     bool isOver(const DisplayObject& object) const;
     bool endedOver(const DisplayObject& object) const { return ended() && isOver(object); }
 
-    /// A scroll or a drag captures the touch: whoever tracked it as a tap drops it.
-    /// False when another has captured it already.
+    /// Reserves the touch for `claimer`, for example for a list that scrolls. Buttons then no longer treat
+    /// the touch as a tap. Returns false if another object has already claimed the touch.
     bool claim(Object* by);
-    /// Somebody else has taken this touch.
+    /// Returns whether the touch has been claimed, and not by `object`.
     bool isLostTo(const Object* other) const { return claimant && claimant.get() != other; }
 
 private:

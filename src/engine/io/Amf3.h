@@ -1,4 +1,4 @@
-// Values as the game server writes them: AMF3.
+// Reads and writes values in AMF3, the binary format of the game server.
 #pragma once
 
 #include <optional>
@@ -7,18 +7,18 @@
 
 namespace engine {
 
-/// What a value may grow to when everything that is sent once and then pointed at is counted each time.
+/// Limits for a value that is read. A part that is sent once, but used in several places, counts each time.
 struct Amf3Limits {
     std::size_t values = 2'000'000;
     std::size_t text = 64 << 20;
 };
 
-/// Reads one value. Nothing when the bytes are damaged, hold a cycle or want more than they bring; `fault`
-/// then says why.
+/// Reads one value. Returns nothing if the bytes are damaged, if a value contains itself, or if a limit is
+/// exceeded. `fault` then receives the reason.
 std::optional<Value> parseAmf3(const std::uint8_t* data, std::size_t size, std::string* fault = nullptr,
                                const Amf3Limits& limits = {});
 
-/// Appends a value. Records go out as plain objects.
+/// Appends a value to `out`. Records are written as plain objects.
 void writeAmf3(const Value& value, Bytes& out);
 
 }  // namespace engine

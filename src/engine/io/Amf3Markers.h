@@ -1,4 +1,4 @@
-// The first byte of every AMF3 value.
+// The first byte of every AMF3 value, which says its type.
 #pragma once
 
 #include <cstdint>

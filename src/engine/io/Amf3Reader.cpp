@@ -10,9 +10,10 @@ namespace engine {
 
 namespace {
 
-// The recursion limit, against stack overflow.
+// Values may be nested this deeply. Deeper nesting could overflow the stack.
 constexpr int DEEPEST = 100;
-// Room made before anything was read. What the bytes promise may be a lie.
+// Memory is reserved for this many items at most before they are read, because the announced number may be
+// false.
 constexpr std::size_t MOST_RESERVED = 256;
 
 struct Fault : std::runtime_error {
@@ -47,7 +48,7 @@ public:
     }
 
 private:
-    /// What a value costs whoever copies it or writes it out, with all that it holds or points at.
+    /// The size of a value with everything in it. A part that is used in several places counts each time.
     struct Weight {
         std::size_t values = 0;
         std::size_t bytes = 0;
@@ -57,13 +58,14 @@ private:
         Weight weight;
     };
 
-    /// The named fields that objects of one kind have in common.
+    /// The names of the fields that all objects of one class have. A dynamic class allows further fields.
     struct Traits {
         std::vector<std::string_view> names;
         bool dynamic = false;
     };
 
-    // Everything below may be sent once and then only be pointed at.
+    // Reads a value of a type that can be shared: such a value is sent once, and later only a reference to
+    // it.
     Value shared(Amf3Marker marker) {
         const std::uint32_t header = number();
         if (!(header & 1))
@@ -79,7 +81,8 @@ private:
         return value;
     }
 
-    // What is still being read has no value yet: a reference to it would make a cycle, and leak.
+    // Returns a value that was read before. A value that is still being read is not accepted: it would
+    // contain itself, and would never be freed.
     Value objectAt(std::size_t index) {
         if (index >= objects.size() || objects[index].value.isNone())
             throw Fault("reference to an object that is not there");
@@ -124,7 +127,8 @@ private:
         expect(count, 1);
         if (named.isNone())
             return list(count, [&] { return read(); });
-        // An array with names is an object to us, with its numbered items under their numbers.
+        // An array that also has named items becomes an object. Its numbered items are then named "0", "1"
+        // and so on.
         for (std::uint32_t i = 0; i < count; ++i)
             named.set(std::to_string(i), read());
         return named;
@@ -133,9 +137,9 @@ private:
     Value object(std::uint32_t header) {
         const std::size_t kind = traitsOf(header);
         const auto members = std::make_shared<Members>();
-        // Objects that follow one another are mostly of a size.
+        // Consecutive objects mostly have the same number of members.
         members->reserve(lastCount);
-        // By index, since reading a field may bring new kinds.
+        // Use an index and no iterator, because reading a field can add new classes to the list.
         for (std::size_t i = 0; i < traits[kind].names.size(); ++i) {
             const std::string_view name = traits[kind].names[i];
             members->set(copied(name), read());
@@ -155,7 +159,7 @@ private:
         }
         if (header & 2)
             throw Fault("an object in a format of its own");
-        text();  // the name of the class: all are plain objects to us
+        text();  // the name of the class, which we don't need
         Traits found;
         found.dynamic = header & 4;
         expect(header >> 3, 1);
@@ -167,13 +171,14 @@ private:
 
     template <class Item>
     Value vector(std::uint32_t count, std::size_t itemSize, Item item) {
-        byte();  // whether its length is fixed
+        byte();  // whether the length is fixed, which we don't need
         expect(count, itemSize);
         charge({.values = count});
         return list(count, item);
     }
 
     Value objectVector(std::uint32_t count) {
+        // Skips whether the length is fixed, and the class of the items.
         byte();
         text();
         expect(count, 1);
@@ -181,7 +186,7 @@ private:
     }
 
     Value dictionary(std::uint32_t count) {
-        byte();  // whether its keys are weak
+        byte();  // whether the keys are weak references, which we don't need
         expect(count, 2);
         Value object = Value::object();
         for (std::uint32_t i = 0; i < count; ++i) {
@@ -215,12 +220,14 @@ private:
         return copied(texts[header >> 1]);
     }
 
+    // Adds the text's length to the total size, and returns the same text.
     std::string_view copied(std::string_view text) {
         charge({.bytes = text.size()});
         return text;
     }
 
-    // Whoever holds a text that was only pointed at has a copy of his own.
+    // Adds to the total size, and throws if it exceeds a limit. A text that is used again counts again,
+    // because each Value has its own copy.
     void charge(Weight more) {
         if ((made.values += more.values) > limits.values)
             throw Fault("too many values");
@@ -233,7 +240,8 @@ private:
         return *at++;
     }
 
-    // Seven bits a byte, the highest first; a fourth byte gives all eight.
+    // Reads a number of up to 29 bits. The first three bytes contain 7 bits each, beginning with the highest,
+    // and one bit that tells whether another byte follows. A fourth byte contains 8 bits.
     std::uint32_t number() {
         std::uint32_t result = 0;
         for (int i = 0; i < 3; ++i) {
@@ -267,7 +275,8 @@ private:
         return found;
     }
 
-    // Nobody reserves room for more than the bytes can hold.
+    // Throws if fewer than `count` items of `size` bytes are left. So a false count can't reserve too much
+    // memory.
     void expect(std::size_t count, std::size_t size) const {
         if (count > static_cast<std::size_t>(end - at) / size)
             throw Fault("ends too early");

@@ -49,7 +49,7 @@ public:
 private:
     void mark(Amf3Marker marker) { out.push_back(static_cast<std::uint8_t>(marker)); }
 
-    // What is larger than 29 bits goes as a real, which is exact up to 53.
+    // An integer of more than 29 bits is written as a real number, which is exact up to 53 bits.
     void writeInteger(std::int64_t number) {
         constexpr std::int64_t limit = 1 << 28;
         if (number >= -limit && number < limit) {
@@ -60,6 +60,7 @@ private:
         writeReal(static_cast<double>(number));
     }
 
+    // Writes a number of up to 29 bits, in the format that readNumber() in Amf3Reader.cpp describes.
     void writeNumber(std::uint32_t number) {
         if (number >= 1 << 21) {
             for (const int shift : {22, 15, 8})
@@ -88,7 +89,8 @@ private:
         out.insert(out.end(), text.begin(), text.end());
     }
 
-    // Writes only a reference for what went out before, which also breaks cycles.
+    // If the value was written before, this writes only a reference to it and returns true. This also ends
+    // the writing of a value that contains itself.
     bool isRepeated(const void* content, const Value& holder) {
         const auto [known, isNew] = shared.try_emplace(content, sharedCount);
         if (!isNew) {
@@ -140,7 +142,8 @@ private:
         writeText("");
     }
 
-    // All objects are of the one class without a name or fixed fields; it is described once.
+    // All objects are written as members of the same class, which has no name and no fixed fields. The first
+    // object describes this class, and the others refer to it.
     void beginObject() {
         if (std::exchange(classKnown, true))
             return writeNumber(1);
@@ -148,7 +151,7 @@ private:
         writeText("");
     }
 
-    // An empty name would end the object.
+    // A member without a name is left out, because an empty name marks the end of the object.
     void writeMember(std::string_view name, const Value& value) {
         if (name.empty())
             return;
@@ -159,7 +162,8 @@ private:
     Bytes& out;
     std::unordered_map<std::string, std::uint32_t> texts;
     std::unordered_map<const void*, std::uint32_t> shared;
-    // Lists that a record makes on the fly must not make room for others at the same address.
+    // Keeps all written values until the end. The address of a freed value could otherwise be used for a new
+    // one, which would then be taken for the old one.
     std::vector<Value> held;
     std::uint32_t sharedCount = 0;
     bool classKnown = false;

@@ -1,4 +1,5 @@
-// Zip packs and compressed bytes. They come from the network: nothing in them is trusted.
+// Compresses bytes, and reads and writes zip files. Zip files come from the network, so everything in them is
+// checked.
 #pragma once
 
 #include <optional>
@@ -7,7 +8,8 @@
 
 namespace engine {
 
-/// Nothing when the bytes are damaged or would grow beyond the limit.
+/// Returns the uncompressed bytes. Returns nothing if `data` is damaged, or if the result would be larger
+/// than `maxSize`.
 std::optional<Bytes> inflate(const std::uint8_t* data, std::size_t size, std::size_t limit);
 Bytes deflate(const std::uint8_t* data, std::size_t size);
 
@@ -16,15 +18,18 @@ struct ZipEntry {
     Bytes content;
 };
 
-/// The files of a pack in their order, or the reason why the whole pack is refused.
+/// The files in a zip file, in their original order. If the zip file is refused, `error` holds the reason and
+/// there are no entries.
 struct ZipPack {
     std::vector<ZipEntry> entries;
     std::string error;
 };
 
-/// Every file is checked before the first is handed out, its name too: each fits below a folder.
+/// Reads a zip file. If one file in it is damaged or has an unsafe name (see isSafeName()), the whole zip
+/// file is refused. `maxSize` is the limit for all files together, in uncompressed bytes.
 ZipPack readZip(const Bytes& pack, std::size_t limit = 256 << 20);
-/// Uncompressed, a pack is larger and written at once.
+/// Returns a zip file with these entries. Without compression the file is larger, but it is written much
+/// faster.
 Bytes writeZip(const std::vector<ZipEntry>& entries, bool isCompressed = true);
 
 }  // namespace engine

@@ -15,7 +15,8 @@ namespace engine {
 
 Device::Size Device::screenSize() {
     SDL_DisplayMode mode{};
-    // The display stays open: an X server resets when its last client leaves, and would refuse our window.
+    // The video system stays open after this. An X server restarts when its last program disconnects, and
+    // would then refuse our window.
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return {};
     return SDL_GetDesktopDisplayMode(0, &mode) == 0 ? Size{mode.w, mode.h} : Size{};
@@ -68,7 +69,7 @@ bool Device::openWebAddress(const std::string& url) {
         log("Not a web address: " + url);
         return false;
     }
-    // Hands the address on as one argument; no shell reads it.
+    // This starts no shell, so special characters in the address can do no harm.
     return SDL_OpenURL(url.c_str()) == 0;
 }
 

@@ -1,4 +1,4 @@
-// Facts about the device the game runs on, and its web browser.
+// Facts about the device on which the game runs. Also opens web pages in its browser.
 #pragma once
 
 #include <string>
@@ -11,20 +11,23 @@ public:
         int width = 0;
         int height = 0;
     };
-    /// The whole screen in device pixels.
+    /// The size of the whole screen in device pixels, or 0 x 0 if it is unknown.
     static Size screenSize();
 
-    /// Holds "Windows", "Macintosh", "iOS", "Android" or "Linux".
+    /// The operating system: "Windows", "Macintosh", "iOS", "Android" or "Linux".
     static std::string manufacturer();
     static std::string systemVersion();
-    /// Made up at the first start and kept: it tells nothing about the player.
+    /// A random id, which is created at the first start and stored on the device. It contains nothing about
+    /// the player.
     static std::string id();
 
     enum class Network { None, Mobile, Free };
-    /// Mobile is one that may cost the player money. A server on this machine answers without any.
+    /// The kind of network that the device is connected to. `Mobile` may cost the player money, and `Free`
+    /// does not. Even with `None`, a server on the same device can be reached.
     static Network network();
 
-    /// False for anything but http and https.
+    /// Opens a page in the web browser. Returns false if `url` is no http or https address, or if there is no
+    /// browser.
     static bool openWebAddress(const std::string& url);
 };
 

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// MD5 as 32 small hexadecimal digits.
+/// Returns the MD5 hash as 32 hexadecimal digits in lower case.
 std::string md5(std::string_view text);
 
 }  // namespace engine

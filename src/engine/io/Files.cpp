@@ -22,6 +22,7 @@ std::string textFromSdl(char* text) {
     return copy;
 }
 
+// Logs what failed and why. Always returns false, so that a caller can return the result.
 bool report(const std::string& what, const std::string& why) {
     log("Can't " + what + ": " + why);
     return false;
@@ -44,7 +45,7 @@ bool isSafeName(std::string_view name) {
 }
 
 Folder& Folder::application() {
-    // The programs lie in a folder of their own beside the assets.
+    // The program file is in a folder beside the assets, so go up by one folder.
     static Folder folder(textFromSdl(SDL_GetBasePath()) + "..", Access::Read);
     return folder;
 }
@@ -152,7 +153,7 @@ FileWriter::FileWriter(const Folder& folder, std::string_view name) : target(fol
         report("write " + std::string(name), "no place for it");
         return;
     }
-    // Hidden, and never shared by two writers of the same file.
+    // The name begins with a dot, which hides the file, and is different for each writer.
     static std::atomic<int> writers = 0;
     const fs::path path = target;
     temporary = path.parent_path() / ("." + path.filename().string() + ".part" + std::to_string(getpid()) +
@@ -181,7 +182,8 @@ bool FileWriter::write(const void* data, std::size_t size) {
 bool FileWriter::finish() {
     if (!file)
         return false;
-    // After a power cut the new name could otherwise stand for an empty file.
+    // Make sure that the content is on the disk before the file gets its name. Otherwise the file could be
+    // empty after a power failure.
     if (std::fflush(file) != 0 || fsync(fileno(file)) != 0)
         return fail();
     const bool closed = std::fclose(std::exchange(file, nullptr)) == 0;

@@ -1,4 +1,5 @@
-// Files below one folder, by relative names such as "assets/sound/click.mp3".
+// Reads and writes the files of one folder. Names are relative to the folder, such as
+// "assets/sound/click.mp3".
 #pragma once
 
 #include <cstdio>
@@ -8,15 +9,18 @@
 
 namespace engine {
 
-/// Relative, without "..", backslashes and control characters. Names from packs, servers and lists need it.
+/// Returns true for a relative name without "..", backslashes and control characters. Names from zip files,
+/// servers and lists must be checked with this, so that they can't lead out of a folder.
 bool isSafeName(std::string_view name);
 
-/// No path traversal: unsafe names and symbolic links are treated as files that don't exist.
+/// A folder with all files below it. Unsafe names and symbolic links are treated as missing files, so that
+/// nothing outside the folder can be reached.
 class Folder {
 public:
-    /// What came with the program; only read.
+    /// The folder in which the game is installed. It is only read.
     static Folder& application();
-    /// What the program downloads and remembers. Assign another folder to move either of them.
+    /// The folder for everything that the program downloads or stores. To use another folder for either of
+    /// the two, assign a new Folder to the returned reference.
     static Folder& cache();
 
     enum class Access { Read, Write };
@@ -26,21 +30,22 @@ public:
 
     bool exists(std::string_view name) const;
     bool isFolder(std::string_view name) const;
-    /// The names of what a folder holds, in name order, ready to be used here again; hidden files are left
-    /// out.
+    /// Returns the names of all files and folders in the folder `name`, in alphabetical order. Hidden files
+    /// are left out. Each name begins with `name`, and so can be passed to the other functions.
     std::vector<std::string> list(std::string_view name = "") const;
-    /// Nothing when there is no such file.
+    /// Returns nothing if the file does not exist or can't be read.
     std::optional<Bytes> read(std::string_view name) const;
 
-    // These log what goes wrong, and give false.
-    /// Atomic: replaces the whole file or leaves it as it was. Missing folders are made.
+    // These functions return false if they fail, and log the reason.
+    /// Replaces the whole file. If that fails, the old file stays unchanged. Missing folders are created.
     bool write(std::string_view name, std::string_view content) const;
     bool write(std::string_view name, const Bytes& content) const;
     bool makeFolder(std::string_view name) const;
-    /// Deletes a file or a whole folder. A missing one counts as success.
+    /// Deletes a file, or a folder with everything in it. Returns true if it does not exist.
     bool remove(std::string_view name) const;
 
-    /// Where a name lies on the disk; empty when it would lead out of the folder.
+    /// Returns the path of a file on the disk. Returns "" if the name is unsafe or leads through a symbolic
+    /// link.
     std::string locate(std::string_view name) const;
 
 private:
@@ -51,19 +56,21 @@ private:
     Access access;
 };
 
-/// Writes a file piece by piece. It is renamed into place once it is complete.
+/// Writes a file piece by piece. Until finish() is called, the data goes into a hidden temporary file.
 class FileWriter {
 public:
     FileWriter(const Folder& folder, std::string_view name);
-    /// An unfinished file leaves nothing behind.
+    /// Deletes the temporary file if finish() was not called.
     ~FileWriter();
     FileWriter(const FileWriter&) = delete;
     FileWriter& operator=(const FileWriter&) = delete;
 
     bool write(const void* data, std::size_t size);
+    /// Replaces the old file with the new one. Returns false and keeps the old file if anything failed.
     bool finish();
 
 private:
+    /// Deletes the temporary file, logs the last system error, and returns false.
     bool fail();
 
     std::string target;

@@ -10,10 +10,11 @@ namespace engine {
 namespace {
 
 constexpr std::size_t LARGEST_BODY = 256 << 20;
-/// In milliseconds, without anything coming in.
+/// A request fails when no data has arrived for this long.
 constexpr double PATIENCE = 30000;
 
-// All running requests. Never torn down: the end of the program may come while some still run.
+// All running requests. This object is never destroyed, because some requests may still run when the program
+// ends.
 struct Web {
     Web() { curl_global_init(CURL_GLOBAL_DEFAULT); }
     CURLM* multi = curl_multi_init();
@@ -127,7 +128,7 @@ void HttpRequest::end(HttpReply reply) {
     guarded([&] { done(reply); });
 }
 
-// Tells how far it came, or gives up when nothing comes any more.
+// Reports the progress. If no data has arrived for too long, ends the request with an error.
 void HttpRequest::report() {
     if (transfer->received == transfer->reported) {
         if (RealTime::now() - transfer->lastHeard > PATIENCE)
@@ -150,7 +151,7 @@ void HttpRequest::pollAll() {
         return;
     int running = 0;
     curl_multi_perform(web().multi, &running);
-    // What is called back may start, cancel and drop requests.
+    // Go through a copy of the list, because the functions called here may start and cancel requests.
     for (const Ref<HttpRequest>& request : std::vector(web().running))
         if (!request->done.isAlive())
             request->cancel();

@@ -1,4 +1,4 @@
-// Non-blocking HTTP requests, polled by the program's loop.
+// HTTP requests that run while the game goes on.
 //
 //     HttpRequest::get(url, this, &LoginModel::onServerList)->onProgress(this, &LoginModel::showProgress);
 #pragma once
@@ -8,7 +8,8 @@
 namespace engine {
 
 struct HttpReply {
-    /// What went wrong; empty when all went well. A status outside 2xx is an error.
+    /// The reason why the request failed, or "" if it succeeded. Every status outside 200 to 299 is a
+    /// failure.
     std::string error;
     int status = 0;
     Bytes body;
@@ -17,31 +18,34 @@ struct HttpReply {
     std::string text() const { return {body.begin(), body.end()}; }
 };
 
-/// Only http and https. Dropped silently as soon as the owner of its function is gone.
+/// One request to an http or https address. It is cancelled when the owner of its function is disposed.
 class HttpRequest : public Object {
 public:
-    /// The function takes a const HttpReply& and is always called later, never before these return.
+    /// `function` takes a const HttpReply&. It is always called after get() or post() has returned.
     template <class Owner, class Function>
     static Ref<HttpRequest> get(const std::string& url, Owner* owner, Function function) {
         return start(url, Done(owner, std::move(function)));
     }
-    /// Sends the members of an object as the fields of a form.
+    /// Sends the members of the object `fields` in the format of a web form.
     template <class Owner, class Function>
     static Ref<HttpRequest> post(const std::string& url, const Value& fields, Owner* owner,
                                  Function function) {
         return startPost(url, fields, Done(owner, std::move(function)));
     }
 
-    /// The bytes that came so far and all that are expected (0 when the server does not tell).
+    /// Calls `function` whenever data arrives, with the number of received bytes and the number of expected
+    /// bytes (0 if the server does not tell).
     template <class Owner, class Function>
     HttpRequest* onProgress(Owner* owner, Function function) {
         progressed = Callback<double, double>(owner, std::move(function));
         return this;
     }
+    /// Ends the request without calling its function.
     void cancel();
     bool isRunning() const { return transfer != nullptr; }
 
-    /// Reports what came; the program's loop calls it once a turn.
+    /// Receives data for all requests, and calls the functions of those that have finished. The program's
+    /// loop calls this each time it runs.
     static void pollAll();
     static bool isAnyRunning();
 
@@ -67,9 +71,9 @@ private:
     Callback<double, double> progressed;
 };
 
-/// "a&b 卡" becomes "a%26b%20%E5%8D%A1".
+/// Replaces characters that have a special meaning in a web address: "a&b 卡" becomes "a%26b%20%E5%8D%A1".
 std::string encodeForUrl(std::string_view text);
-/// Whether it is a whole http or https address.
+/// Returns true for a complete http or https address.
 bool isWebAddress(std::string_view url);
 
 }  // namespace engine

@@ -10,7 +10,8 @@ namespace json = boost::json;
 
 namespace {
 
-// Deeper nesting is no data but an attack, or an object that holds itself.
+// The game's data is never nested this deeply. Deeper nesting comes from an attack, or from an object that
+// contains itself.
 constexpr std::size_t DEEPEST = 64;
 
 Value fromJson(const json::value& source) {
@@ -82,7 +83,7 @@ json::value makeJson(const Value& value, std::size_t depth) {
 std::optional<Value> parseJson(std::string_view text) {
     json::parse_options options;
     options.max_depth = DEEPEST;
-    // What players type is stored as it came.
+    // Players' texts are stored unchanged, even if they are no valid UTF-8.
     options.allow_invalid_utf8 = true;
     json::error_code error;
     const json::value parsed = json::parse(json::string_view(text.data(), text.size()), error, {}, options);

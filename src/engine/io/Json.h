@@ -1,4 +1,4 @@
-// Values as JSON text and back.
+// Converts values to JSON text and back.
 #pragma once
 
 #include <optional>
@@ -7,9 +7,10 @@
 
 namespace engine {
 
-/// Nothing when the text is no JSON.
+/// Returns nothing if the text is no valid JSON.
 std::optional<Value> parseJson(std::string_view text);
-/// Records become objects, dates their milliseconds, bytes and what JSON can't say null.
+/// Records become objects, and dates become their milliseconds. Bytes, and numbers that JSON can't express,
+/// become null.
 std::string toJson(const Value& value);
 
 }  // namespace engine

@@ -13,8 +13,9 @@ namespace {
 constexpr int CHANNELS = 32;
 constexpr int RATE = 44100;
 constexpr int BYTES_PER_SAMPLE = 4;
-// So many repeats are meant to be endless.
+// A sound with more repeats than this is repeated until it is stopped.
 constexpr int MANY = 100000;
+// The mixer's value for endless repeats.
 constexpr int FOR_EVER = -1;
 
 bool openDevice() {
@@ -37,6 +38,7 @@ bool openMixer() {
     return true;
 }
 
+// Opens the mixer at the first call. Returns false if that failed.
 bool mixerIsOpen() {
     static const bool opened = openMixer();
     return opened;
@@ -63,7 +65,7 @@ std::shared_ptr<void> openStream(const std::shared_ptr<const Bytes>& file) {
     Mix_Music* music = Mix_LoadMUS_RW(SDL_RWFromConstMem(file->data(), static_cast<int>(file->size())), 1);
     if (!music)
         return nullptr;
-    // The file is read as long as the music is heard.
+    // The file's bytes must stay in memory until the music is freed, because they are decoded while it plays.
     return {music, [file](void* opened) { Mix_FreeMusic(static_cast<Mix_Music*>(opened)); }};
 }
 
@@ -76,7 +78,7 @@ std::shared_ptr<void> withoutBeginning(const std::shared_ptr<void>& whole, doubl
             [whole](void* rest) { freeChunk(rest); }};
 }
 
-// All that are heard now: they live until they end, whether somebody holds them or not.
+// All sounds that are playing. This list keeps them alive until they end.
 std::vector<Ref<PlayingSound>>& heard() {
     static auto& all = *new std::vector<Ref<PlayingSound>>;
     return all;
@@ -121,7 +123,7 @@ Ref<PlayingSound> Sound::playMusic(const SoundOptions& options) {
     const auto playing = make<PlayingSound>(name, stream, PlayingSound::MUSIC);
     playing->setVolume(options.volume);
     const int repeats = mixerRepeats(options.repeats);
-    // Unlike effects, music is told how often it sounds altogether.
+    // For music, the mixer expects the total number of times, not the number of repeats.
     Mix_FadeInMusicPos(music, repeats == FOR_EVER ? repeats : repeats + 1, 0,
                        options.startMilliseconds / 1000);
     if (repeats != FOR_EVER)
@@ -156,7 +158,8 @@ void PlayingSound::stopMusic() {
             sound->stop();
 }
 
-// Reckoned by the clock and not asked from the sound card, so that it also comes without one.
+// Ends the sound after this time, and raises "complete". A timer is used instead of the sound device, because
+// there may be no device.
 void PlayingSound::endAfter(double milliseconds) {
     ending = make<Timer>(std::max(0.0, milliseconds), this, &PlayingSound::finish, 1);
     ending->start();

@@ -1,4 +1,4 @@
-// Music and sound effects. Without a sound card everything happens as usual, only silently.
+// Music and sound effects. Without a sound device everything works in the same way, but silently.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -9,46 +9,51 @@ class PlayingSound;
 
 struct SoundOptions {
     double startMilliseconds = 0;
-    /// How often it is heard again after the first time.
+    /// How often the sound is played again after the first time.
     int repeats = 0;
-    /// From 0 to 1.
+    /// From 0 (silent) to 1 (full volume).
     double volume = 1;
-    /// From -1, all to the left, to 1.
+    /// From -1 (only on the left) to 1 (only on the right).
     double balance = 0;
 
+    /// A value for `repeats`: the sound is repeated until it is stopped.
     static constexpr int ENDLESS = 0x7FFFFFFF;
 };
 
-/// A sound file in memory: MP3, Ogg or WAV, told by its content.
+/// A sound file in memory. Its format (MP3, Ogg or WAV) is recognised from its content.
 class Sound : public Object {
 public:
     explicit Sound(Bytes file, std::string name = "sound");
 
-    /// Null when the file can't be understood.
+    /// Plays the file as a sound effect. Returns null if the file can't be played.
     Ref<PlayingSound> play(const SoundOptions& options = {});
-    /// Decoded while it is heard. There is one music at a time; this one ends the one before.
+    /// Plays the file as music. Only one piece of music plays at a time, so this stops the previous one.
+    /// Returns null if the file can't be played.
     Ref<PlayingSound> playMusic(const SoundOptions& options = {});
 
-    /// The names of all that are heard now, in the order they began.
+    /// The names of all sounds that are playing now, in the order in which they began.
     static std::vector<std::string> heardNow();
 
 private:
+    /// Loads the file into `source` (`samples` or `stream`) if that has not happened yet. Returns false if
+    /// the file can't be played.
     bool prepare(std::shared_ptr<void>& source);
 
     std::shared_ptr<const Bytes> file;
     std::string name;
-    // Made when they are first needed, and shared with those that are heard.
+    // The decoded file for sound effects, and the opened file for music. Each is loaded when it is first
+    // needed, and shared with the sounds that play it.
     std::shared_ptr<void> samples;
     std::shared_ptr<void> stream;
 };
 
-/// One sound while it is heard. Raises "complete" when it comes to its end, but not when it is stopped.
+/// A sound that is being played. Raises "complete" when it reaches its end, but not when it is stopped.
 class PlayingSound : public Object {
 public:
     void stop();
     bool isPlaying() const { return channel != ENDED; }
     void setVolume(double volume);
-    /// Music stays in the middle.
+    /// Has no effect on music.
     void setBalance(double balance);
 
 protected:
@@ -65,9 +70,10 @@ private:
     void finish();
     void leave();
 
+    /// Special values of `channel`.
     static constexpr int ENDED = -1;
     static constexpr int MUSIC = -2;
-    /// All channels are taken: it passes without a sound.
+    /// All channels are in use. The sound stays silent, and ends at the usual time.
     static constexpr int UNHEARD = -3;
 
     std::string name;

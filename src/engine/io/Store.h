@@ -1,4 +1,4 @@
-// Small named stores that remember what the player chose, from one run to the next.
+// Stores for settings and other small data that the game must remember after it has ended.
 //
 //     Store& setting = Store::named("setting");
 //     const int music = setting.get("isMusic", 1);
@@ -12,29 +12,30 @@ namespace engine {
 
 class Store : public Object {
 public:
-    /// The same store for the same name, read from the cache folder at its first use.
+    /// Returns the store with this name, always the same object. It is read from the cache folder at the
+    /// first call.
     static Store& named(std::string_view name);
-    /// Writes whatever has changed. The program's loop calls it when the game pauses and when it ends.
+    /// Writes all changed stores to the disk. The program calls this when the game pauses and when it ends.
     static void flushAll();
-    /// Reads the store; everybody but a test wants the shared one.
+    /// Reads a store from the disk. Only tests need a store of their own; everybody else calls named().
     explicit Store(std::string_view name);
 
-    /// None when nothing is stored under the key. What was stored whole (a map, a list) may be changed in
-    /// place.
+    /// Returns the value that is stored under the key, or none. If it is an object or an array, it can be
+    /// changed in place: the change is written with the next flush().
     Value operator[](std::string_view key) const { return content[key]; }
     bool has(std::string_view key) const { return content.has(key); }
-    /// The fallback when nothing is stored, or something of another kind.
+    /// Returns `fallback` if nothing is stored under the key, or if the stored value is of another kind.
     template <class T>
     T get(std::string_view key, T fallback) const;
     std::string get(std::string_view key, const char* fallback) const {
         return get(key, std::string(fallback));
     }
 
-    /// Goes to the disk a moment later, together with what else changes until then.
+    /// The store is written to the disk about a second later, together with other changes.
     void set(std::string_view key, Value value);
     void remove(std::string_view key);
     void clear();
-    /// Writes now; false when the disk refuses.
+    /// Writes the store to the disk now. Returns false if that fails.
     bool flush();
 
 private:

@@ -12,26 +12,28 @@ using boost::system::error_code;
 
 namespace {
 
-// What one turn takes from one line. The rest waits, so that a flood can't stop the picture.
+// After this many bytes from one connection, other events are handled first, so that a flood of data can't
+// stop the picture.
 constexpr std::size_t MOST_A_TURN = 4 << 20;
-// Nor can many lines that always have something to say.
+// Further events wait until the next call of pollAll(), so that many busy connections can't stop the picture.
 constexpr int MOST_EVENTS_A_TURN = 100;
 
 }  // namespace
 
 asio::io_context& TcpClient::context() {
-    // Never taken down, since lines may be closed by whatever goes last.
+    // This object is never destroyed, because some connections are closed only when the program ends.
     static auto* const shared = new asio::io_context;
     return *shared;
 }
 
-/// One attempt to connect and what came of it. A client that starts anew takes a new line, and the answers to
-/// the old one find nobody.
+/// One connection, or the attempt to make it. TcpClient::connect() creates a new Connection every time. So a
+/// late result of the old one no longer reaches the client.
 struct TcpClient::Line : std::enable_shared_from_this<Line> {
     explicit Line(TcpClient* client) : client(client), resolver(context()), socket(context()) {}
 
     void connect(const std::string& host, int port) {
-        // A numeric address needs no resolver, which works on a thread of its own.
+        // Connect to a numeric address directly. The resolver is only needed for names, and uses another
+        // thread.
         error_code isName;
         const auto address = asio::ip::make_address(host, isName);
         if (!isName && port >= 0 && port <= 0xFFFF)
@@ -46,7 +48,7 @@ struct TcpClient::Line : std::enable_shared_from_this<Line> {
                                });
     }
 
-    // A line that somebody else made.
+    // Uses a socket that a TcpListener has accepted.
     void adopt(asio::ip::tcp::socket made) {
         socket = std::move(made);
         begin();
@@ -114,7 +116,7 @@ private:
             raise("close");
     }
 
-    // The rest goes out when the line has room again.
+    // Sends as much as the socket takes now, and the rest when the socket is ready again.
     void flush() {
         error_code error;
         const std::size_t sent = socket.write_some(asio::buffer(outgoing), error);
@@ -133,10 +135,10 @@ private:
             return;
         if (type != "data")
             hearing->patience->reset();
-        // Over before anybody hears of it: the listener may connect anew.
+        // Close the connection before the event, because a listener may connect again.
         if (type == "close" || type == "error")
             hearing->close();
-        // The line goes on, whatever its listeners make of what they hear.
+        // An error in a listener must not stop the connection.
         guarded([&] { hearing->dispatch(type, std::move(data)); });
     }
 };
@@ -229,7 +231,8 @@ struct TcpListener::Door : std::enable_shared_from_this<Door> {
             });
     }
 
-    // Out of file descriptors, say: that passes, but not at once.
+    // Accepts the next connection after a short pause. An error such as "too many open files" does not
+    // disappear at once.
     void awaitCallLater() {
         pause.expires_after(std::chrono::milliseconds(50));
         pause.async_wait([self = shared_from_this()](const error_code&) { self->awaitCall(); });

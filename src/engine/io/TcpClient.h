@@ -1,4 +1,4 @@
-// A non-blocking TCP connection, polled by the program's loop.
+// TCP connections that never block the game.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -9,29 +9,31 @@ class io_context;
 
 namespace engine {
 
-/// Raises "connect", "error" (with the reason as text, when no connection came about), "data" and "close"
-/// (the other side ended it).
+/// A connection to a server. Raises "connect", "error" (no connection could be made; the event's data is the
+/// reason as text), "data" (bytes have arrived) and "close" (the connection was ended by the other side or by
+/// an error).
 class TcpClient : public Object {
 public:
     TcpClient();
     ~TcpClient() override;
 
-    /// Ends what was there before, without an event.
+    /// Closes the previous connection without an event, and begins a new one.
     void connect(const std::string& host, int port);
-    /// Raises no event.
+    /// Closes the connection without an event.
     void close();
     bool isConnected() const;
 
-    /// Sent at once as far as the line takes it, the rest with the next turns.
+    /// Sends as many bytes as possible at once, and the rest later. Does nothing without a connection.
     void write(const Bytes& bytes);
-    /// Bytes that the other side has not taken yet.
+    /// The number of bytes that could not be sent yet.
     std::size_t unsent() const;
-    /// What came in since the last call. To be taken on "data".
+    /// Returns all bytes that have arrived since the last call. Call this on "data".
     Bytes read();
 
-    /// Lets all clients hear what happened; the program's loop calls it once a turn.
+    /// Sends and receives data for all connections, and raises their events. The program's loop calls this
+    /// each time it runs.
     static void pollAll();
-    /// The Asio context of all connections; other sockets may share it.
+    /// The Asio context of all connections. Other sockets may use it too.
     static boost::asio::io_context& context();
 
 protected:
@@ -46,13 +48,14 @@ private:
     Ref<Timer> patience;
 };
 
-/// A listening socket. Raises "accept" with a TcpClient that is connected already.
+/// Waits for connections from other programs. Raises "accept" with a connected TcpClient.
 class TcpListener : public Object {
 public:
-    /// Port 0 takes a free one. Binds to loopback, unless `anybody` may connect.
+    /// With port 0 the system chooses a free port. Only programs on the same device can connect, unless
+    /// `acceptsOtherDevices` is true.
     explicit TcpListener(int port, bool anybody = false);
 
-    /// 0 when the port was taken.
+    /// The port that is used, or 0 if the requested one could not be opened.
     int port() const;
 
 protected:

@@ -17,7 +17,8 @@ pugi::xml_attribute find(pugi::xml_node_struct* node, std::string_view name) {
     return {};
 }
 
-// The end of the markup that begins at `start` with one of these openings, or 0 for an ordinary tag.
+// Returns the position after a comment or another special part that begins at `start`. Returns 0 if an
+// ordinary tag begins there.
 std::size_t endOfSpecial(std::string_view text, std::size_t start) {
     constexpr std::pair<std::string_view, std::string_view> kinds[] = {
         {"<!--", "-->"}, {"<![CDATA[", "]]>"}, {"<?", "?>"}, {"<!", ">"}};
@@ -30,7 +31,8 @@ std::size_t endOfSpecial(std::string_view text, std::size_t start) {
     return 0;
 }
 
-// Some tables write a="1"b="2"; the parser wants a blank after each value.
+// Some tables contain attributes without a blank between them, such as a="1"b="2". The parser needs a blank
+// after each value.
 std::string withBlanksBetweenAttributes(std::string_view text) {
     std::string mended;
     mended.reserve(text.size() + text.size() / 16);

@@ -1,4 +1,4 @@
-// Reading XML: table rows, texts, atlas descriptions.
+// Reads XML files, such as data tables, texts and descriptions of atlases.
 //
 //     const XmlDocument document = XmlDocument::parse(bytes, "copy.xml");
 //     for (const XmlElement& row : document.root().all("Treasure/treasure"))
@@ -14,37 +14,40 @@ struct xml_node_struct;
 
 namespace engine {
 
-/// One element of a document, which it keeps alive. Texts are good as long as one of both is held.
-/// Of an element that does not exist everything is empty, and every number 0.
+/// One element of an XML document. The returned texts are valid as long as this element or the document
+/// exists. A missing element has empty texts and no attributes: integer() returns 0, and real() returns NaN.
 class XmlElement {
 public:
     XmlElement() = default;
     explicit operator bool() const { return node; }
 
     std::string_view name() const;
-    /// What stands between its tags, the texts of inner elements left out.
+    /// The text between the tags of this element, without the texts of inner elements.
     std::string content() const;
 
     // Attributes.
     bool has(std::string_view attribute) const;
     std::string_view text(std::string_view attribute) const;
-    /// The leading integer: "12,3" gives 12, "abc" 0.
+    /// Returns the integer at the beginning of the attribute, or 0: "12,3" becomes 12, and "abc" becomes 0.
     int integer(std::string_view attribute) const;
-    /// The leading number; NaN when there is none.
+    /// Returns the number at the beginning of the attribute, or NaN.
     double real(std::string_view attribute) const;
-    /// Cut at the separator: an empty text is a list of one empty text.
+    /// Splits the attribute at each separator. An empty attribute becomes a list with one empty text.
     std::vector<std::string> list(std::string_view attribute, char separator) const;
     std::vector<std::pair<std::string_view, std::string_view>> attributes() const;
 
-    /// The first inner element at a path such as "pages/page".
+    /// Returns the first inner element at a path such as "pages/page". If there is none, the returned element
+    /// converts to false.
     XmlElement first(std::string_view path) const;
-    /// All inner elements at a path, in the order of the document; without a path all direct ones.
+    /// Returns all inner elements at a path, in the order of the document. Without a path, returns all direct
+    /// inner elements.
     std::vector<XmlElement> all(std::string_view path = {}) const;
 
-    /// Fills the fields that have an attribute of their name.
+    /// Sets every field of the record that has the same name as an attribute.
     void fill(Record& record) const;
-    /// Fills one field from an attribute of another name.
+    /// Sets one field from an attribute with another name.
     void fill(Record& record, std::string_view attribute, std::string_view field) const;
+    /// Returns a new record, whose fields are set by fill().
     template <class T>
     Ref<T> to() const {
         Ref<T> record = make<T>();
@@ -62,11 +65,11 @@ private:
     Document document;
 };
 
-/// Copies share the same content.
+/// A parsed XML document. Copies share the same content.
 class XmlDocument {
 public:
     XmlDocument() = default;
-    /// What is no XML gives an empty document and a log line with the name.
+    /// If the text is no valid XML, this returns an empty document and logs the error with `name`.
     static XmlDocument parse(std::string_view text, std::string_view name);
     static XmlDocument parse(const Bytes& bytes, std::string_view name);
 

@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t MOST_PLACES = 16;
-// How far to look for the parts that follow on what was added or taken away.
+// The search for the next quad that both frames contain ends after this number of steps.
 constexpr std::size_t LOOK_AHEAD = 200;
 
 std::uint64_t mix(std::uint64_t hash, std::uint64_t value) {
@@ -70,7 +70,7 @@ Changes::Frame Changes::read(const Pass& pass, const std::vector<Vertex>& vertic
     return frame;
 }
 
-// Walks along both frames. What is in both, in the same order, looks the same wherever nothing else has
+// Goes through both frames at the same time. A quad that both frames contain in the same order has not
 // changed.
 void Changes::compare(const Frame& now, double tooMuch) {
     std::size_t i = 0, j = 0;
@@ -82,7 +82,7 @@ void Changes::compare(const Frame& now, double tooMuch) {
         }
         if (changedArea() > tooMuch)
             return;
-        // The nearest part that both have in common, counted from here.
+        // Find the nearest quad that both frames contain, and count the quads before it in each frame.
         std::size_t gone = last.size() - i, come = now.size() - j;
         for (std::size_t steps = 1; steps < LOOK_AHEAD && gone + come > steps; ++steps)
             for (std::size_t k = 0; k <= steps; ++k)
@@ -106,9 +106,10 @@ double Changes::changedArea() const {
     return std::transform_reduce(places.begin(), places.end(), 0.0, std::plus(), area);
 }
 
-// Joins it to the place that grows least by it, unless it lies apart and there is room for one more.
+// Joins the new area with the area that grows least. The new area stays separate if joining would add
+// unchanged pixels and there is still room in the list.
 void Changes::add(const Rect& changed) {
-    // The soft edge of a picture reaches into the next pixel.
+    // The soft edge of a picture can change the next pixel too.
     const Rect place = changed.grownBy(1);
     Rect* nearest = nullptr;
     double least = 0;

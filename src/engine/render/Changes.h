@@ -1,4 +1,4 @@
-// Dirty rectangles: finds where a frame differs from the last one, so that only those are redrawn.
+// Finds the parts of the screen that have changed since the last frame, so that only these are drawn again.
 #pragma once
 
 #include "engine/render/Sight.h"
@@ -7,13 +7,15 @@ namespace engine {
 
 class Changes {
 public:
-    /// A frame with more parts is a battle in full swing: comparing it would cost more than it saves.
+    /// A frame with more quads is a large battle, where nearly everything moves. Comparing it would take more
+    /// time than it saves.
     static constexpr int MOST_QUADS = 3000;
 
-    /// The places on the stage that look different now; nothing when it is better to draw everything.
+    /// Returns the areas of the stage that have changed since the last call. Returns nothing if the whole
+    /// frame should be drawn.
     std::optional<std::vector<Rect>> take(const Pass& pass, const std::vector<Vertex>& vertices,
                                           const Sight& sight);
-    /// The last frame is lost: the next one is drawn whole.
+    /// Forgets the last frame, so that the next one is drawn completely.
     void forget() { last.clear(); }
 
 private:

@@ -1,4 +1,5 @@
-// A frame as the GPU gets it: quads, cut into batches that need no change of state.
+// A recorded frame, ready for the GPU. It consists of quads, which are textured shapes with four corners.
+// Quads that need the same settings of the GPU form a batch.
 #pragma once
 
 #include <algorithm>
@@ -13,17 +14,17 @@ namespace engine {
 
 struct Vertex {
     float x, y;
-    /// Place on the texture; 65535 is its far edge.
+    /// The position on the texture, from 0 to 65535 for its whole width or height.
     std::uint16_t u, v;
-    /// RGBA, with premultiplied alpha.
+    /// The colour as RGBA with premultiplied alpha. It is multiplied with the texture.
     std::uint32_t tint;
-    /// Which of the batch's textures.
+    /// The index of the texture in the batch.
     std::uint32_t unit;
 };
 
 constexpr std::uint32_t UNTINTED = 0xFFFFFFFF;
 
-/// The four vertices of a quad, to be written; the list grows if need be.
+/// Returns the four vertices of a quad, which the caller must write. The list grows if necessary.
 inline Vertex* cornersOf(int quad, std::vector<Vertex>& vertices) {
     const std::size_t first = static_cast<std::size_t>(quad) * 4;
     if (first + 4 > vertices.size())
@@ -31,11 +32,13 @@ inline Vertex* cornersOf(int quad, std::vector<Vertex>& vertices) {
     return &vertices[first];
 }
 
-/// Bare and Tinted are for software renderers, which have a fast path for one texture with one tint.
+/// `Plain` draws textures with a tint. `Bare` (without a tint) and `Tinted` (with the same tint for all
+/// quads) use only one texture: software renderers draw these two much faster. `Colours` applies a
+/// ColourMatrix. `BlurAcross` and `Glow` are the two steps of a glow.
 enum class Shader : std::uint8_t { Plain, Bare, Tinted, Colours, BlurAcross, Glow };
 
 struct Batch {
-    /// More texture units would save few batches and slow the fragment shader.
+    /// More textures for each batch would save only a few batches, but slow down the shader.
     static constexpr int MOST_TEXTURES = 4;
 
     Shader shader = Shader::Plain;
@@ -43,22 +46,23 @@ struct Batch {
     int quads = 0;
     int textureCount = 0;
     std::array<unsigned, MOST_TEXTURES> textures{};
-    /// On the stage; empty for all.
+    /// Only this part of the stage is drawn. If empty, everything is drawn.
     Rect scissor = {};
-    /// For Shader::Tinted: that of all its vertices.
+    /// Only for Shader::Tinted: the tint of all quads.
     std::uint32_t tint = 0;
-    /// For Shader::Colours.
+    /// Only for Shader::Colours, otherwise null.
     const ColourMatrix* colours = nullptr;
-    /// For blurs: the way from one sample to the next on the texture, and how strong the result is.
+    /// Only for BlurAcross and Glow: the distance between two samples, as a part of the texture's width or
+    /// height, and the strength of the light.
     float step = 0;
     float strength = 1;
 
-    /// The texture's number in the batch; the next free one for a stranger.
+    /// Returns the index of this texture in the batch. For a new texture, returns the next free index.
     int unitOf(unsigned texture) const {
         return int(std::find(textures.begin(), textures.begin() + textureCount, texture) - textures.begin());
     }
     bool hasRoomFor(unsigned texture) const { return unitOf(texture) < MOST_TEXTURES; }
-    /// Counts one more quad, for whose texture there is room, and gives that texture's number.
+    /// Adds one quad to the batch, and returns the index of its texture. Check hasRoomFor() before.
     std::uint8_t take(unsigned texture) {
         const int unit = unitOf(texture);
         textures[std::size_t(unit)] = texture;
@@ -68,7 +72,7 @@ struct Batch {
     }
 };
 
-/// A render target: the screen, or a texture that later batches sample.
+/// A render target: the screen, or a texture that later batches can show.
 struct Target {
     unsigned framebuffer = 0;
     unsigned texture = 0;
@@ -76,37 +80,39 @@ struct Target {
     int height = 0;
 };
 
-/// A part of the stage that is drawn by itself, and what can be seen in it.
+/// A part of the stage that is drawn separately, and the batches that are visible in it.
 struct Patch {
     Rect place;
-    /// Nothing before this quad can be seen there.
+    /// The first quad that is visible in this area. All earlier quads are hidden there.
     int firstQuad = 0;
-    /// That quad hides whatever was there.
+    /// True if the first quad covers the whole area, so that the area need not be cleared.
     bool isFilled = false;
     std::vector<Batch> batches = {};
 };
 
-/// Where on the stage a quad lets nothing through.
+/// An area of the stage where a quad is opaque: it hides all earlier quads there.
 struct Solid {
     int quad = 0;
     Rect place;
 };
 
+/// One step of drawing a frame: everything that is drawn into the same render target.
 struct Pass {
     Target target;
-    /// What of the stage it shows, and where on the target, in pixels from the top.
+    /// The part of the stage that is drawn, and the part of the target that shows it. `viewport` is in
+    /// pixels, from the top left corner.
     Rect region;
     Rect viewport;
-    /// Cleared to black; otherwise to transparent.
+    /// True if the target is cleared to black, false if it is cleared to transparent.
     bool opaque = false;
     std::vector<Batch> batches;
-    /// In the order of their quads.
+    /// Sorted by the numbers of their quads.
     std::vector<Solid> solids = {};
-    /// Drawn in place of the batches.
+    /// If set, the patches are drawn instead of `batches`.
     std::optional<std::vector<Patch>> patches = {};
-    /// The target is not cleared: what lies outside the patches is still right.
+    /// True if the target is not cleared, because its old picture is still correct outside the patches.
     bool isKept = false;
-    /// What is drawn takes the place of what was there, and is not blended with it.
+    /// True if the new pixels replace the old pixels, instead of being blended with them.
     bool replaces = false;
 };
 

@@ -12,9 +12,11 @@ namespace engine {
 
 namespace {
 
-// Pictures to draw into that wait for the next frame that needs one of their size.
+// The number of unused render targets that are kept for later frames.
 constexpr std::size_t MOST_IDLE = 8;
 
+// Passes the position, the texture coordinates, the tint and the texture index of each corner on to the
+// fragment shader.
 constexpr char VERTEX_SHADER[] = R"(
 layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 spot;
@@ -36,6 +38,7 @@ void main() {
 }
 )";
 
+// The beginning of all fragment shaders. One of the following parts is added to it.
 constexpr char FRAGMENT_START[] = R"(
 uniform PRECISION sampler2D pages[PAGES];
 in highp vec2 at;
@@ -46,7 +49,7 @@ in mediump float unit;
 out PRECISION vec4 result;
 )";
 
-// Colours come in multiplied by alpha.
+// All colours have premultiplied alpha.
 constexpr char PLAIN[] = R"(
 void main() {
     result = texel() * colour;
@@ -66,6 +69,8 @@ void main() {
 }
 )";
 
+// Applies a ColourMatrix. Additive light has colours but no alpha, so the colours can't be divided by alpha:
+// for them, only the factors of the matrix count.
 constexpr char COLOURS[] = R"(
 uniform mediump mat4 colours;
 uniform mediump vec4 offset;
@@ -78,7 +83,7 @@ void main() {
 }
 )";
 
-// A Gaussian blur of the alpha channel, with seventeen taps.
+// A Gaussian blur of the alpha channel, with 17 samples.
 constexpr char BLUR[] = R"(
 uniform mediump vec4 effect;
 mediump float blurred(highp vec2 step) {
@@ -93,12 +98,14 @@ mediump float blurred(highp vec2 step) {
 }
 )";
 
+// The first step of a glow blurs only horizontally.
 constexpr char BLUR_ACROSS[] = R"(
 void main() {
     result = vec4(blurred(vec2(effect.x, 0.0)));
 }
 )";
 
+// The second step blurs vertically, and adds the colour of the glow.
 constexpr char GLOW[] = R"(
 void main() {
     result = colour * min(1.0, effect.y * blurred(vec2(0.0, effect.x)));
@@ -114,7 +121,7 @@ std::string texelFunction(int textures) {
 }
 
 std::string fragmentShader(Shader shader, int textures) {
-    // The fast path of a software renderer knows no half precision.
+    // Software renderers have no fast way to draw with half precision.
     const bool isExact = shader == Shader::Bare || shader == Shader::Tinted;
     std::string code = std::string("#define PRECISION ") + (isExact ? "highp" : "mediump") + FRAGMENT_START;
     switch (shader) {
@@ -205,7 +212,8 @@ GlDevice::GlDevice() : generation(gpu::start()) {
     describe(3, 1, GL_UNSIGNED_BYTE, false, offsetof(Vertex, unit));
 }
 
-// What a lost GPU held is gone already, and its numbers may mean something else by now.
+// If the OpenGL context was lost, its objects are already gone, and their numbers may belong to new objects.
+// So nothing may be deleted then.
 GlDevice::~GlDevice() {
     if (generation != gpu::generation())
         return;
@@ -220,7 +228,7 @@ GlDevice::~GlDevice() {
 }
 
 Target GlDevice::borrow(int width, int height) {
-    // In steps, so that a growing glow finds the same one again.
+    // The size is rounded up to steps of 64 pixels, so that a glow that grows can use the same target again.
     width = (width + 63) / 64 * 64;
     height = (height + 63) / 64 * 64;
     const auto fitting = std::find_if(idle.begin(), idle.end(), [&](const Target& target) {
@@ -289,7 +297,7 @@ void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int
     }
     glDisable(GL_SCISSOR_TEST);
     gpu::freeDropped();
-    // Of those that this frame did not need, the oldest go.
+    // Free the oldest targets that this frame did not need.
     const std::size_t tooMany = idle.size() - std::min(idle.size(), MOST_IDLE);
     std::for_each_n(idle.begin(), tooMany, freeTarget);
     idle.erase(idle.begin(), idle.begin() + std::ptrdiff_t(tooMany));
@@ -333,7 +341,7 @@ void GlDevice::draw(const Batch& batch, const Pass& pass, const Rect& scissor) {
                    reinterpret_cast<void*>(std::size_t(batch.firstQuad) * 6 * sizeof(std::uint32_t)));
 }
 
-// Targets that become textures are top-down; the screen is bottom-up.
+// Textures begin with their top row, but the screen begins with its bottom row.
 void GlDevice::use(const Batch& batch, const Pass& pass) {
     const Program& shader = program(batch.shader, batch.textureCount);
     if (std::exchange(state.program, &shader) != &shader) {
@@ -359,7 +367,7 @@ void GlDevice::use(const Batch& batch, const Pass& pass) {
 }
 
 void GlDevice::bind(const Batch& batch) {
-    // Downward, so that the first unit is left active for uploads.
+    // Bind the first texture last, so that unit 0 stays active: uploads use the active unit.
     for (auto unit = static_cast<unsigned>(batch.textureCount); unit-- > 0;) {
         glActiveTexture(GL_TEXTURE0 + unit);
         if (std::exchange(state.textures[unit], batch.textures[unit]) != batch.textures[unit])

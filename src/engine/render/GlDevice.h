@@ -1,4 +1,4 @@
-// Sends finished frames to OpenGL ES 3.
+// Draws recorded frames with OpenGL ES 3.
 #pragma once
 
 #include <map>
@@ -15,11 +15,12 @@ public:
     GlDevice(const GlDevice&) = delete;
     GlDevice& operator=(const GlDevice&) = delete;
 
-    /// What the window shows.
+    /// The window as a render target.
     Target screen(int width, int height) const { return {windowFramebuffer, 0, width, height}; }
-    /// A copy of the screen that lasts from frame to frame; another one when the size has changed.
+    /// Returns a texture of this size that keeps its picture from frame to frame. If the size has changed,
+    /// returns a new texture.
     Target lastingScreen(int width, int height);
-    /// A pooled render target of at least this size, reserved until the frame is drawn.
+    /// Returns a render target of at least this size. Nobody else gets it until the frame has been drawn.
     Target borrow(int width, int height);
 
     void play(const std::vector<Pass>& passes, const Vertex* vertices, int quads);
@@ -31,7 +32,8 @@ private:
         int projection, colours, offset, effect, tint;
     };
 
-    /// What the last batch has left set: saying it again would make the driver check all of it again.
+    /// The current settings of OpenGL. Settings that don't change are not sent again, because the driver
+    /// would check them each time.
     struct State {
         const Program* program = nullptr;
         std::array<unsigned, Batch::MOST_TEXTURES> textures{};

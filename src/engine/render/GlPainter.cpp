@@ -13,10 +13,11 @@ namespace engine {
 
 namespace {
 
-// A smaller picture hides too little to be worth a look at its pixels.
+// In square units of the stage. A smaller picture hides so little that it is not worth checking its pixels.
 constexpr double SMALLEST_SOLID = 100 * 100;
 
-// Such a matrix gives the same whether it is applied to each picture or to all of them together.
+// Returns whether the matrix neither changes nor uses alpha. Then it can be applied to each picture
+// separately, with the same result.
 bool keepsAlpha(const ColourMatrix& m) {
     return m[3] == 0 && m[8] == 0 && m[13] == 0 && m[15] == 0 && m[16] == 0 && m[17] == 0 && m[18] == 1 &&
            m[19] == 0;
@@ -26,14 +27,16 @@ std::uint16_t spot(double share) {
     return static_cast<std::uint16_t>(std::clamp(share, 0.0, 1.0) * 65535 + 0.5);
 }
 
-// A stretched part is inset by half a texel, against texture bleeding.
+// Returns how much to cut off on each side of an enlarged texture part, in texture pixels. Otherwise the
+// neighbours on the page would be visible at its edge.
 double inset(double length, double scale) {
     return scale > 1 && length * scale > 1
                ? std::min(length, (1 - 1 / scale) / (1 - 1 / (length * scale))) / 2
                : 0;
 }
 
-// Shortens one side of a quad to what lies between two bounds, and what it shows with it.
+// Cuts one dimension of a quad to the range from `low` to `high`, and cuts the texture coordinates in the
+// same way.
 void cut(double& start, double& length, double& from, double& to, double low, double high) {
     const double first = std::clamp(start, low, high), last = std::clamp(start + length, low, high);
     const double perUnit = (to - from) / length;
@@ -43,7 +46,8 @@ void cut(double& start, double& length, double& from, double& to, double low, do
     length = last - first;
 }
 
-// The pixels of the target whose middles lie well within the place.
+// Returns the rectangle of all whole pixels in this area, in units of the stage. A pixel belongs to the area
+// if its centre is clearly inside.
 Rect wholePixelsOf(const Rect& place, const Pass& pass) {
     const auto up = [](double edge, double scale) { return std::ceil(edge * scale - 0.25) / scale; };
     const auto down = [](double edge, double scale) { return std::floor(edge * scale + 0.25) / scale; };
@@ -55,14 +59,14 @@ Rect wholePixelsOf(const Rect& place, const Pass& pass) {
 
 }  // namespace
 
-/// What a quad shows: a part of a texture, as shares of its sides.
+/// The part of a texture that a quad shows. The four edges are from 0 to 1 for the whole width or height.
 struct GlPainter::Source {
     unsigned texture = 0;
     double left = 0, top = 0, right = 1, bottom = 1;
-    /// None for what was drawn aside.
+    /// Null if the texture was drawn for a filter.
     const TexturePage* page = nullptr;
 
-    /// In pixels of the page.
+    /// The same part in pixels of the page.
     Rect part() const {
         return {left * page->width(), top * page->height(), (right - left) * page->width(),
                 (bottom - top) * page->height()};
@@ -94,7 +98,8 @@ Picture GlPainter::picture(const Stage& stage, int width, int height) {
 }
 
 void GlPainter::record(const DisplayObject& object, const Pass& pass) {
-    // An object that threw while it was drawn may have left something behind.
+    // If an object threw an exception while the last frame was drawn, old values may be left. So reset
+    // everything.
     open.assign(1, pass);
     finished.clear();
     matrices.clear();
@@ -138,12 +143,13 @@ std::uint32_t GlPainter::premultiplied(Colour colour) const {
     const auto channel = [&](unsigned shift) {
         return static_cast<std::uint32_t>((colour >> shift & 0xFF) * alpha + 0.5);
     };
-    // With premultiplied alpha, a colour of no opacity covers nothing and is simply added.
+    // With premultiplied alpha, a colour with alpha 0 hides nothing behind it: it is only added.
     const auto opacity = additive ? 0 : static_cast<std::uint32_t>(255 * alpha + 0.5);
     return channel(16) | channel(8) << 8 | channel(0) << 16 | opacity << 24;
 }
 
-// Clips are cut out of upright quads here, so that a list full of them still is one batch.
+// Quads that are not rotated are clipped here, not by the GPU. So a list with many clipped pictures still
+// needs only one batch.
 void GlPainter::quad(const Rect& target, const Source& source, std::uint32_t tint) {
     Point start = matrix * Point{target.x, target.y};
     Point across{matrix.a * target.width, matrix.b * target.width};
@@ -173,8 +179,8 @@ void GlPainter::quad(const Rect& target, const Source& source, std::uint32_t tin
     write(start, across, down, shown, tint, join(source.texture, scissor));
 }
 
-// Of a picture with round corners or a soft edge, the inside may still be solid. A mirrored one has a negative
-// size.
+// If a picture has round corners or soft edges, its inner part may still be opaque. So try it with larger and
+// larger margins. The size of a mirrored picture is negative.
 void GlPainter::noteSolid(const Rect& place, const Source& source) {
     const Rect part = source.part();
     for (const double edge : {0, 1, 4, 12, 32}) {
@@ -202,7 +208,8 @@ void GlPainter::write(Point start, Point across, Point down, const Source& sourc
     corner[3] = {x + acrossX + downX, y + acrossY + downY, u1, v1, tint, unit};
 }
 
-// Finds or opens the batch for the next quad, and gives the texture's number in it.
+// Adds the next quad to the current batch, or to a new one if necessary. Returns the index of the texture in
+// the batch.
 std::uint8_t GlPainter::join(unsigned texture, const Rect& scissor) {
     std::vector<Batch>& batches = open.back().batches;
     const Shader shader = colours ? Shader::Colours : Shader::Plain;
@@ -240,7 +247,7 @@ void GlPainter::renderColours(const DisplayObject& object, const ColourMatrix& o
 }
 
 void GlPainter::renderGlow(const DisplayObject& object, const GlowFilter& glow) {
-    // The glow is Gaussian: beyond this it is invisible.
+    // Further away, the light is too weak to be seen.
     const double reach = glow.blur() * 1.5 + 1;
     const Rect region = matrix.bounds(object.contentBounds()).grownBy(reach).intersected(clip.grownBy(reach));
     const double scale = pixelsPerUnit * glow.resolution();

@@ -1,4 +1,4 @@
-// Turns the display tree into as few batches as it can, and the GPU draws them.
+// Draws the display tree on the GPU, in as few batches as possible.
 #pragma once
 
 #include <deque>
@@ -12,16 +12,17 @@ class GlowFilter;
 class Stage;
 class TexturePage;
 
-/// Lives until the GL context is lost.
+/// When the OpenGL context is lost, this painter must be replaced by a new one.
 class GlPainter : public Painter {
 public:
-    /// For a slow GPU it does more work itself, to spare it pixels.
+    /// If `isSlow` is true, the painter does more work itself, so that fewer pixels must be drawn.
     explicit GlPainter(bool isSlow);
     ~GlPainter() override;
 
-    /// Draws the stage over the viewport, which is given in pixels of the window. What lies around is black.
+    /// Draws the stage into a part of the window. `viewport` is in pixels. The rest of the window becomes
+    /// black.
     void paint(const Stage& stage, const Rect& viewport, int windowWidth, int windowHeight);
-    /// What the stage looks like, in so many pixels.
+    /// Returns a picture of the stage, with this width and height in pixels.
     Picture picture(const Stage& stage, int width, int height);
 
     void image(const Texture& texture, const Rect& part, const Rect& target, Colour tint) override;
@@ -38,7 +39,8 @@ private:
     void renderColours(const DisplayObject& object, const ColourMatrix& matrix);
     void renderGlow(const DisplayObject& object, const GlowFilter& glow);
 
-    /// A picture of its own that shows a part of the stage, and how much of its sides is used.
+    /// A texture into which a part of the stage was drawn for a filter. `right` and `bottom` say how much of
+    /// its width and height is used, from 0 to 1.
     struct Aside {
         Target target;
         double right, bottom;
@@ -58,13 +60,14 @@ private:
 
     const bool isSlow;
     GlDevice device;
-    // A white texel for plain colours, so that they batch with textured quads.
+    // A texture with a single white pixel. Plain colours are drawn with it, so that they can be in the same
+    // batch as pictures.
     Ref<TexturePage> white;
     double pixelsPerUnit = 1;
     Thrift thrift;
 
-    // The frame as far as it is recorded. Passes that are begun wait on a stack, finished ones are drawn
-    // first.
+    // The recorded frame. While a filter records a pass of its own, the outer passes wait in `openPasses`.
+    // When a pass is complete, it is added to `finishedPasses`.
     std::vector<Pass> open;
     std::vector<Pass> finished;
     std::vector<Vertex> vertices;

@@ -14,7 +14,7 @@ namespace {
 unsigned lives = 0;
 bool running = false;
 void (*waitingStarter)() = nullptr;
-// Those who read pictures on other cores ask.
+// Atomic, because the threads that decode pictures read it too.
 std::atomic<bool> isUnseen = false;
 unsigned sent = 0;
 std::vector<GLuint> dropped;
@@ -59,7 +59,7 @@ bool isBlueFirst() {
 void started() {
     ++lives;
     running = true;
-    // These went with the lost context, and their handles will soon be reused.
+    // These textures were lost with the old context. Their numbers will soon belong to new textures.
     dropped.clear();
 }
 

@@ -1,31 +1,40 @@
-// Whether there is a GPU to talk to. Only what draws needs this.
+// The state of the GPU, for all code that draws or that owns textures.
 #pragma once
 
 namespace engine::gpu {
 
-/// The generation of the GL context; 0 without one. A new number means that all textures are lost.
+/// The number of the current OpenGL context, or 0 if there is none. A new number means that all textures of
+/// the GPU are lost.
 unsigned generation();
-/// Whether the driver renders in software, where every pixel is dear. Without a display it will.
+/// Returns whether the processor draws the frames instead of a GPU. Then every pixel takes a long time. Also
+/// returns true as long as there is no OpenGL context.
 bool isSlow();
-/// Whether textures and targets are kept as BGRA: a software renderer's fast path takes nothing else.
+/// Returns whether textures store their colours as BGRA instead of RGBA. Software renderers draw only BGRA
+/// fast.
 bool isBlueFirst();
+/// OpenGL's number for the BGRA format.
 constexpr unsigned BGRA = 0x80E1;
+/// The program calls these when an OpenGL context was created or lost.
 void started();
 void stopped();
 
-/// What is drawn into memory may never be looked at. Until it is, the driver waits, no page is sent to it, and
-/// pictures need not be decoded: see Picture::unseen().
+/// Without a display, the pictures that the game draws may never be needed. So the GPU starts only when
+/// start() is called, which then calls `starter`. Until then no textures are sent to the GPU, and some
+/// pictures are not even decoded: see Picture::loadSizeOnly().
 void awaitFirstLook(void (*starter)());
 bool isAwaitingFirstLook();
-/// Somebody looks. Gives the generation.
+/// Starts the GPU if startWhenNeeded() has delayed this. Returns generation().
 unsigned start();
 
-/// Counts the uploads of whole pages: after one, the same quads may look different.
+/// The number of texture pages that were sent to the GPU so far. When it changes, the same quads may show
+/// another picture.
 unsigned uploads();
 void uploaded();
 
-/// Frees a texture once no recorded frame shows it: after the next drawing or turn.
+/// Frees a texture of the GPU with the next call of freeDropped(), because the recorded frame may still need
+/// it.
 void dropTexture(unsigned handle);
+/// The program and GlDevice call this when no recorded frame is waiting.
 void freeDropped();
 
 }  // namespace engine::gpu

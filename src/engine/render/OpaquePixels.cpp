@@ -9,7 +9,8 @@ namespace {
 
 constexpr int WORD = 64;
 constexpr std::uint64_t ALL = ~std::uint64_t(0);
-// Half a pixel, less what rounding may have added.
+// How far the neighbouring pixels are mixed into an edge: half a pixel, minus a tolerance for rounding
+// errors.
 constexpr double REACH = 0.49;
 
 }  // namespace

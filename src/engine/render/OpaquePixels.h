@@ -1,4 +1,4 @@
-// Which pixels of a picture hide what lies behind them, one bit for each.
+// Remembers which pixels of a picture are opaque, with one bit for each pixel.
 #pragma once
 
 #include <vector>
@@ -10,11 +10,12 @@ namespace engine {
 
 class OpaquePixels {
 public:
-    /// None are.
+    /// Contains no opaque pixels.
     OpaquePixels() = default;
     explicit OpaquePixels(const Picture& picture);
 
-    /// Whether all that a smoothed sample within this part of the picture may touch is opaque.
+    /// Returns whether this part of the picture is completely opaque, together with the neighbouring pixels
+    /// that are mixed into its edge when the picture is scaled.
     bool fill(const Rect& part) const;
 
 private:

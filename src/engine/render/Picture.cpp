@@ -16,7 +16,7 @@ namespace engine {
 
 namespace {
 
-// No GPU takes more, and no picture of the game comes near.
+// Larger pictures are refused. Many GPUs can't draw them, and no picture of the game is nearly as large.
 constexpr int LARGEST_SIDE = 8192;
 
 constexpr std::uint8_t KTX_START[] = {0xAB, 'K', 'T', 'X', ' ', '1', '1', 0xBB, '\r', '\n', 0x1A, '\n'};
@@ -27,7 +27,7 @@ struct KtxHeader {
     std::uint32_t width, height, depth, arrayElements, faces, levels, keyValueBytes;
 };
 
-// What an uncompressed KTX file names as its format.
+// The values of `format` and `type` in an uncompressed KTX file.
 constexpr std::uint32_t KTX_RGBA = 0x1908;
 constexpr std::uint32_t KTX_BYTES = 0x1401;
 
@@ -49,7 +49,7 @@ bool isKtx(const Bytes& file) {
     return file.size() >= sizeof(KtxHeader) && std::memcmp(file.data(), KTX_START, sizeof KTX_START) == 0;
 }
 
-// The first level is all we draw.
+// A KTX file can contain the picture in several sizes. Only the first and largest one is read.
 Picture decodeKtx(const Bytes& file, std::string_view name) {
     KtxHeader header;
     std::memcpy(&header, file.data(), sizeof header);
@@ -94,7 +94,8 @@ bool isReasonableJpeg(const Bytes& file) {
             ++at;
             continue;
         }
-        // These carry no length: the decoder would go on elsewhere than this check.
+        // These markers have no length. The decoder would continue at another byte than this check, so the
+        // file is refused.
         if (marker < 0xC0 || (marker >= 0xD0 && marker <= 0xD9))
             return false;
         const bool isFrame =
@@ -113,7 +114,8 @@ std::uint32_t littleEndian(const Bytes& file, std::size_t at, std::size_t bytes)
     return number;
 }
 
-// The first chunk tells the size: of the canvas, of a lossless picture, or of a lossy one.
+// The first chunk contains the size. Its position depends on the kind of file: extended ("X"), lossless ("L")
+// or lossy.
 bool isReasonableWebp(const Bytes& file) {
     constexpr std::uint32_t SIDE = 0x3FFF;
     if (file.size() < 30)
@@ -165,7 +167,7 @@ void divideAlpha(Picture::Pixels& pixels) {
     }
 }
 
-/// Its pixels are yet to be written.
+/// Returns a picture whose pixels have no values yet: the caller must write all of them.
 Picture blank(int width, int height) {
     Picture picture;
     picture.width = width;
@@ -189,13 +191,13 @@ bool isPng(const Bytes& file) {
     return file.size() > 8 && png_sig_cmp(file.data(), 0, 8) == 0;
 }
 
-// Most pictures of the game, and the largest: they go straight to where they are needed.
+// Most pictures of the game are PNG files, also the largest ones. So they are decoded without an extra copy.
 Picture decodePng(const Bytes& file, std::string_view name) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, file.data(), file.size()))
         return refuse(name, image.message);
-    // Against decompression bombs.
+    // A small damaged file could otherwise fill the whole memory.
     if (!isReasonable(image.width, image.height)) {
         png_image_free(&image);
         return refuse(name, "absurd size");

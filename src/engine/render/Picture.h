@@ -1,4 +1,4 @@
-// Pixels in memory, on their way from a file to the GPU or back.
+// A picture in memory. Pictures are decoded from files and sent to the GPU, or read from the GPU and saved.
 #pragma once
 
 #include <string>
@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// Memory that is not cleared first, since a decoder writes all of it.
+/// An allocator that does not fill new memory with zeros. This saves time, because a decoder writes every
+/// byte anyway.
 template <class T>
 struct Uncleared : std::allocator<T> {
     template <class Other>
@@ -28,28 +29,30 @@ struct Picture {
 
     int width = 0;
     int height = 0;
-    /// RGBA8 with premultiplied alpha, top row first.
-    /// Of a compressed picture, the blocks as the GPU reads them.
+    /// Four bytes for each pixel, RGBA with premultiplied alpha, beginning with the top row. For a compressed
+    /// picture: the compressed data, as the GPU reads it.
     Pixels pixels;
-    /// The GPU's number of the compressed format; 0 for plain pixels.
+    /// OpenGL's number for the compressed format, or 0 for plain pixels.
     unsigned compression = 0;
 
     Picture() = default;
-    /// Transparent.
+    /// Makes a transparent picture.
     Picture(int width, int height);
 
     bool isEmpty() const { return width <= 0 || height <= 0; }
-    /// 0xRRGGBBAA, premultiplied; 0 beyond the edge.
+    /// Returns the colour as 0xRRGGBBAA with premultiplied alpha. Returns 0 outside the picture, and for
+    /// compressed pictures.
     std::uint32_t pixel(int x, int y) const;
 
-    /// KTX, PNG, JPEG or WebP, told by the first bytes. What is broken or absurd gives an empty picture and a
-    /// log line with the name. Any thread may call it.
+    /// Decodes a KTX, PNG, JPEG or WebP file. If the data is damaged or the picture is too large, returns an
+    /// empty picture, and logs the reason with `name`. This function can be called on any thread.
     static Picture decode(Bytes file, std::string_view name);
     static Picture load(const std::string& path);
-    /// For a page that can read its source again: the size of a PNG without its pixels, as long as nobody looks at
-    /// what is drawn. Empty when the file has to be decoded now.
+    /// Reads only the size of a PNG file, without its pixels. This saves time as long as nothing is really
+    /// drawn: see gpu::startWhenNeeded(). Returns an empty picture if the file must be decoded now, or is no
+    /// PNG file. Use this only for a TexturePage that can load its pixels later.
     static Picture unseen(const std::string& path);
-    /// As PNG, folders included.
+    /// Writes a PNG file, and creates missing folders. Returns false if this fails.
     bool save(const std::string& path) const;
 };
 

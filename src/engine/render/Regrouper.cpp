@@ -6,7 +6,9 @@ namespace engine {
 
 namespace {
 
-// From so many pixels on a picture is worth a batch. In a whole frame there would be too many of those.
+// A picture gets a batch of its own if its visible area is at least this large, in square units of the stage.
+// The second limit is for frames that are drawn completely: with the first one they would need too many
+// batches.
 constexpr double LARGE = 20 * 20, LARGE_IN_A_WHOLE = 64 * 64;
 
 bool admits(const Batch& batch, const Batch& from, unsigned texture, std::uint32_t tint, bool isLarge) {
@@ -27,7 +29,8 @@ Regrouper::Regrouper(const Pass& pass, const Sight& sight, std::vector<Vertex>& 
 }
 
 std::vector<Batch> Regrouper::batchesFor(const Patch& patch) {
-    // A pixel whose middle lies on the edge may be counted to either side.
+    // A pixel whose centre lies exactly on the edge may belong to this patch. So the area is slightly
+    // enlarged.
     const Rect near = patch.place.grownBy(0.01);
     const double large = pass.isKept ? LARGE : LARGE_IN_A_WHOLE;
     std::vector<Batch> batches;

@@ -1,5 +1,6 @@
-// A software renderer samples every texture of a batch for each pixel, but has a fast path for one texture with
-// one tint. So each large picture gets a batch of that kind, and only the small ones share theirs.
+// Puts the quads of a frame into new batches that suit a software renderer. Such a renderer is fast if a
+// batch has only one texture and one tint, and otherwise reads every texture of the batch for each pixel. So
+// each large picture gets a batch of its own, and only small pictures share batches.
 #pragma once
 
 #include "engine/render/Sight.h"
@@ -8,12 +9,14 @@ namespace engine {
 
 class Regrouper {
 public:
-    /// Holds on to all three. The first `quads` of the vertices are in use.
+    /// The first three objects must exist as long as this one. `quadCount` is the number of quads in
+    /// `vertices`.
     Regrouper(const Pass& pass, const Sight& sight, std::vector<Vertex>& vertices, int quads);
 
-    /// Batches for what can be seen in the patch, made of copies of its quads.
+    /// Returns batches with copies of all quads that are visible in this patch. The copies are added to the
+    /// vertices.
     std::vector<Batch> batchesFor(const Patch& patch);
-    /// How many are in use now, the copies included.
+    /// The number of quads in the vertices, together with the copies.
     int quads() const { return used; }
 
 private:

@@ -6,7 +6,8 @@ namespace engine {
 
 namespace {
 
-// Less is not worth the batches of up to four more patches.
+// In square units of the stage. A smaller opaque area would save less time than the additional patches around
+// it cost.
 constexpr double WORTH_CUTTING = 200 * 200;
 
 Rect boundsOf(const Vertex* corners) {
@@ -58,7 +59,7 @@ void Sight::cut(const Rect& place, std::vector<Patch>& patches) const {
     for (auto solid = pass.solids.rbegin(); solid != pass.solids.rend(); ++solid) {
         if (encloses(solid->place, place))
             return patches.push_back({place, solid->quad, true});
-        // Behind the first quad there is nothing to spare.
+        // Nothing lies behind the first quad, so cutting there saves nothing.
         const Rect filled = solid->place.intersected(place);
         if (solid->quad > 0 && filled.width * filled.height >= WORTH_CUTTING) {
             patches.push_back({filled, solid->quad, true});

@@ -1,4 +1,5 @@
-// Occlusion culling: what of a pass can be seen, so that the city behind a window costs nothing.
+// Finds out which quads of a frame are visible, so that hidden quads are not drawn. For example, a window
+// often hides most of the city.
 #pragma once
 
 #include "engine/render/Drawing.h"
@@ -7,12 +8,13 @@ namespace engine {
 
 class Sight {
 public:
-    /// Holds on to the pass.
+    /// `pass` must exist as long as this object.
     Sight(const Pass& pass, const std::vector<Vertex>& vertices);
 
-    /// Where a quad lies on the stage; empty when a later one hides all of it.
+    /// Returns the area of the stage that a quad covers. The area is empty if a later quad hides all of it.
     const Rect& placeOf(int quad) const { return places[std::size_t(quad)]; }
-    /// Cuts these places into patches, each of which begins with the last quad that fills it. No batches yet.
+    /// Divides these areas into patches. Each patch begins with the last quad that covers it completely. The
+    /// patches don't contain batches yet.
     std::vector<Patch> patchesFor(const std::vector<Rect>& wanted) const;
 
 private:

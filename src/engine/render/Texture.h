@@ -8,27 +8,31 @@ namespace engine {
 
 class TexturePage;
 
-/// Counted: an atlas may be dropped by name while hidden windows still hold its pictures. Drawing those then
-/// draws nothing. Atlases cut off transparent borders; a texture still is as large as it was before that.
+/// A texture can exist longer than its atlas, for example in a hidden window. When the atlas is disposed, the
+/// texture draws nothing. An atlas stores its pictures without transparent borders, but the size of a texture
+/// includes these borders.
 class Texture : public Object {
 public:
-    /// `region` are its pixels on the page; they stand at `frame` (x, y) in the untrimmed size.
+    /// `region` is the part of the page that contains the pixels. `frame` contains the position of these
+    /// pixels in the untrimmed picture (x, y), and the untrimmed size. Untrimmed means: with the transparent
+    /// borders.
     Texture(Ref<TexturePage> page, Rect region, Rect frame);
-    /// A whole page.
+    /// A texture that shows a whole page.
     explicit Texture(Ref<TexturePage> page);
-    /// A picture file; null and a log line when it cannot be read.
+    /// Loads a picture file. Returns null and writes a log line if the file can't be read.
     static Ref<Texture> fromFile(const std::string& path);
 
     /// The untrimmed size.
     double width() const { return frame.width; }
     double height() const { return frame.height; }
 
-    /// A part of this one, in pixels of the untrimmed size.
+    /// Returns a texture that shows a part of this one. `pixels` is in pixels of the untrimmed picture.
     Ref<Texture> part(const Rect& pixels) const;
 
     TexturePage* page() const { return ownPage.get(); }
+    /// The part of the page that contains the pixels.
     const Rect& pageRegion() const { return region; }
-    /// Where the pixels of the region stand: x, y their place, width, height the untrimmed size.
+    /// The position of these pixels in the untrimmed picture (x, y), and the untrimmed size.
     const Rect& untrimmed() const { return frame; }
 
 private:

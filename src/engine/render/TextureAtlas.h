@@ -1,4 +1,4 @@
-// Many named pictures on one page.
+// A large picture that contains many small pictures with names.
 #pragma once
 
 #include "engine/io/Xml.h"
@@ -11,22 +11,24 @@ struct NamedTexture {
     Ref<Texture> texture;
 };
 
-/// The order of frames and lists: without regard to letter case.
+/// Sorts textures by their names, without regard to upper and lower case. The frames of an animation are in
+/// this order.
 bool comesBefore(const NamedTexture& a, const NamedTexture& b);
 
-/// Disposing it frees its page at once; whoever still shows one of its textures shows nothing from then on.
+/// dispose() also disposes the page. Textures that are still in use then draw nothing.
 class TextureAtlas : public Object {
 public:
-    /// The description lists each "SubTexture" with its place on the page, and where borders were cut off,
-    /// the frame that it had before. What does not lie on the page is left out, with a log line.
+    /// The description lists each texture as a "SubTexture" with its position on the page. If its transparent
+    /// borders were cut off, the description also contains the untrimmed size. Textures that don't lie on the
+    /// page are left out, with a log line.
     TextureAtlas(Ref<TexturePage> page, const XmlDocument& description);
 
-    /// The picture that belongs to a description.
+    /// Returns the file name of the picture that belongs to a description.
     static std::string_view pictureName(const XmlDocument& description);
 
-    /// Null, and no log line, when there is none.
+    /// Returns null, without a log line, if there is no texture with this name.
     Texture* find(std::string_view name) const;
-    /// In name order.
+    /// Returns all textures whose names begin with `prefix`, sorted by name.
     std::vector<NamedTexture> startingWith(std::string_view prefix) const;
     const std::vector<NamedTexture>& all() const { return textures; }
 

@@ -18,7 +18,7 @@ void uploadNothing() {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &transparent);
 }
 
-// Not every GPU knows every format.
+// If the GPU does not support this compressed format, a transparent pixel is sent instead.
 void uploadCompressed(const Picture& picture) {
     while (glGetError() != GL_NO_ERROR) {
     }
@@ -30,7 +30,8 @@ void uploadCompressed(const Picture& picture) {
     uploadNothing();
 }
 
-// Into the bound texture, which has its size already. A strip at a time, so that no second copy is needed.
+// Sends a part of a picture to the current texture, which already has its size. BGRA pixels are converted in
+// strips of a few rows, so that no second copy of the picture is needed.
 void sendPart(const Picture& picture, int x, int y, int width, int height) {
     constexpr int STRIP = 32;
     const auto from = [&](int row) {

@@ -1,4 +1,5 @@
-// One block of pixels on the GPU, of which textures show parts.
+// A picture in the memory of the GPU. Usually it contains many small pictures, and each Texture shows one of
+// them.
 #pragma once
 
 #include <functional>
@@ -9,32 +10,36 @@
 
 namespace engine {
 
-/// May be made before there is a window: the pixels wait until they are needed. Disposing it frees the memory
-/// with the next frame, though textures still hold it; those draw nothing from then on.
+/// A page can be created before there is a window: its pixels are sent to the GPU when they are first needed.
+/// After dispose() the memory is freed with the next frame, even if textures still use the page. They draw
+/// nothing then.
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// Reads the pixels when they are first drawn, if the picture came without, and again after a context loss.
-    /// Without a source the page keeps its own copy.
+    /// `source` loads the pixels when the page is first drawn and `picture` has none, and again when the
+    /// OpenGL context was lost. Without a source, the page keeps a copy of the pixels in memory.
     TexturePage(Picture picture, std::function<Picture()> source);
     ~TexturePage() override;
 
     int width() const { return size[0]; }
     int height() const { return size[1]; }
 
-    /// Its own copy; empty when it keeps none.
+    /// The copy of the pixels in memory. Empty if the page keeps none.
     const Picture& pixels() const { return picture; }
-    /// Fills pixels that nothing shows yet, such as with a new glyph. Only for pages that keep their copy.
+    /// Writes pixels into a part of the page that no texture shows yet, for example for a new glyph. Works
+    /// only for a page without a source.
     void update(int x, int y, const Picture& part);
 
-    /// Known once the page is prepared, and only where the GPU is slow.
+    /// Known only after prepare(), and only if gpu::isSlow() is true.
     const OpaquePixels& opaquePixels() const { return opaque; }
 
-    /// Sends waiting pixels to the GPU, if there is one, and gives the page's number there; 0 for none.
+    /// Sends new pixels to the GPU. Returns the GPU's number for the page, or 0 if the page can't be drawn
+    /// now.
     unsigned prepare() const;
-    /// Frees the pixels until the page is drawn again. Only a page with a source can.
+    /// Frees the pixels until the page is drawn again. Does nothing if the page has no source.
     void unload();
-    /// From now on it draws nothing, rather than have a frame wait for its source, until it is filled.
+    /// Until fillPage() is called, the page draws nothing. Without this call, the next frame would wait for
+    /// `source`.
     void awaitPixels();
     void fill(Picture pixels);
 
@@ -56,9 +61,9 @@ private:
     std::function<Picture()> source;
     bool isAwaiting = false;
     mutable unsigned handle = 0;
-    // The generation of the GL context that the handle belongs to.
+    // The value of gpu::generation() when `handle` was created.
     mutable unsigned generation = 0;
-    // What still has to be sent, one part for all that was changed side by side.
+    // The parts that must still be sent to the GPU. Changes with the same `y` are joined into one part.
     mutable std::vector<Part> changes;
 };
 

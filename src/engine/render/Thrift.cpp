@@ -9,14 +9,15 @@ namespace engine {
 
 namespace {
 
-// So many frames in a row that change all over are no accident.
+// When more frames than this are completely new, one after the other, the next ones will probably be too.
 constexpr int UNREST = 3;
 
 Rect allOf(const Target& target) {
     return {0, 0, double(target.width), double(target.height)};
 }
 
-// As a quad, which a software renderer draws several times as fast as it blits.
+// Returns a pass that copies one render target to another. It draws a quad, because software renderers do
+// this several times faster than a real copy.
 Pass copy(const Target& from, const Target& to, std::vector<Vertex>& vertices, int quad) {
     const auto right = float(to.width), bottom = float(to.height);
     const Vertex corners[] = {{0, 0, 0, 0, UNTINTED, 0},
@@ -36,8 +37,9 @@ Pass copy(const Target& from, const Target& to, std::vector<Vertex>& vertices, i
 
 }  // namespace
 
-// Changes are drawn into a copy of the screen that lasts. While everything moves, that is only a detour: the
-// copy is left behind, and drawn whole when things calm down.
+// Changes are drawn into a texture that keeps the last frame, and this texture is copied to the screen. While
+// everything moves, the copy would only cost time, so frames are drawn directly to the screen. Afterwards the
+// texture is out of date, and the next frame draws it completely.
 int Thrift::cutDown(std::vector<Pass>& passes, std::vector<Vertex>& vertices, int quads, GlDevice& device) {
     if (quads > Changes::MOST_QUADS) {
         changes.forget();
@@ -68,7 +70,7 @@ std::optional<std::vector<Rect>> Thrift::changesOf(const std::vector<Pass>& pass
     lastWindow = allOf(pass.target);
     lastViewport = pass.viewport;
     lastUploads = gpu::uploads();
-    // What a filter draws aside can't be compared.
+    // Textures that were drawn for filters can't be compared.
     const bool hasAsides = passes.size() > 1;
     if (!isComparable || hasAsides)
         changes.forget();

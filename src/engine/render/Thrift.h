@@ -1,5 +1,6 @@
-// Without a GPU every pixel is dear. This cuts a recorded frame down to what has changed (Changes) and can be
-// seen (Sight), in batches that suit a software renderer (Regrouper).
+// Reduces the work for a computer without a GPU, where every pixel takes a long time. Only those parts of a
+// frame are drawn that have changed (FrameChanges) and are visible (Visibility), in batches that suit a
+// software renderer (Regrouper).
 #pragma once
 
 #include "engine/render/Changes.h"
@@ -9,7 +10,8 @@ namespace engine {
 
 class Thrift {
 public:
-    /// Rewrites the passes, of which the last is the screen's. Gives how many quads are in use after that.
+    /// Changes the recorded passes. The last one must be the pass for the screen. Returns the new number of
+    /// quads in `vertices`.
     int cutDown(std::vector<Pass>& passes, std::vector<Vertex>& vertices, int quads, GlDevice& device);
 
 private:
@@ -19,7 +21,7 @@ private:
     Changes changes;
     Rect lastViewport, lastWindow;
     unsigned lastUploads = 0;
-    /// How many frames in a row have changed all over.
+    /// The number of frames, one after the other, that had to be drawn completely.
     int wholeFrames = 0;
 };
 

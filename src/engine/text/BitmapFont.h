@@ -1,5 +1,5 @@
-// A font whose characters are painted pictures, such as the numbers on cards. A format that names one makes
-// any text use it; the colour tints it, and the size scales it.
+// A font whose characters are small pictures, such as the numbers on cards. To use it, write its name into
+// the `font` of a TextFormat. The text colour tints the pictures, and the font size scales them.
 #pragma once
 
 #include <unordered_map>
@@ -14,24 +14,29 @@ class XmlDocument;
 class BitmapFont : public Object {
 public:
     struct Letter {
+        /// The part of the font's picture that shows this character.
         Rect region;
+        /// The distance from the start of the character at the top of the line to the top left corner of its
+        /// picture.
         Point offset;
         double advance = 0;
     };
 
-    /// The usual description of bitmap fonts, and the picture of all characters, which may lie in an atlas.
+    /// `description` is the XML description of the font. `picture` contains all characters, and can be a part
+    /// of an atlas.
     BitmapFont(const XmlDocument& description, Ref<Texture> picture);
 
-    /// From now on formats find it by this name.
+    /// Makes the font available for all text formats under this name.
     static void add(std::string_view name, Ref<const BitmapFont> font);
-    /// Null for every other font.
+    /// Returns null if there is no bitmap font with this name.
     static Ref<const BitmapFont> find(std::string_view name);
 
+    /// The font size at which the pictures are not scaled.
     double size() const { return ownSize; }
-    /// From the top of a line to its baseline.
+    /// The distance from the top of a line to its baseline.
     double baseline() const { return base; }
     const Texture* picture() const { return letters.get(); }
-    /// Null when it is not among the painted ones.
+    /// Returns null if the font does not contain this character.
     const Letter* letter(char32_t character) const;
 
 private:

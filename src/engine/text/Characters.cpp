@@ -13,7 +13,8 @@ bool isBetween(char32_t value, char32_t first, char32_t last) {
     return value >= first && value <= last;
 }
 
-// What has no place of its own: accents, vowel signs, variation selectors, skin tones.
+// Returns true for code points that only change the character before them: accents, vowel signs, variation
+// selectors and skin tones.
 bool isMark(char32_t c) {
     return isBetween(c, 0x300, 0x36F) || isBetween(c, 0x483, 0x489) || isBetween(c, 0x591, 0x5BD) ||
            isBetween(c, 0x610, 0x61A) || isBetween(c, 0x64B, 0x65F) || isBetween(c, 0xE31, 0xE31) ||
@@ -23,11 +24,13 @@ bool isMark(char32_t c) {
            isBetween(c, 0xFE20, 0xFE2F) || isBetween(c, 0x1F3FB, 0x1F3FF) || isBetween(c, 0xE0020, 0xE01EF);
 }
 
+// The emoji of a flag consists of two such code points.
 bool isFlagHalf(char32_t c) {
     return isBetween(c, 0x1F1E6, 0x1F1FF);
 }
 
-// Controls, blanks other than the plain one, fillers, formatting, private use.
+// Returns true for control characters, unusual spaces, fillers, formatting characters and private code
+// points.
 bool isInvisible(char32_t c) {
     constexpr std::pair<char32_t, char32_t> RANGES[] = {
         {0, 0x1F},        {0x7F, 0xA0},       {0xAD, 0xAD},       {0x34F, 0x34F},     {0x61C, 0x61C},
@@ -98,7 +101,8 @@ std::size_t nextCharacter(std::string_view text, std::size_t position) {
     return position;
 }
 
-// Only a walk from the front knows which flag halves belong together; lines of text are short.
+// Searches from the beginning of the text, because only this shows which two halves of a flag belong
+// together. Lines of text are short, so this is fast enough.
 std::size_t previousCharacter(std::string_view text, std::size_t position) {
     std::size_t start = 0;
     for (std::size_t next = 0; next < position && next < text.size();) {
@@ -116,7 +120,7 @@ std::size_t characterCount(std::string_view text) {
 }
 
 bool isReadableText(std::string_view text) {
-    // A couple of two skin colours, and the flag of a region.
+    // The longest emoji, such as a couple with two skin tones or the flag of a region, are shorter than this.
     constexpr std::size_t LARGEST_CHARACTER = 40;
     constexpr int MOST_MARKS = 6;
     for (std::size_t position = 0; position < text.size();) {

@@ -1,4 +1,5 @@
-// UTF-8 by grapheme clusters: a letter with its accent, or an emoji of several parts, is one character.
+// Functions for UTF-8 text. A character is what a reader sees as one sign, such as a letter with its accent,
+// or an emoji that consists of several code points.
 #pragma once
 
 #include <string>
@@ -9,34 +10,39 @@
 namespace engine {
 
 std::size_t characterCount(std::string_view text);
-/// The beginning of a text, never with half a character at its end.
+/// Returns the first `count` characters of a text.
 std::string firstCharacters(std::string_view text, std::size_t count);
-/// Where the character that begins at `position` ends, in bytes; and where the one before it begins.
+/// The first function returns the position after the character that begins at `position`. The second returns
+/// the position where the previous character begins. All positions are in bytes.
 std::size_t nextCharacter(std::string_view text, std::size_t position);
 std::size_t previousCharacter(std::string_view text, std::size_t position);
 
-/// Fit to be read by others: proper UTF-8 without control characters other than line ends, and no heaps of
-/// accents, so that a limit on characters also limits the bytes.
+/// Returns whether a text can be shown to other players. It must be valid UTF-8 without control characters,
+/// except line breaks and tabs. It must also not have many accents on one letter: then a limit for characters
+/// also limits the bytes.
 bool isReadableText(std::string_view text);
-/// Fit for a name: 1 to `longest` characters of proper UTF-8 that can all be seen. No control, zero-width or
-/// direction characters, no heaps of accents, and only single plain blanks between words.
+/// Returns whether a text can be the name of something. It must have 1 to `maxLength` visible characters in
+/// valid UTF-8, with few accents on each letter, and only single spaces between words.
 bool isPlainText(std::string_view text, std::size_t longest);
 
-/// Reads one code point and moves on; bytes that make no sense are read as U+FFFD, one by one.
+/// Reads the code point at `position`, and moves `position` to the next one. Each invalid byte is read as
+/// U+FFFD.
 char32_t readCodePoint(std::string_view text, std::size_t& position);
 void appendCodePoint(std::string& text, char32_t codePoint);
 
-/// "1|2|" gives "1", "2" and "": one part more than there are separators.
+/// Splits a text at each separator: "1|2|" becomes "1", "2" and "".
 std::vector<std::string> split(std::string_view text, char separator);
-/// Without blanks at both ends: phones add one after a word.
+/// Returns the text without spaces, tabs and line breaks at both ends. Phone keyboards often add a space
+/// after a word.
 std::string_view withoutOuterBlanks(std::string_view text);
-/// With blanks for its line breaks.
+/// Returns the text with spaces instead of line breaks.
 std::string inOneLine(std::string_view text);
-/// Puts the values where {0}, {1} ... stand. What has no value stays as it is written.
+/// Replaces {0}, {1} and so on with the values. A placeholder without a value stays in the text.
 std::string fill(std::string_view pattern, const std::vector<Value>& values);
-/// Shows a text in markup exactly as somebody typed it. Every text of a player or a server needs it there.
+/// Returns the text in a form that markup shows exactly as it was typed. Use this for every text of a player
+/// or a server that is put into markup.
 std::string escaped(std::string_view text);
-/// Turns the two written characters backslash and n into a line break.
+/// Replaces a backslash that is followed by "n" with a line break.
 std::string withLineBreaks(std::string_view text);
 
 }  // namespace engine

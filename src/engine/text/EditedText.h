@@ -1,4 +1,4 @@
-// A text while somebody types it: where the caret stands, and what may be typed.
+// The text of an input field, with its caret and the rules for what the player may type.
 #pragma once
 
 #include <string>
@@ -6,25 +6,28 @@
 
 namespace engine {
 
-/// Every operation returns true when it changed the text.
+/// setText(), typeText() and the functions that erase return true if they changed the text.
 class EditedText {
 public:
     const std::string& text() const { return content; }
-    /// Code may write what nobody could type. A caret at the end stays at the end.
+    /// Accepts any text, even if the player could not type it. A caret at the end of the old text moves to
+    /// the end of the new one.
     bool setText(std::string_view text);
 
-    /// Ranges and single characters, such as "A-Za-z0-9_"; the empty text allows all.
+    /// The characters that may be typed, as ranges and single characters, such as "A-Za-z0-9_". If empty, all
+    /// characters are allowed.
     void setAllowed(std::string_view characters) { allowed = characters; }
-    /// In characters; 0 is without end.
+    /// The largest number of characters that can be typed, or 0 for no limit.
     void setMaxLength(std::size_t length) { maxLength = length; }
     void setMultiline(bool value) { multiline = value; }
     bool isMultiline() const { return multiline; }
 
-    /// In bytes, always between two characters.
+    /// The position of the caret in bytes. It is always between two characters.
     std::size_t caret() const { return place; }
     void setCaret(std::size_t byte);
 
-    /// Puts in as much of it as is allowed and fits.
+    /// Inserts a text at the caret. Characters that are not allowed are left out, and so is everything beyond
+    /// the maximum length.
     bool type(std::string_view text);
     bool eraseBefore();
     bool eraseAfter();

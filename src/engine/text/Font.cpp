@@ -21,6 +21,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
+// The width of an emoji at font size 1.
 constexpr double PICTURE_WIDTH = 1.15;
 
 FT_Library library() {
@@ -32,7 +33,8 @@ FT_Library library() {
     return loaded;
 }
 
-// Distributions install the same few fonts in different folders.
+// Returns the path of the first of these font files that is installed, or "". Linux distributions install the
+// same fonts in different folders, so all font folders are searched.
 std::string findInstalled(std::initializer_list<std::string_view> names) {
     static const std::map<std::string, std::string, std::less<>> installed = [] {
         std::map<std::string, std::string, std::less<>> files;
@@ -71,7 +73,8 @@ const Font& load(const std::string& file, const Font* fallback, bool heavy = fal
     return *font;
 }
 
-// A picture font has one size; what it draws is shrunk by averaging.
+// An emoji font contains its pictures in only one size. This function makes them smaller: each new pixel is
+// the average of several old pixels.
 Picture shrink(const FT_Bitmap& from, double factor) {
     Picture small(std::max(1, static_cast<int>(std::lround(from.width * factor))),
                   std::max(1, static_cast<int>(std::lround(from.rows * factor))));
@@ -87,7 +90,8 @@ Picture shrink(const FT_Bitmap& from, double factor) {
                 for (unsigned byte = left * 4; byte < right * 4; ++byte)
                     sum[byte % 4] += from.buffer[row * from.pitch + byte];
             const unsigned count = (bottom - top) * (right - left);
-            constexpr int SOURCE[] = {2, 1, 0, 3};  // blue comes first there, red here
+            // The font stores blue first, but a Picture stores red first.
+            constexpr int SOURCE[] = {2, 1, 0, 3};
             for (int channel = 0; channel < 4; ++channel)
                 pixel[channel] = static_cast<std::uint8_t>(sum[SOURCE[channel]] / count);
         }
@@ -99,7 +103,8 @@ Picture shrink(const FT_Bitmap& from, double factor) {
 
 struct Font::Face {
     FT_Face handle = nullptr;
-    // Asked for every character of every text, and costly to look up in the file.
+    // The results of advance(). Every character of every text needs them, and reading them from the file is
+    // slow.
     mutable std::unordered_map<char32_t, double> advances;
 };
 
@@ -110,7 +115,8 @@ const Font& Font::find(bool bold) {
     return load(bold && hasBold ? files.bold : files.regular, &emoji, bold && !hasBold);
 }
 
-// One file may hold the same font for several countries, which write some characters differently.
+// A font file can contain variants for several languages, which write some characters differently. This
+// chooses the variant for simplified Chinese, or the first one if there is none.
 Font::Font(const std::string& file, const Font* fallback, bool heavy)
     : face(std::make_unique<Face>()), fallback(fallback), heavy(heavy) {
     FT_Long faces = 1;
@@ -170,7 +176,8 @@ GlyphBitmap Font::draw(char32_t character, double pixels, double shift, bool ita
                                         : drawPicture(glyph, pixels);
 }
 
-// Hinted upright only: stems stand on whole rows, and every character keeps its width.
+// The outline is adjusted to whole pixels only vertically. So horizontal lines are sharp, and every character
+// keeps its width.
 GlyphBitmap Font::drawOutline(unsigned glyph, double pixels, double shift, bool italic) const {
     FT_GlyphSlot slot = face->handle->glyph;
     const auto size = static_cast<FT_F26Dot6>(std::lround(pixels * 64));

@@ -1,4 +1,4 @@
-// A font file: how wide its characters are, and what they look like at a size.
+// A font file. The class measures characters, and draws them at any size.
 #pragma once
 
 #include <memory>
@@ -10,27 +10,30 @@ namespace engine {
 
 struct GlyphBitmap {
     Picture picture;
-    /// From the pen on the baseline to the upper left pixel.
+    /// The distance in pixels from the start of the character on the baseline to the top left corner of the
+    /// picture.
     int left = 0;
     int top = 0;
-    /// An emoji keeps its own colours.
+    /// True for an emoji, which has colours of its own and must not be tinted.
     bool coloured = false;
 };
 
 class Font {
 public:
-    /// One of the system's that knows Chinese. Never fails: where none is installed, texts are empty boxes.
+    /// Returns a font of the system that contains Chinese characters. If there is none, all characters have a
+    /// width but are invisible.
     static const Font& find(bool bold);
 
-    /// Synthetic bold, from a regular font file.
+    /// `fallback` is used for characters that this font does not contain. With `isArtificialBold`, all lines
+    /// of the characters are drawn thicker than in the file.
     Font(const std::string& file, const Font* fallback, bool heavy = false);
     ~Font();
 
-    /// This font, or its fallback for a character that it lacks.
+    /// Returns this font, or the fallback if only the fallback contains the character.
     const Font& with(char32_t character) const;
-    /// For a size of 1.
+    /// The distance from this character to the next one, at font size 1.
     double advance(char32_t character) const;
-    /// `pixels` is the size; `shift` moves the picture to the right by a part of a pixel.
+    /// `pixels` is the font size in pixels. `shift` moves the character to the right, by less than a pixel.
     GlyphBitmap draw(char32_t character, double pixels, double shift, bool italic) const;
 
 private:

@@ -10,7 +10,8 @@ constexpr int WIDTH = 1024;
 constexpr int FIRST_HEIGHT = 256;
 constexpr int LAST_HEIGHT = 2048;
 constexpr int SHELF_STEP = 8;
-// Padding against texture bleeding when a text is scaled.
+// The empty space beside each character, in pixels. Without it, a scaled text would show parts of the
+// neighbouring characters.
 constexpr int GAP = 1;
 
 }  // namespace

@@ -1,4 +1,5 @@
-// The characters that texts have shown at one size or another, together on one page of the GPU.
+// A texture page that contains the picture of each character that was shown so far, once for each font and
+// size.
 #pragma once
 
 #include <unordered_map>
@@ -13,15 +14,18 @@ class GlyphAtlas {
 public:
     struct Glyph {
         Rect region;
-        /// From the pen on the baseline to the upper left corner, in pixels.
+        /// The distance in pixels from the start of the character on the baseline to the top left corner of
+        /// the picture.
         Point offset;
+        /// True for an emoji, which has colours of its own and must not be tinted.
         bool coloured = false;
     };
     struct Key {
         const Font* font;
         char32_t character;
-        /// In quarters of a pixel.
+        /// The font size, in quarters of a pixel.
         std::uint16_t size;
+        /// How far the character is moved to the right, in quarters of a pixel.
         std::uint8_t shift;
         bool italic;
         bool operator==(const Key&) const = default;
@@ -30,10 +34,11 @@ public:
 
     static GlyphAtlas& shared();
 
-    /// Draws what is not there yet. The page grows as long as it can; then a new edition begins, which fills
-    /// with what is still in use, and regions found before are void.
+    /// Returns a character, and draws it first if it is new. If the page is full, it is emptied and edition()
+    /// changes. Then all regions that were returned before are wrong.
     const Glyph& find(const Key& key);
     const Texture& texture() const { return *ownTexture; }
+    /// A number that changes each time the page is emptied.
     unsigned edition() const { return editions; }
 
 private:
@@ -42,7 +47,7 @@ private:
     struct Hash {
         std::size_t operator()(const Key& key) const;
     };
-    /// Shelf packing: glyphs of about the same height share a row.
+    /// A row of the page. It contains characters of about the same height.
     struct Shelf {
         int top = 0;
         int used = 0;

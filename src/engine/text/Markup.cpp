@@ -12,7 +12,7 @@ namespace {
 
 constexpr double SMALLEST = 1;
 constexpr double LARGEST = 500;
-// The nesting limit, against hostile input.
+// More open tags are not remembered, so that a malicious text can't fill the memory.
 constexpr std::size_t DEEPEST = 256;
 constexpr std::size_t LONGEST_TAG = 512;
 
@@ -32,7 +32,7 @@ std::string lowered(std::string_view text) {
     return lower;
 }
 
-// The digits are a plain number: c0ff is 0x00C0FF.
+// Reads a hexadecimal number, which may have fewer than six digits: "c0ff" is 0x00C0FF.
 Colour readColour(std::string_view text, Colour otherwise) {
     if (text.starts_with('#'))
         text.remove_prefix(1);
@@ -92,7 +92,8 @@ private:
         return true;
     }
 
-    // A ">" between quotes belongs to the value, unless somebody forgot the second quote.
+    // Returns the position of the ">" at the end of the tag, or npos. A ">" between quotes does not end the
+    // tag, unless the second quote is missing.
     std::size_t endOfTag() const {
         const std::string_view near = rest.substr(0, LONGEST_TAG);
         char quote = 0;

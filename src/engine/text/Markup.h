@@ -1,4 +1,5 @@
-// Reads marked up text into pieces of one look each.
+// Reads a text with markup. The text is divided into pieces, so that all characters of a piece have the same
+// style.
 #pragma once
 
 #include <string>
@@ -15,11 +16,13 @@ struct TextPiece {
     Colour colour = 0;
     bool bold = false;
     bool underline = false;
-    /// The target of the link this piece belongs to, without "event:".
+    /// The target of the link to which this piece belongs, without "event:". Empty if the piece is not in a
+    /// link.
     std::string link;
 };
 
-/// Never fails: a tag that nobody closed holds to the end, and what is no tag is shown as it stands.
+/// Accepts every text. A tag that is not closed is valid until the end of the text. Unknown tags are left
+/// out, and a "<" that does not begin a tag is shown as text.
 std::vector<TextPiece> readMarkup(std::string_view markup, const TextFormat& format);
 
 }  // namespace engine

@@ -20,9 +20,9 @@ Matrix pixelsOf(const Painter& painter) {
     return Matrix{resolution, 0, 0, resolution, 0, 0} * painter.toStage();
 }
 
-// Finds the pictures of characters at the size that the screen shows, and sets each on whole pixels where the
-// text is upright. A whole text is collected before it is drawn, so that its new characters reach the GPU
-// together.
+// Draws a text with the pictures of a GlyphAtlas, which have exactly the size that the screen needs. If the
+// text is not rotated, each character is moved to whole pixels, so that it is sharp. The whole text is
+// collected before it is drawn, so that all its new characters are sent to the GPU together.
 class Lettering {
 public:
     Lettering(const Matrix& toPixels, double scale) : toPixels(toPixels), scale(scale) {
@@ -106,7 +106,8 @@ private:
         marks.push_back({Mark::LINE, {}, {start.x, start.y, right - left, thickness}, look.colour});
     }
 
-    // Latin letters stand so close that a whole pixel would show; they are shifted by parts of one.
+    // Rounds a position to whole pixels. Latin letters are so close together that this would be visible. For
+    // them, the horizontal position is rounded to quarters of a pixel, and `shift` receives these quarters.
     Point onGrid(Point own, std::uint8_t* shift) const {
         const Point pixel = toPixels * own;
         double x = std::round(pixel.x);
@@ -188,8 +189,9 @@ std::string Text::linkAt(Point own) const {
     return piece ? piece->link : std::string();
 }
 
-// A text that grows on its way would need its characters anew in every frame. While its scale changes it is
-// drawn in steps, and exactly as soon as it rests.
+// Returns the scale at which the characters are drawn. While a text grows or shrinks, only a few scales are
+// used, because each new scale needs new pictures of all characters. When the scale no longer changes, the
+// text is drawn exactly.
 double Text::glyphScale(double scale) const {
     const double last = std::exchange(lastScale, scale);
     if (last == 0 || last == scale)
@@ -203,12 +205,14 @@ double Text::glyphScale(double scale) const {
 void Text::render(Painter& painter) const {
     const Matrix toPixels = pixelsOf(painter);
     const double scale = std::hypot(toPixels.c, toPixels.d);
-    // What is about to grow from nothing has no size that its characters could be drawn at.
+    // A text that is just beginning to grow can have the scale 0. Its characters can't be drawn then.
     if (scale == 0)
         return;
     Lettering letters(toPixels, glyphScale(scale));
     const unsigned edition = GlyphAtlas::shared().edition();
     letters.write(layout());
+    // If the atlas was emptied meanwhile, the first characters are no longer in it. So collect all characters
+    // again.
     if (edition != GlyphAtlas::shared().edition())
         letters.write(layout());
     letters.draw(painter);

@@ -1,4 +1,4 @@
-// A text on the screen. Its size is known at once, on stage or off.
+// Shows a text. Its size can be read at once, even if it is not on the stage.
 #pragma once
 
 #include "engine/display/DisplayObject.h"
@@ -8,8 +8,8 @@ namespace engine {
 
 class TextLayout;
 
-/// Markup is a closed subset: font (color, size), u, b, a href='event:...', br and entities. It never fails;
-/// what is left open is closed at the end, what is broken is shown as it stands.
+/// If markup is switched on, the text may contain the tags font (with color and size), u, b, a (with
+/// href='event:...') and br, and entities such as "&lt;". Other tags are left out. See readMarkup().
 class Text : public DisplayObject {
 public:
     explicit Text(std::string_view text = {}, Ref<const TextFormat> format = nullptr);
@@ -19,16 +19,18 @@ public:
     void setText(std::string_view text);
     const Ref<const TextFormat>& format() const { return look; }
     void setFormat(Ref<const TextFormat> format);
-    /// Whether the text is markup; plain text shows every character as it is.
+    /// True if the text contains markup. Without markup, every character is shown as it is.
     void setMarkup(bool markup);
-    /// Breaks lines at this width; 0 breaks only where the text does.
+    /// Lines that are longer than this width are wrapped. With 0, a new line begins only at a line break of
+    /// the text.
     double wrapWidth() const { return wrap; }
     void setWrapWidth(double width);
 
-    /// As large as its lines. They are aligned with each other, so a centred text is placed by its centre.
+    /// The rectangle around all lines. It can be narrower than the wrap width. So to centre a text, place its
+    /// centre.
     Rect contentBounds() const override;
     void render(Painter& painter) const override;
-    /// The target of the link at a point in own coordinates, or the empty text.
+    /// Returns the target of the link at this point in local coordinates, or "".
     std::string linkAt(Point own) const;
 
     const TextLayout& layout() const;

@@ -15,7 +15,7 @@ namespace {
 constexpr std::string_view DOT = "●";
 constexpr double BLINK_SECONDS = 0.5;
 constexpr double CARET_WIDTH = 2;
-// Two handlers that correct each other must not hang the game.
+// Two listeners of "change" that always correct each other must not stop the game.
 constexpr int MOST_CORRECTIONS = 10;
 
 Ref<const TextFormat> inColour(const TextFormat& format, Colour colour) {
@@ -178,7 +178,7 @@ void TextEditor::finish(bool textChanged) {
         raiseChange();
 }
 
-// A handler may correct what was typed: that is a change of its own, told after the first one.
+// A listener of "change" may correct the text. This is a new change, and is raised after the first one.
 void TextEditor::raiseChange() {
     changedAgain = true;
     if (std::exchange(raising, true))
@@ -218,7 +218,8 @@ void TextEditor::show() {
     placeText();
 }
 
-// What is longer than the field moves, so that the caret can always be seen; at rest the beginning is.
+// If the text is longer than the field, it is scrolled so that the caret is visible. Without the focus, the
+// beginning is visible.
 void TextEditor::placeText() {
     shown->setWrapWidth(edited.isMultiline() ? size.x : 0);
     const TextLayout& layout = shown->layout();
@@ -233,7 +234,7 @@ void TextEditor::placeText() {
         x = (size.x - layout.width()) / (look->align == Align::Centre ? 2 : 1);
     if (!edited.isMultiline())
         y = std::round((size.y - layout.height()) / 2);
-    // A line that is higher than its field keeps its descenders.
+    // If a line is higher than the field, it is still shown completely.
     const double above = edited.isMultiline() ? 0 : std::min(0.0, y);
     setClip(Rect{0, above, size.x, size.y - 2 * above});
     shown->place(x, y);

@@ -1,7 +1,7 @@
-// A field to type in, through the system's input method.
+// An input field, into which the player types with the keyboard or the input method of the system.
 //
-// Raises "change" when the text has changed, also when code writes it, "enter" when the player is done with a
-// single line, "focusIn" and "focusOut".
+// Raises "change" when the text has changed, even if the program has changed it. Raises "enter" when the
+// player presses Enter in a field with a single line. Also raises "focusIn" and "focusOut".
 #pragma once
 
 #include "engine/display/Container.h"
@@ -20,21 +20,22 @@ public:
     explicit TextEditor(Ref<const TextFormat> format = nullptr);
     ~TextEditor() override;
 
-    /// Never the prompt.
+    /// The typed text, never the prompt.
     const std::string& text() const { return edited.text(); }
-    /// Ignores the length limit and the allowed characters.
+    /// Accepts any text, without regard to the maximum length and the allowed characters.
     void setText(std::string_view text);
     void setFormat(Ref<const TextFormat> format);
-    /// What stands there while nothing does, until somebody begins to type.
+    /// The prompt is shown while the field is empty and does not have the focus.
     void setPrompt(std::string_view prompt, Colour colour = 0x4F4F4F);
 
-    /// Ranges and single characters, such as "A-Za-z0-9_"; the empty text allows all.
+    /// The characters that may be typed, as ranges and single characters, such as "A-Za-z0-9_". If empty, all
+    /// characters are allowed.
     void setAllowed(std::string_view characters) { edited.setAllowed(characters); }
-    /// In characters as the player sees them; 0 is without end.
+    /// The largest number of characters that can be typed, or 0 for no limit.
     void setMaxLength(std::size_t length) { edited.setMaxLength(length); }
-    /// Wraps its lines, and takes "enter" as a line break.
+    /// If true, long lines are wrapped, and Enter begins a new line.
     void setMultiline(bool multiline);
-    /// Shows a dot for each character.
+    /// If true, a dot is shown instead of each character, as for a password.
     void setMasked(bool masked);
 
     void focus();
@@ -60,7 +61,8 @@ private:
     void raiseChange();
 
     bool showsPrompt() const;
-    /// Bytes of the text to bytes of what is shown, and back.
+    /// The first function converts a position in the text to the position in the visible text, which may
+    /// consist of dots. The second one converts it back. All positions are in bytes.
     std::size_t toShown(std::size_t byte) const;
     std::size_t fromShown(std::size_t byte) const;
     void show();
@@ -72,7 +74,8 @@ private:
     Ref<const TextFormat> promptLook;
     std::string prompt;
     Colour promptColour = 0;
-    /// The input method's composition (pre-edit text), as it is shown.
+    /// The text that the player is still composing with the input method, before it becomes part of the
+    /// field's text. In a masked field it consists of dots.
     std::string composed;
     bool masked = false;
     Point size;

@@ -1,4 +1,5 @@
-// How a text looks. Formats are shared and never change; the same format object causes no work.
+// The font, size, colour and alignment of a text. A format never changes, so that many texts can share it.
+// Setting the same format object again costs no time.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -9,7 +10,7 @@ namespace engine {
 enum class Align { Left, Centre, Right };
 
 struct FormatOptions {
-    /// A bitmap font by its name; without one, the system's font.
+    /// The name of a bitmap font. If empty, the text uses the system's font.
     std::string font{};
     double size = 20;
     Colour colour = 0;
@@ -17,7 +18,7 @@ struct FormatOptions {
     bool italic = false;
     bool underline = false;
     Align align = Align::Left;
-    /// Added between lines.
+    /// Additional space between two lines.
     double leading = 0;
 
     bool operator==(const FormatOptions&) const = default;
@@ -27,7 +28,7 @@ struct TextFormat : Object, FormatOptions {
     explicit TextFormat(FormatOptions options = {}) : FormatOptions(std::move(options)) {}
 };
 
-/// format({.size = 24, .colour = 0xFFE08A, .bold = true})
+/// Makes a format, for example: format({.size = 24, .colour = 0xFFE08A, .bold = true})
 Ref<const TextFormat> format(FormatOptions options);
 
 }  // namespace engine

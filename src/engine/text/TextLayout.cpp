@@ -9,12 +9,13 @@ namespace engine {
 
 namespace {
 
-// Chinese characters fill 0.88 above the baseline and 0.12 below; a line leaves a tenth free on both sides.
+// Factors of the font size. Chinese characters reach from 0.88 above the baseline to 0.12 below it. A line
+// has a tenth of free space above and below them.
 constexpr double LINE_HEIGHT = 1.2;
 constexpr double ASCENT = 0.98;
-// In widths of a character.
+// The distance between two tab stops, as a factor of the font size.
 constexpr double TAB_STOP = 4;
-// A text must fit into the width that was measured for it.
+// For rounding errors: a text must fit into the width that was measured for it.
 constexpr double TOLERANCE = 0.01;
 
 double lineHeight(double size) {
@@ -29,7 +30,8 @@ bool isBlank(char32_t c) {
     return c == ' ' || c == '\t' || c == 0x3000;
 }
 
-// Chinese, Japanese and Korean writing and emoji; lines may break next to them.
+// Returns true for emoji and for Chinese, Japanese and Korean characters. A line may be broken before and
+// after them.
 bool isWide(char32_t c) {
     return c >= 0x2E80 && !(c >= 0xFB00 && c < 0xFE30);
 }
@@ -144,7 +146,7 @@ void TextLayout::finishLine(std::size_t first, std::size_t last, bool ended) {
     if (first == last)
         include(first < placed.size() ? styled[placed[first].piece].size : emptyLine);
 
-    // Blanks at which a line was broken stand beyond its end.
+    // Spaces at the end of a full line don't count for its width.
     std::size_t end = last;
     while (!ended && end > first && isBlank(placed[end - 1].character))
         --end;

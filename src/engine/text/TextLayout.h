@@ -1,4 +1,4 @@
-// Where every character of a text stands.
+// Divides a text into lines, and calculates the position of each character.
 #pragma once
 
 #include "engine/text/BitmapFont.h"
@@ -7,31 +7,35 @@
 
 namespace engine {
 
-/// Lines are aligned with each other; whoever places the text aligns it as a whole.
+/// Lines are aligned only with each other, within the width of the longest line. To align the text with
+/// something else, place the whole text.
 class TextLayout {
 public:
     struct Glyph {
         char32_t character = 0;
-        /// Where this character begins in the text, in bytes; markup aside.
+        /// The position of the character in the text without its markup, in bytes.
         std::uint32_t byte = 0;
+        /// The index of the TextPiece to which the character belongs.
         std::uint16_t piece = 0;
-        /// Null for what cannot be seen.
+        /// Null if the character is invisible, or if it comes from a bitmap font.
         const Font* font = nullptr;
-        /// Its picture, where the text uses a bitmap font that has one.
+        /// The character in the bitmap font. Null if the text has no bitmap font, or if that font does not
+        /// contain the character.
         const BitmapFont::Letter* letter = nullptr;
-        /// The pen on the baseline, and how far it moves.
+        /// The horizontal position of the character, and the distance to the next one.
         double x = 0;
         double advance = 0;
     };
 
     struct Line {
+        /// The line contains all glyphs from `firstGlyph` up to, but not including, `endGlyph`.
         std::size_t firstGlyph;
         std::size_t lastGlyph;
         double top;
         double baseline;
         double height;
         double width;
-        /// The text ended this line, not the width.
+        /// True if the line ends with a line break or with the text. False if the next word did not fit.
         bool isEnded;
     };
 
@@ -45,11 +49,13 @@ public:
     bool isItalic() const { return italic; }
     const BitmapFont* bitmapFont() const { return painted.get(); }
 
-    /// The piece below a point, or null.
+    /// Returns the piece at this point, or null.
     const TextPiece* pieceAt(Point point) const;
-    /// Where a caret stands before the character that begins at a byte of the text; it has no width.
+    /// Returns the position and height of a caret before the character that begins at this byte. The width is
+    /// 0.
     Rect caretAt(std::size_t byte) const;
-    /// The character whose beginning, or whose end, lies nearest to a point.
+    /// Returns the position in the text, in bytes, that is nearest to this point. Returns SIZE_MAX for the
+    /// end of the text.
     std::size_t byteAt(Point point) const;
 
 private:

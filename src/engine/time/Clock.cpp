@@ -11,7 +11,8 @@ void Clock::add(Animated* animated) {
         held.emplace_back(animated);
 }
 
-// Leaves a gap, since this may happen while the clock advances.
+// Only empties the object's slot in the list, because the clock may be going through the list right now.
+// advance() removes the empty slots.
 void Clock::remove(Animated* animated) {
     std::replace(held.begin(), held.end(), Ref<Animated>(animated), {});
 }
@@ -79,7 +80,7 @@ void DelayedCall::restart(double seconds) {
 
 void DelayedCall::advance(double seconds) {
     waited += seconds;
-    // Tolerance for rounding: sixty sixtieths must make one second.
+    // The tolerance allows for rounding: 60 frames of 1/60 second must be one second.
     while (left != 0 && callback.isAlive() && waited >= interval - 1e-9) {
         waited -= interval;
         if (left > 0)

@@ -1,34 +1,36 @@
-// Frame time: tweens, clips and delayed calls move with the frames that are drawn.
+// Frame time, which passes with each frame of the program. It moves animations and delayed calls.
 #pragma once
 
 #include "engine/core/Object.h"
 
 namespace engine {
 
-/// Anything that moves with a clock.
+/// Anything that a clock can move, such as an animation or a delayed call.
 class Animated : public Object {
 public:
-    /// `seconds` have passed.
+    /// Called when `seconds` have passed since the last call.
     virtual void advance(double seconds) = 0;
-    /// A finished one is dropped by its clock.
+    /// Returns true if the work is done. The clock then removes this object.
     virtual bool isDone() const { return false; }
 };
 
+/// Passes frame time on to all objects that were added.
 class Clock : public Animated {
 public:
-    /// Adding what is there already changes nothing.
+    /// Does nothing if the object was added before.
     void add(Animated* animated);
     void remove(Animated* animated);
     bool contains(const Animated* animated) const;
     int count() const { return static_cast<int>(held.size()); }
 
-    /// Advances all in the order they were added. One that is added meanwhile starts with the next frame.
+    /// Advances all objects in the order in which they were added. An object that is added meanwhile begins
+    /// with the next frame.
     void advance(double seconds) override;
 
-    /// The clock that the frame loop drives.
+    /// The clock that the program advances in every frame.
     static Clock& main();
-    /// For small idle animations. It ticks 12 times a second, all of them together, so that an idle screen
-    /// is seldom redrawn.
+    /// A clock for small animations that never end. It moves all of them together, 12 times a second, so that
+    /// the screen is drawn less often.
     static Clock& calm();
 
 protected:
@@ -38,13 +40,14 @@ private:
     std::vector<Ref<Animated>> held;
 };
 
-/// A function called when some frame time has passed, once or several times.
+/// Calls a function after some frame time, once or several times.
 class DelayedCall : public Animated {
 public:
+    /// Calls `callback` every `seconds`, as often as `callCount` says, or without end if `callCount` is -1.
     DelayedCall(double seconds, Callback<> callback, int repeats = 1);
 
     void cancel() { left = 0; }
-    /// Starts the waiting again, also for a call that was done; it must then be added to its clock again.
+    /// Begins the waiting time again. After the last call, the object must also be added to its clock again.
     void restart(double seconds);
 
     void advance(double seconds) override;
@@ -58,7 +61,8 @@ private:
     Callback<> callback;
 };
 
-/// Calls after some seconds of frame time. Cancel it by its handle; it dies with its owner.
+/// Calls `function` after some seconds of frame time. This does not happen if the owner is disposed before,
+/// or if the returned object is cancelled.
 template <class Owner, class Function>
 Ref<DelayedCall> after(double seconds, Owner* owner, Function function) {
     auto call = make<DelayedCall>(seconds, Callback<>(owner, std::move(function)));
@@ -66,7 +70,8 @@ Ref<DelayedCall> after(double seconds, Owner* owner, Function function) {
     return call;
 }
 
-/// Calls every so many seconds of frame time; endlessly when `times` is 0.
+/// Like after(), but calls `function` again and again: `times` times, or without end if `times` is 0. With 0
+/// seconds, it is called once in every frame.
 template <class Owner, class Function>
 Ref<DelayedCall> every(double seconds, Owner* owner, Function function, int times = 0) {
     auto call = make<DelayedCall>(seconds, Callback<>(owner, std::move(function)), times ? times : -1);

@@ -1,11 +1,12 @@
-// For shows that are reckoned from their age in each frame.
+// For animations that calculate their state in each frame from the time since they began.
 #pragma once
 
 #include <algorithm>
 
 namespace engine {
 
-/// How far a step has come that begins at one moment and takes so long: from 0 to 1.
+/// Returns how much of a step is done, from 0 to 1. The step begins at the time `start`, and all times have
+/// the same unit.
 constexpr double progressAt(double now, double begins, double takes) {
     return std::clamp((now - begins) / takes, 0.0, 1.0);
 }

@@ -9,9 +9,10 @@ namespace engine {
 
 namespace {
 
-// After a long sleep a timer catches up with this many calls at most, then goes on from now.
+// After a long sleep a timer is at most this many intervals late. It skips the older calls.
 constexpr int MOST_CATCHING_UP = 1;
-// Tolerance for rounding: sixty sixtieths must make one second.
+// Timers may fire this much too early. The sum of 60 frames can be slightly less than one second, because of
+// rounding.
 constexpr double HAIR = 0.001;
 
 bool stepped = false;
@@ -93,7 +94,8 @@ void Timer::fire() {
 
 void Timer::fireDue() {
     const double now = RealTime::now() + HAIR;
-    // Each fires at most once a turn, or a timer of no length would never let go.
+    // Each timer fires at most once in each call. Otherwise a timer with an interval of 0 would keep the
+    // program here forever.
     std::vector<Ref<Timer>> ready;
     for (const Ref<Timer>& timer : runningTimers())
         if (timer->due <= now)

@@ -1,35 +1,36 @@
-// Real time: timers reckon from a deadline, so that a suspended phone catches up.
+// Real time, which also passes while the phone sleeps. Timers call functions at regular intervals.
 #pragma once
 
 #include "engine/core/Object.h"
 
 namespace engine {
 
-/// A monotonic clock in milliseconds. Tests step it by hand.
+/// The real time. Tests can stop it and move it by hand.
 class RealTime {
 public:
+    /// Milliseconds since an unknown moment. This time never goes backwards.
     static double now();
-    /// Unix time in seconds, moved along with stepped time.
+    /// Seconds since 1970.
     static double unixSeconds();
-    /// From now on time passes only by step(); tests need it, the game never does.
+    /// Stops the time, so that only step() moves it. This is for tests, the game never calls it.
     static void stop();
-    /// The same at a fixed date, for a test that must run alike every time.
+    /// Like stop(), but also sets the date. For tests whose result depends on the date.
     static void stopAt(double unixSeconds);
     static void step(double milliseconds);
 };
 
-/// Calls again and again, or so many times, every so many milliseconds of real time.
+/// Calls a function at regular intervals of real time.
 class Timer : public Object {
 public:
-    /// Without a count it runs until it is stopped.
+    /// After `count` calls the timer stops. If `count` is 0, it runs until stop() is called.
     template <class Owner, class Function>
     Timer(double milliseconds, Owner* owner, Function function, int count = 0)
         : interval(milliseconds), count(count), callback(owner, std::move(function)) {}
 
-    /// Starting a running timer changes nothing.
+    /// Does nothing if the timer is already running.
     void start();
     void stop();
-    /// Stops and forgets how often it has fired.
+    /// Stops the timer and sets the number of calls back to 0.
     void reset();
     bool isRunning() const { return running; }
     int fired() const { return calls; }
@@ -37,9 +38,10 @@ public:
     double delay() const { return interval; }
     void setDelay(double milliseconds) { interval = milliseconds; }
 
-    /// Fires what is due, the earliest first; the program's loop calls it once a turn.
+    /// Calls the functions of all timers whose time has come, beginning with the earliest. The program's loop
+    /// calls this each time it runs.
     static void fireDue();
-    /// Milliseconds until the next one is due; negative when there is none.
+    /// Milliseconds until the next timer fires, or a negative number if no timer is running.
     static double nextDue();
     static int runningCount();
 

@@ -90,8 +90,8 @@ void Tween::advance(double seconds) {
         start();
     time += seconds;
     const bool endless = passes == 0 && duration > 0;
-    // Frames add up to the length of a pass but for the last digits. A long frame may pass several ends; only
-    // the last place is shown.
+    // The tolerance allows for rounding when the frames are added up. A long frame may include the ends of
+    // several runs; only the last position is shown.
     const double end = duration - 1e-9;
     while (duration > 0 && time >= end && (endless || pass + 1 < passes)) {
         time = std::max(0.0, time - duration);
@@ -104,8 +104,8 @@ void Tween::advance(double seconds) {
     updated(*this);
     if (over && !done) {
         done = true;
-        // Whoever hears of the end may reset this tween and start it anew, which must not drop the function
-        // that is running.
+        // The called function may reset this tween. It is taken out of its field first, so that this does not
+        // destroy the function while it is running.
         std::exchange(completed, {})(*this);
     }
 }

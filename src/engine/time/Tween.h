@@ -1,14 +1,17 @@
-// Tweens: properties interpolated over time.
+// A tween changes numbers of an object gradually over time, for instance its position.
 #pragma once
 
 #include "engine/time/Clock.h"
 
 namespace engine {
 
-/// An easing function: from elapsed time to progress, both from 0 to 1.
+/// A function that decides how fast a motion is at each moment. It converts the part of the time that has
+/// passed into the part of the way that is done. Both go from 0 to 1.
 using Easing = double (*)(double);
 
 namespace ease {
+/// `in` starts slowly, `out` ends slowly, and `inOut` does both. `outBack` goes a little beyond the end and
+/// comes back.
 double linear(double t);
 double in(double t);
 double out(double t);
@@ -16,17 +19,18 @@ double inOut(double t);
 double outBack(double t);
 }  // namespace ease
 
-/// One motion of one object. It does not keep its target alive, so that an object may keep its own motions;
-/// it ends when the target is disposed or gone.
+/// One motion of one object. The tween does not keep its target alive, so that an object can hold its own
+/// tweens. It ends when the target is disposed.
 ///
-///     tween(card, 0.3)->to(&Card::setX, card->x(), 200)->onComplete(this, &Hand::sort);
+///     tween(card, 0.3)->animate(&Card::x, &Card::setX, 200)->onComplete(this, &Hand::sort);
 ///
-/// The creators for display objects (moveTo, fadeTo, scaleTo) stand in engine/display/Motion.h.
+/// Functions for common motions of display objects (moveTo, fadeTo, scaleTo) are in engine/display/Motion.h.
 class Tween : public Animated {
 public:
     Tween(Object* target, double seconds, Easing easing = ease::linear);
 
-    /// Moves one number. Its start is read when the motion begins, after the delay.
+    /// Changes one number of the target until it is `end`. The start value is read when the motion begins,
+    /// after the delay.
     Tween* animate(std::function<double()> read, std::function<void(double)> write, double end);
     template <class Target, class Number, class Result>
     Tween* animate(Number (Target::*read)() const, Result (Target::*write)(Number), double end) {
@@ -36,27 +40,31 @@ public:
     }
 
     Tween* setDelay(double seconds);
-    /// How many passes; 0 is endless.
+    /// How many times the motion runs, or 0 to repeat it without end.
     Tween* setRepeat(int passes);
-    /// Ping-pong: every second pass runs backwards.
+    /// If true, every second run goes backwards.
     Tween* setReverse(bool reverse = true);
 
+    /// Calls `function` after each change.
     template <class Owner, class Function>
     Tween* onUpdate(Owner* owner, Function function) {
         updated = Callback<Tween&>(owner, std::move(function));
         return this;
     }
+    /// Calls `function` once at the end of the motion, but not after cancel().
     template <class Owner, class Function>
     Tween* onComplete(Owner* owner, Function function) {
         completed = Callback<Tween&>(owner, std::move(function));
         return this;
     }
 
-    /// Empties the tween for another motion; it must then be added to its clock again.
+    /// Removes the old motion, so that the tween can be used for a new one. If the clock has already removed
+    /// this tween, it must be added again.
     Tween* reset(Object* target, double seconds, Easing easing = ease::linear);
-    /// Ends the motion where it is, without "complete".
+    /// Stops the motion at its current position, without calling the function of onComplete().
     void cancel() { done = true; }
 
+    /// The seconds that have passed in the current run, and the seconds that one run takes.
     double elapsed() const { return time; }
     double total() const { return duration; }
 
@@ -89,7 +97,7 @@ private:
     Callback<Tween&> completed;
 };
 
-/// A motion on the main clock.
+/// Creates a tween and adds it to the main clock.
 Ref<Tween> tween(Object* target, double seconds, Easing easing = ease::linear);
 
 }  // namespace engine

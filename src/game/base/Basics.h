@@ -1,4 +1,5 @@
-// What every room of the game starts from: the engine's names without a prefix, and the parts of a feature.
+// Most files of the game include this header. It makes the engine's names usable without the prefix
+// `engine::`, and declares the parts of a feature.
 #pragma once
 
 #include "engine/core/Record.h"

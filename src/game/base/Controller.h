@@ -1,4 +1,5 @@
-// The part of a feature that joins its view and its model.
+// The part of a feature that connects its view with its model. For example, it sends a request when the
+// player has tapped a button.
 //
 //     void LanternController::initialize() {
 //         requestOn("buy", "buyLantern");
@@ -12,23 +13,26 @@ namespace game {
 
 class Controller : public Object {
 public:
+    /// Stores the view and the model, and calls initialize().
     void settle(View* view, Model* model);
 
     Module* owner() const;
     void setOwner(Module* owner);
 
 protected:
-    /// Listens to view, model and module.
+    /// Adds the listeners to the view, the model and the module.
     virtual void initialize() {}
 
-    /// Whenever the view raises `event`, its data goes out as the request of this name.
+    /// Whenever the view raises `event`, sends the request with this name. The data of the event is sent with
+    /// it.
     void requestOn(std::string_view event, std::string service);
-    /// Asks for what the view shows: when it comes on stage, and while it lies there as soon as that is out of date,
-    /// because the player is back in the game or a new day has begun.
+    /// Calls the function when the view comes onto the stage. While the view stays there, also calls it when
+    /// the data on the screen may be out of date: when the player is back in the game after a lost
+    /// connection, and when a new day has begun.
     void askWhenShown(std::function<void()> ask);
-    /// By the service of this name.
+    /// Like the function above, but sends the request with this name.
     void requestWhenShown(std::string service);
-    /// Calls whenever gameEvents() raises this, but only while the view is on stage.
+    /// Calls the function whenever gameEvents() raises this event, but only while the view is on the stage.
     void whileShown(std::string_view news, std::function<void()> ask);
 
     Model* model() const { return modelHeld.get(); }

@@ -1,5 +1,5 @@
-// What the core asks of rooms above it. Each feature fills its own hooks at start-up; an empty one does
-// nothing.
+// Functions that the basic parts of the game call, but that features provide, because basic parts must not
+// include features. Each feature sets its hooks when the game starts. A hook that was not set does nothing.
 //
 //     hooks().isInBattle = [] { return battle::BattleModel::infoData->isInBattle; };
 #pragma once
@@ -14,7 +14,8 @@ class Hook;
 template <class Result, class... Args>
 class Hook<Result(Args...)> {
 public:
-    /// What is called looks up its screen at that moment: it outlives every screen.
+    /// Sets the function. It is used longer than any screen exists, so it must look for its screen at each
+    /// call.
     template <class Function>
     Hook& operator=(Function function) {
         call = std::move(function);
@@ -29,41 +30,47 @@ private:
 class IAssetFactory;
 
 struct Hooks {
-    /// Where views find their pictures and texts.
+    /// Returns the object from which views get their pictures and texts.
     Hook<IAssetFactory*()> assets;
     /// Shows the player a short message that goes away by itself.
     Hook<void(const std::string& text)> showMessage;
-    /// Covers the screen while the player has to wait; called again when only the text changes.
+    /// Covers the screen while the player has to wait. A second call only changes the text.
     Hook<void(const std::string& languageKey)> showBusy;
     Hook<void()> hideBusy;
-    /// The text that stands under a key in the player's language.
+    /// Returns the text for this key in the player's language.
     Hook<std::string(const std::string& key)> language;
 
-    /// The server's time of day, such as "13:05".
+    /// Receives the server's time of day, such as "13:05".
     Hook<void(const std::string& time)> serverTime;
     /// Signs in to the chosen game server.
     Hook<void()> loginToServer;
-    /// The game server that the player signed in to.
+    /// Returns the number of the game server that the player has chosen.
     Hook<int()> serverId;
     Hook<bool()> isInBattle;
-    /// The connection was lost during a battle: its screen closes, and the battle goes on after signing in
-    /// anew.
+    /// Closes the battle screen after the connection was lost. The battle continues when the player has
+    /// signed in again.
     Hook<void()> closeBattle;
-    /// Takes away all pop-ups.
+    /// Removes all pop-ups.
     Hook<void()> clearScreen;
     Hook<void(int code)> exitGame;
-    /// The same account plays on another device: nobody shall connect again.
+    /// Returns whether somebody has signed in to the same account on another device. Then the game must not
+    /// connect again.
     Hook<bool()> isLoggedInElsewhere;
-    /// The last screen of the battle that is being taken up closes by itself: others wait in the room.
+    /// Makes the result of the continued battle close by itself, because the other players are waiting in the
+    /// room.
     Hook<void()> autoFinishBattle;
 };
 
 Hooks& hooks();
 
-/// Raises what concerns every feature, and "BackFromBattle" for what waits in controls/AfterBattle.h:
-/// "ConnectionLost": the line is gone, the screen will be cleared. "DayBegan", "HourBegan": net/Heartbeat.h.
-/// "BackInGame": the player is signed in again. Whoever mirrors something of the server asks for it anew.
-/// "PaymentArrived", "PayListArrived": the channel has paid, or the list of what it sells is there.
+/// Raises the events that concern all features:
+/// - "ConnectionLost": the connection to the server is lost, and the screen will be cleared.
+/// - "BackInGame": the player has signed in again. Features that keep a copy of the server's data must
+///   request it again.
+/// - "DayBegan", "HourBegan": see net/Heartbeat.h.
+/// - "BackFromBattle": a battle is over. controls/AfterBattle.h uses this event.
+/// - "PaymentArrived": gold that the player has paid for has arrived.
+/// - "PayListArrived": the list of what can be bought with real money has arrived.
 ///
 ///     gameEvents().on("BackInGame", this, [this] { request("openLanterns"); });
 Object& gameEvents();

@@ -9,25 +9,27 @@ namespace game {
 void MirrorModel::request(std::string_view name, Value data) {
     if (name != listService && isWaiting(name))
         return;
-    // A reply brings back the very object that was sent, so each request needs one of its own.
+    // Each request needs its own data object, because isInTurn() recognises a reply by it.
     last = {std::string(name), data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data)};
     open.push_back(last);
     Model::request(name, last.data);
+    // The service has not sent the request, because an earlier one still waits for its reply.
     if (!isWaiting(name))
         open.pop_back();
 }
 
 bool MirrorModel::isInTurn(const Reply& reply) {
-    // An answer that nobody brought here must not make all later ones look early, and the list be read for ever.
+    // Forget requests whose replies were not passed to this function. Otherwise all later replies would seem
+    // to be in the wrong order, and the list would be requested again and again.
     std::erase_if(open,
                   [&](const Asked& one) { return one.data != reply.request && !isWaiting(one.service); });
     const auto asked =
         std::find_if(open.begin(), open.end(), [&](const Asked& one) { return one.data == reply.request; });
     const bool isOpen = asked != open.end();
-    // A list is good however late it comes, as long as nothing was asked after it.
+    // A list is also correct if it comes late, as long as no request was sent after it.
     const bool isLastList = last.service == listService && last.data == reply.request;
     const bool isList = isLastList || (isOpen && asked->service == listService);
-    // It is also read for a closed window, of which the player knows nothing.
+    // Tell the player only while the window is open. The list is also requested while it is closed.
     if (isList && reply.value.isNone() && owner()->view()->isOnStage())
         tellUnanswered(Unanswered::Told);
     const bool isGood = !reply.value.isNone() && (isOpen ? asked == open.begin() : isLastList);
@@ -35,7 +37,7 @@ bool MirrorModel::isInTurn(const Reply& reply) {
         open.erase(asked);
 
     isDoubtful = !isGood || (isDoubtful && !(isList && reply.accepted()));
-    // A server that sends no list is not asked for it again and again.
+    // If the server does not send the list, do not request it again and again.
     if (isDoubtful && (!isList || reply.accepted()))
         refresh();
     return isGood;

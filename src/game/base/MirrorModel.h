@@ -1,5 +1,6 @@
-// A model that mirrors a list of the server's, and changes its copy reply by reply. That is only sound for
-// replies that come once and in their turn; after any other it asks for the whole list again.
+// A model that keeps a copy of a list on the server, and changes the copy with each reply. This is only
+// correct if all replies come, and in the order of their requests. After any other reply, the model requests
+// the whole list again.
 //
 //     void BagModel::onSell(const Reply& reply) {
 //         if (isInTurn(reply) && reply.acceptedOrTold())
@@ -14,17 +15,20 @@ namespace game {
 class MirrorModel : public Model {
 public:
     using Model::request;
-    /// Dropped while the same service is waiting, unless it asks for the list.
+    /// Does nothing if an earlier request with this name still waits for its reply, unless it requests the
+    /// list.
     void request(std::string_view name, Value data) override;
-    /// Asks for the whole list.
+    /// Requests the whole list.
     void refresh() { request(listService); }
 
 protected:
     explicit MirrorModel(std::string listService) : listService(std::move(listService)) {}
 
-    /// Every handler asks this first, and once. False for a reply that never came, came late or came twice.
+    /// Every function that handles a reply must call this first, and only once. Returns false if there was no
+    /// reply, or if it came late, twice or in the wrong order. Then the reply must not change the copy.
     bool isInTurn(const Reply& reply);
-    /// The server has changed something that no reply tells: the list is asked for after the next one.
+    /// Call this when the server has changed something that is not in any reply. The whole list is then
+    /// requested after the next reply.
     void doubt() { isDoubtful = true; }
 
 private:

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/// A question that was lost is sent once more, and then the player has to ask again.
+/// If a request gets no reply, sends it once more. After that, the player has to try again.
 void repeatOnce(SocketService& service) {
     const auto repeated = std::make_shared<Value>();
     service.on("unanswered", &service, [&service, repeated](const Event& lost) {
@@ -24,7 +24,7 @@ void Model::request(std::string_view name, Value data) {
     const auto found = services.find(name);
     if (found == services.end())
         return slip("不存在的service-->" + std::string(name));
-    // The server wants something with every request.
+    // The server expects some data with every request.
     found->second->request(data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data));
 }
 
@@ -43,7 +43,7 @@ void Model::keepService(std::string_view name, Ref<SocketService> service, const
     if (asksAgain && name == asksAgain)
         repeatOnce(*service);
     else if (asksAgain)
-        // What is refused was often offered by a page that is no longer true.
+        // After a refusal, the screen probably shows old data. So request the data again.
         for (const char* failure : {"unanswered", "refused"})
             service->on(failure, this, [this, asksAgain] { askAgain(asksAgain); });
     Ref<SocketService>& place = services[std::string(name)];
@@ -52,11 +52,12 @@ void Model::keepService(std::string_view name, Ref<SocketService> service, const
     place = std::move(service);
 }
 
-// A lost connection closes the windows, which ask anew when they are opened.
+// Does nothing after a lost connection: it closes all windows, and they request their data when they are
+// opened again.
 void Model::askAgain(const char* service) {
     if (!SocketConnection::instance().isConnected() || isWaiting(service))
         return;
-    // Without data it asks for the same page as last time.
+    // Without data, the service repeats the data of its last request, such as the number of the page.
     if (const auto state = services.find(service); state != services.end())
         state->second->request({});
 }

@@ -1,4 +1,4 @@
-// The part of a feature that talks to the server and keeps what it said.
+// The part of a feature that sends requests to the server, and keeps the data that the server sends.
 //
 //     void LanternModel::initialize() {
 //         addService("openLanterns", LanternCmd::DEST, LanternCmd::OPEN, &LanternModel::onOpen);
@@ -16,32 +16,33 @@ namespace game {
 
 class Model : public Object {
 public:
-    /// Creates the services.
+    /// Derived models create their services here.
     virtual void initialize() {}
 
-    /// Sends a request by the name of its service.
+    /// Sends a request through the service with this name.
     virtual void request(std::string_view name, Value data);
     void request(std::string_view name) { request(name, Value()); }
     /// request("buyLantern", {{"id", 5}, {"num", 2}})
     void request(std::string_view name, std::initializer_list<std::pair<std::string_view, Value>> fields) {
         request(name, Value::object(fields));
     }
-    /// Whether the last request of this name is still unanswered.
+    /// Returns whether the last request with this name still waits for its reply.
     bool isWaiting(std::string_view name) const;
 
     Module* owner() const;
     void setOwner(Module* owner);
 
 protected:
-    /// `answer` is a method of the model, or a lambda; it takes a const Reply& or nothing.
+    /// Creates a service: the kind of request with these numbers. `answer` receives the replies. It is a
+    /// method of the model or a lambda, with a `const Reply&` or no parameter.
     template <class Answer>
     void addService(std::string_view name, int dest, int cmd, Answer answer, ServiceOptions options = {}) {
         keepService(name, make<SocketService>(dest, cmd, callbackFor(std::move(answer)), options),
                     options.asksAgain);
     }
-    /// A request that needs no answer.
+    /// Creates a service whose replies are not needed.
     void addService(std::string_view name, int dest, int cmd, ServiceOptions options = {});
-    /// Hears what the server says unasked.
+    /// Calls `answer` for every push with these numbers.
     template <class Answer>
     void addPush(int dest, int cmd, Answer answer, ResultAt result = ResultAt::None) {
         addService(std::to_string(dest) + "-" + std::to_string(cmd), dest, cmd, std::move(answer),

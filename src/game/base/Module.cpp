@@ -5,7 +5,7 @@
 namespace game {
 
 void Module::initialize() {
-    // Pictures of its own may arrive after the player has left the feature.
+    // The player may have left the feature while its pictures were loading.
     if (isDisposed())
         return;
     if (modelHeld) {

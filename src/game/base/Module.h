@@ -1,4 +1,5 @@
-// One feature of the game: it builds its parts, joins them, and lets them go.
+// One feature of the game. The module creates the feature's model, view and controller, connects them, and
+// disposes of them.
 //
 //     void LanternModule::initialize() {
 //         build<LanternModel, LanternView, LanternController>();
@@ -11,7 +12,7 @@
 
 namespace game {
 
-/// The event that ModuleManager::ask() raises.
+/// The event that ModuleManager::ask() raises to get an answer from a feature.
 struct QuestionEvent : Event {
     using Event::Event;
     Value answer;
@@ -19,14 +20,16 @@ struct QuestionEvent : Event {
 
 class Module : public Object {
 public:
-    /// The name by which the registry knows the feature.
+    /// `name` is the name by which ModuleManager finds the feature.
     explicit Module(std::string name) : moduleName(std::move(name)) {}
 
-    /// Builds the parts, then joins them by calling this base. A feature with pictures of its own loads them
-    /// in between. The registry calls it once.
+    /// Connects the parts. A derived module first creates them with build(), and then calls this function of
+    /// the base class. If the feature has its own pictures, it loads them between these two steps.
+    /// ModuleManager calls initialize() once.
     virtual void initialize();
 
-    /// Answers ModuleManager::ask(). `function` takes the question's data or nothing, and returns a Value.
+    /// Sets the answer to a question that other features ask with ModuleManager::ask(). `function` takes the
+    /// question's data or nothing, and returns a Value.
     ///     answer("hasFreePack", [this] { return model<ShopModel>()->freePacks > 0; });
     template <class Function>
     void answer(std::string_view question, Function function) {
@@ -57,7 +60,7 @@ public:
     }
 
 protected:
-    /// Makes the parts, any of model, view and controller.
+    /// Creates the parts: any of model, view and controller.
     template <class... Parts>
     void build() {
         (take(make<Parts>()), ...);

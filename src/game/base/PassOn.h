@@ -1,4 +1,5 @@
-// Raises on a feature's front what one of its parts raises, so that others can listen there.
+// Raises events of a part of a feature again on the feature's module, because other features can only listen
+// there.
 //
 //     passOn(packs, {"openTearPackageResult", "returnTearPackageCardData"}, *this);
 #pragma once

@@ -1,4 +1,4 @@
-// A model's short messages to the player, which go away by themselves.
+// Short messages to the player that disappear by themselves.
 #pragma once
 
 #include "game/base/Hooks.h"
@@ -6,11 +6,13 @@
 
 namespace game {
 
+/// Shows the text for this key in the player's language.
 inline void say(std::string_view languageKey) {
     hooks().showMessage(hooks().language(std::string(languageKey)));
 }
 
-/// The server's own words, of success or of refusal, if it sent any.
+/// Shows the message that the server has sent with its reply, if there is one. It may report a success or a
+/// refusal.
 inline void sayMessageOf(const Reply& reply) {
     if (!reply.result().msg.empty())
         hooks().showMessage(reply.result().msg);

@@ -2,14 +2,14 @@
 //
 //     void LanternView::initialize() {
 //         Window::initialize();
-//         buy = add(button("blue48", text("lantern_buy")), 300, 500)->onTap(this, &LanternView::onBuy);
+//     btnBuy = add(button("blue48", text("lantern_buy")), 300, 500)->onTap(this, &LanternView::onBuy);
 //     }
 #pragma once
 
 #include "game/base/Model.h"
 #include "kit/Control.h"
 
-/// The game also speaks the kit's words without a prefix.
+/// Makes the names of the kit usable without the prefix `kit::`.
 namespace game {
 using namespace kit;
 }
@@ -18,10 +18,11 @@ namespace game {
 
 class View : public Control {
 public:
-    /// Where the registry shows a view. It opens windows and full windows only.
+    /// How ModuleManager shows the view. None: ModuleManager does not show it, but the feature itself may.
     enum class Slot { None, Window, FullWindow };
     virtual Slot slot() const { return Slot::None; }
 
+    /// Stores the model, and the object that provides pictures and texts.
     virtual void settle(Model* model, IAssetFactory* assets);
     Module* owner() const;
     void setOwner(Module* owner);

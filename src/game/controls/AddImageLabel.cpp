@@ -1,4 +1,4 @@
-// The text in pieces: words and pictures.
+// AddImageLabel: splits the text into words and pictures, and creates their parts.
 #include "game/controls/AddImageLabel.h"
 
 #include "engine/text/Characters.h"
@@ -66,7 +66,8 @@ void AddImageLabel::commitText() {
         rows.push_back({getLabel(pieces[0], hasOwnWidth() ? width() : 0)});
         return setTextAlign();
     }
-    // Words may read like a key, as a single digit does.
+    // Only every second piece is a key. The words between the keys can look like a key too, for example a
+    // single digit.
     for (std::size_t i = 0; i < pieces.size(); ++i)
         if (const bool isKey = i % 2 == 1; isKey && isIcon(pieces[i]))
             append(getIcon(pieces[i]));
@@ -96,14 +97,15 @@ std::string_view AddImageLabel::getNewHtmlStr(std::string_view piece, int length
     const int count = visibleCount(piece);
     if (count <= length && widthOf(piece) <= wrapWidth())
         return piece;
-    // Where wide characters meet, fewer fit than on the whole.
+    // The estimate uses the average width of the whole text. Wide characters need more room, so measure this
+    // piece.
     length = std::min(length, count);
     std::string_view head = firstVisible(piece, length);
     const double free = room(static_cast<int>(widthOf(head) / length));
     while (length > 1 && widthOf(head) > free)
         head = firstVisible(piece, --length);
 
-    // Outside of coloured words one more may fit behind what stands in the row already.
+    // If no tag is open at the end of this piece, one more character may fit into the row.
     std::vector<std::string> open = openTags;
     followTags(open, head);
     const std::string_view longer = firstVisible(piece, length + 1);
@@ -120,7 +122,7 @@ Ref<Texture> AddImageLabel::textureOf(std::string_view key) const {
     return texture(row == DataManager::addImageLabelMap.end() ? currencyOf(key)->icon : row->second->res);
 }
 
-// The table comes from the server, and may know fewer currencies than the game.
+// Besides the server's table, the game's own currencies are checked: the table may not contain all of them.
 bool AddImageLabel::isIcon(std::string_view key) const {
     if (isCardText)
         return textureOf(key) != nullptr;

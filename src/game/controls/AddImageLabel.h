@@ -1,8 +1,10 @@
-// A text with small pictures among its words: "#!g#" shows the picture of gold, "#!br#" begins a new row.
+// A label that shows small pictures between its words. In its text, "#!g#" stands for the picture of gold,
+// and "#!br#" begins a new row.
 //
 //     price->setText(std::to_string(item->price) + "#!" + item->currency + "#");
 //
-// Which picture a key stands for says a table. Any other key is shown as it is.
+// The server's table addImageLabelMap and the list of currencies say which picture belongs to a key. The key
+// of an unknown picture is shown as text.
 #pragma once
 
 #include <optional>
@@ -15,34 +17,37 @@ namespace game {
 
 class CustomLabel;
 
+/// Lays out text and pictures in rows. Setting a new text lays them out again before the next frame.
 class AddImageLabel : public Control {
 public:
-    /// Pictures that follow each other lie over each other, or side by side; in a row all stand on one line,
-    /// or are centred.
+    /// The layout styles. OVERLAP puts neighbouring pictures on top of each other, TILED puts them side by
+    /// side. HORIZONTAL aligns the lower edges of a row, CENTER aligns the middles.
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_CENTER = "image_overlap_and_text_center";
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_HORIZONTAL = "image_overlap_and_text_horizontal";
     static constexpr const char* IMAGE_TILED_AND_TEXT_CENTER = "image_tiled_and_text_center";
     static constexpr const char* IMAGE_TILED_AND_TEXT_HORIZONTAL = "image_tiled_and_text_horizontal";
 
-    /// On a card the keys are the names of textures in "cardParts".
+    /// With `isCardText`, the keys are the names of textures in the atlas "cardParts".
     explicit AddImageLabel(std::string_view style = IMAGE_TILED_AND_TEXT_HORIZONTAL, bool isCardText = false);
     ~AddImageLabel() override;
 
     virtual const std::string& text() const { return content; }
-    /// Markup. It is laid out with the format and the width that are set by then: set those first.
+    /// Sets the text, which may contain markup. Set the format and the width first: later changes of them do
+    /// not lay out the same text again.
     virtual void setText(std::string_view text);
-    /// Its leading is the gap between rows. With a width of its own, a centred format centres each row.
+    /// The format's leading is the gap between rows. If the label has a width of its own, a centred format
+    /// centres each row.
     virtual void setTextFormat(Ref<const TextFormat> format);
-    /// Before each picture and text; negative ones let digits overlap.
+    /// Sets the gap between neighbours in a row. With a negative gap, pictures of digits can overlap.
     virtual void setImageLetterSpacing(int pixels) { spacing = pixels; }
-    /// Rows end at this width; 0 frees it again.
+    /// Sets the width at which a new row begins. 0 removes this limit.
     void setWidth(double width) override;
 
 protected:
     using Element = Ref<DisplayObject>;
     using Row = std::vector<Element>;
 
-    /// What an element is placed after.
+    /// The area of an element that is already placed. The next element is placed relative to it.
     struct Place {
         Rect area;
         bool isPicture = false;
@@ -55,22 +60,29 @@ protected:
     void onDispose() override;
 
     virtual void commitText();
-    /// Cuts off as many visible characters as fit into the rest of the row.
+    /// Returns the beginning of `piece` that fits into the rest of the row. `length` is the estimated number
+    /// of visible characters.
     virtual std::string_view getNewHtmlStr(std::string_view piece, int length);
+    /// The following five functions place `element` behind `previous`, or at the beginning of a row if
+    /// `previous` is null. The layout style decides which of them are used. `top` and `height` describe the
+    /// row.
     virtual void setRowOneXandY(DisplayObject& element, const Place* previous, double top, double height);
     virtual void imageOverLap(DisplayObject& element, const Place* previous);
     virtual void imageTiled(DisplayObject& element, const Place* previous);
     virtual void textHeightCenter(DisplayObject& element, const Place* previous, double top, double height);
     virtual void textHeightHorizontal(DisplayObject& element, const Place* previous, double top,
                                       double height);
-    /// The row has become higher by an element that is about to join it.
+    /// Aligns the whole row again after `taller` has increased its height. `taller` is not part of the row
+    /// yet.
     virtual void changeRowAnyOneY(DisplayObject& taller);
     virtual bool isIcon(std::string_view key) const;
     virtual Ref<Image> getIcon(std::string_view key);
     virtual Ref<CustomLabel> getLabel(std::string_view text, double width = 0);
-    /// How wide a character of the text is on the whole, in whole pixels.
+    /// Returns the average width of a visible character, in whole pixels.
     virtual int getAstrWidth(std::string_view text) const;
+    /// Removes all words and pictures.
     virtual void removeArr();
+    /// Centres each row, if the format is centred and the label has a width of its own.
     virtual void setTextAlign();
 
 private:
@@ -96,7 +108,7 @@ private:
 
     Row elements;
     std::vector<Row> rows;
-    // While the text is laid out.
+    // The following fields are only used during the layout.
     struct Band {
         double top = 0;
         double height = 0;
@@ -104,7 +116,7 @@ private:
     Band row;
     Band rowAbove;
     std::optional<Place> previous;
-    /// Opened by an earlier piece and not closed yet.
+    /// The tags that earlier pieces have opened and not closed.
     std::vector<std::string> openTags;
 };
 

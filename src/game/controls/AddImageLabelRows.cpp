@@ -1,4 +1,4 @@
-// Where the pieces stand: behind each other, in rows.
+// AddImageLabel: places the parts side by side in rows.
 #include "game/controls/AddImageLabel.h"
 
 namespace game {
@@ -26,7 +26,7 @@ double AddImageLabel::room(int characterWidth) const {
     return hasOwnWidth() && taken + characterWidth < width() ? std::trunc(width() - taken) : wrapWidth();
 }
 
-// One character less than would fit on the whole.
+// Returns one character less than the average width allows, because some characters are wider.
 int AddImageLabel::rowLength(int characterWidth) const {
     if (characterWidth <= 0)
         return INT_MAX;
@@ -34,7 +34,7 @@ int AddImageLabel::rowLength(int characterWidth) const {
     return std::max(1, length > 0 ? length : static_cast<int>(wrapWidth() / characterWidth - 1));
 }
 
-// The next element will find no room behind it.
+// Pretends that the previous element reaches the end of the row, so that the next element begins a new row.
 void AddImageLabel::breakRow() {
     if (!previous)
         return;
@@ -70,7 +70,7 @@ void AddImageLabel::beginRow(DisplayObject& element) {
     row = {std::trunc(element.y()), std::trunc(element.height())};
 }
 
-// Pictures that lie over each other are never parted.
+// Pictures that lie on top of each other must stay in the same row.
 void AddImageLabel::joinRowAbove(const Element& picture) {
     rows.pop_back();
     rows.back().push_back(picture);
@@ -123,7 +123,7 @@ void AddImageLabel::textHeightHorizontal(DisplayObject& element, const Place* be
 void AddImageLabel::changeRowAnyOneY(DisplayObject& taller) {
     Row all = rows.back();
     all.emplace_back(&taller);
-    // A first element has nothing to be aligned with until a second one has joined it.
+    // While the row has only two elements, the first one has no neighbour to be aligned with.
     const Place neighbour;
     if (isCentred)
         textHeightCenter(*all[0], all.size() > 2 ? &neighbour : nullptr, row.top, row.height);
@@ -156,14 +156,14 @@ void AddImageLabel::setTextAlign() {
     }
 }
 
-// As wide as the end of the last element, which need not be the widest row.
+// The natural width ends at the right edge of the last element, even if another row is wider.
 void AddImageLabel::measure() {
     double bottom = 0;
     const Row& counted = hasOwnWidth() && !rows.empty() ? rows.back() : elements;
     for (const Element& element : counted)
         bottom = std::max(bottom, element->y() + element->height());
     const double right = elements.empty() ? 0 : elements.back()->x() + elements.back()->width();
-    // Boxes lay themselves out again when they hear of it.
+    // The boxes around this label lay out their children again when they receive this event.
     if (!setNaturalSize(right, bottom))
         dispatch("resize");
 }

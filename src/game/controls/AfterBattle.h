@@ -1,4 +1,4 @@
-// Some news has to wait until the player is back from the battle.
+// Delays a message to the player until the battle is over, for example the message about a new level.
 //
 //     afterBattle(this, &SceneUserInfoPanel::showLevelUp);
 #pragma once
@@ -8,9 +8,10 @@
 
 namespace game {
 
-/// Calls a method at once, or once when the running battle is over, however often it was asked for. An
-/// interrupted one runs until the player is back in it. If a lost line ended it, he first has to be back in the
-/// game: until then the screen is cleared, and nobody would read it.
+/// Calls `method` at once, or when the current battle is over. If it was requested several times during the
+/// battle, it is still called only once. A battle that was interrupted by a lost connection counts as running
+/// until the player has signed in again: before that, the screen is cleared and the player would miss the
+/// message.
 template <class Owner>
 void afterBattle(Owner* owner, void (Owner::*method)()) {
     if (hooks().isInBattle() || DataManager::reConectFight_flag)

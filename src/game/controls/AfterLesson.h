@@ -1,4 +1,5 @@
-// Some news would come over what the guide is pointing at: it waits until the lesson is over.
+// Delays a message until the current lesson of the new player's guide is over. Otherwise it would cover the
+// button at which the guide points.
 //
 //     afterLesson(this, [this] { button->showOn(*LayerManager::battle(), {158, 472}); });
 #pragma once
@@ -7,6 +8,7 @@
 
 namespace game {
 
+/// Calls `function` at once, or when the current lesson is over.
 template <class Owner, class Function>
 void afterLesson(Owner* owner, Function function) {
     Module* guide = ModuleManager::getModuleByName("NewGuide");

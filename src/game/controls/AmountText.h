@@ -1,15 +1,17 @@
-// How large numbers are written. Every place has its own rule; players know them by it.
+// Texts for large amounts, in units of 万 (ten thousand). Rewards and prices use different rules, and players
+// are used to both.
 //
-// The player's silver (UserData::getSilver) and blinking amounts (StyleLabel::getSilver) have two more.
+// There are two more rules: UserData::getSilver() for the player's silver, and StyleLabel::getSilver() for
+// amounts that blink.
 #pragma once
 
 #include <string>
 
 namespace game {
 
-/// Below a reward: 10000, 2万, 1.23万, 1.50万.
+/// The text below a reward. Examples: 10000, 2万, 1.23万, 1.50万.
 std::string awardAmount(int amount);
-/// What something costs: 10000, 1.5万, 1.2345万.
+/// The text of a price, with all its digits. Examples: 10000, 1.5万, 1.2345万.
 std::string priceAmount(int amount);
 
 }  // namespace game

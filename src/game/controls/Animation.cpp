@@ -55,7 +55,8 @@ void Animation::setDir(int dir) {
     face();
 }
 
-// The offsets are pixels of the board, whatever the scale of the figure.
+// The offsets are pixels of the board. Divide them by the scale, so that they are the same for small and
+// large figures.
 void Animation::face() {
     clip->setScaleX(facing);
     const double x = -clip->actualWidth() / 2 * facing, y = -clip->actualHeight() / 2;

@@ -1,4 +1,5 @@
-// Another feature's painted scene behind a window that has none of its own, dimmed so that words stay readable.
+// Puts the painted scene of another feature behind a window that has no scene of its own. The scene is
+// darkened, so that texts on it are readable.
 //
 //     addBackdrop(*this, {"arena", "arena/hall"}, {11, 9, 938, 622});
 #pragma once
@@ -8,11 +9,13 @@
 
 namespace game {
 
+/// A picture and the atlas that contains it.
 struct Scene {
     std::string atlas, picture;
 };
 
-/// Fills the place, whatever its shape, with the middle of the scene.
+/// Adds the middle part of the scene, scaled so that it fills `area` without distortion. The atlas stays
+/// loaded as long as the window needs it.
 template <class Window>
 Ref<Image> addBackdrop(Window& window, const Scene& scene, const Rect& place, Colour tint = 0x8A8088) {
     Atlases::keepFor(&window, scene.atlas);

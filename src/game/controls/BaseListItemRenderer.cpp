@@ -99,7 +99,8 @@ void BaseListItemRenderer::endHold() {
         bubble(ControlsEvent::END_HOLD);
 }
 
-// The cell hears of the end before the stage does.
+// The end of a touch reaches the cell before it reaches the stage, so `isHolding` is still set here after a
+// hold.
 void BaseListItemRenderer::checkHolding() {
     if (holding)
         return;

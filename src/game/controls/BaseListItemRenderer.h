@@ -1,8 +1,8 @@
-// The base of every list cell of the game, with the game's rules for fingers.
+// The base class of all list cells in the game. It recognises taps, double taps and holds.
 //
-// A tap selects. A cell may also ask for double taps, which make it wait a moment before a tap selects, or
-// for holds; a hold selects nothing. Derived cells build their parts in initialize() and fill them in
-// commitData().
+// A tap selects the cell. A derived cell can enable double taps or holds, but not both. With double taps, a
+// single tap selects only after a short wait. A hold does not select the cell. Derived cells create their
+// parts in initialize() and fill them in commitData().
 #pragma once
 
 #include "engine/display/Touch.h"
@@ -12,30 +12,33 @@
 
 namespace game {
 
-/// Raises "DoubleTap" and "StartHold" with its data, and "EndHold"; all of them bubble.
+/// Raises "DoubleTap" and "StartHold" with the cell's data, and "EndHold" without data. All three events
+/// bubble.
 class BaseListItemRenderer : public ListCell {
 public:
-    /// In milliseconds.
+    /// The longest time between the two taps of a double tap, in milliseconds.
     static constexpr double DOUBLE_TAP_INTERVAL = 350;
+    /// The time after which a touch becomes a hold, in milliseconds.
     static constexpr double HODING_INTERVAL = 700;
 
     BaseListItemRenderer();
 
     void setOwner(List* owner) override;
 
-    /// Whether a tap selects.
+    /// True if a tap selects the cell.
     virtual bool isTapEnabled() const { return tapEnabled; }
     virtual void setTapEnabled(bool enabled) { tapEnabled = enabled; }
-    /// The first of the two that is turned on stays.
+    /// Double taps and holds exclude each other: the first of the two that is enabled stays enabled.
     virtual bool isDoubleTapEnabled() const { return doubleTapEnabled; }
     virtual void setDoubleTapEnabled(bool enabled);
     virtual bool isHoldingEnabled() const { return holdingEnabled; }
     virtual void setHoldingEnabled(bool enabled);
-    /// The finger that may become a tap, or -1.
+    /// The id of the finger that may become a tap, or -1 if there is none.
     virtual int touchPointID() const { return followed; }
 
 protected:
-    /// Fills the parts with the data; called whenever another entry is to be shown, or the same one anew.
+    /// Fills the parts with data(). It is called when the cell gets another entry, and when the same entry
+    /// has changed.
     virtual void commitData() {}
     void draw() override;
 
@@ -49,10 +52,11 @@ protected:
     virtual void removedFromStageHandler() { followed = NONE; }
     virtual void ownerScrollHandler() { followed = NONE; }
 
-    /// Follows one finger at a time: true at its first contact, and at its end if nothing came between.
+    /// Follows one finger. Returns true when the finger touches the cell, and when it lifts, unless the list
+    /// was scrolled or the cell was removed in between.
     bool follow(const Touch& touch);
-    /// For cells that report taps instead of being selected: raises "Tap" with the data when the finger
-    /// lifts, wherever that is.
+    /// For cells that report taps instead of being selected. Raises "Tap" with the cell's data when the
+    /// finger lifts, even outside the cell.
     void reportTap(engine::Event& event);
 
     void onDispose() override;
@@ -71,7 +75,8 @@ private:
     bool holding = false;
     bool tapped = false;
     Ref<engine::Timer> timer;
-    // Where the hold is watched, also after this cell has left it.
+    // The stage that reports the end of the hold. It is stored because the cell may have left the stage by
+    // then.
     Weak<Stage> watched;
 };
 

@@ -1,21 +1,24 @@
-// What a running batch of downloads tells.
+// The events that LoadZipBatchManager raises while it downloads resource packs.
 #pragma once
 
 namespace game {
 
 struct BatchLoadEvent {
-    /// "2/5": the packs that are done, of all.
+    /// The number of finished packs and the number of all packs, such as "2/5". Starts with 1, even before
+    /// the first pack is finished.
     static constexpr const char* LOAD_ASSETS_NUM = "load_assets_num";
-    /// "12.00Kb/1.50Mb" of the current pack.
+    /// The received size and the full size of the current pack, such as "12.00Kb/1.50Mb".
     static constexpr const char* LOAD_BYTES_NUM = "load_bytes_num";
-    /// From 0 to 1 of the current pack.
+    /// The progress of the current pack, from 0 to 1.
     static constexpr const char* LOAD_ASSETS_PROGRESS = "load_assets_progress";
-    /// Every two seconds: what came in that time, as text and as a number.
+    /// Raised every two seconds. The data is an array with the bytes received in this time: as text and as a
+    /// number.
     static constexpr const char* LOAD_CUR_VELOCITY = "load_cur_velocity";
-    /// The reason; nothing follows.
+    /// A pack could not be downloaded or read. The data is the reason. The download stops.
     static constexpr const char* LOAD_ERROR = "load_error";
-    /// A file could not be written; nothing follows.
+    /// A file could not be written. The data is the reason. The download stops.
     static constexpr const char* LOAD_NO_ROOM = "load_no_room";
+    /// All packs are unpacked.
     static constexpr const char* LOAD_COMPLETE = "load_complete";
 };
 

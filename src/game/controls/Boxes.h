@@ -1,4 +1,4 @@
-// Children stacked from top to bottom, or lined up from left to right.
+// Boxes that arrange their children: VBox from top to bottom, HBox from left to right.
 #pragma once
 
 #include "game/base/View.h"

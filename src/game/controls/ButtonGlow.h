@@ -1,4 +1,4 @@
-// The light that runs around a button with something to give.
+// An animated ring of light around a button, for example while a reward is waiting behind it.
 //
 //     glow = add(make<ButtonGlow>(mail.get()));
 //     glow->setOn(unread > 0);
@@ -11,12 +11,14 @@ namespace game {
 
 class ButtonGlow : public engine::FrameClip {
 public:
-    /// Round the middle of a button, as it stands now in the same parent; moved from there by an offset.
+    /// Places the glow around the current position of `button`, moved by `offset`. Both must have the same
+    /// parent.
     explicit ButtonGlow(const Control* button = nullptr, Point offset = {});
 
-    /// Off it is hidden, and costs nothing.
+    /// While the glow is off, it is hidden and its animation does not run.
     void setOn(bool isOn);
     bool isOn() const { return isVisible(); }
+    /// Moves the glow to the current position of `button`, plus `offset`.
     void stayAround(const Control& button, Point offset = {});
 };
 

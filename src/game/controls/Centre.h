@@ -1,4 +1,5 @@
-// Centring in both directions, on whole pixels. Controls are measured first; call again when a size changes.
+// Functions that centre a part horizontally and vertically, on whole pixels. They measure the part first.
+// Call them again when the size of the part changes.
 //
 //     centreOn(add(picture("medal", "lantern")), {480, 200});
 //     centreIn(count, plate->bounds());
@@ -12,7 +13,8 @@
 
 namespace game {
 
-/// On a point of its parent, whatever its scale and pivot. Gives the part back.
+/// Centres a part on a point of its parent. The scale and the pivot of the part are taken into account.
+/// Returns the part.
 template <class Part>
 Part centreOn(Part part, engine::Point centre) {
     part->validate();
@@ -22,13 +24,14 @@ Part centreOn(Part part, engine::Point centre) {
     return part;
 }
 
-/// In an area of its parent; contentBounds() is all of a control.
+/// Centres a part in an area of its parent, for example in the parent's contentBounds(). Returns the part.
 template <class Part>
 Part centreIn(Part part, const engine::Rect& area) {
     return centreOn(std::move(part), {area.x + area.width / 2, area.y + area.height / 2});
 }
 
-/// Words on a point. Long ones grow narrower rather than run into their neighbours.
+/// Sets the text of a label and centres it on a point. Text that is wider than `maxWidth` is squeezed to this
+/// width.
 template <class Line>
 void writeCentred(const Line& line, std::string_view words, double widest, engine::Point centre) {
     line->setText(words);

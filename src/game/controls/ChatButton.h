@@ -1,4 +1,5 @@
-// The handle of a board that slides in from the left, such as the chat. Its arrow points where the board will go.
+// The handle of a board that slides in from the left, such as the chat. Its arrow points in the direction in
+// which the next tap moves the board.
 #pragma once
 
 #include "game/controls/CustomButton.h"

@@ -1,4 +1,5 @@
-// Lets the core speak to the player, cover the screen while he waits, and clear it when the line is lost.
+// Fills the hooks with which the lower layers of the game use controls: to show a message, to cover the
+// screen while the player waits, and to close all pop-ups.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// What the game's own controls raise.
+// The names of the events that the game's own controls raise.
 #pragma once
 
 namespace game {
@@ -8,7 +8,7 @@ struct ControlsEvent {
     static constexpr const char* DOUBLE_TAP = "DoubleTap";
     static constexpr const char* START_HOLD = "StartHold";
     static constexpr const char* END_HOLD = "EndHold";
-    /// The player wants a window or pop-up gone.
+    /// The player wants to close a window or a pop-up.
     static constexpr const char* CLOSE = "Close";
 };
 

@@ -31,7 +31,7 @@ void Countdown::stop() {
 }
 
 int Countdown::secondsLeft() const {
-    // A timer may fire a little before its second is over.
+    // Round, because a timer may fire a little before its second is over.
     return isRunning() ? static_cast<int>(std::max(0.0, std::round((end - RealTime::now()) / 1000))) : 0;
 }
 

@@ -1,4 +1,5 @@
-// Counts the seconds down to a moment. It reckons from that moment, and so is right when a phone wakes up.
+// Counts the seconds until a point in time. It always compares with the clock, so it is still right after the
+// phone was asleep.
 //
 //     free->on("change", this, &DrawView::showTime);
 //     free->on("complete", this, &DrawView::onFree);
@@ -11,19 +12,21 @@
 
 namespace game {
 
-/// Raises "change" at the start and every second, "complete" once at 0, and "over" a second later: then the
-/// server can be asked, also one that rounds its seconds down. While the server goes on to say that the time
-/// is up, "over" comes with a pause.
+/// Raises "change" at the start and every second, "complete" once when the time is up, and "over" one second
+/// later. Request new data from the server on "over": a server that rounds its seconds down could still
+/// answer too early on "complete". If the countdown is started several times in a row with no time left,
+/// "over" comes only after 10 seconds, so that the server is not asked every second.
 class Countdown : public Object {
 public:
     Countdown();
 
-    /// Starting anew replaces the old time.
+    /// Starts the countdown. If it is already running, the new time replaces the old one.
     void start(double seconds);
     void stop();
     bool isRunning() const { return timer->isRunning() && !isAtZero; }
+    /// The remaining seconds, or 0 if the countdown is not running.
     int secondsLeft() const;
-    /// 01:05:09
+    /// The remaining time, such as "01:05:09".
     std::string text() const;
 
 protected:
@@ -34,10 +37,10 @@ private:
 
     double end = 0;
     Ref<Timer> timer;
-    /// At 0, waiting for "over".
+    /// The time is up, but "over" has not been raised yet.
     bool isAtZero = false;
     int secondsUntilOver = 1;
-    /// How often in a row there was no time left to count.
+    /// How many times in a row start() was called with no time left.
     int startsAtZero = 0;
 };
 

@@ -1,4 +1,4 @@
-// A picture file that covers an area whole, in its middle, with its proportions kept.
+// A picture that fills an area completely. Its proportions are kept, and it is centred.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// What hangs over the edges is cut off.
+/// Loads a picture file. The parts of the picture that reach beyond the area are cut off.
 class CoverImage : public engine::Container {
 public:
     CoverImage(std::string_view file, double width, double height);

@@ -1,12 +1,12 @@
-// One part, one line. A window reads like its picture: what it is, its style and text, where it stands, what
-// a tap does.
+// Functions that create one part of a screen in one line. Each line of a window then says what the part is,
+// its style and text, its position, and what a tap does.
 //
 //     add(panel("panel_three"), 40, 60, 400, 300);
 //     add(label("font24_bold", text("lantern_title")), 60, 80);
 //     add(picture("silver-icon", "sceneIcons"), 60, 300);
 //     price = add(label("font20"), 95, 300);
 //     addCentred(label({.size = 18, .colour = 0xFF6040, .bold = true}, text("lantern_hint")), 350);
-//     buy = add(button("blue48", text("buy")), 300, 380, 120, 60)->onTap(this, &LanternView::onBuy);
+//     btnBuy = add(button("blue48", text("buy")), 300, 380, 120, 60)->onTap(this, &LanternView::onBuy);
 #pragma once
 
 #include "engine/display/Image.h"
@@ -17,35 +17,39 @@
 
 namespace game {
 
-/// What the game says under a key, with {0}, {1}, ... replaced.
+/// Returns the language text for a key. {0}, {1}, ... in the text are replaced by `values`.
 std::string text(std::string_view key, std::vector<Value> values);
 template <class... Values>
 std::string text(std::string_view key, const Values&... values) {
     return text(key, std::vector<Value>{Value(values)...});
 }
-/// Words in a colour, for labels with markup: coloured("#FF7100", skill->name)
+/// Returns markup that shows `words` in a colour: coloured("#FF7100", skill->name)
 std::string coloured(std::string_view colour, std::string_view words);
 std::string coloured(Colour colour, std::string_view words);
 
-/// In the game's font. Equal ones are the same object.
+/// Returns a text format with the game's font. Calls with the same arguments return the same object.
 Ref<const TextFormat> textFormat(int size, Colour colour, bool bold = false, Align align = Align::Left);
 
-/// A texture by name: from one atlas, else from anywhere. Null when there is none.
+/// Returns a texture by name, or null if there is none. If `atlas` is loaded, only that atlas is searched,
+/// otherwise all.
 Ref<Texture> texture(std::string_view name, std::string_view atlas = {});
+/// Returns all textures whose names begin with `prefix`, sorted by name. With an `atlas`, only that atlas is
+/// searched.
 std::vector<Ref<Texture>> textures(std::string_view prefix, std::string_view atlas = {});
 
+/// A button with one of the theme's styles, such as "blue48".
 Ref<CustomButton> button(std::string_view style, std::string_view label = {});
-/// A button that is a picture, with others for pressed and disabled.
+/// A button that consists of a picture, with optional pictures for the pressed and the disabled state.
 Ref<CustomButton> pictureButton(std::string_view up, std::string_view down = {},
                                 std::string_view disabled = {}, std::string_view atlas = {});
 
-/// A text of its own look, in the game's font.
+/// The options of a text in the game's font, for texts that do not use a style of the theme.
 struct FontLook {
     double size = 24;
     Colour colour = 0xFFFFFF;
     bool bold = false;
     Align align = Align::Left;
-    /// Added between lines.
+    /// The extra space between lines, in pixels.
     double leading = 0;
 };
 
@@ -55,26 +59,28 @@ void setAllVisible(bool isVisible, const Parts&... parts) {
     (parts->setVisible(isVisible), ...);
 }
 
-/// By one of the theme's styles, such as "font24_bold".
+/// A label with one of the theme's styles, such as "font24_bold".
 Ref<CustomLabel> label(std::string_view style, std::string_view text = {});
 Ref<CustomLabel> label(int size, Colour colour, std::string_view text = {});
-/// label({.size = 18, .colour = 0xFFE9A8, .bold = true}, "等级")
+/// A label with its own options: label({.size = 18, .colour = 0xFFE9A8, .bold = true}, "等级")
 Ref<CustomLabel> label(const FontLook& look, std::string_view text = {});
-/// Text with markup that wraps in its width: add(paragraph("font20", text("corps_rules")), 60, 100, 450)
+/// A text with markup that wraps at its width: add(paragraph("font20", text("corps_rules")), 60, 100, 450)
 Ref<CustomLabel> paragraph(std::string_view style, std::string_view text = {});
 Ref<CustomLabel> paragraph(const FontLook& look, std::string_view text = {});
 Ref<CustomLabel> label(Ref<const TextFormat> format, std::string_view text = {});
 
 Ref<Panel> panel(std::string_view style);
 Ref<Image> picture(std::string_view name, std::string_view atlas = {});
-/// Stretches by a grid in pixels of the texture.
+/// A picture that can be stretched. `grid` is its stretchable middle part, in pixels of the texture.
 Ref<NineSlice> picture(std::string_view name, std::string_view atlas, Rect grid);
-/// A light sheet for dark writing, which is hard to read on the leather of pop-ups.
+/// A light sheet for dark text. Dark text would be hard to read on the brown background of pop-ups.
 Ref<NineSlice> parchment();
-/// A picture file of the resources folder.
+/// A picture that is loaded from a file in the resources folder.
 Ref<ImageLoader> pictureFile(std::string_view name);
+/// A picture that repeats its texture to fill its size. At first it shows the texture once.
 Ref<TiledImage> tiles(std::string_view name, std::string_view atlas = {});
-/// Frames in the order of their names, playing.
+/// An animation of all textures whose names begin with `prefix`, in the order of their names. It moves when
+/// its motion() is added to a clock.
 Ref<FrameClip> frameClip(std::string_view prefix, std::string_view atlas, double fps);
 
 }  // namespace game

@@ -1,4 +1,5 @@
-// The currencies and points of the game: one picture each, and several names.
+// All currencies and points that the game shows as pictures. The server and the client use several names for
+// the same currency.
 #pragma once
 
 #include <array>
@@ -8,7 +9,9 @@
 
 namespace game {
 
-/// So much of each; nothing is shown for 0.
+/// The amounts of currencies and points in a reward. An amount of 0 is not shown. `redDiamond` is gold,
+/// `rongyu` honour, `jingji` points of the arena, `jingli` stamina, `huizhang` medals, `jixing` stars of the
+/// campaign, `mag1` to `mag3` the green, blue and purple crystals of astrology, and `sexp` skill experience.
 struct RewardAmounts {
     int silver = 0;
     int exp = 0;
@@ -27,28 +30,29 @@ struct RewardAmounts {
 };
 
 struct Currency {
-    /// In rewards; some have two, some none.
+    /// The codes that the server uses in rewards: none, one or two.
     std::array<std::string_view, 2> codes;
     std::string_view name;
-    /// In the atlas "items".
+    /// The name of the large picture, in the atlas "items". It is also the id of the item that stands for
+    /// this currency.
     const char* picture;
-    /// Where a reward strip counts it; null when it is not shown there.
+    /// The member of RewardAmounts that holds the amount, or null if reward strips do not show this currency.
     int RewardAmounts::*amount;
-    /// The small picture that stands among words, and its key in an iconText(); points have none.
+    /// The small picture for use between words, and its key in an iconText(). Both are empty for points.
     std::string_view icon = {};
     std::string_view key = {};
-    /// Where the player's record counts it, if it does.
+    /// The field of UserData that holds the player's amount, or "" if there is none.
     std::string_view field = {};
 };
 
-/// In the order in which players know them.
+/// The currencies in the order in which reward strips show them. Only card experience is moved to the end.
 std::span<const Currency> currencies();
-/// By the code that rewards use ("G", "MAG1"), its name ("redDiamond"), its key ("g") or its field ("gold").
-/// Null for what is none.
+/// Finds a currency by its code in rewards ("G", "MAG1"), its name ("redDiamond"), its icon key ("g") or its
+/// field in UserData ("gold"). Returns null if there is none.
 const Currency* currencyOf(std::string_view codeOrName);
-/// Empty for what is none.
+/// Returns the name of the large picture, or "" if there is no such currency.
 std::string currencyPicture(std::string_view codeOrName);
-/// How much of it the player has; 0 for what the player's record does not count.
+/// Returns the amount that the player has, or 0 if UserData has no field for it.
 int amountOwned(std::string_view codeOrName);
 
 }  // namespace game

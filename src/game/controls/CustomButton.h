@@ -1,4 +1,4 @@
-// The game's button: a look from the theme, and a click for the ear.
+// The game's button. The theme gives it the skins of its style, and every tap plays a click sound.
 #pragma once
 
 #include "game/base/View.h"
@@ -21,14 +21,16 @@ public:
     static constexpr const char* SUB = "sub";
     static constexpr const char* PICK_LIST = "pick_list";
     static constexpr const char* TAB = "tab";
-    /// Has no look.
+    /// This style has no skins.
     static constexpr const char* RED214 = "red214";
 
-    /// The theme dresses exactly this class: a derived button brings skins of its own.
+    /// The theme applies its button styles only to CustomButton itself. A derived class must set its own
+    /// skins.
     explicit CustomButton(std::string_view style = "");
     const std::string& style() const { return styleName(); }
 
-    /// buy = add(button("blue48", "购买"), 300, 500)->onTap(this, &LanternView::onBuy);
+    /// Calls `function` at every tap. Returns the button, so that calls can be chained:
+    ///     btnBuy = add(button("blue48", "购买"), 300, 500)->onTap(this, &LanternView::onBuy);
     template <class Owner, class Function>
     CustomButton* onTap(Owner* owner, Function function) {
         Button::onTap(owner, std::move(function));

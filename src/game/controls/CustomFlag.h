@@ -1,4 +1,4 @@
-// The red dot in the corner of a button or tab that has news.
+// The badge: a red dot in the corner of a button or tab behind which something is new.
 //
 //     flag = CustomFlag::show(mailButton, 60, 0);
 //     flag->setData(unread ? "!" : "");
@@ -12,18 +12,21 @@ class CustomFlag : public Control {
 public:
     CustomFlag();
 
-    /// Put on the parent at once, unless that is hidden.
+    /// Creates a badge at (x, y + 5) in the parent. If the parent is hidden, call doShow() later to add the
+    /// badge.
     static Ref<CustomFlag> show(Container* parent, int x = 0, int y = 0, std::string_view data = "");
-    /// Puts a dot into the upper right corner of a button that has news, and takes it away when it has none.
+    /// Adds a badge to the upper right corner of `button` if `isNew` is true, otherwise removes it. `badge`
+    /// is the caller's variable that holds the badge between two calls.
     static void mark(Ref<CustomFlag>& dot, Control& button, bool hasNews);
 
-    /// Any text shows the dot, the empty one hides it. The text itself is not shown.
+    /// Any text shows the dot, the empty text hides it. The text itself is not shown.
     void setData(std::string_view data);
     void setXpos(int x);
     void setYpos(int y);
     void setParent(Container* parent) { home = parent; }
+    /// Adds the badge to the parent from setParent().
     void doShow();
-    /// Ends the flag.
+    /// Disposes the badge.
     void remove();
 
 protected:

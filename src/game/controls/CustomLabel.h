@@ -1,4 +1,5 @@
-// A line or a paragraph, by one of the theme's font styles or with a format of its own.
+// The game's label for a line or a paragraph. Its font comes from a style of the theme or from a format of
+// its own.
 #pragma once
 
 #include "game/base/View.h"
@@ -19,13 +20,13 @@ public:
     static constexpr const char* FONT32_BOLD = "font32_bold";
     static constexpr const char* FONT48_BOLD = "font48_bold";
 
-    /// With a bitmap font the theme leaves the label alone, and so does the style.
+    /// With `isBitmapText`, the style is ignored: call setBitmapTextFormat() to choose the font.
     explicit CustomLabel(std::string_view style = "", bool isBitmapText = false);
     const std::string& style() const { return styleName(); }
 
     void setTextFormat(int size = 24, Colour color = 0xFFFFFF, bool bold = false, Align align = Align::Left,
                        bool italic = false, bool underline = false, double leading = 0);
-    /// In the game's own letters.
+    /// Uses the game's bitmap font.
     void setBitmapTextFormat(int size = 24, Colour color = 0xFFFFFF);
 };
 

@@ -1,31 +1,36 @@
-// Ways from any screen to another feature, each with its answer for when that one is closed.
+// Functions that lead the player from any screen to another feature. If the feature is closed, they tell the
+// player so.
 //
 //     if (price > amountOwned("G"))
-//         return offerTopUp();
+//         return confirmTopUp();
 #pragma once
 
 #include "game/base/Basics.h"
 
 namespace game {
 
-/// Opens a feature's window, or leaves it open. Where the game has no such feature a toast says so, and the
-/// result is null.
+/// Opens the window of a feature. If it is already open, it stays open. If the game has no such feature, the
+/// player reads that it is not open yet, and null is returned.
 Module* openFeature(std::string_view name);
-/// The toast alone.
+/// Tells the player that a feature is not open yet.
 void sayNotOpenYet();
 
-/// Whether features that have no door of their own yet get a tab, an entry or an icon.
+/// True if the build setting `allDoors` is on. Then the game also shows the buttons and tabs of features that
+/// are hidden from normal players:
 ///     if (areAllDoorsOpen())
 ///         addIcon("基金", "fund-navition-up-skin");
 bool areAllDoorsOpen();
 
-/// Whether the chosen server takes payments.
+/// True if the chosen server accepts payments.
 bool isTopUpOpen();
-/// Opens the top-up, or says that it is closed. True when it opened.
+/// Opens the top-up window and returns true. If the server accepts no payments, it tells the player so and
+/// returns false.
 bool openTopUp();
-/// Asks whether to go and top up. Without words of its own it says that the gold is not enough.
+/// Asks the player whether to open the top-up window. The default question says that there is not enough
+/// gold.
 void offerTopUp(std::string_view question = {});
-/// The same after a refusal, with the buttons "go and get some" and "cancel".
+/// Asks the same after the server has refused something. The buttons are "go and get some" and "cancel".
+/// `onAnswer` is called after either of them.
 void offerGold(std::string_view question, Callback<> answered = {});
 
 }  // namespace game

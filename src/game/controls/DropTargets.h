@@ -1,4 +1,4 @@
-// Lists and canvases on which something can be dropped.
+// Lists and canvases on which the player can drop a dragged card.
 //
 //     kit = add(make<DropList>(cells<KitCardItemRenderer>(), TiledRows{.pages = Pages::Down}));
 //     kit->accept("PickDragCard");
@@ -17,7 +17,7 @@ class DropTarget : public Base {
 public:
     using Base::Base;
 
-    /// Whatever is carried under this name may be dropped here.
+    /// Accepts everything that is dragged with data of this format.
     void accept(std::string_view format) {
         this->on("dragEnter", this, [format = std::string(format)](Event& event) {
             if (Drag::of(event).has(format))
@@ -26,7 +26,7 @@ public:
     }
 };
 
-/// Cards that can be held show their tip.
+/// A list as a drop target. While the player holds a card of the list, the card's tip is shown.
 class DropList : public DropTarget<CardList> {
     using DropTarget::DropTarget;
 };

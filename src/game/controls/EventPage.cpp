@@ -104,7 +104,8 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
     const auto onReply = [this, onClaimed](const Reply& reply) {
         if (reply.acceptedOrTold())
             onClaimed(reply);
-        // Without a reply it may have been granted all the same, and what is refused is offered no longer.
+        // Load the page again in every case: if the reply was lost, the reward may still have been granted,
+        // and a refused reward is no longer available.
         refresh();
     };
     options.once = true;

@@ -1,9 +1,9 @@
-// A page of the activities window: it asks the server whenever it is shown, and again after every claim.
-// modules/mealCare is a small one, whole.
+// The base classes for a page of the activities window. The page requests its data whenever it appears, and
+// again after the player has claimed a reward. The feature mealCare is a small complete example.
 //
 //     void LanternModel::initialize() {
-//         addOpen("openLanterns", LanternCmd::DEST, LanternCmd::OPEN);
-//         addClaim("takeLantern", LanternCmd::DEST, LanternCmd::TAKE, {this, &LanternModel::onTaken});
+//         addOpenRequest("openLanterns", LanternCmd::DEST, LanternCmd::OPEN);
+//         addClaimRequest("takeLantern", LanternCmd::DEST, LanternCmd::TAKE, {this, &LanternModel::onTaken});
 //     }
 //     void LanternView::initialize() {
 //         addBackdrop();
@@ -12,7 +12,8 @@
 //     }
 //     void LanternView::commitData() { list->setDataProvider(make<ListCollection>(data()["list"])); }
 //
-// The module builds these two and an EventPageController. Its pictures come by Atlases::keepFor().
+// The feature's module builds these two classes and an ActivityPageController. Atlases::keepFor() loads the
+// pictures of the page.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -21,7 +22,8 @@
 
 namespace game {
 
-/// "2014-10-9 08:05 ~ 2014-10-16 23:59", in the device's time.
+/// Returns a period in the time zone of the device, such as "2014-10-9 08:05 ~ 2014-10-16 23:59". `start` and
+/// `end` are in Unix seconds.
 std::string eventPeriod(std::int64_t start, std::int64_t end, char dateSeparator = '-');
 
 class EventPage : public View {
@@ -31,33 +33,38 @@ public:
 
     EventPage() { setSize(WIDTH, HEIGHT); }
 
-    /// The window hands over the server's event at every selection; pages that are always there get none.
+    /// The activities window calls this with the server's record of the activity, whenever the player selects
+    /// the page. Pages that are always available have no such record.
     virtual void setSelectedData(Ref<ActivityListData> event);
-    /// Whether its data, if there is any, belongs to this event. A page may serve several, and comes again with
-    /// the next season.
+    /// False if the page shows data of another activity. The same page can serve several activities, and each
+    /// season counts as an activity of its own.
     bool isFor(const ActivityListData& other) const;
-    /// What the server said of the page. It is kept until the page is built.
+    /// Takes the data that the server has sent for this page. If the page is not built yet, it shows the data
+    /// later.
     void setData(Value data);
     const Value& data() const { return reply; }
-    /// Whether the player looks at something of his own, which no news may take from him. A page says with
-    /// "pageFree", which bubbles, that he has closed it.
+    /// True while the player is doing something on the page that must not be interrupted, such as looking at
+    /// new cards. The window then delays changes of its list, until the page raises "pageFree". This event
+    /// must bubble.
     virtual bool isBusy() const { return false; }
 
 protected:
-    /// Null until there is one.
+    /// The server's record of the activity, or null if there is none.
     const Ref<ActivityListData>& selectedData() const { return event; }
-    /// Fill the parts; each is called only once there is something to show.
+    /// These two functions fill the parts of the page: the first from selectedData(), the second from data().
+    /// They are called when there is something to show, and again after every change.
     virtual void commitSelectedData() {}
     virtual void commitData() {}
     void draw() override;
 
     static constexpr Colour PERIOD_COLOUR = 0x8FC8FF;
 
-    /// The usual panel behind a page.
+    /// Adds the usual panel behind the content of the page.
     void addBackdrop();
-    /// A painted ground in its place: the page's host on the left, and shade for the words.
+    /// Adds a painted background instead of the usual panel. The picture has a figure on the left, and a dark
+    /// area for texts.
     Ref<DisplayObject> addNook(std::string_view picture, const std::string& atlas);
-    /// The caption and, behind it, the event's period, or `otherwise` while there is no event.
+    /// Adds a line with the period of the activity. `fallback` is shown as long as there is no activity.
     Ref<CustomLabel> addPeriod(double x, double y, std::string_view otherwise = {}, char dateSeparator = '-');
 
 private:
@@ -69,7 +76,8 @@ private:
     char dateSeparator = '-';
 };
 
-/// Raises `opened` with the value of every good reply to its opening request.
+/// The model of an activity page. When the server has accepted the opening request, it raises the event
+/// `openedEvent` with the reply's value.
 class EventPageModel : public Model {
 public:
     static constexpr const char* OPENED = "pageOpened";
@@ -78,17 +86,19 @@ public:
 
     const char* const opened;
 
-    /// Sends the opening request, if there is one.
+    /// Sends the opening request again, if there is one.
     virtual void refresh();
     const std::vector<std::string>& claims() const { return claimNames; }
 
 protected:
-    /// A refusal leaves the page as it is, without a word.
+    /// Adds the opening request. If the server refuses it, the page stays unchanged and the player gets no
+    /// message.
     void addOpen(std::string_view name, int dest, int cmd, ServiceOptions options = {});
-    /// The same, but a refusal shows the server's reason.
+    /// Adds the opening request. If the server refuses it, the player reads the reason.
     void addOpenAloud(std::string_view name, int dest, int cmd, ServiceOptions options = {});
-    /// Sent, one at a time, when the view raises an event of this name. A refusal shows the server's reason; a
-    /// success calls `onClaimed` and refreshes the page.
+    /// Adds a request that is sent when the view raises an event with the same name. Only one such request
+    /// runs at a time. If the server refuses it, the player reads the reason. If it succeeds, `onClaimed` is
+    /// called. In both cases the page is loaded again.
     void addClaim(std::string_view name, int dest, int cmd, Callback<const Reply&> onClaimed = {},
                   ServiceOptions options = {});
 
@@ -97,7 +107,8 @@ private:
     std::vector<std::string> claimNames;
 };
 
-/// Joins an EventPage and its EventPageModel. Derived ones call initialize() first.
+/// Connects an ActivityPage with its ActivityPageModel. A derived class must call initialize() of this class
+/// first.
 class EventPageController : public Controller {
 protected:
     void initialize() override;

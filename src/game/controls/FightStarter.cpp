@@ -11,10 +11,10 @@ namespace game {
 
 namespace {
 
-// What the `cold_time` of a refusal can mean.
+// Special values of `cold_time` in a refusal: the deck is not ready, or the player has too little stamina.
 constexpr int NO_DECK = 99999, NO_STAMINA = 99998;
 
-/// Who waits for a battle, the latest last.
+/// All starters that wait for a battle. The latest one is at the end.
 std::vector<Weak<FightStarter>>& queue() {
     static std::vector<Weak<FightStarter>> waiting;
     std::erase_if(waiting, [](const auto& one) { return !one || one->isDisposed() || !one->isWaiting(); });
@@ -57,8 +57,9 @@ void FightStarter::listen() {
         battle->on(news, this, [this, news](Event& event) { onNews(news, event.data); });
 }
 
-// The last one, but a report goes to who asked for it, and nobody's own battle is taken for a report while he waits
-// for it. Only where nobody else waits a report may come by another name.
+// Returns the starter that gets the next battle. A report goes to the starter that waits for its key. Every
+// other battle goes to the last starter that waits for a real battle. If all of them wait for other reports,
+// the last one gets it.
 FightStarter* FightStarter::nextFor(const std::string& key) {
     const auto& waiting = queue();
     const auto last = [&](auto fits) -> FightStarter* {
@@ -117,12 +118,13 @@ void FightStarter::onFinish(Event& event) {
 bool FightStarter::answer(const Reply& reply, NoDeck noDeck) {
     if (reply.accepted())
         return true;
-    // On a slow line the battle comes after all; if not, the waiting ends by itself.
+    // The reply may be late, and the battle may still start. Otherwise the time limit ends the waiting.
     if (reply.value.isNone())
         return false;
     cancel();
     explain(reply, noDeck);
-    // What plays as the report is a battle of his own.
+    // The report was refused, so the battle that is shown in its place is a real one. Load it again as a real
+    // battle.
     if (isReport() && isFighting())
         ModuleManager::tell("battle", "Reload");
     return false;

@@ -1,17 +1,21 @@
-// Gets everything ready for a battle that the server is about to push, and tells how it goes.
+// Prepares everything for a battle that the server will start soon, and reports what happens in it.
 //
 //     const Ref<FightStarter> fight = make<FightStarter>();               // a member of the model
-//     addService("fightNpc", MapCmd::DEST, MapCmd::FIGHT, [this](const Reply& reply) { fight->answer(reply); },
+//     addService("fightNpc", MapCmd::DEST, MapCmd::FIGHT, [this](const Reply& reply) { fight->handleReply(reply); },
 //                {.once = true});
 //     fight->on("BattleFinish", this, &MapModel::onFought);
 //     ...
-//     fight->start({.sceneID = 3105, .mapID = stage}, *this, "fightNpc", Value::object({{"npc_id", stage}}));
+//     fight->start({.sceneID = 3105, .mapID = mission}, *this, "fightNpc", Value::object({{"npc_id", mission}}));
 //
-// Of its own battle, and of no other, it raises "BattleInit" (the pictures load), "BattleStart" (the board is
-// there), "MapRewardCallback" or "skyCityFinishCallback" (the reward as it was pushed), and "BattleFinish" with
-// "win" or "lose", or with nothing when the battle was closed before its last screen. The next battle may be
-// started from there. It raises "Cancelled" when the waiting ends without a battle: refused, given up, none
-// has come, or the line is lost. A sweep brings its reward alone, and ends the waiting too.
+// It raises the following events, and only for its own battle:
+// - "BattleInit": the pictures are being loaded.
+// - "BattleStart": the board is on the screen.
+// - "MapRewardCallback" or "skyCityFinishCallback": the reward, with the server's data.
+// - "BattleFinish": the battle is over. The data is "win" or "lose", or none if the battle was closed early.
+//   The next battle may be started now.
+// - "Cancelled": the waiting has ended without a battle, because it was refused or cancelled, took too long,
+//   or the connection was lost.
+// A sweep also ends the waiting. It only brings the reward.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -20,44 +24,49 @@
 namespace game {
 
 struct FightSetup {
-    /// The background; 0 leaves it to chance.
+    /// The id of the background. With 0, the server chooses it.
     int sceneID = 0;
-    /// The stage of the campaign.
+    /// The id of the campaign's mission.
     int mapID = 0;
     std::string music = "battle";
-    /// The last screen closes by itself.
+    /// True if the last screen of the battle closes by itself.
     bool isAutoFinish = false;
-    /// The key of an old battle that is shown again; empty for one that is fought.
+    /// The key of a report that is to be replayed. Empty for a real battle.
     std::string report = {};
 };
 
 class FightStarter : public Object {
 public:
-    /// What happens when the player's deck can't fight. For a fight with another deck the server's words are
-    /// repeated.
+    /// What happens if the server refuses the battle because the player's deck is not ready.
+    /// - OpenEditor: the deck editor opens, and the player reads the server's reason.
+    /// - Tell: the player reads a short message of the client.
+    /// - Repeat: the player reads the server's reason. This is for battles with a special deck.
     enum class NoDeck { OpenEditor, Tell, Repeat };
 
     FightStarter();
 
-    /// Waits for a battle, half a minute at most, and sends the request that asks for it.
+    /// Sends a request for a battle, and waits for the battle for at most 30 seconds.
     void start(FightSetup setup, Model& model, std::string_view service, Value data = {});
-    /// Only waits, however long: for a battle that others start, as in a room, or that is taken up again. Reports may be
-    /// watched meanwhile. Of several who wait the last one gets the battle, but who waits for a report only that.
+    /// Waits for a battle without sending a request and without a time limit: for a battle that other players
+    /// start, for example in a room, or for one that is resumed. If several starters wait, the last one gets
+    /// the battle. A starter that waits for a report does not take a battle away from the others.
     void expect(FightSetup setup = {});
-    /// Takes the reply to the request. A refusal is explained and ends the waiting. True when it was accepted. Without an
-    /// answer the battle may still come.
+    /// Handles the reply to the request. Returns true if the server accepted it. If it was refused, the
+    /// player reads why and the waiting ends. If there was no reply, the waiting goes on, because the battle
+    /// may still start.
     bool answer(const Reply& reply, NoDeck noDeck = NoDeck::OpenEditor);
-    /// Ends the waiting. A battle that has come goes on.
+    /// Ends the waiting. It does not stop a battle that has already started.
     void cancel();
 
     bool isWaiting() const { return state == State::Waiting; }
     bool isFighting() const { return state == State::Fighting; }
 
-    /// True when somebody waited for the report of this key. It has come too late, and he waits no longer.
+    /// Ends the waiting for the report with this key, because the report came too late. Returns true if a
+    /// starter was waiting for it.
     static bool dropReport(const std::string& key);
 
-    /// Tells the player why he may not fight, and leads him to what he lacks: the deck editor, or the campaign's
-    /// offer of stamina, which "map" hears as "BuyStamina".
+    /// Tells the player why the battle was refused. If stamina is missing, the feature "map" receives
+    /// "BuyStamina" and offers to buy some. If the deck is not ready, `noDeck` decides what happens.
     static void explain(const Reply& refusal, NoDeck noDeck = NoDeck::OpenEditor);
 
 private:
@@ -74,7 +83,8 @@ private:
     State state = State::Idle;
     FightSetup setup;
     Weak<Module> battle;
-    /// A battle that nobody awaits any more must not be taken for the next one.
+    /// Ends the waiting after 30 seconds. Otherwise a later battle could be mistaken for the one that never
+    /// came.
     const Ref<Timer> patience = make<Timer>(30000, this, &FightStarter::giveUp, 1);
 };
 

@@ -1,4 +1,4 @@
-// A round button that pulses over the city until the player attends to it.
+// A round button over the city that pulses to attract the player's attention.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -8,12 +8,13 @@ namespace game {
 
 class FloatingButton : public CustomButton {
 public:
-    /// The icon is one of the atlas "sceneIcons".
+    /// `icon` is the name of a picture in the atlas "sceneIcons".
     explicit FloatingButton(std::string_view icon) : icon(icon) {}
 
-    /// Under all that the layer holds. One that is shown stays where it is.
+    /// Shows the button with its centre at `middle`, below everything else in the layer. If it is already
+    /// shown, nothing changes.
     void showOn(Container& layer, Point middle, double size = 1);
-    /// Slides aside, or back.
+    /// Moves the button horizontally and changes its scale.
     void slideTo(double x, double size);
     void hide();
 

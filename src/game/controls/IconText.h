@@ -1,4 +1,4 @@
-// Texts with small pictures among their words, in one line each.
+// Functions for texts that contain small pictures, such as the picture of a currency behind a price.
 //
 //     cost = add(iconText({.size = 22}, text("lantern_cost") + priceText(50, "G")), 60, 300);
 //     add(iconText({.align = Align::Centre}, "每次 20#!g#"), 40, 340, 400);       // wraps and centres in 400
@@ -9,12 +9,13 @@
 
 namespace game {
 
-/// Markup, and "#!key#" for a picture. Words and pictures of a row are centred on one another.
+/// Creates a text with markup, in which "#!key#" stands for a picture. In each row, words and pictures are
+/// centred vertically.
 Ref<AddImageLabel> iconText(const FontLook& look, std::string_view text = {});
 
-/// An amount and the picture of its currency, for such a text: "50#!g#".
+/// Returns an amount with the picture of its currency, for use in an iconText(): "50#!g#".
 std::string priceText(int amount, std::string_view currency);
-/// The picture by itself, as large as among words. Empty for what is no currency.
+/// Returns the small picture of a currency, or an empty picture if there is no such currency.
 Ref<Image> currencyIcon(std::string_view currency);
 
 }  // namespace game

@@ -1,5 +1,5 @@
-// The calm clock for what moves only to catch the eye. It rests while its object is hidden or lies behind a
-// window, so that a dimmed city asks for no frames.
+// A clock for animations that only attract attention, such as a waving flag. It stops while its object is
+// hidden or covered by a window. So the city behind a window needs no new frames.
 //
 //     idle = make<IdleClock>(this);
 //     idle->add(flag->motion());
@@ -12,7 +12,7 @@ namespace game {
 
 class IdleClock : public engine::Clock {
 public:
-    /// Runs for as long as the object lives.
+    /// The clock is used until `object` is disposed.
     explicit IdleClock(engine::DisplayObject* shown);
 
     void advance(double seconds) override;

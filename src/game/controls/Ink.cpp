@@ -13,7 +13,7 @@ namespace {
 using Channels = std::array<double, 3>;
 
 constexpr Colour LEATHER = 0x684A2C;
-// What small words need, too.
+// The contrast that small text needs to be readable.
 constexpr double LEAST_CONTRAST = 4.5;
 
 Channels channelsOf(Colour colour) {
@@ -33,7 +33,7 @@ Colour onLeather(Colour colour) {
     if (most < 0.5 && most - least < 0.2)
         return Ink::PLAIN;
     const double wanted = LEAST_CONTRAST * (luminance(channelsOf(LEATHER)) + 0.05) - 0.05;
-    // First as bright as the hue gets, then paler.
+    // First make the colour as bright as possible, then mix it with white.
     if (luminance(channels) < wanted)
         for (double& part : channels)
             part /= most;

@@ -1,6 +1,6 @@
-// A line to type in and the button that sends it, wherever a screen lays them out.
+// Connects an input field with the button that sends its text.
 //
-//     joinInput(*playerName, *confirm);
+//     bindSendButton(*playerName, *btnConfirm);
 #pragma once
 
 #include "kit/Button.h"
@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// The button can be pressed once something stands in the field, and "enter" presses it too. Blanks alone are
-/// nothing to send.
+/// The button is enabled while the field contains more than spaces. Pressing "enter" in the field has the
+/// same effect as the button.
 void joinInput(kit::TextInput& input, kit::Button& confirm);
 
 }  // namespace game

@@ -1,4 +1,5 @@
-// One light, one line. Whoever shows it keeps the atlas: Atlases::keepFor(this, "lights").
+// Creates effects of light from the atlas "lights". The caller must keep this atlas loaded:
+// Atlases::keepFor(this, "lights").
 //
 //     add(light("glow", {300, 260}, 0xFFA040, 0.5), 175, 193);
 #pragma once
@@ -8,7 +9,8 @@
 
 namespace game {
 
-/// A glow, spark, streak, ring or rays. It stands with its middle at its place, and grows round it.
+/// Returns the picture "glow", "spark", "streak", "ring", "rays" or "card". Its position is that of its
+/// centre. `strength` is its opacity, from 0 to 1.
 inline Ref<Image> light(std::string_view kind, Point size, Colour tint, double strength = 1) {
     const auto made = make<Additive<Image>>(texture("light/" + std::string(kind), "lights"));
     made->setPivot(made->width() / 2, made->height() / 2);
@@ -19,7 +21,7 @@ inline Ref<Image> light(std::string_view kind, Point size, Colour tint, double s
     return made;
 }
 
-/// The tint of a card's light.
+/// Returns the colour of the light around a card of this quality (1 to 6).
 inline Colour colourOfQuality(int quality) {
     constexpr Colour COLOURS[] = {0xCFD8E0, 0x8DF05A, 0x58B0FF, 0xC878FF, 0xFFB83A, 0xFF5A3A};
     return COLOURS[std::clamp(quality, 1, 6) - 1];

@@ -25,8 +25,9 @@ void LineFeed::take(const Value& announcements) {
     tick->start();
 }
 
-// A list that only grows is read on where it was. Another, or one that has moved on, is read on behind the line
-// that was shown last; equal lines occur. Without that line it is all new.
+// Returns the index of the first line that has not been shown yet. While the server's list only grows, the
+// old index is still valid. Otherwise, look for the newest line that is shown: it is the last match, because
+// the same line can occur several times. If it is missing, the whole list is new.
 std::size_t LineFeed::placeAfterNewest() const {
     if (shown.empty())
         return 0;

@@ -1,7 +1,7 @@
-// What others have done just now: a line a second comes in on top.
+// A list of messages about other players. Every second, a new line appears at the top.
 //
-//     news = add(make<LineFeed>(LineFeed::Look{.atOnce = 5, .most = 10}), 384, 118, 534, 176);
-//     news->take(reply.value["announce_list"]);
+//     log = add(make<LineFeed>(LineFeed::Options{.initialLines = 5, .maxLines = 10}), 384, 118, 534, 176);
+//     log->setAnnouncements(reply.value["announce_list"]);
 #pragma once
 
 #include <deque>
@@ -15,18 +15,21 @@ namespace game {
 class LineFeed : public ScrollContainer {
 public:
     struct Look {
-        /// So many of the first list are there without waiting.
+        /// The number of lines of the first list that appear at once. The others follow one by one.
         std::size_t atOnce = 0;
-        /// Older lines go. The server's list is as long when it is full, and then moves on.
+        /// The number of lines that are kept. It must be the length at which the server begins to drop old
+        /// lines from its list.
         std::size_t most = 10;
+        /// The extra space between lines, in pixels.
         double leading = 6;
     };
 
     explicit LineFeed(Look look) : look(look) {}
 
-    /// The server's list, the newest first; lines are markup.
+    /// Takes the server's list, with the newest line first. The lines may contain markup. Lines that are
+    /// already shown are skipped.
     void take(const Value& announcements);
-    /// As if there had never been a list.
+    /// Removes all lines. The next list is treated like the first one.
     void clearLines();
     const std::deque<std::string>& lines() const { return shown; }
 
@@ -39,6 +42,7 @@ private:
     void showNext();
 
     const Look look;
+    /// The server's list, with the oldest line first.
     std::vector<std::string> sequence;
     std::size_t position = 0;
     bool isFirst = true;

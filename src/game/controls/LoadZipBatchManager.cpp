@@ -47,8 +47,8 @@ void LoadZipBatchManager::next() {
     }
     rate->start();
     log("loading pack " + packs[current]);
-    request = HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current]), this,
-                               &LoadZipBatchManager::onPack);
+    request =
+        HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current]), this, &LoadZipBatchManager::onPack);
     request->onProgress(this, &LoadZipBatchManager::onProgress);
 }
 
@@ -79,7 +79,7 @@ bool LoadZipBatchManager::fail(const char* event, const std::string& reason) {
 
 void LoadZipBatchManager::onProgress(double bytes, double total) {
     received = bytes;
-    // A new pack counts from zero again.
+    // A smaller number means that a new pack has begun.
     if (received < lastSample)
         received = lastSample = 0;
     dispatch(BatchLoadEvent::LOAD_BYTES_NUM, changeKbsAndMbs(bytes) + "/" + changeKbsAndMbs(total));

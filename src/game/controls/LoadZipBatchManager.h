@@ -1,5 +1,5 @@
-// Downloads resource packs one after the other and unpacks them into the cache folder.
-// Raises the events of BatchLoadEvent.
+// Downloads a list of resource packs, one after the other, and unpacks them into the cache folder. Raises the
+// events of BatchLoadEvent.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -17,10 +17,11 @@ public:
     LoadZipBatchManager();
     ~LoadZipBatchManager() override;
 
-    /// Such as "assets/dataXML/cards.zip": below the server's address as in the cache.
+    /// Starts the download. A path such as "assets/dataXML/cards.zip" is relative to the server's address.
+    /// The files are written into the same folder of the cache.
     void downloadBatchZip(std::vector<std::string> paths);
 
-    /// "1.50Kb", and from one megabyte on "1.00Mb".
+    /// Returns a size as text, such as "1.50Kb". From one megabyte on, it is in megabytes: "1.00Mb".
     static std::string changeKbsAndMbs(double bytes);
 
 protected:
@@ -29,8 +30,10 @@ protected:
 private:
     void next();
     void onPack(const engine::HttpReply& reply);
-    /// False when the batch has failed.
+    /// Writes the files of the pack into the cache. Returns false if this failed and the download has
+    /// stopped.
     bool unpack(const engine::HttpReply& reply);
+    /// Stops the download, raises `event` with the reason, and returns false.
     bool fail(const char* event, const std::string& reason);
     void onProgress(double received, double total);
     void reportRate();

@@ -29,7 +29,7 @@ void LoginButton::setText(const std::string& text) {
     invalidate(Flag::Data);
 }
 
-// A long name is drawn smaller, and leaves the corner to the mark.
+// A long name is drawn smaller, so that it does not cover the mark "new" or "hot" in the upper right corner.
 void LoginButton::draw() {
     constexpr double ROOM = 165;
     CustomButton::draw();

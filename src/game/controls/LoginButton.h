@@ -1,4 +1,5 @@
-// The buttons of the login and character screens, in the pictures of the login atlas.
+// The buttons of the login screen and of the screen for a new character. Their pictures are in the atlas
+// "login".
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -9,7 +10,7 @@ class CustomLabel;
 
 class LoginButton : public CustomButton {
 public:
-    /// The red one that leads into the game, and the blue one of a server.
+    /// ENTER is the red button that starts the game, SERVER the blue button with the name of a server.
     enum Style { ENTER = 3, SERVER = 4 };
 
     explicit LoginButton(Style style);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::string_view MARK = "#!";
 
-/// A tag, an entity or a character: what must not be cut in two.
+/// The smallest unit of a text that must not be cut: a tag, an entity or a character.
 struct Token {
     std::string_view text;
     bool isTag;

@@ -1,4 +1,5 @@
-// Markup with marks for pictures in it ("#!g#"), cut where neither a tag nor an entity breaks.
+// Functions for texts that contain markup and marks for pictures, such as "#!g#". They never cut a tag or an
+// entity in two.
 #pragma once
 
 #include <deque>
@@ -8,15 +9,18 @@
 
 namespace game {
 
-/// Text, key, text, key, ..., text. A line end counts as the key "br".
+/// Splits a text at its marks. The result alternates between texts and keys, and begins and ends with a text,
+/// which may be empty. A line break becomes the key "br".
 std::deque<std::string> cutAtMarks(std::string_view text);
-/// Without tags and marks.
+/// Returns the text without tags and marks.
 std::string visibleText(std::string_view text);
+/// Returns the number of characters that the player sees. The text must not contain marks.
 int visibleCount(std::string_view text);
-/// The first characters that the player sees, with the closing tags that follow them.
+/// Returns the beginning of the text that contains `count` visible characters, together with the closing tags
+/// directly behind them.
 std::string_view firstVisible(std::string_view text, int count);
-/// Brings the list of open tags up to date with a further piece: what a tag began goes on behind pictures and in
-/// the next row.
+/// Updates the list of open tags after `text`. The caller repeats these tags at the beginning of the next
+/// piece, because a colour may continue behind a picture or in the next row.
 void followTags(std::vector<std::string>& open, std::string_view text);
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// A frame clip that knows several animations by name and switches between them in place.
+// An animated picture with several named animations. It can switch between them at any time.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// One animation of an actor.
+/// One named animation: its pictures in their order.
 struct KeyFrame {
     std::string name;
     std::vector<Ref<Texture>> textures;
@@ -14,19 +14,21 @@ struct KeyFrame {
 
 class MultiStateMovieClip : public FrameClip {
 public:
-    /// Shows the first animation from the start.
+    /// Shows `defaultFrame` from its beginning.
     explicit MultiStateMovieClip(KeyFrame defaultFrame, double fps = 12);
 
-    /// The first one of a name stays.
+    /// Adds an animation. If there is already one with this name, nothing changes.
     void addKeyFrame(KeyFrame frame);
-    /// What is shown does not change.
+    /// Removes an animation. If it is being shown, it continues.
     void removeKeyFrame(std::string_view name);
-    /// Null when there is none.
+    /// Returns null if there is no animation with this name.
     const KeyFrame* getKeyFrame(std::string_view name) const;
-    /// Starts an animation at its first frame. One that is unknown or empty changes nothing.
+    /// Starts an animation from its beginning. If the name is unknown or the animation has no pictures,
+    /// nothing changes.
     void playFrame(std::string_view name);
 
-    /// Of the animation on show, without what its atlas cut off.
+    /// The size of the current animation's pictures, including the transparent borders that were cut off in
+    /// the atlas.
     double actualWidth() const { return size.x; }
     double actualHeight() const { return size.y; }
 

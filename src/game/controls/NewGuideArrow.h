@@ -1,4 +1,4 @@
-// The arrow that points at what the player should tap next.
+// The arrow of the new player's guide. It shows where to tap next.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -8,14 +8,15 @@ namespace game {
 
 class NewGuideArrow : public Control {
 public:
-    /// Above its point, or below it.
+    /// With DOWN_STYLE, the arrow is above its target and points down. With UP_STYLE, it is below and points
+    /// up.
     static constexpr int DOWN_STYLE = 1;
     static constexpr int UP_STYLE = -1;
 
     explicit NewGuideArrow(int style = DOWN_STYLE);
 
     void setStyle(int style);
-    /// Bobs until it is stopped.
+    /// Moves the arrow up and down until stop() is called.
     void play();
     void stop();
 

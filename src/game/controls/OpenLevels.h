@@ -1,6 +1,7 @@
-// From which level a feature is open. Houses, the adventure menu, icons and guides all ask here.
+// The player levels at which the features open. The buildings, the adventures menu, the icons and the guide
+// all use this table.
 //
-//     if (player.level >= openLevel("占星")) ...
+//     if (player.level >= requiredLevel("占星")) ...
 #pragma once
 
 #include <string_view>
@@ -8,16 +9,17 @@
 namespace game {
 
 struct OpenLevel {
-    /// As the city's buttons call it.
+    /// The name of the feature on the buttons of the city.
     std::string_view name;
+    /// The lowest player level at which the feature is open.
     int level;
-    /// The step at which the guide begins to explain it, if it does.
+    /// The step of the guide that explains the feature, or 0 if there is none.
     int guideStep = 0;
-    /// The guide leads the player's finger there, so that nothing else may point anywhere meanwhile.
+    /// True if the guide shows the player where to tap. The city then hides its own arrow.
     bool isLed = false;
 };
 
-/// In the order in which the guides follow one another.
+/// The order is the one in which the guide explains the features.
 inline constexpr OpenLevel OPEN_LEVELS[] = {
     {"摇钱树", 0},
     {"副本", 8, 19000, true},
@@ -39,9 +41,9 @@ inline constexpr OpenLevel OPEN_LEVELS[] = {
     {"联盟", 100},
 };
 
-/// 0 for a feature that is always open.
+/// Returns the level at which a feature opens, or 0 if it is always open.
 constexpr int openLevel(std::string_view name) {
-    // The caravan has a name of its own on its button.
+    // The button of the caravans has a different name than the feature.
     if (name == "贸易车队")
         name = "行商";
     for (const OpenLevel& row : OPEN_LEVELS)

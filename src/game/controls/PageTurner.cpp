@@ -11,7 +11,8 @@ namespace {
 constexpr double HOLD_SECONDS = 0.4;
 constexpr double TURN_SECONDS = 0.25;
 
-// One arrow at a time on the whole screen: a second finger is ignored, also beside another list.
+// The PageTurner whose arrow is being pressed, or null. There is only one on the whole screen: a second
+// finger is ignored, even beside another list.
 Weak<PageTurner>& turning() {
     static Weak<PageTurner> turner;
     return turner;

@@ -1,8 +1,9 @@
-// Two arrows and a page number beside a list that fingers can't scroll. A tap turns one page; an arrow that
-// is held goes on turning, with the number large over the list. The wheel turns them, too.
+// Two arrows and a page number beside a list that is turned page by page instead of being scrolled. A tap on
+// an arrow turns one page. While an arrow is held, the pages keep turning, and the page number appears in
+// large digits over the list. The mouse wheel also turns pages.
 //
 //     add(make<PageTurner>(pickList.get()), 880, 390);
-//     add(make<PageTurner>(pickList.get(), true), 880, 300);       // also says how many pages there are
+//     add(make<PageTurner>(pickList.get(), true), 880, 300);       // also shows the number of pages
 #pragma once
 
 #include "engine/time/Clock.h"
@@ -13,7 +14,7 @@
 
 namespace game {
 
-/// The large number.
+/// The page number in large digits.
 class CardSetPagePanel : public Panel {
 public:
     CardSetPagePanel() : Panel(PANEL_TWO) {}

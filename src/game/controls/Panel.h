@@ -1,4 +1,4 @@
-// A framed area. The theme has a look for each style.
+// A framed area. The theme has a background for each style.
 #pragma once
 
 #include "game/controls/theme/ThemeBackground.h"
@@ -36,7 +36,7 @@ public:
     const std::string& style() const { return styleName(); }
 };
 
-/// A plain sized container; it shows a background only when it is given one.
+/// A container with a size of its own. It has no background until it gets one.
 class Canvas : public ThemeBackground {
 public:
     static constexpr const char* CANVAS_ONE = "canvas_one";

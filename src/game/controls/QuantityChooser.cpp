@@ -70,7 +70,8 @@ void QuantityChooser::draw() {
     std::ranges::for_each(behind, lineUp);
 }
 
-// Too much becomes the most there can be, and zeros in front go. An empty field waits for the player.
+// Limits the number to the largest quantity, and removes zeros at its beginning. An empty field stays empty,
+// so that the player can type a new number.
 void QuantityChooser::onTyped() {
     if (!field->text().empty())
         field->setText(std::to_string(std::min(quantity(), most)));

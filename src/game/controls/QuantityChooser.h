@@ -1,5 +1,6 @@
-// How many: a number between "-" and "+", which can also be typed, and a button for the most there can be.
-// Raises "change". Given a width, the number takes what the buttons leave.
+// An input for a quantity: a number between the buttons "-" and "+", and a button for the largest quantity.
+// The number can also be typed. Raises "change" when the quantity changes. If the control has a width of its
+// own, the number fills the space between the buttons.
 //
 //     number = add(make<QuantityChooser>(1, 99), 60, 120);
 //     number->on("change", this, &BuyPopup::showTotal);
@@ -12,16 +13,16 @@ namespace game {
 
 class QuantityChooser : public Control {
 public:
-    /// Beside "-" and "+": the button for the most, "-5" and "+5", or nothing.
+    /// The additional buttons: one for the largest quantity, "-5" and "+5", or none.
     enum class Extra { Most, Fives, None };
 
     QuantityChooser(int least, int most, Extra extra = Extra::Most);
 
-    /// An empty field is 0.
+    /// The chosen quantity. An empty field counts as 0.
     int quantity() const;
     void setQuantity(int quantity);
 
-    /// What its buttons do. A pop-up may answer them itself.
+    /// The functions that are called when a button is tapped. By default they change the quantity.
     struct Taps {
         Callback<> fewer, more, most;
     };
@@ -39,7 +40,7 @@ private:
     const Extra extra;
     Taps answers;
     Ref<TextInput> field;
-    // The buttons on either side of the field, from left to right.
+    // The buttons to the left and to the right of the field, each from left to right.
     std::vector<Ref<CustomButton>> before, behind;
 };
 

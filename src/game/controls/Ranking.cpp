@@ -48,7 +48,7 @@ bool RankingRow::isOwn() const {
     return table.isOwn && !data().isNone() && table.isOwn(data());
 }
 
-// A cell shows another entry each time: whatever one entry changes, every entry sets.
+// A cell is reused for other entries, so set everything here that any entry can change.
 void RankingRow::commitData() {
     const Colour ink = isOwn() ? OWN : 0xFFFFFF;
     plate->setTexture(part(isOwn() ? "row-own" : "row-plain"), GRID);

@@ -1,17 +1,18 @@
-// A ranking, the same everywhere: medals for the first three, one's own row in blue, and every value centred
-// below the head of its column. The table is written once, for its heads and its rows.
+// A ranking list that looks the same in all features: medals for the first three ranks, the player's own row
+// in blue, and every value centred below the header of its column. A single RankingTable describes both the
+// headers and the rows.
 //
 //     const RankingTable table{
-//         .row = {440, 36},
-//         .columns = {{.head = text("rank"), .middle = 44, .field = "rank", .kind = RankingColumn::PLACE},
-//                     {.head = text("name"), .middle = 160, .field = "nickname"},
-//                     {.head = text("won"), .middle = 320, .value = &percentWon}},
-//         .isOwn = [](const Value& row) { return row["id"].toInt() == DataManager::userData->id; }};
-//     addHeads(this, table, 55, 100);
+//         .rowSize = {440, 36},
+//         .columns = {{.header = text("rank"), .centreX = 44, .field = "rank", .kind = RankingColumn::RANK},
+//                     {.header = text("name"), .centreX = 160, .field = "nickname"},
+//                     {.header = text("won"), .centreX = 320, .value = &percentWon}},
+//         .isMine = [](const Value& row) { return row["id"].toInt() == DataManager::userData->id; }};
+//     addHeaders(this, table, 55, 100);
 //     ranking = add(make<Ranking>(table), 55, 134, 440, 250);
 //     ranking->setDataProvider(model<LanternModel>()->ranking);
 //
-// One's own standing below the list is a RankingRow with the same table.
+// To show the player's own rank below the list, add a RankingRow with the same table.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -20,16 +21,17 @@
 namespace game {
 
 struct RankingColumn {
-    /// A career is shown by its arms.
+    /// How a column shows its value: as text, as a medal for the first three ranks, or as the emblem of a
+    /// career.
     enum Kind { WORDS, PLACE, CAREER };
 
     std::string head = {};
-    /// From the row's left edge.
+    /// The distance of the column's centre from the left edge of the row, in pixels.
     double middle = 0;
-    /// Of the row's record.
+    /// The field of the row's record that contains the value.
     std::string field = {};
     Kind kind = WORDS;
-    /// Where the value does not stand there as it is.
+    /// Computes the value from the row's record. It is used instead of `field`.
     std::function<Value(const Value& row)> value = {};
 };
 
@@ -38,11 +40,12 @@ struct RankingTable {
     std::vector<RankingColumn> columns;
     std::function<bool(const Value& row)> isOwn = {};
     int fontSize = 20;
-    /// Off where words have colours of their own, which need a dark row.
+    /// Whether the first three rows have coloured backgrounds. Turn this off if the texts have colours of
+    /// their own, which are only readable on a dark row.
     bool hasColouredRows = true;
 };
 
-/// `x` is the rows' left edge.
+/// Adds the headers of the columns. `x` is the left edge of the rows.
 void addHeads(Container* parent, const RankingTable& table, double x, double y);
 
 class RankingRow : public BaseListItemRenderer {
@@ -50,14 +53,14 @@ public:
     explicit RankingRow(RankingTable table);
 
     bool isOwn() const;
-    /// Crosses the row once with light.
+    /// Lets a light move across the row once.
     void shine();
 
 protected:
     void initialize() override;
     void commitData() override;
 
-    /// For a value that stands out: after the base's commitData().
+    /// Changes the format of one column. Call it after commitData() of this class.
     void restyle(std::size_t column, Ref<const TextFormat> format);
     const RankingTable table;
 
@@ -70,12 +73,12 @@ private:
     std::vector<Ref<CustomLabel>> labels;
 };
 
-/// When new rows come, one's own shines once.
+/// The list of a ranking. After each change of the whole list, a light moves across the player's own row.
 class Ranking : public List {
 public:
     explicit Ranking(const RankingTable& table, Column layout = {.gap = 2})
         : Ranking(cells<RankingRow>(table), layout) {}
-    /// For rows of an own class.
+    /// For cells of a class that is derived from RankingRow.
     explicit Ranking(CellFactory rows, Column layout = {.gap = 2});
 
     void setDataProvider(Ref<ListCollection> collection);

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-// There each frame costs some milliseconds, however little has moved.
+// Without a GPU, every frame takes some milliseconds, even if little has moved.
 constexpr double MOST_WITHOUT_GPU = 15;
 
 }  // namespace
@@ -29,7 +29,7 @@ Ref<Tween> SceneryClock::tween(Object* target, double seconds) {
 
 void SceneryClock::advance(double seconds) {
     waited += seconds;
-    // Two frames of a sixtieth may be a hair short of a thirtieth.
+    // Accept a slightly shorter time: two frames of 1/60 second can be a little shorter than 1/30 second.
     if (waited >= step * 0.95)
         Clock::advance(std::exchange(waited, 0));
 }

@@ -1,5 +1,5 @@
-// Moves the scenery of a window: in a few steps a second, all of it in the same frame, and only while the
-// window is on the stage. A closed window costs nothing.
+// A clock for the moving scenery of a window. It moves everything in the same frames, only a few times per
+// second, and only while the window is on the stage. So a closed window needs no processor time.
 //
 //     scenery = make<SceneryClock>(this, 8);
 //     scenery->onStep(this, &HarbourView::rollWaves);
@@ -15,12 +15,12 @@ class SceneryClock : public engine::Clock {
 public:
     SceneryClock(engine::DisplayObject* window, double stepsASecond);
 
-    /// Calls with the seconds of each step.
+    /// Calls `function` at every step, with the seconds since the last step.
     template <class Owner, class Function>
     void onStep(Owner* owner, Function function) {
         add(engine::make<FrameCall>(engine::Callback<double>(owner, std::move(function))).get());
     }
-    /// A motion on this clock.
+    /// Creates a tween that runs on this clock.
     engine::Ref<engine::Tween> tween(engine::Object* target, double seconds);
 
     void advance(double seconds) override;

@@ -1,11 +1,12 @@
-// Singletons among the controls: tips and strips of which there is one for the whole run.
+// Access to controls that exist only once, such as tips.
 #pragma once
 
 #include "game/base/Basics.h"
 
 namespace game {
 
-/// Made when it is first needed, and anew after it went with its stage.
+/// Returns the only instance of T. It is created at the first call, and again if it was disposed together
+/// with the stage.
 template <class T>
 T& single() {
     static Ref<T> one;

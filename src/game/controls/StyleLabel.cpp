@@ -10,7 +10,7 @@ constexpr double BLINK_INTERVAL = 100;
 constexpr int BLINKS = 5;
 
 constexpr int TEN_THOUSAND = 10000;
-/// From here on the rest below ten thousand is left out.
+/// From this amount on, only the ten thousands are written and the rest is omitted.
 constexpr int MANY = 10'000'000;
 
 }  // namespace
@@ -46,7 +46,7 @@ std::string StyleLabel::written(const Value& value) const {
     return isAmount ? getSilver(value, game::text("wan")) : value.toText();
 }
 
-// 1234 · 12万 · 12万3456 · 1234万
+// Examples: 1234, 12万, 12万3456, 1234万.
 std::string StyleLabel::getSilver(const Value& money, std::string_view wan) {
     const double amount = money.toReal();
     const bool isWhole = amount == std::trunc(amount) && std::abs(amount) <= 0x7FFFFFFF;

@@ -1,4 +1,5 @@
-// A number that blinks when it changes: red or green, the old value first, then the new one.
+// A number that blinks in red or green when it changes. It shows the old value while it blinks, and then the
+// new one.
 //
 //     silver->fadeLabel(user.silver, user.silver > silver->oldData().toInt());
 #pragma once
@@ -10,16 +11,18 @@ namespace game {
 
 class StyleLabel : public CustomLabel {
 public:
-    /// Without a type values are amounts, and large ones are written in ten thousands; with any type, such as
-    /// "normal", they are written as they are.
+    /// With an empty `type`, the values are amounts, and large amounts are written in units of 万 (ten
+    /// thousand). With any other type, such as "normal", the values are written in full.
     explicit StyleLabel(std::string_view type = "");
 
-    /// `type` 1 blinks green, 0 red; `color` is that of the text.
+    /// Shows a new value. The label blinks green if `type` is 1, and red if it is 0. `color` is the normal
+    /// colour of the text.
     void fadeLabel(const Value& newNum, int type = 0, std::string_view color = "#ffffff");
-    /// Takes note of what the screen has written itself.
+    /// Sets the old value without changing the text. Call it after the first text was set with setText().
     void setOldData(const Value& data) { shown = data; }
     const Value& oldData() const { return shown; }
 
+    /// Returns an amount in units of ten thousand. `wan` is the word for this unit.
     static std::string getSilver(const Value& money, std::string_view wan);
 
 protected:

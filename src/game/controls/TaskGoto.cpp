@@ -18,9 +18,9 @@ namespace {
 struct Way {
     std::string_view word;
     const char* feature;
-    /// Told to the feature with the argument, before its window opens.
+    /// The event that the feature receives before its window opens, with the number behind the "|".
     const char* event = nullptr;
-    /// The same without an argument.
+    /// The event that the feature receives if there is no number, and the data of this event.
     const char* otherwise = nullptr;
     int usual = 0;
 };
@@ -44,7 +44,7 @@ constexpr Way WAYS[] = {
     {"task", "task"},
 };
 
-/// What the city calls the features that open with a level.
+/// The names under which OpenLevels.h lists the features.
 constexpr std::pair<std::string_view, std::string_view> HOUSES[] = {
     {"copy", "副本"},      {"rankArena", "竞技场"}, {"smithy", "铁匠铺"},   {"alchemy", "卡牌进化"},
     {"astrology", "占星"}, {"trade", "贸易车队"},   {"skyCity", "天空之城"}};

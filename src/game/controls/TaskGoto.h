@@ -1,5 +1,5 @@
-// Ways from a task to the feature in which it is done. The tables of tasks write them as a word and, behind a
-// "|", what to show there.
+// Opens the feature in which the player can do a task. The tables of tasks contain the name of the feature,
+// optionally followed by "|" and a number that says what to show there.
 //
 //     TaskGoto::go("map|160001");
 #pragma once
@@ -9,9 +9,11 @@
 namespace game {
 
 struct TaskGoto {
-    /// Other words lead nowhere.
+    /// Opens the feature. Does nothing for an unknown name. If the player's level is too low, the player
+    /// reads which level is needed.
     static void go(std::string_view moduleType = "");
-    /// Whether the player's level has opened a feature. If not, a toast tells which level will.
+    /// Returns true if the player's level is high enough for a feature. If not, the player reads which level
+    /// is needed.
     static bool isOpen(std::string_view feature);
 };
 

@@ -1,5 +1,5 @@
-// A row like a tab: a button with a name and a mark, red while it is selected. Derived rows call initialize()
-// first, and say in commitData() what they show.
+// A list row that looks like a tab: a button with a name and a mark. The button is red while the row is
+// selected. A derived class must call initialize() of this class first, and fills the row in commitData().
 #pragma once
 
 #include "engine/display/Image.h"
@@ -12,13 +12,13 @@ namespace game {
 class TaskListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
-    /// Puts the name on the button.
+    /// Creates the label for the name on the button.
     virtual void createCustomLabel();
-    /// The task's name, and the mark when its reward waits.
+    /// Shows the task's name, and a mark if its reward can be claimed.
     void commitData() override;
     void draw() override;
 
-    /// In the middle of the button, also after one of the two has changed.
+    /// Sets the name and centres it on the button.
     void showName(std::string_view name);
 
     Ref<CustomButton> btnTask;

@@ -12,13 +12,15 @@ std::string_view withoutQuery(std::string_view path) {
     return path.substr(0, path.find('?'));
 }
 
-/// The newest first.
+/// Returns the folders in which the file may be. Newer files are in the first one.
 std::vector<const Folder*> foldersOf(const AssetSource& source) {
     if (source.folder)
         return {&*source.folder};
     return {&Folder::cache(), &Folder::application()};
 }
 
+// Returns the first character that is not white space and does not belong to a byte order mark; 0 if there is
+// none.
 char firstMeaningful(const Bytes& bytes) {
     for (std::size_t i = 0; i < bytes.size(); ++i) {
         const bool isMark = i < 2 && bytes[i] >= 0xFE;

@@ -1,4 +1,4 @@
-// One file on its way into the asset store.
+// Reads a file (a picture, sound, table and so on) for the AssetManager.
 #pragma once
 
 #include <variant>
@@ -8,19 +8,22 @@
 
 namespace game {
 
-/// "assets/dataXML/card.xml" is called "card". Throws for what has no extension.
+/// Returns the name under which a file is stored: "card" for "assets/dataXML/card.xml". Throws an exception
+/// if the path has no extension.
 std::string assetName(std::string_view path);
-/// In lower case, without the dot: "xml".
+/// Returns the extension in lower case and without the dot, such as "xml".
 std::string assetExtension(std::string_view path);
 
-/// Decoded when it is first heard.
+/// A sound file that has not been decoded. Sounds are decoded when they are played for the first time.
 struct SoundFile {
     Bytes bytes;
 };
-/// What a file turned out to hold: nothing, a picture, a sound, XML, JSON, or bytes of no known kind.
+/// What a file contains: nothing (if it is missing or damaged), a picture, a sound, an XML document, a JSON
+/// value, or other bytes.
 using AssetContent = std::variant<std::monostate, Picture, SoundFile, XmlDocument, Value, Bytes>;
 
-/// Tells by the extension, and where that says little, by the first bytes. Any thread may call these.
+/// Find out the kind of a file from its extension, or from its first bytes if the extension allows several
+/// kinds, and decode the file. Both functions may be called from any thread.
 AssetContent decodeAsset(Bytes bytes, const std::string& path);
 AssetContent readAsset(const AssetSource& source);
 

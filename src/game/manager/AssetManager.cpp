@@ -37,7 +37,7 @@ void noteMissing(std::string_view name, std::string_view atlas) {
     slip("There is no texture " + std::string(atlas) + (atlas.empty() ? "" : ": ") + std::string(name));
 }
 
-// The GPU may lose its memory; then the file is read again.
+// The GPU may lose its memory. Then the picture is read from its file again.
 Picture readAgain(const AssetSource& source) {
     AssetContent content = readAsset(source);
     auto* picture = std::get_if<Picture>(&content);
@@ -64,7 +64,8 @@ void AssetManager::enqueue(const std::vector<AssetSource>& assets) {
             enqueueFile(*asset.folder, asset.path);
         else if (Folder::application().isFolder(asset.path))
             enqueueFile(Folder::application(), asset.path);
-        // What has no name is refused here, and not in the middle of a run.
+        // Check the name now: a path without a name throws an exception, which must not happen while files
+        // are being loaded.
         else if (!assetName(asset.path).empty())
             queue.push_back(asset);
     }
@@ -235,7 +236,7 @@ Ref<PlayingSound> AssetManager::playSound(std::string_view name, double startTim
 }
 
 std::string AssetManager::doGetLanguage(std::string_view key) {
-    // Before any text is loaded, none is missing.
+    // No text is reported as missing before the first texts have been loaded.
     if (!language.empty() && !key.empty() && !language.contains(key))
         slip("There is no text " + std::string(key));
     return find(language, key);

@@ -1,4 +1,4 @@
-// The store of all that was loaded, each thing under the name of its file.
+// Stores all loaded pictures, sounds, tables and texts under the names of their files.
 #pragma once
 
 #include <deque>
@@ -24,9 +24,9 @@ public:
     Ref<TextureAtlas> getTextureAtlas(std::string_view name) override;
     Ref<Sound> getSound(std::string_view name) override;
     XmlDocument getXml(std::string_view name) override;
-    /// From a JSON file.
+    /// Returns the content of a JSON file.
     Value getObject(std::string_view name) const;
-    /// A file of no kind that the game knows.
+    /// Returns the bytes of a file that is none of the known kinds.
     Bytes getByteArray(std::string_view name) const;
     Ref<PlayingSound> playSound(std::string_view name, double startTime = 0, int loops = 0,
                                 SoundTransform transform = {}) override;
@@ -38,22 +38,23 @@ public:
     void removeXml(std::string_view name) override;
     void removeAllXml() override;
 
-    // Each replaces what had the name before.
+    // Each of these functions replaces an older object of the same name.
     void addTexture(const std::string& name, Ref<Texture> texture);
     void addTextureAtlas(const std::string& name, Ref<TextureAtlas> atlas);
     void addSound(const std::string& name, Ref<Sound> sound);
     void addXml(const std::string& name, XmlDocument document);
     void addObject(const std::string& name, Value object);
     void addByteArray(const std::string& name, Bytes bytes);
-    /// The first text of a key stays for ever.
+    /// Adds texts. If a key has a text already, the older text is kept.
     void addLanguage(const XmlDocument& document);
 
-    /// What a file held.
+    /// Stores the content of a file.
     void add(const AssetSource& source, AssetContent content);
-    /// An atlas, a font or texts; the picture must be here already.
+    /// Reads a document that describes an atlas, a bitmap font or texts. The picture of an atlas or a font
+    /// must have been stored before.
     void addDescription(const XmlDocument& document);
 
-    /// Logs what is replaced.
+    /// Whether a message is logged when an object is replaced.
     bool verbose = false;
 
 protected:

@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-// A window that is only raised, or closed and opened again, keeps its pixels.
+// The delay keeps the pixels if a window is only moved to the front, or closed and soon opened again.
 constexpr double UNLOAD_DELAY = 1;
 
 struct AtlasFiles {
@@ -27,7 +27,8 @@ Picture readPicture(const AssetSource& source) {
     return picture ? std::move(*picture) : Picture();
 }
 
-/// As large as its textures need it; the picture itself says more when it is there.
+/// Returns a picture without pixels that is large enough for all textures of the atlas. The real picture
+/// replaces it later.
 Picture outlineOf(const XmlDocument& description) {
     Picture outline;
     for (const XmlElement& element : description.root().all("SubTexture")) {
@@ -37,7 +38,7 @@ Picture outlineOf(const XmlDocument& description) {
     return outline;
 }
 
-/// One atlas, for as long as anybody holds it. Raises "loaded".
+/// An atlas that exists as long as at least one owner needs it. Raises "loaded" when its pixels have arrived.
 class SharedAtlas : public Object {
 public:
     explicit SharedAtlas(const std::string& name)
@@ -70,7 +71,7 @@ public:
             &SharedAtlas::store);
     }
 
-    /// Its textures are there at once, and draw nothing until their pixels are.
+    /// Creates the textures. They draw nothing until the pixels have arrived.
     void describe() {
         if (!page && !loaded)
             describeBy(readAsset(description));
@@ -114,7 +115,8 @@ private:
             showIfComplete(window.lock());
     }
 
-    // Alpha 0 still takes touches: nothing below a window is pressed while its pictures are on their way.
+    // An invisible window (alpha 0) still receives touches, so the player can't press anything below it while
+    // its pictures are being loaded.
     void loadFor(DisplayObject* window) {
         if (loaded)
             return;
@@ -163,7 +165,8 @@ std::string leaseOf(const std::string& atlas) {
     return "atlas:" + atlas;
 }
 
-// The owner's reference lies in a listener of its own that is never called: it goes when the owner does.
+// Makes `owner` keep the atlas alive. The reference is stored in a listener that is never called, because an
+// object's listeners are removed together with the object.
 Ref<SharedAtlas> lease(const std::string& name, Object* owner) {
     Ref<SharedAtlas> atlas = allAtlases()[name].lock();
     if (!atlas)

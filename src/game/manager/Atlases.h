@@ -1,12 +1,12 @@
-// Atlases on demand ("atlas ondemand NAME" in the catalogue): loaded once for all who need them, and dropped
-// when the last of these owners is disposed or gone.
+// Loads atlases when they are needed. These atlases have the word "ondemand" in the catalogue. Everybody who
+// needs an atlas shares the same one, and it is removed when the last owner has been disposed.
 //
 //     void LanternView::initialize() {
-//         Atlases::keepFor(this, "lantern");
+//         Atlases::loadForWindow(this, "lantern");
 //         add(picture("stall", "lantern"), 40, 60);
 //     }
 //
-//     Atlases::need("scene-3101", this, &BattleView::onGroundLoaded);
+//     Atlases::loadFor("scene-3101", this, &BattleView::onGroundLoaded);
 #pragma once
 
 #include "game/base/Basics.h"
@@ -19,21 +19,25 @@ namespace game {
 
 class Atlases {
 public:
-    /// Its textures are there when this returns, and the window is seen as soon as their pixels are read in the
-    /// background. These take memory only while it is on stage: they go with it and come back with it.
+    /// Makes the atlas available to a window for as long as the window exists. The textures can be used at
+    /// once, but their pixels are read in the background. The window becomes visible when they have arrived.
+    /// The pixels use memory only while the window is on the stage: they are removed when it closes, and read
+    /// again when it opens.
     static void keepFor(engine::DisplayObject* window, const std::string& atlas);
 
-    /// Loads in the background and calls back: at once if the atlas is there, and also if it can't be read.
+    /// Loads an atlas in the background, and then calls `function`. Calls it at once if the atlas is already
+    /// loaded, and also if the atlas can't be read.
     template <class Owner, class Function>
     static void need(const std::string& atlas, Owner* owner, Function function) {
         needAll({atlas}, owner, std::move(function));
     }
-    /// Calls back once, when all are there.
+    /// Loads several atlases, and calls `function` once when all of them are loaded.
     template <class Owner, class Function>
     static void needAll(const std::vector<std::string>& atlases, Owner* owner, Function function) {
         load(atlases, owner, Callback<>(owner, std::move(function)));
     }
-    /// For an owner that lives on without the atlas. Its textures draw nothing once nobody needs it.
+    /// Tells that `owner` no longer needs the atlas although it still exists. When no owner is left, the
+    /// textures of the atlas draw nothing.
     static void release(const std::string& atlas, Object* owner);
 
 private:

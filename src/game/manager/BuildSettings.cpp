@@ -12,30 +12,33 @@ namespace {
 using Settings = std::map<std::string, std::string, std::less<>>;
 
 const Settings SHIPPED{
-    // "android" starts the channel's SDK and answers the system's keys.
+    // The operating system. "android" starts the channel's SDK and reacts to the system's keys.
     {"os", "android"},
+    // 1: the debug build, which skips the resource update and shows statistics.
     {"debugger", "0"},
-    // Writes all that the game and its server say into the log, secrets masked.
+    // 1: logs every message between the game and its server. Passwords and keys are hidden.
     {"logger", "0"},
-    // Keeps a list of all that goes over the line to the game server.
+    // 1: keeps a list of all messages from and to the game server, for the log window.
     {"socketLogger", "0"},
-    // Where "channel.xml" lies, and the port of the top-up catalogue on a game server.
+    // The host of the server list "channel.xml", and the port at which a game server offers its price list
+    // for gold.
     {"listHost", "127.0.0.1:8080"},
     {"payPort", "80"},
+    // The web address to which the channel reports payments.
     {"payNotifyUrl", "http://127.0.0.1:8080/api/quav/pay_api.php"},
     {"pushHost", "127.0.0.1:8080"},
     {"webHost", "127.0.0.1:8080"},
-    // Shared with the login server; signs the account's name.
+    // The key that signs the account's name. The login server uses the same key.
     {"loginSigningKey", "k7Qm2vXr9T"},
     {"channelGameId", "1"},
     {"channelCpId", "1"},
     {"adSource", "0"},
     {"voiceAppKey", "3f0c9a52-71de-4b8a-9c46-05d2e8b17af3"},
-    // What the device says of its network: empty for the truth, or 1 free, 0 paid, -1 none.
+    // The state of the network: 1 for a free network, 0 for a paid one, -1 for none. Empty: the real state.
     {"network", ""},
-    // The window on a desk, such as "1024x768"; empty for what fits.
+    // The size of the window on a computer, such as "1024x768". Empty: a size that fits the screen.
     {"screen", ""},
-    // 1 also lists the features that players reach only once the operator opens them.
+    // 1: also shows features that players can't reach until the operator opens them.
     {"allDoors", "0"},
 };
 

@@ -1,4 +1,5 @@
-// What differs from one build or machine to the next: hosts, ports, keys, the name of the operating system.
+// Settings that can be different for each build or computer: hosts, ports, keys and the name of the operating
+// system.
 #pragma once
 
 #include <string>
@@ -8,14 +9,15 @@ namespace game {
 
 class BuildSettings {
 public:
-    /// The setting's value, or the one that ships with the game.
+    /// Returns the value of a setting: the one that was set, or else the default value.
     static std::string text(std::string_view name);
     static int number(std::string_view name);
 
     static void set(std::string_view name, std::string value);
-    /// Takes arguments of the form name=value; false for one that is no setting.
+    /// Reads a command-line argument of the form "name=value". Returns false if there is no setting of that
+    /// name.
     static bool takeArgument(std::string_view argument);
-    /// Back to what ships with the game.
+    /// Gives all settings their default values again.
     static void reset();
 };
 

@@ -1,4 +1,4 @@
-// Shows the channel's logo for a moment before the game begins.
+// Shows the channel's logo for a short time before the game starts.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// Raises "cpLogoComplete" at the end.
+/// Raises "cpLogoComplete" when the logo has disappeared.
 class CpLogoManager : public engine::Object {
 public:
     static CpLogoManager& getInstance();
 
-    /// The container is as large as the screen.
+    /// Shows the logo in the middle of `rect`, which is the whole screen.
     void startLogo(engine::Container& root, const engine::Rect& rect);
 
 private:

@@ -30,7 +30,8 @@ std::string written(std::string_view key) {
     return std::string(key);
 }
 
-// The entry under a key, or an empty one after a line in the log. An empty entry counts as none.
+// Returns the entry with this key. If there is none, or the entry is empty, logs `message` and returns an
+// empty value.
 template <class T, class Known, class Key>
 T find(const std::map<Known, T, std::less<>>& table, const Key& key, std::string_view complaint,
        bool tellsKey = true) {
@@ -45,7 +46,8 @@ Ref<T> copyOf(const Ref<T>& record) {
     return record ? record->clone() : nullptr;
 }
 
-// Screens draw whatever they are given, so there is always something: the usual stand-in, or a blank.
+// Returns the record with this id, or the one with `fallbackId`, or an empty record. So a screen always has
+// something to draw.
 template <class T>
 Ref<T> findOrStandIn(const DataManager::Table<T>& table, int id, int standIn, bool isClone,
                      std::string_view complaint) {
@@ -58,12 +60,12 @@ Ref<T> findOrStandIn(const DataManager::Table<T>& table, int id, int standIn, bo
     return isClone ? record->clone() : record;
 }
 
-// How the local settings lie in their store.
+// How a setting is saved in the store.
 struct Option {
     std::string_view key;
     std::string_view field;
     Value fallback;
-    // The card sort orders belong to one character on one server.
+    // Whether the setting belongs to one character on one server.
     bool isPersonal = false;
 };
 
@@ -106,7 +108,7 @@ void DataManager::changeSetting(Text key, const Value& value) {
         if (option.key != key)
             continue;
         settingData->set(option.field, value);
-        // In the field's own type: any other would not be read again.
+        // Save the value in the type of the field. getSettingData() ignores values of another type.
         store.set(key, settingData->get(option.field));
         if (option.isPersonal) {
             store.set("nickName", userData->playerName);
@@ -116,7 +118,7 @@ void DataManager::changeSetting(Text key, const Value& value) {
     store.flush();
 }
 
-// Cards.
+// Cards
 
 Ref<CardData> DataManager::getCardByID(int id, bool isClone) {
     return findOrStandIn(cardMap, id, FALLBACK_CARD, isClone, "card.xml 不存在的卡牌ID：");
@@ -155,7 +157,7 @@ Ref<LevelData> DataManager::getLevelDataByID(int level) {
 }
 
 Ref<AddImageLabelData> DataManager::getAddImageLabelDataByID(Text type) {
-    // The login screen writes texts before there are any tables.
+    // The login screen creates texts before the tables have been loaded.
     return addImageLabelMap.empty() ? nullptr
                                     : find(addImageLabelMap, type, "不存在的addImageLabelXML type：");
 }
@@ -168,7 +170,7 @@ std::string DataManager::getLinkByName(Text name) {
     return find(linkMap, name, "不存在的超链接:");
 }
 
-// Items and crafting.
+// Items and crafting
 
 Ref<ItemData> DataManager::getItemByID(int id, bool isClone) {
     return findOrStandIn(itemMap, id, FALLBACK_ITEM, isClone, "不存在的道具ID:");
@@ -222,7 +224,7 @@ std::string DataManager::getItemStrengthDesc(int id) {
     return joined;
 }
 
-// Campaign, dungeons and tower.
+// Campaign, dungeons and tower
 
 Ref<WorldMapData> DataManager::getWorldMapByID(int id) {
     return copyOf(find(worldMap, id, "不存在的世界地图ID："));
@@ -308,7 +310,7 @@ Ref<WipeTimeData> DataManager::getWipeGoldNumByTime(int time) {
     return nullptr;
 }
 
-// Economy, tasks and events.
+// Money, tasks and activities
 
 Ref<VipData> DataManager::getVipById(int level) {
     return find(vipInfoMap, level, "vip.xml 不存在的VIP等级：");

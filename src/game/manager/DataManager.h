@@ -1,10 +1,11 @@
-// The game's static tables, and what lasts for the whole run.
+// The game's tables, which never change while the game runs, and the data that exists from the start of the
+// game to its end.
 //
 //     const Ref<CardData> card = DataManager::getCardByID(31);      // never null
-//     for (const auto& [id, chapter] : DataManager::worldMap) ...   // in the order of the ids
+//     for (const auto& [id, chapter] : DataManager::worldMap) ...   // sorted by id
 //
-// Records of a table are shared: read them, and change only copies. A getter that finds nothing logs it and
-// returns nothing, unless it says otherwise.
+// The records of a table are shared by the whole game, so never change them; change a copy instead. A getter
+// that finds nothing logs a message and returns null, 0 or "", unless its comment says something else.
 #pragma once
 
 #include <functional>
@@ -41,39 +42,42 @@ public:
     using Document = const engine::XmlDocument&;
     using Text = std::string_view;
 
-    // What lasts for the whole run.
+    // Data that exists from the start of the game to its end.
     static const engine::Ref<UserData> userData;
     static const engine::Ref<SettingData> settingData;
-    /// What the last login was asked with, so that a reconnection can ask the same.
+    /// The data of the last login request. A reconnection sends the same data again.
     static engine::Value account;
-    /// Rooms are shared by several players, as the chosen server says.
+    /// Not 0: on the chosen server, several players can share a room.
     static int isMultiuser;
-    /// The connection was lost in a battle, which the next login takes up again.
+    /// Not 0: a battle was interrupted, and must be continued after the login.
     static int reConectFight_flag;
+    /// Not 0: the window for finding a room asks for a password.
     static int hasPassward;
-    /// What loading bars tell.
+    /// Tips that are shown while the game loads.
     static std::vector<std::string> tipMap;
-    /// The same for the first battles: on the first map, and on the second.
+    /// Tips that are shown before the first battles: on the first map, and on the second.
     static std::vector<std::string> newerTips[2];
-    /// 0xRRGGBB for the names of cards and items, by level or quality.
+    /// The colours of the names of cards and items, as 0xRRGGBB. The index is the level or the quality.
     static constexpr int CARD_COLOR[] = {0xFFFFFF, 0xFFFFFF, 0x8AFF00, 0x00C6FF,
                                          0xFF00D2, 0xFFA800, 0xFF0000};
 
-    /// Reads all tables from the data files, which `file` finds by name, and then the local settings. Needs
-    /// to know the player, and takes the catalogue of purchases only where no server sends one.
+    /// Reads all tables, and then the settings of this device. `file` returns the data file with a given
+    /// name. The player's record must have arrived before, because some settings belong to one character.
+    /// Only the debug build reads the price list for gold from a file; otherwise the server sends it.
     static void initialize(const std::function<engine::XmlDocument(Text name)>& file);
-    /// A data file as it came with the game: initialize(DataManager::shipped).
+    /// Returns a data file that was installed with the game. Can be used as `file`:
+    /// `initialize(DataManager::shippedTable)`.
     static engine::XmlDocument shipped(Text name);
     static void analysisTipXML(Document document);
-    /// Empty as long as there are none.
+    /// Returns one of the loading tips, or "" if there are none.
     static std::string randomTip();
 
-    /// What the player chose on this device, from the store "setting".
+    /// Reads the settings that the player has made on this device. They are in the store "setting".
     static void getSettingData();
-    /// Changes an option, by the key of its store, for now and for the next run.
+    /// Changes a setting and saves it. `key` is its key in the store.
     static void changeSetting(Text key, const engine::Value& value);
 
-    // Cards.
+    // Cards
     static Table<CardData> cardMap;
     static Table<SkillData, std::string> skillMap;
     static Table<ActiveSkillData> activeSkillMap;
@@ -92,24 +96,24 @@ public:
     static std::map<std::string, std::string, std::less<>> atlasConfig;
     static std::map<std::string, std::string, std::less<>> linkMap;
 
-    /// Card 1 for an id that no card has.
+    /// Returns card 1 if there is no card with this id.
     static engine::Ref<CardData> getCardByID(int id, bool isClone = false);
-    /// Always a copy. An unknown skill is named by its id.
+    /// Returns a copy. If there is no such skill, the copy has the id as its name.
     static engine::Ref<SkillData> getSkillByID(Text id);
     static engine::Ref<SkillData> getSkillByID(int id);
-    /// Always a copy, with a count of rounds of its own.
+    /// Returns a copy, because each copy counts its own rounds.
     static engine::Ref<BuffData> getBuffByID(int id);
     static engine::Ref<ActiveSkillData> getActiveSkillDataByID(int id);
     static engine::Ref<CareerData> getProfessionDataById(int id);
     static engine::Ref<CardEvoGropressData> getCardEvoGropressByID(int id);
     static engine::Ref<LevelData> getLevelDataByID(int level);
     static engine::Ref<AddImageLabelData> getAddImageLabelDataByID(Text type);
-    /// The card of a slot, or 0.
+    /// Returns the id of the card for a slot, or 0.
     static int getSlotByID(int id);
-    /// The beginning of a web address, or nothing.
+    /// Returns the beginning of a web address, or "".
     static std::string getLinkByName(Text name);
 
-    // Items and crafting.
+    // Items and crafting
     static Table<ItemData> itemMap;
     static Table<ComposeData> composeMap;
     static Table<DecomposeData> decomposeMap;
@@ -124,28 +128,28 @@ public:
     static Table<StrengthenDesc> itemStrengthDesc;
     static std::map<int, int, std::less<>> itemThroughAll;
 
-    /// Item 1111001 for an id that no item has.
+    /// Returns item 1111001 if there is no item with this id.
     static engine::Ref<ItemData> getItemByID(int id, bool isClone = false);
     static engine::Ref<ComposeData> getComposeByID(int id);
     static engine::Ref<CombineCardCost> getCombineaCard(int id);
     static engine::Ref<DecomposeData> getDecomposeByID(int id);
-    /// Always a copy.
+    /// Returns a copy.
     static engine::Ref<CardMeltData> getCardMeltByID(int id);
     static engine::Ref<MeltingCardData> getMeltingCardById(int id);
     static engine::Ref<RoleExpandBagData> getExpandBagByNum(int num);
-    /// The price of strengthening equipment of a slot and quality to a level, or 0.
+    /// Returns the price in silver for strengthening equipment to this level, or 0.
     static int getItemStrengthByID(int itemType, int quality, int level);
-    /// The price of breaking through, or 0.
+    /// Returns the price in gold for breaking through with equipment of this quality, or 0.
     static int getItemThroughByID(int quality);
-    /// The value of a piece at a level, or nothing beyond its last.
+    /// Returns the value that a piece of equipment adds at this level, or "" if the level is too high.
     static std::string getItemStrengthDescIncrease(int id, int level);
-    /// The stats that a piece raises, such as "1,3".
+    /// Returns the numbers of the values that a piece of equipment raises, such as "1,3".
     static std::string getItemStrengthDesc(int id);
 
-    // Campaign, dungeons and tower.
+    // Campaign, dungeons and tower
     static Table<WorldMapData> worldMap;
     static Table<NpcInfoData> npcInfoMap;
-    /// The stages of each chapter, in order.
+    /// The missions of each chapter, sorted by id.
     static std::map<int, std::vector<engine::Ref<NpcInfoData>>, std::less<>> chapterMap;
     static Table<NpcAwardData> npcAwardMap;
     static Table<StoryInfoData> storyMap;
@@ -165,7 +169,7 @@ public:
     static Table<ReStoreData> reStoreMap;
     static Table<DownCityTenAwardData> downCityTenAward;
 
-    /// Always copies, for the server's state to be written into.
+    /// These return copies, because the server's data is written into them.
     static engine::Ref<WorldMapData> getWorldMapByID(int id);
     static engine::Ref<HangData> getHangByID(int id);
     static engine::Ref<CopyData> getCopyByID(int id);
@@ -185,15 +189,15 @@ public:
     static engine::Ref<DownCityTenAwardData> getDownCityTenAwardById(int id);
     static engine::Ref<ReStoreData> getReStoreDataByID(int id);
     static engine::Ref<ReStoreData> getReStoreDataByItemID(int itemId);
-    /// The price for a sweep of so many seconds.
+    /// Returns the price for ending a sweep that still takes this number of seconds.
     static engine::Ref<WipeTimeData> getWipeGoldNumByTime(int time);
 
-    // Economy, tasks and events.
+    // Money, tasks and activities
     static Table<VipData> vipInfoMap;
     static Table<VipAwardData> vipAwardMap;
     static Table<VipAwardData> vipCardMap;
     static Table<BaseAwardData> firstPayRewardMap;
-    /// What can be bought; the channel replaces it with the server's catalogue.
+    /// What players can buy with real money. The server's list replaces the content.
     static Table<PayData> payMap;
     static Table<BuyOrderData> buyOrderMap;
     static Table<ActivityData> activityMap;
@@ -207,7 +211,7 @@ public:
     static Table<CorpsTechsData> corpsTechsMap;
     static Table<CorpsTechsData> corpsTechsNameMap;
     static Table<FishOffsetData> allFishOffsetMap;
-    /// The kinds of fish, as the aquarium heard of them.
+    /// The kinds of fish. The aquarium writes them into this table when the server has sent them.
     static Table<engine::Record> allBaseFishMap;
     static Table<ShareData, std::string> shareMap;
     static Table<TradeExpData> tradeExp;
@@ -231,7 +235,7 @@ public:
     static engine::Ref<ShareData> getShareDataById(Text id);
     static engine::Ref<TradeExpData> getTradeExpByID(int id);
 
-    // One for each data file. Each builds its tables anew.
+    // Each of these functions reads one data file, and replaces the content of its tables.
     static void analysisActiveSkillXML(Document document);
     static void analysisBuffXML(Document document);
     static void analysisSubCareer(Document document);

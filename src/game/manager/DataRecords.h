@@ -1,4 +1,4 @@
-// The records of all tables, for the files that read them.
+// Includes the records of all tables, for the files that read the tables.
 #pragma once
 
 #include "game/records/alchemy/MagicCardData.h"

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// Plays once and leaves with everything that came with it.
+// Plays an animation once in `scene`, and then disposes the scene with everything in it.
 void play(std::string_view name, std::string_view atlas, double x, double y, double fps,
           const Ref<Container>& scene) {
     std::vector<Ref<Texture>> frames = ResourceManager::instance().getTextures(name, atlas);

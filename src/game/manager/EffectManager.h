@@ -1,4 +1,4 @@
-// Effects that are shown once, on top of everything.
+// Shows short effects above everything else on the screen.
 #pragma once
 
 #include <string_view>
@@ -7,12 +7,15 @@ namespace game {
 
 class EffectManager {
 public:
-    /// A banner such as "crit-succ" that swells, stays a moment and fades, with its sound.
+    /// Shows a banner such as "crit-succ" in the middle of the screen, with a sound. The banner grows and
+    /// shrinks, and then fades out. `offsetX` and `offsetY` move it away from the middle.
     static void showSuccessEffect(std::string_view name, double offsetX = 0, double offsetY = 0);
-    /// All pictures of the atlas whose names begin with `name`, one after the other.
+    /// Plays an animation once. Its frames are all pictures of the atlas `effectName` whose names begin with
+    /// `name`.
     static void showEffect(std::string_view name, double xPos, double yPos, double fps = 24,
                            std::string_view effectName = "effect");
-    /// The same over a black cover of the whole game area.
+    /// Like showEffect(), but covers the game area behind the animation with black. `alpha` is the opacity of
+    /// the cover.
     static void showEffectByModel(std::string_view name, double xPos, double yPos, double fps = 24,
                                   std::string_view effectName = "effect", double alpha = 0);
 };

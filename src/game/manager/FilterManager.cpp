@@ -8,11 +8,12 @@ using namespace engine;
 
 namespace {
 
+// How bright each colour looks to the eye, as a part of the whole brightness.
 constexpr float RED = 0.3086f, GREEN = 0.6094f, BLUE = 0.082f;
 
 // clang-format off
 constexpr ColourMatrix DISABLED{RED, GREEN, BLUE, 0, 0,  RED, GREEN, BLUE, 0, 0,  RED, GREEN, BLUE, 0, 0,  0, 0, 0, 1, 0};
-// The tints take their strength from the blue of the picture.
+// These filters use only the blue part of the picture, and give it another colour.
 constexpr ColourMatrix ALL_RED{  0, 0, 1, 0, 0,  0, 0, 0,    0, 0,  0, 0, 0.3f, 0, 0,  0, 0, 0, 1, 0};
 constexpr ColourMatrix ALL_GREEN{0, 0, 0, 0, 0,  0, 0, 1,    0, 0,  0, 0, 0.3f, 0, 0,  0, 0, 0, 1, 0};
 constexpr ColourMatrix ALL_BLUE{ 0, 0, 0, 0, 0,  0, 0, 0.5f, 0, 0,  0, 0, 1,    0, 0,  0, 0, 0, 1, 0};
@@ -57,7 +58,7 @@ void FilterManager::higtLight(DisplayObject* object, int count, Colour colour) {
         ->animate(&GlowFilter::blur, &GlowFilter::setBlur, 8)
         ->setRepeat(count * 2)
         ->setReverse()
-        // Another filter may have taken its place.
+        // Another filter may have replaced the glow in the meantime.
         ->onComplete(object, [object, own = glow.get()] {
             if (object->filter() == own)
                 object->setFilter(nullptr);

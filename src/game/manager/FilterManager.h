@@ -1,4 +1,4 @@
-// The looks that screens give to their pictures: greyed out, tinted, glowing.
+// Filters that change the colours of pictures: grey, coloured or glowing.
 #pragma once
 
 #include "engine/display/DisplayObject.h"
@@ -8,16 +8,16 @@ namespace game {
 
 class FilterManager {
 public:
-    // One filter each, shared by all who wear it.
+    // Each of these functions always returns the same object.
     static engine::Ref<engine::Filter> disabledFilter();
     static engine::Ref<engine::Filter> redFilter();
     static engine::Ref<engine::Filter> greenFilter();
     static engine::Ref<engine::Filter> blueFilter();
-    /// Nearly without colours.
+    /// Removes most of the colour.
     static engine::Ref<engine::Filter> grayFilter();
-    /// Nearly white.
+    /// Makes the picture very bright.
     static engine::Ref<engine::Filter> shineFilter();
-    /// Pulses `count` times with light and leaves the object as it was.
+    /// Makes the object glow `count` times. The filter is removed afterwards.
     static void higtLight(engine::DisplayObject* object, int count = 2, engine::Colour colour = 0xFFFF00);
 };
 

@@ -8,7 +8,8 @@ namespace game {
 
 void returnMemorySoon() {
     constexpr double QUIET = 2;
-    // Never torn down: the last atlases may go at the very end.
+    // These objects are never destroyed, because the last atlases may be removed at the very end of the
+    // program.
     static const Ref<Object>& owner = *new Ref<Object>(make<Object>());
     static Ref<DelayedCall>& waiting = *new Ref<DelayedCall>;
     if (waiting && !waiting->isDone())

@@ -1,10 +1,11 @@
-// Memory that was needed for a moment goes back to the system once nothing moves: that takes several frames'
-// time.
+// Returns unused memory to the operating system. This takes longer than several frames, so it happens only
+// after a pause.
 #pragma once
 
 namespace game {
 
-/// After loading, and when a window or a battle has closed. Many calls in a row are one.
+/// Returns the memory two seconds after the last call. Call this when something large has been removed from
+/// memory, for instance after loading, or when a window has closed.
 void returnMemorySoon();
 
 }  // namespace game

@@ -8,11 +8,12 @@ namespace game {
 
 namespace {
 
+// The smallest and the largest size of the game area.
 constexpr int LEAST_WIDTH = 960, LEAST_HEIGHT = 640;
 constexpr int MOST_WIDTH = 1136, MOST_HEIGHT = 768;
 
-// Windows are 640 high; on a wider screen the game area would get lower than that, so it keeps its shape and
-// leaves a border.
+// The greatest width of the game area, divided by its height. Windows are 640 units high. On a wider screen
+// the game area would be lower than that, so it gets a border on each side instead.
 constexpr double WIDEST = 1.78;
 
 std::string joined(std::initializer_list<std::string_view> pieces) {

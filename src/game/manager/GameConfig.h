@@ -1,4 +1,4 @@
-// The build's switches, the size of the game area, and where files and servers are found.
+// Settings of this build, the size of the game area, and the paths of files and servers.
 #pragma once
 
 #include <string>
@@ -8,21 +8,22 @@ namespace game {
 
 class GameConfig {
 public:
-    /// Works out the system and the game area for a screen of so many device pixels. Called once, before
-    /// anything is drawn.
+    /// Reads the build settings, and calculates the size of the game area for a screen with this number of
+    /// pixels. Call this once, before anything is drawn.
     static void initialize(int deviceWidth, int deviceHeight);
     static void setMainPlatform();
 
-    // The game server's socket, known after the login.
+    // The address of the game server. The login sets it.
     static inline std::string host = "10.0.0.1";
     static inline int port = 443;
 
+    /// The size of the screen or window in pixels.
     static inline int screenWidth = 0;
     static inline int screenHeight = 0;
-    /// The logical stage. Layers, overlays and full windows are as large.
+    /// The size of the game area in the game's own units. Layers and full windows have the same size.
     static inline int gameWidth = 960;
     static inline int gameHeight = 640;
-    /// The standard module window.
+    /// The size of a normal window of a feature.
     static constexpr int winWidth = 960;
     static constexpr int winHeight = 640;
 
@@ -30,22 +31,31 @@ public:
     static inline std::string os = "pc";
     static constexpr const char* BUILD_TIME = "2014.9.15 16:00";
     static constexpr const char* FONT_NAME = "黑体-简";
+    /// The names of the distributing channel, as different servers expect them.
     static inline std::string MAIN_PLATFORM;
     static constexpr const char* LOGIN_PLATFORM = "zevevizavud";
     static inline std::string AD_SOURCE = "0";
 
+    /// The debug build, see BuildSettings.
     static inline bool isDebugger = false;
+    /// Whether messages to and from the game server are logged with their data.
     static inline bool isOpenLogger = false;
+    /// Whether the game downloads its atlases instead of using those that were installed with it.
     static inline bool isLoadRemoteResource = false;
+    /// Whether these atlases have been downloaded completely.
     static inline bool isLoadedRemoteResourceComplete = false;
+    /// Whether the channel's logo is shown when the game starts.
     static inline bool isCpLogo = true;
+    /// Whether pictures have the full size. Otherwise they have half the size, and are enlarged.
     static inline bool isHD = true;
-    /// The application is in the foreground.
+    /// Whether the game is in the foreground.
     static inline bool isActive = true;
+    /// Whether the log window lists the messages to and from the game server.
     static inline bool isSocketLogger = false;
+    /// Whether the game registers for notifications that arrive while it is closed.
     static inline bool isPush = false;
 
-    // Relative to the application folder or the cache folder.
+    // Paths in the application folder or in the cache folder.
     static constexpr const char* preloadAtlasAtfUrl = "assets/atlasATF/preload/";
     static constexpr const char* preloadAtlasXmlUrl = "assets/atlasXML/preload/";
     static constexpr const char* dyloadAtlasAtfUrl = "assets/atlasATF/dyload/";
@@ -59,11 +69,11 @@ public:
     static std::string getResourceUrl(std::string_view name);
     static std::string localAssetsUrl(std::string_view name);
 
-    /// Host and path of the chosen server's resource packs.
+    /// The host and the path of the resource packs on the chosen server.
     static inline std::string assetsUrl;
-    /// The web address of a file among them.
+    /// Returns the web address of a file in the resource packs.
     static std::string remoteAssetsUrl(std::string_view name);
-    /// The folder of the server list for a version of the game.
+    /// Returns the web address of the folder with the server list, for this version of the game.
     static std::string remoteQuillonAndroidChannelUrl(std::string_view versionId);
 };
 

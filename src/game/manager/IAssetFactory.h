@@ -1,7 +1,7 @@
-// Where the game's pictures, sounds, tables and texts come from.
+// The interface through which the game gets its pictures, sounds, tables and texts.
 //
 //     assets->enqueue({GameConfig::getResourceUrl("nickname.xml")});
-//     assets->loadQueue(this, &LanternModule::onLoaded);     // hears 0 to 1, and 1 exactly once
+//     assets->loadQueue(this, &LanternModule::onLoaded);     // receives values from 0 to 1
 #pragma once
 
 #include "engine/io/Files.h"
@@ -13,9 +13,11 @@
 
 namespace game {
 
-/// A file, a folder with all that is in it, or a web address.
+/// The place of a file to load: the path of a file, the path of a folder (then all files in it are loaded),
+/// or a web address.
 struct AssetSource {
-    /// A path is looked for in the cache folder, where newer files lie, then in the application folder.
+    /// Without a `folder`, the path is searched in the cache folder, which contains newer files, and then in
+    /// the application folder.
     AssetSource(std::string path) : path(std::move(path)) {}
     AssetSource(const char* path) : path(path) {}
     AssetSource(Folder folder, std::string path) : folder(std::move(folder)), path(std::move(path)) {}
@@ -27,7 +29,7 @@ struct AssetSource {
 struct SoundTransform {
     /// From 0 to 1.
     double volume = 1;
-    /// From -1, all to the left, to 1.
+    /// From -1 (only left) to 1 (only right).
     double balance = 0;
 };
 
@@ -42,14 +44,16 @@ public:
     void enqueue(const Folder& folder, std::string path) {
         enqueue(std::vector{AssetSource(folder, std::move(path))});
     }
-    /// Loads all that was queued since the last call. One run follows the other; a run whose owner is gone
-    /// ends.
+    /// Loads all files that were added with enqueue() since the last call. `function` receives the progress
+    /// from 0 to 1, and receives 1 exactly once. If another list is still being loaded, this one follows it.
+    /// If `owner` no longer exists, the loading stops.
     template <class Owner, class Function>
     void loadQueue(Owner* owner, Function function) {
         load(Callback<double>(owner, std::move(function)));
     }
 
-    /// In pictured letters. Equal ones are the same object, unless told otherwise.
+    /// Returns a format for text whose letters are pictures. Equal formats are the same object, unless
+    /// `isCacheable` is false.
     virtual Ref<const TextFormat> createBitmapFontTextFormat(double size = 24, Colour colour = 0xFFFFFF,
                                                              bool isCacheable = true) = 0;
     virtual Ref<const TextFormat> createTextFormat(double size = 24, Colour colour = 0xFFFFFF,
@@ -59,21 +63,24 @@ public:
     virtual Ref<const TextFormat> createCardBitmapFontTextFormat(double size = 24,
                                                                  Colour colour = 0xFFFFFF) = 0;
 
-    /// From that atlas if it is loaded; else a loose one, else from any atlas. Null when there is none.
+    /// Returns a texture, or null if there is none. If the atlas `atlasName` is loaded, only this atlas is
+    /// searched; otherwise the single pictures first, and then all atlases.
     virtual Ref<Texture> getTexture(std::string_view name, std::string_view atlasName = {}) = 0;
-    /// In name order, without regard to letter case.
+    /// Returns all textures whose names begin with `prefix`, sorted by name. Capital and small letters count
+    /// as equal.
     virtual std::vector<Ref<Texture>> getTextures(std::string_view prefix = {},
                                                   std::string_view atlasName = {}) = 0;
     virtual Ref<TextureAtlas> getTextureAtlas(std::string_view name) = 0;
     virtual Ref<Sound> getSound(std::string_view name) = 0;
     virtual XmlDocument getXml(std::string_view name) = 0;
-    /// Null when there is no such sound.
+    /// Returns null if there is no such sound.
     virtual Ref<PlayingSound> playSound(std::string_view name, double startTime = 0, int loops = 0,
                                         SoundTransform transform = {}) = 0;
-    /// Empty when the key has no text.
+    /// Returns the text for a key in the player's language, or "" if there is none.
     virtual std::string doGetLanguage(std::string_view key) = 0;
 
-    /// Disposing frees the memory at once; whoever still shows it shows nothing from then on.
+    /// `dispose` frees the memory at once. Objects on the screen that still use the texture then draw
+    /// nothing.
     virtual void removeTexture(std::string_view name, bool dispose = true) = 0;
     virtual void removeTextureAtlas(std::string_view name, bool dispose = true) = 0;
     virtual void removeSound(std::string_view name) = 0;

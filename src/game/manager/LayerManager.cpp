@@ -11,7 +11,8 @@ namespace game {
 
 namespace {
 
-/// As large as the game area, whatever lies on it; touches go through where nothing does.
+/// A layer always has the size of the game area, whatever it contains. Touches on its empty parts reach the
+/// layers below.
 class Layer : public engine::Container {
 public:
     double width() const override { return GameConfig::gameWidth; }
@@ -23,7 +24,7 @@ constexpr std::array NAMES{"SceneLayer",  "UILayer",     "FullWindowLayer",
 
 std::array<Ref<Layer>, NAMES.size()> layers;
 
-/// Puts the windows of features on their layers, with the screen below them darkened.
+/// Shows the windows of features on their layers, above a half-transparent black cover.
 class Windows : public ModuleManager::Stage {
 public:
     void show(View& view) override {

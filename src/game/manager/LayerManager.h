@@ -1,4 +1,5 @@
-// The six layers on which all screens lie. Pop-ups without a parent lie above them, straight on the stage.
+// The six layers that contain all screens. Pop-ups without a parent are not on a layer, but on the stage
+// above all layers.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -7,23 +8,25 @@ namespace game {
 
 class LayerManager {
 public:
-    /// Lays them on the root, the scene lowest, and lets the registry show its windows on them.
+    /// Creates the layers in `root`, beginning with the lowest, and makes ModuleManager show its windows on
+    /// them.
     static void initialize(engine::Container& root);
 
-    /// The city, under everything else.
+    /// The city, below everything else.
     static engine::Container* scene();
-    /// The slide-out chat board, and the buttons in the city that it covers.
+    /// The chat, which slides over the city, and the buttons that it covers.
     static engine::Container* ui();
     static engine::Container* fullWindow();
-    /// Module windows, and most pop-ups over them.
+    /// Windows of features, and most pop-ups.
     static engine::Container* window();
     static engine::Container* battle();
-    /// The tutorial, and what lies over everything else. It is never hidden.
+    /// The new player's guide, and everything else that must be above the other layers. This layer is never
+    /// hidden.
     static engine::Container* modal();
 
     static void hideAllLayer();
     static void showAllLayer();
-    /// A battle shows its own layer alone.
+    /// Hides all layers except this one and modal(). Used by battles.
     static void onlyShowLayer(engine::Container* layer);
 };
 

@@ -1,4 +1,4 @@
-// Voice chat: signs the player in to the voice service, and turns what others say into chat lines.
+// Voice chat: signs the player in to the voice service, and turns voice messages into chat messages.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -10,17 +10,18 @@ class XmlElement;
 
 namespace game {
 
-/// Raises "TalkMessage" with a ChatContentData for every voice message, and "TalkPlaying" with true or false
-/// when one begins or ends to play. The chat listens.
+/// Raises "TalkMessage" with a ChatContentData for every voice message. Raises "TalkPlaying" with true when
+/// the device begins to play a message, and with false when it ends.
 class LirraTalkManager : public engine::Object {
 public:
     static LirraTalkManager& instance();
 
     void ASInitialize();
-    /// "Login", or "Extra" with {numer1, string1, numer2, string2}.
+    /// Sends a command to the voice service. `type` is "Login", or "Extra" with `{numer1, string1, numer2,
+    /// string2}`.
     void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});
 
-    /// Whom the player talks to in private; the chat knows.
+    /// Returns the name of the player with whom the player has a private chat. The chat sets this function.
     std::function<std::string()> privatePartner;
 
 private:

@@ -1,8 +1,8 @@
-// A feature with pictures and texts of its own, which it loads before its parts are joined.
+// A feature that has to load its own pictures or texts before it can start.
 //
 //     void LoginModule::initialize() {
 //         build<LoginModel, LoginView, LoginController>();
-//         loadFirst({.atlas = "login", .language = "login"});
+//         loadAssets({.atlas = "login", .language = "login"});
 //     }
 #pragma once
 
@@ -16,14 +16,16 @@ public:
 
 protected:
     struct OwnAssets {
-        /// Dropped again with the module.
+        /// The name of an atlas, which is removed together with the module.
         std::string atlas = {};
+        /// The name of a file with texts.
         std::string language = {};
-        /// Further files below the application folder.
+        /// Paths of other files in the application folder.
         std::vector<std::string> files = {};
     };
 
-    /// Loads, joins the parts, and calls onReady(). A module that is removed meanwhile is never joined.
+    /// Loads the files, then initializes the model, the view and the controller, and calls onReady(). Does
+    /// nothing more if the module is removed while the files are being loaded.
     void loadFirst(OwnAssets assets);
     virtual void onReady() {}
 

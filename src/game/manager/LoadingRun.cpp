@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// Enough to keep all cores busy, and few enough to store within a frame.
+// This number keeps all cores busy, but the files can still be stored within one frame.
 constexpr std::size_t AT_ONCE = 12;
 
 bool isDeferred(const XmlDocument& document) {
@@ -19,7 +19,7 @@ bool isDeferred(const XmlDocument& document) {
     return root == "TextureAtlas" || root == "font" || root == "language";
 }
 
-// A damaged file is left out; the others still come.
+// Calls `store`, and logs an exception. So a damaged file doesn't prevent the others from being stored.
 template <class Function>
 void attempt(Function store) {
     try {
@@ -43,7 +43,7 @@ void LoadingRun::start() {
     startMore();
 }
 
-// A run ends, whatever its owner makes of what it hears.
+// Reports the progress. An exception in the owner's function doesn't stop the loading.
 void LoadingRun::report(double ratio) {
     guarded([&] { onProgress(ratio); });
 }
@@ -120,7 +120,7 @@ void LoadingRun::finish() {
     end();
 }
 
-// Nobody waits for the pictures of a feature that was closed meanwhile.
+// Removes the pictures that were already stored: the feature that needed them was closed in the meantime.
 void LoadingRun::giveUp() {
     for (const std::string& picture : pictures)
         store->removeTexture(picture);

@@ -1,4 +1,5 @@
-// Loads a list of files into the asset store: reads and decodes on all cores, stores on the main thread.
+// Loads a list of files into the AssetManager. The files are read and decoded on all cores, and stored on the
+// main thread.
 #pragma once
 
 #include <optional>
@@ -9,10 +10,12 @@ namespace game {
 
 class AssetManager;
 
-/// Raises "complete" when it is over, also when its owner has gone and it gave up.
+/// Raises "complete" at the end: when all files are loaded, or when the owner of `onProgress` no longer
+/// exists.
 class LoadingRun : public Object {
 public:
-    /// Works from the end of the list: the last queued is the first in the store.
+    /// `onProgress` receives the part that has been loaded, from 0 to 1. The files are stored in reverse
+    /// order, beginning with the last one of the list.
     LoadingRun(AssetManager* store, std::vector<AssetSource> files, Callback<double> onProgress);
 
     void start();
@@ -34,8 +37,10 @@ private:
     std::vector<std::optional<AssetContent>> loaded;
     std::size_t started = 0;
     std::size_t stored = 0;
-    // Descriptions of atlases and fonts, and texts: they wait until all pictures are there.
+    // Documents that describe atlases, fonts or texts. They are stored after all other files, because they
+    // need the pictures.
     std::vector<XmlDocument> documents;
+    /// The names of the pictures that this run has stored.
     std::vector<std::string> pictures;
 };
 

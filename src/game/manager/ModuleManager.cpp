@@ -15,7 +15,7 @@ Modules& built() {
     return modules;
 }
 
-/// The place of one kind of view on the screen.
+/// The place on the screen for one kind of window. It holds at most one window.
 class ViewSlot : public Object {
 public:
     void open(View* view, bool toggles) {
@@ -25,7 +25,8 @@ public:
             replace(nullptr);
     }
 
-    // A view that has left its slot is no longer heard: its late "Close" would bring it back.
+    // Stop listening to the old window. Otherwise a late "Close" event of that window would close the new
+    // one.
     void replace(View* view) {
         if (View* last = shown()) {
             forget();
@@ -46,14 +47,14 @@ public:
     static std::unique_ptr<ModuleManager::Stage> stage;
 
 private:
-    // Whoever took the view away: its place is free.
+    // Makes the place free. This is also called when somebody else has removed the window.
     void forget() {
         showing->off("Close", this, &ViewSlot::onClose);
         showing->off("removedFromStage", this, &ViewSlot::forget);
         showing = {};
     }
 
-    // A button inside the window may raise "Close" too.
+    // Buttons inside the window may also raise "Close". Only the window's own event counts.
     void onClose(Event& event) {
         if (event.target() == showing.get())
             replace(nullptr);
@@ -102,7 +103,8 @@ Module* ModuleManager::registerModule(std::string_view name) {
         log("No feature is called " + std::string(name) + ", or Modules.cpp lacks its line.");
         return nullptr;
     }
-    // Known before it is joined, since its parts may look for one another by name.
+    // Store the module before it is initialized, because its parts may look for each other by the module's
+    // name.
     const Ref<Module> module = factory->second();
     built()[std::string(name)] = module;
     module->initialize();
@@ -181,7 +183,7 @@ Value ModuleManager::ask(std::string_view feature, std::string_view question, Va
 Object& ModuleManager::front(std::string_view feature) {
     if (Module* module = getModuleByName(feature); module || (module = registerModule(feature)))
         return *module;
-    // A disposed object takes no listeners.
+    // A disposed object accepts no listeners.
     static const Ref<Object> nobody = make<Object>();
     nobody->dispose();
     return *nobody;

@@ -1,7 +1,8 @@
-// Knows every feature by name, builds it when it is first needed, and shows its window.
+// Knows all features by their names, creates a feature when it is needed for the first time, and opens and
+// closes its window.
 //
-// At most one window and one full window are up. Opening another takes the place of the one that is shown;
-// opening the one that is shown closes it.
+// At most one window and one full window are open at a time. A window that opens replaces the one that was
+// open before. Opening a window that is already open closes it.
 #pragma once
 
 #include <map>
@@ -13,7 +14,8 @@ namespace game {
 
 class ModuleManager {
 public:
-    /// Makes a feature known by name without building it: the list of all features does this once for each.
+    /// Makes a feature known, but does not create it yet. The list of all features does this once for each
+    /// feature.
     template <class T>
     static void offer() {
         factories()[T::NAME] = [] { return Ref<Module>(make<T>()); };
@@ -21,7 +23,8 @@ public:
     static bool isOffered(std::string_view name);
     static std::vector<std::string> offered();
 
-    /// The feature of this name, built if it was not there yet; null for a name that nobody offers.
+    /// Returns the feature with this name, and creates it if it does not exist yet. Returns null if no such
+    /// feature is known.
     static Module* registerModule(std::string_view name);
     template <class T>
     static T* registerModule() {
@@ -34,15 +37,17 @@ public:
         removeModule(T::NAME);
     }
 
-    /// For a program that starts over: no feature is built or offered any more.
+    /// Removes all features, and forgets them. Call this before the game is started again in the same
+    /// program.
     static void removeAllModules();
 
-    /// Null when the feature has not been built.
+    /// Return null if the feature has not been created.
     static Module* getModuleByName(std::string_view name);
     static Model* getModelByName(std::string_view name);
     static Controller* getControllerByName(std::string_view name);
     static View* getViewByName(std::string_view name);
-    /// A feature's own parts find one another by their exact class: model<CardModel>()
+    /// Return a part of a feature by its exact class, such as `model<CardModel>()`, or null. Only parts of
+    /// the same feature should use these functions.
     template <class T>
     static T* model() {
         return static_cast<T*>(part(typeid(T)));
@@ -56,19 +61,23 @@ public:
         return static_cast<T*>(part(typeid(T)));
     }
 
-    /// Raises an event on a feature, which is built first if need be; its front lists what it hears. Nothing
-    /// happens where the game has no such feature; an event that it does not hear is a slip.
+    /// Raises an event on a feature, which is created first if necessary. The header XModule.h of the feature
+    /// lists the events that it receives; a test fails if the feature doesn't receive this one. Does nothing
+    /// if there is no such feature.
     static void tell(std::string_view feature, std::string_view event, Value data = {});
-    /// Like tell(), but leaves a feature alone that has not been built; whether it had been.
+    /// Like sendEvent(), but does nothing if the feature has not been created. Returns whether it had been
+    /// created.
     static bool tellIfBuilt(std::string_view feature, std::string_view event, Value data = {});
-    /// Like tell(), but returns what the feature answers (Module::answer); none where there is no such feature.
+    /// Asks a feature a question, and returns its answer (see Module::answer()). The feature is created first
+    /// if necessary. Returns none if there is no such feature.
     static Value ask(std::string_view feature, std::string_view question, Value data = {});
-    /// For listening to a feature, which is built first if need be. Where there is none, nothing is heard.
+    /// Returns the object that raises the events of a feature, which is created first if necessary. If there
+    /// is no such feature, the returned object never raises anything.
     ///     ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
     static Object& front(std::string_view feature);
 
-    /// Shows the view in the slot of its kind. One that is up already closes, or stays when `toggles` is
-    /// false.
+    /// Opens the window or full window of a feature. If it is open already, closes it, or leaves it open if
+    /// `closesIfOpen` is false.
     static void openByView(View* view, bool toggles = true);
     static Module* openByName(std::string_view name, bool toggles = true);
     template <class T>
@@ -82,7 +91,7 @@ public:
     static View* showingWindow();
     static View* showingFullWindow();
 
-    /// How a view comes on the screen and leaves it.
+    /// Puts windows on the screen and removes them. LayerManager implements this.
     struct Stage {
         virtual ~Stage() = default;
         virtual void show(View& view) = 0;

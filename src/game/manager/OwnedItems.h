@@ -1,4 +1,5 @@
-// Items as the server lists them: it names each by its id, and the table of items knows the rest.
+// Helps to read lists of items from the server. The server sends only an item's id and its changing values.
+// Everything else is in the table of items.
 #pragma once
 
 #include <algorithm>
@@ -8,6 +9,7 @@
 
 namespace game {
 
+/// Returns an item with the server's values and those of the table.
 template <class Item>
 engine::Ref<Item> ownedItem(const engine::Value& entry) {
     auto item = engine::make<Item>();
@@ -16,8 +18,9 @@ engine::Ref<Item> ownedItem(const engine::Value& entry) {
     return item;
 }
 
-/// For the guide's lesson: its armour trades places with the first entry. It is a spare one if there is any, and
-/// the one that has just been strengthened: worn in place of the old, it makes the player stronger.
+/// Moves the armour that the new player's guide needs to the first place of the list, by swapping it with the
+/// first entry. Chooses the armour with the highest level that isn't worn. `acceptsWorn`: if there is none,
+/// armour that is worn may be chosen, too.
 inline void putLessonPieceFirst(std::vector<engine::Value>& entries, bool mayBeWorn) {
     constexpr int ARMOUR = 1111018, FIRST_BREAKTHROUGH = 10;
     const auto fitness = [=](const engine::Value& entry) {

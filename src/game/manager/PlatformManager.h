@@ -1,5 +1,5 @@
-// The one door between the game and the channel that distributes it: who the player and the device are, the
-// chosen game server, and whatever the channel can do.
+// Connects the game with the channel, the company that distributes it. Knows the player's account, the device
+// and the chosen game server, and offers the channel's functions.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -14,15 +14,15 @@ public:
     static inline std::string appId, deviceID, deviceType, deviceVersion, versionId, macId;
     static inline std::string userId, userName, passWord, sessionId;
     static inline int gameId = 0;
-    /// The game server's id, known after the login there.
+    /// The id of the game server. It is known after the login to that server.
     static inline int serverId = 0;
     static void setServerId(int id);
 
-    /// The chosen game server. Empty fields before one is chosen; never null.
+    /// The chosen game server. Before the player chooses one, all fields are empty. Never null.
     static ChannelData& channelData();
     static void setChannelData(engine::Ref<ChannelData> server);
 
-    /// Once, before the login screen.
+    /// Call this once, before the login screen appears.
     static void initialize();
     static void getDeviceInfo();
     static void Init();
@@ -34,14 +34,14 @@ public:
     static void ystraFacebookShare(const std::string& text);
     static int checkNetWork();
     static void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});
-    /// The voice service of other systems; this channel has none.
+    /// Does nothing: this channel has no voice service for other systems.
     static void ZundaFunction(const std::string& type = "", const engine::Value& parameter = {});
     static void quavSubmitExtendData();
     static void setPushInfo();
-    /// Ends the program with this code.
+    /// Ends the program with this exit code.
     static void exitGame(int errorCode = 0);
 
-    /// Raises "LoginPlatform" each time the player has signed in to the channel.
+    /// Returns the object that raises "LoginPlatform" each time the player has signed in to the channel.
     static engine::Object& events();
 
     /// Signs in to the chosen game server.

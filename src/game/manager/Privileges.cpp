@@ -8,6 +8,7 @@ namespace game {
 
 namespace {
 
+// Returns the data of this level or of the next lower one that is in the table.
 const VipData& pageOf(int vipLevel) {
     static const auto blank = make<VipData>();
     const auto& levels = DataManager::vipInfoMap;

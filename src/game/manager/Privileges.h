@@ -1,6 +1,6 @@
-// What the VIP page promises, as numbers.
+// Reads the privileges of VIP levels as numbers.
 //
-//     const int spared = privilegeOf(userData->vip_lv, &VipData::synthetize);
+//     const int freeMaterials = privilegeOf(userData->vip_lv, &VipData::synthetize);
 #pragma once
 
 #include <string>
@@ -9,7 +9,8 @@ namespace game {
 
 struct VipData;
 
-/// The number in this line of a level's page; 0 where it has no such line, or there is no level.
+/// Returns the number in one field of a VIP level's data. Returns 0 if the field contains no number, or if
+/// there is no such level.
 int privilegeOf(int vipLevel, std::string VipData::*line);
 int privilegeOf(int vipLevel, int VipData::*line);
 

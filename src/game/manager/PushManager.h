@@ -1,4 +1,5 @@
-// Notifications while the game is closed. Only phones of one kind have them.
+// Notifications that reach the player while the game is closed. iOS does not support them. This class does
+// not send any itself.
 #pragma once
 
 #include "engine/core/Object.h"

@@ -28,7 +28,7 @@ using namespace engine;
 namespace {
 
 constexpr double FLOAT_BUTTON_Y = 80;
-// What the restart extension says when this run has to end.
+// The numbers with which the restart extension reports that the program must end.
 constexpr int RESTART_STATUS = 4, RESTART_ENDS_US = 1;
 
 std::string randomDigits(int count) {
@@ -76,7 +76,7 @@ void QuavManager::ASInitialize() {
 void QuavManager::onCallback(Event& event) {
     const std::string type = event.data["type"].toText();
     const int code = event.data["code"].toInt();
-    // The data may hold a session, so it stays out of the log.
+    // Do not log the data, because it may contain the key of the player's session.
     log("channel: " + type + " " + std::to_string(code));
     if (type == "InitSDK" && code == ChannelSdk::DONE)
         ASLogin();

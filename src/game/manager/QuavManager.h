@@ -1,4 +1,5 @@
-// Ties the channel's SDK and the phone's services to the game. Only PlatformManager speaks to it.
+// Connects the SDK of the channel and the services of the phone with the game. Only PlatformManager uses this
+// class.
 #pragma once
 
 #include "game/manager/RetryingFetch.h"
@@ -17,14 +18,15 @@ public:
     std::string userName = "NULL";
     std::string sessionId;
     int gameId = 0;
-    /// The game server's, written after the login there.
+    /// The id of the game server. It is set after the login to that server.
     int serverId = 0;
 
-    /// Asks the device who it is.
+    /// Reads the id and the type of the device.
     void getDeviceInfo();
-    /// Fetches the top-up catalogue of the chosen game server; gameEvents() raises "PayListArrived".
+    /// Loads the price list for gold from the chosen game server. When the list has arrived, gameEvents()
+    /// raises "PayListArrived".
     void ASPayInit();
-    /// 1 by Wi-Fi, 0 by another network, -1 without one.
+    /// Returns 1 for Wi-Fi, 0 for another network, and -1 if there is no network.
     int checkNetWork() const;
     void ASInitialize();
     void ASLogin();
@@ -36,7 +38,7 @@ public:
     void exitGame(int code);
     void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});
 
-    /// 36 characters that no other payment has.
+    /// Returns a text of 36 characters that identifies one payment.
     static std::string createGUID();
 
 private:

@@ -1,4 +1,4 @@
-// What the server does not tell again is kept on the device, for each player by himself.
+// Saves values on this device that the server does not send again. Each character has its own values.
 //
 //     remember("campaign", "hero", offer);
 #pragma once
@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// None when nothing is.
+/// Returns a saved value, or none if nothing was saved.
 engine::Value remembered(std::string_view store, std::string_view what);
 void remember(std::string_view store, std::string_view what, engine::Value value);
 

@@ -11,13 +11,13 @@ namespace game {
 namespace {
 
 constexpr const char* SHIPPED_FONTS = "assets/embed/";
-// Up to this size the small letters look better.
+// The largest font size for which the small letters are used.
 constexpr double LARGEST_SMALL_SIZE = 30;
 
 }  // namespace
 
 ResourceManager& ResourceManager::instance() {
-    // Never torn down: at the end of the program the GPU is gone before the pictures.
+    // This object is never destroyed, because the GPU no longer exists at the end of the program.
     static ResourceManager& manager = *[] {
         hooks().assets = [] { return &instance(); };
         hooks().language = [](const std::string& key) { return getLanguage(key); };

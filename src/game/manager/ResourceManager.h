@@ -1,4 +1,4 @@
-// The one store of the game's assets, with its fonts.
+// The AssetManager of the whole game. It also creates the text formats.
 #pragma once
 
 #include "game/manager/AssetManager.h"
@@ -7,14 +7,15 @@ namespace game {
 
 class ResourceManager : public AssetManager {
 public:
-    /// From the first call on, the store serves all modules.
+    /// Returns the only instance. The first call also makes it available to all features through hooks().
     static ResourceManager& instance();
-    /// The player's text for a key; empty when there is none.
+    /// Returns the text for a key in the player's language, or "" if there is none.
     static std::string getLanguage(std::string_view key);
-    /// Effect clips and some images are scaled by it.
+    /// The scale of effect animations and some pictures.
     static inline double TEXTURE_SCALE = 1;
 
-    /// Called when the atlas "cardParts" is loaded: it holds the letters.
+    /// Loads the fonts whose letters are pictures. Call this when the atlas "cardParts" has been loaded,
+    /// because it contains the letters.
     void initializeBitmapFont();
 
     Ref<const TextFormat> createBitmapFontTextFormat(double size = 24, Colour colour = 0xFFFFFF,

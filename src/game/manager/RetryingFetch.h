@@ -1,4 +1,5 @@
-// Fetches an XML document from the web until it comes whole, with longer and longer pauses.
+// Loads an XML document from the web. If this fails, tries again after a pause, and each pause is longer than
+// the last.
 #pragma once
 
 #include "engine/io/Http.h"
@@ -7,8 +8,9 @@
 
 namespace game {
 
-/// Lives as long as it is held; its function is called once, with the document. Raises "failed" before each
-/// pause. A document without a `row` element is no answer: a hotel's sign-in page is well-formed too.
+/// Calls `function` once, with the document. Raises "failed" before each pause. Stops when this object is
+/// destroyed, so the caller must keep it. A document counts as a failure if it has no element
+/// `requiredElement`: the sign-in page of a public Wi-Fi network may be valid XML, too.
 class RetryingFetch : public engine::Object {
 public:
     template <class Owner, class Function>

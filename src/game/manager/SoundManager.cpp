@@ -17,7 +17,7 @@ struct Playing {
     double volume = 1;
     int isMusic = 0;
     int isEffect = 0;
-    // An effect is locked as long as its sound is heard.
+    // The effects that can't be played again until they have ended.
     std::map<std::string, Ref<PlayingSound>, std::less<>> locks;
 };
 
@@ -45,7 +45,8 @@ void SoundManager::init() {
 }
 
 void SoundManager::playMusic(std::string_view name, double startTime, int loops, SoundTransform transform) {
-    // Also while it is off: a battle may end while the game is in the background. A fanfare is not taken up again.
+    // Store the name even if the music is off: a battle may end while the game is in the background. Music
+    // that is played only once is not stored, so it is never continued later.
     if (loops == SoundOptions::ENDLESS)
         state().musicName = name;
     if (!state().isMusic || !GameConfig::isActive)

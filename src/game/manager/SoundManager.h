@@ -1,4 +1,4 @@
-// Music and effects, as far as the player wants to hear them.
+// Plays music and sound effects, if the player has switched them on.
 #pragma once
 
 #include "game/manager/IAssetFactory.h"
@@ -7,26 +7,29 @@ namespace game {
 
 class SoundManager {
 public:
-    /// Takes the switches from the player's settings.
+    /// Switches music and effects on or off, as the player's settings say.
     static void init();
 
-    /// Endless, unless told how often it is heard again. While the game is in the background, asking for
-    /// music switches it off.
+    /// Plays music in place of the current music. `loops` is how often it is repeated. While the game is in
+    /// the background, this function switches the music off instead.
     static void playMusic(std::string_view name, double startTime = 0, int loops = SoundOptions::ENDLESS,
                           SoundTransform transform = {});
-    /// With `clash` the same effect is not heard again before this one has ended.
+    /// Plays a sound effect once. If `clash` is true, the same effect can't be played again before this one
+    /// has ended.
     static void playEffect(std::string_view name, bool clash = false);
-    /// The volume of the music that plays now, from 0 to 1.
+    /// Changes the volume of the current music. `volume` is from 0 to 1.
     static void setMusicTransform(double volume);
     static double musicVolume();
+    /// Makes effects that were played with `clash` available again.
     static void resetEffectMap();
 
-    // 1 for on, 0 for off.
+    // Returns 1 if music is switched on, otherwise 0.
     static int isMusic();
-    /// Switched on, the current music starts again.
+    /// 1 switches the music on and plays the last endless music again; 0 switches it off.
     static void setIsMusic(int isOn);
+    /// Returns 1 if sound effects are switched on, otherwise 0.
     static int isEffect();
-    /// What is heard already goes on.
+    /// 1 switches effects on; 0 switches them off, but effects that are already playing continue.
     static void setIsEffect(int isOn);
 };
 

@@ -32,7 +32,8 @@ void UpdateManager::removeHandler(const engine::Callback<>& callback) {
     });
 }
 
-// Whoever comes while they are called waits for the next second; whoever goes is not called any more.
+// Calls the handlers. Handlers that are added during these calls wait until the next second. Handlers that
+// are removed are not called any more.
 void UpdateManager::onSecond() {
     std::erase_if(handlers, [](const auto& handler) { return !handler->callback.isAlive(); });
     const auto called = handlers;

@@ -1,4 +1,4 @@
-// The game's clock: what moves, waits or counts down in a screen hangs on it.
+// The clock for everything on the game's screens that moves, waits or counts down.
 //
 //     UpdateManager::instance().addTimerHandler(this, &MineView::onSecond);
 #pragma once
@@ -12,11 +12,12 @@ class UpdateManager : public engine::Clock {
 public:
     static UpdateManager& instance();
 
-    /// From now on it advances with the frames, and calls its handlers every second of real time.
+    /// Starts the clock: it advances with every frame, and calls its handlers every second of real time.
     void startUpdate();
     void stopUpdate();
 
-    /// Calls once, when so many seconds of frame time have passed. remove() takes the call back.
+    /// Calls `function` once, after this many seconds of frame time. Call remove() with the returned object
+    /// to prevent the call.
     template <class Owner, class Function>
     engine::Ref<engine::DelayedCall> delayCall(double seconds, Owner* owner, Function function) {
         auto call =
@@ -25,7 +26,8 @@ public:
         return call;
     }
 
-    /// Called every second, the latest handler first. The same owner and method twice is one handler.
+    /// Calls `function` every second. Handlers that were added last are called first. Adding the same
+    /// function of the same owner again has no effect.
     template <class Owner, class Function>
     void addTimerHandler(Owner* owner, Function function) {
         addHandler({owner, std::move(function)});

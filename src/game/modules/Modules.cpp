@@ -171,7 +171,7 @@ std::vector<const char*> residentModules() {
         "arena", "map",  "friendShip", "luckyDraw", "NewGuide",   "trade", "mail",  "corps"};
     if (GameConfig::isSocketLogger)
         names.push_back("Logger");
-    // The tutorial turns to one of its pages.
+    // The tutorial shows a page of this window.
     if (DataManager::userData->isBeingTaught())
         names.push_back("activities");
     names.push_back("pay");

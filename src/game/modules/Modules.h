@@ -1,14 +1,15 @@
-// All features of the game by name.
+// The list of all features of the game.
 #pragma once
 
 #include <vector>
 
 namespace game {
 
-/// Makes every feature known to the registry, so that it can be opened by name.
+/// Tells ModuleManager about all features, so that they can be opened by their names.
 void offerModules();
 
-/// Built when the city opens and kept to the end, in the order in which they get pushes.
+/// Returns the names of the features that are created when the city opens and stay until the end. They
+/// receive the server's pushes in this order.
 std::vector<const char*> residentModules();
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-// A stream with that many stray bytes in a row will not find back to frames.
+// After this number of stray bytes in a row, the stream counts as damaged.
 constexpr std::size_t MOST_STRAYS = 4096;
 
 }  // namespace

@@ -1,16 +1,18 @@
-// Cuts the stream of bytes into messages.
+// Splits the bytes that arrive from the network into messages. Both the client and the local server use this
+// class.
 #pragma once
 
 #include "engine/core/Value.h"
 
 namespace game {
 
-/// What every frame begins with, in both directions.
+/// The 4 bytes at the start of every frame, in both directions.
 inline constexpr std::uint32_t FRAME_MAGIC = 0x88301C24;
-/// More than any honest message has; whoever sends it is cut off.
+/// The largest allowed content of one frame, in bytes. Real messages are much smaller, so the connection is
+/// closed if a frame is larger.
 inline constexpr std::size_t LARGEST_FRAME = 16 << 20;
 
-/// Numbers are big-endian.
+/// Read and write 4 bytes in big-endian order, as all numbers in a frame.
 std::uint32_t readWord(const std::uint8_t* bytes);
 void writeWord(std::uint32_t word, engine::Bytes& out);
 
@@ -18,30 +20,33 @@ class FrameReader {
 public:
     enum class From { Server, Client };
     enum class Found {
-        /// A whole message: see body().
+        /// A whole message has arrived. body() returns the message.
         Message,
-        /// A byte that begins no frame was passed over: see strayWord().
+        /// The next byte does not begin a frame, and was skipped. strayWord() returns that byte and the three
+        /// after it.
         Stray,
-        /// The rest has yet to arrive.
+        /// The next frame has not arrived completely.
         NeedsMore,
-        /// The stream is corrupt or hostile: close the connection.
+        /// The data is damaged, or a frame is too large. The connection must be closed.
         Broken
     };
 
-    /// Whoever sends more than `largest` bytes in one frame is Broken.
+    /// `from` is the sender of the frames. Frames with more than `maxBytes` bytes of content are treated as
+    /// damaged.
     explicit FrameReader(From from, std::size_t largest = LARGEST_FRAME) : from(from), largest(largest) {}
 
     void append(const engine::Bytes& bytes);
     Found next();
-    /// Bytes that wait to be looked at.
+    /// Returns how many bytes have arrived that next() has not used yet.
     std::size_t waiting() const { return buffer.size() - position; }
-    /// Forgets all bytes; a new connection begins with none.
+    /// Drops all bytes. Call this before a new connection begins.
     void clear();
 
-    /// The message, inflated if it came compressed.
+    /// The newest message, already decompressed.
     const engine::Bytes& body() const { return content; }
     std::int32_t strayWord() const { return word; }
-    /// Whether what is left over begins like a frame.
+    /// Returns whether the bytes that next() checked last begin a frame. False if next() has checked nothing
+    /// since append().
     bool isAligned() const { return aligned; }
 
 private:

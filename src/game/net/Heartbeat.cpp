@@ -14,10 +14,12 @@ namespace game {
 
 namespace {
 
+// Numbers of beats in a row without an answer.
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
-// Some things are granted anew at midnight, others at four in the morning. No hour passes between two beats: a clock
-// that was set tells of neither.
+// Returns whether a new day has begun for the server: it renews some things at midnight and others at four in
+// the morning. Beats are only seconds apart. A larger step in time means that the server's clock was changed,
+// and counts as no new day.
 bool hasDayBegun(const std::string& before, const std::string& now) {
     const auto isBetween = [](const std::string& time, const char* from, const char* to) {
         return time >= from && time < to;
@@ -39,7 +41,8 @@ void Heartbeat::start(bool isInGame) {
         timer = make<Timer>(0, this, &Heartbeat::beat);
         SocketManager::registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, {this, &Heartbeat::onAnswer});
     }
-    // It begins before the player's record has named its pace.
+    // Set the delay at every start: the first start comes before the player's record, which contains
+    // `heart_time`.
     timer->reset();
     timer->setDelay(std::max(1, DataManager::userData->heart_time) * 1000.0);
     timer->start();
@@ -58,7 +61,7 @@ void Heartbeat::onClose() {
 }
 
 void Heartbeat::beat() {
-    // A line that was closed just before the start has been reported already.
+    // start() may be called when the connection has just been closed. That was reported already.
     if (!SocketConnection::instance().isConnected())
         return;
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping");
@@ -71,7 +74,7 @@ void Heartbeat::beat() {
     }
 }
 
-// "server|13:05"
+// The server answers with a text such as "server|13:05".
 void Heartbeat::onAnswer(const Value& value) {
     SocketManager::_isHearBeat = 0;
     overdue = false;
@@ -87,7 +90,7 @@ void Heartbeat::onAnswer(const Value& value) {
     }
     if (!timeOfDay.empty())
         hooks().serverTime(timeOfDay);
-    // Nobody asks for anything over a battle.
+    // Wait until the battle has ended, because these events make the features send requests.
     if (hooks().isInBattle())
         return;
     if (std::exchange(isDayNew, false))

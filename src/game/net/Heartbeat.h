@@ -1,21 +1,25 @@
-// Finds out that the line is dead though nobody has closed it. The server answers each beat with its time of day.
+// Notices that the connection to the server is dead although nobody closed it: sends a message (a "beat")
+// every few seconds, and the server answers each one with its time of day.
 #pragma once
 
 #include "engine/time/Timer.h"
 
 namespace game {
 
-/// Raises "change" when an answer has been due for so long that a battle waits for it. For everybody, gameEvents()
-/// raises "DayBegan" when the server grants anew what it grants for a day: what is on show is yesterday's.
-/// "HourBegan" is for what opens and closes by the hour.
+/// Raises "change" when two beats in a row had no answer during a battle: then the player must be told that
+/// the game waits. Also raises these events on gameEvents():
+/// - "DayBegan": the server has renewed everything that is limited to a day, so data on the screen may be out
+///   of date.
+/// - "HourBegan": a new hour has begun. Some features open and close at a full hour.
 class Heartbeat : public engine::Object {
 public:
-    /// Beats until the line is closed. Before the player is in the game a server need not answer.
+    /// Sends beats until the connection is closed. `isInGame`: the player has entered the game, so five beats
+    /// without an answer close the connection.
     void start(bool isInGame);
     void onConnect();
     void onClose();
 
-    /// The player of a battle is told that the game waits.
+    /// Returns whether the game waits for an answer during a battle, and the player must be told so.
     bool isOverdue() const { return overdue; }
 
 private:
@@ -26,7 +30,8 @@ private:
     std::string timeOfDay;
     bool isDayNew = false, isHourNew = false;
     bool overdue = false;
-    // A server may answer nobody who is still choosing his character.
+    // Whether the server must answer. False until the player has entered the game or a first answer has come,
+    // because a server may ignore a player who is still choosing a character.
     bool isAnswerDue = false;
 };
 

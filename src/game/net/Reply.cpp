@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-// None when the reply brings no result record.
+// Returns the result record in a reply, or none if there is no record.
 Value resultIn(const Value& reply, ResultAt place) {
     if (place == ResultAt::None)
         return {};

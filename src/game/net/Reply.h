@@ -1,4 +1,4 @@
-// What a model hears when the server answers.
+// The server's answer to a request, or a push, in the form in which a model receives it.
 #pragma once
 
 #include "game/base/Basics.h"
@@ -7,37 +7,43 @@
 
 namespace game {
 
-/// Where in a reply the result record stands.
+/// Where a reply holds its result record, an ActionResult with `result` and `msg`.
 enum class ResultAt {
-    /// Under "actionResult" or "actionresult", or the reply is the record itself. A reply without one is
-    /// good.
+    /// In the field "actionResult" or "actionresult", or the reply itself is the record. A reply without a
+    /// record counts as a success.
     Anywhere,
-    /// The reply is the record.
+    /// The reply itself is the record.
     TopLevel,
-    /// There is none, though a field may look like one: any reply with a value is good.
+    /// The reply has no result record, even if a field looks like one. Any reply with a value counts as a
+    /// success.
     None
 };
 
+/// Which values of the record's `result` mean success: only 1, or every value except 0.
 enum class SuccessIf { One, NotZero };
 
-/// How a service answers, and what its requests do to the screen.
+/// How a service reads its replies, and how its requests affect the screen.
 struct ServiceOptions {
     ResultAt result = ResultAt::Anywhere;
     SuccessIf success = SuccessIf::One;
-    /// Covers the screen until the reply is there.
+    /// Covers the screen until the reply has arrived.
     bool covers = true;
-    /// Drops a second request while the first one is on its way. For everything that spends or destroys.
+    /// Ignores a second request while the first one has no reply yet. Use this for everything that spends or
+    /// destroys something.
     bool once = false;
-    /// What is asked for is paid for, or used up, though it may be asked again before the reply: as if it was `once`,
-    /// whatever the reply changes takes no press while it is new (kit/Spending.h).
+    /// The request spends something, but may be repeated before the reply has arrived. As with
+    /// `dropsRepeats`, buttons that the reply changes ignore taps for a short time (see kit/Spending.h).
     bool spends = false;
-    /// What the player reads when no reply comes to a request that covers the screen or is `once`.
+    /// The message for the player when no reply has come. It is shown only if the request covers the screen
+    /// or has `dropsRepeats`.
     Unanswered unanswered = Unanswered::Told;
-    /// The model's service that is asked after a loss or a refusal. If the line was cut, windows open anew.
+    /// The name of a service of the same model. The model requests it after this service was refused or got
+    /// no reply, because the lists on the screen may be out of date. It does not do so after a lost
+    /// connection: windows then load their data when they are opened again.
     const char* asksAgain = nullptr;
-    /// The reply is a list. Everywhere else whatever is no record counts as no reply.
+    /// The reply is a list. Without this option, a reply that is not a record counts as no reply.
     bool bringsList = false;
-    /// Also hears what the server says unasked. Other services are only made for what they asked.
+    /// Receives pushes with the same numbers, too. Other services receive only replies to their own requests.
     bool isPushed = false;
 };
 
@@ -45,18 +51,19 @@ class Reply {
 public:
     Reply(Value value, Value request, const ServiceOptions& options = {});
 
-    /// What the server sent. None when it refused the request, or the connection was lost.
+    /// The server's data. None if the request failed: the server reported an error, did not answer, or the
+    /// connection was lost.
     const Value value;
-    /// The very data that went out with the request; none when the server spoke unasked.
+    /// The data that was sent with the request. None for a push.
     const Value request;
 
-    /// Whether the action was done.
+    /// Returns whether the server did what was requested.
     bool accepted() const { return good; }
-    /// The same; if not, the player reads the server's reason.
+    /// Like accepted(), but also shows the server's reason if the request was refused.
     bool acceptedOrTold() const;
-    /// Shows the server's reason, if the action was refused and it gave one.
+    /// Shows the server's reason to the player if the request was refused with a reason.
     void tellRefusal() const;
-    /// The result record; a blank one when none came.
+    /// The result record. Its fields have their default values if the reply had no record.
     const ActionResult& result() const { return *record; }
 
 private:

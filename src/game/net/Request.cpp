@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// The largest deck or letter has a tenth of it.
+// The largest real requests, such as a deck or a letter, need about a tenth of this.
 constexpr engine::Amf3Limits MOST_ASKED{.values = 5000, .text = 64 << 10};
 
 }  // namespace

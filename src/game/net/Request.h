@@ -1,4 +1,5 @@
-// One message to the server.
+// One message from the client to the server. `dest` is the number of the server's service, `cmd` the number
+// of the command in that service, and `sn` the number of this request, which the reply repeats.
 #pragma once
 
 #include <optional>
@@ -11,17 +12,18 @@ struct Request {
     int dest = 0;
     int cmd = 0;
     int sn = 0;
-    /// Unix time of sending.
+    /// The time of sending, in seconds since 1970.
     std::uint32_t time = 0;
     engine::Value value;
 
-    /// The body as it goes over the wire; sets the time.
+    /// Returns the content of the frame: the numbers, followed by the value. Sets `time` to the current time.
     engine::Bytes toByteArray();
-    /// The whole frame.
+    /// Returns the whole frame, as it is sent. Sets `time`, too.
     engine::Bytes toFrame();
-    /// Reads a body of at least 20 bytes. Nothing when it is damaged, or holds more than players ever send.
+    /// Reads the content of a frame, which must have at least 20 bytes. Returns nothing if the value is
+    /// damaged, or larger than players ever send.
     static std::optional<Request> fromByteArray(const engine::Bytes& body);
-    /// For the log.
+    /// Returns a text for the log.
     std::string toString() const;
 };
 

@@ -1,4 +1,5 @@
-// One message from the server: the reply to a request, or a push.
+// One message from the server: the reply to a request, or a push. `dest`, `cmd` and `sn` are those of the
+// request.
 #pragma once
 
 #include "engine/core/Value.h"
@@ -15,16 +16,17 @@ public:
     int timeA = 0;
     std::uint32_t timeB = 0;
     int status = -2;
-    /// Only there when the status is SUCCEED.
+    /// None unless `status` is SUCCEED.
     engine::Value value;
 
-    /// Reads a body of at least 24 bytes. A value that can't be read is left out, and `fault` says why.
+    /// Reads the content of a frame, which must have at least 24 bytes. If the value is damaged, `value`
+    /// stays none and `fault` receives the reason.
     static Response fromByteArray(const engine::Bytes& body, std::string& fault);
-    /// The whole frame, as the server sends it.
+    /// Returns the whole frame, as the server sends it.
     engine::Bytes toFrame(bool compressed = false) const;
 
     std::int64_t time() const { return std::int64_t(timeA) * (std::int64_t(1) << 32) + timeB; }
-    /// For the log.
+    /// Returns a text for the log.
     std::string toString() const;
 };
 

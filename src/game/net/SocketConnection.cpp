@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// For the log window: what went over the line, without its content.
+// Describes a message for the log window, without its content.
 std::string summary(const char* what, int dest, int cmd, int sn, std::int64_t time, std::size_t length) {
     return what + std::string("(dest:") + std::to_string(dest) + "  cmd:" + std::to_string(cmd) +
            "  sn:" + std::to_string(sn) + "  time:" + std::to_string(time) +
@@ -21,7 +21,7 @@ std::string summary(const char* what, int dest, int cmd, int sn, std::int64_t ti
 }  // namespace
 
 SocketConnection& SocketConnection::instance() {
-    // Lives to the very end: the order in which a program takes down its globals can't hurt it.
+    // This object is never destroyed, so other global objects can use it until the program has ended.
     static SocketConnection* const one = make<SocketConnection>().detach();
     return *one;
 }
@@ -95,7 +95,7 @@ void SocketConnection::onData() {
     while (true) {
         switch (frames.next()) {
             case FrameReader::Found::Message:
-                // What one listener does wrong must not cost the others their messages.
+                // An error in one receiver must not stop the other messages.
                 guarded([&] { take(frames.body()); });
                 break;
             case FrameReader::Found::Stray:

@@ -1,7 +1,8 @@
-// The one connection to the game server: frames out, messages in.
+// The only connection to the game server. Sends requests as frames, and passes arriving messages to
+// SocketManager.
 //
-// Raises "connect", "error" and "close"; for the log window also "SendMessage", "RecvMessage",
-// "ErrorMessage".
+// Raises "connect", "error" and "close". For the log window, raises "SendMessage", "RecvMessage" and
+// "ErrorMessage" with a text.
 #pragma once
 
 #include "engine/io/TcpClient.h"
@@ -15,13 +16,13 @@ class SocketConnection : public Object {
 public:
     static SocketConnection& instance();
 
-    /// Does nothing while connected.
+    /// Does nothing if there is a connection already.
     void connect(const std::string& host, int port);
-    /// Raises "close", unless a `type` is given: then it closes silently.
+    /// Closes the connection. Raises "close" only if `type` is empty.
     void disconnect(std::string_view type = "");
     bool isConnected() const;
 
-    /// False when there is no connection.
+    /// Returns false if there is no connection.
     bool send(Request& request);
 
 private:

@@ -24,7 +24,7 @@ namespace {
 
 constexpr double PATIENCE = 20000;
 constexpr std::size_t REMEMBERED_REPLIES = 32;
-/// An update may take long.
+/// Loading an update may take long, and all pushes in that time are stored.
 constexpr std::size_t MOST_NEWS = 1000;
 
 using Answer = SocketManager::Answer;
@@ -38,14 +38,15 @@ struct Waiting {
     Value data;
     Answer sender;
     bool covers;
-    /// What was asked before a battle began must not cover its board.
+    /// A request from before the battle must not cover the board.
     bool isFromBattle;
     double deadline;
-    // Its sender has been told that nothing came. A late reply still finds him.
+    // The sender was already told that there is no reply. If the reply comes late, the sender still receives
+    // it.
     bool givenUp = false;
 };
 
-/// The conversation so far: who waits for what, and why the screen is covered.
+/// All requests that wait for a reply, all receivers of pushes, and the reason why the screen is covered.
 class Conversation : public Object {
 public:
     static Conversation& instance() {
@@ -66,7 +67,7 @@ public:
         std::erase_if(callbacks[{dest, cmd}], [&](const Answer& answer) { return answer.belongsTo(owner); });
     }
 
-    // The server wants something with every request.
+    // The server expects some data with every request.
     Value lastRequest(int dest, int cmd) const {
         const auto found = asked.find({dest, cmd});
         return found == asked.end() ? Value::object({{"a1", "1"}}) : found->second;
@@ -76,7 +77,8 @@ public:
         asked[{dest, cmd}] = data;
         Request request{.dest = dest, .cmd = cmd, .sn = nextNumber(), .time = 0, .value = data};
         const bool sent = SocketConnection::instance().send(request);
-        // What can't be sent fails with the next turn: nobody is called back while he still asks.
+        // A request that can't be sent fails in the next turn of the program, so that the sender isn't called
+        // back before this function returns.
         waiting.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), covers,
                            hooks().isInBattle(), RealTime::now() + (sent ? PATIENCE : 0)});
         cover();
@@ -89,7 +91,8 @@ public:
     }
 
     void receive(const Response& response) {
-        // A second copy of a reply would pass for a push, and its reward would count twice.
+        // Ignore a second copy of a reply. Otherwise it would be passed on like a push, and its reward would
+        // count twice.
         const std::array key{response.dest, response.cmd, response.sn};
         if (std::find(answered.begin(), answered.end(), key) != answered.end())
             return log("answered twice: " + keyOf(response.dest, response.cmd));
@@ -143,14 +146,14 @@ public:
 
     void setReconnecting(bool now) {
         reconnecting = now;
-        // Whatever covered the screen may have been cleared away with all else.
+        // Clearing the screen may also have removed its cover, so show the cover again.
         if (now)
             shownReason.clear();
         cover();
     }
 
 private:
-    // From 1 to one below the largest number, and around.
+    // Returns the numbers from 1 to one below the largest integer, and then begins again with 1.
     int nextNumber() {
         if (++lastNumber == std::numeric_limits<int>::max())
             lastNumber = 1;
@@ -177,7 +180,8 @@ private:
 
     void onTime() {
         const double now = RealTime::now();
-        // What covers the screen lasts no longer than one request may. While there is a reason it begins anew.
+        // The cover removes itself after this time, because no request may take longer. Show it again if
+        // there is still a reason.
         if (!shownReason.empty() && coveredAt + PATIENCE <= now) {
             hooks().hideBusy();
             shownReason.clear();
@@ -185,7 +189,8 @@ private:
         fail([now](const Waiting& one) { return one.deadline <= now; });
     }
 
-    // Wakes up for whoever has waited longest, and before a cover that is still needed goes by itself.
+    // Starts the timer for the request whose time ends first, or for the moment when the cover would remove
+    // itself.
     void watch() {
         double next = shownReason.empty() ? std::numeric_limits<double>::max() : coveredAt + PATIENCE;
         for (const Waiting& one : waiting)
@@ -198,7 +203,7 @@ private:
         patience->start();
     }
 
-    // The screen is covered for as long as there is a reason, and says the weightiest.
+    // Covers the screen as long as there is a reason, with the text for the most important reason.
     void cover() {
         if (const std::string reason = reasonToCover(); reason != shownReason) {
             if (std::exchange(shownReason, reason).empty())
@@ -289,7 +294,7 @@ void SocketManager::reConnectAction() {
     constexpr int IN_DUNGEON_ROOM = 1;
     UserData& player = *DataManager::userData;
     const bool signedIn = player.id != 0;
-    // The guide can't be taken up in the middle.
+    // The new player's guide can't be continued in the middle.
     if (signedIn && player.isBeingTaught())
         return hooks().exitGame(6);
     if (hooks().isInBattle()) {

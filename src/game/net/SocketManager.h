@@ -1,4 +1,5 @@
-// Numbers the requests, and brings every reply to who asked.
+// Sends all requests to the game server. Gives each request a number, and passes each reply to the object
+// that sent the request.
 #pragma once
 
 #include "game/base/Basics.h"
@@ -9,47 +10,50 @@ class Response;
 
 class SocketManager {
 public:
-    /// Hears the value of a message (none when the request failed), and the data that the request went out
-    /// with.
+    /// Receives the value of a message, which is none if the request failed, and then the data that was sent
+    /// with the request.
     using Answer = Callback<const Value&, const Value&>;
 
-    /// Pushes of this service and command go to the first one registered, as long as it lives.
+    /// Registers a receiver for the pushes with these numbers. If there are several, the oldest one that
+    /// still exists gets every push.
     static void registerCallback(int dest, int cmd, Answer answer);
-    /// Removes only what `owner` registered.
+    /// Removes the receivers that belong to `owner`, and no others.
     static void removeCallback(int dest, int cmd, const Object* owner);
 
-    /// Sends a request. Its reply goes to `sender`, or like a push when there is none.
-    /// A request that can't be sent, or stays unanswered for 20 seconds, is answered with none.
-    /// `covers`: the screen is covered until then.
+    /// Sends a request. The reply goes to `sender`; without a sender, it goes to the receiver that registered
+    /// for such pushes. If the request can't be sent, the connection is lost, or no reply comes within 20
+    /// seconds, `sender` receives none. `coversScreen`: the screen is covered until the reply has arrived.
     static void sendMessage(int dest, int cmd, Value data, Answer sender = {}, bool covers = false);
-    /// What the last request of this kind went out with.
+    /// Returns the data of the last request with these numbers, or `{a1: "1"}` if there was none.
     static Value lastRequest(int dest, int cmd);
-    /// Whether a request of `sender` is on its way.
+    /// Returns whether a request of `sender` with these numbers still waits for its reply.
     static bool isWaiting(int dest, int cmd, const Object* sender);
 
-    /// Until the city stands nobody hears the news of the player. From now on they are kept; what was kept of an
-    /// earlier entry is in his record already.
+    /// Begins to store the pushes about the player, because the features that receive them are not loaded
+    /// yet. Deletes pushes that were stored before: the player's record, which has just arrived, already
+    /// contains their changes.
     static void keepNews();
-    /// Everybody is there: they hear what was kept, in its order.
+    /// Passes on the stored pushes in their order, and stops storing. Call this when all features are loaded.
     static void tellKeptNews();
 
-    /// Routes what came from the server.
+    /// Passes a message from the server to its receiver.
     static void callback(const Response& response);
-    /// The connection is there: the screen is uncovered, the beats start anew.
+    /// Call this when a connection has been made: uncovers the screen and resets the heartbeat.
     static void onConnect();
-    /// The connection is gone: whoever waits for a reply gets none.
+    /// Call this when the connection is lost: every waiting request receives none as its reply.
     static void failPending();
 
-    /// Sends heartbeats until the line is closed. Before the player is in the game a server need not answer them.
+    /// Starts the heartbeat, which ends when the connection is closed. See Heartbeat::start().
     static void startHeartbeat(bool isInGame = true);
-    /// Clears the screen before a new connection is made, and covers it until that is there.
+    /// Prepares a new connection: closes all windows and pop-ups, and covers the screen until the connection
+    /// has been made. If the new player's guide was running, closes the game instead.
     static void reConnectAction();
-    /// Reconnecting was given up: uncovers the screen.
+    /// Uncovers the screen because the player gave up connecting again.
     static void endReconnection();
 
-    /// Heartbeats in a row without an answer. Five are a lost connection.
+    /// The number of heartbeats in a row that had no answer. After five, the connection counts as lost.
     static int _isHearBeat;
-    /// Who the player is, for the server; written by the login.
+    /// The player's account and the key that proves who he is. The login sets both.
     static std::string _p_uid;
     static std::string _token;
 };

@@ -10,7 +10,8 @@ namespace game {
 
 namespace {
 
-// A refusal in place of a state that brings no result record: read as one, it would be full of zeros.
+// Returns whether a reply holds nothing but a refusal. Services without a result record must not read such a
+// reply as their data, because all values would be 0.
 bool isMereRefusal(const Value& reply) {
     const Value record = reply["actionResult"];
     return record.isObject() && record["result"].toInt() == 0 &&
@@ -19,7 +20,8 @@ bool isMereRefusal(const Value& reply) {
            });
 }
 
-// What the player has now, and what others say, is never the answer to what he pays for.
+// Returns whether the pushes of this service only contain general information: the player's current data, or
+// the chat. Such a push is never the result of a purchase.
 bool isSmallTalk(int dest) {
     return dest == SceneCmd::PUSH_DEST || dest == ChatCmd::PUSH_DEST;
 }
@@ -55,7 +57,7 @@ void SocketService::tell(const Value& value, const Value& request) {
     if (isUnanswered && (options.covers || options.once))
         tellUnanswered(options.unanswered);
     const bool isState = options.result != ResultAt::None || !isMereRefusal(value);
-    // The player reads the reason; the feature hears only that no state has come.
+    // Show the reason to the player. The feature receives none.
     if (!isState && options.covers)
         Reply(value, request).tellRefusal();
     const Reply reply(isState ? value : Value(), request, options);

@@ -1,20 +1,21 @@
-// One kind of request: its numbers on the wire, and who hears the answer.
+// One kind of request: its numbers, and the function that receives the replies.
 #pragma once
 
 #include "game/net/Reply.h"
 
 namespace game {
 
-/// Raises "unanswered" when no reply has come, after the callback has heard of it.
+/// Raises "unanswered" if no reply came, and "refused" if the server refused the request; both after the
+/// callback was called, and with the data of the request.
 class SocketService : public Object {
 public:
     SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options = {});
 
     void request(Value data);
-    /// Hands a reply or a push to the callback.
+    /// Passes a reply or a push to the callback.
     void response(const Value& value, const Value& request);
 
-    /// Whether a request is on its way.
+    /// Returns whether a request of this service still waits for its reply.
     bool isWaiting() const;
 
 protected:

@@ -7,7 +7,8 @@ namespace game {
 
 namespace {
 
-/// While one toast says it, a second would only lie upon it.
+/// The time for which a message stays on the screen, in milliseconds. The same message is not shown again
+/// during this time.
 constexpr double TOAST = 1500;
 
 class Teller : public Object {

@@ -1,19 +1,21 @@
-// What the player reads when a reply never comes: it has no words of its own, and he would only see the
-// waiting end. Each service tells it by itself.
+// Tells the player that the server did not answer a request. Without this message, the player would only see
+// that the wait ends. SocketService shows the message, so features don't have to.
 #pragma once
 
 namespace game {
 
+/// The message for a request without an answer.
 enum class Unanswered {
-    /// That the server did not answer.
+    /// Says that the server did not answer.
     Told,
-    /// The same, and where to look for what may have been paid for.
+    /// Also says where to check whether something was paid.
     MaybePaid,
+    /// No message.
     Silent
 };
 
-/// Where the line was cut it is told once the player is back: until then the question to connect again covers
-/// everything.
+/// Shows the message. If the connection is lost, waits until the player is back in the game, because until
+/// then the question whether to connect again covers the screen.
 void tellUnanswered(Unanswered words);
 
 }  // namespace game

@@ -5,20 +5,24 @@
 
 namespace game {
 
-/// Answers through "callback" events with an object {type, code, data}.
+/// The functions answer with "callback" events. The data of the event is an object {type, code, data}. The
+/// comments below name the type for each function.
 class ChannelSdk : public engine::Object {
 public:
     struct Payment {
+        /// In yuan.
         int amount = 0;
         int serverId = 0;
         std::string roleId;
         std::string roleName;
         std::string grade;
+        /// The name of the order. The game's server sends it back to confirm the payment.
         std::string customInfo;
-        /// The server that is told when the player has paid.
+        /// The web address to which the channel reports the payment.
         std::string notifyUrl;
     };
 
+    /// The codes of the answers.
     enum Code {
         DONE = 0,
         LOGIN_CLOSED = -600,
@@ -28,24 +32,28 @@ public:
         EXIT_DECLINED = -703
     };
 
-    /// The one of this machine; a test puts its own in place.
+    /// The service that the game uses. Tests set their own.
     static ChannelSdk& current();
     static void setCurrent(engine::Ref<ChannelSdk> sdk);
 
-    /// "InitSDK"
+    /// Answers with the type "InitSDK".
     virtual void initialize(int gameId, int cpId) = 0;
-    /// "Login", with the session's id in data.
+    /// Answers with the type "Login". `data` holds the id of the session.
     virtual void login() = 0;
-    /// "Logout"
+    /// Answers with the type "Logout".
     virtual void logout() = 0;
-    /// "Pay"
+    /// Answers with the type "Pay".
     virtual void pay(const Payment& payment) = 0;
-    /// "ExitSDK"
+    /// Asks the player whether to end the game. Answers with the type "ExitSDK".
     virtual void exit() = 0;
+    /// Shows or hides the channel's own button, which lies over the game.
     virtual void showFloatButton(bool shown, double x = 0, double y = 0) = 0;
+    /// Reports to the channel that the player has entered the game. `json` holds the player's name, level and
+    /// server.
     virtual void submitExtendData(const std::string& type, const std::string& json) = 0;
-    /// Posts a text where the player's friends see it. Not every channel can.
+    /// Publishes a text for the player's friends. Does nothing if the channel can't do that.
     virtual void share(const std::string&) {}
+    /// Closes the channel's windows before the game ends.
     virtual void release() = 0;
 
 protected:

@@ -1,4 +1,4 @@
-// Voice chat.
+// The voice chat service of the phone.
 #pragma once
 
 #include "game/platform/NativeExtension.h"
@@ -12,14 +12,14 @@ struct LirraPlatformEvent {
 class LirraPlatform : public ExtensionPlatform {
 public:
     static constexpr const char* ID = "com.morvex.lirra";
-    /// What the voice service can do.
+    /// The operations of sdkExtraFunction().
     enum Extra { STOP_RECORDING = 1, PLAY = 2, JOIN_GROUP = 11, START_RECORDING = 12 };
 
     static LirraPlatform& getInstance();
 
     int sdkInitialize(const std::string& appkey);
     int sdkLogin(const std::string& username);
-    /// The first number is one of Extra.
+    /// Calls an operation of the voice service. `number1` is a value of Extra.
     int sdkExtraFunction(int number1 = -1, const std::string& string1 = "", int number2 = 0,
                          const std::string& string2 = "");
 

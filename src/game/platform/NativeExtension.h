@@ -1,33 +1,38 @@
-// Services that a phone offers outside the game: opened by an id, called by names, heard through "status".
+// Services that the phone provides, such as voice chat. The game opens a service by its id and calls its
+// functions by name. The service answers with "status" events.
 #pragma once
 
 #include "engine/core/Object.h"
 
 namespace game {
 
-/// Raises "status" with an object {code, level}; the level is a short XML text.
+/// Raises "status" with an object {code, level}. `level` is a short XML text with the details.
 class NativeExtension : public engine::Object {
 public:
-    /// Null when this machine has no such extension.
+    /// Returns the extension with this id, or null if this machine does not have it.
     static engine::Ref<NativeExtension> open(std::string_view id);
+    /// Makes an extension known. `factory` creates it when it is opened.
     static void provide(std::string_view id, engine::Ref<NativeExtension> (*factory)());
 
+    /// Calls a function of the extension. Returns 0 if the call was accepted.
     virtual int call(std::string_view function, const engine::Value& arguments) = 0;
 
 protected:
     void report(std::string_view code, std::string level);
 };
 
-/// The game's side of one extension. Raises its "status" events anew.
+/// The base class for the game's access to one extension. It raises the "status" events of the extension
+/// again.
 class ExtensionPlatform : public engine::Object {
 public:
-    /// Opens the extension, unless it is open, and starts it. -2 when there is none.
+    /// Opens the extension if it is not open yet, and starts it. Returns -2 if this machine does not have the
+    /// extension.
     int initialize(const engine::Value& arguments = {});
     bool isOpen() const { return extension != nullptr; }
 
 protected:
     explicit ExtensionPlatform(std::string id) : id(std::move(id)) {}
-    /// -2 without an extension, which disturbs nobody.
+    /// Calls a function of the extension. If there is no extension, does nothing and returns -2.
     int call(std::string_view function, const engine::Value& arguments = {});
 
 private:

@@ -1,4 +1,4 @@
-// Ends the running game and brings it back at its login screen.
+// Ends the game and starts it again at its login screen.
 #pragma once
 
 #include "game/platform/NativeExtension.h"
@@ -15,7 +15,7 @@ public:
     static RestartPlatform& getInstance();
 
     int sdkInitialize();
-    /// Shows the message with one button, then restarts.
+    /// Shows the message in a window with one button. A tap on the button restarts the game.
     int SDKLogout(const std::string& message = "", const std::string& title = "",
                   const std::string& confirm = "");
 

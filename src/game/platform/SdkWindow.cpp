@@ -52,7 +52,7 @@ void SdkWindow::initialize() {
         add(make<Quad>(WIDTH - 2 * MARGIN - 2, 44, 0xFFFFFF), MARGIN + 1, 113);
         input = make<TextInput>();
         add(input, MARGIN + 10, 114, WIDTH - 2 * MARGIN - 20, 42);
-        // The game's theme has dressed it by now.
+        // The game's theme has already given the field a background. Remove it.
         input->setSkins({});
         input->setName("sdkInput");
         input->setFormat(format({.size = 22, .colour = INK}));
@@ -63,7 +63,7 @@ void SdkWindow::initialize() {
     const double room = (WIDTH - 2 * MARGIN + 20) / static_cast<double>(buttons.size());
     for (int i = 0; i < static_cast<int>(buttons.size()); ++i)
         addButton(i, MARGIN + i * room, room - 20);
-    // The second of two buttons is the way back.
+    // If there are two buttons, the second one cancels, and the escape key does the same.
     if (buttons.size() == 2)
         on("escape", this, [this] { close(1); });
 }

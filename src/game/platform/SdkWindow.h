@@ -1,16 +1,18 @@
-// The little windows of the services around the game. They look like none of the game's own.
+// Small windows for services that do not belong to the game, such as the channel. So they look different from
+// the game's own windows.
 #pragma once
 
 #include "kit/TextInput.h"
 
 namespace game {
 
-/// One at a time, on top of everything. Raises "closed" with the number of the button that was tapped.
+/// A window with a title, a message and buttons. Raises "closed" with the index of the button that was
+/// tapped.
 class SdkWindow : public kit::Control {
 public:
     SdkWindow(std::string title, std::string message, std::vector<std::string> buttons);
 
-    /// A field for a short text under the message.
+    /// Adds a text field below the message. `value` is the text that it begins with.
     void askFor(std::string prompt, std::string value);
     std::string entered() const;
 

@@ -17,7 +17,8 @@ namespace {
 constexpr int FIRST = 0;
 constexpr std::size_t LONGEST_SHOWN = 16;
 constexpr double FLOAT_WIDTH = 16, FLOAT_HEIGHT = 30;
-// It hangs so far below its place, between the player's portrait and the round icons.
+// The channel's button is this much lower than the requested position. So it lies between the player's
+// portrait and the round icons.
 constexpr double FLOAT_DROP = 34;
 
 constexpr const char* LAST_ACCOUNT = "account";
@@ -29,7 +30,8 @@ Store& accounts() {
     return Store::named("channelSdk");
 }
 
-// Only the game's server answers with the order's own name. A hotel's sign-in page "succeeds" too.
+// Returns whether the reply comes from the game's server: only that server sends back the name of the order.
+// Other pages can answer without an error too, such as the sign-in page of a hotel's network.
 bool isReceipt(const HttpReply& reply, const Value& form) {
     return reply.succeeded() && reply.text() == form["customInfo"].toText();
 }
@@ -99,7 +101,8 @@ void StandInChannel::onPay(int button) {
     report(paid, true);
 }
 
-// As real channels do, it repeats itself until the game's server has answered, in a later run if need be.
+// Reports a payment to the game's server. Like a real channel, repeats the report until the server has
+// answered, if necessary after the next start of the game.
 void StandInChannel::report(const Value& paid, bool isFirstTry) {
     if (!accounts()[UNREPORTED].has(paid["form"]["customInfo"].toText()))
         return;
@@ -119,7 +122,8 @@ void StandInChannel::onReported(const Value& form, const HttpReply& reply) {
     Value orders = accounts()[UNREPORTED];
     orders.remove(form["customInfo"].toText());
     accounts().set(UNREPORTED, orders);
-    // Else a refused order, "not charged", could be told again in the next run, and be accepted then.
+    // Save this at once. Otherwise the next run of the game would report a refused order again. The server
+    // might then accept the order, although the player was told that nothing was paid.
     accounts().flush();
     if (notice && orders.members().empty())
         notice->dispose();
@@ -130,7 +134,7 @@ void StandInChannel::onReported(const Value& form, const HttpReply& reply) {
     answer("Pay", PAY_FAILED, reply.error);
 }
 
-// In a window of its own, which leaves a question that is open where it is.
+// Shows a message in a separate window, so that a question that is open stays on the screen.
 void StandInChannel::tell(const std::string& message) {
     if (notice)
         notice->dispose();
@@ -150,7 +154,8 @@ void StandInChannel::onExit(int button) {
 void StandInChannel::showFloatButton(bool shown, double x, double y) {
     if (!floatButton || floatButton->isDisposed()) {
         floatButton = make<Container>();
-        // A narrow tab at the edge, as channels have it: it may cover nothing that the game puts there.
+        // The button is only a narrow strip at the edge of the screen, so that it does not cover parts of the
+        // game.
         floatButton->add(make<Quad>(FLOAT_WIDTH, FLOAT_HEIGHT, 0x2B7DE9, 0.8));
         auto button = make<kit::Button>();
         button->setName("channelFloatButton");

@@ -1,4 +1,5 @@
-// A channel for machines that have none: any account name will do, and payments go to the local server.
+// Replaces the channel on machines without one. The player can sign in with any account name, and payments
+// are made without money.
 #pragma once
 
 #include "game/platform/ChannelSdk.h"

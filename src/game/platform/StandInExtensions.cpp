@@ -24,13 +24,13 @@ std::string element(const std::string& name, const std::string& content) {
     return "<" + name + ">" + content + "</" + name + ">";
 }
 
-/// Nobody's words are kept: the local server tells the others that somebody has spoken, and whoever listens
-/// hears a murmur.
+/// A voice service that records nothing. The server tells the other players that somebody has spoken. When
+/// they play the message, they hear a murmur.
 class MurmuringVoice : public NativeExtension {
 public:
     int call(std::string_view function, const Value& arguments) override {
         if (function == "Init") {
-            // A game that starts anew has stopped to listen.
+            // After a restart, the game no longer expects the end of a recording or of a sound.
             isRecording = false;
             stopPlaying();
         } else if (function == "Login") {
@@ -64,7 +64,7 @@ private:
             &MurmuringVoice::onSent);
     }
 
-    // The others hear of it from the server, he himself from here.
+    // The other players are informed by the server, and the speaker by this event.
     void onSent(const HttpReply& reply) {
         if (reply.succeeded())
             return report("status", notice("SHOW_TALK_MESSAGE", clampToInt(leadingInteger(reply.text())),

@@ -1,12 +1,13 @@
-// The voice and restart services of machines that have none.
+// Replaces the voice service and the restart service on machines without them.
 #pragma once
 
 namespace game {
 
-/// Makes them known by the ids under which the game opens them.
+/// Makes both services known, so that the game can open them by their ids.
 void provideStandInExtensions();
 
-/// The player asked for a fresh start: the program runs itself anew when it has ended.
+/// Returns whether the player has restarted the game. The program then starts itself again after it has
+/// ended.
 bool isRestartWanted();
 
 }  // namespace game

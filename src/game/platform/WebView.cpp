@@ -8,7 +8,7 @@ bool WebView::show(const std::string& url, const engine::Rect&) {
     return engine::Device::openWebAddress(url);
 }
 
-// The browser keeps the page.
+// Does nothing: the player closes the page in the browser.
 void WebView::detach() {
 }
 

@@ -1,4 +1,4 @@
-// A web page over the game. Where the system has no such view, the player's browser shows the page.
+// Shows a web page to the player. The page opens in the browser of the system.
 #pragma once
 
 #include <string>
@@ -9,7 +9,8 @@ namespace game {
 
 class WebView {
 public:
-    /// The place is in device pixels. Only http and https; false for everything else.
+    /// Opens the page. The position is not used, because the browser has its own window. Returns false if
+    /// `url` is no http or https address.
     bool show(const std::string& url, const engine::Rect& place);
     void detach();
 };

@@ -1,4 +1,4 @@
-// Wraps texts in the markup that labels understand.
+// Adds the markup that labels understand to a text, or removes it.
 #pragma once
 
 #include <string>
@@ -9,10 +9,11 @@ namespace game {
 class HtmlTranslator {
 public:
     static std::string toLink(std::string_view input, std::string_view url, bool underline = true);
+    /// Sets the colour, such as 0xFF0000 for red, and the font size. Size 0 leaves the size unchanged.
     static std::string toFormat(std::string_view input, int color, int size = 0);
     static std::string toUnderline(std::string_view input);
     static std::string toBold(std::string_view input);
-    /// Takes out all tags, and every bracket that is left.
+    /// Removes all tags, and all other "<" and ">".
     static std::string deleteHtmlCode(std::string_view input);
 };
 

@@ -1,4 +1,4 @@
-// The debug log of the game.
+// Writes into the game's log.
 #pragma once
 
 #include "engine/core/Value.h"

@@ -1,4 +1,4 @@
-// From the server's plain objects to records, and from any value to a text for the log.
+// Converts objects of the server to records, and any value to a text for the log.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,12 +7,12 @@ namespace game {
 
 class ObjectTranslator {
 public:
-    /// Null for none.
+    /// Returns null if the value is no object.
     template <class T>
     static engine::Ref<T> toInstance(const engine::Value& object) {
         return object.to<T>();
     }
-    /// Empty unless the log is open: it is a lot of text.
+    /// Returns "" unless GameConfig::isOpenLogger is set, because the text is long.
     static std::string toString(const engine::Value& object);
 };
 

@@ -52,7 +52,8 @@ std::string literal(const Value& value) {
     }
 }
 
-// Shared values are identified by their address.
+// Returns the address of an array, an object or a record. It is used to recognise a value that was already
+// written.
 const void* placeOf(const Value& value) {
     if (value.isArray())
         return &value.items();

@@ -1,4 +1,4 @@
-// Writes out a whole value for the developer, with everything in it.
+// Writes a value and everything in it as a text, for developers.
 #pragma once
 
 #include <unordered_set>
@@ -16,7 +16,8 @@ public:
 
     const std::string& getInfo() const { return info; }
 
-    /// Whether a field holds something that nobody may read in a log, such as a password.
+    /// Returns whether a field with this name holds a secret, such as a password, which must not appear in a
+    /// log.
     static bool isSecret(std::string_view name);
 
 private:

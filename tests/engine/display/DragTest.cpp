@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-/// A card to drag, a deck that takes cards, and in it a slot that takes only gems.
+/// A card that can be dragged, a deck that accepts cards, and in this deck a slot that accepts only gems.
 struct Table {
     Table() {
         card->on("touch", card.get(), [this](Event& event) {

@@ -66,19 +66,19 @@ TEST(Amf3, SharedContentIsWrittenOnceAndStaysShared) {
     EXPECT_EQ(back["b"][1].text(), "two");
     EXPECT_EQ(back["text"].text(), "two");
 
-    // Lists made on the fly by a record are never taken for one another.
+    // A record creates a new list each time it is written. These lists must not be taken for the same one.
     const Value order = readBack(Value::array({make<Order>(), make<Order>()}));
     EXPECT_EQ(order[1]["counts"].size(), 2u);
     EXPECT_EQ(order[1]["prices"][0].toInt(), 3);
 }
 
 TEST(Amf3, ReadsWhatOnlyServersWrite) {
-    // A class with two fixed fields, used twice.
+    // Two objects of a class with two fixed fields.
     const Bytes classes{9, 5, 1, 10, 0x23, 3, 'C', 3, 'a', 3, 'b', 4, 1, 4, 2, 10, 1, 4, 3, 4, 4};
     const Value two = parseAmf3(classes.data(), classes.size()).value();
     EXPECT_EQ(two[0]["b"].toInt(), 2);
     EXPECT_EQ(two[1]["a"].toInt(), 3);
-    // A list with a name in it.
+    // A list that also has a named item.
     const Bytes mixed{9, 3, 3, 'n', 4, 5, 1, 4, 6};
     const Value named = parseAmf3(mixed.data(), mixed.size()).value();
     EXPECT_EQ(named["n"].toInt(), 5);
@@ -97,7 +97,7 @@ TEST(Amf3, DamagedBytesAreRefused) {
     EXPECT_EQ(faultOf({10, 3}), "ends too early");
     EXPECT_EQ(faultOf({10, 5}), "reference to a class that is not there");
     EXPECT_EQ(faultOf({10, 7, 1}), "an object in a format of its own");
-    // A list of 200 million, and one that holds itself.
+    // A list that announces 99 million items, and a list that contains itself.
     EXPECT_EQ(faultOf({9, 0xAF, 0xAF, 0xAF, 0xAF, 1, 1}), "ends too early");
     EXPECT_EQ(faultOf({9, 3, 1, 9, 0}), "reference to an object that is not there");
     Bytes tower;
@@ -107,7 +107,7 @@ TEST(Amf3, DamagedBytesAreRefused) {
 }
 
 TEST(Amf3, AFewBytesCannotStandForGigabytes) {
-    // Each list holds the one below it twice: once whole, once by reference.
+    // Each list contains the next one twice: first complete, then as a reference.
     Bytes doubling;
     constexpr std::uint8_t LEVELS = 30;
     for (int level = 0; level < LEVELS; ++level)
@@ -117,7 +117,7 @@ TEST(Amf3, AFewBytesCannotStandForGigabytes) {
         doubling.insert(doubling.end(), {9, static_cast<std::uint8_t>(level << 1)});
     EXPECT_EQ(faultOf(doubling), "too many values");
 
-    // 8,191 references to one XML text of 16,383 bytes.
+    // A list of 8,191 items: an XML text of 16,383 bytes, followed by references to it.
     Bytes repeated{9, 0xFF, 0x7F, 1, 11, 0x81, 0xFF, 0x7F};
     repeated.resize(repeated.size() + 16383, 'x');
     for (int i = 1; i < 8191; ++i)
@@ -126,7 +126,7 @@ TEST(Amf3, AFewBytesCannotStandForGigabytes) {
 
     EXPECT_EQ(faultOf({17, 3, 0, 9, 1, 1, 4, 1}), "a key that is neither text nor number");
 
-    // Whoever trusts the sender less sets limits of his own: ten times the same text of ten letters.
+    // A caller can set lower limits. This list contains the same text of ten letters ten times.
     Bytes few{9, 21, 1, 6, 21};
     few.resize(few.size() + 10, 'x');
     for (int i = 1; i < 10; ++i)

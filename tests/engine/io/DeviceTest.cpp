@@ -19,7 +19,7 @@ TEST(Device, KeepsItsIdAndKnowsItsScreen) {
 }
 
 TEST(Device, OpensOnlyWebAddressesAndNoShell) {
-    // A browser that notes what it was asked for.
+    // This script replaces the browser and writes the received address into a file.
     const std::string folder = Folder::cache().path();
     std::ofstream(folder + "/xdg-open") << "#!/bin/sh\nprintf '%s|' \"$@\" > " + folder + "/part; mv " +
                                                folder + "/part " + folder + "/opened\n";

@@ -21,7 +21,8 @@ Bytes packed(const Files& files) {
     return writeZip(entries);
 }
 
-// The list at the end of a pack tells the kind of each file; this one is a symbolic link.
+// Returns a zip file with a symbolic link. The list at the end of a zip file contains the kind of each file,
+// and is changed here.
 Bytes packedLink() {
     constexpr std::string_view ENTRY = "PK\1\2";
     constexpr std::ptrdiff_t KIND = 41;
@@ -52,7 +53,7 @@ TEST(Zip, FilesComeInTheirOrderWithoutFolders) {
 
 TEST(Zip, ADamagedOrUnsafePackIsRefusedWhole) {
     Bytes flipped = packed({{"a", "fine"}, {"b", "the content"}});
-    // So short a text is stored as it is.
+    // Such a short text is stored without compression.
     const std::string_view content = "the content";
     *std::search(flipped.begin(), flipped.end(), content.begin(), content.end()) ^= 1;
     Bytes cut = packed({{"a", "fine"}});

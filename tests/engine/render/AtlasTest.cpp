@@ -89,7 +89,7 @@ TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
     EXPECT_EQ(read.pixel(4, 2), 0x80808080u);
 
     const Logged logged;
-    // Eight by four pixels of one shade, as every phone unpacks them.
+    // 8 by 4 pixels of one colour, in a compressed format that every phone supports.
     const Picture compressed = Picture::decode(ktx(8, 4, 0x9278, Bytes(32)), "etc.atf");
     EXPECT_EQ(compressed.compression, 0x9278u);
     EXPECT_EQ(logged.lines, "");
@@ -98,7 +98,7 @@ TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
     EXPECT_TRUE(Picture::decode(promising, "short").isEmpty());
     EXPECT_TRUE(Picture::decode(ktx(1 << 30, 1 << 30, 0x9278, {}), "huge").isEmpty());
     EXPECT_TRUE(Picture::decode(ktx(2048, 2048, 0, Bytes(4)), "no format").isEmpty());
-    // 16,384 pixels a side, said in 32 bytes.
+    // A file of 32 bytes that announces a picture of 16,384 by 16,384 pixels.
     const Bytes webp{'R', 'I', 'F', 'F', 24,   0,    0,    0,    'W',  'E', 'B', 'P', 'V', 'P', '8', 'L',
                      12,  0,   0,   0,   0x2F, 0xFF, 0xFF, 0xFF, 0x0F, 0,   0,   0,   0,   0,   0,   0};
     EXPECT_TRUE(Picture::decode(webp, "webp").isEmpty());

@@ -1,4 +1,5 @@
-// Without a GPU only what has changed is drawn again. It must look as if everything were.
+// Without a GPU, only the parts of the screen that have changed are drawn again. The result must look as if
+// everything had been drawn.
 #include <GLES3/gl3.h>
 
 #include <random>
@@ -15,7 +16,7 @@ namespace {
 
 constexpr int SIDE = 64;
 
-/// What stands in a framebuffer, first row first.
+/// Returns the picture in a framebuffer, beginning with the top row.
 Picture contentsOf(unsigned framebuffer, int width, int height) {
     Picture picture(width, height);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -29,7 +30,7 @@ Picture window(const Program& program) {
     return contentsOf(0, program.screenWidth(), program.screenHeight());
 }
 
-/// The tests' own window is tiny: this one has the size of a phone's.
+/// A framebuffer with the size of a phone's screen. The normal window of the tests is tiny.
 class LargeWindow {
 public:
     explicit LargeWindow(bool isSlow) {
@@ -67,7 +68,7 @@ private:
     std::mt19937 engine;
 };
 
-/// A red, a green, a blue and a white quarter.
+/// A picture with a red, a green, a blue and a white quarter.
 Ref<Texture> quarters() {
     Picture face(4, 4);
     for (std::size_t i = 0; i < 16; ++i) {
@@ -79,7 +80,8 @@ Ref<Texture> quarters() {
     return make<Texture>(make<TexturePage>(std::move(face)));
 }
 
-/// Of one colour that shades off gently, with the corners cut off so far, and a hole in the middle if asked.
+/// A picture with a soft colour gradient. `corners` says how many pixels are cut off at each corner, and
+/// `hasHole` adds a hole in the middle.
 Ref<Texture> sheet(Dice& roll, int corners, bool hasHole) {
     constexpr int WIDE = 300, HIGH = 260;
     Picture face(WIDE, HIGH);
@@ -95,7 +97,8 @@ Ref<Texture> sheet(Dice& roll, int corners, bool hasHole) {
     return make<Texture>(make<TexturePage>(std::move(face)));
 }
 
-/// A software renderer's fast path for large pictures reckons in bytes, and so rounds a little differently.
+/// Counts the pixels that clearly differ. Small differences are allowed, because a software renderer rounds
+/// large pictures a little differently.
 int pixelsThatDiffer(const Picture& one, const Picture& other) {
     int count = 0;
     for (std::size_t at = 0; at < one.pixels.size(); at += 4) {
@@ -194,7 +197,7 @@ TEST(Changes, WhatLiesBehindWindowsIsLeftOutAndNothingElse) {
             any->setX(any->x() + roll(40) - 20);
             any->setScaleX(roll(5) ? 1 : -1);
             any->setAlpha(roll(4) ? 1 : 0.5);
-            // For a while everything moves, and then it calms down again.
+            // In these frames everything moves. Before and afterwards, only one object does.
             for (int i = 0; frame >= 8 && frame < 14 && i < stage.count(); ++i)
                 stage.childAt(i)->setY(roll(400));
             ASSERT_EQ(pixelsThatDiffer(thrifty.show(stage, viewport), plain.show(stage, viewport)), 0)

@@ -11,7 +11,8 @@ namespace {
 
 constexpr Colour RED = 0xFF0000, GREEN = 0x00FF00, BLUE = 0x0000FF, WHITE = 0xFFFFFF, BLACK = 0;
 
-/// One letter a pixel: r, g, b, w, and a blank for nothing.
+/// Creates a texture from rows of letters. Each letter is one pixel: r, g, b, w, or a blank for a transparent
+/// one.
 Ref<Texture> drawn(std::initializer_list<const char*> rows) {
     Picture picture(int(std::string_view(*rows.begin()).size()), int(rows.size()));
     auto* at = picture.pixels.data();
@@ -140,7 +141,7 @@ TEST(Filter, ChangesColoursAsTheyWereBeforeTransparency) {
     Screen screen(10, 10);
     auto group = screen.stage().add(make<Container>());
     group->add(make<Quad>(10, 10, 0x204060), 0, 0);
-    // Red takes the blue, and blue a third of it.
+    // Red gets the value of blue, green becomes 0, and blue is reduced to 0.3 of its value.
     const ColourMatrix red{0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0, 1, 0};
     group->setFilter(make<ColourFilter>(red));
     EXPECT_EQ(screen.colourAt(5, 5), 0x60001Du);
@@ -151,7 +152,8 @@ TEST(Filter, ChangesColoursAsTheyWereBeforeTransparency) {
     group->setFilter(ColourFilter::saturation(-1));
     const Colour grey = screen.colourAt(5, 5);
     EXPECT_EQ(grey & 0xFF, grey >> 16);
-    // What also changes transparency works on the group as a whole.
+    // A filter that also changes the transparency is applied to the group as a whole, not to each of its
+    // objects.
     group->setAlpha(1);
     group->add(make<Quad>(10, 10, 0x204060));
     group->setFilter(

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-// One line of the picture that a text makes: "|" between lines, each piece with its look in brackets.
+// Returns the lines as they are displayed, with "|" between them.
 std::string linesOf(const Text& text) {
     std::string all;
     for (const auto& line : text.layout().lines()) {
@@ -24,6 +24,7 @@ std::string linesOf(const Text& text) {
     return all;
 }
 
+// Returns the pieces of a text, each with its format in brackets: "[FF0000 30]red".
 std::string piecesOf(std::string_view markup) {
     std::string all;
     for (const TextPiece& piece : readMarkup(markup, *format({.size = 20}))) {
@@ -167,7 +168,8 @@ TEST(Text, SurvivesThatTheGlyphPageIsFull) {
     const auto white = format({.size = 40, .colour = 0xFFFFFF});
     screen.stage().add(make<Text>("国", white), 5, 5);
     const Picture before = screen.picture();
-    // Some twenty of these fill the largest page, in the very frame that shows the first text.
+    // About twenty of these characters fill the largest page for glyphs, in the same frame that shows the
+    // first text.
     auto crowd = screen.stage().add(
         make<Text>("一二三四五六七八九十甲乙丙丁戊己庚辛壬癸子丑寅卯", format({.size = 400})), 0, 600);
     const unsigned edition = GlyphAtlas::shared().edition();
@@ -193,7 +195,7 @@ TEST(Text, TakesCharactersFromABitmapFont) {
     auto text = screen.stage().add(
         make<Text>("12", format({.font = "numbers", .size = 20, .colour = 0xFF8000})), 10, 10);
     EXPECT_EQ(text->width(), 24);
-    // The baseline lies 20 below the top, the letters are 16 high.
+    // The baseline is 20 pixels below the top of the text, and the digits are 16 pixels high.
     EXPECT_EQ(screen.colourAt(17, 15), 0xFF8000u);
     EXPECT_EQ(screen.colourAt(19, 20), 0u);
     EXPECT_EQ(screen.colourAt(23, 29), 0xFF8000u);

@@ -74,7 +74,7 @@ TEST(Tween, RepeatsReversesAndCanBeArmedAnewAtItsEnd) {
     motion->animate(&Dancer::x, &Dancer::setX, 20)->setRepeat(2)->setReverse();
     motion->onComplete(dancer.get(), [&](Tween& self) {
         self.reset(dancer.get(), -1)->animate(&Dancer::x, &Dancer::setX, 99);
-        // What the handler holds is still there.
+        // The variables of this function still exist after the reset.
         dancer->seen += 'o';
     });
     Clock::main().add(motion.get());

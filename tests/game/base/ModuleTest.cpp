@@ -14,6 +14,7 @@ using namespace game;
 
 namespace {
 
+// What the parts of the modules have done, in this order.
 std::string seen;
 
 struct LanternModel : Model {
@@ -137,7 +138,7 @@ TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
 
     const auto* other = ModuleManager::openByClass<OtherModule>();
     EXPECT_EQ(ModuleManager::showingWindow(), other->view());
-    // Late words of a window that was replaced don't bring it back.
+    // A window that was already replaced raises "Close". This must not change anything.
     lantern->view()->dispatch("Close");
     EXPECT_EQ(ModuleManager::showingWindow(), other->view());
     ModuleManager::openByClass<OtherModule>(false);
@@ -145,7 +146,7 @@ TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
     ModuleManager::openByClass<OtherModule>();
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
 
-    // One that somebody else took off the screen opens with the next tap.
+    // A window was removed from the stage without ModuleManager. The next call opens it again.
     ModuleManager::openByClass<OtherModule>();
     other->view()->dispatch("removedFromStage");
     ModuleManager::openByClass<OtherModule>();
@@ -153,7 +154,7 @@ TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
 
     full->view()->dispatch("Close");
     EXPECT_EQ(ModuleManager::showingFullWindow(), nullptr);
-    // A module that goes takes its window along.
+    // When a module is removed, its window closes.
     ModuleManager::openByClass<LanternModule>();
     ModuleManager::removeModule<LanternModule>();
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);

@@ -9,7 +9,8 @@ using namespace game;
 
 namespace {
 
-/// Pictures of 40 by 60, of which the atlas kept 20 by 30 at (10, 20).
+/// Creates an animation. Its pictures are 40 by 60, but the atlas contains only a part of each: 20 by 30, at
+/// (10, 20).
 KeyFrame frames(std::string name, int count) {
     static const auto page = make<TexturePage>(Picture(64, 64));
     KeyFrame made{std::move(name), {}};

@@ -19,7 +19,7 @@ struct AddImageLabelTest : testing::Test {
         LayerManager::scene()->clear();
     }
 
-    /// These marks, with their pictures, and no others.
+    /// Replaces the table of marks, so that only these marks and their pictures exist.
     static void know(std::initializer_list<std::pair<const char*, const char*>> marks) {
         DataManager::addImageLabelMap.clear();
         for (const auto& [type, res] : marks) {
@@ -30,7 +30,8 @@ struct AddImageLabelTest : testing::Test {
         }
     }
 
-    // Elements from left to right: texts as they are, pictures as "*", and "|" where a row begins.
+    // Returns the content of the label from left to right: its texts, "*" for a picture, and "|" where a new
+    // row begins.
     static std::string shown(const AddImageLabel& label) {
         std::string all;
         double right = 0;
@@ -86,7 +87,7 @@ TEST_F(AddImageLabelTest, APriceHasItsCurrencyWhateverTheServersTableKnows) {
         label->validate();
         EXPECT_EQ(shown(*label), "5*") << currency;
     }
-    // Words that read like a mark stay words.
+    // The text "5" is also the name of a mark, but here it does not stand between the signs of a mark.
     label->setText("#!g#5");
     label->validate();
     EXPECT_EQ(shown(*label), "*5");
@@ -116,7 +117,7 @@ TEST_F(AddImageLabelTest, IsAsLargeAsWhatItShows) {
     EXPECT_EQ(label->height(), 0);
 }
 
-// Look at it in build/pictures.
+// Saves a picture of texts with pictures between their words.
 TEST_F(AddImageLabelTest, Gallery) {
     know({{"g", "red-diamond"},
           {"s", "silver-icon"},

@@ -83,7 +83,7 @@ TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
     bar.hide();
     bar.hide();
     EXPECT_EQ(shown(), 0u);
-    // A lost connection clears the screen; the next wait has its full time.
+    // A lost connection closes all pop-ups. After that, the next wait can again take 20 seconds.
     bar.show();
     screen.step(15);
     PopUps::hideAll();

@@ -46,7 +46,7 @@ TEST(CardFilter, KeepsWhatThePlayerAskedFor) {
 }
 
 TEST(CardFilter, SortsByUpToThreeKeys) {
-    // The settings know two of the keys by their words.
+    // The settings contain two of the sort keys as texts, which the game must have loaded.
     const GameScreen screen;
     const std::vector<Ref<CardItemData>> cards{card(1, "1", 2, 3, 1), card(2, "1", 1, 3, 5),
                                                card(3, "1", 2, 3, 9), card(4, "1", 2, 1, 1),

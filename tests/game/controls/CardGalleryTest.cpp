@@ -1,4 +1,4 @@
-// Cards, items and rewards as players see them.
+// Pictures of cards, items and rewards as players see them.
 #include "engine/core/Event.h"
 #include "game/controls/Animation.h"
 #include "game/controls/ButtonGlow.h"
@@ -255,7 +255,8 @@ TEST_P(CardGallery, Actors) {
     save("actors");
 }
 
-// The heart of every card screen: tiles to pick from, a list to drop on, pickers and page arrows.
+// What most screens with cards have: cards to choose from, a list to which the player drags them, filters,
+// and arrows for turning pages.
 TEST_P(CardGallery, PickingCards) {
     auto grid =
         page().add(make<CardGrid>([] { return make<DragCardItemRenderer>("PickDragCard"); }), 480, 40);

@@ -1,4 +1,4 @@
-// The cards of the player's own lists: picked, held, and carried from one list to another.
+// Tests of cards in lists. The player taps them, holds them, and drags them from one list to another.
 #include "engine/core/Event.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
@@ -16,7 +16,8 @@ namespace {
 
 constexpr Point DECK{760, 300};
 
-/// One tile in a list, and a deck beside it that takes cards from the pick list and from the arena.
+/// A list with one card, and a deck beside it. The deck accepts the dragged cards "PickDragCard" and
+/// "RankArenaCard".
 struct CardTiles : testing::Test {
     CardTiles() {
         screen.loadTables();
@@ -104,7 +105,7 @@ TEST_F(CardTiles, AreCarriedUnderTheFingerToWhoWantsThem) {
         screen.step();
         EXPECT_EQ(deck->dataProvider()->size(), c.dropped);
 
-        // The deck is full: the card stays, yet the player may look at it.
+        // With a full deck, the game does not let the player drag the card. But a tap still shows its tip.
         tile->setTapEnabled(false);
         screen.drag(tile, deck.get());
         EXPECT_EQ(deck->dataProvider()->size(), c.dropped);

@@ -11,7 +11,7 @@ struct Cell : BaseListItemRenderer {
     void initialize() override { setSize(300, 50); }
 };
 
-/// One list, and what its cells said.
+/// A list, and the events that its cells have raised.
 struct CellTest : testing::Test {
     CellTest() {
         auto entries = make<ListCollection>(Value::array({"a", "b", "c", "d", "e", "f", "g", "h"}));

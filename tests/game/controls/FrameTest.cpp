@@ -94,7 +94,7 @@ TEST_F(FrameTest, OneWindowTakesThePlaceOfTheOther) {
     auto* mail = ModuleManager::openByClass<Feature<MailView>>();
     EXPECT_EQ(ModuleManager::showingWindow(), mail->view());
     EXPECT_EQ(LayerManager::window()->count(), 2);
-    // What has left its place stays gone.
+    // The shop was already replaced, so closing it changes nothing.
     shop->view()->dispatch("Close");
     EXPECT_EQ(ModuleManager::showingWindow(), mail->view());
     screen.step();

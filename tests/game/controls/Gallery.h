@@ -1,11 +1,12 @@
-// Pages full of controls, on the narrowest and the widest screen: look at them in build/pictures.
+// Tests that fill a page with controls, on the narrowest and on the widest screen. Look at the pictures in
+// build/pictures.
 //
 //     TEST_P(Gallery, Buttons) {
 //         page().add(button("blue48", "确定"), 20, 20);
 //         save("gallery-buttons");     // gallery-buttons-960.png and gallery-buttons-1136.png
 //     }
 //
-// No text may hang over the edge of the screen or lie over another one.
+// A test fails if one of its texts extends beyond the screen or covers another text.
 #pragma once
 
 #include "engine/text/Text.h"
@@ -22,14 +23,16 @@ protected:
         board->add(panel(Panel::PANEL_FIVE), 0, 0, 960, 640);
     }
 
-    /// 960 by 640, in the middle of the screen.
+    /// The container for the controls. It is 960 by 640, in the middle of the screen.
     engine::Container& page() { return *board; }
+    /// Lets the game run for `afterSeconds`, saves a picture and checks the texts.
     void save(const std::string& name, double afterSeconds = 0) {
         screen.step(afterSeconds);
         screen.save(name + "-" + std::to_string(GetParam()));
         EXPECT_EQ(illegible(), "") << name;
     }
-    /// What is wrong with the texts of the page, or of the pop-up that lies over it.
+    /// Returns a list of the texts that are cut off or cover each other, or "" if there are none. If a pop-up
+    /// is open, only its texts are checked, otherwise those of the page.
     std::string illegible() {
         const auto popUps = kit::PopUps::all();
         return illegible(popUps.empty() ? *board : dynamic_cast<engine::Container&>(*popUps.back()));
@@ -41,7 +44,7 @@ private:
     using Texts = std::vector<const engine::Text*>;
 
     static void collect(const engine::Container& in, Texts& texts) {
-        // What scrolls is cut off on purpose.
+        // A container with a clip cuts off its texts on purpose.
         if (in.clip())
             return;
         for (const auto& child : in.children()) {
@@ -70,7 +73,7 @@ private:
         return found;
     }
 
-    // Lines keep some room above and below their letters.
+    // Returns the area of the letters. The text itself is higher than its letters.
     engine::Rect written(const engine::Text& text) {
         engine::Rect place = text.boundsIn(screen.stage());
         const double spare = place.height * 0.2;

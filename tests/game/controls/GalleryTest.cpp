@@ -1,4 +1,4 @@
-// One page for each kind of control, in all its states.
+// Pictures of all kinds of controls in all their states.
 #include "game/controls/Gallery.h"
 
 #include "engine/Keyboard.h"

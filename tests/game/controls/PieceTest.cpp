@@ -1,4 +1,4 @@
-// The small pieces of which every screen has some.
+// Tests of small controls that many screens use.
 #include "engine/core/Event.h"
 #include "game/controls/ButtonGlow.h"
 #include "game/controls/Create.h"

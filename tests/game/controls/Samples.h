@@ -1,4 +1,5 @@
-// Windows as features write them, for tests of what all windows have in common.
+// Example windows that are written as in the features. With them, tests check what all windows have in
+// common.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -33,7 +34,7 @@ struct Page : Control {
     }
 };
 
-/// The second tab opens with level 10.
+/// The second tab opens when the player reaches level 10.
 struct FriendsView : TabWindow {
     void initialize() override {
         TabWindow::initialize();

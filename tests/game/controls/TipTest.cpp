@@ -20,7 +20,8 @@ namespace {
 struct Tips : testing::Test {
     Tips() { screen.loadTables(); }
 
-    /// The words of all labels below, in drawing order.
+    /// Returns the texts of all visible labels and buttons in the container, in the order in which they are
+    /// drawn.
     static std::string words(const Container& in) {
         std::string all;
         for (const auto& child : in.children()) {

@@ -50,7 +50,8 @@ TEST_F(Assets, AreCalledLikeTheirFiles) {
 }
 
 TEST_F(Assets, AWholeFolderIsStoredByKind) {
-    // The description comes before its picture, and the picture hides behind another ending.
+    // The atlas's description is loaded before its picture, and the picture's file name has the extension of
+    // another kind.
     files.write(
         "a/a.xml",
         "<TextureAtlas imagePath='parts.png'><SubTexture name='hand' x='0' y='0' width='4' height='2' "

@@ -25,7 +25,7 @@ XmlDocument written(std::string_view rows) {
     return XmlDocument::parse("<data>" + std::string(rows) + "</data>", "test");
 }
 
-/// The tables as they ship, and what is logged meanwhile.
+/// Loads the tables that are installed with the game, and records everything that is logged.
 class Data : public testing::Test {
 protected:
     Data() {
@@ -33,7 +33,7 @@ protected:
         DataManager::initialize(shipped);
     }
     ~Data() override {
-        // Other tests play with these tables too.
+        // Restore the tables, because other tests use them, too.
         DataManager::initialize(shipped);
         setLogOutput({});
     }
@@ -47,7 +47,7 @@ using Settings = Data;
 
 }  // namespace
 
-// Somebody who edits a table learns here that a row names a card, an item or a stage that there is not.
+// Shows everybody who edits a table whether a row refers to a card, an item or a mission that does not exist.
 TEST_F(Tables, NameOnlyWhatExists) {
     const auto needCard = [](int id, const std::string& where) {
         EXPECT_TRUE(DataManager::cardMap.contains(id)) << "card " << id << " of " << where;
@@ -126,7 +126,8 @@ TEST_F(Tables, HoldWhatTheGameCountsOn) {
     EXPECT_EQ(DataManager::getReStoreDataByItemID(1111078)->id, 1);
     EXPECT_EQ(DataManager::smithyMaterialMap.at(2)->stoneObj["1111057"].toInt(), 80);
 
-    // Chapters and their stages in ascending order, as the reward preview shows them.
+    // Chapters and their missions are in ascending order, because the reward preview shows them in this
+    // order.
     const auto stages = DataManager::getChapterByID(160001);
     ASSERT_EQ(stages.size(), 7u);
     EXPECT_EQ(stages[6]->id, 162007);
@@ -226,7 +227,7 @@ TEST_F(Lookups, GiveEachCallerItsOwnCopy) {
     EXPECT_EQ(one->clone()->lessRound, 0);
     EXPECT_EQ(DataManager::getBuffByID(1)->lessRound, 0);
 
-    // What strengthening made of an item survives that the table tells what the item is.
+    // Reading an item's data from the table keeps the values that strengthening has changed.
     const Ref<ItemData> owned = make<ItemData>();
     owned->i_hp = 5;
     owned->item_num = 2;

@@ -15,7 +15,7 @@ namespace {
 
 struct Effects : testing::Test {
     Screen screen;
-    // Other tests need the game's own pictures again.
+    // The game's own atlas, which other tests need again.
     Ref<TextureAtlas> shipped = ResourceManager::instance().getTextureAtlas("effect");
 
     void SetUp() override {

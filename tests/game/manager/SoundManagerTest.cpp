@@ -13,7 +13,7 @@ namespace {
 struct SoundSwitches : testing::Test {
     void SetUp() override {
         RealTime::stop();
-        // What earlier tests have played comes to its end.
+        // Let sounds from earlier tests end.
         heardAfter(60000);
         for (const char* name : {"scene", "win", "click", "hit"})
             ResourceManager::instance().addSound(name, make<Sound>(quietWave(400), name));

@@ -5,7 +5,7 @@
 
 using namespace engine;
 
-// Of a key that stands in two files, only chance says which text the player reads.
+// If a key is in two files, it is a matter of chance which of the two texts the player reads.
 TEST(Texts, HaveOneFileAndSomethingToSay) {
     const Folder built("build", Folder::Access::Read);
     std::map<std::string, std::string> fileOf;

@@ -50,7 +50,7 @@ TEST_F(Cards, FollowTheServer) {
     EXPECT_TRUE(store->cardMap[11]->isLock);
     EXPECT_EQ(store->cardMap[11]->status, 0) << "nobody has to look at what he begins with";
 
-    // A copy is the reader's own; the record itself is everybody's.
+    // getAllCard() returns copies. A change of a copy does not change the model's own record.
     store->cardMap[1]->decomNum = 1;
     EXPECT_EQ(store->getAllCard()[0]->decomNum, 0);
     store->getAllCard()[0]->num = 9;
@@ -116,7 +116,8 @@ TEST_F(Cards, OfferTheirFilters) {
     EXPECT_EQ(texts(store->skillCareerPickData(), "career"), "50全职业 51猛将 52方士 53军师 ");
 }
 
-// Without his cards nobody can play, and nobody shall look at a loading bar for ever.
+// The player cannot play without his cards. If they cannot be loaded, he is asked whether he wants to try
+// again.
 TEST(CardsAtStart, AreAskedForAgainWhenTheyDoNotCome) {
     const char* question = "您的网络不太好，是否继续加载？";
     Played played;

@@ -43,7 +43,7 @@ TEST(NoticeBoard, GreetsThePlayerWithTheFirstNoticeAndShowsWhatHePicks) {
     ASSERT_TRUE(played.reads("十面埋伏"));
     EXPECT_EQ(page->scrollY(), 0);
 
-    // What was read last is still there, also when newer notices stand above it.
+    // The notice that the player has read last is still selected, although a newer notice is above it.
     list = Value::array(
         {notice("其一", 1, "一鼓作气"), notice("其十", 10, "十面埋伏"), notice("其二", 2, "二虎相争")});
     ModuleManager::openByName("noticeBoard");
@@ -52,7 +52,7 @@ TEST(NoticeBoard, GreetsThePlayerWithTheFirstNoticeAndShowsWhatHePicks) {
     EXPECT_EQ(titles->selectedItem()["title"].text(), "其十");
     EXPECT_TRUE(played.isReadable("十面埋伏"));
 
-    // An answer without notices changes nothing.
+    // A reply without notices changes nothing.
     list = Value::array();
     ModuleManager::openByName("noticeBoard");
     EXPECT_FALSE(ModuleManager::showingWindow());

@@ -9,7 +9,7 @@ using namespace game;
 
 namespace {
 
-/// A battle of the player's that is over.
+/// Lets the server keep the report of a battle of the player that has ended.
 void fought(const std::string& key) {
     const Value opening = Value::object(
         {{"key", key}, {"df_user", Value::array({Value::object({{"id", DataManager::userData->id}})})}});

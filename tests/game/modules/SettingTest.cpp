@@ -28,7 +28,7 @@ using namespace game::setting;
 
 namespace {
 
-/// In the city, with the settings open.
+/// The game in the city, with the settings window open.
 class Settings : public Played {
 public:
     explicit Settings(int width = 960, const char* pages = nullptr) : Played(width, 640) {
@@ -87,7 +87,7 @@ TEST(Setting, EachOptionTakesEffectAtOnceAndIsThereAfterARestart) {
     }
     EXPECT_FALSE(SoundManager::isMusic() || SoundManager::isEffect());
 
-    // What another run reads from the disk.
+    // Read the settings from the disk, as the next run of the game does.
     const auto kept = make<Store>("setting");
     for (const auto& [box, field] : options) {
         EXPECT_TRUE(kept->has(field) && !(*kept)[field].toBool()) << field;
@@ -212,7 +212,7 @@ TEST(Setting, CardsAreSortedByTheKeysThatThePlayerChose) {
         return std::tuple(-a->lv, -a->grade, a->round) < std::tuple(-b->lv, -b->grade, b->round);
     }));
 
-    // It comes back as it was saved, and giving up changes nothing.
+    // The window shows the saved choices again. Cancelling changes nothing.
     open();
     for (const char* words : {"品质高->低", "等级高->低", "准备值低->高"})
         EXPECT_TRUE(played.isReadable(words)) << words;

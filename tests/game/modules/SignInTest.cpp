@@ -23,7 +23,7 @@ using localserver::WebFault;
 
 namespace {
 
-/// Reads in the log what no player sees.
+/// Reads messages in the log about things that the screen does not show.
 struct Overheard {
     int attempts = 0;
     int failures = 0;
@@ -39,7 +39,7 @@ struct Overheard {
     ~Overheard() { engine::setLogOutput({}); }
 };
 
-/// The value is how it answers heartbeats otherwise.
+/// Makes the server silent from the next heartbeat on. Returns the handler that answered heartbeats before.
 localserver::Handlers::Handler fallSilentWithTheFirstBeat(Server& server) {
     const auto beat = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
     server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT,
@@ -77,7 +77,7 @@ TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
     struct Case {
         const char* told;
         void (*goWrong)(Server&);
-        // What the player taps to go on; without it the message goes by itself.
+        // The button that closes the message. Null if the message disappears by itself.
         const char* leave = nullptr;
     };
     const Case cases[] = {
@@ -89,7 +89,7 @@ TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
         {"网络异常", [](Server& server) { server.setOpen(false); }},
     };
     Played played;
-    // The server list is late.
+    // The first two requests for the server list fail.
     played.server().web.fail(WebFault::Refuse, 2, "/android/quav");
     ASSERT_TRUE(played.sees("sdkInput"));
     played.tap("sdkButton0");
@@ -108,13 +108,13 @@ TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
         played.server().switches = {};
         played.server().setOpen(true);
     }
-    // Who gets no answer may pick again.
+    // If the sign-in gets no reply, the player can choose a server again.
     played.server().web.fail(WebFault::Stall, 1, "/api");
     played.pickServer();
     EXPECT_TRUE(played.reads("正在登陆游戏"));
     played.step(1);
     played.save("signing-in");
-    // A newer version is offered, and the old one will do.
+    // There is a newer version, but the player may continue with the old one.
     played.server().switches.newVersion = "1:0";
     played.pickServer();
     EXPECT_TRUE(played.reads("您的版本过低"));
@@ -167,7 +167,7 @@ TEST(SignIn, ACharacterNeedsAProperName) {
         played.tap({5, 630});
         EXPECT_EQ(name->text(), typed);
     }
-    // A change of mind while the figures still move.
+    // The player changes his choice while the figures are still moving.
     played.step(1);
     played.tap("female");
     played.step(0.45);
@@ -185,7 +185,8 @@ TEST(SignIn, ACharacterNeedsAProperName) {
     EXPECT_FALSE(name->text().empty());
     name->setText("关羽");
 
-    // The line breaks while the player chooses, and again when the character is made but not yet in the game.
+    // The connection is lost while the player creates his character, and again when the character exists but
+    // has not entered the game yet.
     Server& server = played.server();
     const auto reconnect = [&] {
         server.dropConnections();
@@ -240,7 +241,7 @@ TEST(SignIn, AServerThatIsDeadOrDumbLeadsBackToTheList) {
 TEST(SignIn, WhoChoosesHisCharacterHasTime) {
     Played played;
     Server& server = played.server();
-    // Some servers hear nobody's heart before he is in the game.
+    // Some servers answer heartbeats only after the player has entered the game.
     const auto beat = fallSilentWithTheFirstBeat(server);
     played.signIn();
     played.pickServer();

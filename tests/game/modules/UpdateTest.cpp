@@ -28,7 +28,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// Files by their names in the cache.
+/// The contents of files, by their names in the cache.
 using Files = std::map<std::string, std::string>;
 
 constexpr const char* MANIFEST = "assets/assets.xml";
@@ -56,7 +56,7 @@ const Files WANTED{{MANIFEST, NEW},
                    {"assets/dataXML/skill.xml", table('s')},
                    {"assets/dataXML/map.xml", table('m')}};
 
-/// The disk takes no file larger than this for a while.
+/// While this object exists, the disk accepts only small files, as if it were full.
 class FullDisk {
 public:
     explicit FullDisk(bool isFull) : isFull(isFull) {
@@ -121,7 +121,7 @@ struct Update : testing::Test {
             ASSERT_TRUE(Folder::cache().write(name, content));
     }
 
-    /// Everything in the cache, hidden files too.
+    /// Returns all files in the cache, also hidden ones.
     Files found() const {
         Files all;
         fs::create_directories(place / "cache");
@@ -142,7 +142,7 @@ struct Update : testing::Test {
         return *module;
     }
 
-    /// One check from its start to its end.
+    /// Runs one update from start to end. Returns the event with which it has ended.
     std::string check() {
         static_cast<void>(ModuleManager::getModuleByName(DownloadResModule::NAME) || open().view());
         ended.clear();
@@ -206,7 +206,8 @@ TEST_F(Update, NothingOutsideItsFolderIsWrittenOrDeleted) {
         std::fclose(out);
     };
     write(place / "victim.xml", "precious");
-    // What is installed claims a file outside, which the server no longer lists.
+    // The installed manifest lists a file outside the folder, and the server no longer lists this file. The
+    // update must not delete it.
     Folder::cache().write(MANIFEST,
                           std::string("<assets><dataXML><pack name=\"gone\" version=\"1\">"
                                       "<data name=\"../../../victim\"/></pack></dataXML></assets>"));

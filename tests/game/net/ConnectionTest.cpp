@@ -172,7 +172,7 @@ TEST_F(Connection, WhatWasAskedBeforeABattleDoesNotCoverItsBoard) {
     EXPECT_EQ(busy, "");
     shop->request("buy", {{"price", 1}});
     EXPECT_EQ(busy, "lianjiezhong");
-    // Each purchase is told to everybody, too.
+    // The server also sends a push for each purchase.
     EXPECT_EQ(heardAfter(4).size(), 4u);
     EXPECT_EQ(busy, "");
     server->dropConnections();
@@ -272,7 +272,7 @@ TEST_F(Connection, ASilentServerIsNoticedAndANewConnectionGoesOn) {
 
     SocketManager::reConnectAction();
     EXPECT_EQ(busy, "relianjie");
-    // Nobody may touch the game while there is no line, however long that takes.
+    // The player must not touch the game while there is no connection, however long this takes.
     server->switches.silent = false;
     busy = "";
     pass(21);

@@ -9,7 +9,7 @@ using engine::Bytes;
 
 namespace {
 
-// What a server sends: one message as it is, one compressed.
+// Returns two frames as a server sends them: one as it is, and one with compressed content.
 Bytes frames() {
     Bytes stream;
     const Bytes body(40, 7), small = engine::deflate(body.data(), body.size());
@@ -30,7 +30,7 @@ TEST(DamagedFrames, GiveWholeMessagesOrNone) {
     feedDamaged({sent}, [&](const Bytes& input) {
         FrameReader reader(FrameReader::From::Server);
         auto found = FrameReader::Found::NeedsMore;
-        // In pieces of any size, as the line brings them.
+        // The bytes arrive in pieces of any size, as from a network.
         const std::size_t piece = 1 + input.size() % 50;
         for (std::size_t at = 0; at < input.size() && found != FrameReader::Found::Broken; at += piece) {
             const auto first = input.begin() + std::ptrdiff_t(at);

@@ -7,7 +7,7 @@ using namespace game;
 
 using UnreadableReply = Trading;
 
-// An error would end the game, and fails this test by itself.
+// The client must treat such a reply like a missing one. If it caused an exception, the test would fail, too.
 TEST_F(UnreadableReply, AListWhereARecordBelongsIsToldAsNoReply) {
     constexpr int WELL = 28, VOYAGE = 6;
     const struct {

@@ -9,7 +9,8 @@ using namespace game;
 
 namespace {
 
-/// A screen that writes down what it hears: "level 12 (11)" for 12 after 11.
+/// A screen that writes each change into a text: "level 12 (11)" means that the level is now 12 and was 11
+/// before.
 struct Listener : Object {
     explicit Listener(UserData* user) { user->on(UserData::UPDATE_VALUE, this, &Listener::onUpdate); }
     void onUpdate(Event& event) {
@@ -60,7 +61,7 @@ TEST(UserData, ScreensGoOnListeningWhenAnotherPlayerSignsIn) {
     user->signIn(Value::object({{"playerName", "阿宝"}, {"level", 30}, {"vip_lv", 5}, {"order", 7}}));
     const Ref<Listener> screen = make<Listener>(user.get());
     user->signIn(Value::object({{"playerName", "小青"}, {"level", 30}, {"order", 8}}));
-    // The second player has no VIP level, though the server does not say so.
+    // The second player has no VIP level: the server leaves out the field.
     const std::string heard = screen->take();
     for (const char* change : {"playerName 小青 (阿宝) ", "order 8 (7) ", "vip_lv 0 (5) "})
         EXPECT_NE(heard.find(change), std::string::npos) << heard;

@@ -1,4 +1,4 @@
-// Whether the player can't see an object because a window or another pop-up lies over it.
+// Returns whether a window or another pop-up hides this object from the player.
 #pragma once
 
 #include "engine/display/FindShown.h"
@@ -9,7 +9,7 @@
 inline bool liesUnderPopUp(const engine::DisplayObject& object) {
     const engine::Rect place = object.boundsIn(*object.stage());
     return std::ranges::any_of(kit::PopUps::all(), [&](const auto& popUp) {
-        // Messages, and the sign of waiting, are small and soon gone.
+        // Short messages and the waiting sign are small and disappear soon, so they don't count.
         if (popUp->alpha() == 0 || dynamic_cast<const game::BaseAlert*>(popUp.get()))
             return false;
         const engine::Rect over = popUp->boundsIn(*popUp->stage());

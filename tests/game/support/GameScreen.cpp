@@ -14,7 +14,7 @@ using namespace game;
 
 namespace {
 
-// Once for all tests: it takes longer than most of them.
+// Loads pictures and texts only once for all tests, because this takes longer than most of them.
 void loadAssets(Screen& screen) {
     static bool loaded = false;
     if (loaded)
@@ -40,7 +40,7 @@ GameScreen::GameScreen(int width, int height) : Screen(width, height) {
     LayerManager::initialize(stage());
 }
 
-// Some pop-ups live for the whole run: they must not end with this stage.
+// Some pop-ups are used again by the next test, so remove them before the stage is disposed of.
 GameScreen::~GameScreen() {
     kit::PopUps::hideAll();
     ModuleManager::setStage(nullptr);

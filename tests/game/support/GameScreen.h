@@ -1,4 +1,4 @@
-// A screen with the game's theme, layers, texts and pictures, for whatever lies on it.
+// A screen with the game's theme, layers, texts and pictures, for tests of windows and controls.
 #pragma once
 
 #include "support/Screen.h"
@@ -8,7 +8,7 @@ public:
     explicit GameScreen(int width = 960, int height = 640);
     ~GameScreen();
 
-    /// Cards, items and all other tables, as they ship.
+    /// Loads the tables of cards, items and everything else, as they are delivered with the game.
     void loadTables();
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace {
 
-// One page may serve several entries.
+// Shows every entry of the strip, because one page can serve several entries.
 void showAllEntries(Visitor& visitor) {
     kit::List& strip = *game::ModuleManager::view<game::activities::ActivitiesView>()->listNavition;
     for (int place = 1; place < strip.dataProvider()->size(); ++place) {

@@ -48,7 +48,7 @@ const Visiting voyage({
             visitor.look("salvo", 0.8);
             visitor.look("won", 2);
         },
-    // Nobody can play on below a veil that stays.
+    // The animation of a voyage must not stay on the screen, because it covers everything.
     .check =
         [](Visitor&) {
             for (const auto& popUp : kit::PopUps::all())

@@ -10,7 +10,7 @@ void giveSpareCards(localserver::Player& player) {
     for (const int card : {1, 11, 21, 61, 71, 141})
         player.addCard(card, 6);
     player.own("alchemy").set("pool", 5000);
-    // For the back rooms: a hero to awaken with his tokens, one to restore, and something to smelt.
+    // For the other tabs: a hero with the tokens to awaken him, a card to restore, and cards to smelt.
     for (const int card : {131, 10001, 19003, 19004})
         player.addCard(card, 6);
     player.addItem(1111061, 4000);
@@ -20,7 +20,8 @@ void giveSpareCards(localserver::Player& player) {
 void checkPoolAndLocks(Visitor& visitor) {
     if (!game::ModuleManager::getModuleByName("alchemy"))
         return;
-    // Battles fill the pool, too; its pages ask for it when they are shown.
+    // Battles also fill the pool, but the client only learns this when it shows a page of alchemy. So request
+    // the new value.
     game::alchemy::AlchemyModel::page<game::alchemy::DecomposeModel>().request("openDecompose");
     visitor.pass(1);
     EXPECT_EQ(game::alchemy::DecomposeModel::nowEvoExp, visitor.player().own("alchemy")["pool"].toInt());

@@ -14,7 +14,8 @@ using game::arena::ArenaModel;
 using game::arena::ArenaView;
 
 void openInTheMorning(Visitor& visitor) {
-    // The race that begins at noon would be asked about below the next tap.
+    // Open the arena in the morning, so that the diamond race does not begin during this visit. It begins at
+    // noon.
     visitor.server().switches.setTimeOfDay(10 * 60);
     ModuleManager::openByName("arena", false);
 }
@@ -24,7 +25,7 @@ void searchForOpponents(Visitor& visitor) {
     visitor.look("enter");
     visitor.tap("确定");
     visitor.look("room", 2);
-    // Every third search meets nobody but shadows.
+    // Every third search finds no real opponent, but shadows who challenge the player.
     visitor.player().own("arena").set("searches", 2);
     visitor.tap("main");
     visitor.look("searching", 4);
@@ -60,7 +61,7 @@ void lookAtLeaderboard(Visitor& visitor) {
     visitor.look("leaderboard");
 }
 
-// Nothing leads to it yet.
+// Shows the last page of an arena battle. Nothing in the game leads to this page yet.
 void showFinish(Visitor&) {
     game::RSSportVO fight;
     fight.isWin = fight.battleType = 1;

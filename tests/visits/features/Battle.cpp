@@ -12,7 +12,7 @@ void wish(const std::string& words) {
         "chat", "talking", engine::Value::object({{"msg", words}, {"channelID", game::ChatChannel::WORLD}}));
 }
 
-// Whose general stands until both armies have filled the field.
+// Returns a mission whose enemy general has enough life: he must not fall before both armies fill the board.
 int worthyStage() {
     constexpr int LIFE = 300;
     const auto& stages = game::DataManager::npcInfoMap;
@@ -22,7 +22,8 @@ int worthyStage() {
 }
 
 void sparAt(Visitor& visitor, int stage) {
-    // One that the client could not take up again goes on without him, and bars the next.
+    // If the client could not resume the last battle, this battle still goes on without the player, and no
+    // other can begin. End it first.
     if (localserver::Battle* left = localserver::Battle::of(visitor.player())) {
         left->decide(2);
         visitor.pass(10);
@@ -46,7 +47,8 @@ void decide(Visitor& visitor, int winner, const std::string& picture = "") {
     EXPECT_TRUE(visitor.returnToCity());
 }
 
-// Both armies in the field, how it may end, and what may come of it.
+// Takes pictures of a battle with two large armies, of a victory and a defeat, of other missions, and of a
+// new level.
 void fight(Visitor& visitor) {
     visitor.tap("取消");
     visitor.pass(2);

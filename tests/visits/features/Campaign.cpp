@@ -2,7 +2,8 @@
 
 namespace {
 
-// In the middle of the second chapter there is something to sweep, to fight and to turn back to.
+// The player is in the middle of the second chapter. So there are missions to sweep and to fight, and a
+// chapter to go back to.
 void prepare(localserver::Player& player) {
     player.own("campaign").set("beaten", 162009);
 }

@@ -5,7 +5,8 @@
 
 namespace {
 
-// A deck with moves that are still to be saved may differ.
+// Compares the deck on the client with the deck on the server. They may differ while the client has unsaved
+// changes.
 void checkDeck(Visitor& visitor) {
     const game::CardSetModel& decks = game::CardSetModel::instance();
     if (!decks.currentKit || decks.isNeedSave)

@@ -10,7 +10,7 @@ const game::RoomSession& session() {
     return *game::ModuleManager::model<game::copy::CopyModel>()->session;
 }
 
-// Whoever was asked may have declined.
+// The invited player may have declined. Then another simulated player joins the room.
 void seatSomebody(Visitor& visitor) {
     auto& rooms = localserver::Rooms::of(visitor.server());
     const auto room = rooms.roomOf(visitor.player().id);

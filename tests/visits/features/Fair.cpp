@@ -1,4 +1,4 @@
-// The pages of events, the lottery and the race.
+// Visits to the pages of activities, to the card lottery and to the blue-diamond race.
 #include "game/manager/ModuleManager.h"
 #include "localserver/Calendar.h"
 #include "localserver/player/Payments.h"
@@ -28,7 +28,7 @@ const Visiting groups({.feature = "Assemble", .prepare = [](localserver::Player&
                        }});
 
 const Visiting flips({.feature = "flipIntegral", .prepare = [](localserver::Player& player) {
-                          // The points are kept for the week's event, which began on a Monday.
+                          // The points belong to this week's activity, which began on Monday.
                           const int today = static_cast<int>(engine::RealTime::unixSeconds() / 86400);
                           player.own("flipPoints")
                               .set("season",

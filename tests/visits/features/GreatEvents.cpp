@@ -16,7 +16,8 @@ void digAround(Visitor& visitor) {
     visitor.look("ranking");
 }
 
-// Below the ground the client counts the digs that the server grants.
+// Under the ground, the client itself counts the digs that the server grants. Both must have the same
+// numbers.
 void checkDigs(Visitor& visitor) {
     const auto* floor = game::ModuleManager::model<game::downCity::DownCityModel>();
     const engine::Value today = visitor.player().own("underground")["today"];
@@ -31,7 +32,8 @@ void meetTheEnemy(Visitor& visitor) {
     visitor.look("enemy");
 }
 
-// At any other time there are only his rules to read.
+// Opens the window in the evening, when the world boss can be fought. At other times, it only shows the
+// rules.
 void openInTheEvening(Visitor& visitor) {
     visitor.server().switches.setTimeOfDay(20 * 60 + 35);
     game::ModuleManager::openByName("bossBattle", false);

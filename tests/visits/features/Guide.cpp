@@ -12,8 +12,8 @@ namespace {
 using game::ModuleManager;
 
 constexpr const char* GUIDE = "NewGuide";
-/// Where the lessons begin that the city starts for a new level, and others that need no battle. Those of the
-/// tutorial lead on to its end.
+/// The first steps of lessons. The city starts the first group when a new level opens a feature. The second
+/// group are other lessons that need no battle. The lessons of the tutorial continue until its end.
 constexpr int UNLOCKS[] = {19000, 20000, 21000, 22000, 23000, 24000,
                            25000, 27000, 29000, 30000, 31000, 32000};
 constexpr int OTHERS[] = {26000, 11000, 12000, 13000, 15000, 16000, 14000, 10000, 9000};
@@ -23,7 +23,8 @@ bool isGuiding() {
     return ModuleManager::getModuleByName(GUIDE) && ModuleManager::ask(GUIDE, "isGuiding").toBool();
 }
 
-/// A question or a tip that lies over the guide, who waits until it is answered.
+/// The guide waits while a question or a tip lies over her. This function taps one of its buttons. It returns
+/// false if nothing covers the guide.
 bool answerWhatCoversHer(Visitor& visitor) {
     if (!kit::PopUps::isCovered(ModuleManager::view<game::newGuide::NewGuideView>()))
         return false;
@@ -41,7 +42,7 @@ void obey(Visitor& visitor) {
     visitor.pass(0.5);
 }
 
-// Each time another lesson, a little or a good way into it.
+// Starts another lesson each time, and follows it for a random number of steps.
 void learn(Visitor& visitor) {
     static std::size_t next = engine::chance()() % 100;
     const bool isUnlock = ++next % 2;
@@ -54,7 +55,7 @@ void learn(Visitor& visitor) {
         obey(visitor);
 }
 
-// However it was disturbed, every lesson lets him go in the end.
+// Every lesson must end at some time, even if the player has disturbed it.
 void checkThatHeIsFree(Visitor& visitor) {
     if (!ModuleManager::getModuleByName(GUIDE))
         return;
@@ -63,14 +64,15 @@ void checkThatHeIsFree(Visitor& visitor) {
         if (!answerWhatCoversHer(visitor))
             skip ? visitor.tap(skip) : obey(visitor);
         visitor.pass(0.5);
-        // After a skipped battle the tutorial goes on in the city.
+        // After a skipped battle, the tutorial continues in the city.
         if (!isGuiding()) {
             EXPECT_TRUE(visitor.returnToCity());
             visitor.pass(1);
         }
     }
     EXPECT_FALSE(isGuiding()) << "a lesson never ends";
-    // The alchemy hears of the experience that battles bring when it is opened, or the player comes back.
+    // The client learns how much experience battles have brought when alchemy is opened, or when the player
+    // signs in again. So cut the connection.
     visitor.server().dropConnections();
     visitor.pass(1);
     visitor.reconnect();
@@ -79,7 +81,7 @@ void checkThatHeIsFree(Visitor& visitor) {
     EXPECT_TRUE(game::RewardListTip::enbabled) << "rewards are no longer told";
 }
 
-// Who speaks, and the lessons' pictures. Which of them a random lesson comes to is a matter of luck.
+// Takes pictures of the speaker and of all pictures in lessons. A random lesson shows only some of them.
 void showWordsAndLessons(Visitor& visitor) {
     constexpr int TALK = 2003, COURSES[] = {1, 2, 3, 4, 5, 7, 8, 9, 10, 11};
     checkThatHeIsFree(visitor);
@@ -100,14 +102,14 @@ void showWordsAndLessons(Visitor& visitor) {
 }
 
 const Visiting guide({.feature = GUIDE,
-                      // Above that the city listens to no guide.
+                      // Above this level, the city starts no lessons.
                       .prepare = [](localserver::Player& player) { player.user().set("level", 40); },
                       .open = learn,
                       .tour = showWordsAndLessons,
                       .check =
                           [](Visitor& visitor) {
                               checkThatHeIsFree(visitor);
-                              // Its layer stays over the city, whoever called the guide.
+                              // The guide's layer stays over the city after every lesson. Remove it.
                               if (ModuleManager::getModuleByName(GUIDE))
                                   ModuleManager::removeModule(GUIDE);
                           }});

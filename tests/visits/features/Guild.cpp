@@ -11,7 +11,8 @@
 
 namespace {
 
-// The player leads a guild of some simulated people, and more of them want to join.
+// Returns the player's guild. If he has none, founds one with simulated players as members, and with others
+// who want to join.
 localserver::Guild found(Visitor& visitor) {
     localserver::Server& server = visitor.server();
     localserver::Guild guild = localserver::guildOf(server, visitor.player().id);
@@ -23,7 +24,7 @@ localserver::Guild found(Visitor& visitor) {
     guild.set("inner_desc", "今晚八点齐上地下城，捐献满额的兄弟别忘了领福利！");
     for (const int tech : {101, 201, 301, 401, 501})
         guild.get("techs").set(std::to_string(tech), 5);
-    // The stronger ones have guilds.
+    // The first simulated players are the strongest. They already have guilds.
     const std::span free = std::span(localserver::others()).subspan(47);
     for (const localserver::Other& member : free.first(7))
         localserver::join(server, guild, member.id);

@@ -12,7 +12,7 @@ const Visiting box({.feature = "boxConsume",
                     .prepare = [](localserver::Player& player) { player.own("spent").set("gold", 1000); },
                     .open =
                         [](Visitor& visitor) {
-                            // The server offers it within moments.
+                            // The server offers the boxes after a few seconds.
                             visitor.pass(4);
                             game::ModuleManager::openByName("boxConsume", false);
                         }});

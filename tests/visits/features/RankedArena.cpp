@@ -28,7 +28,7 @@ void seeLadder(Visitor& visitor) {
     visitor.look("soldiers", 2);
 }
 
-/// Whatever was bought, won, paid or refused: the client counts as the server does.
+/// Whatever the player has done, the client and the server must agree on his honour.
 void checkHonour(Visitor& visitor) {
     EXPECT_EQ(game::DataManager::userData->sum_score, visitor.player().number("sum_score"));
 }

@@ -7,7 +7,7 @@ namespace {
 
 using engine::Value;
 
-// Something of every kind that the bag and the forge treat in a way of their own.
+// Fills the bag with items of every kind that the bag or the smithy treats in a special way.
 void fillBag(localserver::Player& player) {
     player.user().set("bag_num", 40);
     localserver::Bag bag(player);
@@ -27,7 +27,8 @@ engine::Point firstCell(Visitor& visitor, const char* list) {
     return visitor.find(list)->toStage({41, 41});
 }
 
-// Other features give and take without a word, so the places are compared once the bag is open again.
+// Compares the slots of the bag with the server. Other features change the bag without telling the client, so
+// the bag must be opened again first.
 void checkPlaces(Visitor& visitor) {
     const auto* model = game::ModuleManager::model<game::role::RoleModel>();
     if (!model->isOpenRole)

@@ -8,7 +8,7 @@
 
 namespace {
 
-// The buttons of these pop-ups are hidden.
+// Opens three pop-ups. Their buttons are hidden, so a tap can't reach them.
 void tour(Visitor& visitor) {
     auto* window = game::ModuleManager::view<game::setting::SettingView>();
     const std::pair<const char*, std::string> popUps[] = {{"sort", "排序"},

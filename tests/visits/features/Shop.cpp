@@ -4,7 +4,7 @@
 namespace {
 
 void tourOfShop(Visitor& visitor) {
-    // Somebody may have been sent to another tab before.
+    // The shop may still show another tab, to which an earlier visit has gone.
     visitor.tap("寻访");
     visitor.step(1);
     visitor.tap("pack2");

@@ -16,7 +16,8 @@ using localserver::Player;
 
 namespace {
 
-/// What the player's screen promises for a request.
+/// What the screen says about a purchase: the price, and the number of cards and items that the player will
+/// get.
 struct Offer {
     int price = 0;
     int cards = 0;
@@ -100,7 +101,7 @@ Till TILLS[] = {
      [](Visitor&, const Value&) { return Offer{.cards = 1}; }}};
 
 constexpr const char* PURSES[] = {"gold", "silver", "gold_ticket"};
-/// From a lost connection until the list of his cards has come anew.
+/// True from a lost connection until the client has loaded the player's cards again.
 bool areCardsAwaited = false;
 
 int sumOf(const Value& entries) {
@@ -110,7 +111,7 @@ int sumOf(const Value& entries) {
     return sum;
 }
 
-/// All that he has spent so far, in whichever currency, and all that he has.
+/// Returns what the player has spent so far, in all currencies together, and how many cards and items he has.
 Offer booksOf(Player& player) {
     Offer books{0, sumOf(player.own("cards")["list"]), sumOf(localserver::Bag(player).entries())};
     for (const char* purse : PURSES)
@@ -118,7 +119,8 @@ Offer booksOf(Player& player) {
     return books;
 }
 
-// A request that leaves before the last one has shown on his screen is a payment that he did not mean.
+// When the client sends a request to buy something, its screen must already show the result of the last
+// purchase. Otherwise the player could pay without wanting to.
 void expectLastPurchaseSeen(Player& player) {
     for (const char* purse : PURSES)
         EXPECT_EQ(amountOwned(purse), player.number(purse)) << purse;
@@ -128,7 +130,8 @@ void expectLastPurchaseSeen(Player& player) {
     EXPECT_TRUE(areCardsAwaited || cards == booksOf(player).cards) << cards << " cards on the client";
 }
 
-// A pack may take a token, and may have become free since its row was drawn.
+// Checks that a purchase has changed the player's data as the screen has said. A pack may also cost an item
+// instead of money, or may have become free since the screen was drawn.
 void expectKept(const Offer& offer, const Offer& before, const Offer& after, bool isPack) {
     const int paid = after.price - before.price, items = after.items - before.items;
     EXPECT_TRUE(paid == offer.price || (isPack && paid == 0)) << "paid " << paid << " for " << offer.price;

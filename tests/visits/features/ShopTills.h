@@ -1,10 +1,11 @@
-// Looks over the server's shoulder at every purchase in the shop.
+// Checks every purchase in the shop, on the side of the server.
 #pragma once
 
 #include "visits/Visitor.h"
 
-/// Fails the run when somebody pays twice, for nothing, or more than his screen said. Also keeps purse and
-/// shelves filled, so that he can go on buying.
+/// From now on, checks each purchase. The test fails if the player pays twice, pays without getting anything,
+/// or pays more than the screen has said. This also gives him new money and refills the shop, so that he can
+/// continue to buy.
 void watchTills(Visitor& visitor);
-/// Prints how much each page of the watched window has sold; one that sold nothing fails the run.
+/// Prints how much each page of this feature has sold. The test fails if a page has sold nothing.
 void countSales(const std::string& feature);

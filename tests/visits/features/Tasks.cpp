@@ -22,7 +22,8 @@ const Visiting achievements({.feature = "achievement", .prepare = achieve, .tour
                                  visitor.look("unfolded");
                              }});
 
-// A walk that has begun ends, whatever the player does meanwhile.
+// If the player's figure is walking on the dice board, it must arrive, whatever the player does in the
+// meantime.
 void checkFigure(Visitor& visitor) {
     const auto* board =
         dynamic_cast<game::passFuns::PassFunsView*>(game::ModuleManager::getViewByName("passFuns"));

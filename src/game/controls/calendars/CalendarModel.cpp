@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-// Badges are the fourth.
+// The server's codes for the types of rewards: silver, cards, items and medals.
 const RewardSource DAILY_REWARDS{
     "type", "item_id", "item_num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
 
@@ -41,7 +41,7 @@ void CalendarModel::onOpen(const Reply& reply) {
     dispatch("calendarOpened");
 }
 
-// The rewards of all days come mixed.
+// The reply has one list with the rewards of all days. Group them by day.
 std::vector<Ref<CalendarRow>> CalendarModel::rowsIn(const Value& reply) const {
     std::map<int, Value> days;
     for (const Value& entry : reply["loginAwardVO"])

@@ -1,5 +1,5 @@
-// Rewards that wait for their day or level, each claimed once. A claimed row says so at once, and takes it back
-// when the server refuses.
+// Rewards for certain days or levels. The player can claim each of them once. The claimed row changes at
+// once, and changes back if the server refuses.
 //
 //     struct WeekModel : CalendarModel {
 //         WeekModel() : CalendarModel({"openWeek", WeekCmd::DEST, WeekCmd::OPEN, "takeDay", WeekCmd::TAKE}) {}
@@ -13,28 +13,31 @@
 
 namespace game {
 
-/// Raises "calendarOpened" when the server has told of the rows.
+/// Raises "calendarOpened" when the rows have arrived.
 class CalendarModel : public Model {
 public:
+    /// The two requests of a calendar: one loads the rows, the other claims a reward. Each has a name and a
+    /// command, and `dest` is the number of their service on the server.
     struct Services {
         std::string open;
         int dest, openCmd;
         std::string claim;
         int claimCmd;
-        /// What a claim and the rewards call the day, and how many there are.
+        /// The name of the field that contains the day or level of a row. Rewards and claims both have it.
         std::string field = "day";
+        /// The last day of the calendar.
         int last = 7;
     };
     explicit CalendarModel(Services services);
-    /// Of a calendar of the player's sign-ins.
+    /// Returns the services for a calendar that rewards the player for signing in on several days.
     static Services servicesFor(int days, int openCmd, int claimCmd);
 
     void initialize() override;
     void refresh() { request(services.open); }
-    /// By the number of a row, which is told as claimed from now on.
+    /// Requests the rewards of the row with this number, and shows the row as claimed.
     void claim(int number);
 
-    /// Of CalendarRow.
+    /// The rows, as CalendarRow records.
     const Ref<kit::ListCollection> rows = make<kit::ListCollection>();
     int curDay = 1;
 
@@ -53,7 +56,7 @@ private:
     std::map<int, int> flagsBefore;
 };
 
-/// What signing in on so many days brings.
+/// The rewards for signing in on several days.
 template <int DAYS, int OPEN_CMD, int CLAIM_CMD>
 class SignInModel : public CalendarModel {
 public:

@@ -1,6 +1,8 @@
-// A page of the activities with a calendar: a list of rows, of which each has its rewards and a button.
+// A page of the activities window that shows a calendar: a list of rows, each with its rewards and a button
+// for claiming them.
 //
-// Derived views add "lstItem" by addRows(); derived rows say where the parts stand and what the button says.
+// Derived pages create their list with addRows(). Derived cells place their parts, and define what their
+// button shows.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -11,24 +13,26 @@
 
 namespace game {
 
-/// Raises its claim event with {field: number} when a row's button is tapped.
+/// When the player taps the button of a row, the page raises `claimEvent`. The data has the number of the row
+/// in the field with the name `field`.
 class CalendarPage : public EventPage {
 public:
-    /// The event, and the field of the claim.
     CalendarPage(const char* claimEvent, const char* field) : claimEvent(claimEvent), field(field) {}
 
     const char* const claimEvent;
     const char* const field;
     Ref<List> lstItem;
 
-    /// The rows are new. After the page has come up it turns to the one that matters.
+    /// Call this when new rows have arrived. The first time after the page has appeared, the list scrolls to
+    /// the most important row.
     virtual void showRows();
 
 protected:
-    /// Behind everything, for a page without a scene of its own.
+    /// Adds a landscape behind all other parts, for pages that have no background of their own.
     void addLandscape();
     void addRows(CellFactory cells, const Rect& area);
-    /// The place of the row to turn to, or -1.
+    /// Returns the index of the row to which the list scrolls, or -1 for none. This is the row of the current
+    /// day, if a derived page does not choose another one.
     virtual int wantedRow() const;
 
 private:
@@ -38,12 +42,12 @@ private:
 class CalendarCell : public BaseListItemRenderer {
 protected:
     struct Face {
-        /// A word of the atlas "wordart", or else a key of the language.
+        /// The name of a picture in the atlas "wordart", or the key of a text. Only keys contain "_".
         const char* words;
         bool isEnabled = false;
         bool isVisible = true;
     };
-    /// By the flags, from CLAIMED on.
+    /// The button for each value of CalendarRow::Flag, beginning with CLAIMED.
     using Faces = std::array<Face, 4>;
 
     explicit CalendarCell(const Faces& faces) : faces(faces) {}
@@ -58,7 +62,7 @@ private:
     Ref<CustomButton> claim;
 };
 
-/// A card or an item; of money only the amount is told.
+/// One reward: a card, or an item. Of money it shows only the amount.
 class LoginRawardItemRenderer : public BaseAwardItemRenderer {
 public:
     LoginRawardItemRenderer() : BaseAwardItemRenderer(104, 150) {}
@@ -67,7 +71,7 @@ protected:
     void commitData() override;
 };
 
-/// Joins a CalendarPage and its CalendarModel.
+/// Connects a CalendarPage with its CalendarModel.
 class CalendarController : public Controller {
 protected:
     void initialize() override;

@@ -111,7 +111,8 @@ void MapItemRenderer::unlock() {
         ->onComplete(this, [this] { lock->setVisible(false); });
 }
 
-// The lock drops as the colours return.
+// `share` is 0 for a locked mission and 1 for an open one. In between, the colours return while the lock
+// falls and fades.
 void MapItemRenderer::setDaylight(double share) {
     imgNode->setTint(towardsWhite(CLOSED_PICTURE, share));
     imgNodeBg->setTint(towardsWhite(CLOSED_BOARD, share));
@@ -139,7 +140,7 @@ void MapItemRenderer::modeTwo() {
     raiseBoard(RISE);
 }
 
-// A cell that comes into view with another stage shows it at rest.
+// A cell that shows another mission than before does not animate the board.
 void MapItemRenderer::raiseBoard(double height) {
     centreIn(lblTips, pnlNode->bounds());
     stop(rising);

@@ -1,4 +1,5 @@
-// One stage, as a board on two posts. The chosen one rises above its fight button.
+// One mission of the campaign: a board on two posts. When the player selects it, the board rises, and a fight
+// button appears below it.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -11,17 +12,18 @@
 
 namespace game {
 
-/// Raises "fightNpc" with {hero_order_id, type_army, map_id}. Its list's window keeps the atlas "worldMap".
+/// The fight button raises "fightNpc" with {hero_order_id, type_army, map_id}. The window around the list
+/// must keep the atlas "worldMap" loaded.
 class MapItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 165;
     static constexpr double HEIGHT = 240;
-    /// So far the chosen board stands above the others, and out of its cell.
+    /// How far the selected board rises, in pixels. It then stands out above the cell.
     static constexpr double RISE = 39;
 
     MapItemRenderer() { setSize(WIDTH, HEIGHT); }
 
-    /// The look of one that is not chosen, and of the chosen one.
+    /// Show the board as not selected (modeOne), or as selected (modeTwo).
     virtual void modeOne();
     virtual void modeTwo();
 
@@ -32,7 +34,8 @@ protected:
     virtual void commitSelect();
     void commitData() override;
     virtual void clickHandler();
-    /// Stamp, lock and colours. What has changed since this stage was last shown happens before the eyes.
+    /// Shows whether the mission is open, and whether the player has won it. If this has changed since the
+    /// cell last showed the same mission, the change is animated.
     void showState(const ArmyInfoData& stage);
 
     Ref<Image> imgNodeBg, imgNode, imgPass, imgBattle;

@@ -23,7 +23,7 @@ namespace game {
 namespace {
 
 constexpr const char* PORTRAITS = "createCharacter";
-/// As a line's picture: the player himself.
+/// The picture number of the lines that the player himself speaks.
 constexpr int PLAYER = 9999;
 constexpr Point PORTRAIT{238, 329};
 constexpr double ROD_WIDTH = 34;
@@ -32,7 +32,8 @@ Store& store() {
     return Store::named("storyInfo");
 }
 
-// Who has a card stands on its ground.
+// Returns the quality of the card with this picture. It decides the background of the portrait. Speakers
+// without a card have a default quality.
 int qualityOf(int picture) {
     constexpr int STRANGER = 2;
     const std::string name = std::to_string(picture);
@@ -78,7 +79,7 @@ void StoryTalkPopup::initialize() {
     buildOpening();
     marker = add(frameClip("hand-tip", "scene", 4));
     Clock::calm().add(marker->motion());
-    // Also beside the window, on a wide screen.
+    // On a wide screen, the player can also tap beside the window.
     catcher = centreIn(add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, 0)), contentBounds());
     catcher->setName("story");
     catcher->on("touch", this, [this](Event& event) {
@@ -134,7 +135,7 @@ void StoryTalkPopup::draw() {
         nextLine();
 }
 
-// Not before all there is to read is there.
+// Does nothing until the whole text is visible.
 void StoryTalkPopup::goOn() {
     if (!catcher->isTouchable())
         return;
@@ -167,7 +168,7 @@ void StoryTalkPopup::nextLine() {
     }
 }
 
-// Also when they could not be read: the story goes on without a face.
+// This is also called if the portraits could not be loaded. Then the dialogue goes on without them.
 void StoryTalkPopup::onPortraitsLoaded() {
     LoadServiceBar::instance().hide();
     hasPortraits = true;

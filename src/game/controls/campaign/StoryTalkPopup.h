@@ -1,6 +1,6 @@
-// Tells the story: a dialogue between portraits, or a chapter's opening on a scroll.
+// Tells the story of the campaign: a dialogue with portraits, or the introduction to a chapter on a scroll.
 //
-//     story->setData(StoryTalkPopup::INFO, DataManager::getStoryInfoByID(stage));
+//     story->setData(StoryTalkPopup::INFO, DataManager::getStoryInfoByID(mission));
 //     story->show();
 #pragma once
 
@@ -14,7 +14,7 @@ namespace game {
 
 struct StoryContentData;
 
-/// After a dialogue's last line it closes, marks the dialogue as read and raises "talkFinish".
+/// After the last line of a dialogue, the pop-up closes, marks the dialogue as read and raises "talkFinish".
 class StoryTalkPopup : public Popup {
 public:
     static constexpr const char* INFO = "info";
@@ -22,12 +22,14 @@ public:
 
     StoryTalkPopup() : Popup(POPUP_TWO) {}
 
-    /// INFO with a StoryInfoData, OP with a StoryOpData.
+    /// Sets what the pop-up tells. With INFO, `data` is a StoryInfoData: a dialogue. With OP, `data` is a
+    /// StoryOpData: an introduction.
     void setData(std::string_view type, Value data);
-    /// Modal, above every layer.
+    /// Shows the pop-up above all layers.
     void show();
 
-    /// By the id of a dialogue or a chapter. The device remembers it for each character of each server.
+    /// Whether the player has read the dialogue or introduction with this id. It is saved on the device,
+    /// separately for each player and server.
     static bool isRead(int id);
     static void markRead(int id);
 

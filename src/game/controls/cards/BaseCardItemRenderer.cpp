@@ -80,12 +80,13 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
     lblLevel->setText(std::to_string(card.grade));
     lblLevel->place(std::min(92.5 - lblLevel->width() / 2, WIDTH - 5 - lblLevel->width()), 1);
 
-    // Spells do not fight, and neither do books.
+    // Spells and books have no attack and no life.
     imgBackground->setVisible(!card.isSkill);
     setAllVisible(!card.isSkill && (card.damage != 0 || card.hp != 0), imgDamage, lblDamage, imgHP, lblHP);
 }
 
-// The finger carries the card from its first contact on, so a short tap carries it nowhere.
+// A touch starts to carry the card at once. If the finger hardly moves, the touch was a tap, and the card is
+// not carried anywhere.
 bool BaseCardItemRenderer::carryOrTap(Event& event, std::string_view format, double width, double height) {
     Touch& touch = Touch::of(event);
     if (!follow(touch))

@@ -1,4 +1,4 @@
-// The small face of a card, 104 by 142.
+// The small picture of a card, 104 by 142 pixels, with its numbers. It is the cell of many lists.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -13,17 +13,17 @@ public:
     static constexpr double WIDTH = 104;
     static constexpr double HEIGHT = 142;
 
-    /// Shows or hides the whole face.
+    /// Shows or hides the card.
     virtual void setDetailVisible(bool visible);
 
 protected:
     void initialize() override;
     void commitData() override;
-    /// A number in the letters of the cards.
+    /// Creates the text for one of the numbers.
     virtual Ref<Text> createLabel(int size);
 
-    /// For tiles that can be carried to another list, which accepts them by this format. A tap shows the
-    /// card's tip, and gives true.
+    /// Handles touches for cells whose card the player can carry to another list. The other list must accept
+    /// `format`. A tap shows the card's tip instead. Returns true after a tap.
     bool carryOrTap(Event& event, std::string_view format, double width, double height);
 
     Ref<Container> face;
@@ -43,7 +43,7 @@ private:
     void showCard(const CardData& card);
 };
 
-/// Raises "Tap" with its card instead of being selected.
+/// A cell that raises "Tap" with its card. The list doesn't select it.
 class TapCardItemRenderer : public BaseCardItemRenderer {
 protected:
     void touchHandler(Event& event) override { reportTap(event); }

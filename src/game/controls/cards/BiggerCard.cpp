@@ -21,7 +21,7 @@ void BiggerCard::initialize() {
     life = add(cardNumber(46));
     level = add(cardNumber(46));
     name = add(make<Text>("", textFormat(24, 0xFFFFFF, true)));
-    // One character a line: the name runs downwards.
+    // The width has room for one character, so the name is written from top to bottom.
     name->setWrapWidth(35);
 }
 
@@ -58,7 +58,7 @@ void BiggerCard::showNumbers(const CardData& card) {
     showPicture(*damageIcon, "damage-type" + card.damage_type);
     writeBeside(*damage, card.damage, *damageIcon, 3, lifeIcon->x());
     writeBeside(*life, card.hp, *lifeIcon, 0, WIDTH - 27);
-    // Spells do not fight.
+    // Spells have no attack and no life.
     setAllVisible(!card.isSkill, background, damageIcon, damage, lifeIcon, life);
 }
 

@@ -1,4 +1,4 @@
-// The large face of a card, 280 by 390.
+// The large picture of a card, 280 by 390 pixels, with its name and its numbers.
 #pragma once
 
 #include "engine/display/Image.h"

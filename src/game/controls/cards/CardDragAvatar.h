@@ -1,4 +1,4 @@
-// The half transparent card under the finger that carries it.
+// The half-transparent picture of a card while the player carries it.
 #pragma once
 
 #include "game/controls/cards/BaseCardItemRenderer.h"
@@ -9,7 +9,7 @@ class CardDragAvatar : public Control {
 public:
     explicit CardDragAvatar(double width = 200, double height = 272, double alpha = 0.7);
 
-    /// Three pictures on each other, each as large as the avatar.
+    /// Sets three pictures that lie on top of each other. Each is as large as this control.
     void setSource(Ref<Texture> background, Ref<Texture> cardSource, Ref<Texture> boxSource);
 
 protected:

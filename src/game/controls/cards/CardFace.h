@@ -1,4 +1,4 @@
-// What the small and the large face of a card have in common.
+// Functions that the small and the large picture of a card share.
 #pragma once
 
 #include <array>
@@ -10,18 +10,19 @@
 
 namespace game {
 
-/// Awakened cards look like cards that are three qualities higher.
+/// Returns whether the card is an awakened card. Its frame is the one of a card whose quality is three steps
+/// higher.
 bool isAwakened(const CardData& card);
 
-/// The files of a large face: what stands behind the figure, and the figure.
+/// Returns the files of a large picture: the background and the figure.
 std::array<std::string, 2> largePictures(const CardData& card);
 
-/// A number in the letters of the cards.
+/// Creates a text for a number, in the font of the cards.
 Ref<Text> cardNumber(int size);
-/// Writes a number beside its icon, and smaller where it would not end before `right`.
+/// Writes a number to the right of its icon. If the number would go beyond `right`, it becomes smaller.
 void writeBeside(Text& text, int number, const Image& icon, double gap, double right);
 
-/// Another picture, in its own size.
+/// Sets another texture, and gives the image the size of this texture. An empty name removes the texture.
 void showPicture(Image& image, std::string_view name, std::string_view atlas = "cardParts");
 
 }  // namespace game

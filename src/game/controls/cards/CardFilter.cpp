@@ -14,7 +14,8 @@ namespace {
 constexpr int FIRST_EXPERIENCE_CARD = 20001;
 constexpr const char* MATERIAL_CAREER = "9";
 
-// In the order of the settings: "setting_1" is waiting rounds from high to low, "setting_2" from low to high.
+// The fields by which cards can be sorted. Each has two texts in the settings: "setting_1" sorts by the
+// rounds to wait, the highest first, and "setting_2" the lowest first.
 constexpr int CardData::*KEYS[] = {&CardData::round, &CardData::lv, &CardData::grade};
 constexpr int KEY_COUNT = 6;
 
@@ -28,7 +29,8 @@ void sortBy(std::vector<Ref<CardItemData>>& cards, int key) {
     });
 }
 
-// The second and third choice come from shorter lists, so only their words are certain.
+// Returns the number of the criterion with this text, or 0. The second and the third choice come from shorter
+// lists, so their position doesn't tell the criterion.
 int keyNamed(const std::string& words) {
     for (int key = 1; key <= KEY_COUNT; ++key)
         if (text("setting_" + std::to_string(key)) == words)
@@ -65,7 +67,7 @@ bool CardFilter::accepts(const CardData& card) const {
     return isOfKind && isOfRank(card, kind) && isOfCareer && (quality == 0 || quality == card.lv);
 }
 
-// All grades of a card share its name.
+// A demon has the same name in all grades.
 bool isDemon(const CardData& card) {
     return std::ranges::any_of(DataManager::magicCardMap, [&](const auto& recipe) {
         return DataManager::getCardByID(recipe.second->become)->name == card.name;
@@ -76,7 +78,7 @@ void sortCards(std::vector<Ref<CardItemData>>& cards) {
     const SettingData& settings = *DataManager::settingData;
     if (settings.sortCard1 == 0)
         return;
-    // The least important first: each pass keeps what the one before has ordered.
+    // Sort by the least important criterion first. Every later sort keeps this order among equal cards.
     if (settings.sortCard2 != 0) {
         if (settings.sortCard3 != 0)
             sortBy(cards, keyNamed(settings.sortCardStr3));

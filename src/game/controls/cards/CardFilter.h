@@ -1,4 +1,4 @@
-// Which of the player's cards a screen offers, and in which order.
+// Decides which of the player's cards a screen shows, and in which order.
 #pragma once
 
 #include "game/base/Basics.h"
@@ -6,26 +6,29 @@
 
 namespace game {
 
+/// The conditions that a card must fulfil.
 struct CardFilter {
     enum class Kind { Normal, Experience, Material, Hero, Elite, Awakened };
+    /// The `career` for the spells of all callings.
     static constexpr int ALL_SPELLS = 50;
 
-    /// 0 for all soldiers, 1 to 5 for those of one army; ALL_SPELLS, or 51 to 53 for the spells of one
-    /// calling
+    /// 0 for all soldiers, and 1 to 5 for the soldiers of one army. ALL_SPELLS for all spells, and 51 to 53
+    /// for the spells of one calling.
     int career = 0;
-    /// 0 for all
+    /// The quality, or 0 for all.
     int quality = 0;
     Kind kind = Kind::Normal;
-    /// Beside the soldiers also every spell
+    /// Accepts all spells in addition to the soldiers.
     bool withSpells = false;
 
     bool accepts(const CardData& card) const;
 };
 
-/// What a hero becomes for ever by being demonized: nothing restores or awakens him.
+/// Returns whether the card is a demon. A demon can't be restored or awakened.
 bool isDemon(const CardData& card);
 
-/// By the up to three keys that the player chose in the settings. What they don't decide stays as it was.
+/// Sorts the cards by the criteria that the player has chosen in the settings, up to three. Cards that are
+/// equal in all of them keep their order.
 void sortCards(std::vector<Ref<CardItemData>>& cards);
 
 }  // namespace game

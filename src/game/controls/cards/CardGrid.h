@@ -1,10 +1,12 @@
-// Cards to choose from, nine a page: pickers above them, page arrows beside. A model lists what they allow.
+// A list from which the player chooses cards, usually with nine cards on a page. Above it are drop-down lists
+// that filter the cards, and beside it arrows that turn the page. The cards themselves come from a model.
 //
 //     cards = add(make<CardGrid>(cells<PickCardItemRenderer>()), 490, 45);
 //     cards->list()->setDataProvider(model->pickCardCollection);
 //     cards->pickers()->on("change", this, [this] { model->pickCardSet(cards->pickers()->filter()); });
 //
-// Tiles that carry their card away are in CardTiles.h. What is carried may also be dropped here:
+// The cells can be any of those in CardTiles.h; some of them let the player carry a card to another list. The
+// grid can also accept cards from another list:
 //
 //     cards->list()->accept("KitDragCard");
 //     cards->list()->on("dragDrop", this, &CardSetView::onTakeOut);
@@ -15,13 +17,14 @@
 
 namespace game {
 
-/// Where the parts of a grid stand in it. As many cards are on a page as fit into `tiles`.
+/// The positions of the parts in a CardGrid. A page has as many cards as fit into `tiles`.
 struct CardGridPlaces {
     Point pickers{12, 0};
     Rect tiles{0, 55, 370, 510};
+    /// The space between two cards.
     Point gap{20, 5};
     Point turner{395, 300};
-    /// The turner also says how many pages there are.
+    /// Also shows the number of pages.
     bool showsCount = true;
 };
 

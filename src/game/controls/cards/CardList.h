@@ -1,4 +1,5 @@
-// A list of cards: as long as a finger holds one, its tip is shown. Its cells must have holding enabled.
+// A list of cards. While the player holds a finger on a card, the list shows its tip. For this, the cells
+// must have called setHoldingEnabled(true).
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -9,7 +10,7 @@ class CardList : public List {
 public:
     explicit CardList(CellFactory factory = nullptr, Ref<Layout> layout = Column{});
 
-    /// "left", "right" or "center".
+    /// Where the tip appears: "left", "right" or "center".
     virtual const std::string& tipsPosition() const { return position; }
     virtual void setTipsPosition(std::string_view where) { position = where; }
 

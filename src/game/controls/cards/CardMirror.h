@@ -1,4 +1,5 @@
-// A screen's own copies of the player's cards, on which it may set its marks. They follow the card store.
+// Copies of the player's cards for one screen. The screen can change their marks, such as `enabled`, without
+// changing the player's cards. The copies follow all changes in CardModel.
 //
 //     cards = make<CardMirror>(MirrorRules{.lock = true});
 //     cards->on("change", this, &DecomposeModel::onCards);
@@ -9,34 +10,37 @@
 
 namespace game {
 
-/// What a mirror takes over beside the count.
+/// What the copies take from the player's cards in addition to the number, and which cards are copied.
 struct MirrorRules {
-    /// The mark "new".
+    /// Takes `status`, which marks new cards.
     bool status = false;
+    /// Takes `isLock`.
     bool lock = false;
-    /// New cards join at the end, not in the order of ids.
+    /// Adds new cards at the end. Otherwise, the copies are sorted by id.
     bool appends = false;
-    /// Which cards it holds; without it, all.
+    /// Returns whether a card is copied. Without this function, all cards are.
     std::function<bool(const CardItemData&)> keeps = {};
 };
 
-/// Raises "change" at most once a frame, with the list of the copies that have changed, come or gone; of one
-/// that is gone `num` is 0. The list is empty when only the player's order of cards has changed.
+/// Raises "change" at most once a frame. The data is a list of the copies that have changed, have been added
+/// or have been removed; a removed copy has the `num` 0. The list is empty if the player has only changed the
+/// order of his cards.
 class CardMirror : public Object {
 public:
     using Cards = std::vector<Ref<CardItemData>>;
 
     explicit CardMirror(MirrorRules rules = {});
 
-    /// A copy stays the same object for as long as its card is owned.
+    /// All copies. A copy is the same object as long as the player owns the card.
     const Cards& cards() const { return copies; }
-    /// Null for a card that it does not hold.
+    /// Returns the copy, or null if the card is not copied.
     Ref<CardItemData> find(int id) const;
 
 private:
     void onCards(const Event& event);
-    /// The copy that was touched, or null.
+    /// Updates or adds the copy of this card. Returns the copy, or null if the card is not copied.
     Ref<CardItemData> takeOver(const CardItemData& card);
+    /// Adds a copy of the card. Returns the copy, or null if the rules or the number of cards don't allow it.
     Ref<CardItemData> join(const CardItemData& card);
 
     const MirrorRules rules;

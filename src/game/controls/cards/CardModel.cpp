@@ -18,7 +18,8 @@ namespace {
 
 constexpr double SECONDS_UNTIL_RETRY = 5;
 
-// Null for a card that the tables lack: the stand-in that they offer would take another card's place.
+// Creates a card from an entry of the server's list. Returns null for a card that is missing in the tables:
+// the substitute that DataManager offers would overwrite the card with the same id.
 Ref<CardItemData> cardFrom(const Value& entry) {
     const int id = entry["cid"].toInt();
     if (!DataManager::cardMap.contains(id)) {
@@ -34,12 +35,12 @@ Ref<CardItemData> cardFrom(const Value& entry) {
     return card;
 }
 
-// What the server knows of a card, beside the tables.
+// Returns the fields that come from the server and not from the tables.
 auto holding(CardItemData& card) {
     return std::tie(card.tid, card.num, card.status, card.isLock);
 }
 
-// All of them first, then the careers that have a name.
+// Returns the rows for a drop-down list: first a row for all careers, then a row for each career.
 Ref<kit::ListCollection> careers(std::string_view all, int first, int last) {
     auto rows = make<kit::ListCollection>();
     rows->append(Value::object({{"text", text(all)}, {"career", first}}));
@@ -82,7 +83,7 @@ void CardModel::askAnew() {
 void CardModel::onCards(const Reply& reply) {
     if (!reply.accepted()) {
         log("获取卡牌列表失败, msg:" + reply.result().msg);
-        // Cards may have come or gone while the line was down, and nothing else would tell of them.
+        // Cards may have changed while the connection was lost, and the server doesn't repeat such changes.
         if (isLoaded && SocketConnection::instance().isConnected())
             after(SECONDS_UNTIL_RETRY, this, [this] { request("initCard"); });
         owner()->dispatch("InitCardFailed");
@@ -94,7 +95,7 @@ void CardModel::onCards(const Reply& reply) {
     owner()->dispatch("InitCardComplete");
 }
 
-// Screens hold the records, so those that stay are changed in place.
+// Screens keep references to the cards. So change the existing objects, and don't replace them.
 void CardModel::takeOver(const Value& list) {
     auto before = std::exchange(cardMap, {});
     for (const Value& entry : list) {

@@ -1,4 +1,4 @@
-// Every card that the player owns. All screens that show cards follow it:
+// All cards that the player owns. Every screen that shows cards listens to this model:
 //
 //     CardModel::instance().on("UpdateCard", this, &LanternModel::onCards);
 //     void LanternModel::onCards(const Event& event) {
@@ -14,38 +14,42 @@
 
 namespace game {
 
-/// "UpdateCard" comes once a frame, however many cards have changed, with the list of their records; of one
-/// that is gone `num` is 0. "UpdateCardWithoutItem" says that only their order has changed. "CardsRenewed"
-/// comes at once whenever the server has told all of them anew. After a lost connection the store asks again
-/// by itself; a record lives as long as its card is owned.
+/// Raises "UpdateCard" at most once a frame, with a list of all cards that have changed; a card that the
+/// player no longer owns has the `num` 0. Raises "UpdateCardWithoutItem" if only the order of the cards has
+/// changed, and "CardsRenewed" as soon as the server has sent the complete list. After a lost connection, the
+/// model requests the list again. A card is the same object as long as the player owns it.
 class CardModel : public Model {
 public:
-    /// The model of the feature "main", which is built if need be.
+    /// Returns the model of the feature "main". Registers the feature first, if necessary.
     static CardModel& instance();
 
     void initialize() override;
 
-    /// By the card's id. Others may change marks of a record, and then call `changed`.
+    /// The cards by id. Other classes can change the marks of a card, and then call `changed`.
     std::map<int, Ref<CardItemData>> cardMap;
-    /// In the order of their ids; copies unless `isClone` is false.
+    /// Returns all cards, sorted by id. They are copies unless `isClone` is false.
     std::vector<Ref<CardItemData>> getAllCard(bool isClone = true) const;
     static int compareFunc(const CardItemData& a, const CardItemData& b) { return a.id - b.id; }
 
+    /// Returns how many copies of the card the player owns.
     int copiesOf(int card) const;
-    /// For whoever can't know what the server did with the cards.
+    /// Requests the complete list from the server. For features that can't know how the server has changed
+    /// the cards.
     void askAnew();
-    /// False after a lost connection or such a doubt, until the cards have come anew.
+    /// Returns false after a lost connection, and while the complete list is requested again.
     bool isCertain() const { return certain; }
 
-    /// Takes over what a reply or a push says of one card: `cid`, `num`, `tid`, `status`.
+    /// Takes one card from a reply or a push. If the player already owns the card, only `num` changes.
     void updateCardCallback(const Value& entry);
+    /// Reports the change of a card to all listeners in the next frame.
     void changed(Ref<CardItemData> card);
 
-    /// Ids and counts, from whose digest the server tells whether the client knows all cards.
+    /// Returns the ids and the numbers of all cards as text. The server compares the hash of this text with
+    /// its own, and so knows whether the client has the right cards.
     std::string md5String() const;
 
-    // What card filters offer: entries with `text` and `quality` or `career`. Each picker gets a list of its
-    // own, so that it begins at the first entry.
+    // The rows of the drop-down lists that filter cards: objects with `text`, and with `quality` or `career`.
+    // Each call creates a new list, because every drop-down list starts with its first row.
     static Ref<kit::ListCollection> qualityPickData();
     static Ref<kit::ListCollection> armyCareerPickData();
     static Ref<kit::ListCollection> expCareerPickData();

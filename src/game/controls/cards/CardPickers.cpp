@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr int HIGHEST_QUALITY = 5;
-/// In the order of the kinds.
+/// The text and the filter of each kind, in the order of CardPickers::Kind.
 constexpr struct {
     const char* words;
     CardFilter::Kind filter = CardFilter::Kind::Normal;
@@ -89,7 +89,7 @@ CardPickers::Kind CardPickers::kind() const {
     return kinds[static_cast<std::size_t>(std::max(0, type->selectedIndex()))];
 }
 
-// The player's own calling comes first; the others are one tap away.
+// The player's own calling is selected first.
 void CardPickers::onKind() {
     const bool outer = std::exchange(choosing, true);
     if (kind() == Kind::Spells) {

@@ -1,4 +1,4 @@
-// Three drop-down lists by which the player narrows down a list of cards: quality, kind, and army or calling.
+// Three drop-down lists with which the player filters cards: by quality, by kind, and by army or calling.
 //
 //     pickers = add(make<CardPickers>(), 513, 65);
 //     pickers->on("change", this, &CardSetView::onFilter);      // pickers->filter()
@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// A quality in its colour, with as many stars.
+/// A row of the list of qualities. The text has the colour of the quality, and one star for each step.
 class PickListItemRenderer : public LabelCell {
 public:
     PickListItemRenderer() : LabelCell("text", PickerList::ROW_STYLE) {}
@@ -24,19 +24,21 @@ private:
     std::vector<Ref<Image>> stars;
 };
 
-/// Raises "change" once for each choice of the player, with true when it was the quality.
+/// Raises "change" after each choice of the player. The data is true if he has changed the quality.
 class CardPickers : public Control {
 public:
     enum class Kind { All, Soldiers, Spells, Experience, Heroes, Elites, Materials, Awakened };
+    /// The kinds that most screens offer.
     static inline const std::vector<Kind> USUAL{Kind::All, Kind::Soldiers, Kind::Spells};
 
     explicit CardPickers(std::vector<Kind> kinds = USUAL);
 
     CardFilter filter() const;
-    /// Chooses as the player would, with one "change". Without a career it is the first that the kind offers,
-    /// or for spells the player's own. What is not offered counts as the first entry.
+    /// Selects a row in all three lists, and raises "change" once. Without `career`, the first army is
+    /// selected, or for spells the player's own calling. If a list doesn't have the value, its first row is
+    /// selected.
     void select(int quality, Kind kind, std::optional<int> career = {});
-    /// Back to the first army or calling.
+    /// Selects the first army or calling.
     void resetCareer() { career->setSelectedIndex(0); }
 
 protected:

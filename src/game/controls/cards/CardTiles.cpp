@@ -12,7 +12,7 @@ constexpr std::size_t LONGEST_NAME = 4;
 
 }  // namespace
 
-// With a number -------------------------------------------------------------------------------------------
+// Cards with a number -------------------------------------------------------------------------------------
 
 void CardItemRenderer::initialize() {
     BaseCardItemRenderer::initialize();
@@ -51,7 +51,7 @@ void EnabledCardItemRenderer::commitData() {
     setTapEnabled(canPick);
 }
 
-// Carried --------------------------------------------------------------------------------------------------
+// Cards that can be carried --------------------------------------------------------------------------------
 
 void DragCardItemRenderer::touchHandler(Event& event) {
     if (carryOrTap(event, dragDataName, 200, 272))

@@ -1,4 +1,5 @@
-// The cards of the player in the card screens: with their number, greyed out, or carried from list to list.
+// Cells for lists of the player's cards: with the number of copies, grey if the card can't be chosen, or with
+// a card that the player can carry to another list.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -7,7 +8,8 @@
 
 namespace game {
 
-/// A face with the card's name and number below. It can be held.
+/// A card with its name and the number of copies below it. Holding a finger on the card shows its tip, if the
+/// list is a CardList.
 class CardItemRenderer : public BaseCardItemRenderer {
 public:
     static constexpr double TILE_HEIGHT = 165;
@@ -22,7 +24,8 @@ protected:
     Ref<CustomLabel> lblCount;
 };
 
-/// Cards that may not be picked are grey and can't be selected, yet still be held.
+/// A card that is grey if its `enabled` is false. The player can't select a grey card, but he can still hold
+/// a finger on it.
 class EnabledCardItemRenderer : public CardItemRenderer {
 protected:
     void initialize() override;
@@ -32,8 +35,9 @@ protected:
     Ref<Image> mask;
 };
 
-/// Begins to carry its card as soon as it is touched, and shows the card's tip on a tap. Derived tiles name
-/// what they carry, and forbid it by setTapEnabled(false). Raises "ShowCardTip".
+/// A card that the player can carry to another list as soon as he touches it. A tap shows the card's tip and
+/// raises "ShowCardTip". `dragDataName` is the name by which other lists accept the card. A derived class can
+/// forbid carrying with setTapEnabled(false).
 class DragCardItemRenderer : public CardItemRenderer {
 public:
     explicit DragCardItemRenderer(std::string_view dragDataName = "Card") : dragDataName(dragDataName) {}
@@ -45,7 +49,7 @@ private:
     const std::string dragDataName;
 };
 
-/// The same without name and number.
+/// The same without the name and the number.
 class DragBaseCardItemRenderer : public BaseCardItemRenderer {
 public:
     explicit DragBaseCardItemRenderer(std::string_view dragDataName = "BaseCard")

@@ -43,7 +43,7 @@ void CardTipPopupContentManager::layout(Control& content, DisplayObject* source)
         content.setX(std::min(stage - content.width(), half + beside));
 }
 
-// One tip for all ---------------------------------------------------------------------------------------
+// The shared tip -------------------------------------------------------------------------------------------
 
 void CardTip::show(const Value& card, std::string_view position) {
     auto& tip = single<CardTip>();
@@ -76,13 +76,13 @@ void CardTip::doClose() {
     content->close();
 }
 
-// The same card may have been upgraded since it was shown last.
+// Update the tip even if the card is the same: it may have been upgraded since the last time.
 void CardTip::setData(const Value& card) {
     shown = card;
     invalidate(Flag::Data);
 }
 
-// What it shows ------------------------------------------------------------------------------------------
+// Parts of the tip -----------------------------------------------------------------------------------------
 
 void CardTip::initialize() {
     setSize(600, 410);
@@ -137,13 +137,13 @@ void CardTip::commitCardData(const Ref<CardData>& card) {
 
 void CardTip::scrollerValidate() {
     scrollContainerSkill->scrollToStart();
-    // Only then does the container know how long the text is.
+    // The container knows the height of the text only after both have been laid out.
     lblSkillDesc->validate();
     scrollContainerSkill->validate();
     showArrow();
 }
 
-// An arrow that blinks unseen would have every frame drawn anew.
+// The arrow blinks only while it is visible. Otherwise every frame would have to be drawn again.
 void CardTip::showArrow() {
     const bool hasMore = scrollContainerSkill->scrollY() < scrollContainerSkill->maxScrollY() - 0.5;
     imgNextArrow->setVisible(hasMore);

@@ -1,4 +1,5 @@
-// Everything about a card: its large face, its career and its skills, also those it will learn.
+// A pop-up with everything about a card: its large picture, its army or calling, its skills, and the skills
+// that it learns later.
 //
 //     CardTip::show(DataManager::getCardByID(id));
 #pragma once
@@ -12,7 +13,7 @@
 
 namespace game {
 
-/// Shows a tip in the middle of the stage, or in the middle of one half of it.
+/// Places the tip in the middle of the screen, or in the middle of the left or the right half.
 class CardTipPopupContentManager : public PopUpContentManager {
 public:
     static constexpr const char* LEFT_POSITION = "left";
@@ -29,16 +30,17 @@ private:
     std::string where = CENTER_POSITION;
 };
 
+/// The pop-up. Most callers need only show() and close(), which share one tip.
 class CardTip : public Popup {
 public:
     static void show(const Value& card, std::string_view position = "center");
     static void close();
-    /// Raises "close" when the tip goes, however it does. Null before the first one was shown.
+    /// Raises "close" when the tip closes for any reason. Null before the first call of show().
     static CardTipPopupContentManager* popUpContentManager();
 
     CardTip();
 
-    /// An open tip stays where it is.
+    /// Opens the tip. If it is already open, its position doesn't change.
     virtual void open(std::string_view position = "center");
     virtual void doClose();
     virtual void setData(const Value& card);
@@ -50,10 +52,10 @@ protected:
     void draw() override;
     void onTapClose() override { doClose(); }
 
-    /// Fills everything from the data.
+    /// Updates the whole tip.
     virtual void commitData();
     virtual void commitCardData(const Ref<CardData>& card);
-    /// Measures the skills anew and tells by the arrow whether there is more of them.
+    /// Measures the text of the skills again, and shows the arrow if the text is longer than its box.
     virtual void scrollerValidate();
 
     Ref<BiggerCard> biggerCard;
@@ -65,7 +67,7 @@ protected:
     Ref<Image> imgNameBg;
     Ref<Image> imgNextArrow;
     Ref<SourceButton> btnWarn;
-    /// Of the arrow.
+    /// The animation of the arrow.
     Ref<Tween> blinking;
 
 private:

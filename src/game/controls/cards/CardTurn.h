@@ -1,4 +1,5 @@
-// How a card is turned over: it lifts, stands on its edge, and comes down with its other side up.
+// The animation of a card that is turned over: the card rises, turns to its edge, and comes down with its
+// other side up.
 //
 //     turning = tween(this, CardTurn::SECONDS);
 //     turning->onUpdate(this, [this](Tween& turn) { CardTurn::pose(*this, turn.elapsed()); });
@@ -11,13 +12,15 @@
 
 namespace game {
 
+/// The times of the animation, in seconds.
 struct CardTurn {
-    /// From here on the other side is to be seen.
+    /// From this time on, the other side of the card is visible.
     static constexpr double EDGE_ON = 0.18;
     static constexpr double SECONDS = 0.62;
 
-    /// So many seconds into the turn. The card stands with its middle on its place. True while it is white from
-    /// the light, which no other light should touch.
+    /// Sets the position, the size and the brightness of the card for one moment of the animation. `seconds`
+    /// is the time since its start. The card's x and y must be the middle of its place. Returns true while
+    /// the card is so bright that no other filter should be set.
     static bool pose(DisplayObject& card, double now) {
         constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT;
         const double lift = ease::out(progressAt(now, 0, 0.1)) - progressAt(now, 0.38, 0.14),

@@ -13,7 +13,8 @@ namespace game {
 namespace {
 
 constexpr double STEP = 1.0 / 60;
-// So long, and within so many pixels, it may be a tap.
+// A touch counts as a tap as long as it lasts at most this many frames and stays within this distance in
+// pixels.
 constexpr int TAP_FRAMES = 5;
 constexpr double TAP_REACH = 6;
 constexpr double DEGREES_A_SPEED = 0.01, MOST_LEAN = 8;
@@ -21,7 +22,7 @@ constexpr double LIFTING = 0.12, FLIGHT = 0.22;
 constexpr double OPACITY = 0.7;
 constexpr const char* SEND_BACK = "SendBack";
 
-// The numbers and the name of a card without its pictures.
+// The numbers and the name of a card, without its pictures.
 class Lettering : public BaseCardItemRenderer {
 protected:
     void initialize() override {
@@ -115,7 +116,7 @@ void CarriedCard::onComplete(Event& event) {
     dispose();
 }
 
-// The card itself, or one of its after-images.
+// Shows a copy of the card that flies back to its cell. Two paler copies follow it.
 void CarriedCard::flyBack(double alpha, double delay) const {
     const auto copy = tile->stage()->add(makeFace(alpha), x() + width() / 2, y() + height() / 2);
     const Point home = tile->toStage({BaseCardItemRenderer::WIDTH / 2, BaseCardItemRenderer::HEIGHT / 2});

@@ -1,5 +1,6 @@
-// A card on its way from one list to another. It lifts off its tile once the touch is more than a tap, leans
-// into the motion, and flies back when nobody takes it.
+// The picture of a card while the player carries the card from one list to another. It appears as soon as the
+// touch is more than a tap, and leans in the direction of the movement. If no list accepts the card, the
+// picture flies back to its cell.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -7,15 +8,17 @@
 
 namespace game {
 
-/// Raises "CardLifted" on its tile, and "CardSettled" when the card is taken or back; both bubble.
+/// Raises two events on the cell from which the card comes: "CardLifted" when the picture appears, and
+/// "CardSettled" when the card is accepted or has flown back. Both bubble.
 class CarriedCard : public Control {
 public:
-    /// Background, figure and frame.
+    /// The textures of the background, the figure and the frame.
     using Face = std::array<Ref<Texture>, 3>;
 
     CarriedCard(DisplayObject* tile, Face face, Value card, Point size);
 
-    /// Says inside "dragDrop" that the card was turned down after all.
+    /// Lets the card fly back although the list has accepted it. Call this function only in a listener for
+    /// "dragDrop".
     static void sendBack(const Event& drop);
 
 private:

@@ -1,4 +1,4 @@
-// A place into which the player puts a card: locked, inviting with a blinking text, or filled.
+// A slot into which the player puts a card. An empty slot shows a lock or a text, which can blink.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -7,18 +7,19 @@
 
 namespace game {
 
-/// Raises "Tap" when its card is tapped.
+/// Raises "Tap" when the player taps the card.
 class DropCardToBoxItemRenderer : public BaseListItemRenderer {
 public:
     virtual void setTextFormat(Ref<const TextFormat> format);
     virtual void setText(std::string_view text);
-    /// Lets the text blink.
+    /// Starts or stops the blinking of the text.
     virtual void setFlash(bool isFlash);
+    /// Hides the lock of an empty slot.
     virtual void setNotLock(bool isNotLock);
 
 protected:
     void initialize() override;
-    /// Builds the parts.
+    /// Creates the parts.
     virtual void init();
     virtual void createTween();
     void commitData() override;
@@ -28,7 +29,7 @@ protected:
     Ref<CustomLabel> lblText;
     Ref<Image> lock;
     Ref<TapCardItemRenderer> cardItemRenderer;
-    /// While the text blinks.
+    /// The animation of the text; null while the text doesn't blink.
     Ref<Tween> tween;
 
 private:

@@ -1,4 +1,4 @@
-// A card's face, or an item with its name and number: the cell of reward strips.
+// A cell for lists of rewards. It shows a card, or an item with its name and number.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -7,10 +7,10 @@
 
 namespace game {
 
-/// Raises "Tap" with its data instead of being selected.
+/// Raises "Tap" with its data. The list doesn't select the cell.
 class GoodsCardItremRenderer : public BaseListItemRenderer {
 public:
-    /// Of the number.
+    /// Sets the format of the number.
     virtual void setTextFormat(int size = 24, Colour color = 0xFFFFFF, bool bold = false,
                                Align align = Align::Left, bool italic = false, bool underline = false,
                                double leading = 0);

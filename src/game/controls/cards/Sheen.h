@@ -1,4 +1,4 @@
-// A streak of light that crosses a card once. Whoever shows it keeps the atlas "lights".
+// A streak of light that moves across a card once. The caller must keep the atlas "lights" loaded.
 #pragma once
 
 #include "engine/display/Motion.h"
@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// `face` is what lies inside the card's frame. Nothing is left when it has crossed.
+/// Shows the streak. `face` is the area inside the card's frame, and `delay` the seconds until the start. The
+/// streak removes itself at the end.
 inline void sweepSheen(Container& over, Rect face, double delay) {
     const auto window = over.add(make<Container>());
     window->setTouchable(false);

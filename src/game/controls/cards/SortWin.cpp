@@ -14,7 +14,7 @@ namespace {
 
 constexpr int CHOICES = 7;
 constexpr int QUALITY_FROM_HIGH = 3, LEVEL_FROM_HIGH = 5;
-/// Who reaches it is shown what a good order is.
+/// At this level, the window suggests a good order.
 constexpr int LEVEL_OF_PROPOSAL = 16;
 
 std::string choice(int number) {
@@ -91,7 +91,7 @@ void SortWin::showSaved() {
     }
 }
 
-// A key offers only what those before it have left over.
+// Each drop-down list offers only the criteria that the lists before it don't use.
 void SortWin::onFirst() {
     if (isFilling)
         return;

@@ -1,8 +1,9 @@
-// Lets the player choose in which order lists show his cards: by up to three keys, the first one first.
+// A pop-up in which the player chooses how lists sort his cards. He can choose up to three criteria; the
+// first is the most important.
 //
 //     CustomPopUpManager::addPopUp(make<SortWin>().get(), this, true);
 //
-// What was chosen before is shown each time it opens. sortCards() of game/controls/cards/CardFilter.h applies it.
+// The pop-up always starts with the saved choice. sortCards() in CardFilter.h sorts the cards by it.
 #pragma once
 
 #include <array>
@@ -20,12 +21,13 @@ protected:
     void initialize() override;
 
 private:
-    /// What a choice looks at. Each comes from high to low and from low to high.
+    /// What a choice compares. Each criterion has two choices: the highest first, and the lowest first.
     enum Criterion { NONE, READY, QUALITY, LEVEL };
 
     static Criterion criterionOf(const PickerList& picker);
-    /// The texts of all choices but those of some criteria.
+    /// Returns the texts of all choices, except those for the criteria in `used`.
     static Ref<ListCollection> choicesWithout(std::initializer_list<Criterion> used);
+    /// Returns a list with only the first choice, which keeps the usual order.
     static Ref<ListCollection> defaultAlone();
 
     void showSaved();
@@ -35,7 +37,7 @@ private:
     void confirm();
 
     std::array<Ref<PickerList>, 3> keys;
-    /// Of the first key, once it was chosen during this opening.
+    /// The criterion in the first drop-down list; NONE until the player has changed it in this pop-up.
     Criterion firstCriterion = NONE;
     bool isFilling = false;
 };

@@ -1,4 +1,4 @@
-// The exclamation mark that tells where a card or an item can be had.
+// A button with an exclamation mark. It shows where the player can get a card or an item.
 #pragma once
 
 #include "game/controls/CustomButton.h"

@@ -1,4 +1,5 @@
-// A deck in figures: its power, how long its cards wait, and the share of each quality.
+// The statistics of a deck: its power, how many rounds its cards wait, and how many cards it has of each
+// quality.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -6,7 +7,7 @@
 
 namespace game {
 
-/// Is given the size of its host. A touch beside its panel raises "Close", which bubbles.
+/// Must have the size of the window that shows it. A touch outside the panel raises "Close", which bubbles.
 class CardSetKitDetailCanvas : public Control {
 public:
     void fillData(const CardSetKitDetailData& detail);
@@ -16,6 +17,7 @@ protected:
     void draw() override;
 
 private:
+    /// The number of qualities, and of rounds, that are shown.
     static constexpr int SHOWN = 5;
 
     int percentOf(int copies) const;

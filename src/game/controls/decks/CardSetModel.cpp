@@ -48,7 +48,7 @@ void CardSetModel::initialize() {
     addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.covers = false});
 
     offerOwnedCards();
-    // No card has this quality: the list is empty until a screen asks for it anew.
+    // The quality -1 fits no card, so the list stays empty until a screen asks for it again.
     CardModel::instance().on("UpdateCardWithoutItem", this, [this] { pickCardSet(-1, -1, 0, 0, isAll); });
     gameEvents().on("BackInGame", this, &CardSetModel::reloadAll);
 }
@@ -64,7 +64,8 @@ void CardSetModel::reloadAll() {
     reload();
 }
 
-// Without an answer nobody knows which deck the next battle is fought with.
+// Without an answer, the client doesn't know which deck the player now fights with. So request the decks
+// again.
 void CardSetModel::askAgainIfLost(const Reply& reply) {
     if (!reply.value.isNone())
         return;
@@ -76,7 +77,8 @@ void CardSetModel::onOpened(const Reply& reply) {
     takeLimitsOfLevel();
     if (!reply.accepted())
         return log("请求卡牌初始化数据失败.");
-    // The cards first: the deck may hold one that the store did not know, and the next save would drop it.
+    // Take the cards before the deck. The deck can contain a card that CardModel doesn't know yet, and the
+    // next save would lose it.
     updateCardInfo(reply.value["cardInfoListVO"]);
     kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
     loadFrom(reply);
@@ -114,14 +116,15 @@ void CardSetModel::onChanged(const Reply& reply) {
         return askAgainIfLost(reply);
     const int kid = reply.value["currentKitInfoVO"]["kid"].toInt();
     selectedKit = getKitInfoDataByTID(kid);
-    // A deck for one purpose is loaded without being put into use.
+    // A deck for a special purpose, such as the defence, is not in the list and is not put into use.
     if (selectedKit)
         kitInUse = kid;
     loadFrom(reply);
 }
 
 void CardSetModel::onAutoChosen(const Reply& reply) {
-    // It may have been filled all the same, and it need not be the deck in use.
+    // After a lost reply, the server may still have filled the deck. Load exactly this deck again, because it
+    // need not be the deck in use.
     if (reply.value.isNone()) {
         keepUnsaved();
         request("changeKit", {{"kid", reply.request["kid"]}});

@@ -1,13 +1,13 @@
-// The player's decks: the one being edited, and the list of all. It lives for the whole run, and whoever shows
-// or switches the deck in use asks it:
+// The player's decks: the list of all decks, and the deck that he edits now. This model exists as long as the
+// program runs. Every screen that shows the deck in use, or changes to another deck, uses it:
 //
 //     CardSetModel& decks = CardSetModel::instance();
 //     decks.on("UpdateKitInfo", this, &TowerPanel::showDeck);
 //     decks.request("changeKit", {{"kid", kid}});
 //
-// Services: "openCard" {str}, "openKitList", "createNewKit" {name}, "addCard" (saves: see saveRequest()),
-// "changeKit" {kid}, "deleteKit" {kid}, "autoChooseCard" {kid}, "setStatus" {cid}.
-// Raises what every DeckModel does, "UpdateKitList" and "CreateKitSucc".
+// Services: "openCard" {str}, "openKitList", "createNewKit" {name}, "addCard" (saves a deck; see
+// saveRequest()), "changeKit" {kid}, "deleteKit" {kid}, "autoChooseCard" {kid}, "setStatus" {cid}. Raises the
+// events of DeckModel, and also "UpdateKitList" and "CreateKitSucc".
 #pragma once
 
 #include "game/controls/decks/DeckModel.h"
@@ -16,47 +16,51 @@ namespace game {
 
 class CardSetModel : public DeckModel {
 public:
-    /// The feature that holds it, and whose view is the deck editor.
+    /// The feature to which this model belongs. Its view is the deck editor.
     static constexpr const char* FEATURE = "CardSet";
-    /// Built first if need be.
+    /// Returns the model. Registers the feature first, if necessary.
     static CardSetModel& instance();
 
-    /// 2 opens the editor with its list of decks.
+    /// 2 opens the editor together with its list of decks.
     static inline int open_type = 0;
-    /// Alchemy is to open on its page of locks.
+    /// Whether the alchemy building opens on the page on which the player locks cards.
     static inline bool isLockView = false;
 
     void initialize() override;
-    /// Asks for the deck in use, and for all cards should the server know others than the store.
+    /// Requests the deck in use from the server. If CardModel doesn't have the same cards as the server, the
+    /// reply also contains the cards.
     void reload();
-    /// The same, and for the list of decks too: the server may have put another deck into use.
+    /// Requests the list of decks too. For cases in which the server may have put another deck into use.
     void reloadAll();
 
+    /// The CardSetKitInfoData of all decks.
     const Ref<kit::ListCollection> allKitCollection = make<kit::ListCollection>();
-    /// The entry of the deck in use, or null.
+    /// The list entry of the deck in use; null until the list has arrived.
     Ref<CardSetKitInfoData> selectedKit;
 
+    /// Returns the list entry of the deck with this id, or null.
     Ref<CardSetKitInfoData> getKitInfoDataByTID(int tid) const;
-    /// Whether a deck of this name exists.
+    /// Returns whether the player has a deck with this name.
     bool checkKitName(std::string_view name) const;
-    /// Copies of a card in the deck that the player fights with, as the server last told, whichever deck is being
-    /// edited.
+    /// Returns how many copies of the card are in the deck with which the player fights. The player may be
+    /// editing another deck.
     int copiesInUse(int card) const;
-    /// Both in use and loaded, so that there is nothing to switch.
+    /// Returns whether this deck is in use and also loaded, so that the client need not change to it.
     bool isCurrent(int kid) const;
     /// Puts another deck into use and loads it.
     void switchTo(int kid);
-    /// Takes over a reply's list of decks, and raises "UpdateKitList".
+    /// Takes the list of decks from a reply, and raises "UpdateKitList".
     void takeKitList(const Value& entries);
 
-    /// One copy of a card has become another card, or 0 if nobody said which. The decks that held it follow at
-    /// once, and are asked for.
+    /// Must be called after one copy of the card `from` has become the card `to`; 0 if the new card is
+    /// unknown. Changes the decks that contain the card, and requests them from the server.
     void followCard(int from, int to);
 
 protected:
     void onDeckHeld(const CardSetKitData& kit) override;
 
 private:
+    /// The copies of each card in the deck in use, by card id.
     std::map<int, int> cardsInUse;
     int kitInUse = 0;
 

@@ -66,7 +66,7 @@ void CardSetView::createSideButtons() {
 void CardSetView::createKitList() {
     CardSetModel& decks = CardSetModel::instance();
     kitChooser = make<KitChooser>(this, decks);
-    // Cards can be moved while the list is up: they are saved before another deck is loaded.
+    // The player can still move cards while the list is open. So save the deck before another one is loaded.
     for (const char* wish : {"CreateKit", "DeleteKit"})
         kitChooser->on(wish, this, [this, wish](Event& event) {
             onSaveCard();
@@ -107,7 +107,7 @@ void CardSetView::onSetOperateBtnEnable() {
     deck->allForOperateRecordCard.clear();
 }
 
-// What the player wants -------------------------------------------------------------------------------------
+// Actions of the player -------------------------------------------------------------------------------------
 
 void CardSetView::onOpenKitList() {
     if (!kitChooser->toggle())
@@ -129,7 +129,7 @@ void CardSetView::onSort() {
     onSaveCard();
 }
 
-// Leaving ---------------------------------------------------------------------------------------------------
+// Ways to other features ------------------------------------------------------------------------------------
 
 Module* CardSetView::leadTo(std::string_view feature) {
     return openFeature(feature);

@@ -1,5 +1,5 @@
-// The editor of the decks that the player fights with. Beside the two halves it has the list of decks, the
-// order of the cards and their locks.
+// The editor for the decks with which the player fights. In addition to DeckEditor, it has the list of decks,
+// a button for the order of the cards, and a button for locking cards.
 #pragma once
 
 #include "game/controls/decks/CardSetModel.h"
@@ -14,20 +14,21 @@ public:
     CardSetView();
     ~CardSetView() override;
 
-    /// The banner that leads to the card packs; raises "GuideOpenShop" on this view.
+    /// Returns the picture that opens the shop with the card packs. After a tap on it, this view raises
+    /// "GuideOpenShop".
     DisplayObject* imgCardKitDetail() const { return banner.get(); }
     void onSetOperateBtnEnable();
-    /// Shows the list of decks, or takes it away.
+    /// Shows or hides the list of decks.
     virtual void onOpenKitList();
 
-    // The parts exist once it has been shown.
+    // These parts exist after the view has been shown for the first time.
     Ref<KitChooser> kitChooser;
     Ref<CustomButton> btnKitName;
-    /// Whether the next change of the count blinks.
+    /// Whether the number of cards blinks when it changes.
     bool isNeedShare = true;
 
 protected:
-    /// An editor of another deck.
+    /// For derived classes that edit another deck.
     CardSetView(Ref<DeckModel> deck, std::vector<CardPickers::Kind> kinds);
 
     void initialize() override;
@@ -37,7 +38,8 @@ protected:
     void showHeader() override;
     void showCount() override;
     void onTriggeredClose() override;
-    /// Opens another feature over the editor, or in its place. Null when that can't be.
+    /// Opens another feature, either above the editor or in its place. Returns null if the feature can't be
+    /// opened.
     virtual Module* leadTo(std::string_view feature);
     void onDispose() override;
 

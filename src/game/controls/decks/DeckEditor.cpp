@@ -15,7 +15,7 @@ namespace game {
 
 namespace {
 
-// A red that can be read on the dark panel.
+// A light red, which players can read on the dark panel.
 constexpr const char* TOO_FEW = "#FF8672";
 
 }  // namespace
@@ -166,7 +166,7 @@ void DeckEditor::refilter() {
                       filter.withSpells);
 }
 
-// What the player wants -------------------------------------------------------------------------------------
+// Actions of the player -------------------------------------------------------------------------------------
 
 void DeckEditor::onCardTapped(Event& event) {
     const auto card = event.data.as<CardItemData>();
@@ -176,7 +176,7 @@ void DeckEditor::onCardTapped(Event& event) {
     dispatch("setCardStatus", Value::object({{"cid", card->id}}));
 }
 
-// The tutorial asks no questions.
+// Don't ask for confirmation while the new player's guide runs.
 void DeckEditor::onAutoChoose() {
     if (!DataManager::userData->isBeingTaught())
         CustomAlert::show(text("cardSet_alert5"), true, {this, &DeckEditor::autoChooseCard});

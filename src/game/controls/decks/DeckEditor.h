@@ -1,9 +1,10 @@
-// Two halves between which cards are carried: a deck on the left, the cards to pick from on the right. A tap on the
-// count shows the deck in figures.
+// A window with two lists, between which the player carries cards: the deck on the left, and his other cards
+// on the right. A tap on the number of cards shows the statistics of the deck.
 //
-// It knows no rule. What the player wants it raises on itself, for DeckModel::serve() to hear: "AddCard",
-// "RemoveCard", "SaveCard", "AutoChooseCard" and "setCardStatus". It saves when it closes.
-// After "AddCard" it raises "CardTaken" if the rules have let the card in.
+// The editor doesn't know the rules for decks. It only raises the player's requests, and
+// DeckModel::handleEvents() handles them: "AddCard", "RemoveCard", "SaveCard", "AutoChooseCard" and
+// "setCardStatus". The editor saves the deck when it closes. It raises "CardTaken" after a card has been
+// added to the deck.
 #pragma once
 
 #include "game/controls/DropTargets.h"
@@ -19,14 +20,14 @@ class DeckHalf;
 
 class DeckEditor : public TabWindow {
 public:
-    /// `kinds` is what its type picker offers.
+    /// `kinds` are the kinds of cards that the player can choose in CardPickers.
     explicit DeckEditor(Ref<DeckModel> deck, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL);
     ~DeckEditor() override;
 
-    /// Fills the right half anew, as the pickers say.
+    /// Fills the list on the right again, with the cards that fit the drop-down lists.
     virtual void refilter();
 
-    // The parts exist once it has been shown.
+    // These parts exist after the editor has been shown for the first time.
     Ref<DropList> kitCardList, pickCardList;
     const Ref<CardPickers> pickers;
     Ref<CustomButton> btnAutoChooseCard;
@@ -35,26 +36,29 @@ public:
 
 protected:
     void initialize() override;
-    /// What stands over the halves.
+    /// Creates the titles above the two lists.
     virtual void createTitles();
-    /// The count, and the buttons beside it.
+    /// Creates the number of cards, and the buttons beside it.
     virtual void createCanvas();
-    /// What stands beside the lists.
+    /// Creates the parts beside the lists.
     virtual void createSideButtons();
+    /// Updates everything that depends on the deck: the number of its cards and its statistics.
     virtual void showHeader();
-    /// In a colour that says whether they are enough.
+    /// Shows the number of cards. The text is red if the deck has too few.
     virtual void showCount();
+    /// Returns whether the deck has enough cards.
     virtual bool isEnough(int count) const;
 
     void onTriggeredClose() override;
     virtual void onSaveCard();
-    /// With CustomAlert::OK the server fills the deck.
+    /// Handles the player's answer to the question whether the server should fill the deck: CustomAlert::OK
+    /// means yes.
     virtual void autoChooseCard(unsigned detail);
     void onConnectionLost();
 
-    /// A caption painted as a picture, centred at `middle`.
+    /// Adds a caption that is a picture. `middle` is the x of its centre.
     static void addWords(Container& parent, std::string_view name, double middle, double y);
-    /// A title in words of the game's texts, in place of such a picture.
+    /// Adds a caption that is a text, for editors without such a picture.
     Ref<CustomLabel> addTitle(std::string_view words, double middle);
 
     const Ref<DeckModel> deck;
@@ -67,7 +71,7 @@ private:
     void onCardTapped(Event& event);
     void onAutoChoose();
 
-    // In DeckEditorCarrying.cpp
+    // These functions are in DeckEditorCarrying.cpp.
     void watchCarrying(DropList& list);
     void onDropOnKit(Event& event);
     void onLifted(Event& event);
@@ -76,7 +80,8 @@ private:
 
     Ref<CardSetKitDetailCanvas> figures;
     Ref<DeckHalf> kitHalf, pickHalf;
-    /// The half that would take the card that is being carried, or null.
+    /// The half that would accept the card which the player carries; null if none would, or if he carries no
+    /// card.
     Ref<DeckHalf> inviting;
 };
 

@@ -1,4 +1,5 @@
-// A deck editor while a card is carried: where it may fall, and what is seen when it does.
+// What a deck editor does while the player carries a card: it shows where he can drop the card, and animates
+// the drop.
 #include "engine/display/Motion.h"
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CarriedCard.h"
@@ -41,7 +42,8 @@ void DeckEditor::watchCarrying(DropList& list) {
     });
 }
 
-// A card that the rules would turn down is invited nowhere.
+// Lights up the half of the editor that would accept the card. No half lights up if the rules don't allow the
+// card.
 void DeckEditor::onLifted(Event& event) {
     auto* tile = dynamic_cast<ListCell*>(event.target());
     const auto card = tile->data<CardItemData>();
@@ -69,7 +71,8 @@ void DeckEditor::showInvitation(bool isOverTarget) {
                                          : (isOverTarget ? Dark : Dim));
 }
 
-// Where the card lies on another page, the count takes the ring.
+// Animates the card that was just added. If it is on another page of the list, the light appears at the
+// number of cards.
 void DeckEditor::showTaken(int card) {
     kitCardList->validate();
     auto* tile = kitCardList->cellAt<DeckCardItemRenderer>(

@@ -1,4 +1,5 @@
-// One half of a deck editor: the lit well in which a list of cards lies, and how it answers a carried card.
+// The background of one half of a deck editor. Its light shows whether this half accepts the card that the
+// player carries.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -8,10 +9,13 @@ namespace game {
 
 class DeckHalf : public Control {
 public:
+    /// What the half shows while the player carries a card. Idle: no half accepts a card now. Accepting: this
+    /// half accepts the card. Ready: the card is also over this half. OtherAccepting and OtherReady mean the
+    /// same for the other half.
     enum class Mood { Dark, Dim, Calm, Inviting, Ready };
 
     explicit DeckHalf(Colour lamp) : lamp(lamp) {}
-    /// What darkens the half; the window lays it over the cards.
+    /// The dark layer of this half. The editor must add it above the cards.
     const Ref<Quad> shade = make<Quad>(375, 558, 0x0A0608, 0);
 
     void setMood(Mood mood);

@@ -1,4 +1,5 @@
-// How cards move between a deck and the list to pick from. What goes to the server is in DeckModelSaving.cpp.
+// How cards move between a deck and the list of the player's other cards. DeckModelSaving.cpp has the
+// functions that save decks on the server.
 #include <algorithm>
 
 #include "engine/core/Event.h"
@@ -19,7 +20,8 @@ const auto& store() {
     return CardModel::instance().cardMap;
 }
 
-// Where a card stands, or would stand, among cards in the order of their ids.
+// Returns the position of the card with this id, or the position where it would have to be inserted. The
+// cards must be sorted by id.
 auto placeOf(const DeckCards& cards, int id) {
     return std::ranges::lower_bound(cards, id, {}, [](const auto& card) { return card->id; });
 }
@@ -31,7 +33,7 @@ auto placeOf(const DeckCards& cards, int id) {
 void DeckModel::changeKit(Ref<CardSetKitData> kit) {
     if (!kit)
         return;
-    // The store tells of its changes only with the next frame.
+    // CardModel reports its changes only in the next frame. So take them now.
     if (followsStore)
         for (const Value& entry : kit->kit_card)
             if (const auto owned = store().find(entry["cid"].toInt()); owned != store().end())
@@ -57,7 +59,7 @@ std::string_view DeckModel::objectionTo(const CardItemData& pick) const {
 }
 
 void DeckModel::addCardToKit(const Ref<CardItemData>& pick) {
-    // A push may have taken the card away while it was carried.
+    // A push from the server may have removed the card while the player carried it.
     if (!currentKit || !pick || !pick->enabled)
         return;
     if (const std::string_view objection = objectionTo(*pick); !objection.empty())
@@ -82,7 +84,7 @@ void DeckModel::putIn(const Ref<CardItemData>& pick, int copies, DeckChange occa
 }
 
 void DeckModel::removeCardFromKit(const Ref<CardItemData>& inKit) {
-    // Another deck may have been loaded while it was carried.
+    // Another deck may have been loaded while the player carried the card.
     if (!kitCardCollection->contains(inKit))
         return;
     if (--inKit->num > 0)
@@ -136,7 +138,7 @@ CardSetKitDetailData DeckModel::kitDetailData() const {
                         currentKit ? currentKit->battle_num : 0);
 }
 
-// The cards to pick from ------------------------------------------------------------------------------------
+// The cards that the player can add -------------------------------------------------------------------------
 
 void DeckModel::pickCardSet(int career, int quality, int isExp, int isMaterial, bool all) {
     careerSelected = career;
@@ -203,7 +205,7 @@ int DeckModel::allowed(const CardData& card, DeckChange occasion) const {
     return copiesAllowed(card, occasion);
 }
 
-// The store -------------------------------------------------------------------------------------------------
+// Changes of the player's cards -----------------------------------------------------------------------------
 
 void DeckModel::offerOwnedCards() {
     allCard = CardModel::instance().getAllCard();
@@ -232,7 +234,7 @@ void DeckModel::onCardsChanged(Event& event) {
     careerSelected = qualitySelcted = -1;
 }
 
-// By the next frame those who know what has become of a card have told.
+// Wait one frame. Until then, other features can report which card has become which.
 void DeckModel::onCardsRenewed() {
     after(0, this, [this] {
         if (!isWaiting("addCard"))
@@ -240,7 +242,8 @@ void DeckModel::onCardsRenewed() {
     });
 }
 
-// What is shown stays in its place until the list is next asked for, so that nothing moves under the finger.
+// Takes the change of one card that the player owns. The card keeps its position in the visible list until a
+// screen requests the list again, so that no card moves under the player's finger.
 void DeckModel::follow(const CardItemData& owned) {
     auto place = placeOf(allCard, owned.id);
     const bool isNew = place == allCard.end() || (*place)->id != owned.id;
@@ -250,7 +253,7 @@ void DeckModel::follow(const CardItemData& owned) {
     const bool isRecounted = isNew || pick->num != owned.num;
     pick->take(owned, {"tid", "num", "status"});
     const auto inKit = getKitItemDataByID(owned.id);
-    // A card that was lost and won again is another holding.
+    // A card that the player has lost and got again has a new `tid`.
     if (inKit)
         inKit->tid = owned.tid;
     if (isRecounted && (inKit || isNew || owned.num <= 0))

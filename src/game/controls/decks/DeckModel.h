@@ -1,11 +1,11 @@
-// A deck while it is being built: the cards to pick from, those in the deck, and the rules by which one copy
-// moves between them. CardSetModel is the one of the decks that the player fights with; a feature with a deck
-// of its own derives its model from this, or takes a PurposeDeckModel.
+// A deck that the player edits: the cards in the deck, the cards that he can add, and the rules for moving a
+// card between them. CardSetModel is the model for the decks with which the player fights. A feature with a
+// deck of its own uses a PurposeDeckModel, or derives another model from this class.
 //
-// A derived model gives the service that saves the name "addCard" and answers it with onSaved(). What the
-// player moved is then never lost: not with a refusal, a lost reply or a lost line.
-// Raises "UpdateKitInfo" (another deck, or another card in it), "SetOperateBtnEnable", "StartCardMove" and
-// "UpdateListPage".
+// A derived model must give the name "addCard" to the service that saves a deck, and pass its replies to
+// onSaved(). Then no change of the player is lost, even if the server refuses to save or the connection is
+// lost. Raises "UpdateKitInfo" (another deck, or another card in the deck), "SetOperateBtnEnable",
+// "StartCardMove" and "UpdateListPage".
 #pragma once
 
 #include "game/base/Model.h"
@@ -18,105 +18,124 @@ namespace game {
 class DeckModel : public Model {
 public:
     using Model::request;
+    /// Sends a request. "addCard" also keeps the deck until the server has confirmed that it is saved.
     void request(std::string_view name, Value data) override;
-    /// Does what the player wants in an editor of this deck: "AddCard", "RemoveCard" and "OperateCard", and
-    /// the requests "SaveCard", "AutoChooseCard" and "setCardStatus".
+    /// Handles the events of an editor for this deck: moves cards after "AddCard", "RemoveCard" and
+    /// "OperateCard", and sends requests after "SaveCard", "AutoChooseCard" and "setCardStatus".
     void serve(Object& editor);
 
     // The deck ----------------------------------------------------------------------------------------------
 
-    /// Null until the first one has come.
+    /// The deck; null until one is loaded.
     Ref<CardSetKitData> currentKit;
+    /// The cards in the deck. `num` is the number of copies in the deck.
     const Ref<kit::ListCollection> kitCardCollection = make<kit::ListCollection>();
-    /// Copies in the deck, by family.
+    /// The number of copies in the deck, by the `set_type` of the cards.
     std::map<int, int> cardNumByTypeMap;
+    /// The largest and the smallest number of cards in the deck.
     int upperLimitNum = 8;
     int lowerLimitNum = 8;
+    /// Whether the player has changed the deck since it was last saved.
     bool isNeedSave = false;
 
+    /// Replaces the deck, without raising events.
     void changeKit(Ref<CardSetKitData> kit);
-    /// The key of the text that says why a card can't go in; empty when it can.
+    /// Returns the key of the text that says why the card can't be added to the deck; empty if it can be
+    /// added.
     std::string_view objectionTo(const CardItemData& pick) const;
-    /// These move one copy.
+    /// Both functions move one copy of the card.
     void addCardToKit(const Ref<CardItemData>& pick);
     void removeCardFromKit(const Ref<CardItemData>& inKit);
-    /// Null when the deck holds no such card.
+    /// Returns the card in the deck; null if the deck doesn't have it.
     Ref<CardItemData> getKitItemDataByID(int id) const;
+    /// Returns the number of cards in the deck, with all copies.
     int kitCardNum() const;
     bool isFullCard() const { return kitCardNum() >= upperLimitNum; }
     CardSetKitDetailData kitDetailData() const;
+    /// Returns the cards as the text in which the server saves them.
     std::string kitCardString() const;
-    /// What "addCard" is sent with.
+    /// Returns the data of the request "addCard".
     Value saveRequest() const;
-    /// The moves that were not saved survive until the line is back, and are saved then.
+    /// Keeps the changes that are not saved yet. They are saved when the connection is back.
     virtual void keepUnsaved();
 
-    // For all decks that wait to be saved, whoever edits them
+    // For all decks of all editors:
 
-    /// One copy of a card has become another card: they follow.
+    /// Must be called after one copy of the card `from` has become the card `to`. Changes the decks that wait
+    /// to be saved.
     static void exchangeCard(int from, int to);
-    /// They are sent again: a battle is about to be fought with them.
+    /// Saves all decks that wait to be saved. For features that are about to start a battle with a deck.
     static void saveAll();
 
-    // Undo and redo
+    // Undoing and redoing steps:
     CardOperateButtonData opereteButtonState;
     std::vector<CardOperateRecordData> allBackOperateRecordCard, allForOperateRecordCard;
-    /// Replays the newest record of one history: "backward" or "forward".
+    /// Undoes or redoes the last step: `type` is "backward" or "forward".
     void operateCard(std::string_view type);
 
-    // The cards to pick from --------------------------------------------------------------------------------
+    // The cards that the player can add ---------------------------------------------------------------------
 
-    /// By id; `enabled` says whether one more may go into the deck.
+    /// All cards from which the deck can be made, sorted by id. `enabled` says whether one more copy can be
+    /// added.
     DeckCards allCard;
-    /// Those of them that pass the last filter, in the player's order.
+    /// Those cards in `allCard` that fit the last filter, in the order that the player has chosen.
     const Ref<kit::ListCollection> pickCardCollection = make<kit::ListCollection>();
+    /// The last filter.
     int careerSelected = -1;
     int qualitySelcted = -1;
     int isExpSelected = 0;
     int isMaterialSelected = 0;
-    /// Soldiers and spells together.
+    /// Whether the list has soldiers and spells together.
     bool isAll = true;
 
+    /// Fills pickCardCollection with the cards that fit this filter.
     void pickCardSet(int career = 0, int quality = 0, int isExp = 0, int isMaterial = 0, bool all = true);
+    /// Sorts the cards, and puts them into pickCardCollection.
     virtual void sortCard(DeckCards cards);
-    /// Null when there is no such card to pick.
+    /// Returns the card with this id from `allCard`, or null.
     Ref<CardItemData> getPickItemDataByID(int id) const;
+    /// Returns the cards with this `set_type`: one card in all its grades.
     DeckCards getPickItemDataByType(int setType) const;
+    /// Makes it possible to add every card, as for an empty deck.
     void resetPickCard();
     void setCardEnabledByType(int setType);
     void setCardDisnabledByType(int setType);
-    /// Takes the "new" mark off a card, in both lists and in the store.
+    /// Removes the mark "new" from a card, everywhere.
     void markSeen(int id);
-    /// Hands the entries of `listVO` to the store.
+    /// Passes the entries in `listVO` to CardModel.
     void updateCardInfo(const Value& list);
 
 protected:
-    /// Copies of all the player's cards are to pick from, and follow the store.
+    /// Lets the player choose from copies of all his cards. The copies follow the changes in CardModel.
     void offerOwnedCards();
-    /// These alone, in the order of their ids.
+    /// Lets the player choose only from these cards.
     void offer(DeckCards cards);
-    /// How many of the card's family the deck may hold.
+    /// Returns how many copies of the card the deck may hold. All grades of a card count together.
     virtual int allowed(const CardData& card, DeckChange occasion) const;
-    /// As many cards as a player of this level fights with.
+    /// Sets the smallest and the largest number of cards for a player of this level.
     void takeLimitsOfLevel();
 
-    /// What is not loaded can't be changed, nor saved by mistake.
+    /// Removes the deck, so that it can't be changed or saved by mistake.
     void unload();
-    /// Shows a deck that the server named; if moves of the player are still to be saved, with these.
+    /// Shows a deck that the server has sent. If the player has changes in this deck that are not saved yet,
+    /// they are kept.
     void load(Ref<CardSetKitData> kit);
+    /// Handles the reply to "addCard".
     void onSaved(const Reply& reply);
-    /// The server holds this deck now.
+    /// Called when the server has sent or saved a deck, and so has exactly these cards in it.
     virtual void onDeckHeld(const CardSetKitData&) {}
-    /// Sends again what the server has not confirmed: once the cards have come anew, and before a fight.
+    /// Sends the decks again that the server has not confirmed.
     virtual void saveDrafts();
-    /// The server's own word on a deck is newer than what the player did to it.
+    /// Forgets the player's unsaved changes, because the server has newer data for this deck.
     void forgetDraft(int kid) { drafts.erase(kid); }
 
 private:
-    /// A deck as the player left it, until the server has said that it is saved.
+    /// A deck with the player's changes. It is kept until the server has confirmed that it is saved.
     struct Draft {
+        /// The data of the last request that has tried to save this deck.
         Value request;
         Ref<CardSetKitData> kit;
+        /// How often the server has refused to save the deck.
         int refusals = 0;
     };
 
@@ -133,7 +152,7 @@ private:
     void setPickable(const Ref<CardItemData>& pick, bool isPickable);
 
     bool followsStore = false;
-    /// By the deck's id.
+    /// The unsaved decks, by their ids.
     std::map<int, Draft> drafts;
 };
 

@@ -1,4 +1,4 @@
-// A deck on its way to the server and back.
+// How decks are saved on the server, and loaded from it.
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/base/Say.h"
@@ -14,7 +14,7 @@ namespace {
 
 constexpr int MOST_REFUSALS = 2;
 
-// Copies by card.
+// Returns the number of copies of each card, by card id.
 std::map<int, int> contentOf(const Value& entries) {
     std::map<int, int> content;
     for (const Value& entry : entries)
@@ -54,7 +54,7 @@ void DeckModel::takeLimitsOfLevel() {
     }
 }
 
-// What the server lacks of the player's moves is sent again at once.
+// Keeps the player's changes that the server doesn't have yet, and sends them again.
 void DeckModel::load(Ref<CardSetKitData> kit) {
     if (!kit)
         return;
@@ -77,7 +77,7 @@ Value DeckModel::saveRequest() const {
         {{"kid", currentKit->kid}, {"str", kitCardString()}, {"battle_num", currentKit->battle_num}});
 }
 
-// What is moved after a save went out is not saved by it.
+// The request saves only the changes until now. Later changes need another one.
 void DeckModel::request(std::string_view name, Value data) {
     if (name == "addCard" && currentKit && data["kid"].toInt() == currentKit->kid) {
         keepDraft(data);
@@ -117,7 +117,7 @@ void DeckModel::onSaved(const Reply& reply) {
     hooks().showMessage(reason.empty() ? hooks().language("cardSet_unsaved") : reason);
 }
 
-// What the server has refused twice, it will not take at the next fight either.
+// A deck that the server has refused twice is not sent again: the server would refuse it again.
 void DeckModel::saveDrafts() {
     for (auto& [kid, draft] : drafts)
         if (draft.refusals < MOST_REFUSALS)
@@ -142,8 +142,8 @@ void DeckModel::exchangeCard(int from, int to) {
             deck->followExchange(from, to);
 }
 
-// By the holdings that the cards have now. While nobody knows those, a card that has become another would be
-// left out.
+// Takes the `tid` of each card from the newest list, because it can have changed. While this list is not
+// certain, don't save: a card that has just become another card would be missing from the deck.
 void DeckModel::sendDraft(Draft& draft) {
     if (!CardModel::instance().isCertain())
         return;

@@ -18,11 +18,11 @@ void DeckCardItemRenderer::initialize() {
     Atlases::keepFor(this, "lights");
     seam = add(light("card", {154, 201}, 0xFFC860, 0.24), WIDTH / 2, HEIGHT / 2);
     seam->setTouchable(false);
-    // The light would drown the name.
+    // A dark strip behind the name, because the light would make the name unreadable.
     add(make<Quad>(WIDTH, 19, 0x160D07, 0.72), 0, HEIGHT + 3);
     DragCardItemRenderer::initialize();
     badge = add(picture("new", "cardParts"));
-    // Below the rounds to wait, where no number stands.
+    // Below the number of rounds, where the card has no other number.
     badge->place(-1, 30);
 }
 
@@ -39,7 +39,8 @@ void DeckCardItemRenderer::land() {
         ->animate([this] { return face->scale(); }, [this](double scale) { swell(scale); }, 1);
 }
 
-// About its middle; the list keeps the cell itself in its place.
+// Changes the size of the picture around its middle. The cell itself must not move, because the list sets its
+// position.
 void DeckCardItemRenderer::swell(double scale) {
     face->setScale(scale);
     face->place(WIDTH * (1 - scale) / 2, HEIGHT * (1 - scale) / 2);

@@ -1,15 +1,15 @@
-// The cards of a deck editor: those to pick from, and those in the deck.
+// The cells of a deck editor: the cards of the deck, and the cards that the player can add.
 #pragma once
 
 #include "game/controls/cards/CardTiles.h"
 
 namespace game {
 
-/// Marks a new card, and lets the best ones shine.
+/// A card that has the mark "new" until the player has looked at it. The best cards shine.
 class DeckCardItemRenderer : public DragCardItemRenderer {
 public:
     using DragCardItemRenderer::DragCardItemRenderer;
-    /// Settles like a card that was just laid down.
+    /// Shows the card larger for a moment, as after the player has dropped it.
     void land();
 
 protected:
@@ -22,13 +22,15 @@ private:
     Ref<Image> badge, seam;
 };
 
+/// A card in the deck. `FORMAT` is the name by which other lists accept it.
 class KitCardItemRenderer : public DeckCardItemRenderer {
 public:
     static constexpr const char* FORMAT = "KitDragCard";
     KitCardItemRenderer() : DeckCardItemRenderer(FORMAT) {}
 };
 
-/// A card that may not go into the deck is dark and stays where it is; its tip still opens.
+/// A card that the player can add to the deck. If the rules forbid it, the card is dark and can't be carried,
+/// but a tap still shows its tip.
 class PickCardItemRenderer : public DeckCardItemRenderer {
 public:
     static constexpr const char* FORMAT = "PickDragCard";

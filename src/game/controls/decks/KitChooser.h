@@ -1,5 +1,5 @@
-// What a window does to let the player choose, make and delete decks: it shows the two pop-ups over the
-// window, turns down what can't be, and leaves the requests to its owner.
+// Lets the player choose, create and delete decks. Shows two pop-ups above a window, checks the player's
+// requests, and raises them as events for the window.
 //
 //     chooser = make<KitChooser>(this, decks);
 //     chooser->on("ChangeKit", this, &DeathGameCardView::onChangeKit);
@@ -15,11 +15,13 @@ class KitChooser : public Object {
 public:
     KitChooser(Container* host, CardSetModel& decks);
 
-    /// Shows the list, or takes it away when it is shown. True when it is shown now.
+    /// Shows the list of decks, or hides it if it is visible. Returns whether the list is visible now.
     bool toggle();
     void close();
 
+    /// The pop-up with the list of decks.
     const Ref<CreateCardSetKitListPopup> list = make<CreateCardSetKitListPopup>();
+    /// The pop-up in which the player enters the name of a new deck.
     const Ref<CardSetCreateKitPopup> naming = make<CardSetCreateKitPopup>();
 
 protected:

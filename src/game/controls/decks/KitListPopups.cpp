@@ -15,7 +15,7 @@ namespace {
 constexpr int NO_CAREER = 50;
 constexpr std::size_t LONGEST_NAME = 4;
 
-// As the server counts it: in UTF-16 code units.
+// Returns the length of the name in UTF-16 code units, which is how the server counts it.
 std::size_t lengthOf(std::string_view name) {
     std::size_t units = 0;
     for (std::size_t position = 0; position < name.size();)
@@ -95,7 +95,7 @@ void CreateCardSetKitListPopup::initialize() {
     });
 }
 
-// The switcher ----------------------------------------------------------------------------------------------
+// The list for changing the deck ---------------------------------------------------------------------------
 
 EditorCardSetKitListPopup& EditorCardSetKitListPopup::instance() {
     return single<EditorCardSetKitListPopup>();
@@ -143,7 +143,7 @@ void EditorCardSetKitListPopup::onKitsChanged() {
     }
 }
 
-// The name --------------------------------------------------------------------------------------------------
+// The name of a new deck ------------------------------------------------------------------------------------
 
 void CardSetCreateKitPopup::initialize() {
     Popup::initialize();

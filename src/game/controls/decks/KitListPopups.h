@@ -1,6 +1,6 @@
-// The lists from which the player chooses a deck, and the pop-up in which he names a new one.
+// The pop-ups in which the player chooses a deck or enters the name of a new one.
 //
-//     EditorCardSetKitListPopup::instance().open();      // wherever decks are only switched
+//     EditorCardSetKitListPopup::instance().open();      // the player only changes to another deck
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -12,9 +12,10 @@
 
 namespace game {
 
-/// The flag of a deck's calling; null when it has none.
+/// Returns the flag of a calling, which marks the player's decks; null for an id that is not a calling.
 Ref<Texture> careerFlag(int career);
 
+/// A deck in the list.
 class CardSetKitItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -27,17 +28,18 @@ private:
     Ref<CustomLabel> kitName, notMatch, lessCard;
 };
 
-/// Raises "ChangeKit" with the chosen CardSetKitInfoData.
+/// A list of decks. Raises "ChangeKit" with the CardSetKitInfoData that the player has chosen.
 class BaseCardSetKitListPopup : public Popup {
 public:
     void setListDataProvider(Ref<ListCollection> kits) { list->setDataProvider(std::move(kits)); }
     Ref<CardSetKitInfoData> listSelectedItem() const { return list->selectedItem<CardSetKitInfoData>(); }
-    /// Null changes nothing.
+    /// Selects a deck. Does nothing for null.
     void setListSelectedItem(const Ref<CardSetKitInfoData>& kit);
-    /// The buttons exist once it has been shown.
+    /// Null before the pop-up has been shown for the first time.
     CustomButton* btnConfirm() const { return confirm.get(); }
 
 protected:
+    /// The position of a button below the list.
     enum class Place { Left, Middle, Right };
 
     void initialize() override;
@@ -51,7 +53,8 @@ private:
     Ref<CustomButton> confirm;
 };
 
-/// Also raises "CreateKit", and "DeleteKit" with the chosen deck.
+/// A list in which the player can also create and delete decks. Raises "CreateKit", and "DeleteKit" with the
+/// chosen deck.
 class CreateCardSetKitListPopup : public BaseCardSetKitListPopup {
 public:
     CustomButton* btnCreate() const { return create.get(); }
@@ -64,15 +67,16 @@ private:
     Ref<CustomButton> create, erase;
 };
 
-/// Switches the deck in use by itself. Raises "openCardSetWin" when the player goes on to the editor,
-/// "closeCardSetWin" when he is done there, and CHANGE_KIT_SUCCESS with the name of the deck in use.
+/// A list that changes the deck in use without the help of the caller. Raises CHANGE_KIT_SUCCESS with the
+/// name of the deck in use, "openCardSetWin" when the player opens the deck editor, and "closeCardSetWin"
+/// when he closes the editor.
 class EditorCardSetKitListPopup : public BaseCardSetKitListPopup {
 public:
     static constexpr const char* CHANGE_KIT_SUCCESS = "change_kit_success";
     static EditorCardSetKitListPopup& instance();
 
     void open();
-    /// Null until a deck has come.
+    /// Returns the deck that is loaded; null until one has arrived.
     Ref<CardSetKitData> currentKit() const;
 
 protected:
@@ -85,10 +89,11 @@ private:
     void onKitsChanged();
 };
 
-/// Raises "Confirm" with the name, which may be empty, or "Cancel".
+/// The pop-up for the name of a new deck. Raises "Confirm" with the name, which can be empty, or "Cancel".
 class CardSetCreateKitPopup : public Popup {
 public:
     CardSetCreateKitPopup() { setIsHasCloseButton(false); }
+    /// Deletes the text that the player has entered.
     void reset();
 
 protected:

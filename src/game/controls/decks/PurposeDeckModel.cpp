@@ -48,7 +48,7 @@ void PurposeDeckModel::onAutoChosen(const Reply& reply) {
         load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
         say("cardSet_alert6");
     } else if (reply.value.isNone()) {
-        // It may have been filled all the same.
+        // The server may have filled the deck although the reply was lost.
         keepUnsaved();
         open(opened);
     }

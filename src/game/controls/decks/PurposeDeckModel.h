@@ -1,5 +1,5 @@
-// A deck that the player keeps for one purpose, such as his defence. The deck in use knows nothing of it: while
-// this one is edited, every other screen still shows what the player fights with.
+// A deck that the player keeps for one purpose, such as his defence on the ladder. It is independent of
+// CardSetModel: while the player edits this deck, all other screens still show the deck with which he fights.
 #pragma once
 
 #include "game/controls/decks/DeckModel.h"
@@ -10,7 +10,8 @@ class PurposeDeckModel : public DeckModel {
 public:
     void initialize() override;
 
-    /// Asks for the deck. Raises "Refused" when it does not come; the player has read why.
+    /// Loads the deck with this id. Raises "Refused" if the deck can't be loaded; the player has then already
+    /// read the reason.
     void open(int kid);
     void close();
 
@@ -19,7 +20,7 @@ private:
     void onAutoChosen(const Reply& reply);
     bool isOpen(const Reply& reply) const;
 
-    /// 0 while it is closed.
+    /// The id of the deck; 0 while none is open.
     int opened = 0;
 };
 

@@ -15,9 +15,10 @@ PurposeDeckView::PurposeDeckView(Ref<PurposeDeckModel> model, std::string_view t
     bound->initialize();
     bound->serve(*this);
     bound->on("Refused", this, &PurposeDeckView::removeFromParent);
-    // Its window may go while cards are being moved: they are saved as by the cross.
+    // The window that shows the editor can close while the player moves cards. Then the editor closes and
+    // saves too.
     on("ownerLeft", this, &PurposeDeckView::onTriggeredClose);
-    // However it leaves the screen, also with a lost connection.
+    // The editor can leave the screen in several ways, for example after a lost connection.
     on("removedFromStage", bound.get(), &PurposeDeckModel::close);
 }
 
@@ -51,7 +52,7 @@ Module* PurposeDeckView::leadTo(std::string_view feature) {
     return CardSetView::leadTo(feature);
 }
 
-// It saves first: whoever hears "Close" may ask the server about this deck.
+// Save the deck before "Close" is raised, because a listener may request this deck from the server.
 void PurposeDeckView::onTriggeredClose() {
     const Ref<PurposeDeckView> held(this);
     onSaveCard();

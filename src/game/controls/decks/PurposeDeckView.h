@@ -1,10 +1,12 @@
-// The deck editor as a pop-up that is bound to one deck: the defence, or the one against the world's boss.
+// The deck editor as a pop-up for one certain deck, such as the deck for the defence, or the deck for fights
+// against the world boss.
 //
 //     defence = make<PurposeDeckView>("rankArena_fangshoukazhu");
 //     defence->open(kid);
 //     defence->on("Close", this, &RankArenaDefendViewPopup::onDeckClosed);
 //
-// It saves no other deck, and leaves the one in use alone. Before it leads to another feature it closes.
+// The editor saves only this deck, and doesn't change the deck in use. When the player goes to another
+// feature, the editor closes first.
 #pragma once
 
 #include "game/controls/decks/CardSetView.h"
@@ -17,9 +19,9 @@ public:
     explicit PurposeDeckView(std::string_view titleKey,
                              std::vector<CardPickers::Kind> kinds = CardPickers::USUAL);
 
-    /// Shows the editor, and asks for the deck. Without it the editor closes again.
+    /// Shows the editor and loads the deck. If the deck can't be loaded, the editor closes again.
     void open(int kid);
-    /// Another deck can't be chosen here.
+    /// Does nothing: the player can't choose another deck here.
     void onOpenKitList() override {}
 
 protected:

@@ -1,4 +1,4 @@
-// The icon of a unit's buffs: several take turns, a second each.
+// Shows the icons of a unit's buffs one after the other, each for one second.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -15,7 +15,7 @@ public:
     BattleBuffControls();
 
     void addBuff(Ref<BuffData> buff);
-    /// Its icon stays until the next turn of the icons.
+    /// The icon may stay visible for up to one more second.
     void removeBuff(const BuffData* buff);
     int length() const { return static_cast<int>(buffs.size()); }
 
@@ -31,7 +31,8 @@ private:
     Ref<Timer> timer;
 };
 
-/// Shows a buff's icon in a square of this size; nothing for a buff without a picture.
+/// Shows the icon of a buff in a square with sides of `size` pixels. The image stays empty if the buff has no
+/// picture.
 void showBuffIcon(Image& image, const BuffData& buff, double size);
 
 }  // namespace game

@@ -22,7 +22,7 @@ Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const BattleActionDa
     unit->SetQuality(card->lv, card->id);
     unit->setShadow(optionalTexture("battle", "shadow"));
     unit->showSide(isOwn);
-    // An army does not breathe in step.
+    // Begin at different frames, so that the soldiers don't all move in step.
     unit->mc()->setFrame(actionData.tid & 3);
     return unit;
 }
@@ -32,7 +32,7 @@ Ref<BattleUserAnimation> BattleFactory::createUserAnimation(const Ref<BattleUser
         userData->img_id = "51-0";
     std::string atlas = userData->hasOwnAtlas() ? userData->img_id : "hero";
     std::string folder = userData->hasOwnAtlas() ? "" : userData->img_id + '/';
-    // An opponent whose picture this version of the game lacks is a stranger, but not invisible.
+    // If this version of the game lacks the opponent's picture, show the picture of an unknown player.
     if (framesOf(atlas, folder + AnimationStatus::STAND).empty()) {
         atlas = "hero";
         folder = "0/";

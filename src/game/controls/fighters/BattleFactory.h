@@ -1,4 +1,5 @@
-// Builds the figures of a battle from its records. Their atlases must be loaded; without one a figure is empty.
+// Creates the soldiers and generals of a battle from its records. Load their atlases first: a soldier without
+// its atlas is invisible.
 #pragma once
 
 #include "game/controls/fighters/BattleUserAnimation.h"
@@ -7,12 +8,12 @@ namespace game {
 
 class BattleFactory {
 public:
-    /// Frames in a second, at the plain speed of the replay.
+    /// The frames per second of a figure at normal battle speed.
     static constexpr double FPS = 8;
 
     static Ref<BattleRoleAnimation> createRoleAnimation(const BattleActionData& actionData,
                                                         bool isOwn = true);
-    /// Gives a player without a picture the usual one.
+    /// If the player has no picture, he gets the standard one, and `userData` remembers it.
     static Ref<BattleUserAnimation> createUserAnimation(const Ref<BattleUserData>& userData, int dir);
 };
 

@@ -1,4 +1,4 @@
-// What a unit is made of, and its numbers.
+// Builds a unit from its parts, and shows its attack and life.
 #include "game/controls/fighters/BattleRoleAnimation.h"
 
 #include "engine/display/Foreground.h"
@@ -14,12 +14,14 @@ namespace game {
 namespace {
 
 constexpr int LABEL_SIZE = 28;
-// Pure red is too dark for the plates.
+// A light red: pure red is too dark on the plates.
 constexpr Colour WEAKENED = 0xFF7A68;
 constexpr int FIRST_ELITE = 4;
+// Legends use this code for their glow and their frame, instead of their quality.
 constexpr int LEGEND = 1005;
 constexpr double FADE_SECONDS = 0.4;
 
+// The colours of the glow around a figure, by code.
 const std::map<int, Colour> FILTER_MAP{{502, 0x299DFF},  {503, 0xFF2400},  {504, 0x7EFF00},
                                        {505, 0xFF00F6},  {1002, 0x299DFF}, {1003, 0xFF2400},
                                        {1004, 0x7EFF00}, {1005, 0xFF00F6}};
@@ -80,7 +82,7 @@ void BattleRoleAnimation::draw() {
 }
 
 void BattleRoleAnimation::layoutLabel() {
-    // The blanks of the separator are wider than a cell has room for.
+    // The separator contains wide spaces. Let the labels overlap them, because a cell has too little room.
     constexpr double OVERLAP = 3, WIDEST = 82;
     double width = -2 * OVERLAP;
     for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
@@ -92,7 +94,7 @@ void BattleRoleAnimation::layoutLabel() {
         label->place(x, label == lblSplit.get() ? 29 : 23);
         x += label->width() - OVERLAP;
     }
-    // Long numbers grow narrow instead of running into their neighbour's.
+    // Squeeze long numbers, so that they don't cover those of the next unit.
     numbers->setScaleX(std::min(1.0, WIDEST / width));
 }
 

@@ -1,4 +1,5 @@
-// A soldier on the board: its figure on a shadow, attack and life below it, its buffs above.
+// A unit on the battle board: its figure with a shadow, its attack and life below, and the icons of its buffs
+// above.
 #pragma once
 
 #include "game/controls/Animation.h"
@@ -16,30 +17,32 @@ class Motes;
 
 using BuffList = std::vector<Ref<BuffData>>;
 
-/// What the tip of a unit tells.
+/// The data for the details that open when the player taps a unit.
 struct UnitTipData {
+    /// Null for a general.
     Ref<CardData> card;
     std::string userName;
-    /// Of BuffData, always the present ones; a tip may keep the list beyond the unit's end.
+    /// The unit's current buffs, as BuffData. The open details may keep this list after the unit is gone.
     Ref<ListCollection> buffs = make<ListCollection>();
 };
 
 class BattleRoleAnimation : public Animation {
 public:
-    /// The codes of BuffData::show.
+    /// The values of BuffData::show. Each one colours the attack or the life of a unit.
     static constexpr int ATTACK_RAISED = 1, ATTACK_LOWERED = 2, HP_RAISED = 3, HP_LOWERED = 4;
 
     BattleRoleAnimation(std::string_view resID, KeyFrame defaultFrame, double fps = 12, int dir = DIR_RIGHT);
     ~BattleRoleAnimation() override;
 
-    /// The last step that concerned it; null before the first.
+    /// Returns the last step of the battle that concerned this unit, or null before the first one.
     BattleActionData* data() const { return record.get(); }
     void setData(const Value& data) override;
     void SetQuality(int lv, int id);
+    /// Gives the figure the glow that FILTER_MAP has for this code; an unknown code changes nothing.
     void setFilterType(int code);
     void setShadow(Ref<Texture> texture);
-    /// A blue plate under the numbers of the player's own side, a red one under the enemy's: a figure that looks
-    /// at the player does not tell whose it is.
+    /// Shows a plate under the attack and life: blue for the player's own side, red for the enemy's. The
+    /// figure alone does not show whose unit it is.
     void showSide(bool isOwn);
 
     // Buffs.
@@ -48,46 +51,50 @@ public:
     void removeBuffByRound(const BattleActionData& status);
     void removeBuffByID(int id);
     void removeAllBuff(bool useful = true, bool useless = true);
-    /// Colours that belong to no buff, and so never go.
+    /// Colour the attack or the life with one of the codes above. Unlike the colour of a buff, this colour is
+    /// never removed.
     void setAttackColor(int type);
     void setHPColor(int type);
 
     // Motions.
-    /// The layers for this unit's dust and sparks, in its own coordinates; null for none.
+    /// Sets the layers on which this unit shows its dust and sparks. Both must have the same coordinates as
+    /// the unit's position. With null, the unit shows none.
     void setSurroundings(Motes* ground, Motes* air);
-    /// The speed of the replay, which the body follows.
+    /// Sets the speed factor of the battle. It applies from the unit's next motion on.
     void setRate(double playRate) { rate = playRate; }
     FighterBody* body() const { return ownBody.get(); }
-    /// Drops onto its place.
+    /// Plays the entrance: the unit drops onto its cell.
     void arrive();
     void walk(Point target, double speed);
     void leap(Point target, double speed);
-    /// Dashes at five times the speed, with after-images.
+    /// Moves at five times the speed, followed by pale copies of the figure.
     void shadowMove(Point target, double speed = SPEED);
     void throwBack(Point target, double speed);
-    /// Plays its attack once: a blow from near, a shot from afar.
+    /// Plays the attack once: a strike if the target is near, otherwise a shot.
     void attack(bool isNear);
-    /// For an attack that no skill pictures. A strike lunges towards the target's row; a shot lets go a little
-    /// early, so that a dart is there at the contact.
+    /// Directs the attack that has just begun at this point. Call it only if no skill shows a projectile of
+    /// its own. A strike then leans towards the target's row. A shot begins a little earlier, so that its
+    /// dart arrives at the moment of the hit.
     void aimAt(Point target);
-    /// Faces backwards until the next arrival, or the end of the attack.
+    /// Turns the unit backwards until it arrives or its attack ends.
     void turnRound();
-    /// No longer waits for the end of its attack.
+    /// Ends the animation of an attack early. Does nothing if the unit isn't attacking.
     void giveUpAttack();
     void shake();
-    /// Everything that shows a contact, in this very frame.
+    /// Shows at once that the unit has been hit, with a motion, a white flash, light and sparks.
     void recoil(bool isCritical);
-    /// The frames stand still while a blow sinks in.
+    /// Pauses the animation for a moment when a hit lands. A critical hit pauses it longer.
     void holdStill(bool isCritical);
     void fall();
-    /// Loses its labels and fades.
+    /// Removes the labels and fades the figure out. A soldier is disposed after that, a general isn't.
     virtual void remove();
 
     void setDir(int dir) override;
     void advanceTime(double seconds) override;
 
-    /// What it was before a knock-back.
+    /// The unit's last step before it was thrown back. Null if that has never happened.
     Ref<BattleActionData> oriData;
+    /// Whether the unit faces backwards.
     bool isInvert = false;
     UnitTipData tipData;
 
@@ -128,12 +135,13 @@ private:
     Point feet() const { return currPos() + Point{0, FighterBody::FEET}; }
 
     Ref<BattleActionData> record;
-    /// The life at its first drawing; less than that shows red.
+    /// The life when it was first drawn. A lower life is shown in red.
     std::optional<int> defaultHp;
     int quality = 0;
 
-    // Oldest first.
+    // The buffs on the unit, the oldest first. `otherBuff` holds the permanent ones.
     BuffList usefulBuff, uselessBuff, otherBuff;
+    /// The buffs that colour the figure, the attack and the life, the oldest first.
     BuffList filterMap, attackColorMap, hpColorMap;
     Ref<BattleBuffControls> usefulBuffControls, uselessBuffControls;
 

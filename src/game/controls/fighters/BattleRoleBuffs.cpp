@@ -10,7 +10,8 @@ namespace game {
 namespace {
 
 constexpr std::size_t MOST_OF_A_KIND = 5;
-/// From so many rounds on a buff lasts; with exactly so many it is not even counted down.
+/// A buff with at least this number of rounds is permanent. If it has exactly this number, updateBuffRound()
+/// doesn't even count it down.
 constexpr int LASTING = 99;
 
 Ref<BuffData> copyOfBuff(int id) {

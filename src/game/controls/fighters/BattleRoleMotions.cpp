@@ -1,4 +1,4 @@
-// How a unit moves, and the dust and light that go with it.
+// The motions of a unit, and the dust and light that go with them.
 #include <cmath>
 
 #include "engine/time/Tween.h"
@@ -13,11 +13,12 @@ namespace {
 
 constexpr double DASH_FACTOR = 5;
 constexpr int DASH_SHADOWS = 5;
-/// When, in its table, a thrown body lands.
+/// The time at which a thrown body lands, in the key frames of FighterBody.
 constexpr double LANDING = 0.12;
-/// When a blow falls, and how long before that a dart leaves.
+/// The time at which an attack hits, in the key frames of FighterBody, and how long a dart flies before that.
 constexpr double CONTACT = 0.5, DART_FLIGHT = 0.13;
-/// How long all stands still at a contact. The tables of the body hold the plain pause already.
+/// How long the figures pause when a hit lands. The key frames of FighterBody already contain the normal
+/// pause.
 constexpr double PAUSE = 0.06, CRITICAL_PAUSE = 0.09;
 
 }  // namespace
@@ -37,7 +38,7 @@ void BattleRoleAnimation::arrive() {
     followBody();
 }
 
-// From place to place ---------------------------------------------------------------------------------------
+// Moving between cells --------------------------------------------------------------------------------------
 
 void BattleRoleAnimation::setOut(Motion motion) {
     hideShadow();
@@ -70,7 +71,7 @@ void BattleRoleAnimation::throwBack(Point target, double speed) {
     move(target, speed);
     setOutFrom = currPos();
     puffs = 0;
-    // However far it is thrown, it lands when it is there.
+    // Play the motion at a speed at which the body lands when the unit arrives, whatever the distance.
     ownBody->play(Motion::Thrown, LANDING / std::max(0.01, secondsToArrive()));
     ownBody->setTrail(true);
     if (air)
@@ -113,7 +114,7 @@ void BattleRoleAnimation::hideShadow() {
         play();
 }
 
-// Blows ---------------------------------------------------------------------------------------------------
+// Attacks and hits ------------------------------------------------------------------------------------------
 
 void BattleRoleAnimation::attack(bool isNear) {
     isAttacking = true;
@@ -150,7 +151,7 @@ void BattleRoleAnimation::standAgain() {
     playFrame(AnimationStatus::STAND);
 }
 
-// By the pivot, so that a walk that begins meanwhile has the place to itself.
+// Moves the pivot and not the position, because the unit may begin to walk at the same time.
 void BattleRoleAnimation::shake() {
     if (tweenShake)
         tweenShake->dispose();
@@ -185,7 +186,7 @@ void BattleRoleAnimation::fall() {
     ownBody->play(Motion::Fall, rate);
 }
 
-// Frame by frame --------------------------------------------------------------------------------------------
+// Every frame -----------------------------------------------------------------------------------------------
 
 void BattleRoleAnimation::advanceTime(double seconds) {
     ownBody->advance(seconds);
@@ -204,7 +205,7 @@ void BattleRoleAnimation::advanceTime(double seconds) {
     followBody();
 }
 
-// The shadow stays on the ground, and pales as the body rises.
+// The shadow stays on the ground. It becomes smaller and paler as the body rises.
 void BattleRoleAnimation::followBody() {
     if (!imgShadow)
         return;
@@ -254,7 +255,7 @@ void BattleRoleAnimation::accompanyAttack() {
         }
     } else if (ownBody->motion() == Motion::Strike) {
         const Point blade = ahead + Point{14.0 * dir(), (aim ? (aim->y - y()) * 0.8 : 0) - 6};
-        // The greater the fighter, the wider his blow.
+        // The higher the quality of the unit, the wider its stroke.
         const double reach = 1 + 0.17 * std::clamp(quality - 3, 0, 3);
         if (ownBody->hasJustPassed(0.45)) {
             ownBody->setTrail(true);

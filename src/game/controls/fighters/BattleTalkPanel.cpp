@@ -23,7 +23,7 @@ void BattleTalkPanel::setData(std::string_view line) {
     hiding = after(3, this, [this] { setVisible(false); });
 }
 
-// Even a single letter leaves room for the pointer.
+// Even with a short text, the bubble is wide enough for its pointer.
 void BattleTalkPanel::fitAroundWords() {
     bubble->place(0, 0, std::max(words->width() + 25, pointer->width() + 32), words->height() + 25);
     pointer->place(direction == DIR_RIGHT ? bubble->width() - 20 : 20, bubble->height() - 6);

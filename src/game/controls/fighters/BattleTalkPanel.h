@@ -9,15 +9,16 @@ namespace game {
 
 class BattleTalkPanel : public Control {
 public:
-    /// Where the speaker stands: the bubble reaches to the other side.
+    /// The side on which the speaker stands. The bubble opens towards the other side.
     static constexpr int DIR_LEFT = 1;
     static constexpr int DIR_RIGHT = -1;
 
     explicit BattleTalkPanel(int direction);
 
-    /// Shows a line for three seconds, every character as it is.
+    /// Shows this text for three seconds. The text is never read as markup.
     void setData(std::string_view line);
-    /// After each line, since its size follows the text. The speaker's place counts in the bubble's parent.
+    /// Places the bubble above the speaker, whose position is in the coordinates of the bubble's parent. Call
+    /// it after every setData(), because the size follows the text.
     void placeAbove(Point speaker);
 
 private:

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr int NAME_SIZE = 18;
-/// So far from the general to the end of the narrowest screen.
+/// The distance from the general to the edge of the narrowest screen, in pixels.
 constexpr double TO_THE_EDGE = 45;
 
 bool showsOwnLife() {
@@ -52,7 +52,7 @@ void BattleUserAnimation::initialize() {
     imgHp = signs->add(picture("hp-icon", "cardParts"), outerSide(35), -40, 35, 30);
     lblHp = signs->add(labelFactory());
     lblHp->setName("hp");
-    // Just below the name of the general behind him.
+    // Just below the name of the general in the row above.
     lblTime = signs->add(labelFactory(), -15, -73);
     lblTime->setName("time");
     lblTime->setBitmapTextFormat(38, 0xFFA200);
@@ -100,7 +100,7 @@ void BattleUserAnimation::setHp(int hp) {
         return;
     lblHp->setText(std::to_string(std::max(0, hp)));
     lblHp->validate();
-    // A boss has more digits than room beside him.
+    // The life of a boss can have too many digits for this side: keep them on the screen.
     const double middle = imgHp->bounds().centre().x - lblHp->width() / 2;
     const double x =
         side > 0 ? std::max(middle, -TO_THE_EDGE) : std::min(middle, TO_THE_EDGE - lblHp->width());

@@ -1,4 +1,5 @@
-// A player's general: figure and wings, his name, and life and time where no bar at the top shows them.
+// A player's general on the board, with his wings and his name. He also shows his life and the seconds of his
+// turn if the life bars at the top of the screen are switched off.
 #pragma once
 
 #include "game/controls/fighters/BattleRoleAnimation.h"
@@ -15,14 +16,14 @@ public:
     ~BattleUserAnimation() override;
 
     BattleUserData* userData() const { return user.get(); }
-    /// Before it is shown.
+    /// Must be called before the general is shown.
     void setUserData(Ref<BattleUserData> data) { user = std::move(data); }
 
-    // Once it is shown.
+    // The next four functions do nothing until the general is shown.
     void setName(std::string_view name);
     void setNameColor(Colour colour);
     void setHp(int hp);
-    /// The seconds left of his turn; 0 hides them.
+    /// Shows how many seconds are left of the player's turn; 0 hides the number.
     void setTime(int seconds);
     void talk(const std::string& msg);
     void hush();
@@ -41,12 +42,14 @@ protected:
 private:
     void addWing(const std::string& key, int wingID);
     void addBadge();
-    /// The left edge of something so wide that stands on his outer side.
+    /// Returns the x for a part with this width beside the general, on the side of the nearer edge of the
+    /// screen.
     double outerSide(double width) const { return side > 0 ? -40 : 40 - width; }
 
+    /// The side of the board: 1 for the left, -1 for the right.
     const int side;
     Ref<BattleUserData> user;
-    /// All that is to be read.
+    /// Holds all texts, and the pictures beside them.
     Ref<Container> signs;
     Ref<CustomLabel> lblName, lblTime;
     Ref<Quad> namePlate;

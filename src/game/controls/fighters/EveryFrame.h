@@ -1,4 +1,4 @@
-// For motions that are reckoned anew in each frame.
+// Calls a function in every frame, for motions that are calculated frame by frame.
 #pragma once
 
 #include "engine/time/Clock.h"
@@ -16,7 +16,8 @@ private:
     engine::Callback<double> callback;
 };
 
-/// Calls with the seconds of each frame, until the owner or the handle is disposed.
+/// Calls `function` in every frame with the seconds since the last frame, until `owner` or the returned
+/// object is disposed.
 template <class Owner, class Function>
 engine::Ref<FrameCall> everyFrame(Owner* owner, Function function) {
     const auto call = engine::make<FrameCall>(engine::Callback<double>(owner, std::move(function)));

@@ -15,7 +15,7 @@ namespace {
 using Pose = FighterBody::Pose;
 using Motion = FighterBody::Motion;
 
-/// Where the body is at a time, and how it came there.
+/// A key frame: the pose at a time in seconds, and the easing that leads to it.
 struct Key {
     double time;
     Pose pose;
@@ -35,17 +35,17 @@ constexpr Key LEAP[]{  {0.00, {  0,  0, -10, 0.92, 1.12}},
 constexpr Key SETTLE[]{{0.00, {  0,  0,   3, 1.09, 0.88}},
                        {0.08, {},                         ease::out}};
 constexpr Key STRIKE[]{{0.00, {}},
-                       {0.30, {-14,  0, -15, 1.07, 0.90}, ease::out},  // gathers
-                       {0.42, {-17,  0, -18, 1.10, 0.86}},             // holds its breath
-                       {0.50, { 36,  5,  15, 1.16, 0.94}, ease::in},   // contact
+                       {0.30, {-14,  0, -15, 1.07, 0.90}, ease::out},  // swings back
+                       {0.42, {-17,  0, -18, 1.10, 0.86}},  // waits a moment
+                       {0.50, { 36,  5,  15, 1.16, 0.94}, ease::in},  // hits
                        {0.56, { 38,  5,  16, 1.16, 0.94}},
                        {0.80, {},                         ease::inOut}};
 constexpr Key SHOOT[]{ {0.00, {}},
                        {0.40, { -7,  0, -13, 1.05, 0.93}, ease::out},
-                       {0.50, {  9,  3,   9, 1.06, 1.00}, ease::in},   // lets go
+                       {0.50, {  9,  3,   9, 1.06, 1.00}, ease::in},  // shoots
                        {0.60, { -5,  0,  -6, 0.97, 1.03}, ease::out},
                        {0.80, {},                         ease::inOut}};
-constexpr Key STRUCK[]{{0.00, {-13,  4, -17, 0.90, 1.07}},             // at once, without a way there
+constexpr Key STRUCK[]{{0.00, {-13,  4, -17, 0.90, 1.07}},  // begins in this pose
                        {0.06, {-15,  4, -18, 0.90, 1.07}},
                        {0.16, { -7,  0,  -6, 1.08, 0.92}, ease::out},
                        {0.30, {},                         ease::outBack}};
@@ -158,7 +158,8 @@ void FighterBody::setTrail(bool isShown) {
         std::exchange(trail, nullptr)->dispose();
     if (!isShown)
         return;
-    // A blow leaves its images behind; who is thrown back leaves them in front.
+    // The copies are behind a unit that attacks, because it moves forwards. They are in front of a unit that
+    // is thrown back.
     const double step = running == Motion::Thrown ? 12 * facing : -12 * facing;
     trail = addAt(make<Container>(), 0);
     for (int i = 3; i >= 1; --i) {
@@ -199,12 +200,12 @@ double FighterBody::figureHeight() const {
     return texture ? FEET - figure->y() - texture->untrimmed().y : 0;
 }
 
-// Leans about the feet, but rolls about its own middle.
+// The body leans around its feet, but rolls around its middle.
 void FighterBody::show(const Pose& pose) {
     shown = pose;
     const double middle = roll() == 0 ? 0 : figureHeight() / 2;
     setPivot(0, FEET - middle);
-    // Only the lunge goes down or up: who gathers himself stays in his row.
+    // Follow the slope only in the forward part of a strike. While the body swings back, it stays in its row.
     place(pose.forward * facing,
           FEET + slope * std::max(0.0, pose.forward) - pose.up - middle * pose.tall * depth);
     setRotation((pose.lean + roll()) * facing);

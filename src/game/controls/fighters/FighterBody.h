@@ -1,5 +1,5 @@
-// What gives a fighter weight. The board moves its place in straight lines; the body leans, squashes and hops
-// about the feet, and neither touches what the other moves.
+// Animates the picture of a unit: the body leans, stretches, squashes and hops around its feet. The board
+// moves the unit itself in straight lines. The body never changes the position of the unit.
 #pragma once
 
 #include <optional>
@@ -12,42 +12,49 @@ namespace game {
 
 class FighterBody : public Container {
 public:
-    /// How far below the fighter's place its feet stand.
+    /// The distance from the unit's position down to its feet, in pixels.
     static constexpr double FEET = 37;
 
+    /// `Hop` is a walk and `Leap` a flight; `Settle` ends both. `Strike` is an attack from near, `Shoot` one
+    /// from afar. `Struck` and `Thrown` answer a hit.
     enum class Motion { Rest, Arrive, Hop, Leap, Settle, Strike, Shoot, Struck, Thrown, Fall };
 
-    /// How it is held at one moment: pixels, degrees forward, squash and stretch.
+    /// The pose of the body at one moment: pixels forward and up, degrees of the lean forward, and the scales
+    /// of its width and height.
     struct Pose {
         double forward = 0, up = 0, lean = 0, wide = 1, tall = 1;
     };
 
-    /// The figure keeps the coordinates that it has around the fighter's place.
+    /// `figure` keeps its position in relation to the unit.
     explicit FighterBody(Ref<Image> figure);
 
-    /// Replaces the motion that runs. Who has fallen moves no more.
+    /// Replaces the current motion. `from` is the time in its key frames at which the new motion begins. Does
+    /// nothing after a `Fall`.
     void play(Motion motion, double rate = 1, double from = 0);
-    /// A hop goes by the way and not by the time, so that it is right at every speed.
+    /// Shows the pose of a walking unit after this number of pixels. The pose depends on the distance and not
+    /// on the time, so that it fits every speed.
     void hop(double way);
     void advance(double seconds);
-    /// Stands still for a moment, then goes on.
+    /// Pauses the motion for this number of seconds.
     void hold(double seconds) { held = seconds; }
-    /// White for two frames.
+    /// Turns the figure white for two frames.
     void flash();
 
     Motion motion() const { return running; }
-    /// The last step of the motion crossed this time of its table.
+    /// Returns whether the motion passed this time of its key frames in the last frame.
     bool hasJustPassed(double moment) const { return before < moment && moment <= time + 1e-9; }
     const Pose& pose() const { return shown; }
 
-    /// A strike at another row: how far down (or up) the lunge goes for each pixel forward. Until the next motion.
+    /// Tilts a strike towards another row: for each pixel forward, the body moves this number of pixels down.
+    /// The next motion resets it.
     void setSlope(double downward) { slope = downward; }
     void setFacing(int dir);
-    /// Rows nearer to the player are larger.
+    /// Sets the scale of the figure. The front rows of the board are drawn larger.
     void setDepth(double scale);
-    /// After-images behind the figure.
+    /// Shows or hides a row of pale copies that follow the figure.
     void setTrail(bool isShown);
-    /// Lays the figure in this colour over its tint, which alone would turn a yellow or brown one black.
+    /// Lays a half-transparent copy in this colour over the figure; none removes the copy. The colour filter
+    /// of a buff alone would turn yellow and brown figures black.
     void setSheen(std::optional<Colour> colour);
 
 private:

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-// A spell over a full board needs no more; the eye can't tell the rest.
+// This is enough for a spell on a full board. Nobody would notice more.
 constexpr std::size_t MOST_MOTES = 240;
 constexpr double DEGREE = std::numbers::pi / 180;
 

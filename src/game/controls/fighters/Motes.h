@@ -1,4 +1,5 @@
-// Dust, sparks and lights: small pictures that are thrown, fly for a moment and fade. Nobody waits for them.
+// A layer of small effects such as dust, sparks and lights. Each picture flies for a moment, fades and
+// removes itself.
 #pragma once
 
 #include <random>
@@ -12,42 +13,48 @@ class Motes : public Container {
 public:
     Motes();
 
-    /// Puffs on the ground that drift sideways with `wind` pixels a second.
+    /// Adds dust on the ground, up to `spread` pixels to the left and right. `wind` is its sideways speed in
+    /// pixels per second.
     void dust(Point at, int count, double spread, double size, double wind = 0);
-    /// A fan of streaks towards a side; with a side of 0, upwards.
+    /// Adds sparks that fly to the right for a `side` of 1, to the left for -1 and upwards for 0.
     void sparks(Point at, int side, int count, double speed);
-    /// Bits of the ground that a heavy blow throws up, most of them towards a side.
+    /// Adds the stones that a heavy hit throws up from the ground. Most of them fly to the right for a `side`
+    /// of 1, and to the left for -1.
     void stones(Point at, int side);
-    /// The warm ellipse that a contact throws on the ground.
+    /// Adds the light that a hit casts on the ground.
     void groundLight(Point at);
-    /// A ring that runs outwards on the ground.
+    /// Adds a ring that grows on the ground. `size` is its scale at the end.
     void ring(Point at, double size);
-    /// The trail of a blade: first its faint beginning, then all of it.
+    /// Adds the first, pale part of a sword stroke.
     void smear(Point at, int side, double size, double seconds);
+    /// Adds the full sword stroke.
     void slash(Point at, int side, double size);
-    /// Light that draws together in one point.
+    /// Adds light that gathers in one point.
     void gather(Point at, double seconds);
-    /// A small shot that is there after so many seconds.
+    /// Adds a small projectile that needs `seconds` for its flight.
     void dart(Point from, Point to, double seconds);
+    /// Adds the short flash of a hit.
     void star(Point at, double size);
-    /// A speck of light that drifts up from somewhere in the area.
+    /// Adds a small light that rises from a random point of the area.
     void ember(const Rect& area);
-    /// Pale lights that rise from the fallen.
+    /// Adds the pale lights that rise from a dead unit.
     void souls(Point at);
 
 private:
     struct Mote {
         Point at;
+        /// The seconds from the start until the picture is removed.
         double life = 0.3;
-        /// Pixels a second at first, and the share of that which is left at the end.
+        /// The speed at the start in pixels per second, and the share of it that is left at the end.
         Point velocity = {};
         double speedAtEnd = 1;
         double gravity = 0;
         double size = 1, sizeAtEnd = 1;
         double angle = 0, angleAtEnd = 0;
+        /// -1 mirrors the picture.
         int side = 1;
         double alpha = 1;
-        /// The share of its life for which it keeps its alpha.
+        /// The share of `life` after which the picture begins to fade.
         double bright = 0;
         double age = 0;
         Ref<DisplayObject> picture = nullptr;
@@ -60,7 +67,7 @@ private:
     double between(double from, double to);
 
     std::vector<Mote> motes;
-    /// Its own, so that what is only shown takes nothing from the chance of the game.
+    /// A generator of its own: effects must not change the random numbers of the game.
     std::minstd_rand dice;
 };
 

@@ -1,4 +1,4 @@
-// Asks for one name. Raises "findFriend" with {user_name}.
+// A pop-up in which the player enters the name of another player. Raises "findFriend" with {user_name}.
 #pragma once
 
 #include "game/controls/windows/Popup.h"
@@ -12,13 +12,14 @@ public:
 
 protected:
     void initialize() override;
-    /// Empties the field, so that it shows its prompt.
+    /// Empties the input and shows its prompt.
     virtual void createTextInput();
     virtual void onConfirmCreateRoomWinHandler();
 
-    /// For createTextInput() with other words.
+    /// Empties the input and shows this text as its prompt. Classes that override createTextInput() call this
+    /// with their own text.
     void showPrompt(std::string_view prompt);
-    /// Leaves the screen, ready for the next time.
+    /// Closes the pop-up, and empties the input for the next time.
     void leave();
     void onTapClose() override { leave(); }
 

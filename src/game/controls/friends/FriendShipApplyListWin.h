@@ -1,7 +1,7 @@
-// Those who ask to be accepted, as friends or by a guild.
+// The list of players who have asked to become friends, or members of a guild.
 //
-// Unless overridden it bubbles "friendShipProcRequest" with {user_id, proc_flag},
-// "friendShipBatchAcceptRequest" and "friendShipBatchRejectRequest".
+// It raises the bubbling events "friendShipProcRequest" with {user_id, proc_flag},
+// "friendShipBatchAcceptRequest" and "friendShipBatchRejectRequest". Derived lists can override this.
 #pragma once
 
 #include "game/controls/friends/PlayerListPage.h"
@@ -14,9 +14,9 @@ protected:
     virtual Ref<ListCell> tileListItemRendererFactory();
     virtual void onFriendShipProcRefuse(Event& event);
     virtual void onFriendShipProcComfirm(Event& event);
-    /// Refuse all.
+    /// Refuses all players.
     virtual void onCleanHandler();
-    /// Accept all.
+    /// Accepts all players.
     virtual void onAddFriendHandler();
 };
 

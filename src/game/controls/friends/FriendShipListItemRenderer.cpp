@@ -21,7 +21,7 @@ std::string stateOf(const FriendShipFriendVO& player) {
     return coloured(AWAY, text("friendShip_lixian"));
 }
 
-// In the middle; a long name shrinks.
+// Centres the name in the area, and makes it smaller if it is too long.
 void fitInto(Label& name, Rect plate) {
     name.validate();
     name.setScale(std::min(1.0, plate.width / std::max(1.0, name.width())));

@@ -1,8 +1,12 @@
-// One player in a list, with the buttons of its style.
+// One player in a list of friends, applicants or suggested friends. The kind of list decides which buttons
+// the cell has.
 //
-// A friend bubbles "SendOrderRequest", "TalkRequest" and "PartRequest" with the row, "InviteTrainRequest" and
-// "CancelInviteRequest" with {user_id}; a suggestion "friendShipAddRequest" with {user_id}. An applicant raises
-// "friendShipProcComfirm" or "friendShipProcRefuse" with {user_id, proc_flag}, which don't bubble.
+// The buttons raise these events:
+// - for a friend: "SendOrderRequest", "TalkRequest" and "PartRequest" with the player's record,
+//   "InviteTrainRequest" and "CancelInviteRequest" with {user_id}
+// - for a suggested friend: "friendShipAddRequest" with {user_id}
+// - for an applicant: "friendShipProcComfirm" and "friendShipProcRefuse" with {user_id, proc_flag}. These two
+//   do not bubble.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -27,7 +31,7 @@ protected:
 private:
     void addFriendButtons();
     void addApplicantButtons();
-    /// Named after its icon. Places are counted from the right, from 0.
+    /// Adds a button and names it after its icon. The index counts from the right, beginning with 0.
     Ref<CustomButton> addButton(int place, const char* look, const char* icon, const char* atlas = "wordart");
     Value who() const;
     void answer(const char* event, int flag);

@@ -1,4 +1,5 @@
-// A page of players under the captions of their columns, with room for buttons below. 930 by 560.
+// A page with a list of players, captions above its columns, and room for buttons below. The size is 930 by
+// 560.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -8,14 +9,14 @@ namespace game {
 
 class PlayerListPage : public Control {
 public:
-    /// Shows a collection of FriendShipFriendVO.
+    /// Shows these players. The collection contains FriendShipFriendVO records.
     virtual void listData(Ref<ListCollection> collection);
     List* friendList() const { return _lstFriend.get(); }
 
 protected:
-    /// `lastCaption` stands over the fourth column.
+    /// Adds the list and the captions. `lastCaption` is the caption of the fourth column.
     void addList(CellFactory rows, std::string_view lastCaption);
-    /// Places are counted from the right, from 0.
+    /// Adds a button below the list. The index counts from the right, beginning with 0.
     Ref<CustomButton> addButton(int place, std::string_view style, std::string_view label);
 
     Ref<List> _lstFriend;

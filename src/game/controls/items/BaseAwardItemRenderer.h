@@ -1,4 +1,5 @@
-// One thing of a reward, by its code: a card, an item or a currency, with its count. A tap shows its tip.
+// A list cell for one part of a reward: a card, an item or an amount of a currency. It shows a picture and
+// the number. A tap shows the tip of the card or item.
 //
 //     make<List>(cells<BaseAwardItemRenderer>(88, 89), Row{.gap = 6})
 #pragma once
@@ -12,20 +13,21 @@ namespace game {
 
 class BaseAwardItemRenderer : public BaseListItemRenderer {
 public:
-    /// Everything is centred in it, and shrinks where it must. Much lower than a card, it shows no card back.
+    /// All parts are centred in the cell, and scaled down if they don't fit. In a cell that is much lower
+    /// than a card, the grey card back is hidden.
     explicit BaseAwardItemRenderer(double width = 104, double height = 194) { setSize(width, height); }
 
 protected:
     void initialize() override;
     void draw() override;
-    /// Places the parts after a change of size, before they are filled.
+    /// Places the parts. It is called after every change of the cell's size, before the parts are filled.
     virtual void layout();
     void commitData() override;
-    /// The data as a record, also when the server's own object was given.
+    /// Returns the data as a BaseAwardData, also if the cell was given the server's own object.
     virtual Ref<BaseAwardData> dataVO() const;
     virtual void onClickCardHandler(Event& event);
     virtual void onClickItemHandler(Event& event);
-    /// Only its parts take touches.
+    /// Only the parts of the cell take touches, not the space between them.
     bool covers(Point) const override { return false; }
 
     Ref<TapCardItemRenderer> card;

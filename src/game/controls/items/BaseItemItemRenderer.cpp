@@ -18,7 +18,7 @@ void BaseItemItemRenderer::draw() {
     imgSelected->setVisible(isSelected() && item && item->item_id != 0);
 }
 
-// An item without an id is an empty place.
+// An item without an id stands for an empty slot.
 void BaseItemItemRenderer::commitData() {
     const Ref<ItemData> item = data<ItemData>();
     if (!item)

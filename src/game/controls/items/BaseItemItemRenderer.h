@@ -1,4 +1,4 @@
-// The icon of an item, 70 by 70.
+// A list cell that shows the icon of an item, 70 by 70 pixels.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -20,7 +20,7 @@ protected:
     Ref<Image> imgSelected;
 };
 
-/// Raises "Tap" with its item instead of being selected.
+/// A cell that raises "Tap" with its item instead of being selected.
 class TapItemItemRenderer : public BaseItemItemRenderer {
 protected:
     void touchHandler(Event& event) override { reportTap(event); }

@@ -1,4 +1,5 @@
-// Items in pages, as in a bag: a finger turns them, and there is a dot for each page below.
+// A grid of items in pages, such as the player's bag. The player turns the pages with a finger. Below the
+// grid, there is a dot for each page.
 //
 //     bag = add(make<IconGrid>(cells<BagItemRenderer>()), 500, 90);
 //     bag->list()->setDataProvider(model<RoleModel>()->items);
@@ -10,8 +11,8 @@
 
 namespace game {
 
-/// One place of the bag, 82 by 82: the item in its frame, with a number from two on. An item without an id is
-/// an empty place.
+/// One slot of the bag, 82 by 82 pixels. It shows the item in a frame, and the number of items if there are
+/// at least two. An item without an id stands for an empty slot.
 class IconCell : public BaseItemItemRenderer {
 public:
     static constexpr double PLACE = 82;

@@ -12,7 +12,7 @@ namespace {
 
 constexpr Colour TEXT_COLOUR = 0xF2D7AC;
 
-// Said on every item: quieter than what this one is.
+// The colour of the hint that is the same for all items. It is darker than the texts about the item.
 constexpr Colour HINT_COLOUR = 0xC7A87C;
 
 constexpr const char* TYPE[] = {"item_1", "item_2", "item_3", "item_4", "item_5",
@@ -21,11 +21,12 @@ constexpr const char* QUALITY[] = {"",          "quality_1", "quality_2", "quali
                                    "quality_4", "quality_5", "quality_6"};
 constexpr const char* EQUIP_TYPE[] = {"",       "toukui", "hujia",  "pijian",    "wuqi",   "tuijia",
                                       "hushou", "xiezi",  "jiezhi", "xianglian", "chibang"};
-/// By the codes of the strengthening table.
+/// The language keys of the attributes. The index is the attribute's code in the table for strengthening.
 constexpr const char* ATTRIBUTE[] = {"", "hp", "gongji", "baoji", "gedang", "mingzhong", "renxing"};
 constexpr int WINGS = 10;
 
-/// Tables hold numbers that these lists may not know.
+/// Returns an element of the list, or "" if the index is too large or negative. The server's tables may
+/// contain numbers that the client does not know.
 template <std::size_t SIZE>
 std::string_view pick(const char* const (&list)[SIZE], int index) {
     return index >= 0 && index < static_cast<int>(SIZE) ? list[index] : "";
@@ -40,7 +41,7 @@ std::string words(std::string_view key) {
     return key.empty() ? "" : text(key);
 }
 
-// Everything stands on the inner panel, in three blocks.
+// The positions of the texts. They stand in three blocks on the inner panel.
 constexpr double LEFT = 40, RIGHT = 290, TOP = 45;
 constexpr double FIRST_ROW = TOP + 113, SECOND_ROW = FIRST_ROW + 35, LOWER_BLOCK = TOP + 197;
 
@@ -115,7 +116,7 @@ void ItemDetailPanel::initialize() {
 void ItemDetailPanel::commitData() {
     BaseItemDetailPanel::commitData();
     lblType->setText(titled("leixing", words(pick(TYPE, item()->item_type))));
-    // A reward whose number is left to chance has none yet.
+    // A reward with a random quantity has no number yet.
     const int count = optional("num").toInt();
     lblNum->setText(count > 0 ? titled("shuliang", std::to_string(count)) : "");
     lblDesc->setText(item()->desc);

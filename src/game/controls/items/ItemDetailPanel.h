@@ -1,4 +1,4 @@
-// What an item or a piece of equipment is, in words.
+// Panels that describe an item or a piece of equipment.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -9,10 +9,10 @@
 
 namespace game {
 
-/// What both panels tell: icon, name, quality, type, level, price.
+/// The part that is the same in both panels: icon, name, quality, type, level and price.
 class BaseItemDetailPanel : public Popup {
 public:
-    /// By an item's quality, for markup.
+    /// The text colours for the qualities 0 to 6, for use in markup.
     static constexpr const char* QUALITY_COLOR[] = {"#F2D7AC", "#FFFFFF", "#8AFF00", "#00C6FF",
                                                     "#FF00D2", "#FFA800", "#FF0000"};
 
@@ -23,17 +23,17 @@ public:
 
 protected:
     void initialize() override;
-    /// The tip's buttons lie on it, so it has no layers of its own.
+    /// Leaves out the layers of Popup, because the buttons of the ItemTip lie on this panel.
     void createImgBottom() override {}
     void draw() override;
     virtual void commitData();
     Ref<ItemData> item() const { return shown.as<ItemData>(); }
 
-    /// A line of the panel, in its own colour.
+    /// Adds a label for a line of text, in the colour of this panel.
     Ref<CustomLabel> line(double x, double y);
-    /// The words of a key, a colon, and what stands behind it.
+    /// Returns the language text for `key`, followed by a colon and `words`.
     static std::string titled(std::string_view key, std::string_view words);
-    /// A field that only some items have; none for the others.
+    /// Returns a field that only some items have, or none.
     Value optional(std::string_view field) const;
 
     Ref<Panel> bgPanel;
@@ -52,7 +52,7 @@ private:
     Value shown;
 };
 
-/// Also how many there are and what it is good for.
+/// Also shows the number of items and the description.
 class ItemDetailPanel : public BaseItemDetailPanel {
 protected:
     void initialize() override;
@@ -62,7 +62,7 @@ protected:
     Ref<CustomLabel> lblDesc;
 };
 
-/// Also how strong it is and what it adds.
+/// Also shows the level from strengthening and the attributes that the equipment improves.
 class EquipDetailPanel : public BaseItemDetailPanel {
 protected:
     void initialize() override;

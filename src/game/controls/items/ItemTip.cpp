@@ -12,7 +12,7 @@ namespace {
 
 constexpr int EQUIPMENT = 0;
 constexpr double PANEL_WIDTH = 540;
-/// With the row of buttons, and without it.
+/// The height with the buttons at the bottom, and without them.
 constexpr double HEIGHT = 500, SHORT_HEIGHT = 412;
 
 }  // namespace
@@ -55,7 +55,7 @@ void ItemTip::open() {
     CustomPopUpManager::addPopUp(this, nullptr, true);
 }
 
-// What it held is let go, so that the same item is shown anew the next time.
+// Forget the item, so that the next call of show() fills the panels again, even for the same item.
 void ItemTip::close() {
     if (!CustomPopUpManager::isPopUp(this))
         return;

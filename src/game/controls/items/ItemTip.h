@@ -1,4 +1,4 @@
-// Everything about an item, and what can be done with it.
+// A pop-up that describes an item. It can have a button for an action with the item.
 //
 //     ItemTip::show(item);
 //     ItemTip::show(piece, {this, &SmithyView::onTake}, text("smithy_xiechu"));
@@ -10,17 +10,17 @@ namespace game {
 
 class ItemTip : public Control {
 public:
-    /// In place of a label: the tip has no buttons but the one in its corner.
+    /// Pass this instead of a button label to show the tip without the buttons at its bottom.
     static constexpr const char* NO_BUTTONS = "none";
 
-    /// Without a label there is only a button that closes it; with one, also a button of that name, which
-    /// calls back with the item before the tip goes.
+    /// Shows the tip with a button to close it. If `operateText` is not empty, there is a second button with
+    /// this label. A tap on it calls `callback` with the item and closes the tip.
     static void show(const Value& item, Callback<Value> callback = {}, std::string_view operateText = {});
     static ItemTip& instance();
 
     void open();
     void close();
-    /// From now on touches outside do not close it, until it is opened anew.
+    /// Prevents taps outside the tip from closing it, until the tip is opened again.
     void removeStageTouchEvent() { staysOpen = true; }
 
     void setData(const Value& item) { update(this, shown, item, Flag::Data); }

@@ -1,4 +1,5 @@
-// An item by its id, on a frame, with its name below. A tap shows its tip.
+// A list cell for an item. Its data is the item's id. It shows the item in a frame with the name below. A tap
+// shows the item's tip.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -33,7 +33,8 @@ Value joined(const Value& given, const RewardAmounts& amounts) {
     return all;
 }
 
-// All things at once, if need be smaller: the next tap closes the strip, so that nobody could scroll it.
+// Scales the list down until all rewards are visible. The player could not scroll it, because the next tap
+// closes the strip.
 void fit(List& list) {
     constexpr double GAP = 5, SMALLEST = 0.6;
     const double room = list.width() * list.scaleX();
@@ -45,7 +46,7 @@ void fit(List& list) {
     list.setY(middle - list.height() * scale / 2);
 }
 
-// Behind the things, as after a victory.
+// Adds rays of light behind the rewards, like those after a victory.
 void addLight(Container& strip) {
     const double width = strip.width();
     const auto lights = strip.add(make<Container>());
@@ -111,7 +112,7 @@ void RewardListTip::draw() {
     heading->setText(tips.empty() ? text("nihuodele") : tips);
 }
 
-// One after the other: what a new level brings is read first.
+// If the window for a new level is open, the strip waits until the player has closed it.
 void RewardListTip::open() {
     for (const auto& popUp : PopUps::all())
         if (popUp->name() == "levelUpPanel") {

@@ -1,4 +1,4 @@
-// Tells the player what an action brought, in one row, until the next tap.
+// The reward strip: a pop-up that shows in one row what the player has received. The next tap closes it.
 //
 //     RewardListTip::show(reply.value["cards"].records<CardItemData>(), {.silver = 500, .exp = 20});
 #pragma once
@@ -15,22 +15,22 @@ namespace game {
 
 class RewardListTip : public BaseAlert {
 public:
-    /// `rewards` are cards, items with their item_num, or records with type, id and num. Shown while it is up
-    /// already, it only shows something else.
+    /// Shows the strip. `rewards` is a list of cards, of items with their `item_num`, or of records with
+    /// `type`, `id` and `num`. If the strip is already open, only its content changes.
     static void show(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
     static void close();
-    /// Calls a method at once, or when the player has read what is shown. If a lost line took it away, he first
-    /// answers the question that came in its place, and is back in the game.
+    /// Calls `method` at once if the strip is closed, otherwise after the player has closed it. If a lost
+    /// connection has closed the strip, `method` is called when the player is signed in again.
     template <class Owner>
     static void whenRead(Owner* owner, void (Owner::*method)());
-    /// Nothing is shown while this is false.
+    /// While this is false, show() does nothing.
     static inline bool enbabled = true;
 
-    /// What show() does. A strip of another look has a show() of its own:
-    ///     single<TradeRewardListTip>().present(rewards, amounts);
+    /// Shows this strip, like show(). Use it for strips of a derived class:
+    ///     single<TradeRewardListTip>().openWith(rewards, amounts);
     void present(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
 
-    /// The heading; without one the game says that this is yours now.
+    /// Sets the heading. The default says "you have received".
     virtual void setTips(std::string_view tips);
     virtual CustomLabel* lbl() const { return heading.get(); }
     virtual void setData(const Value& rewards);

@@ -1,4 +1,5 @@
-// Rewards side by side, in the middle of their room. Only their tips answer a tap.
+// Creates a list that shows rewards side by side, centred in its area. The rewards can't be selected: a tap
+// only shows a tip.
 //
 //     gifts = add(rewardRow(cells<BaseAwardItemRenderer>(84, 84)), 40, 200, 400, 84);
 #pragma once

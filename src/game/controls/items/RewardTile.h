@@ -1,4 +1,4 @@
-// A reward in a small square, whose count lies on a dark strip so that it can be read on any picture.
+// A reward in a small square. The number is written on a dark strip, so that it is readable on any picture.
 #pragma once
 
 #include "game/controls/items/BaseAwardItemRenderer.h"

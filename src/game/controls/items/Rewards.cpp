@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-// The server says how many; a strip need not show more.
+// The server sends the number of copies. Limit it, so that a wrong number can't create too many cells.
 constexpr int MOST_COPIES = 50;
 
 }  // namespace

@@ -1,10 +1,10 @@
-// What an action brings, whatever its source calls it: for the cells of a list, or for the strip that tells
-// the player what is his now.
+// Functions that read rewards from the server's data. The server uses different names and codes for them. The
+// result can be shown in a list or in the reward strip.
 //
 //     list->setDataProvider(make<ListCollection>(rewardsOf(reply.value["award_list"], NUMBERED_REWARDS)));
 //     showRewards(rewardsOf(reply.value["awardData"]));
 //
-// Cells derive from BaseAwardItemRenderer.
+// Use a list cell that derives from BaseAwardItemRenderer.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -12,38 +12,43 @@
 
 namespace game {
 
-/// How a source writes its rewards down.
+/// The names and codes that some data of the server uses for rewards. The first three members are the names
+/// of fields.
 struct RewardSource {
     std::string type = "type";
     std::string id = "id";
     std::string num = "num";
-    /// Codes of its own, and what they are called everywhere else: {"2", "card"}. The other ones stay.
+    /// Pairs of a code that is only used in this data, and the usual code, such as {"2", "card"}. All other
+    /// codes stay unchanged.
     std::vector<std::pair<std::string, std::string>> codes;
 };
 
-/// 1 is silver, 2 a card, 3 an item, 4 badges.
+/// In this format, 1 is silver, 2 a card, 3 an item and 4 medals.
 inline const RewardSource NUMBERED_REWARDS{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
 
-/// The caravans' awards: the same without the badges.
+/// The format for the rewards of caravans. It is the same, but without medals.
 inline const RewardSource TRADE_REWARDS{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}}};
 
 class RewardListTip;
 
 enum class RewardKind { None, Card, Item, Currency };
+/// Returns None for an unknown code.
 RewardKind rewardKind(std::string_view code);
 
-/// So much of a currency, as an item with its name. Each has an item of the same number as its picture.
+/// Returns the item that stands for an amount of a currency. The name of the currency's picture is also the
+/// id of this item.
 engine::Ref<ItemData> pileOf(std::string_view picture, int count);
 
-/// In their order. What the game knows no picture for is left out.
+/// Returns the rewards in their original order, without those that are unknown to the game.
 std::vector<engine::Ref<BaseAwardData>> rewardsOf(const engine::Value& entries,
                                                   const RewardSource& source = {});
 
-/// In the reward strip: a card as often as there are copies, and of each currency the sum.
+/// Shows the rewards in the reward strip. Each copy of a card is shown separately, and the amounts of a
+/// currency are added up.
 void showRewards(const std::vector<engine::Ref<BaseAwardData>>& rewards, std::string_view tips = {});
-/// The same in a strip of another look.
+/// Shows the rewards in another strip, whose class derives from RewardListTip.
 void showRewardsIn(RewardListTip& strip, const std::vector<engine::Ref<BaseAwardData>>& rewards,
                    std::string_view tips = {});
 

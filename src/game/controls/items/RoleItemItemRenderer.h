@@ -1,5 +1,5 @@
-// The cells of the bag and of the places where equipment is worn. They show a RoleItemData, and take touches
-// also when it is empty or locked.
+// The list cells for the slots of the bag and for the slots of worn equipment. They show a RoleItemData.
+// Empty and locked slots also react to taps.
 //
 //     prizes = add(make<List>(cells<RoleItemItemRenderer>(false), TiledRows{.gap = 5}), 40, 60, 400, 86);
 #pragma once
@@ -9,10 +9,11 @@
 
 namespace game {
 
-/// 82 by 82.
+/// A slot of the bag, 82 by 82 pixels.
 class RoleItemItemRenderer : public IconCell {
 public:
-    /// Without double taps a tap selects at once.
+    /// With double taps, a single tap selects the cell only after a short wait. Without them, it selects the
+    /// cell at once.
     explicit RoleItemItemRenderer(bool hearsDoubleTaps = true);
 
 protected:
@@ -24,7 +25,8 @@ protected:
     Ref<Image> imgBroken;
 };
 
-/// 85 by 85, in a frame; an empty one says what belongs there.
+/// A slot of worn equipment, 85 by 85 pixels, in a frame. An empty slot shows the name of the equipment that
+/// belongs there.
 class RoleEquipItemRenderer : public RoleItemItemRenderer {
 protected:
     void initialize() override;

@@ -1,4 +1,5 @@
-// The reward strip for a stake that came back larger: what was paid, an arrow, what was gained.
+// The reward strip of the wishing well. It shows the amount that the player has paid, an arrow, and the
+// larger amount that came back.
 //
 //     WishingWellRewardLsitTip::show(500, "S", {.redDiamond = 20});
 #pragma once
@@ -10,7 +11,8 @@ namespace game {
 
 class WishingWellRewardLsitTip : public RewardListTip {
 public:
-    /// Nothing is shown without a gain. `rewards` are further entries, as for every strip.
+    /// Shows the strip, unless there is nothing to show on the right side. `consume` is the amount that was
+    /// paid, in `currency`. `rewards` are additional rewards, as in every strip.
     static void show(int consume, std::string_view paidIn, const RewardAmounts& gained,
                      const Value& rewards = {});
 

@@ -1,4 +1,4 @@
-// A general as he stands and breathes, 330 by 418.
+// The animated figure of a general. Its size is 330 by 418.
 //
 //     add(make<HeroFigure>(), 80, 100)->show(player.career_id, player.sex);
 #pragma once
@@ -14,11 +14,12 @@ public:
 
     HeroFigure();
 
-    /// The same one again goes on breathing. Its name is the pair, such as "51-0".
+    /// Shows the figure for this calling and this sex. If it is already shown, its animation goes on. The
+    /// control gets the name of the pair, for example "51-0".
     void show(int career, int sex);
 };
 
-/// His head, for lists.
+/// Returns the portrait of such a general, for example for a list.
 Ref<Texture> headOf(int career, int sex);
 
 }  // namespace game

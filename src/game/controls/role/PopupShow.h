@@ -1,4 +1,4 @@
-// Says what the general's six values are good for. A tap beside it closes it.
+// A pop-up that explains the six values of the general. A tap outside the pop-up closes it.
 #pragma once
 
 #include "game/controls/windows/Popup.h"

@@ -1,8 +1,10 @@
-// The general between the ten places of his equipment, with his level below and his values to the right. It
-// shows the player's own one; whoever shows another overrides what tells of the player.
+// The player's general between the ten slots of his equipment, with his level below and his values on the
+// right. To show the general of another player, a derived class overrides the functions that use the data of
+// the user.
 //
-// Raises "SelectedItem" and, for a double tap, "RemoveEquip", each with the RoleItemData of a place that is
-// not empty; and "ChangeProfession".
+// It raises "SelectedItem" after a tap on a slot, and "RemoveEquip" after a double tap. The data is the
+// RoleItemData of the slot. There is no event for empty slots. "ChangeProfession" is raised by the button for
+// another calling.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -17,7 +19,8 @@ namespace game {
 
 class RoleInfoCanvas : public Control {
 public:
-    /// For a record that changed in place, invalidate the data.
+    /// Shows this general. If only fields of the same record have changed, call invalidate(Flag::Data)
+    /// instead.
     void setUserData(Ref<RoleUserData> general) { update(this, userData, std::move(general), Flag::Data); }
     void setLeftEquipdataProvider(Ref<ListCollection> places) {
         listLeft->setDataProvider(std::move(places));
@@ -25,9 +28,10 @@ public:
     void setRightEquipdataProvider(Ref<ListCollection> places) {
         listRight->setDataProvider(std::move(places));
     }
-    /// In both lists.
+    /// Sets the selected slot in both lists; -1 for none.
     void setSelectedIndex(int index);
-    /// The lines stand over the figure for a moment, then rise and fade.
+    /// Shows how the general's values have changed. The lines appear over the figure, and after a moment they
+    /// rise and fade.
     void showEquipAbilityChange(const std::vector<Ref<RoleEquipChangeData>>& lines);
 
 protected:
@@ -46,7 +50,7 @@ protected:
     Ref<RoleStatBoxes> stats;
     Ref<CustomButton> btnChangeCareer;
     Ref<CustomLabel> lblName, lblExpRateDetail;
-    /// Filled, and hidden: for those who show another player.
+    /// These labels are filled but hidden. Classes that show another player make them visible.
     Ref<CustomLabel> lblCareer, lblLvWod, lblLv;
 
 private:

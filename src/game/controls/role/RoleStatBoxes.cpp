@@ -12,7 +12,8 @@ namespace {
 
 struct Stat {
     const char *picture, *atlas, *field;
-    /// The field of its rate, where it has one, is also the key of its explanation.
+    /// The key of the text that explains the value. If the value also has a rate in percent, this is the name
+    /// of its field, too.
     const char* explanation;
 };
 

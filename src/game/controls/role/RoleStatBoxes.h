@@ -1,4 +1,4 @@
-// A general's six values in three rows of two. A tap on a name says what it is good for.
+// The six values of a general, in three rows of two. A tap on the name of a value explains it.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -1,4 +1,5 @@
-// The ten places where a general wears his equipment. Their records are made once and filled in place.
+// The ten slots in which a general wears his equipment. Their records are created once. After that, only the
+// fields of the records change.
 #pragma once
 
 #include "game/records/role/RoleItemData.h"
@@ -10,13 +11,13 @@ class WornPlaces {
 public:
     WornPlaces();
 
-    /// By equip_type: 1 to 5, and 6 to 10.
+    /// The slots for `equip_type` 1 to 5, and for 6 to 10.
     const engine::Ref<kit::ListCollection> left = engine::make<kit::ListCollection>();
     const engine::Ref<kit::ListCollection> right = engine::make<kit::ListCollection>();
 
-    /// Null for a type that is not worn.
+    /// Returns the slot for this `equip_type`. Null for items that can't be worn.
     engine::Ref<RoleItemData> of(int equipType) const;
-    /// Shows what somebody wears, by the server's list of all that he owns.
+    /// Fills the slots from the server's list of all items that a player owns.
     void layOut(const engine::Value& entries) const;
 };
 

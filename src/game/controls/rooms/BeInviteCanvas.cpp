@@ -14,7 +14,8 @@ namespace game {
 
 namespace {
 
-// Markup. A dungeon that this version of the game does not know goes without a name.
+// Returns the text of the invitation, with markup. The name of a dungeon is missing if the tables of this
+// client don't contain the dungeon.
 std::string lineOf(const RoomInviteVO& invitation) {
     if (invitation.roomCode == RoomInviteVO::SPAR)
         return "邀请您进行切磋，是否应战？";

@@ -1,4 +1,4 @@
-// The invitations that the player has received.
+// A pop-up with the invitations that the player has received.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -9,7 +9,8 @@
 
 namespace game {
 
-/// Raises "onComfirmInvite" and "onCancelInvite", bubbling, with its RoomInviteVO.
+/// One invitation. Its buttons raise the bubbling events "onComfirmInvite" and "onCancelInvite" with the
+/// RoomInviteVO.
 class BeInviteItemRenderers : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -19,15 +20,16 @@ private:
     Ref<CustomLabel> lblName, lblLine;
 };
 
-/// Raises "onDeleteAllInvite", and "setInviteRequest" with {invite_flag}.
+/// The list of invitations. It raises "onDeleteAllInvite" when the player refuses all of them, and
+/// "setInviteRequest" with {invite_flag} when he changes who may invite him.
 class BeInviteCanvas : public Popup {
 public:
-    /// The values of invite_flag.
+    /// The values of `invite_flag`: who may invite the player.
     static constexpr int FROM_ANYBODY = 1, FROM_FRIENDS = 2;
 
     explicit BeInviteCanvas(Ref<ListCollection> received) : received(std::move(received)) {}
 
-    /// Ticks the box as the player's settings say.
+    /// Updates the check box from the player's settings. A tick means that strangers can't invite him.
     void showSetting();
 
 protected:

@@ -1,4 +1,4 @@
-// Asks for the number of a room to join.
+// A pop-up in which the player enters the number of a room that he wants to join.
 #pragma once
 
 #include "game/controls/windows/Popup.h"
@@ -7,15 +7,16 @@
 
 namespace game {
 
-/// Raises "findRoomRequest" with {room_id, room_pass, is_quick}, and goes.
+/// The confirm button raises "findRoomRequest" with {room_id, room_pass, is_quick}, and closes the pop-up.
 class CommonFindRoomWin : public Popup {
 public:
-    /// For some kinds of rooms he may have to know a password, too.
+    /// `hasLockedRooms`: whether rooms of this kind can have a password. If the build setting `allDoors` is
+    /// on, the player can then enter it. He can also do so if DataManager::hasPassward is not 0.
     explicit CommonFindRoomWin(bool hasLockedRooms = false) : hasLockedRooms(hasLockedRooms) {
         setIsHasCloseButton(false);
     }
 
-    /// Above all layers, with nothing typed.
+    /// Shows the pop-up above all layers, with an empty room number and without a password.
     void open();
 
 protected:

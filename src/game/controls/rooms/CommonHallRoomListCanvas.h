@@ -1,4 +1,4 @@
-// The open rooms of a hall, six to a page.
+// The list of the rooms in a hall, with six rooms on a page.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -9,12 +9,13 @@
 
 namespace game {
 
-/// A niche with the room's dungeon in it; dim while the room fights.
+/// One room: the picture of its dungeon, its owner and its number of players. The picture is darker while the
+/// players of the room fight.
 class CommonHallRoomItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
-    /// What stands behind the owner's name; another kind of rooms brings another.
+    /// Adds the pictures behind the owner's name. Lists with another kind of room override both functions.
     virtual void addScene();
     virtual void showScene(const RoomUnitVO& room, bool isFighting);
 
@@ -23,7 +24,8 @@ private:
     Ref<CustomLabel> lblOwner, lblCount;
 };
 
-/// Raises "findRoomRequest", bubbling, with {room_id, room_pass} for the room that the player chooses.
+/// When the player chooses a room, the list raises the bubbling event "findRoomRequest" with {room_id,
+/// room_pass}.
 class CommonHallRoomListCanvas : public Control {
 public:
     explicit CommonHallRoomListCanvas(CellFactory factory = cells<CommonHallRoomItemRenderer>());

@@ -1,4 +1,4 @@
-// A cell as large as a card for a card, an item on a card's back, or the back alone.
+// A cell of the size of a card. It shows a card, or an item on the back of a card, or only the back.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Below an entry of a draw stands who has won it.
+/// Below the card or item stands the `userName` of its record: in a draw, the player who has won it.
 class CommonItemRenderer : public BaseCardItemRenderer {
 protected:
     void initialize() override;
@@ -19,7 +19,7 @@ private:
     Ref<Image> imgBack, imgItemBorder;
 };
 
-/// Raises "Tap" with its record instead of being selected.
+/// A cell that a tap does not select. Instead, the cell raises "Tap" with its record.
 class TapCommonItemRenderer : public CommonItemRenderer {
 protected:
     void touchHandler(Event& event) override { reportTap(event); }

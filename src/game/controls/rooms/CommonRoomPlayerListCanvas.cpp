@@ -68,7 +68,8 @@ void CommonRoomPlayerItemRenderer::commitData() {
     if (!seat)
         return;
     setName("seat" + std::to_string(seat->pos));
-    // Who puts somebody out by a double click does not mean to close the seat, too.
+    // When the owner removes a player with a double click, ignore the second tap: it would also close the
+    // seat.
     if (std::exchange(occupant, seat->userId) != seat->userId)
         kit::ignoreDoubleClick(this);
     lblPos->setText(std::to_string(seat->pos));
@@ -87,7 +88,7 @@ void CommonRoomPlayerItemRenderer::showFigure(const RoomSmallUnitVO& seat) {
     const std::string key = std::to_string(seat.career) + "-" + std::to_string(seat.sex ? 1 : 0);
     const std::string wingId = std::to_string(seat.onload_item), winged = key + "-wing-" + wingId;
     body->setVisible(seat.career != 0);
-    // Both look towards the middle of the room.
+    // Turn the figure towards the middle of the room.
     body->setScaleX(seat.pos % 2 ? FIGURE_SCALE : -FIGURE_SCALE);
     if (seat.career == 0 || std::exchange(look, winged) == winged)
         return;

@@ -1,4 +1,5 @@
-// The seats of a room: who stands there, and what the room waits for. Its pictures are in the atlas "rooms".
+// The seats of a room: the players on them, and what the room waits for. The pictures are in the atlas
+// "rooms".
 #pragma once
 
 #include "engine/display/Image.h"
@@ -11,8 +12,11 @@
 
 namespace game {
 
-/// Raises, bubbling and with its seat: "playerChangePos" for a tap on an open seat, "openPos" for one on a
-/// closed seat, "lookAtPlayer" for one on a player, and "closePos" for its close button.
+/// One seat. It raises bubbling events with its RoomSmallUnitVO:
+/// - "playerChangePos" for a tap on an open seat without a player
+/// - "openPos" for a tap on a closed seat
+/// - "lookAtPlayer" for a tap on a player
+/// - "closePos" for a tap on the close button
 class CommonRoomPlayerItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 308, HEIGHT = 330;
@@ -33,7 +37,7 @@ private:
     Ref<Image> greenDais, closedMark;
     Ref<CustomLabel> lblName, lblLevel, lblPos, lblTime, lblReady;
     Ref<CustomButton> btnClose;
-    /// Tells the figure that is shown from any other.
+    /// Identifies the current figure: the calling, the sex and the id of the wings.
     std::string look;
     bool isShownReady = false;
     int occupant = 0;
@@ -42,7 +46,7 @@ private:
 
 class CommonRoomPlayerListCanvas : public List {
 public:
-    /// The seats of a RoomSession.
+    /// `seats` is the list of seats in a RoomSession.
     explicit CommonRoomPlayerListCanvas(Ref<ListCollection> seats);
 };
 

@@ -24,7 +24,8 @@ struct Berth {
 
 constexpr Berth IN_THE_CITY{158, 1};
 
-// In the margin that a wide screen leaves beside a window, or else small on the window's frame.
+// Returns a position in the empty margin beside a window. If the screen has almost no margin, the button is
+// smaller and covers a part of the window's frame.
 Berth besideWindows() {
     constexpr double WINDOW = 960, WIDTH = 88, LEAST = 48;
     const double margin = (GameConfig::gameWidth - WINDOW) / 2;
@@ -32,7 +33,7 @@ Berth besideWindows() {
     return {std::max(margin, LEAST) - room / 2, room / WIDTH};
 }
 
-// Where the button hides nothing and can still be tapped.
+// Returns the position where the button covers nothing important and can be tapped.
 Berth freeBerth() {
     const bool isOverWindow = ModuleManager::showingWindow() || ModuleManager::showingFullWindow();
     return isOverWindow ? besideWindows() : IN_THE_CITY;
@@ -64,14 +65,15 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
         received->updateAt(place);
         kit::ignoreDoubleClick(canvas.get());
     } else {
-        // Nothing moves away from under his finger.
+        // While the list is open, add new invitations at the end. Otherwise the rows would move under the
+        // player's finger.
         received->insert(canvas->parent() ? received->size() : 0, invitation);
     }
     if (!isSignalling)
         return;
     log("被邀请的数据！");
     afterLesson(this, [this] {
-        // It lies under a battle, and is there when that is over.
+        // A battle covers the button. After the battle, the button is still there.
         const Berth berth = freeBerth();
         if (isSignalling && !received->isEmpty())
             button->showOn(*LayerManager::battle(), {berth.x, GameConfig::gameHeight - FROM_BELOW},
@@ -87,12 +89,12 @@ void InvitationCentre::withdrawChallenge(int userId) {
     if (challenge == received->items().end())
         return;
     received->remove(Value(*challenge));
-    // Another one may have come under his finger.
+    // Another invitation may have moved under the player's finger.
     kit::ignoreDoubleClick(canvas.get());
     hideIfEmpty();
 }
 
-// A window may stay open for long.
+// Called every second, because windows open and close while the button is visible.
 void InvitationCentre::giveWay() {
     if (const Berth berth = freeBerth(); button->parent() && button->x() != berth.x)
         button->slideTo(berth.x, berth.size);

@@ -1,5 +1,6 @@
-// Where invitations of every kind arrive: a button that floats over all windows, and the list behind it.
-// Its owner hands them in, and acts on "onComfirmInvite" and "onCancelInvite", which carry the RoomInviteVO.
+// Shows the player's invitations of every kind. A round button appears when there are any, and opens the
+// list. The owner of this object passes every invitation to receive(), and handles the player's answers: the
+// events "onComfirmInvite" and "onCancelInvite" with the RoomInviteVO.
 #pragma once
 
 #include "game/controls/FloatingButton.h"
@@ -12,16 +13,18 @@ class InvitationCentre : public Object {
 public:
     InvitationCentre();
 
-    /// One that repeats an earlier one takes its place.
+    /// Adds an invitation to the list, and shows the button. If the player has received the same invitation
+    /// before, the new one replaces it.
     void receive(const Ref<RoomInviteVO>& invitation);
-    /// He no longer waits for an answer.
+    /// Removes the spar invitation of this player, because he no longer waits for an answer.
     void withdrawChallenge(int userId);
-    /// For a player who is busy: the button goes, and what arrives is only listed.
+    /// Hides the button and the list while the player is busy. New invitations are only added to the list.
     void hush();
-    /// The button comes back with the next invitation.
+    /// Allows the button again. It appears with the next invitation.
     void signalAgain() { isSignalling = true; }
 
-    /// The newest first, but for those that come while the player reads.
+    /// All invitations that the player has not answered, as RoomInviteVO records. The newest is the first.
+    /// While the list is open, new ones are added at the end.
     const Ref<ListCollection> received = make<ListCollection>();
 
 protected:

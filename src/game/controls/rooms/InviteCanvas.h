@@ -1,4 +1,4 @@
-// Whom the player can invite into his room.
+// The panel of a room from which the player invites other players.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -10,7 +10,8 @@
 
 namespace game {
 
-/// Raises "invitePlayer", bubbling, with its RoomInviteVO; then its button stays off.
+/// One player. The button raises the bubbling event "invitePlayer" with the RoomInviteVO. After that it stays
+/// disabled.
 class InviteItemRenderers : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -24,7 +25,8 @@ private:
     Ref<CustomButton> btnInvite;
 };
 
-/// The players who are on line. Raises "invitePlayerList" when another batch is wanted.
+/// The players who are online. The button below the list raises "invitePlayerList", to get other players from
+/// the server.
 class InviteCanvas : public Control {
 public:
     explicit InviteCanvas(Ref<ListCollection> online) : online(std::move(online)) {}
@@ -37,7 +39,7 @@ protected:
     Ref<List> lstPlayer;
 };
 
-/// The same with tabs for friends and assistants.
+/// An InviteCanvas with two more tabs: friends, and assistants (players of a higher level).
 class InvitePartnerCanvas : public InviteCanvas {
 public:
     InvitePartnerCanvas(Ref<ListCollection> online, Ref<ListCollection> friends,

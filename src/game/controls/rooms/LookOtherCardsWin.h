@@ -1,4 +1,4 @@
-// Another player's deck, over the whole screen.
+// A window that covers the whole screen and shows another player's deck.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -8,10 +8,10 @@
 
 namespace game {
 
-/// Raises "closeLookCardsWin" when it has gone.
+/// Raises "closeLookCardsWin" after the player has closed the window.
 class LookOtherCardsWin : public FullWindow {
 public:
-    /// As a modal pop-up.
+    /// Opens the window as a modal pop-up with this deck.
     void show(const LookCardsData& deck);
 
 protected:

@@ -46,11 +46,12 @@ void RoomChat::toggle() {
     slide = moveTo(board.get(), isOpen ? 0 : -board->width(), 0, SLIDE_TIME);
     slide->onComplete(this, [this] { board->setVisible(isOpen); });
     markUnread(false);
-    // It would slide back at once.
+    // The second tap of a double click would undo the first.
     kit::ignoreDoubleClick(button.get());
 }
 
-// The key "back" presses what is called "close": first this, and the room's own cross only when the board is gone.
+// The Escape key presses the button with the name "close". While the board is open, that has to be the chat
+// button. After that, it is the close button of the room.
 void RoomChat::setOpen(bool value) {
     isOpen = value;
     button->setName(isOpen ? "close" : "openRoomChat");

@@ -1,7 +1,8 @@
-// Talk between those who wait in a room: a button, and the board that it slides in over the seats.
+// The chat of a room: a button, and the chat board. A tap on the button slides the board in over the seats,
+// or out again.
 //
 //     const auto kind = ChatModule::Board::Room;
-//     chat = add(make<RoomChat>(ChatModule::createBoard(kind, RoomChat::HEIGHT), 836, 24));      // last, to lie on top
+//     chat = add(make<RoomChat>(ChatModule::createBoard(kind, RoomChat::BOARD_HEIGHT), 836, 24));
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -13,13 +14,14 @@ namespace game {
 
 class RoomChat : public Container {
 public:
-    /// A board fits inside the window's frame.
+    /// The width of the window's frame, and the height of a board that fits inside the frame.
     static constexpr double EDGE = 12, HEIGHT = GameConfig::winHeight - 2 * EDGE;
 
-    /// With the place of the button.
+    /// `x` and `y` are the position of the button.
     RoomChat(Ref<Control> board, double x, double y);
 
-    /// At once, and forgets what was unread: for a room that is left.
+    /// Closes the board without an animation, and removes the badge for unread messages. Call this when the
+    /// player leaves the room.
     void close();
 
 private:

@@ -47,7 +47,8 @@ void RoomController::followRoom() {
         fight->cancel();
 }
 
-// What holds him may be a battle that his client has lost.
+// The server may not let the player leave because of a battle that this client does not show. Ask the server
+// to send the battle again.
 void RoomController::backToBattle() {
     isLeaving = true;
     fight->expect(fightSetup());

@@ -1,5 +1,5 @@
-// What happens around the player's room whatever its kind: his wishes go out, and a battle is expected exactly as
-// long as the room waits for one.
+// The part of a feature's controller that is the same for all kinds of rooms. It sends the player's requests
+// to the server. While the room waits for a battle, the controller expects this battle.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -8,15 +8,16 @@
 
 namespace game {
 
-/// Hears, on its view, what a RoomWin asks for.
+/// It listens to the events of a RoomWin, which must bubble up to the feature's view.
 class RoomController : public Controller {
 protected:
     void initialize() override;
     void onDispose() override;
 
-    /// For the battle that the room waits for.
+    /// Returns the settings for the battle that the room waits for.
     virtual FightSetup fightSetup() const = 0;
-    /// The player sees the hall, whose list is then renewed now and then.
+    /// Returns whether the player sees the hall. While he does, the list of rooms is loaded again every few
+    /// seconds.
     virtual bool isHallShown() const = 0;
     void followRoom();
 
@@ -27,7 +28,8 @@ private:
     void backToBattle();
     void onSecond();
 
-    /// He was not let go, and a battle is looked for that explains it.
+    /// True after the server has refused to let the player leave, while the client looks for a battle that
+    /// explains the refusal.
     bool isLeaving = false;
     int hallAge = 0;
 };

@@ -78,7 +78,8 @@ bool RoomModel::mayAct() const {
 
 // Entering and leaving -----------------------------------------------------------------------------------
 
-// Only the first answer after signing in is about a battle that is taken up again.
+// Returns whether the player has come back to a battle of this kind of room, and clears the flag: only the
+// first reply after signing in is about that battle.
 bool RoomModel::takeFightFlag() const {
     int& flag = DataManager::userData->fight_flag;
     return std::ranges::count(kind.fightFlags, flag) && std::exchange(flag, 0);
@@ -137,7 +138,7 @@ void RoomModel::enter(const Value& reply, bool isResumed) {
     onEntered(reply, isAnother);
 }
 
-// The server says it twice, by a reply and by a push.
+// This can be called twice, because the server reports the same change by a reply and by a push.
 void RoomModel::forgetRoom() {
     const Ref<RoomSmallJingVO> left(room());
     if (!left)
@@ -154,7 +155,7 @@ void RoomModel::loseRoom() {
     forgetRoom();
 }
 
-// Who comes back to a battle asks for its room with it.
+// If the player comes back to a battle, the battle also requests its room. Otherwise request the room here.
 void RoomModel::onBackInGame() {
     const std::string joining = std::exchange(lostRoom, {});
     if (!joining.empty() && !std::ranges::count(kind.fightFlags, DataManager::userData->fight_flag))
@@ -168,7 +169,7 @@ void RoomModel::leaveRoom() {
 
 void RoomModel::onLeaving(const Reply& reply) {
     const bool isGranted = reply.acceptedOrTold();
-    // He may be in another one by now.
+    // The player may be in another room by now.
     if (reply.request["room_id"].toInt() != session->roomId())
         return;
     if (hooks().isInBattle() && !isGranted)

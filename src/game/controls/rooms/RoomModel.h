@@ -1,8 +1,10 @@
-// What a feature with rooms says to the server about the player's stay in one, and what comes of it. The feature
-// adds what its kind of rooms has besides.
+// The part of a feature's model that is the same for all kinds of rooms: joining and leaving a room, getting
+// ready, and starting the battle. Each feature adds the services that only its own rooms need.
 //
-// It raises "startFailed" when the owner's start was refused; "leaveRefused" when the server does not let him go, though
-// he sees no battle; and "leaveFailed" when a battle holds him.
+// It raises:
+// - "startFailed" when the owner could not start the battle
+// - "leaveRefused" when the server does not let the player leave, although he sees no battle
+// - "leaveFailed" when the player has to stay in the room
 #pragma once
 
 #include "game/base/Model.h"
@@ -11,18 +13,22 @@
 
 namespace game {
 
+/// What differs between the rooms of the dungeons and those of the arena.
 struct RoomKind {
-    /// The player's room_flag while he is in one.
+    /// The value of the player's `room_flag` while he is in such a room.
     int flag;
-    /// His fight_flag while a battle that began there is open.
+    /// The values of his `fight_flag` while a battle of such a room goes on.
     std::vector<int> fightFlags;
+    /// The number of the service for requests, the number of the service for pushes, and the command of the
+    /// push that contains a RoomAction.
     int dest, pushDest, pushAction;
-    /// Told to a player who wants to act while his room waits for a battle.
+    /// The key of the text for a player who tries to do something while his room waits for a battle.
     const char* isWaitingText;
 };
 
 class RoomModel : public Model {
 public:
+    /// The values of `room_flag`.
     static constexpr int IN_DUNGEON = 1, IN_ARENA = 2;
 
     explicit RoomModel(RoomKind kind) : kind(std::move(kind)) {}
@@ -30,45 +36,54 @@ public:
 
     /// Null while the player is in no room.
     RoomSmallJingVO* room() const { return session->room(); }
-    /// Whether he may leave or move. If not, he is told why.
+    /// Returns whether the player may leave the room or change its seats. While the room waits for a battle
+    /// he may not, and reads why.
     bool mayAct() const;
-    /// Tells the server. Outside a battle he is out of it after the second refusal.
+    /// Sends the request to leave the room. If the server refuses twice although there is no battle, the
+    /// player leaves anyway.
     void leaveRoom();
-    /// He was refused, and not for a battle: he stays once, if the server still has him here.
+    /// Call this when the server did not let the player leave, but there is no battle. The first time, the
+    /// player stays if the server confirms that he is in the room. The second time, he leaves anyway.
     void stayOrGo();
-    /// The player is out of his room, whoever says so.
+    /// Removes the room, because the player is no longer in it.
     void forgetRoom();
-    /// The line is lost. The server may keep his seat, and is asked when he is back.
+    /// Removes the room, because the connection is lost. When the player is back, the client asks the server
+    /// whether he is still in the room.
     void loseRoom();
 
     const Ref<RoomSession> session = make<RoomSession>();
 
 protected:
-    /// For the commands by which one joins. A lost answer is asked for again, so that nobody sits in a room
-    /// that he doesn't see.
+    /// Adds a service for joining a room. If its reply is lost, the client calls requestCurrentRoom().
+    /// Otherwise the player could be in a room that he does not see.
     void addJoining(std::string_view name, int cmd);
+    /// Asks the server in which room the player is. `joinService` is a service that was added by
+    /// addJoinService().
     void locate(std::string_view joining);
-    /// The server has let him cancel, but does not behave so.
+    /// Call this when the room still waits for a battle although the player has cancelled. He may leave
+    /// nevertheless, and the client asks the server for the state of the room.
     void doubtWaiting();
-    /// What is in the hall now, without covering it.
+    /// Adds the service "renew_hall". It loads the list of rooms again, and the player can go on tapping in
+    /// the meantime.
     template <class Answer>
     void addRenewal(Answer answer) {
         addService("renew_hall", kind.dest, RoomCmd::OPEN_HALL, std::move(answer),
                    {.covers = false, .unanswered = Unanswered::Silent});
     }
-    /// By which he would join the room that he is in.
+    /// Returns the name of the service by which the player would join his current room.
     virtual std::string_view joining() const { return "join_room"; }
 
     virtual void onMade(const Reply& reply);
     virtual bool isRoom(const Value& room) const;
-    /// Before the seats are filled. True when the owner may close none of them.
+    /// Completes the data of a room before the player enters it. Returns true if the owner can't close any
+    /// seat.
     virtual bool prepare(RoomSmallJingVO&) { return false; }
     virtual void onEntered(const Value& reply, bool isAnother) = 0;
     virtual void onLeft(const RoomSmallJingVO& room) = 0;
-    /// No room came of it. What the reply says of that is shown afterwards.
+    /// Called when the player could not join a room. The server's reason is shown elsewhere.
     virtual void onNotJoined(const Reply& reply) = 0;
     virtual void onAction(const RoomAction& action) { session->apply(action); }
-    /// The owner's start, or its end, was granted.
+    /// Called when the server has accepted that the owner starts the battle, or that he cancels the start.
     virtual void onMatching(bool isOn);
 
     void enter(const Value& reply, bool isResumed = false);
@@ -86,10 +101,11 @@ private:
     void onBackInGame();
 
     const RoomKind kind;
-    /// The server did not let him cancel. He may leave all the same.
+    /// True if the player cancelled, but the room still waits for a battle. Then he may leave nevertheless.
     bool isHeld = false;
     bool wasRefused = false;
-    /// By which he would join the room that he had when the line was lost.
+    /// The service for joining the room that the player had when the connection was lost. Empty if he had
+    /// none.
     std::string lostRoom;
 };
 

@@ -170,7 +170,7 @@ void RoomSession::playerReady(const RoomAction& action, bool isReady) {
         return;
     found->ready = isReady;
     found->time = RoomOccupant::PATIENCE;
-    // The reply to his request says the same, unless it is lost.
+    // The reply to the player's own request sets the same state, but this reply may be lost.
     if (isPlayer(found->userId))
         current->state = isReady ? RoomSmallJingVO::WAITS_FOR_BATTLE : RoomSmallJingVO::IDLE;
     applyCountdownRule();
@@ -219,7 +219,7 @@ void RoomSession::announce() {
     dispatch("change");
 }
 
-// It counts here and not in the cells, which are not drawn while a battle has the screen.
+// The time is counted here and not in the cells, because the cells are not drawn while a battle covers them.
 void RoomSession::onSecond() {
     for (const auto& one : allSeats()) {
         if (!one->isAwaited() || one->time <= 0)

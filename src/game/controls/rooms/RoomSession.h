@@ -1,9 +1,12 @@
-// The player's stay in a room, of a dungeon or of the arena: the room, its seats with their countdowns, and
-// whom he may invite. The feature's model owns it and feeds it what the server says; the room kit shows it.
+// The room in which the player is: its seats with their countdowns, and the players whom he can invite. The
+// feature's model owns this object and passes the changes from the server to it. A RoomWin shows it.
 //
-// It raises "change" when the room is to be drawn anew, "setOwner" when the room has become the player's,
-// "PutOut" when he is no longer in it, "Close" when his own countdown has run out, and "kickPlayer" with the
-// seat when another's has.
+// It raises:
+// - "change" when the room has to be drawn again
+// - "setOwner" when the player has become the owner of the room
+// - "PutOut" when the server says that the player is no longer in the room
+// - "Close" when the player's own countdown has ended
+// - "kickPlayer" with the seat, when the countdown of another player has ended
 #pragma once
 
 #include "game/base/View.h"
@@ -19,41 +22,46 @@ public:
 
     RoomSession();
 
-    /// Null while the player is in none.
+    /// Null while the player is in no room.
     RoomSmallJingVO* room() const { return current.get(); }
     int roomId() const { return current ? current->roomId : 0; }
-    /// The player's entry of the room's list, which has his counts of the day; null when there is none.
+    /// Returns the player's entry in the `userList` of the room. It contains his numbers for today, for
+    /// example the dungeons that he has finished. Null if there is no such entry.
     RoomSmallUnitVO* ownEntry() const;
-    /// From 1; null for a number that no seat has.
+    /// Returns the seat with this number, from 1. Null if there is no such seat.
     Ref<RoomSmallUnitVO> seat(int pos) const { return seats->at<RoomSmallUnitVO>(pos - 1); }
     int occupants() const;
     bool hasOpenSeat() const;
-    /// Nobody sits there, and nobody may.
+    /// Returns whether the owner has closed a seat, so that nobody can sit there.
     bool hasClosedSeat() const;
-    /// Somebody is there besides the owner, and everybody who is, is ready.
+    /// Returns whether there is another player besides the owner, and all players besides the owner are
+    /// ready.
     bool isEverybodyReady() const;
 
-    /// Also for the same room again. In one with fixed seats the owner may close none.
+    /// Shows this room from now on. It can also be the same room as before, with new data. If `hasFixedSeats`
+    /// is true, the owner can't close any seat.
     void enter(Ref<RoomSmallJingVO> room, bool hasFixedSeats = false);
     void leave();
-    /// Takes the actions that all rooms have, and passes over the others.
+    /// Applies a change that exists in all kinds of rooms. Ignores all other changes.
     void apply(const RoomAction& action);
     void setState(RoomSmallJingVO::State state);
-    /// For a battle that is taken up again: everybody was ready for it.
+    /// Marks all players as ready, because the player has come back to a battle that has already begun.
     void resumeBattle();
 
-    /// Sorts the rows into the three lists, each with this room and what an invitation to it is for.
+    /// Fills the three lists of players who can be invited. `rows` come from the server. `roomCode` says what
+    /// the players are invited to, see RoomInviteVO.
     void setInvitable(const Value& rows, int roomCode);
 
-    /// Always the same RoomSmallUnitVO records, changed in place.
+    /// The seats. The RoomSmallUnitVO records stay the same for all rooms, only their fields change.
     const Ref<ListCollection> seats = make<ListCollection>();
-    /// Of RoomInviteVO.
+    /// The players who can be invited, as RoomInviteVO records.
     const Ref<ListCollection> online = make<ListCollection>(), assistants = make<ListCollection>(),
                               friends = make<ListCollection>();
 
 private:
     std::vector<Ref<RoomSmallUnitVO>> allSeats() const;
-    /// Null, and the player is told, when somebody else sits there.
+    /// Returns the seat with this number if the player of the action sits there. Otherwise shows an error
+    /// message and returns null.
     Ref<RoomSmallUnitVO> checkedSeat(int pos, const RoomAction& action) const;
     void playerLeaveRoom(const RoomAction& action);
     void playerChangePos(const RoomAction& action);

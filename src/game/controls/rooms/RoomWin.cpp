@@ -35,7 +35,7 @@ void RoomWin::showMainButton(const Ref<Texture>& start) {
     const RoomSmallJingVO& room = *stay().room();
     const bool isIdle = room.state == RoomSmallJingVO::IDLE;
     const std::pair<int, int> now{room.state, room.isOwner};
-    // A double click shall not start and cancel at once.
+    // A double click must not start the battle and cancel it at once.
     if (std::exchange(meaning, now) != now)
         kit::ignoreDoubleClick(btnMain.get());
     btnMain->setIcon(isIdle && room.isOwner ? start : texture(isIdle ? "zhunbei" : "cancel", "rooms"));
@@ -60,7 +60,7 @@ void RoomWin::onTriggeredClose() {
 }
 
 void RoomWin::onMainButton() {
-    // The next press there takes this one back.
+    // The second tap of a double click would undo the first.
     kit::ignoreDoubleClick(btnMain.get());
     const auto* room = stay().room();
     if (room && room->state != RoomSmallJingVO::IDLE)

@@ -1,6 +1,8 @@
-// The window of a room, of any kind: its seats, its cross, and the one button that starts or gets ready.
+// The window of a room. It has the seats, a close button, and one main button with which the owner starts the
+// battle and the other players get ready.
 //
-// What the player wants bubbles from it, each with `room_id`, to the view of a RoomController.
+// Every request of the player is raised as a bubbling event with `room_id`. The view of the feature receives
+// the event, and a RoomController sends the request to the server.
 #pragma once
 
 #include "game/controls/rooms/RoomModel.h"
@@ -14,15 +16,17 @@ protected:
 
     Ref<Control> addSeats(double x, double y, double scale = 1);
     Ref<CustomButton> addMainButton(double x, double y);
-    /// `start` is for the owner of an idle room.
+    /// Shows on the main button what it does now. `start` is the picture for an owner who can start the
+    /// battle.
     void showMainButton(const Ref<Texture>& start);
 
-    /// If not, they tell the player why.
+    /// These functions return whether the player may open this seat, close it, or fight. If he may not, they
+    /// also tell him why.
     virtual bool mayOpen(const RoomSmallUnitVO&) const { return true; }
     virtual bool mayClose(const RoomSmallUnitVO&) const { return true; }
     virtual bool mayFight() const { return true; }
 
-    /// Whether there is a seat for somebody else. If not, the player is told.
+    /// Returns whether the room has a free seat for another player. If it has none, the player reads why.
     bool mayInvite() const;
     void ask(std::string_view request, Value fields = Value::object());
     void onTriggeredClose() override;
@@ -31,7 +35,7 @@ private:
     void onMainButton();
 
     Ref<CustomButton> btnMain;
-    /// The room's state and whether he owns it: what the button does.
+    /// The state of the room, and whether the player owns it. They decide what the main button does.
     std::pair<int, int> meaning;
 };
 

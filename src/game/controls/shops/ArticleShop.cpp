@@ -54,7 +54,7 @@ void offerCard(TowerShopItemData& article, int id) {
 void ArticleShopView::initialize() {
     TowerShopWin::initialize();
     setSize(900, 540);
-    // The frame is that of the window around it.
+    // The window around this page already has a frame and a close button.
     setAllVisible(false, closeButton(), border(), clTowerGoldDesc, clbDesc, amount);
     if (background())
         background()->setVisible(false);
@@ -63,7 +63,7 @@ void ArticleShopView::initialize() {
     articles->setDataProvider(model<ArticleShopModel>()->allShopItemCollection);
 }
 
-// On a plate, since the rows of a sale that has ended may still lie under it.
+// The text has a panel behind it, because the articles of an old sale may still be visible there.
 Ref<DisplayObject> ArticleShopView::addNotice(std::string_view key) {
     const auto notice = add(panel(Panel::PANEL_TWENTYONE), 270, 190, 360, 120);
     centreOn(notice->add(label("font48_bold", text(key))), {180, 60});

@@ -1,4 +1,5 @@
-// What the pages share that sell articles from a grid: the list, the purse, the row and the purchase.
+// The base classes for a page with a shop that shows its articles in a grid: the model, the view, the
+// controller and the cell of an article.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -10,10 +11,10 @@
 
 namespace game {
 
-/// Raises "closeComfirm" when a purchase is answered.
+/// Raises "closeComfirm" when the server has answered a purchase.
 class ArticleShopModel : public Model {
 public:
-    /// Asks for a purchase by a service that takes one at a time, and keeps its total for the answer.
+    /// Requests a purchase, unless an earlier one is still unanswered. `total` is the whole price.
     void buy(std::string_view service, const Value& purchase, std::int64_t total);
 
     const Ref<ListCollection> allShopItemCollection = make<ListCollection>();
@@ -21,26 +22,29 @@ public:
 protected:
     using Reader = Ref<TowerShopItemData> (*)(const Value& entry);
 
-    /// A reply without a list changes nothing.
+    /// Shows the articles of a reply. `read` creates an article from each entry. If `entries` is not a list,
+    /// nothing changes.
     void showArticles(const Value& entries, Reader read);
-    /// Done or not, the player reads what the server says.
+    /// Shows the server's message, and raises "closeComfirm". Call this whether the purchase has succeeded or
+    /// not.
     void onBought(const Reply& reply);
 
-    /// What the purchase costs that is being answered, where the server does not tell what is left.
+    /// The whole price of the last purchase. Some shops subtract it themselves, because the reply does not
+    /// contain the new balance.
     std::int64_t itemPrice = 0;
 };
 
-/// Makes an article stand for an item, or for a card.
+/// Fill the fields of an article that sells this item, or this card.
 void offerItem(TowerShopItemData& article, int id);
 void offerCard(TowerShopItemData& article, int id);
 
 class ArticleShopView : public TowerShopWin {
 protected:
-    /// By its field in the player's record, such as "medal".
+    /// `currency` is the name of its field in UserData, for example "medal".
     explicit ArticleShopView(std::string currency) : currency(std::move(currency)) {}
 
     void initialize() override;
-    /// Large words in the middle, for a page without articles.
+    /// Adds a large text in the middle, for a page without articles. `key` is the key of the text.
     Ref<DisplayObject> addNotice(std::string_view key);
 
     Ref<Balance> balance;
@@ -49,17 +53,18 @@ private:
     const std::string currency;
 };
 
-/// Asks for the articles whenever its page is shown, and sends what the player confirms.
+/// Requests the articles whenever the page is shown, and sends the purchases that the player has confirmed.
 class ArticleShopController : public Controller {
 protected:
     void initialize() override;
 
     virtual void open() = 0;
-    /// `purchase` has item_id, num, shop_type and sid, and goes out as it is.
+    /// Sends a purchase. `purchase` has the fields item_id, num, shop_type and sid, and can be sent
+    /// unchanged.
     virtual void buy(const Value& purchase) = 0;
 };
 
-/// A row with the icon of its currency, and a badge where the article has a discount.
+/// An article with the icon of its currency, and with a mark if there is a discount.
 class PricedItemRenderer : public ShopItemRenderer {
 protected:
     explicit PricedItemRenderer(std::string currency) : currency(std::move(currency)) {}

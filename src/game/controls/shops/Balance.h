@@ -1,4 +1,4 @@
-// What the player has of a currency: its icon, and the number as the server last told it.
+// Shows how much of a currency the player has: its icon, and the amount.
 #pragma once
 
 #include "game/base/View.h"
@@ -8,10 +8,10 @@ namespace game {
 
 class Balance : public Control {
 public:
-    /// By its field in the player's record, such as "gold".
+    /// `field` is the name of the currency's field in UserData, for example "gold".
     explicit Balance(std::string field) : field(std::move(field)) {}
 
-    /// Keeps the old number while a pack is being opened.
+    /// While this is true, the old amount stays visible. A shop uses this while a card pack is being opened.
     void setHeld(bool held);
 
 protected:

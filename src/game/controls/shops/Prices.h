@@ -1,4 +1,4 @@
-// Reckoning with discounts.
+// Calculations for prices with a discount.
 #pragma once
 
 #include <cmath>
@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A product as people reckon it: in binary, 100 times 0.55 is a little more than 55.
+/// Returns the product, rounded to six decimals. Without that, 100 times 0.55 would be a little more than 55.
 inline double decimalProduct(double a, double b) {
     return std::round(a * b * 1e6) / 1e6;
 }

@@ -15,9 +15,9 @@ namespace game {
 
 namespace {
 
-/// The badges go from here to 99 per cent.
+/// There are pictures for prices from this percentage to 99 percent.
 constexpr int DEEPEST_BADGE = 60;
-/// Under the rounds that a card has to wait.
+/// The y position on a card. Above it stands the number of turns that the card has to wait in a battle.
 constexpr double BADGE_ON_CARD = 34;
 
 }  // namespace
@@ -106,7 +106,7 @@ void ShopItemRenderer::confirmBuyItemHandler(Event&) {
         bubble("confirmBuyItem", purchase());
 }
 
-// The row follows the same finger, until the list scrolls.
+// The touch has no id any more if the list has scrolled. Then it was not a tap.
 void ShopItemRenderer::onClickCardHandler(Event&) {
     if (touchPointID() >= 0)
         CardTip::show(dataVO()->cardItemData);

@@ -10,7 +10,8 @@
 
 namespace game {
 
-/// Raises "confirmBuyItem" with item_id, shop_type and need_money; derived rows add the currency.
+/// The buy button raises the bubbling event "confirmBuyItem" with item_id, shop_type and need_money. Derived
+/// cells can add other fields.
 class ShopItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -22,13 +23,14 @@ protected:
     virtual void onClickCardHandler(Event& event);
     virtual void onClickItemHandler(Event& event);
 
-    /// What "confirmBuyItem" tells about the article.
+    /// Returns the data for the event "confirmBuyItem".
     Value purchase() const;
-    /// A badge on the picture, where less than the whole price is asked.
+    /// Marks the picture with the discount. `share` is the part of the price that the player still pays, from
+    /// 0 to 1. With 1 there is no mark.
     void showDiscount(double share);
 
     Ref<Panel> casMain;
-    /// The place of the picture, 110 by 160.
+    /// Contains the picture of the article. The size is 110 by 160.
     Ref<Container> ftcCardItem;
     Ref<Panel> plGoodsNameBg;
     Ref<CustomLabel> clGoodsName;

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-/// From here on the player is asked once more.
+/// From this price on, the player has to confirm the purchase twice.
 constexpr int LARGE_SUM = 5000;
 
 void showCurrency(Image& icon, std::string_view currency) {
@@ -18,19 +18,19 @@ void showCurrency(Image& icon, std::string_view currency) {
     icon.adoptSize();
 }
 
-// What has no picture is named.
+// Returns the whole price, followed by the name of the currency if there is no picture for it.
 std::string sumOf(const Value& purchase, const std::string& currency) {
     return " " + std::to_string(totalOf(purchase)) + (currencyOf(currency) ? "" : " " + currency);
 }
 
 }  // namespace
 
-// The server names the price: as many pieces of it may be more than an int holds.
+// This needs 64 bits: the server sends the price of one piece, and the product may be too large for an int.
 std::int64_t totalOf(const Value& purchase) {
     return std::int64_t{purchase["num"].toInt()} * purchase["need_money"].toInt();
 }
 
-// How many -----------------------------------------------------------------------------------------------
+// Choosing the quantity ---------------------------------------------------------------------------------
 
 TowerShopBuyWin::TowerShopBuyWin() {
     setIsHasCloseButton(false);
@@ -96,7 +96,7 @@ void TowerShopBuyWin::confirm() {
     readyBuy->removeFromParent();
 }
 
-// Really? ------------------------------------------------------------------------------------------------
+// Confirming a high price -------------------------------------------------------------------------------
 
 TowerReadyBuy::TowerReadyBuy() {
     setIsHasCloseButton(false);

@@ -1,4 +1,5 @@
-// How many of an article, and what that costs together. Large sums are asked about once more.
+// The pop-up in which the player chooses how many pieces he buys, and sees the whole price. If the price is
+// high, a second pop-up asks him to confirm it.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -7,12 +8,12 @@
 
 namespace game {
 
-/// Asks whether a large sum is really to be spent. Raises "ReadyBuy".
+/// Asks whether the player really wants to pay a high price. Raises "ReadyBuy" if he does.
 class TowerReadyBuy : public Popup {
 public:
     TowerReadyBuy();
 
-    /// The purchase, with its `num`.
+    /// `purchase` has the same fields as the data of "ConfirmOperate".
     virtual void setData(const Value& purchase) { update(this, shown, purchase, Flag::Data); }
     const Value& data() const { return shown; }
     void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }
@@ -28,20 +29,23 @@ private:
     Ref<CustomLabel> total;
 };
 
-/// Raises "ConfirmOperate" with item_id, shop_type, need_money and num.
+/// Raises "ConfirmOperate" with item_id, shop_type, need_money and num when the player has confirmed the
+/// purchase.
 class TowerShopBuyWin : public Popup {
 public:
-    /// Of one article at once.
+    /// The highest number of pieces in one purchase.
     static constexpr int MOST = 99;
 
     TowerShopBuyWin();
 
     const Value& data() const { return shown; }
-    /// What a row's "confirmBuyItem" told. Another article starts at one piece.
+    /// Sets the article, with the data of the event "confirmBuyItem". For another article, the quantity
+    /// begins at 1 again.
     virtual void setData(const Value& article) { update(this, shown, article, Flag::Data); }
-    /// By any of its names, such as "medal"; in words when it has no picture.
+    /// Sets the currency by one of its names, for example "medal". If there is no picture for it, the pop-up
+    /// shows this name.
     void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }
-    /// What the player has of the currency.
+    /// Sets how much of the currency the player has.
     virtual void setPrice(const Value& price) { owned = price; }
 
 protected:
@@ -55,7 +59,7 @@ protected:
     virtual void onTapOperate();
     void showTotal();
 
-    /// For shops that look at it.
+    /// How much of the currency the player has. Only some derived pop-ups use this.
     Value owned;
     Ref<QuantityChooser> chooser;
     Ref<Image> imgGold;
@@ -70,7 +74,7 @@ private:
     std::string currency = "gold";
 };
 
-/// What a purchase costs, by its `num` and `need_money`.
+/// Returns the whole price of a purchase: `num` times `need_money`.
 std::int64_t totalOf(const Value& purchase);
 
 }  // namespace game

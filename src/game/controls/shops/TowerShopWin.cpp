@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-// Three rows of articles and the gaps between them.
+// The height of three rows of articles and the gaps between them.
 constexpr double GRID_HEIGHT = 486;
 constexpr double BOTTOM_LINE = 46;
 
@@ -44,7 +44,7 @@ CellFactory TowerShopWin::itemRendererFactory() {
     return cells<ShopItemRenderer>();
 }
 
-// A shop can also be a page of another window, which is lower and has a frame of its own.
+// The size can change, because a shop can also be a page in a smaller window.
 void TowerShopWin::layout() {
     Window::layout();
     const double bottom = height() - BOTTOM_LINE;

@@ -1,4 +1,4 @@
-// A shop for one currency. Whoever derives from it brings the articles and sends the purchase:
+// A shop for one currency. A derived class provides the articles, and sends the purchase:
 //
 //     void BadgeShopWin::initialize() {
 //         TowerShopWin::initialize();
@@ -17,24 +17,26 @@ namespace game {
 class TowerShopWin : public Window {
 public:
     List* shopItemList() const { return articles.get(); }
-    /// What the player has of the currency.
+    /// The label that shows how much of the currency the player has.
     StyleLabel* clTowerGold() const { return amount.get(); }
     TowerShopBuyWin* buyWinState() const { return buyWin.get(); }
-    /// The purchase has been answered: the quantity pop-up goes.
+    /// Closes the quantity pop-up. Call this when the server has answered the purchase.
     void comfirmRemove();
 
 protected:
     void initialize() override;
-    /// Lets the grid swing, so that the player sees that there is more than one page.
+    /// Moves the grid a little, so that the player sees that there is more than one page.
     virtual void onScrollToPosition();
-    /// Leaves, and begins at the first page the next time.
+    /// Closes the shop. The next time, it begins with its first page.
     void onTriggeredClose() override;
-    /// Makes `articles`.
+    /// Creates the list `articles`.
     virtual void creatShopItemList();
-    /// The rows: return cells<BadgeShopItemRenderer>();
+    /// Returns the factory for the cells. A derived shop with its own cells returns, for example,
+    /// cells<BadgeShopItemRenderer>().
     virtual CellFactory itemRendererFactory();
+    /// Raises "getShopItemPrice" and "buyShopItem" after the player has confirmed the quantity.
     virtual void onBuyBtnClickHandle(Event& event);
-    /// A row's buy button: opens the quantity pop-up. Derived shops mark the currency.
+    /// Opens the quantity pop-up after a tap on the buy button of an article.
     virtual void onConfirmBuyItem(Event& event);
     void layout() override;
 
@@ -44,7 +46,8 @@ protected:
     Ref<CustomLabel> clbDesc;
     Ref<Panel> pnlPage;
     Ref<CustomLabel> lblPage;
-    /// A derived shop may put one of its own here before it calls initialize().
+    /// The quantity pop-up. A derived shop can create its own here, before it calls initialize() of this
+    /// class.
     Ref<TowerShopBuyWin> buyWin;
 
 private:

@@ -30,7 +30,8 @@ constexpr Colour BUTTON_TEXT_COLOR = 0xFFFFFF;
 
 constexpr Rect WINDOW_GRID{50, 50, 860, 540};
 
-/// These pictures ship with the program itself: they are needed before any of the game's atlases is loaded.
+/// Loads an atlas that is part of the program itself. Its pictures are needed before the game's own atlases
+/// are loaded.
 void loadShippedAtlas(const std::string& name) {
     ResourceManager& assets = ResourceManager::instance();
     const std::string path = "assets/embed/" + name;
@@ -56,7 +57,7 @@ void noteUnknownStyle(const Control& control) {
 
 struct ButtonStyle {
     const char* name;
-    /// The textures go by the name of their height.
+    /// The first part of the names of its textures.
     const char* textures;
     Rect grid;
     double height;
@@ -83,7 +84,7 @@ struct PanelStyle {
     Rect grid;
 };
 
-/// Lies behind a list and is seen while there is nothing in it: an emblem in place of a dark hole.
+/// An emblem that is shown in an empty list, so that the list does not look like a dark hole.
 class EmptyMark : public Control {
 public:
     EmptyMark() {
@@ -98,7 +99,8 @@ public:
     }
 
 private:
-    // The entries may still be on their way.
+    // Wait for this time before the emblem is shown, because the entries may still be on their way from the
+    // server.
     static constexpr double PATIENCE = 0.6;
     static constexpr Point SMALLEST{260, 150};
 
@@ -111,7 +113,7 @@ private:
         if (hasWaited && isListEmpty())
             Control::render(painter);
     }
-    /// And large enough for the emblem.
+    /// True if the list has no entries and is large enough for the emblem.
     bool isListEmpty() const {
         const auto* list = dynamic_cast<const List*>(parent());
         return list && list->dataProvider() && list->dataProvider()->isEmpty() && width() >= SMALLEST.x &&
@@ -230,7 +232,7 @@ void CustomMobileTheme::dressButtons() {
     });
 }
 
-// The button that opens a drop-down list, alone or in a picker.
+// The button that opens a drop-down list. It can stand alone or belong to a PickerList.
 void CustomMobileTheme::dressPickers() {
     const Rect pickerGrid{25, 0, 70, 50};
     const Skin pickerUp = skin("pick-list-button-up-skin", pickerGrid, 0, 32);
@@ -337,7 +339,7 @@ void CustomMobileTheme::dressIndicators() {
 // Lists --------------------------------------------------------------------------------------------------
 
 void CustomMobileTheme::dressScrollBars() {
-    // The ends of a thumb keep their shape.
+    // Only the middle of a thumb is stretched. Its ends keep their shape.
     constexpr double END = 5, MIDDLE = 14;
     const auto across = themeTexture("horizontal-scroll-bar-thumb-skin");
     const auto down = themeTexture("vertical-scroll-bar-thumb-skin");
@@ -355,7 +357,7 @@ void CustomMobileTheme::dressScrollBars() {
         list.setBackground(make<EmptyMark>());
     });
     style<CardList>("", addBars);
-    // Else a long text would seem to end where its page does.
+    // Without scroll bars, a long text would seem to end at the edge of its area.
     style<ScrollContainer>("", addBars);
     style<List>(PickerList::LIST_STYLE, [](List&) {});
 }

@@ -1,4 +1,5 @@
-// The look of every control. All rules stand in its one source file; new controls get theirs there.
+// The theme: it gives every control of the game its skins, fonts and sizes. The rules for a new class of
+// controls belong in CustomMobileTheme.cpp.
 #pragma once
 
 #include "kit/PickerList.h"
@@ -8,7 +9,7 @@ namespace game {
 
 class CustomMobileTheme : public kit::Theme {
 public:
-    /// Finds its skins in the atlas "themeworks", which must be there.
+    /// Takes its textures from the atlas "themeworks", which is part of the program.
     CustomMobileTheme();
 
     /// The style of the rows in a picker's drop-down list.

@@ -1,17 +1,17 @@
-// A frame with a picture behind it, which is stretched with the frame.
+// The base classes for controls with a background. The background always has the size of the control.
 #pragma once
 
 #include "game/base/View.h"
 
 namespace game {
 
-/// The background of a control of any base class.
+/// Adds a background to a control of any base class.
 template <class Base>
 class Backed : public Base {
 public:
     using Base::Base;
 
-    /// Replaces and disposes the one before.
+    /// Sets a new background. The old one is disposed.
     virtual void setBackground(Ref<DisplayObject> background) {
         if (background == backdrop)
             return;
@@ -36,7 +36,8 @@ private:
 
 class ThemeBackground : public Backed<Control> {};
 
-/// Places one layer of a frame at (x, y), smaller than the frame by `less` both ways.
+/// Places a layer of a frame at (x, y). `less` says by how many pixels the layer is narrower and lower than
+/// the frame.
 void placeInFrame(DisplayObject* layer, const Control& frame, double x, double y, double less);
 
 }  // namespace game

@@ -1,20 +1,20 @@
-// The buttons of the screens around VIP levels.
+// Buttons for the windows that show VIP levels.
 #pragma once
 
 #include "game/controls/CustomButton.h"
 
 namespace game {
 
-/// Leads to the top-up by itself. Its name is "recharge".
+/// Opens the window for topping up. The name of the button is "recharge".
 class VipRechargeBtn : public CustomButton {
 public:
     VipRechargeBtn();
 };
 
-/// Pale while it is disabled.
+/// An arrow that leads to the next or the previous page. It is pale while it is disabled.
 class VipArrowButton : public CustomButton {
 public:
-    /// "left" or "right", which is its name too.
+    /// `direction` is "left" or "right". It also becomes the name of the button.
     explicit VipArrowButton(const std::string& direction);
     void setEnabled(bool enabled) override;
 };

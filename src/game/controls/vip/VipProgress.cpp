@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// The fill is never shorter than its two round ends.
+// The width of the two round ends of the bar. The bar is never shorter.
 constexpr double ENDS = 24;
 
 std::string tipFor(const VipInfoData& vip) {

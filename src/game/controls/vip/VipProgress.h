@@ -1,4 +1,4 @@
-// How far the next VIP level is: in a sentence, and as a bar with its numbers.
+// Shows how much the player still has to top up for the next VIP level, in a sentence and as a bar.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -7,14 +7,15 @@
 
 namespace game {
 
-/// The word art "VIP3". Beyond the levels that exist it is the nearest one.
+/// Returns the picture of a text such as "VIP3". If there is no such level, returns the picture of the
+/// nearest one.
 Ref<Texture> vipLevelTexture(int level);
 
 class VipProgress : public Control {
 public:
     static constexpr double WIDTH = 444;
 
-    /// It is empty until it is given a record.
+    /// Sets the player's VIP data. Before that, the control is empty.
     void setVipData(Ref<VipInfoData> standing) { update(this, vipData, std::move(standing), Flag::Data); }
 
 protected:

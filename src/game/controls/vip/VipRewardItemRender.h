@@ -1,6 +1,7 @@
-// One gift of a VIP level, as the tables write it: "2" a card, "3" an item, "S" silver in ten thousands.
+// One reward of a VIP level. In the table its type is "2" for a card, "3" for an item, or "S" for silver,
+// which is counted in units of 10,000.
 //
-//     gifts->setDataProvider(vipGifts(DataManager::getVipAwardById(3)));
+//     rewards->setDataProvider(vipRewards(DataManager::getVipAwardById(3)));
 #pragma once
 
 #include "game/controls/items/RewardTile.h"
@@ -16,7 +17,7 @@ protected:
     Ref<BaseAwardData> dataVO() const override;
 };
 
-/// Empty for a level that the tables lack.
+/// Returns the rewards of a VIP level. Without a level, the collection is empty.
 Ref<ListCollection> vipGifts(const Ref<VipAwardData>& level);
 
 }  // namespace game

@@ -1,4 +1,5 @@
-// News that go by themselves lie on a band that fades at both ends; boxes with a rim wait for an answer.
+// The background of messages that disappear by themselves: a dark band that fades out at both ends. Messages
+// that wait for an answer have a box with a border instead.
 #pragma once
 
 #include "game/controls/Create.h"

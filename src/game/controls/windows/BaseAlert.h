@@ -1,4 +1,4 @@
-// What the game says to the player outside its screens lies on one of these.
+// The base class of message boxes, toasts and other short messages to the player.
 #pragma once
 
 #include "game/controls/theme/ThemeBackground.h"

@@ -15,13 +15,15 @@ constexpr double FADE_TIME = 0.3;
 constexpr double RISE = 150;
 constexpr double TEXT_WIDTH = 545;
 
-/// The usual labels are keys of language texts; every other label stands as it is.
+/// Returns the text of a button. Only the default labels are keys of language texts. All other labels are
+/// shown unchanged.
 std::string buttonText(std::string_view label) {
     const bool isKey = label == CustomAlert::OK_LABEL || label == CustomAlert::CANCEL_LABEL;
     return isKey ? text(label) : std::string(label);
 }
 
-/// Above everything, with all else out of reach. A question goes with its window, what is told stays.
+/// Shows an alert above everything else, and blocks all touches outside it. A question closes together with
+/// the window that was open. Other messages stay.
 void layOnStage(DisplayObject* alert, bool isQuestion = false) {
     CustomPopUpManager::addPopUp(alert, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
     if (!isQuestion)
@@ -70,7 +72,7 @@ void CustomAlert::doShow() {
 void CustomAlert::insist() {
     CustomPopUpManager::setOwner(this, nullptr);
     off("escape");
-    // What opens meanwhile lies below.
+    // Bring the question to the front again whenever another pop-up is shown.
     if (stage())
         stage()->on("popUpShown", this, [this] {
             if (isOnStage())
@@ -101,12 +103,12 @@ void CustomAlert::draw() {
     content->setText(data);
     fitContent();
     BaseAlert::draw();
-    // As far below the words as above them.
+    // Leave the same space below the text as above it.
     if (isToast())
         background()->place(0, content->y() - 24, width(), content->height() + 48);
 }
 
-// Some messages of the server are long: they wrap, and the box grows with them.
+// Some messages of the server are long. The text wraps, and the height of the box is adapted to it.
 void CustomAlert::fitContent() {
     content->setWrap(false);
     content->freeWidth();
@@ -144,7 +146,8 @@ void CustomAlert::tweenHide() {
 
 void CustomAlert::hide(unsigned detail) {
     const Ref<CustomAlert> held(this);
-    // The handler may open the next box, or tap this one again.
+    // Remove the handler before it is called. It may open another box, or cause a second call of this
+    // function.
     const CloseHandler handler = std::exchange(callback, {});
     if (isDisposed())
         return;

@@ -1,4 +1,5 @@
-// The standard message box: a question, a message, or a toast that goes away by itself.
+// The standard message boxes: a question with two buttons, a message with one button, or a toast, which
+// disappears by itself.
 //
 //     CustomAlert::show(text("shop_bought"));
 //     CustomAlert::confirm(text("corps_leave"), this, &CorpsView::leave);
@@ -13,23 +14,24 @@ namespace game {
 
 class CustomAlert : public BaseAlert {
 public:
-    /// What the close handler gets. A toast always ends with CANCEL.
+    /// The possible arguments of the close handler. A toast always passes CANCEL.
     static constexpr unsigned OK = 1;
     static constexpr unsigned CANCEL = 2;
-    /// Stand for the language texts of the same keys.
+    /// The default labels of the buttons. The player reads the language texts with these keys.
     static constexpr const char* OK_LABEL = "comfirm";
     static constexpr const char* CANCEL_LABEL = "cancel";
 
     using CloseHandler = Callback<unsigned>;
 
-    /// With buttons a question, without them a toast: it closes after 1.5 seconds or with the next tap.
+    /// Shows a question with two buttons if `isHasButton` is true. Otherwise shows a toast, which disappears
+    /// after 1.5 seconds or at the next tap.
     static Ref<CustomAlert> show(std::string_view text = "", bool isHasButton = false,
                                  CloseHandler handler = {}, std::string_view okLabel = OK_LABEL,
                                  std::string_view cancelLabel = CANCEL_LABEL);
-    /// One button.
+    /// Shows a message with one button.
     static Ref<CustomAlert> alert(std::string_view text, CloseHandler handler = {},
                                   std::string_view label = OK_LABEL);
-    /// Asks, and calls only when the player agrees.
+    /// Shows a question, and calls `agreed` only if the player confirms it.
     template <class Owner, class Function>
     static Ref<CustomAlert> confirm(std::string_view text, Owner* owner, Function agreed) {
         const Callback<> call(owner, std::move(agreed));
@@ -40,10 +42,12 @@ public:
     }
 
     void doShow();
-    /// For a question of the connection: it outlives the window below it, and Escape doesn't answer it.
+    /// Keeps the question on top of all later pop-ups until the player has answered it. It stays open when
+    /// the window below closes, and Escape does not close it. This is for questions about the connection.
     void insist();
-    /// A toast's way out: it rises and fades.
+    /// Lets a toast rise and fade out, and then closes it.
     void tweenHide();
+    /// Calls the close handler with `detail`, and disposes the box.
     void hide(unsigned detail = CANCEL);
 
     void setIsHasButton(bool isHasButton) { hasButtons = isHasButton; }
@@ -61,7 +65,7 @@ protected:
     virtual void onStageTouch();
 
     bool isToast() const { return !hasButtons && !single; }
-    /// Whether a toast goes by itself.
+    /// True if a toast closes by itself after some time.
     virtual bool timesOut() const { return true; }
 
     template <class Alert>
@@ -93,7 +97,7 @@ private:
     Ref<Tween> fading;
 };
 
-/// Its toast stays until it is tapped.
+/// An alert whose toast stays until the player taps.
 class CustomAlertFive : public CustomAlert {
 public:
     static Ref<CustomAlertFive> show(std::string_view text = "", bool isHasButton = false,
@@ -104,7 +108,7 @@ protected:
     bool timesOut() const override { return false; }
 };
 
-/// Speaks in a colour.
+/// An alert with coloured text.
 class CustomAlertColor : public CustomAlert {
 public:
     explicit CustomAlertColor(Colour colour) : colour(colour) {}
@@ -121,7 +125,8 @@ private:
     Colour colour;
 };
 
-/// A toast for longer texts with markup; only time closes it.
+/// A toast for longer texts, which may contain markup. A tap does not close it, it always disappears after
+/// 1.5 seconds.
 class CustomAlertCenter : public BaseAlert {
 public:
     CustomAlertCenter(double textWidth, int size, Colour colour);
@@ -141,7 +146,7 @@ private:
     Ref<CustomLabel> content;
 };
 
-/// A large box with a title.
+/// A large box with a title. Without buttons, it disappears after 1.5 seconds.
 class CustomAlertTwo : public BaseAlert {
 public:
     using CloseHandler = CustomAlert::CloseHandler;

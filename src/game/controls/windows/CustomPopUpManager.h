@@ -1,13 +1,14 @@
-// The stack of everything that lies over the main screens.
+// Shows and closes the pop-ups, which lie above the main screens. The last one shown is on top.
 //
 //     CustomPopUpManager::show(donatePopup);
 //
-// A pop-up belongs to the window that was open when it came, and goes with it. Where only a part of the window
-// may leave, such as a shop inside it, that part is named. What outlives the window says so: a reward, news, a
-// question of the connection.
+// A pop-up belongs to the window that is open when the pop-up is shown, and closes together with this window.
+// If it should close together with only a part of the window, such as a shop inside it, pass this part as the
+// owner. A pop-up without an owner stays open when the window closes, for example a reward or a question
+// about the connection.
 //
-//     CustomPopUpManager::show(quantity, this);            goes with this shop
-//     CustomPopUpManager::setOwner(levelUp, nullptr);      stays
+//     CustomPopUpManager::show(quantity, this);            // closes together with this shop
+//     CustomPopUpManager::setOwner(levelUp, nullptr);      // stays open
 #pragma once
 
 #include "kit/PopUps.h"
@@ -18,32 +19,37 @@ class CustomPopUpManager {
 public:
     using OverlayFactory = engine::Ref<engine::DisplayObject> (*)();
 
-    /// The usual way: modal, in the middle of the window layer, with the windows behind it darkened.
+    /// The usual way to show a pop-up: in the middle of the window layer. The windows behind it are darkened
+    /// and take no touches.
     static void show(engine::DisplayObject* popUp, engine::DisplayObject* owner = openWindow());
 
-    /// Without a parent it goes on the stage, above all layers. A modal one darkens the stage and the window
-    /// layer; inside a view, with which it goes, it only keeps touches away, unless a factory says otherwise.
+    /// Without a `parent`, the pop-up is added to the stage, above all layers. A modal pop-up blocks all
+    /// touches below it. On the stage and on the window layer, it also darkens them. Another overlay can be
+    /// passed in `customOverlayFactory`. Inside any other parent, the pop-up closes together with this
+    /// parent.
     static void addPopUp(engine::DisplayObject* popUp, engine::Container* parent = nullptr,
                          bool isModal = false, bool isCentered = true,
                          OverlayFactory customOverlayFactory = nullptr);
-    /// For one that is up. Without an owner it outlives every window.
+    /// Changes the owner of a pop-up that is already shown. Without an owner, it stays open when a window
+    /// closes.
     static void setOwner(engine::DisplayObject* popUp, engine::DisplayObject* owner) {
         kit::PopUps::setOwner(popUp, owner);
     }
-    /// Logs and does nothing for what is no pop-up.
+    /// Closes a pop-up. If the object is not a pop-up, nothing happens except a line in the log.
     static void removePopUp(engine::DisplayObject* popUp, bool dispose = false);
     static bool isPopUp(const engine::DisplayObject* popUp) { return kit::PopUps::isShown(popUp); }
     static void centerPopUp(engine::DisplayObject* popUp) { kit::PopUps::centre(popUp); }
 
-    /// Half black.
+    /// A half transparent, black overlay.
     static engine::Ref<engine::DisplayObject> defaultOverlayFactory();
     static engine::Ref<engine::DisplayObject> blackOverlayFactory();
-    /// Can't be seen, yet takes every touch.
+    /// An invisible overlay that still takes every touch.
     static engine::Ref<engine::DisplayObject> blankOverlayFactory();
 
-    /// To which a pop-up belongs that comes now; null over the bare city.
+    /// The window that is open now, or null if there is none. It becomes the owner of new pop-ups.
     static engine::DisplayObject* openWindow();
-    /// The same for one that lies above all layers: while a battle hides the windows it belongs to that.
+    /// The owner of new pop-ups on the stage: the battle while it hides all windows, otherwise the open
+    /// window.
     static engine::DisplayObject* screenInFront();
 };
 

@@ -15,7 +15,7 @@ ErrorTip::ErrorTip() : Popup(POPUP_TWO) {
     setIsHasCloseButton(false);
 }
 
-// None of the pop-up's own frame.
+// Does not call Popup::initialize(), so that the tip has a frame of its own.
 void ErrorTip::initialize() {
     setSize(360, 300);
     if (background())
@@ -38,7 +38,7 @@ void ErrorTip::setData(const Value& value) {
     commitData();
 }
 
-// The player can do nothing with the description of a fault, so it stays empty.
+// The description stays empty, because the player can't do anything about the error.
 void ErrorTip::commitData() {
     title->setText(data["title"].toText());
     centre(title.get());

@@ -1,4 +1,4 @@
-// The last word of a game that can't go on.
+// The message about an error after which the game can't continue. Its only button quits the game.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -10,7 +10,7 @@ class ErrorTip : public Popup {
 public:
     ErrorTip();
 
-    /// An object with a `title`. It must be on the stage already.
+    /// `data` is an object with the text `title`. The tip must already be on the stage.
     void setData(const Value& data);
 
 protected:

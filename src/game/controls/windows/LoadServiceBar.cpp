@@ -55,7 +55,8 @@ void LoadServiceBar::hide() {
         removeFromParent();
 }
 
-// However it leaves: a lost connection clears the whole screen.
+// This must also happen when a lost connection has closed all pop-ups, so hide() is not the right place for
+// it.
 void LoadServiceBar::rest() {
     for (const auto& call : {unseen, timeOut})
         if (call)

@@ -8,15 +8,17 @@
 
 namespace game {
 
-/// It keeps touches away at once, and is seen only when the wait is long enough to be noticed.
-/// It keeps no count of who waits: one hide() ends it, and 20 seconds after it appeared it goes by itself.
+/// The bar blocks touches at once, but becomes visible only if the player has to wait longer than 0.3
+/// seconds. It does not count how many requests are waiting: the first hide() closes it. It also closes 20
+/// seconds after it was shown.
 class LoadServiceBar : public BaseAlert {
 public:
     static LoadServiceBar& instance();
 
     LoadServiceBar();
 
-    /// Without a tip it says that it is connecting. While it is up only the text changes.
+    /// Shows the bar with a text. Without a text, it says that the game is connecting. If the bar is already
+    /// shown, only its text changes.
     void show(std::string_view tip = "");
     void hide();
 

@@ -21,7 +21,7 @@ LoadingBar::LoadingBar() : LoadingProgress(label(30, 0xFFFFFF)) {
 
 void LoadingBar::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    // The view in which the packs were brought up to date, at a later hour.
+    // The landscape of the update screen, but darker.
     add(make<CoverImage>(GameConfig::getResourceUrl("loading-resource-bg.jpg"), width(), height()));
     add(make<Quad>(width(), height(), 0x000000, 0.3));
     const Point girl{std::round((width() - 413) / 2), std::round((height() - 499) / 2)};

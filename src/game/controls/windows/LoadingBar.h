@@ -1,4 +1,5 @@
-// What is seen while the game loads: the start-up screen, and the strip that the battle shows.
+// The progress bars that are shown while the game loads: LoadingBar at the start, and LoadingAlert before a
+// battle.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -6,10 +7,10 @@
 
 namespace game {
 
-/// How much is done, and a word to the player beneath it.
+/// A progress bar with a text for the player below it.
 class LoadingProgress : public Control {
 public:
-    /// From 0 to 1.
+    /// The progress, from 0 to 1.
     double ratio() const { return progressBar->value(); }
     void setRatio(double ratio);
     void setTips(std::string_view tips);

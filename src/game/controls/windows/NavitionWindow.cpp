@@ -10,7 +10,7 @@ namespace {
 
 constexpr int ICONS_PER_ROW = 4;
 constexpr Point ICON{130, 136};
-// Between the title and the lower rim.
+// The buttons are centred between the title and the lower border.
 constexpr double TOP = 45, BOTTOM = 535;
 
 }  // namespace

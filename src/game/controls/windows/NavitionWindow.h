@@ -1,4 +1,4 @@
-// A window of buttons for which the city has no room. They open features just as the city's own do.
+// A window of buttons that open features. It is for features that have no button in the city itself.
 //
 //     void MoreView::initialize() {
 //         NavitionWindow::initialize();
@@ -12,18 +12,20 @@ namespace game {
 
 class NavitionWindow : public Window {
 protected:
-    /// `title` is the picture over the upper edge, `gap` the way between two buttons.
+    /// `title` is the name of the picture at the top of the window. `gap` is the space between the buttons,
+    /// in pixels.
     NavitionWindow(std::string_view title, Point gap) : Window(title), gap(gap) {}
 
     void initialize() override;
     void createTitle() override;
-    /// Four buttons a row, in the order in which they were added. A hidden one leaves no gap; invalidate the
-    /// layout after hiding one.
+    /// Places the visible buttons in rows of four, in the order in which they were added. After a button was
+    /// hidden, invalidate Flag::Layout.
     void layout() override;
 
-    /// `name` is what the city opens; the button is called so too.
+    /// Adds a button that opens the feature `name`. The button also gets this name. `picture` is the name of
+    /// its texture.
     Ref<CustomButton> addIcon(const char* name, const char* picture);
-    /// Takes the window away and lets the city open the feature.
+    /// Closes the window, and tells the city to open the feature.
     virtual void onTapIcon(const std::string& name);
 
 private:

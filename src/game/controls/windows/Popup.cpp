@@ -34,7 +34,8 @@ void Popup::createImgBorder() {
 
 void Popup::createCloseButton() {
     closer = add(makeCloseButton())->onTap(this, &Popup::onTapClose);
-    // Derived pop-ups add their parts later, and none may hide it.
+    // Derived classes add their parts later. Bring the close button to the front afterwards, so that no part
+    // covers it.
     once("initialize", this, [this] { bringToFront(closer.get()); });
 }
 

@@ -1,4 +1,5 @@
-// The framed dialog. Derived ones call initialize() first, then take a size and add what they hold.
+// The base class of pop-ups with a frame. A derived class calls initialize() of this class first, then sets
+// its size and adds its parts.
 //
 //     void DonatePopup::initialize() {
 //         Popup::initialize();
@@ -20,21 +21,22 @@ public:
     explicit Popup(std::string_view style = POPUP_ONE) { setStyleName(style); }
     const std::string& style() const { return styleName(); }
 
-    /// Shows or hides the close button. Cleared before the pop-up is first shown, none is made.
+    /// Shows or hides the close button. If it is set to false before the pop-up is first shown, the button is
+    /// not created at all.
     virtual void setIsHasCloseButton(bool hasCloseButton);
-    /// Null when there is none.
+    /// The close button, or null if there is none.
     virtual CustomButton* closeButton() const { return closer.get(); }
 
 protected:
     void initialize() override;
-    /// The two layers on which the content lies.
+    /// Creates the two layers on which the content lies.
     virtual void createImgBottom();
     virtual void createImgBorder();
     virtual void createCloseButton();
-    /// Raises "Close" and leaves the screen; the pop-up can be shown again.
+    /// Raises "Close" and removes the pop-up from the screen. It can be shown again.
     virtual void onTapClose();
     void draw() override;
-    /// Places what hangs on the pop-up's size.
+    /// Places the parts whose position depends on the size of the pop-up.
     virtual void layout();
 
 private:
@@ -45,7 +47,7 @@ private:
     Ref<Panel> innerLayer;
 };
 
-/// Lies behind the drop-down list of every picker.
+/// The background of the drop-down list of every picker.
 class PickerListCanvas : public Control {
 protected:
     void initialize() override;
@@ -59,7 +61,8 @@ private:
     Ref<Panel> innerLayer;
 };
 
-/// The round button in the corner of windows, pop-ups and detail panels, measured already.
+/// Creates the round close button in the corner of windows, pop-ups and detail panels. Its size can be read
+/// at once.
 Ref<CustomButton> makeCloseButton();
 
 }  // namespace game

@@ -1,9 +1,10 @@
-// A question with two buttons: some lines, perhaps a price, close and confirm. As high as its words need.
+// A question with two buttons, to cancel and to confirm. It can have a title, several lines and a price. Its
+// height is adapted to the text.
 //
-//     QuestionPopup::ask({.lines = {text("lantern_light")}, .price = 50}, this, &LanternView::light);
+//     QuestionPopup::confirm({.lines = {text("lantern_light")}, .price = 50}, this, &LanternView::light);
 //
-//     asking = QuestionPopup::ask({.lines = {...}, .staysOpen = true}, this, &LanternView::buy);
-//     asking->removeFromParent();      // when the reply has come
+//     question = QuestionPopup::confirm({.lines = {...}, .staysOpen = true}, this, &LanternView::buy);
+//     question->removeFromParent();      // when the reply has come
 #pragma once
 
 #include <optional>
@@ -15,26 +16,27 @@ namespace game {
 
 struct QuestionText {
     std::string title = {};
-    /// Markup with inline icons; each is centred and wraps.
+    /// The lines of the question. They may contain markup and small pictures, see IconText.h. Each line is
+    /// centred, and wraps if it is too long.
     std::vector<std::string> lines = {};
     std::optional<int> price = {};
     std::string currency = "G";
-    /// The buttons' labels, where "OK" and "close" won't do.
+    /// The labels of the two buttons. If they are empty, the default labels are used.
     std::string confirm = {};
     std::string cancel = {};
-    /// Confirming leaves it on the screen.
+    /// True if the pop-up stays open after the player has confirmed. The caller then closes it.
     bool staysOpen = false;
     double width = 440;
 };
 
-/// Raises "Confirm" or "Close". Its buttons are named "confirm" and "cancel".
+/// Raises "Confirm" or "Close". The names of its buttons are "confirm" and "cancel".
 class QuestionPopup : public Popup {
 public:
     static constexpr const char* CONFIRM = "Confirm";
 
     explicit QuestionPopup(QuestionText question = {});
 
-    /// Shows a new one, and calls only when the player agrees.
+    /// Shows a question, and calls `agreed` only if the player confirms it. Returns the pop-up.
     template <class Owner, class Function>
     static Ref<QuestionPopup> ask(QuestionText question, Owner* owner, Function agreed) {
         auto popup = make<QuestionPopup>(std::move(question));
@@ -43,7 +45,7 @@ public:
         return popup;
     }
 
-    /// Also while it is shown, such as for a price that falls.
+    /// Changes the question. This also works while the pop-up is shown, for example when the price changes.
     void setQuestion(QuestionText question);
 
 protected:
@@ -52,7 +54,7 @@ protected:
     virtual void onTapConfirm();
 
 private:
-    /// Gives their height.
+    /// Creates the lines, and returns their total height.
     double writeLines(double width);
     void arrange();
 

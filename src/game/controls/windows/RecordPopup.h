@@ -1,4 +1,5 @@
-// A pop-up that shows a record as list cells do: initialize() builds the parts, commitData() fills them.
+// The base class of pop-ups that show a record. It works like a list cell: initialize() creates the parts,
+// and commitData() fills them.
 //
 //     void LanternPopup::commitData() { name->setText(data<LanternData>()->name); }
 //     details->showWith(lantern);
@@ -18,19 +19,20 @@ public:
     Ref<T> data() const {
         return record.as<T>();
     }
-    /// At any time, also before it is built. The same record again is shown anew: it may have changed.
+    /// Sets the record, also before the pop-up is built. Setting the same record again updates the pop-up,
+    /// because the content of the record may have changed.
     void setData(Value data) {
         record = std::move(data);
         invalidate(Flag::Data);
     }
-    /// Sets the data and shows it, modal and centred.
+    /// Sets the record and shows the pop-up.
     void showWith(Value data) {
         setData(std::move(data));
         CustomPopUpManager::show(this);
     }
 
 protected:
-    /// Never called without data. It may change the pop-up's size.
+    /// Fills the parts. It is only called when there is a record. It may change the size of the pop-up.
     virtual void commitData() = 0;
 
     void draw() override {

@@ -1,4 +1,5 @@
-// The rules of a feature: a title, and a text that wraps and scrolls. It always opens at the top.
+// Shows the rules of a feature: a title, and a text that can be scrolled. The text always starts at its
+// beginning.
 //
 //     RulesPopup::show(text("lantern_rules"), numberedTexts("lantern_rule", 7));
 #pragma once
@@ -9,19 +10,20 @@
 
 namespace game {
 
-/// The texts of key1 to keyN, one below the other.
+/// Returns the language texts with the keys `key`1, `key`2 and so on, one per line. `count` is the number of
+/// texts.
 std::string numberedTexts(std::string_view key, int count);
 
 class RulesPopup : public Popup {
 public:
-    /// The rules are markup.
+    /// `rules` may contain markup.
     RulesPopup(std::string_view title, std::string_view rules, Point size = {640, 480});
     static Ref<RulesPopup> show(std::string_view title, std::string_view rules, Point size = {640, 480});
 
 protected:
     void initialize() override;
     void layout() override;
-    /// What lies behind the title, and what the rules lie on: a feature may have its own.
+    /// Derived classes can add a picture behind the title, and choose the background of the rules.
     virtual void createScene() {}
     virtual Ref<DisplayObject> createWell();
 

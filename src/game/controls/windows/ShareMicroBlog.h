@@ -1,5 +1,5 @@
-// Offers to share a text on a micro-blog, and names the reward. Raises "initComplete" when it is built, and
-// "shareMicroBlogContent" with `content` and `type` when the player shares.
+// Asks the player to share a text on a micro-blog for a reward. Raises "initComplete" when it is built, and
+// "shareMicroBlogContent" with `content` and `type` when the player agrees.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -28,7 +28,7 @@ void TabWindow::draw() {
         return;
     const double length = width() - 26;
     strip->place(13, 5, length, 73);
-    // Turned upright, its height runs across.
+    // The line is a vertical picture that is rotated, so its height is the visible width.
     line->setHeight(length);
     line->place(13, lineHeight);
 }
@@ -81,7 +81,7 @@ DisplayObject* TabWindow::page(int index) const {
     return index >= 0 && index < std::ssize(pages) ? pages[static_cast<std::size_t>(index)].get() : nullptr;
 }
 
-// Pages that are not shown belong to nobody else.
+// Dispose all pages here. The pages that are not shown have no parent that could dispose them.
 void TabWindow::onDispose() {
     for (const auto& view : std::exchange(pages, {}))
         view->dispose();

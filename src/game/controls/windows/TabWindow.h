@@ -1,4 +1,4 @@
-// A window with a tab bar and one page for each tab.
+// A window with a tab bar, and one page for each tab.
 //
 //     void FriendsView::initialize() {
 //         TabWindow::initialize();
@@ -16,33 +16,34 @@ class TabWindow : public Window {
 public:
     using Window::Window;
 
-    /// Selects a tab; nothing before there are any.
+    /// Selects a tab. Does nothing before the tabs are created.
     virtual void setTabIndex(int index);
     virtual TabBar* tabBar() const { return bar.get(); }
-    /// The tab whose page is shown, or -1.
+    /// The index of the tab whose page is shown, or -1.
     virtual int lastSelectedIndex() const { return lastIndex; }
 
 protected:
     void initialize() override;
     void createTitle() override {}
-    /// The strip on which the tabs stand, and the line below it.
+    /// Creates the strip behind the tabs, and the line below it.
     virtual void createTabBackground();
 
-    /// Shows the page of a tab, unless the player's level is too low for it.
+    /// Shows the page of a tab. If the player's level is too low for it, the player reads which level is
+    /// needed, and the old tab stays selected.
     virtual void changeChild(int index);
     virtual void onTabBarChange();
 
-    /// One page a tab; only the first call counts.
+    /// Sets the pages, one for each tab. Only the first call has an effect.
     virtual void setChildren(std::vector<Ref<DisplayObject>> pages);
-    /// The labels. New ones select the first tab.
+    /// Sets the labels of the tabs. If the labels change, the first tab is selected.
     virtual void setTabBarDataProvider(const std::vector<std::string>& labels);
-    /// The least level for each tab; tabs beyond the list have none.
+    /// Sets the lowest player level for each tab. Tabs without an entry are always open.
     virtual void setCondition(std::vector<int> levels) { condition = std::move(levels); }
 
     void draw() override;
     void onDispose() override;
 
-    /// How far down the line lies.
+    /// The distance of the line below the tabs from the top of the window, in pixels.
     int lineHeight = 88;
 
 private:

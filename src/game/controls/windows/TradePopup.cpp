@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-// The lines stand on an inner panel, centred.
+// The position and the width of the panel with the text.
 constexpr double LEFT = 44, WIDTH = 320;
 
 }  // namespace

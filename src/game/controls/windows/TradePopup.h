@@ -1,4 +1,4 @@
-// Asks whether something is worth its price. One serves all questions of a screen.
+// Asks the player to confirm a purchase. The same object can be used for all purchases of a screen.
 //
 //     CustomPopUpManager::show(trade.get());
 //     trade->show(text("trade_speed"), "50", text("sure"), text("ok"), "speedUp", true);
@@ -14,8 +14,9 @@ class TradePopup : public Popup {
 public:
     TradePopup();
 
-    /// The buy button raises an event named `style` with `data`. The price has an icon or, without one, a
-    /// plate; "S" makes the icon that of silver.
+    /// Sets the text, but does not show the pop-up. If the player confirms, the pop-up raises an event with
+    /// the name `style` and the data `data`. With `hasIcon`, the price has the picture of silver if
+    /// `priceType` is "S", otherwise that of gold. Without it, the price stands on a dark plate.
     void show(std::string_view desc, std::string_view price, std::string_view confirm,
               std::string_view btnLabel, std::string_view style, bool hasIcon, const Value& data = {},
               std::string_view priceType = {});

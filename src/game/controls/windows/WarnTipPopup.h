@@ -1,4 +1,4 @@
-// The ways to obtain a card or an item.
+// Lists the ways in which the player can get a card or an item.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -9,7 +9,7 @@ namespace game {
 
 class WarnTipPopup : public Popup {
 public:
-    /// One line for each way.
+    /// Sets the list. Each entry is one way.
     void setData(const std::vector<std::string>& ways);
 
 protected:
@@ -17,7 +17,7 @@ protected:
 
 private:
     std::string lines;
-    /// Some things can be had in many ways.
+    /// The list can be scrolled, because there may be many ways.
     Ref<ScrollContainer> page;
     Ref<CustomLabel> content;
 };

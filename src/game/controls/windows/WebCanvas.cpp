@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-/// In device pixels.
+/// The height of the free band at the top, in device pixels.
 constexpr double BAND = 80;
 
 }  // namespace
@@ -36,7 +36,7 @@ void WebCanvas::remove() {
 void WebCanvas::open() {
     if (!CustomPopUpManager::isPopUp(this))
         CustomPopUpManager::addPopUp(this, nullptr, true, true, CustomPopUpManager::blackOverlayFactory);
-    // He may be paying.
+    // Keep the page open when the window below closes, because the player may be paying on it.
     CustomPopUpManager::setOwner(this, nullptr);
 }
 
@@ -45,7 +45,7 @@ void WebCanvas::removeWeb() {
         removeFromParent();
 }
 
-// The address is forgotten, so that the same page loads again the next time.
+// Forget the address, so that the same page loads again the next time.
 void WebCanvas::letGo() {
     webView.detach();
     url.clear();
@@ -57,7 +57,7 @@ void WebCanvas::setData(const std::string& address) {
 
 void WebCanvas::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    // Where no page lies over it, this is what one sees.
+    // A dark background, for the time in which no page covers it.
     const double band = BAND * height() / std::max(1, GameConfig::screenHeight);
     add(make<Quad>(width(), height() - band, 0x17110C), 0, band);
     notice = add(label(26, Ink::ACCENT));
@@ -75,9 +75,10 @@ void WebCanvas::draw() {
         return;
     const double screenWidth = GameConfig::screenWidth, screenHeight = GameConfig::screenHeight;
     const bool isOpen = webView.show(url, {0, BAND, screenWidth, screenHeight - BAND});
-    // Lies under the page, and tells where to look when the browser has it.
+    // These texts lie under the page. They are visible if the browser shows the page, or if the page could
+    // not be opened.
     notice->setText(text(isOpen ? "common_pageOpened" : "common_pageClosed"));
-    // What follows may be the key to his account.
+    // Leave out everything behind the "?", because it may contain the key to the player's account.
     address->setText(url.substr(0, url.find('?')));
     centreOn(notice, {width() / 2, height() / 2 - 24});
     centreOn(address, {width() / 2, height() / 2 + 24});

@@ -1,4 +1,4 @@
-// A web page over the whole screen, but for the band at the top where the close button is.
+// Shows a web page on the whole screen. Only a band at the top stays free for the close button.
 #pragma once
 
 #include "game/controls/CustomButton.h"

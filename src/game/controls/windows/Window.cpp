@@ -57,7 +57,7 @@ void Window::layout() {
 
 void FullWindow::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    // Made for the widest screens; others see its middle.
+    // The picture is made for the widest screens. Narrower screens show only its middle part.
     const Point size{1136, 768};
     const Point corner{(width() - size.x) / 2, (height() - size.y) / 2};
     add(picture("full-window-bg", "windows"), corner.x, corner.y, size.x, size.y);

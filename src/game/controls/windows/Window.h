@@ -1,4 +1,4 @@
-// The frames of a feature's screen: the window, and the view over the whole game area.
+// The frames for a feature's screen: a window, and a view that covers the whole game area.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -6,23 +6,24 @@
 
 namespace game {
 
-/// Its owner closes it when it raises "Close".
+/// A window with a border and a close button. The button only raises "Close": the object that has opened the
+/// window must close it.
 class Window : public Backed<View> {
 public:
     explicit Window(std::string_view title = "") : title(title) {}
 
     Slot slot() const override { return Slot::Window; }
     virtual CustomButton* closeButton() const { return closer.get(); }
-    /// The frame's border, null before it is made.
+    /// The panel with the border, or null before initialize().
     Panel* border() const { return frame.get(); }
 
 protected:
     void initialize() override;
-    /// The line down the middle.
+    /// Creates the vertical line in the middle of the window.
     virtual void createMiddle();
     virtual void createBackground() {}
     virtual void createImgBorder();
-    /// The close button.
+    /// Creates the close button.
     virtual void createBorder();
     virtual void createTitle() {}
     virtual void onTriggeredClose();
@@ -38,7 +39,7 @@ private:
     Ref<Panel> frame;
 };
 
-/// A picture over the whole game area.
+/// A view with a background picture that covers the whole game area. Its close button raises "Close".
 class FullWindow : public View {
 public:
     Slot slot() const override { return Slot::FullWindow; }
@@ -47,7 +48,7 @@ protected:
     void initialize() override;
     virtual void onTriggeredClose();
 
-    /// Cleared in a constructor, there is no close button.
+    /// Set this to false in the constructor if the view needs no close button.
     bool hasButton = true;
     Ref<CustomButton> closeButton;
 };

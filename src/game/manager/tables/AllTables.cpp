@@ -1,4 +1,4 @@
-// Which data file becomes which tables.
+// Connects each data file with the function that reads it.
 #include "engine/io/Files.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/tables/Rows.h"
@@ -11,7 +11,7 @@ XmlDocument DataManager::shipped(Text name) {
 }
 
 void DataManager::initialize(const std::function<XmlDocument(Text name)>& file) {
-    // Cards look up their skills and families, so those come first.
+    // Skills and sub-careers come before the cards, because the cards refer to them.
     constexpr std::pair<const char*, void (*)(Document)> FILES[] = {
         {"active_skill", &DataManager::analysisActiveSkillXML},
         {"buff", &DataManager::analysisBuffXML},

@@ -1,4 +1,4 @@
-// The tables of campaign, dungeons and tower.
+// Reads the tables of the campaign, the dungeons and the tower.
 #include "game/manager/tables/Rows.h"
 
 namespace game {
@@ -38,7 +38,7 @@ void addAward(std::vector<Ref<BaseNpcAwardData>>& awards, std::string_view type,
     awards.back()->num = num;
 }
 
-// What a stage gives for so many stars: cards, then currencies, then items.
+// Returns the rewards of a mission for this number of stars: cards, then money, then items.
 std::vector<Ref<BaseNpcAwardData>> awardsOf(const XmlElement& row, int stars) {
     const std::string level = numbered("lv", stars) + "_";
     const auto number = [&](const char* name, int i) { return row.integer(numbered(level + name, i)); };
@@ -71,7 +71,8 @@ void DataManager::analysisNpcAwardMapXML(Document document) {
 
 namespace {
 
-// "1118|刘备|汉室倾颓……": who speaks, by picture and name, and the line.
+// Reads one line of a story, such as "1118|刘备|汉室倾颓……": the picture and the name of the speaker, and what he
+// says.
 Ref<StoryContentData> lineOf(std::vector<std::string> parts) {
     parts.resize(3);
     const Ref<StoryContentData> line = make<StoryContentData>();
@@ -161,7 +162,7 @@ void DataManager::analysisTowerMainEnemyXML(Document document) {
 DataManager::Table<TowerRewardData> DataManager::towerRewardMap;
 void DataManager::analysisTowerXml(Document document) {
     towerRewardMap = tableOf<TowerRewardData>(document, "reward", "id");
-    // The first two are amounts: what is no number shows as 0.
+    // The first two texts are amounts. An amount that is not a number is shown as 0.
     for (const auto& [id, reward] : towerRewardMap)
         for (std::string* amount : {&reward->firstTxt, &reward->secondTxt})
             *amount = std::to_string(engine::cut(engine::wholeNumber(*amount)));

@@ -1,4 +1,4 @@
-// The tables of cards.
+// Reads the tables of cards.
 #include <random>
 
 #include "engine/core/Chance.h"
@@ -28,7 +28,7 @@ void DataManager::analysisSkillXML(Document document) {
 
 namespace {
 
-// What casting a spell looks and sounds like: the card itself is its first skill.
+// Returns the skill that stands for a spell: it contains the spell's picture, texts and sound.
 Ref<SkillData> skillOfSpell(const CardData& card) {
     Ref<SkillData> skill = make<SkillData>();
     skill->id = std::to_string(card.id);
@@ -42,7 +42,8 @@ Ref<SkillData> skillOfSpell(const CardData& card) {
     return skill;
 }
 
-// "5|42,10|38": skill 42 from grade 5 on, skill 38 from grade 10 on.
+// Reads the skills that a card gets later. "5|42,10|38" means skill 42 from grade 5 on, and skill 38 from
+// grade 10 on.
 std::vector<Ref<NextSkillData>> skillsToCome(const std::vector<std::string>& entries) {
     std::vector<Ref<NextSkillData>> skills;
     for (const std::string& entry : entries) {

@@ -1,4 +1,4 @@
-// The tables of economy, tasks and events.
+// Reads the tables of money, tasks and activities.
 #include "game/manager/tables/Rows.h"
 
 namespace game {
@@ -10,6 +10,7 @@ void DataManager::analysisVipXML(Document document) {
 
 namespace {
 
+// Reads the rewards of VIP levels, with at most `maxRewards` for each level.
 DataManager::Table<VipAwardData> giftsOf(const XmlDocument& document, std::string_view path, int most) {
     DataManager::Table<VipAwardData> gifts;
     for (const XmlElement& row : document.root().all(path)) {
@@ -103,7 +104,7 @@ void DataManager::analtsisMine(Document document) {
 
 namespace {
 
-// "5000,10000|8,10": groups of numbers.
+// Reads groups of numbers, such as "5000,10000|8,10".
 std::vector<std::vector<std::string>> groupsOf(const XmlElement& row, std::string_view attribute) {
     std::vector<std::vector<std::string>> groups;
     for (const std::string& group : row.list(attribute, '|'))

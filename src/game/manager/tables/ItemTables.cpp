@@ -1,4 +1,4 @@
-// The tables of items and crafting.
+// Reads the tables of items and crafting.
 #include "game/manager/tables/Rows.h"
 
 namespace game {
@@ -48,7 +48,7 @@ void DataManager::analysisSmithyXML(Document document) {
 
 namespace {
 
-// Adds so many of a material, where there are any.
+// Creates a material and returns it. Adds it to the list only if `count` is not 0.
 Ref<ItemMeltingVO> addMaterial(std::vector<Ref<ItemMeltingVO>>& materials, int item, int count) {
     const Ref<ItemMeltingVO> material = make<ItemMeltingVO>();
     material->item_id = item;

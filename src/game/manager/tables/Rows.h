@@ -1,4 +1,4 @@
-// How the rows of a data file become records; shared by the files of this folder.
+// Turns the rows of a data file into records. All files of this folder use these functions.
 #pragma once
 
 #include "engine/core/Conversions.h"
@@ -16,7 +16,8 @@ using engine::Value;
 using engine::XmlDocument;
 using engine::XmlElement;
 
-// An attribute whose field has another name, or is a list cut at a separator.
+// Describes an attribute whose field in the record has another name, or contains a list. `separator` is the
+// character between the list's entries; 0 for a single value.
 struct Column {
     std::string_view attribute;
     std::string_view field;
@@ -35,7 +36,8 @@ Ref<T> rowOf(const XmlElement& element, Columns columns = {}) {
     return record;
 }
 
-// The plain table: one record a row, under the number that `key` names. The last row of a key counts.
+// Reads a table with one record for each row. `key` is the name of the attribute with the record's number. If
+// several rows have the same number, the last one is used.
 template <class T>
 DataManager::Table<T> tableOf(const XmlDocument& document, std::string_view path, std::string_view key,
                               Columns columns = {}) {
@@ -45,6 +47,7 @@ DataManager::Table<T> tableOf(const XmlDocument& document, std::string_view path
     return table;
 }
 
+/// Like tableOf(), but the keys of the table are texts.
 template <class T>
 DataManager::Table<T, std::string> textTableOf(const XmlDocument& document, std::string_view path,
                                                std::string_view key) {
@@ -54,6 +57,7 @@ DataManager::Table<T, std::string> textTableOf(const XmlDocument& document, std:
     return table;
 }
 
+/// Returns a name followed by a number, such as "item3".
 inline std::string numbered(std::string_view name, int number) {
     return std::string(name) + std::to_string(number);
 }

@@ -1,11 +1,12 @@
-// What the points buy, and the ways to where they are earned.
+// Shows the item that the player can get for his points, and a button for the exchange. Two more buttons lead
+// to the shop and to the guild, where he can earn points.
 #pragma once
 
 #include "game/controls/items/NamedItemCell.h"
 
 namespace game::buyone {
 
-/// Its "ChangeBuyone" bubbles.
+/// Raises "ChangeBuyone" when the player exchanges his points; the event bubbles.
 class BuyCanvas : public kit::Control {
 public:
     void setData(Value page);

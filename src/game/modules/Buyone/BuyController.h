@@ -1,4 +1,4 @@
-// Sends an exchange for every tap.
+// Sends the exchange when the player taps the button.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -9,7 +9,7 @@ namespace game::buyone {
 void BuyModel::initialize() {
     addOpen("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.covers = false});
     const auto onExchanged = [this](const Reply& reply) {
-        // Several may be under way at once, and none covers the screen.
+        // Requests that do not cover the screen report no missing reply, so this is done here.
         if (reply.value.isNone())
             return tellUnanswered(Unanswered::MaybePaid);
         sayMessageOf(reply);

@@ -1,4 +1,5 @@
-// The player's points, and their exchange. Neither covers the screen: each tap is one exchange.
+// Loads the player's points, and exchanges them for items. The requests do not cover the screen, so that the
+// player can exchange several times without waiting.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,4 @@
-// A page of the activities: points earned by spending are exchanged for an item.
+// The activity page on which the player exchanges points for an item. He earns the points by spending gold.
 #pragma once
 
 #include "game/base/Module.h"

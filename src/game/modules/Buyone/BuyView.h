@@ -1,4 +1,4 @@
-// The page of the weekly exchange.
+// The activity page for the exchange, which is possible every Sunday.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -6,10 +6,10 @@
 
 namespace game::buyone {
 
-/// Raises "ChangeBuyone".
+/// Raises "ChangeBuyone" when the player exchanges his points.
 class BuyView : public EventPage {
 public:
-    /// Its hours are the same whatever the event says.
+    /// Ignores the period of the activity, because the page always shows the same text for it.
     void setSelectedData(Ref<ActivityListData>) override {}
 
 protected:

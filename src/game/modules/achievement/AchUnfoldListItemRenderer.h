@@ -1,4 +1,5 @@
-// One achievement: folded its target, unfolded also the way there and the rewards.
+// One row of the list of achievements. A folded row shows the name and the goal. An unfolded row also shows
+// how to reach the goal, the rewards, and a button to claim them.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -7,12 +8,12 @@
 
 namespace game::achievement {
 
-/// "getAward" with the achievement bubbles up.
+/// Raises "getAward" with the achievement when the player claims its rewards. The event bubbles.
 class AchUnfoldListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
-    /// Who looks at the rewards or claims them does not want to fold the row.
+    /// Ignores taps on the rewards and on the claim button, so that they do not fold the row.
     void touchHandler(Event& event) override;
 
 private:

@@ -11,7 +11,8 @@ namespace {
 
 const RewardSource MORE_REWARDS{
     "award_type", "award_id", "award_num", {{"2", "card"}, {"3", "item"}, {"4", "H"}}};
-// Each class ends with so many blank places, as if there were always more to achieve.
+// The number of unknown achievements at the end of each class. The screen shows them with a question mark, as
+// if there were always more to achieve.
 constexpr int BLANKS = 3;
 
 using Achievements = std::vector<Ref<AchieveInfoVO>>;

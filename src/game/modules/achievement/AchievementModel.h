@@ -1,4 +1,4 @@
-// The player's achievements.
+// Loads the player's achievements, and claims the rewards for them.
 #pragma once
 
 #include "game/base/Model.h"
@@ -8,23 +8,24 @@
 
 namespace game::achievement {
 
-/// In the order in which they are shown.
+/// Returns the rewards in the order in which the screen shows them.
 std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement);
 
-/// Raises "openAchievementResult" when the classes are new.
+/// Raises "openAchievementResult" after new data has been loaded into `classes`.
 class AchievementModel : public Model {
 public:
     void initialize() override;
     void claim(Ref<AchieveInfoVO> achievement);
 
-    /// Of AchieveClassInfoVO.
+    /// The classes of achievements, as AchieveClassInfoVO records.
     const Ref<kit::ListCollection> classes = make<kit::ListCollection>();
 
 private:
     void onOpen(const Reply& reply);
     void onReward(const Reply& reply);
 
-    // By their numbers: an answer may come after the next claim.
+    // The achievements whose rewards the player has requested, by type and quality. The server's reply does
+    // not contain the rewards, and the next request may already have been sent when the reply comes.
     std::map<std::pair<int, int>, Ref<AchieveInfoVO>> claimed;
 };
 

@@ -1,4 +1,5 @@
-// The achievements by their classes, with the rewards for those that are reached.
+// The window with the player's achievements, grouped into classes. For each achievement that he has reached,
+// the player can claim rewards.
 #pragma once
 
 #include "game/base/Module.h"

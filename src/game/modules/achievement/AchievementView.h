@@ -1,4 +1,4 @@
-// The hall of merit: the classes, and the achievements of the one that is chosen.
+// The achievements window: a list of classes, and the achievements of the selected class.
 #pragma once
 
 #include "game/controls/TaskListItemRenderer.h"
@@ -7,10 +7,11 @@
 
 namespace game::achievement {
 
-/// Raises "getAward" with an AchieveInfoVO.
+/// Raises "getAward" with the AchieveInfoVO whose rewards the player claims.
 class AchievementView : public Window {
 public:
-    /// The chosen class stays chosen.
+    /// Shows the classes of the model. The selected class stays selected; if there is none, the first class
+    /// is selected.
     void showClasses();
 
 protected:
@@ -24,6 +25,7 @@ private:
     int shown = 0;
 };
 
+/// One class in the list. A mark shows that a reward of this class can be claimed.
 class AchClassListItemRenderer : public TaskListItemRenderer {
 protected:
     void initialize() override;

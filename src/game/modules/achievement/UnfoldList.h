@@ -1,4 +1,5 @@
-// A list in which a tap unfolds a row and folds the one before.
+// A list in which at most one row is unfolded. A tap on a folded row unfolds it, and folds the row that was
+// unfolded before.
 #pragma once
 
 #include "game/base/View.h"
@@ -11,7 +12,7 @@ class UnfoldList : public List {
 public:
     explicit UnfoldList(CellFactory cells);
 
-    /// All are folded.
+    /// Shows these entries, all folded. If `fromTheTop` is true, the list also scrolls to its first row.
     void show(const std::vector<Ref<AchieveInfoVO>>& entries, bool fromTheTop);
     bool isUnfolded(const Value& entry) const { return !entry.isNone() && entry == unfolded; }
 

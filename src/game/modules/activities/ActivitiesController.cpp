@@ -22,7 +22,8 @@ void ActivitiesController::initialize() {
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
     owner()->on("setMealServed", this,
                 [this](const Event& event) { model<ActivitiesModel>()->setIsChicken(event.data.toBool()); });
-    // Events begin and end at midnight, and what is promised for a top-up ends with them.
+    // Activities begin and end at midnight. So load the list again when a new hour begins, and when the
+    // player is back after a lost connection.
     for (const char* news : {"BackInGame", "HourBegan"})
         whileShown(news, [this] { model()->request("openActivities"); });
 }
@@ -38,8 +39,8 @@ void ActivitiesController::onShowActivity(const Event& event) {
         showList();
 }
 
-// Every heartbeat says it anew, and would bring back the mark of a meal that has been eaten: only a change
-// counts.
+// The city raises this event with every heartbeat, but only a change counts. Otherwise the badge of a meal
+// that the player has already eaten would come back.
 void ActivitiesController::onMealTime(const Event& event) {
     if (std::exchange(isMealTime, event.data.toBool()) == event.data.toBool())
         return;
@@ -58,13 +59,14 @@ void ActivitiesController::onOpenReturn() {
     showList();
 }
 
-// A list that came while the page was busy has waited.
+// Shows the list that has arrived while the page was busy.
 void ActivitiesController::onPageFree() {
     if (view<ActivitiesView>()->listNavition->dataProvider() != model<ActivitiesModel>()->listCollection)
         onOpenReturn();
 }
 
-// Events begin and end, and the others move up or down in the list.
+// Selects the same activity as before in a new list. Its index can change, because other activities begin and
+// end.
 void ActivitiesController::followShown(const kit::ListCollection& entries) {
     const auto isShown = [this](const Value& one) {
         const auto entry = one.as<ActivityEntry>();
@@ -89,7 +91,8 @@ void ActivitiesController::onSelected(const Event& event) {
     shown = entry;
     const Module* built = ActivitiesModule::getSubModule(entry->module);
     const auto* page = built ? dynamic_cast<EventPage*>(built->view()) : nullptr;
-    // What another event has left must not pass for the state of this one.
+    // The page still shows the data of another activity. Remove the page, so that it is built again for this
+    // activity.
     if (page && entry->vo && !page->isFor(*entry->vo))
         ModuleManager::removeModule(entry->module);
     view<ActivitiesView>()->showPage(ModuleManager::registerModule(entry->module)->view(), entry->vo);

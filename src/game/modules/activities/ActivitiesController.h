@@ -1,4 +1,4 @@
-// Decides which entry of the activities is selected, and brings its page.
+// Selects an entry in the activities window, and shows its page.
 #pragma once
 
 #include <optional>
@@ -22,9 +22,10 @@ private:
     void showList();
     void onSelected(const Event& event);
 
-    /// The id that was asked for; it holds until a list has come, or the player picks another.
+    /// The id of an entry that another feature wants to show. It is kept until the next list arrives, or
+    /// until the player selects another entry.
     std::optional<int> wanted;
-    /// As it was when the player last picked it
+    /// The entry that was selected last, with the data that it had at that time.
     Ref<ActivityEntry> shown;
     bool isMealTime = false;
 };

@@ -14,7 +14,8 @@ namespace {
 
 constexpr const char* ATLAS = "activities";
 
-// The server may run events of which this client has never heard.
+// Returns the icon of the entry with this id. The server may run activities that this client does not know:
+// they all have the same icon.
 Ref<Texture> iconOf(int id) {
     const Ref<TextureAtlas> atlas = ResourceManager::instance().getTextureAtlas(ATLAS);
     Texture* own = atlas ? atlas->find("activities/icon-" + std::to_string(id)) : nullptr;

@@ -1,4 +1,4 @@
-// One icon of the activities' strip.
+// One icon in the strip of the activities window.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -6,7 +6,7 @@
 
 namespace game::activities {
 
-/// It is named "activity-" and its entry's id.
+/// The name of each icon is "activity-" followed by the id of its entry.
 class ActivitiesItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -12,7 +12,7 @@ void ActivitiesModel::initialize() {
 }
 
 void ActivitiesModel::openActivityCallback(const Reply& reply) {
-    // What a lost reply would have said is unknown: the events that are on show stay.
+    // If the reply was lost, nobody knows whether the activities have changed: keep the list.
     if (reply.value.isNone() && listCollection)
         return;
     const Value events = reply.accepted() ? reply.value["listVO"] : Value();

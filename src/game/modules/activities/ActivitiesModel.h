@@ -1,4 +1,4 @@
-// The entries of the activities window.
+// Loads the list of activities, and keeps the entries of the activities window.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,17 +6,20 @@
 
 namespace game::activities {
 
-/// Raises "OpenReturn" after every reply to "openActivities", good or not.
+/// Raises "OpenReturn" when `listCollection` has been replaced. This happens after every reply to
+/// "openActivities", even if the server refused the request. If no reply comes, an existing list is kept and
+/// no event is raised.
 class ActivitiesModel : public Model {
 public:
     void initialize() override;
 
-    /// Of ActivityEntry. Null before the first reply; each reply brings a new one.
+    /// The entries, as ActivityEntry records. Null before the first reply. Each reply brings a new
+    /// collection.
     Ref<kit::ListCollection> listCollection;
-    /// The place of the first entry with this id, or -1.
+    /// Returns the index of the first entry with this id, or -1 if there is none.
     int getItemIndexByID(int id) const;
 
-    /// Whether a meal can be eaten now.
+    /// True while a meal is served that the player can eat. The icon of the meals then has a badge.
     bool isChicken() const { return isMealServed; }
     void setIsChicken(bool isServed);
 

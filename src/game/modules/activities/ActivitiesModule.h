@@ -1,10 +1,13 @@
-// The activities window: a strip of icons, and below it the page of the selected one.
+// The activities window: a strip of icons, and below it the page of the selected activity.
 //
-// A page is a feature of its own whose view is an EventPage. Pages.cpp says when each is listed; one that the
-// game does not offer is left out.
+// Each page is a feature of its own, whose view is an ActivityPage. Pages.cpp decides which pages are listed.
+// A page whose feature does not exist in this game is left out.
 //
-// Hears "showActivity" with the id of an entry, which is selected now or when the list comes; and for the
-// badge on the meal "setMealTime" (by the clock) and "setMealServed" (by the server), with true or false.
+// It receives these events:
+// - "showActivity" with the id of an entry: selects this entry, now or when the list has arrived.
+// - "setMealTime" with true or false: a meal time has begun or ended, by the clock of the city.
+// - "setMealServed" with true or false: the server has said whether the player can eat a meal. Both events
+//   show or hide the badge of the meals.
 #pragma once
 
 #include "game/base/Module.h"
@@ -14,17 +17,17 @@ namespace game::activities {
 class ActivitiesModule : public Module {
 public:
     static constexpr const char* NAME = "activities";
-    /// Ids of entries that others lead to.
+    /// The ids of entries that other parts of the game refer to.
     static constexpr int VIP = 2;
     static constexpr int MEAL = 27;
 
-    /// The place in the strip that was selected last; the window opens with it.
+    /// The index of the entry that was selected last. The window opens with this entry.
     static inline int index = 0;
 
     ActivitiesModule() : Module(NAME) {}
     void initialize() override;
 
-    /// A page that has been built, or null.
+    /// Returns the module of a page, or null if it has not been built.
     static Module* getSubModule(std::string_view name);
 
 protected:

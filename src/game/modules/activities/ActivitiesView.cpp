@@ -29,7 +29,7 @@ void ActivitiesView::initialize() {
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 151, 936, 5);
     Window::initialize();
     border()->setTouchable(false);
-    // Wide enough for whole icons only.
+    // The strip is just wide enough for the visible icons, so that no icon is cut off.
     add(listNavition, 480 - WHOLLY_SHOWN * ICON / 2, 24, WHOLLY_SHOWN * ICON - GAP, 120);
     listNavition->setScrollBarsVisible(false);
     addArrow("arrow-left", 66, -1);
@@ -47,7 +47,8 @@ void ActivitiesView::addArrow(const char* name, double x, int direction) {
 
 void ActivitiesView::showList(Ref<ListCollection> entries, int selected) {
     validate();
-    // Whoever looks around while the list is renewed stays where he is.
+    // If only the data of the list is new, keep the scroll position: the player may be looking at other
+    // icons.
     const bool isRenewed = listNavition->dataProvider() != entries &&
                            listNavition->selectedIndex() == selected && !listNavition->isScrolling();
     const double place = listNavition->scrollX();
@@ -69,7 +70,7 @@ void ActivitiesView::showPage(View* page, Ref<ActivityListData> event) {
         shown->removeFromParent();
     shown = page;
     add(Ref<View>(page), 0, 165);
-    // A page may reach below the frame and cover the strip for a while, but never the way out.
+    // A page may cover the strip for a while, but never the frame of the window and its close button.
     bringToFront(border());
     bringToFront(closeButton());
     if (auto* eventPage = dynamic_cast<EventPage*>(page); eventPage && event)
@@ -81,7 +82,7 @@ bool ActivitiesView::isPageBusy() const {
     return page && page->isBusy();
 }
 
-// The page belongs to its own feature.
+// Take the page off the window first, because it belongs to its own feature and must not be disposed here.
 void ActivitiesView::onDispose() {
     if (shown)
         shown->removeFromParent();

@@ -1,4 +1,4 @@
-// The strip of icons, and the place for one page below it.
+// The activities window, with its strip of icons and the page below it.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -7,13 +7,14 @@
 
 namespace game::activities {
 
-/// Raises "selectEntry" with the place of each entry that becomes selected.
+/// Raises "selectEntry" with the index of the entry whenever an entry becomes selected.
 class ActivitiesView : public Window {
 public:
     ActivitiesView();
 
     void showList(Ref<ListCollection> entries, int selected);
-    /// The page that was there leaves, and can come again.
+    /// Shows this page in place of the last one. The last page is only taken off the window, so it can be
+    /// shown again.
     void showPage(View* page, Ref<ActivityListData> event);
     bool isPageBusy() const;
 
@@ -24,7 +25,8 @@ protected:
     void onDispose() override;
 
 private:
-    /// Scrolls by as many icons as are shown.
+    /// Adds a button that scrolls the strip by as many icons as are visible. `direction` is -1 for left and 1
+    /// for right.
     void addArrow(const char* name, double x, int direction);
     void onChange();
 

@@ -23,7 +23,8 @@ bool isForAll(const UserData&) {
 struct Page {
     int id;
     const char* module;
-    /// The server's type of event that brings it.
+    /// The server's type of the activity that this page shows, or NO_ACTIVITY for a page that is always
+    /// available.
     int type = NO_EVENT;
     bool (*isFor)(const UserData& player) = isForAll;
     bool needsAllDoors = false;
@@ -60,10 +61,11 @@ const Page PAGES[] = {
     {38, "undeadTearPackage", 50, isForAll, true},
 };
 
-// The server lists these for its own use.
+// The server uses activities of this type and above only for itself. They are not listed.
 constexpr int FIRST_HIDDEN_TYPE = 9999998;
 
-// An event without a page of its own must not pass for one that has.
+// Returns the general page, for an activity that has no page of its own. Its id is the type plus 10. If
+// another page already has this id, the id is negative.
 Page genericPage(int type) {
     const int id = type + 10;
     const bool isTaken = std::ranges::find(PAGES, id, &Page::id) != std::end(PAGES);
@@ -96,7 +98,7 @@ std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListDat
             continue;
         const Page* own = std::ranges::find(PAGES, event->type, &Page::type);
         const bool isOwnHidden = own != std::end(PAGES) && own->isHidden();
-        // The generic page would be empty.
+        // The activity would only get the general page, and that page would be empty.
         if (isOwnHidden && saysNothing(*event))
             continue;
         list(own == std::end(PAGES) || isOwnHidden ? genericPage(event->type) : *own, event);

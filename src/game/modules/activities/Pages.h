@@ -1,4 +1,4 @@
-// Which pages the activities window lists, and when.
+// Decides which pages the activities window lists.
 #pragma once
 
 #include "game/base/Basics.h"
@@ -6,17 +6,18 @@
 
 namespace game::activities {
 
-/// One icon of the strip.
+/// One entry of the activities window: an icon, and the page that it opens.
 struct ActivityEntry : Record {
     int id = 0;
-    /// The name of the page's feature
+    /// The name of the feature that shows the page.
     std::string module;
-    /// Null for a page that needs no event
+    /// The server's record of the activity. Null for a page that is always available.
     Ref<ActivityListData> vo;
     RECORD(ActivityEntry, (Record), (id, module, vo))
 };
 
-/// The pages that need no event, then one entry for each of these events, in their order.
+/// Returns the entries of the window: first the pages that are always available, then one entry for each of
+/// these activities, in the same order. Entries that this player may not see are left out.
 std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListData>>& events);
 
 }  // namespace game::activities

@@ -1,4 +1,4 @@
-// Exchanges gift codes. All else that the page shows comes with its event.
+// Exchanges gift codes for rewards. All other data of the page comes with the list of activities.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -31,6 +31,8 @@ void ActivityTextItemRenderer::commitData() {
     stripe->setVisible(row->rank % 2 == 1);
 }
 
+// A condition has up to three parts, separated by "/": a text, the name of a picture, and a text in another
+// colour. An example is "累计消费/red-diamond/500".
 void ActivityTextItemRenderer::writeCondition(const std::string& condition) {
     const std::vector<std::string> pieces = split(condition, '/');
     pen = 20;

@@ -1,4 +1,4 @@
-// One row of an event's table: the condition, and beside it the rewards.
+// One row in the table of rewards of an activity: the condition on the left, and the rewards on the right.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -8,11 +8,13 @@
 namespace game::activity {
 
 struct RowPlaces {
+    /// The width of the row, and its height if the rewards fit into one line.
     Point size;
+    /// The x position of the rewards.
     double rewardsX;
 };
 
-/// Grows higher where its rewards need more than one line.
+/// If the rewards need more than one line, the row becomes higher.
 class ActivityTextItemRenderer : public BaseListItemRenderer {
 public:
     explicit ActivityTextItemRenderer(RowPlaces places) : places(places) {}
@@ -24,7 +26,7 @@ protected:
 private:
     void writeCondition(const std::string& condition);
     void writeRewards(const ActivityAwardData& row);
-    /// Puts a part behind the last one.
+    /// Adds a part to the right of the last one, and leaves a gap after it.
     void append(Ref<DisplayObject> part, double gap);
 
     const RowPlaces places;

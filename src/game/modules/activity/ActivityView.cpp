@@ -23,7 +23,8 @@ struct Arrangement {
 constexpr Arrangement NARROW{{290, 30}, 468, {330, 170, 580, 260}, {569, 200}, {{569, 40}, 370}};
 constexpr Arrangement WIDE{{50, 10}, 750, {50, 100, 860, 340}, {849, 270}, {{849, 37}, 300}};
 
-// An estimate: every character counts as a full square.
+// Estimates whether the rewards of this row are too wide for the narrow table. Every character counts as if
+// it was as wide as a Chinese one.
 bool needsWholePage(const Ref<ActivityAwardData>& row) {
     constexpr double CHARACTER = 24, ROOM = 330;
     double width = CHARACTER * characterCount(row->awardG + row->awardE + row->award_right);
@@ -92,7 +93,8 @@ void ActivityView::commitSelectedData() {
     codeRow->setVisible(isForCodes);
     host->setVisible(!isForCodes && !isWide);
     codeHost->setVisible(isForCodes);
-    // The list of events comes anew each hour, and he reads on.
+    // The list of activities is loaded again every hour. If the activity is still the same, restore the
+    // scroll positions, because the player may be reading.
     if (!isRenewed)
         return;
     table->validate();

@@ -1,4 +1,5 @@
-// An event's period, description and rewards; for the event of gift codes, a field to type one in.
+// Shows the period, the description and the rewards of an activity. For the activity with gift codes, it
+// shows a text field instead.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -9,7 +10,7 @@
 
 namespace game::activity {
 
-/// Raises "exchangeActiveNum" with {activeNum}.
+/// Raises "exchangeActiveNum" with {activeNum}, the gift code that the player has typed.
 class ActivityView : public EventPage {
 public:
     void clearInput() { code->setText(""); }
@@ -23,9 +24,10 @@ private:
     void createCodeRow();
     void arrange();
 
-    /// Type and beginning of the event that is shown.
+    /// The type and the start time of the activity that is shown.
     std::pair<int, int> season;
-    /// Long rewards take the whole page.
+    /// True if the rewards are so long that the table needs the whole width of the page. Then the figure on
+    /// the left is hidden.
     bool isWide = false;
     Ref<DisplayObject> host, codeHost;
     Ref<CustomLabel> period;

@@ -1,4 +1,4 @@
-// Brings the menu up to date each time it opens.
+// Loads the flags of the adventures when the menu opens, and again at every full hour while it is open.
 #pragma once
 
 #include "game/base/Controller.h"

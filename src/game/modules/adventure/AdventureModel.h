@@ -5,12 +5,13 @@
 
 namespace game::adventure {
 
-/// "openAdventureResult" carries one flag for each adventure; AdventureView tells what they mean.
+/// Raises "openAdventureResult" with one flag for each adventure, or "openAdventureFailed". See AdventureFlag
+/// for the meaning of the flags.
 class AdventureModel : public Model {
 public:
     void initialize() override;
 
-    /// Nobody may dig under the city just now.
+    /// Whether the underground city starts again soon, so that nobody can enter it now.
     bool isDownCityReseting = false;
 
 private:

@@ -1,7 +1,8 @@
-// The adventures behind the city's "历练": which are open depends on the server and on the player's level.
+// The menu behind the city's button "历练". The server and the player's level decide which adventures it
+// contains.
 //
-// Raises "openAdventureResult" with the flags of all adventures, or "openAdventureFailed". Its buttons are named
-// after them.
+// Raises "openAdventureResult" with the flags of all adventures, or "openAdventureFailed". Each button has
+// the name of its adventure.
 #pragma once
 
 #include "game/base/Module.h"

@@ -15,7 +15,8 @@ namespace game::adventure {
 
 namespace {
 
-// From here on the flags only say what is open.
+// For this adventure and those after it, the flag says only whether it is open, not whether there is
+// something new.
 constexpr std::size_t FIRST_WITHOUT_NEWS = AdventureFlag::DOWN_CITY;
 
 struct Adventure {
@@ -24,7 +25,7 @@ struct Adventure {
     std::size_t flag;
 };
 
-// In the order of the menu.
+// The order is the one in the menu.
 constexpr Adventure ADVENTURES[] = {
     {"在线活动", "online-activity-button-up-skin", AdventureFlag::ONLINE_ACTIVITY},
     {"占星", "divination/divination-icon", AdventureFlag::ASTROLOGY},
@@ -37,7 +38,7 @@ constexpr Adventure ADVENTURES[] = {
     {"死亡游戏", "deathGame/dead", AdventureFlag::DEATH_GAME},
 };
 
-/// The level at which the next adventure opens; 0 when there is nothing more to come.
+/// Returns the lowest level at which another adventure opens, or 0 if all are open.
 int nextOpening(int level) {
     int next = 0;
     for (const Adventure& adventure : ADVENTURES)
@@ -47,7 +48,7 @@ int nextOpening(int level) {
 }
 
 bool isOpen(const Adventure& adventure, int flag) {
-    // This one has no level of its own.
+    // This adventure opens at every level.
     if (std::string_view(adventure.name) == "在线活动")
         return flag != AdventureFlag::OVER;
     const bool isOn = adventure.flag < FIRST_WITHOUT_NEWS ? flag < AdventureFlag::OVER : flag != 0;
@@ -61,7 +62,7 @@ void AdventureView::initialize() {
     for (const Adventure& adventure : ADVENTURES)
         addIcon(adventure.name, adventure.picture);
     empty = add(label({.size = 32, .colour = Ink::ACCENT, .bold = true}));
-    // Until the server has answered, the flags of the last time count.
+    // Use the last known flags until the server has answered.
     checkButtonVisible(DataManager::userData->adventure_flag);
     setBtnType(DataManager::userData->adventure_flag);
 }

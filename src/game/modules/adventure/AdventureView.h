@@ -1,4 +1,4 @@
-// The menu of adventures: one button each, with a red dot where something is new.
+// The menu of adventures. Each has a button, with a red dot if there is something new.
 #pragma once
 
 #include <map>
@@ -13,12 +13,12 @@ class AdventureView : public NavitionWindow {
 public:
     AdventureView() : NavitionWindow("title/adventure", {20, 20}) {}
 
-    /// Shows what is open for a player of this level.
+    /// Shows the adventures that are open, according to these flags and the player's level.
     void checkButtonVisible(const Value& flags);
-    /// Marks what is new among it.
+    /// Shows red dots on the open adventures that have something new.
     void setBtnType(const Value& flags);
 
-    // The guide points at these.
+    // The buttons at which the guide points.
     CustomButton* btnAstrology() const { return icon("占星"); }
     CustomButton* btnTrade() const { return icon("贸易车队"); }
     CustomButton* btnSkyCity() const { return icon("天空之城"); }
@@ -35,7 +35,7 @@ private:
     CustomButton* icon(std::string_view name) const { return find<CustomButton>(name); }
 
     std::map<std::string_view, Ref<CustomFlag>> dots;
-    /// Says when there will be something, while there is nothing.
+    /// Shown if no adventure is open. Says at which level the next one opens.
     Ref<CustomLabel> empty;
 };
 

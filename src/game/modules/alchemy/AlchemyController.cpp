@@ -18,7 +18,8 @@ void AlchemyController::initialize() {
             controllers.back()->settle(view<AlchemyView>()->views[row].get(),
                                        model<AlchemyModel>()->models[row].get());
         }
-    // The pages spare the cards of the loaded deck, and the last one edited need not be the one in use.
+    // The pages never use up cards that the deck in use needs. Load that deck again: the deck model may still
+    // hold another deck, which was edited last.
     view()->on("addedToStage", this, [] { CardSetModel::instance().reload(); });
     owner()->on("showTab", this, [this](Event& event) {
         view()->validate();

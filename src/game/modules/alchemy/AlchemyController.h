@@ -1,4 +1,5 @@
-// Holds the controller of each page, and hears what other features want of the window.
+// Creates the controller of each page of the alchemy window, and handles the events that other features raise
+// on the alchemy.
 #pragma once
 
 #include "game/base/Controller.h"

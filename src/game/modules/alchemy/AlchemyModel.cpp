@@ -19,7 +19,8 @@ void AlchemyModel::initialize() {
             model->setOwner(owner());
             model->initialize();
         }
-    // What was protected on another day is so from the first moment.
+    // The list of protected cards is saved on the device. Load it now, so that these cards are protected
+    // before the player opens the list.
     ModuleManager::registerModule(CardProtectModule::NAME);
 }
 

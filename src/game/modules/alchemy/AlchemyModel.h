@@ -1,4 +1,4 @@
-// Holds the model of each page.
+// Creates and holds the model of each page of the alchemy window.
 #pragma once
 
 #include "game/base/Model.h"
@@ -7,7 +7,7 @@ namespace game::alchemy {
 
 class AlchemyModel : public Model {
 public:
-    /// How the pages find one another: AlchemyModel::page<DecomposeModel>()
+    /// Returns the model of another page, for example AlchemyModel::pageModel<DecomposeModel>().
     template <class T>
     static T& page() {
         for (const auto& model : instance().models)
@@ -18,14 +18,14 @@ public:
 
     void initialize() override;
 
-    /// One for each row of pages(); null where it has none.
+    /// One model for each entry of pages(), in the same order; null for a page without a model.
     std::vector<Ref<Model>> models;
 
 protected:
     void onDispose() override;
 
 private:
-    /// Built first if need be.
+    /// Returns this model, and registers the alchemy first if it does not exist yet.
     static AlchemyModel& instance();
 };
 

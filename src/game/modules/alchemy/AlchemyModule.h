@@ -1,14 +1,14 @@
-// The alchemy: cards are dissolved into experience, upgraded with it, and locked. Its pages are in Pages.cpp.
+// The alchemy: the player decomposes cards into experience, upgrades other cards with it, and locks cards
+// against being decomposed. The pages of its window are listed in Pages.cpp.
 //
-// Hears "showTab" with a tab's index, and "resetPick" with a quality, to which the shown page narrows its list;
-// while the guide teaches, "PickSingly" with true, and with false at the end: cards are picked one by one.
+// Other features may raise these events on it:
+// - "showTab" with a tab's index shows this tab.
+// - "resetPick" with a quality shows only soldiers of this quality in the card list of the current page; 0
+//   shows all.
+// - "PickSingly" with true makes each tap choose a single copy of a card, which the guide needs; with false
+//   the player's own setting counts again.
 //
-// For the guide its parts have names:
-// - "decomposeView" raises "DecomposeEffectComplete" or "DecomposeRefused"; in it "decomposeWin"
-//   ("addCardDecompose"), "decomposeCardsCanvas" ("clickCardExpDecompose") and "btnDecompose".
-// - "evolutionView" raises "PlayEffectComplete" or "EvolutionRefused"; in it "evolutionWin" ("AddMainCard",
-//   "CloseEvolutionSucc"), "evolutionMainCardCanvas" ("EvolutionCardRequest") and "btnEvolution".
-// - "magicCardView", the fourth tab, comes to the stage when its tab is shown.
+// The guide finds these parts by their names and waits for their events:
 #pragma once
 
 #include "game/base/Module.h"

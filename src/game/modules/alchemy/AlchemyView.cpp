@@ -15,7 +15,8 @@ namespace game::alchemy {
 
 namespace {
 
-/// Of the tabs that have no door of their own yet; all eight fit beside the cross.
+/// The width of the tabs that are only shown while areAllDoorsOpen(). They are narrow so that eight tabs fit
+/// beside the close button.
 constexpr double ASIDE_WIDTH = 68;
 
 }  // namespace
@@ -52,7 +53,7 @@ void AlchemyView::initialize() {
             tabBar()->tab(static_cast<int>(tab))->setWidth(ASIDE_WIDTH);
 }
 
-// A tab that does not open leads back to the first.
+// If the player's level is too low for the tab, the first tab is shown instead.
 void AlchemyView::changeChild(int index) {
     if (index < 0 || index == lastSelectedIndex())
         return;
@@ -72,7 +73,7 @@ View* AlchemyView::shownPage() const {
                                    : views[rows[static_cast<std::size_t>(lastSelectedIndex())]].get();
 }
 
-// An upgrade may have fulfilled a task of the army's pay.
+// An upgrade may have completed a task for army pay, so load the list of these tasks again.
 void AlchemyView::onTriggeredClose() {
     TabWindow::onTriggeredClose();
     ModuleManager::tell("scene", "AlchemyClosed");

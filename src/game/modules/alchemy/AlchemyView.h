@@ -1,4 +1,4 @@
-// The window of the alchemy, with a tab for each page that has one.
+// The window of the alchemy, with one tab for each page whose entry in pages() has a tab text.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
@@ -7,12 +7,12 @@ namespace game::alchemy {
 
 class AlchemyView : public TabWindow {
 public:
-    /// Makes the pages' views; each builds its content when it is first shown.
+    /// Creates the views of all pages. A view creates its content when it is shown for the first time.
     void settle(Model* model, IAssetFactory* assets) override;
-    /// Null before the window was shown.
+    /// Returns the view of the selected tab, or null before the window was shown for the first time.
     View* shownPage() const;
 
-    /// One for each row of pages(); null where it has none.
+    /// One view for each entry of pages(), in the same order; null for a page without a view.
     std::vector<Ref<View>> views;
 
 protected:
@@ -22,7 +22,7 @@ protected:
     void onDispose() override;
 
 private:
-    /// For each tab, its row of pages().
+    /// The index in pages() of each tab's page.
     std::vector<std::size_t> rows;
 };
 

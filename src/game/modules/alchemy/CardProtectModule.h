@@ -1,4 +1,4 @@
-// The list of protected cards, a window of its own beside the alchemy.
+// The window with the list of protected cards. It is opened from the upgrade page of the alchemy.
 #pragma once
 
 #include "game/base/Module.h"

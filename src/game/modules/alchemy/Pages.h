@@ -1,4 +1,4 @@
-// The table from which the alchemy builds its pages. A new page is one row in Pages.cpp.
+// The table of the alchemy's pages. To add a page, add an entry to it in Pages.cpp.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -6,23 +6,24 @@
 namespace game::alchemy {
 
 struct Page {
-    /// How its three parts are made. A page may do without view and controller.
+    /// The functions that create the page's model, view and controller.
     struct Parts {
         Ref<Model> (*model)() = nullptr;
         Ref<View> (*view)() = nullptr;
         Ref<Controller> (*controller)() = nullptr;
     };
 
-    /// The key of its tab's label. A page without one has no tab, and its controller shows it.
+    /// The key of the text on the page's tab. A page without this key has no tab, and its controller shows
+    /// it.
     std::string_view tab = {};
-    /// The player's level from which the tab opens.
+    /// The lowest player level at which the tab can be opened.
     int level = 0;
-    /// Has a tab only while all doors are open.
+    /// The page has a tab only while areAllDoorsOpen().
     bool isAside = false;
     Parts parts = {};
 };
 
-/// In the order of the tabs, which is also the order in which they are built.
+/// Returns all pages. Their order is the order of the tabs, and the order in which the pages are created.
 const std::vector<Page>& pages();
 
 }  // namespace game::alchemy

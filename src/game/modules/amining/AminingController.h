@@ -1,4 +1,4 @@
-// Joins the money tree and its model.
+// Connects the window of the money tree with its model.
 #pragma once
 
 #include "game/base/Controller.h"

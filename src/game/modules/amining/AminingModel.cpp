@@ -48,7 +48,7 @@ void AminingModel::onLevyType(const Reply& reply) {
     dispatch("getlevyResult", reply.value["silver"]);
 }
 
-// The server tells the levy as a negative sum.
+// The server sends the silver of the levy as a negative number.
 void AminingModel::onLevy(const Reply& reply) {
     if (!reply.acceptedOrTold())
         return;

@@ -1,12 +1,13 @@
-// Asks for the tree's offers, and shakes it.
+// Requests the prices of the money tree, and shakes the tree.
 #pragma once
 
 #include "game/base/Model.h"
 
 namespace game::amining {
 
-/// Raises "mineSilverResult" with the offers and "shakenResult" with the number of shakes that were granted; for
-/// the levy, "getlevyResult" with its silver and "levyResult".
+/// Raises "mineSilverResult" with the prices, and "shakenResult" with the number of shakes that the server
+/// has accepted. The levy is silver that the player can collect once a day. For it, the model raises
+/// "getlevyResult" with the amount, and "levyResult" when the player has collected it.
 class AminingModel : public Model {
 public:
     void initialize() override;

@@ -1,4 +1,4 @@
-// The money tree: a shake costs gold and brings silver.
+// The money tree. The player pays gold to shake it, and gets silver.
 #pragma once
 
 #include "game/base/Module.h"

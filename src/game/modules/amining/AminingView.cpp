@@ -12,7 +12,7 @@ namespace {
 
 constexpr Point FOOT{299, 432};
 constexpr double LEANS[] = {2, -1.6, 1.1, -0.6, 0};
-/// Where the picture's coins hang, in the order in which they let go.
+/// The positions of the coins in the picture of the tree, in the order in which they fall.
 constexpr Point KNOTS[] = {{273, 156}, {473, 188}, {143, 173}, {335, 212}, {71, 231},  {410, 156},
                            {194, 141}, {488, 260}, {242, 212}, {137, 250}, {395, 243}, {86, 305}};
 constexpr double GROUND = 430;
@@ -69,7 +69,8 @@ void AminingView::dropCoins(int shakes) {
     every(0.03, this, &AminingView::dropCoin, shakes > 1 ? 20 : 8);
 }
 
-// On the stage itself: the strip that tells the yield covers all between crown and ground.
+// Adds a falling coin to the stage and not to the window. Otherwise the message with the reward would hide
+// most of its way.
 void AminingView::dropCoin() {
     if (!isOnStage())
         return;

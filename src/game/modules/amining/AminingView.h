@@ -1,4 +1,4 @@
-// The tree in its garden, with the two offers at its foot.
+// The window of the money tree, with buttons for one shake and for ten shakes.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -8,7 +8,8 @@
 
 namespace game::amining {
 
-/// Bubbles "mineEvent" and "tenMineEvent".
+/// Shows what one shake and ten shakes cost, and how much silver they bring. Bubbles "mineEvent" for one
+/// shake and "tenMineEvent" for ten.
 class MinePanel : public Control {
 public:
     void setData(const MineListInfoData& offers);
@@ -28,7 +29,7 @@ private:
 class AminingView : public Window {
 public:
     MinePanel* minePanel() const { return offers.get(); }
-    /// The tree sways at every tap; coins fall only for shakes that were granted.
+    /// Lets coins fall from the tree. Call this only for shakes that the server has accepted.
     void dropCoins(int shakes);
 
 protected:

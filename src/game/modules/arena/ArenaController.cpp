@@ -44,7 +44,7 @@ void ArenaController::listenToModel() {
     ArenaModel& news = arena();
     news.on("createArenaRoomResult", this, &ArenaController::onEntered);
     news.on("closeArenaRoomResult", this, &ArenaController::onLeft);
-    // The hall still shows a room that has gone, or filled.
+    // The hall may still show a room that no longer exists, or that is full: load the hall again.
     news.on("roomFailed", this, [this] {
         if (window().isOnStage() && !arena().room())
             arena().request("OpenArenaHall");
@@ -80,7 +80,7 @@ void ArenaController::listenToOthers() {
 void ArenaController::listenToFight(FightStarter& starter) {
     starter.on("BattleStart", this, [this] { arena().stopMatching(); });
     starter.on("BattleFinish", this, [this](Event& event) {
-        // Without a result it was closed, and the line is lost.
+        // A battle without a result was closed because the connection is lost.
         if (!event.data.isNone())
             arena().onFought();
     });
@@ -109,11 +109,12 @@ void ArenaController::open(bool isPoints) {
     ModuleManager::openByView(view(), false);
 }
 
+// Loads the data for the hall or for the points window, whichever was opened.
 void ArenaController::onShown() {
     arena().request(ArenaModel::open_type == ArenaModel::POINTS ? "ArenaRankAward" : "OpenArenaHall");
 }
 
-// Where he sits invitations are only listed.
+// In a room, new invitations are only listed. They don't pop up.
 void ArenaController::onEntered(Event& event) {
     ModuleManager::tell("copy", "onRemoveBeInviteResult");
     if (event.data.toBool() && !window().isOnStage())
@@ -136,6 +137,8 @@ void ArenaController::onInvited(Event& event) {
                                                    {"copy_id", invitation->roomCode}}));
 }
 
+// Sends the request to the dungeons as soon as the player is in no room. Does nothing while he may not leave
+// his room.
 void ArenaController::leaveFor(std::string_view request, const Value& data) {
     if (arena().room() && !arena().mayAct())
         return;
@@ -153,7 +156,7 @@ void ArenaController::followWish() {
 
 void ArenaController::onShadows(Event& event) {
     if (!CustomPopUpManager::isPopUp(shadows.get()))
-        // They look for him, whatever window he has open.
+        // The popup has no parent window, because the shadows may come while any window is open.
         CustomPopUpManager::show(shadows.get(), nullptr);
     shadows->setData(event.data);
 }

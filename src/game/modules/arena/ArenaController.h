@@ -1,4 +1,5 @@
-// From the hall into a room, from there to opponents or shadows, and back; and who leaves for a dungeon.
+// Connects the arena's window with its model: entering and leaving rooms, the battles against opponents and
+// shadows, and the player's way from the arena into a dungeon.
 #pragma once
 
 #include "game/controls/rooms/RoomController.h"
@@ -39,9 +40,10 @@ private:
     void onChosen(Event& event);
     void onShadowAnswer(Event& event);
 
-    /// For the shadow that he has chosen.
+    /// Starts the battle against the shadow that the player has chosen.
     const Ref<FightStarter> duel = make<FightStarter>();
-    /// What the dungeons shall hear once he is out of his room.
+    /// The event that "copy" receives with `pendingData` as soon as the player has left his room. Empty if
+    /// there is none.
     std::string wishedRequest;
     Value wishedData;
 };

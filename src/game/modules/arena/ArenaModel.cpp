@@ -21,7 +21,7 @@ struct Item {
     int id = 0, number = 0;
 };
 
-/// "1111001,5"
+/// Reads an item's id and number from a text such as "1111001,5".
 Item itemOf(const std::string& written) {
     const std::size_t comma = written.find(',');
     if (comma == std::string::npos)
@@ -29,7 +29,7 @@ Item itemOf(const std::string& written) {
     return {Value(written.substr(0, comma)).toInt(), Value(written.substr(comma + 1)).toInt()};
 }
 
-/// 3月15日08:05
+/// Returns a date and time such as 3月15日08:05.
 std::string timeText(const Value& seconds) {
     const std::time_t moment = seconds.toInt();
     std::tm local{};
@@ -93,7 +93,8 @@ void ArenaModel::initialize() {
 // The room ----------------------------------------------------------------------------------------------
 
 void ArenaModel::onEntered(const Value&, bool isAnother) {
-    // Whatever a room says whose search was cancelled: else nothing would lead out of it.
+    // The cancel was accepted, but the search never ended. Reset the room in this case, whatever state the
+    // server sends. Otherwise the player could not leave it.
     if (std::exchange(isCancelled, false) && !isAnother && !hooks().isInBattle())
         RoomModel::onMatching(false);
     dispatch("createArenaRoomResult", isAnother);
@@ -111,7 +112,8 @@ void ArenaModel::onNotJoined(const Reply&) {
 }
 
 void ArenaModel::onAction(const RoomAction& action) {
-    // The owner's patience runs on while he waits for opponents.
+    // Don't pass this action to the room: it would restart the owner's countdown, which has to continue while
+    // he waits for opponents.
     if (action.action == RoomAction::STARTED)
         return startMatching();
     if (action.action == RoomAction::IDLE)
@@ -121,7 +123,8 @@ void ArenaModel::onAction(const RoomAction& action) {
         askForRanks();
 }
 
-// Cancelled is only what the server then says is over: opponents may just have been found. It has a moment for it.
+// A granted cancel ends the search only when the push says so, because opponents may just have been found.
+// The push has to come within a few seconds.
 void ArenaModel::onMatching(bool isOn) {
     patience->reset();
     if (isOn)

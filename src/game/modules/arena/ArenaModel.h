@@ -1,14 +1,18 @@
-// What the server says of the encounter arena: its hall, the player's room there, the boards, what they pay, and
-// the shadows who offer a fight.
+// The data of the encounter arena: the hall, the player's room, the rankings and their rewards, and the
+// shadows. Shadows are simulated players who challenge the player while he looks for opponents.
 //
-// Besides what every RoomModel raises:
-// "openArenaHallResult"; "createArenaRoomResult" when the player is in a room, with whether it is another than
-// before; "roomFailed" when none came of it; "closeArenaRoomResult" when he is out.
-// "matchingChanged" when the search for opponents begins, goes on for another second, or ends.
-// "rankListResult"; "rankAwardResult" or "rankAwardFailed"; "getRankAwardResult" with the reply's lists;
-// "zeroDataResult" when he has no merit yet.
-// "shadowBattleOpenResult" with the shadows; "shadowBattleCloseResult"; "shadowBattleStartResult" with whether he
-// may fight.
+// Besides the events of every RoomModel, it raises:
+// - "openArenaHallResult" when the hall has arrived
+// - "createArenaRoomResult" when the player is in a room. The data is true if it is another room than before.
+// - "roomFailed" when the player could not make or join a room
+// - "closeArenaRoomResult" when the player has left his room
+// - "matchingChanged" when the search for opponents begins or ends, and every second in between
+// - "rankListResult" when a ranking has arrived
+// - "rankAwardResult" or "rankAwardFailed" after the request for the rewards of all ranks
+// - "getRankAwardResult" with the rewards for the player's own rank, or "zeroDataResult" if he has no merit
+//   yet
+// - "shadowBattleOpenResult" with the shadows, and "shadowBattleCloseResult" when they withdraw
+// - "shadowBattleStartResult" with true if the player may fight the chosen shadow
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -21,36 +25,41 @@ namespace game::arena {
 class ArenaModel : public RoomModel {
 public:
     enum OpenType { HALL, POINTS };
-    /// What the window opens with.
+    /// What the player has opened: the hall, or the points window over it.
     static inline int open_type = HALL;
 
     ArenaModel();
     void initialize() override;
 
-    /// Seconds that the room has been looking for opponents.
+    /// The seconds for which the room has been looking for opponents.
     int matchingSeconds() const { return matching; }
     bool isMatching() const { return searches; }
     void stopMatching();
-    /// After a fight: asks for the room anew if it still waits here.
+    /// Call this after a battle. It counts the battle, and loads the room again if the room still waits for
+    /// one.
     void onFought();
-    /// The board that the room fights for: that of the pairs, unless its other seat is closed.
+    /// Requests the ranking for the fights of this room: the ranking of pairs, or that of single players if
+    /// the second seat is closed.
     void askForRanks();
 
     Ref<RoomBigJingVO> arenaHallData;
     Ref<RankListVO> rankListData;
     const Ref<ListCollection> rankListCollection = make<ListCollection>();
-    /// Victories that today's next reward still takes.
+    /// The number of victories that are still missing for today's next reward.
     int winNum = 0;
 
-    /// What each period pays by rank: the server's objects, with `type` from 1, `itemId` and `num`.
+    /// The rewards of all ranks for each period: the server's objects. The client adds `type`, which counts
+    /// the groups of ranks from 1, and for day and week `itemId` and `num`.
     const Ref<ListCollection> arenaDayAwardCollection = make<ListCollection>(),
                               arenaWeekAwardCollection = make<ListCollection>(),
                               arenaMonthAwardCollection1 = make<ListCollection>(),
                               arenaMonthAwardCollection2 = make<ListCollection>();
-    /// dayTime, dayDesc, weekTime, weekDesc, monthTime, monthDesc
+    /// When each period ends and what its rewards are, as text: dayTime, dayDesc, weekTime, weekDesc,
+    /// monthTime and monthDesc.
     Value arenaAwardData = Value::object();
 
-    /// What the player's rank pays, and the next one: of BaseAwardData, for day, week and month.
+    /// The rewards for the player's rank, and for the next better rank. Each is a list of BaseAwardData, for
+    /// day, week and month.
     using Periods = std::array<Ref<ListCollection>, 3>;
     const Periods currentAwards{make<ListCollection>(), make<ListCollection>(), make<ListCollection>()},
         nextAwards{make<ListCollection>(), make<ListCollection>(), make<ListCollection>()};
@@ -75,7 +84,8 @@ private:
     void onUnheard();
 
     bool searches = false;
-    /// The owner's cancel was granted. That the search is over, a push says.
+    /// True if the server has accepted that the owner cancels the search, but the push that ends the search
+    /// did not come in time.
     bool isCancelled = false;
     const Ref<Timer> patience = make<Timer>(3000, this, &ArenaModel::onUnheard, 1);
     int matching = 0;

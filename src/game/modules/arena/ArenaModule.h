@@ -1,16 +1,22 @@
-// The encounter arena: a hall of rooms for one or two, the search for opponents, its boards, and the badge shop.
-// The module lives as long as the run, since shadows may offer a fight wherever the player is.
+// The encounter arena: the hall with its rooms for one or two players, the search for opponents, the
+// rankings, and the shop in which the player pays with medals. The module exists as long as the program runs,
+// because simulated players, the "shadows", may challenge the player whatever he is doing.
 //
-// It hears:
-// "Open" with true for the window with the points shop over it, false for the hall; "openPoints" is the former.
-// "openRanks": the leaderboard, above everything.
-// "createArenaRoomRequest" with {room_name, room_pass, mode, match}: the player gets a room.
-// "isMatching" with the invitation to a dungeon that he has accepted: he leaves his room, and follows it.
-// "leaveRoomFor" with {request, data}: the same for any event that "copy" hears.
-// "FindArenaRoom" with {room_id, room_pass, is_quick} of an invitation that he has accepted.
-// "CloseRoom" when the line is lost; "FindArenaRoom" without data, then "ResumeBattle", when he is back.
+// It receives the following events:
+// - "Open" opens the window, with true for the points window over it, with false for the hall.
+// - "openPoints" does the same as "Open" with true.
+// - "openRanks" opens the ranking above everything else.
+// - "createArenaRoomRequest" with {room_name, room_pass, mode, match} makes a room for the player.
+// - "isMatching" with an invitation to a dungeon that the player has accepted: he leaves his room, and joins
+//   the dungeon.
+// - "leaveRoomFor" with {request, data}: the player leaves his room, then "copy" receives the event
+//   `request`.
+// - "FindArenaRoom" with {room_id, room_pass, is_quick}: the player has accepted an invitation to this room.
+// - "CloseRoom": the connection is lost. When the player is back, "FindArenaRoom" without data and then
+//   "ResumeBattle" follow.
 //
-// Closing the points shop leads to "skyCity", which has the door to it.
+// If the points window was opened directly, and not from the hall, the sky city opens after it: that is where
+// the player came from.
 #pragma once
 
 #include "game/base/Module.h"

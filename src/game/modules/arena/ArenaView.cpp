@@ -50,7 +50,7 @@ void ArenaView::showPanel() {
     if (!isInitialized())
         return;
     const bool isInRoom = model<ArenaModel>()->room();
-    // Where nobody else can be met there is no hall.
+    // Without other players (`isMultiuser` is 0) there is no hall: the player is always in a room.
     arenaHallCanvas->setVisible(!isInRoom && DataManager::isMultiuser != 0);
     arenaRoomWin->setVisible(isInRoom);
     closeButton()->setVisible(!isInRoom);
@@ -65,7 +65,7 @@ void ArenaView::onLeftRoom() {
         dispatch("Close");
 }
 
-// The ranking lies on a lower layer, where this window would hide it.
+// Close this window first. The ranking lies on a lower layer, so this window would hide it.
 void ArenaView::openRanking() {
     dispatch("Close");
     ModuleManager::openByName("arenaInfo", false);
@@ -91,7 +91,7 @@ void ArenaView::onPointsClosed() {
     ModuleManager::openByName("skyCity", false);
 }
 
-// Else the next visit to the hall would find the shop in its place.
+// Otherwise the window would show the points shop again when the player next opens it to see the hall.
 void ArenaView::onHidden() {
     ArenaModel::open_type = ArenaModel::HALL;
 }

@@ -1,6 +1,8 @@
-// The arena's window: the hall, or the room that the player is in, and what opens over them.
+// The window of the arena. It shows the hall, or the player's room if he is in one. Other windows and popups
+// open above it.
 //
-// What the player wants it raises as "...Request"; what its pages ask for bubbles up to it.
+// It raises the player's requests as events whose names end with "Request". The parts of the window raise
+// theirs through it.
 #pragma once
 
 #include "game/controls/rooms/CommonFindRoomWin.h"
@@ -18,12 +20,12 @@ class ArenaView : public Window {
 public:
     void settle(Model* model, IAssetFactory* assets) override;
 
-    /// The leaderboard, above everything.
+    /// Opens the ranking above everything else.
     void openArenaRank();
-    /// The points window, over this one.
+    /// Opens the points window above this one. Does nothing while this window is closed.
     void onOpenRankAwardHandler();
 
-    // Each is built when it is first shown.
+    // Each of these parts is built when it is shown for the first time.
     const Ref<ArenaHallCanvas> arenaHallCanvas = make<ArenaHallCanvas>();
     const Ref<ArenaRoomWin> arenaRoomWin = make<ArenaRoomWin>();
     const Ref<ArenaRankListWin> arenaRankWin = make<ArenaRankListWin>();

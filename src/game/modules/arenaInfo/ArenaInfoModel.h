@@ -1,4 +1,4 @@
-// Asks for the player's sheet, and raises "arenaInfoCheckSportResult" with its SportPointVO.
+// Loads the player's results in the arena, and raises "arenaInfoCheckSportResult" with a SportPointVO.
 #pragma once
 
 #include "game/base/Model.h"

@@ -1,4 +1,4 @@
-// The player's own sheet of the encounter arena: what he has won there, and what the week will bring him.
+// A window with the player's results in the encounter arena, and his reward for this week.
 #pragma once
 
 #include "game/base/Module.h"

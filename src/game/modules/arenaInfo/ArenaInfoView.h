@@ -1,4 +1,5 @@
-// Three panels: fights alone, fights in pairs, and the week.
+// The window with three panels: the results of fights of one against one, those of two against two, and this
+// week's fights and reward.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -12,7 +13,7 @@ protected:
     void initialize() override;
 
 private:
-    /// Merit, rank and rate of victories.
+    /// The labels for merit, rank and the percentage of victories.
     using Standing = std::array<Ref<CustomLabel>, 3>;
 
     Standing addStanding(std::string_view title, std::string_view ring, double x);

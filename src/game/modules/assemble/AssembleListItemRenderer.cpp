@@ -14,7 +14,7 @@ namespace game::assemble {
 
 void AssembleListItemRenderer::initialize() {
     setSize(735, 215);
-    // The bar of the list runs beside it.
+    // The panel is narrower than the row, and leaves room for the scroll bar of the list.
     add(panel(Panel::PANEL_THIRTEEN), 35, 0, 688, 215);
     add(picture("flag", "sceneIcons"), 35, 3);
     name = add(label({.size = 24, .bold = true, .align = Align::Centre}), 45, 12, 180);
@@ -44,7 +44,7 @@ void CheckCardItemRenderer::initialize() {
     setSize(BaseCardItemRenderer::WIDTH, BaseCardItemRenderer::HEIGHT);
     card = add(make<TapCardItemRenderer>());
     card->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
-    // Above the numbers of the card, and beside its army.
+    // The check mark lies on a free part of the card: above its numbers, and beside the sign of its army.
     check = add(picture("check-selected-up-icon", "themeworks"), 6, 80);
     check->setTouchable(false);
 }

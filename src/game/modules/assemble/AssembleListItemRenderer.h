@@ -1,4 +1,4 @@
-// A group of cards, with what it brings.
+// One group of cards, and the gold that the player gets for owning all of them.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -9,7 +9,7 @@
 
 namespace game::assemble {
 
-/// Raises "getReward" with {gid}.
+/// Raises "getReward" with {gid}, the id of the group, when the player claims the gold. The event bubbles.
 class AssembleListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -22,7 +22,7 @@ private:
     Ref<CustomButton> claim;
 };
 
-/// A card of the group; those that the player owns are marked.
+/// One card of a group. If the player owns the card, it has a check mark.
 class CheckCardItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

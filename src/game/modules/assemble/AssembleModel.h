@@ -1,4 +1,4 @@
-// The groups of cards, and the claim of one.
+// Loads the groups of cards, and claims the reward for a complete group.
 #pragma once
 
 #include "game/controls/EventPage.h"

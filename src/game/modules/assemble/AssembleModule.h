@@ -1,4 +1,4 @@
-// A page of the activities: whoever owns all the cards of a group gets gold for it, once.
+// A page of the activities window. A player who owns all cards of a group gets gold for this group, once.
 #pragma once
 
 #include "game/base/Module.h"

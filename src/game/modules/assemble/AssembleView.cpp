@@ -8,7 +8,8 @@ namespace game::assemble {
 
 namespace {
 
-// The second half of "2014-10-09 00:00 - 2014-10-16 23:59"; a text without halves is shown whole.
+// Returns the end of a period such as "2014-10-09 00:00 - 2014-10-16 23:59". A text without " - " is returned
+// unchanged.
 std::string endOf(const std::string& period) {
     constexpr std::string_view BETWEEN = " - ";
     const std::size_t middle = period.find(BETWEEN);

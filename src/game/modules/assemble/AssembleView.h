@@ -1,4 +1,4 @@
-// What the event is about, and the groups of cards.
+// Shows the rules and the end of the activity, and the groups of cards.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,4 @@
-// Joins the divination's two tabs and their model.
+// Connects the two tabs of the divination with their model.
 #pragma once
 
 #include "game/base/Controller.h"

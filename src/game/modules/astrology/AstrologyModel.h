@@ -1,4 +1,5 @@
-// Draws, collects and buys; keeps the chips and the shop's rows.
+// Sends the requests of the divination: for draws, for collecting the drawn rewards, and for purchases with
+// chips. Stores the player's chips and the articles of the chip shop.
 #pragma once
 
 #include "game/base/Model.h"
@@ -7,14 +8,20 @@
 
 namespace game::astrology {
 
-/// Raises "openDivineListResult" and "divineDealResult" with the reply, "removeFcResult" when a chain of draws
-/// breaks off, "getSkillStoreResult", and after a purchase "buyStoreSkillResult" and "closeComfirm".
+/// Raises these events:
+/// - "openDivineListResult" and "divineDealResult": the state has arrived, the second time after a draw. The
+///   data is the server's reply.
+/// - "removeFcResult" and "divineDealRefused": a draw has failed, so the series of draws has ended.
+/// - "getSkillStoreResult": the articles of the chip shop were loaded.
+/// - "buyStoreSkillResult": the player has bought an article.
+/// - "closeComfirm": the pop-up for the purchase can close, whether the purchase succeeded or not.
 class AstrologyModel : public Model {
 public:
     void initialize() override;
 
-    /// Draws that are still to be made in the running chain.
+    /// The number of draws that are left in the current series.
     int divineFlag = 0;
+    /// The number of chips that the player has of each kind.
     ChipCounts pieces{};
     const Ref<kit::ListCollection> allShopItemCollection = make<kit::ListCollection>();
 

@@ -1,8 +1,9 @@
-// Divination: draws for silver bring cards and chips, and chips pay in a shop of their own.
+// The divination. The player pays silver for draws, which bring him cards, chips and silver. With the chips
+// he buys articles in a special shop.
 //
-// For the guide it raises "divineDealResult" after every draw, "divineDealRefused" after one that failed, and on
-// its window "divineDealRequest". Its parts have names: "astrologyWin", "btnAstrology", "btnClean",
-// "lstAstrology", and "star0" to "star4".
+// The new player's guide needs these events and names. The module raises "divineDealResult" after every draw,
+// and "divineDealRefused" after one that failed. The window raises "divineDealRequest". Its parts have the
+// names "astrologyWin", "btnAstrology", "btnClean", "lstAstrology", and "star0" to "star4".
 #pragma once
 
 #include "game/base/Module.h"

@@ -25,7 +25,7 @@ void AstrologyView::initialize() {
     shop->place(30, 90);
     setChildren({wheel, shop});
     setTabBarDataProvider({text("astrology_zhanxing"), text("astrology_zhanxingshop")});
-    // Only now: the first tab has just been chosen, and the window's coming asks for it.
+    // Listen only now, after the first tab was selected. Its data is requested when the window appears.
     tabBar()->on("change", this, &AstrologyView::askForTab);
     on("addedToStage", this, &AstrologyView::askForTab);
 }

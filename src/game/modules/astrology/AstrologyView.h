@@ -8,7 +8,8 @@ namespace game::astrology {
 class AstrologyWin;
 class ChipShopWin;
 
-/// Raises "openDivineListRequest" and "getSkillStoreRequest"; the events of its tabs bubble up to it.
+/// Raises "openDivineListRequest" or "getSkillStoreRequest" to load the data of the selected tab. The events
+/// of the tabs bubble up to this window.
 class AstrologyView : public TabWindow {
 public:
     AstrologyView();
@@ -17,7 +18,7 @@ public:
     void settle(Model* model, IAssetFactory* assets) override;
     AstrologyWin* astrologyWin() const { return wheel.get(); }
     ChipShopWin* chipShopWin() const { return shop.get(); }
-    /// Asks for what the chosen tab shows, unless the window is closed.
+    /// Requests the data of the selected tab, if the window is open.
     void askForTab();
 
 protected:

@@ -1,6 +1,7 @@
-// The welfare window: buttons for the shared rewards and the growth fund, while they have something to offer.
+// The welfare window. Its buttons lead to the shared rewards and to the growth fund. The player's level and
+// the server's flags decide which buttons are shown.
 //
-// Hears "changeBtn": the player's record has changed what there is.
+// It receives "changeBtn" when the player's data has changed, and then updates the buttons.
 #pragma once
 
 #include "game/base/Module.h"

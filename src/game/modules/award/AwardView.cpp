@@ -62,7 +62,7 @@ void AwardBtnItemRenderer::commitData() {
     CustomFlag::mark(dot, *button, offer->flag == NEWS && !isSeen);
 }
 
-// One window is shown at a time: the feature takes the place of this one.
+// Opens the feature. Its window replaces the welfare window, because only one window can be open.
 void AwardBtnItemRenderer::onTap() {
     isSeen = true;
     CustomFlag::mark(dot, *button, false);

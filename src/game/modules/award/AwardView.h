@@ -1,4 +1,4 @@
-// The buttons of the welfare window.
+// The welfare window with its buttons.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -8,11 +8,13 @@
 
 namespace game::award {
 
+/// The data of one button.
 struct Welfare : Record {
-    /// As the city knows the feature
+    /// The name by which the city opens the feature.
     std::string name;
+    /// The picture of the button, from the atlas "sceneIcons".
     std::string image;
-    /// 1 for news
+    /// 1 if the feature has something new for the player. The button then has a badge.
     int flag = 0;
     RECORD(Welfare, (Record), (name, image, flag))
 };

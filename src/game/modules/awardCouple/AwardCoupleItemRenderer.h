@@ -1,4 +1,4 @@
-// A row of the table: how much to top up, and how often that is paid back.
+// One row of the table: the size of a top-up, and how many times the player gets it back.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -7,10 +7,12 @@
 
 namespace game::awardCouple {
 
-/// The texts keep two columns apart by many blanks: "100元宝          1".
+/// Splits a text into its two columns, which are separated by spaces, such as "100元宝          1". If there is
+/// only one column, the second text is empty.
 std::pair<std::string, std::string> columnsOf(const std::string& text);
 
-/// Shows {text, rank}; a stripe lies behind every second row.
+/// Shows {text, rank}: a text with two columns, and the number of the row. Every second row has a coloured
+/// background.
 class AwardCoupleItemRenderer : public BaseListItemRenderer {
 public:
     explicit AwardCoupleItemRenderer(Colour ink) : ink(ink) { setSize(420, 30); }

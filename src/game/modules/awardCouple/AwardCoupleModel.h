@@ -1,11 +1,11 @@
-// What the event pays back, and the one claim.
+// Loads the reward that the player can claim, and claims it.
 #pragma once
 
 #include "game/controls/EventPage.h"
 
 namespace game::awardCouple {
 
-/// Raises "GetPayAwardRequest" with the whole reply once the award is the player's.
+/// Raises "GetPayAwardRequest" with the server's reply when the player has received the reward.
 class AwardCoupleModel : public EventPageModel {
 public:
     AwardCoupleModel() : EventPageModel("openPayAwardRequest") {}

@@ -1,6 +1,8 @@
-// A page of the activities: the largest top-up of the event is paid back once, up to four times over.
+// A page of the activities window. The player gets back the gold of his largest top-up during the activity,
+// up to four times its amount. He can claim this reward once.
 //
-// Hears "claimAward" from the top-up screen, which offers the same award, and tells it "awardClaimed".
+// The top-up screen offers the same reward. This feature receives "claimAward" from it, and sends it
+// "awardClaimed" when the player has received the reward.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// The multiples of the event, and what the player may claim.
+// Shows a table with the rewards for top-ups of different size, and the reward that the player can claim.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -8,10 +8,11 @@
 
 namespace game::awardCouple {
 
-/// Raises "getPayReward".
+/// Raises "getPayReward" when the player claims the reward.
 class AwardCoupleView : public EventPage {
 public:
-    /// The award has been claimed; the next reply says the rest.
+    /// Disables the claim button after the reward has been claimed. The rest of the page changes when the new
+    /// data arrives.
     void setBtn();
 
 protected:

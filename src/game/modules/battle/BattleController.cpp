@@ -23,9 +23,11 @@ namespace game::battle {
 
 namespace {
 
-// From which levels on a player who is no VIP may watch at twice and at three times the speed.
+// The levels from which a player without VIP can use double and triple speed.
 constexpr int DOUBLE_SPEED_LEVEL = 30, TRIPLE_SPEED_LEVEL = 50;
 
+// The cells to which a card can be dragged: a value of DropTipType, and the area of the card's effect such as
+// "3,3".
 struct DropTargets {
     std::string area;
     int kind;
@@ -57,7 +59,7 @@ void playMusic(std::string_view name) {
         SoundManager::playMusic(name);
 }
 
-/// The city's broadcasts run over this screen; without one, over the city again.
+/// Moves the broadcasts from the city to this screen, or back to the city for null.
 void moveBroadcasts(BattleView* screen) {
     ModuleManager::tellIfBuilt("scene", "LendBroadcast", screen);
 }
@@ -99,7 +101,8 @@ void BattleController::onReload() {
     ModuleManager::tell(BattleModule::NAME, "Reload");
 }
 
-// The server counts on him, and would bar his next battle. After a lost connection the next login asks again.
+// The battle may still be running on the server, which would then refuse the next one. So let the player try
+// again or surrender. After a lost connection, the next login requests the battle again.
 void BattleController::onReloadFailed() {
     if (!SocketConnection::instance().isConnected())
         return close();
@@ -112,7 +115,7 @@ void BattleController::onReloadFailed() {
     };
     question = CustomAlert::show(text("battle-not-resumed"), true, {this, choose}, text("battle-retry"),
                                  text("battle-give-up"));
-    // Escape would cancel, which here is to surrender.
+    // Escape would choose the second button, which surrenders.
     question->insist();
 }
 
@@ -176,7 +179,7 @@ void BattleController::onSelectCard(Event& event) {
     screen().formation->showDropTips(targets.kind);
 }
 
-// The board names a cell by row and column; the server wants the column first.
+// The board gives the row first, the server expects the column first.
 void BattleController::onAddRole(Event& cell) {
     if (!cardInHand)
         return;
@@ -234,7 +237,7 @@ void BattleController::onSurrender() {
 
 void BattleController::dropQuestion() {
     if (const Ref<CustomAlert> open = std::exchange(question, {}).lock(); open && open->isOnStage()) {
-        // Taking it away is no answer.
+        // Closing the question must not count as an answer.
         open->setCallback({});
         open->hide();
     }

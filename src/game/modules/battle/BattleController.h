@@ -1,4 +1,4 @@
-// Turns what the player does on the battle screen into requests, and leads into the battle and out of it.
+// Sends the player's actions on the battle screen to the server, and starts and ends the battle.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -15,7 +15,7 @@ class BattleView;
 
 class BattleController : public Controller {
 public:
-    /// Ends the battle at once, for when the line is lost.
+    /// Ends the battle at once, for instance when the connection is lost.
     void close();
 
 protected:

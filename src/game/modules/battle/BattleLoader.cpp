@@ -27,7 +27,8 @@ void checkForUpdate() {
     ModuleManager::tell(DownloadResModule::NAME, "CheckForUpdate");
 }
 
-// The first two chapters of the campaign have tips of their own; whatever is no stage counts as a late one.
+// Returns the chapter of the campaign, because the first two have tips of their own. Other battles count as a
+// late chapter.
 int chapter() {
     const auto stage = DataManager::npcInfoMap.find(BattleModel::infoData->mapID);
     return stage == DataManager::npcInfoMap.end() ? std::numeric_limits<int>::max() : stage->second->map_id;
@@ -37,7 +38,8 @@ int chapter() {
 
 void BattleLoader::load(std::vector<std::string> names) {
     atlases = std::move(names);
-    // A new player has played the tutorial with what came with the game.
+    // The new player's guide needs only the pictures that came with the game. Download the others before the
+    // first battle after it.
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete &&
         !DataManager::userData->isBeingTaught())
         update();

@@ -1,11 +1,11 @@
-// Gets a battle's pictures, behind a cover that tells how far it is, and holds them until it is disposed.
+// Loads the pictures of a battle behind a loading screen, and keeps them loaded until it is disposed.
 #pragma once
 
 #include "game/base/Basics.h"
 
 namespace game::battle {
 
-/// Raises "complete", and then takes the cover away. A picture that can't be read counts as loaded.
+/// Raises "complete", and then closes the loading screen. A picture that can't be read counts as loaded.
 class BattleLoader : public Object {
 public:
     void load(std::vector<std::string> names);

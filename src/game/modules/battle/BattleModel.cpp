@@ -37,7 +37,7 @@ void BattleModel::initialize() {
 }
 
 void BattleModel::addCommands() {
-    // The fight goes on while the server thinks: nothing covers it.
+    // These requests don't cover the screen, because the battle goes on while the server answers.
     const auto command = [this](const char* name, int cmd, auto answer, bool once = false) {
         addService(name, BattleCmd::DEST, cmd, answer, {.covers = false, .once = once});
     };
@@ -47,7 +47,7 @@ void BattleModel::addCommands() {
                  Value::object({{"data", reply.result().clone()}, {"parameter", reply.request}}));
     });
     command("endRound", BattleCmd::END_ROUND, [this](const Reply& reply) {
-        // His next turn may have begun before the answer came.
+        // Ignore the answer if the next turn has already begun.
         if (endedRound == curRound)
             dispatch("EndRound", reply.value);
     });
@@ -86,7 +86,8 @@ void BattleModel::addRewards() {
     });
 }
 
-// Once it is decided there is nothing left to give up, and whatever keeps the result from the screen is skipped.
+// Once the result is known, it is too late to surrender: show the result at once, without the remaining
+// actions.
 void BattleModel::surrender() {
     if (result)
         dispatch("Surrender", result);
@@ -94,7 +95,8 @@ void BattleModel::surrender() {
         request("giveup");
 }
 
-// Without the server's consent he would have to kill the game to get out of a battle that is over there.
+// The server also refuses when the battle is already over there. Find out whether it is, so that the player
+// can always leave the screen.
 void BattleModel::onSurrendered(const Reply& reply) {
     if (reply.acceptedOrTold())
         return;

@@ -1,14 +1,14 @@
-// What the server has told of one battle. The screen pulls it action by action, in the order of the numbers.
+// The state of one battle, as the server reports it. The screen takes its actions one by one, in the order of
+// the server's numbers.
 //
-// Raises "InitView" when a battle has come, and "NextBattle" with the first push of another one.
-// Of the stream: "Action", "ListAction", "NextRound", "Surrender" (a BattleResultData).
-// Of the turn: "UpdateCountDown", "UpdateReadyUser" (his id).
-// Of replies: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
-// "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail".
-// Of taking a battle up again or leaving it: "NothingToReload" when the server knows of none, and "ReloadFailed"
-// when it did not say.
-// Of the first hand: "ReturnUserShuffle" (a BattleUserShuffle), "ReturnShuffleCard" (the reply), "ShuffleFail",
-// "EndShuffle".
+// Raises these events, with their data in brackets:
+// - "InitView" when a battle begins, "NextBattle" (its first push) when another one follows
+// - "Action", "ListAction" and "NextRound" when actions have arrived, "Surrender" (a BattleResultData)
+// - "UpdateCountDown" every second of a turn, "UpdateReadyUser" (the player's id) when a player ends his turn
+// - after a reply: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
+//   "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail"
+// - "NothingToReload" when the server knows of no interrupted battle, "ReloadFailed" when it refuses or
+//   doesn't answer
 #pragma once
 
 #include <deque>
@@ -29,46 +29,47 @@ class BattleModel : public Model {
 public:
     using Users = std::vector<Ref<BattleUserData>>;
     static constexpr int COLUMNS = 10;
-    /// The number of rows is the server's word; no screen shows more than these.
+    /// The server sets the number of rows. The screen has no space for more than this.
     static constexpr int MOST_ROWS = 6;
 
-    /// 1, 2 or 3. Durations are divided by it, speeds multiplied.
+    /// The speed factor of the battle: 1, 2 or 3. Divide durations by it and multiply speeds by it.
     static inline int playRate = 1;
-    /// What the player chose last: the speed of every battle that allows it.
+    /// The speed factor that the player chose last. It is used in every battle that allows it.
     static inline int selectPlayRate = 1;
     static inline const Ref<BattleInfoData> infoData = make<BattleInfoData>();
 
     void initialize() override;
 
-    /// Takes in the first push of a battle.
+    /// Begins a battle with its first push. If this model already has a battle, raises "NextBattle" for a new
+    /// one, and ignores late reports.
     void onInit(const Value& opening);
-    /// Asks for an old battle by its key.
+    /// Requests the report of an old battle by its key.
     void showAgain(const std::string& key);
-    /// From the first push on, also while the pictures load.
+    /// Whether a battle has begun. This is true from its first push on, even while its pictures load.
     bool hasBattle() const { return isSetUp; }
-    /// The key tells the kind of a battle: keyHas("BTBOSS")
+    /// Whether the battle's key contains this text, which tells the kind of battle: keyContains("BTBOSS")
     bool keyHas(std::string_view kind) const { return battleKey.find(kind) != std::string::npos; }
 
-    /// Whether the push that comes next is there.
+    /// Whether the next push has arrived.
     bool hasAction() const { return resposeMap.contains(battleSN + 1); }
-    /// Null when the next push has not come yet.
+    /// Takes the next action out of the queue. Returns null if the next push has not arrived yet.
     Ref<BattleActionData> nextAction();
-    /// Has an action played before the next push.
+    /// Adds an action that is played before those of the next push.
     void enqueue(Ref<BattleActionData> action) { actions.push_back(std::move(action)); }
-    /// The entries of who acts in an element, each with the element's targets.
+    /// Returns the actions in one element of a server's list. Each action holds the element's targets.
     BattleActions actionsOf(const Value& element) const;
 
-    /// Begins the countdown of a turn.
+    /// Starts the countdown of a turn.
     void resetCountDown();
-    /// Tells the server that the player has placed his cards.
+    /// Tells the server that the player will play no more cards in this turn.
     void endRound();
     void surrender();
 
-    /// 1 for an attacker, else -1.
+    /// Returns 1 for an attacker, otherwise -1.
     int getUserDirection(int id) const;
-    /// Null for a stranger.
+    /// Returns null if this player isn't in the battle.
     Ref<BattleUserData> getUserData(int id) const;
-    /// Of side 1 or 2.
+    /// Returns the players of one side: BattleStatusData::ATTACKERS or DEFENDERS.
     const Users& usersOf(int side) const { return side == BattleStatusData::ATTACKERS ? akUsers : dfUsers; }
     int ownSide() const { return isAttack ? BattleStatusData::ATTACKERS : BattleStatusData::DEFENDERS; }
 
@@ -78,49 +79,58 @@ public:
     Ref<CardData> getLastDeadCard() const;
 
     Users akUsers, dfUsers;
-    /// The viewer: the player himself, or in the report of others one of them.
+    /// The id of the viewer: the player himself, or one of the fighters if he watches the battle of other
+    /// players.
     int ownerID = 0;
+    /// Whether the viewer is an attacker.
     bool isAttack = false;
-    /// The viewer has no human partner.
+    /// Whether the viewer fights alone or with a simulated partner.
     bool isWithNPC = false;
 
     std::string battleKey;
     /// The name of the background and of its atlas.
     std::string battleBg;
     int rowNum = 2;
-    /// The elements that put on the board who is there already.
+    /// The server's elements that place the first units on the board.
     Value readyBattle;
-    /// The viewer's first hand, or null.
+    /// The viewer's cards at the beginning, or null.
     Ref<BattleStatusData> readyStatus;
-    /// The atlases to load, each once.
+    /// The atlases that this battle needs, each one once.
     std::vector<std::string> needLoadResource;
+    /// Whether players may exchange their first hand.
     bool shuffleFlag = false;
+    /// Whether the battle only demonstrates the skills of units.
     bool isTeach = false;
+    /// Whether the player may change the speed.
     bool isSpeenUpEnable = true;
     bool isReportPlaying = false;
 
-    /// Seconds of a turn; 0 for no limit.
+    /// The seconds of a turn, or 0 if it has no limit.
     int countNum = 0;
+    /// The seconds that are left of this turn.
     int curCount = 0;
     bool isCountDown = false;
-    /// Each side's turn counts one.
+    /// The number of the turn. The turns of both sides are counted.
     int curRound = 0;
+    /// From this turn on, the screen warns that the battle will end soon. 0: never.
     int deadRound = 40;
     bool isOwnRound = false;
     bool isAutoFight = false;
     bool isAutoEnd = false;
-    /// Who has ended this turn.
+    /// The ids of the players who have ended this turn.
     std::set<int> readyUserMap;
 
-    /// The viewer's graveyard, of CardData, the oldest first.
+    /// The cards in the viewer's graveyard, as CardData, the oldest first.
     const Ref<kit::ListCollection> deadCardCollection = make<kit::ListCollection>();
-    /// One of the Battle...RewardData, or null.
+    /// A record such as BattleMapRewardData. Null if the server has sent no reward.
     Ref<Record> reward;
 
 protected:
     void onDispose() override;
 
 private:
+    /// `List` ends the playing of cards and brings the actions of a turn, `Action` brings other actions,
+    /// `CardInfo` the cards of one player.
     enum class Kind { List, Action, CardInfo, Result };
     struct Push {
         Kind kind;
@@ -160,22 +170,25 @@ private:
     void onSecond();
 
     const Ref<FightStarter> replay = make<FightStarter>();
-    /// Until then the pushes of a report come that began too late, while this battle was fought already.
+    /// A report can begin too late, when another battle already runs. Its pushes are ignored until this time.
     double overheardUntil = 0;
     bool isOverhearing() const { return RealTime::now() < overheardUntil; }
+    /// The pushes whose actions are not yet in the queue, by their numbers.
     std::map<int, Push> resposeMap;
-    /// The number of the last push that became actions.
+    /// The number of the last push whose actions were added to the queue.
     int battleSN = -1;
     std::deque<Ref<BattleActionData>> actions;
     bool isSetUp = false;
-    /// Known as soon as it is here, though the last blows may still have to be shown; null until then.
+    /// The result, or null until the server has sent it. There may still be actions to play before it is
+    /// shown.
     Ref<BattleResultData> result;
-    /// The turn that the player last asked to end.
+    /// The turn in which the player last tried to end his turn.
     int endedRound = 0;
-    /// Somebody ended his turn before the board was there.
+    /// Whether a player ended his turn before the board was shown.
     bool needReady = false;
     const Ref<Timer> timer = make<Timer>(1000, this, &BattleModel::onSecond);
-    /// How long a push is waited for although the result has overtaken it.
+    /// Runs while a push is missing. If the result is already here when it ends, the battle goes on without
+    /// that push.
     const Ref<Timer> gapTimer = make<Timer>(3000, this, &BattleModel::skipGap, 1);
 };
 

@@ -1,4 +1,4 @@
-// A battle begins, or is taken up again: who fights, who watches, and which pictures that takes.
+// Sets up a new or an interrupted battle: its players, its viewer and the pictures that it needs.
 #include <algorithm>
 
 #include "engine/core/Chance.h"
@@ -12,9 +12,10 @@ namespace game::battle {
 
 namespace {
 
-/// Stands for a general among the cards.
+/// Stands for a general in the list of cards.
 constexpr int NO_CARD = 100000;
-/// By how many milliseconds the stream may overtake its own first push.
+/// Pushes that arrive up to this long before the first push of their battle still belong to it. A late report
+/// is ignored for the same time at most.
 constexpr double MOMENT = 5000;
 
 Ref<BattleStatusData> statusOf(int player, std::initializer_list<Value> lists) {
@@ -52,7 +53,7 @@ void BattleModel::expect(const Value& opening) {
     isReportPlaying = infoData->isReport;
 }
 
-// What came earlier belongs to a battle that this client never took up.
+// Older pushes belong to a battle that this client has never shown.
 void BattleModel::dropStrays() {
     std::erase_if(resposeMap, [this](const auto& one) {
         const bool isOld = RealTime::now() - one.second.came > MOMENT;
@@ -62,7 +63,8 @@ void BattleModel::dropStrays() {
 }
 
 void BattleModel::onReload(const Reply& reply) {
-    // Once a battle runs, however it has begun, its end tells what has waited.
+    // This flag makes messages wait while the client loads a battle again. It isn't needed after an answer,
+    // or once a battle has begun.
     if (!reply.value.isNone() || isSetUp)
         DataManager::reConectFight_flag = 0;
     if (isSetUp)
@@ -82,14 +84,15 @@ void BattleModel::onReload(const Reply& reply) {
     announce();
 }
 
-// Only a plain word says that there is none: where the server is silent or refuses, it may still be there.
+// Only an accepted reply without a battle means that there is none. If the server refuses or doesn't answer,
+// the battle may still be running.
 void BattleModel::onNoBattle(const Reply& reply) {
     dispatch(reply.acceptedOrTold() ? "NothingToReload" : "ReloadFailed");
 }
 
 void BattleModel::setUp(const Value& opening) {
     isSetUp = true;
-    // The module may have waited for long, and heard the reward of something else.
+    // Remove a reward that arrived before this battle: it belongs to another one.
     reward = nullptr;
     battleKey = opening["key"].toText();
     const int land = infoData->sceneID ? infoData->sceneID : opening["bg_id"].toInt();
@@ -141,7 +144,7 @@ void BattleModel::chooseViewer() {
         enemy->name_color = 0xFF9080;
 }
 
-// Who fights beside or against other people has to keep their pace.
+// In a battle together with other players, nobody can change the speed.
 void BattleModel::chooseSpeed() {
     const bool hasPartner = (keyHas("BTFUBEN_") || keyHas("BTSTOREBOX_")) && !isWithNPC;
     isSpeenUpEnable = !(hasPartner || keyHas("BTROOM_") || keyHas("BTROOMBLUE_") || keyHas("BTBOSS_"));

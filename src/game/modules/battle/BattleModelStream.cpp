@@ -1,4 +1,4 @@
-// From numbered pushes, in whatever order they come, to one queue of actions.
+// Puts the server's numbered pushes in order, and turns them into one queue of actions.
 #include "engine/core/Log.h"
 #include "game/modules/battle/BattleModel.h"
 #include "game/net/cmd/BattlePushCmd.h"
@@ -29,7 +29,7 @@ void BattleModel::addStream() {
 void BattleModel::store(Kind kind, const Value& value, const char* event) {
     if (!value.isObject())
         return;
-    // A report comes at one go, and its last push tells of its result.
+    // Ignore all pushes of the report. Its last push is the one with the result.
     if (isOverhearing()) {
         if (kind == Kind::Result)
             overheardUntil = 0;
@@ -57,7 +57,7 @@ Ref<BattleActionData> BattleModel::nextAction() {
     return action;
 }
 
-// Once the result is here the server has nothing more to send: to wait for a lost push would be for ever.
+// The server sends nothing after the result, so a push that is still missing was lost.
 void BattleModel::skipGap() {
     const auto next = resposeMap.upper_bound(battleSN);
     if (std::none_of(next, resposeMap.end(), [](const auto& one) { return one.second.kind == Kind::Result; }))
@@ -101,7 +101,7 @@ void BattleModel::expand(const Value& elements) {
             actions.push_back(action);
 }
 
-// Flights of one unit in a row become one flight.
+// Combines several flights of one unit that follow each other into one flight.
 BattleActions BattleModel::actionsOf(const Value& element) const {
     const auto targets = std::make_shared<BattleActions>(targetsOf(element));
     const auto isFlight = [](const auto& action) { return action->action == ActionStatus::FLY; };
@@ -111,14 +111,16 @@ BattleActions BattleModel::actionsOf(const Value& element) const {
         action->df_list = targets;
         if (!all.empty() && isFlight(action) && isFlight(all.back()) && all.back()->tid == action->tid)
             all.back()->take(*action, {"pos_x", "pos_y"});
-        // The codes below 0 are the client's own, and bring records that the server's entries lack.
+        // Codes below 0 are used only by the client itself. They need records that the server's entries don't
+        // have.
         else if (action->action >= 0)
             all.push_back(action);
     }
     return all;
 }
 
-// Changes of one unit's life become one change, unless it is reborn in between.
+// Combines several changes of one unit's life into one, unless another unit's life changes or a unit is
+// reborn in between.
 BattleActions BattleModel::targetsOf(const Value& element) const {
     BattleActions kept;
     Ref<BattleActionData> change;

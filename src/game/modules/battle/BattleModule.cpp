@@ -33,7 +33,7 @@ void tellNews() {
     gameEvents().dispatch("BackFromBattle");
 }
 
-// If the server takes him back into the battle, its end tells them.
+// If the server returns the player to a battle, the end of that battle raises the event.
 void tellNewsOutsideBattles() {
     if (DataManager::userData->fight_flag <= 0)
         tellNews();

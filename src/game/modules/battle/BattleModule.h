@@ -1,17 +1,26 @@
-// One battle, from its first push to its last screen. Features start theirs through controls/FightStarter.h.
+// One battle, from its first push to its result screen. Features start their battles with
+// controls/FightStarter.h.
 //
-// It hears "Report" with the key of a battle to show again, and "Reload" to take up an interrupted one.
-// For the guide it hears, with false to end it, "Pause": no further action begins; and "AllowCell" with a cell
-// such as "0-3": a card can be put there alone. "PulseRounds" shows what the first two cards still wait for, and
-// "CloseCardTip" takes the details of a unit away. Its parts have names: "battleView", "formation" with its lit
-// cells, "hand" with its cards "0", "1", ..., "auto", "menu", "finishPanel" with "exit", and "battleCardTip".
-// It raises, in this order:
-// "BattleSetUp": a battle has come, and whoever waited for it writes info(), which is the event's data.
-// "BattleInit": the players are known, and the pictures load.
-// "BattleStart": the board is there.
-// "MapRewardCallback" or "skyCityFinishCallback", with the reward as the server pushed it.
-// "BattleFinish" with "win" or "lose", or with nothing when it was closed before its last screen. By then it
-// has left the registry: who asks for the module gets a new one, for the next battle.
+// Hears these events:
+// - "Report" with the key of an old battle: plays its report
+// - "Reload": returns to an interrupted battle
+// - "Pause": true stops the battle after the current action, false continues it
+// - "AllowCell" with a cell such as "0-3": cards can be put only there; without data, everywhere
+// - "PulseRounds": enlarges the number of rounds on the first two cards for a moment
+// - "CloseCardTip": closes the details of a unit
+//
+// The last four are for the new player's guide. It finds the parts of the screen by their names:
+// "battleView", "formation" with its highlighted cells, "hand" with its cards "0", "1", ..., "auto", "menu",
+// "finishPanel" with "exit", and "battleCardTip".
+//
+// Raises these events, in this order:
+// - "BattleSetUp" with info(): a battle begins. The feature that has started it now writes its settings into
+//   info().
+// - "BattleInit": the players are known, and the pictures begin to load.
+// - "BattleStart": the board is shown.
+// - "MapRewardCallback" or "skyCityFinishCallback" with the reward from the server
+// - "BattleFinish" with "win" or "lose", or without data if the battle was closed before its result screen.
+//   The module is no longer registered then, so a new one can be built for the next battle.
 #pragma once
 
 #include "game/base/Module.h"
@@ -26,17 +35,18 @@ public:
     BattleModule();
     void initialize() override;
 
-    /// What the battle is like. The one record lasts for the whole run.
+    /// The settings of the current battle. All battles use the same record.
     static BattleInfoData& info();
-    /// Where a cell lies on the board.
+    /// Returns the area of a cell, in the coordinates of the board.
     static Rect cellAt(int row, int column);
 
-    /// While `owner` lives, a battle that nobody waited for is shown too: the server counts on the player.
+    /// Shows every battle that the server begins, even if no feature has started one. Ends when `owner` is
+    /// disposed.
     static void listenForBattles(Object* owner);
-    /// Shows the battle of this first push, in place of one that is still on the screen.
+    /// Begins a battle with its first push. It replaces a battle that is still on the screen.
     static void begin(const Value& opening);
 
-    /// Removes the module, and tells its listeners the outcome.
+    /// Removes the module and raises "BattleFinish" with this outcome.
     void finish(Value outcome);
 
 protected:

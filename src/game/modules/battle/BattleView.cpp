@@ -1,4 +1,4 @@
-// What the screen is made of.
+// Builds the parts of the battle screen.
 #include "game/modules/battle/BattleView.h"
 
 #include "engine/core/Event.h"
@@ -95,7 +95,8 @@ void BattleView::build() {
     initData();
     revealBoard();
     isLoadedAsset = true;
-    // Whoever wants to halt the battle at its start, or hear its first turn, has to be told before.
+    // Raise this before the first action. A listener may want to stop the battle here, or to hear its first
+    // turn.
     dispatch("BattleStart");
     onDoAction();
 }
@@ -151,8 +152,9 @@ void BattleView::addButtons() {
         ->onTap(this, &BattleView::onClose);
 }
 
-// The resting banner shares its place with two cells, and so do buttons on a narrow screen: each turns pale
-// while something is there. Buttons that a report has no use for stay pale: its "结束" is the one to press.
+// The turn banner covers two cells of the board, and on a narrow screen some buttons cover cells too. Makes
+// each of them transparent while there is something below it. In a report, buttons without a use stay
+// transparent.
 void BattleView::revealBoard() {
     constexpr double PALE = 0.45;
     const auto giveWay = [this](DisplayObject& part, bool isUseless) {
@@ -194,7 +196,7 @@ void BattleView::addBloodInfo() {
     bloodInfo->place((width() - bloodInfo->width()) / 2, 0);
 }
 
-// A demonstration is only watched.
+// A demonstration is only for watching, so the hand is covered.
 void BattleView::addTeaching() {
     if (!battle().isTeach || !DataManager::battleStroyMap.contains(BattleModel::infoData->mapID))
         return;
@@ -255,7 +257,7 @@ void BattleView::onDispose() {
         if (part)
             part->dispose();
     View::onDispose();
-    // Last, since it holds the pictures of all the others.
+    // Dispose the loader last, because it keeps the pictures of all other parts loaded.
     if (loader)
         loader->dispose();
 }

@@ -1,9 +1,16 @@
-// The battle screen. It is built when the pictures are there, and plays the model's actions one after the other.
+// The battle screen. It is built when its pictures are loaded, and plays the model's actions one after the
+// other.
 //
-// Raises "BattleStart" when it is built, "OwnRound" and "BeginCount" when a turn begins, "UserShuffle" and
-// "CompleteShuffle" with the requests of the same purpose, "CardRefused", "ShowReward" when the last screen is up, and
-// "BattleFinish" with "win", "lose" or nothing. The action player raises "CardPlayed", "JoinAction", "WalkComplete" and
-// "HitComplete" on it; "SaveReport" bubbles up from the last screen.
+// Raises these events:
+// - "BattleStart" when the screen is built
+// - "BeginCount" when a turn begins, and before it "OwnRound" if it is a turn of the viewer's side
+// - "UserShuffle" and "CompleteShuffle" with the data for the requests about another first hand
+// - "CardRefused" when the server refuses a card that the player has played
+// - "ShowReward" when the result screen opens
+// - "BattleFinish" with "win" or "lose", or without data if there was no result screen
+//
+// BattleActionPlayer raises "CardPlayed", "JoinAction", "WalkComplete" and "HitComplete" on this view. The
+// result screen's "SaveReport" also arrives here.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -36,21 +43,21 @@ public:
 
     void settle(Model* model, IAssetFactory* assets) override;
 
-    /// Goes on with the next action, unless one is playing.
+    /// Plays the next actions, unless one is still playing.
     void onDoAction();
-    /// Ends the battle at once, with whatever is playing.
+    /// Ends the battle at once, even while an action is playing.
     void onClose();
-    /// Shows the last screen, once.
+    /// Shows the result screen, unless it is already open.
     void endBattle(const Ref<BattleResultData>& result);
-    /// Of ending the turn, and of the shovel.
+    /// Enables or disables the buttons that end the turn and select the shovel.
     void setButtonEnabled(bool isEnabled);
-    /// With the shovel a tap on a unit removes it.
+    /// In destroy mode, a tap on one of the player's own units removes it.
     void setDestroyMode(bool isOn);
 
-    /// No further action begins, until this is cleared and onDoAction() is called.
+    /// Stops the battle after the current action. To continue, clear this and call onDoAction().
     bool isStopping = false;
 
-    // All null until "BattleStart".
+    // All parts are null until "BattleStart".
     Ref<BattleFormation> formation;
     Ref<BattleEffect> effect;
     Ref<BattleCardList> cardList;
@@ -59,22 +66,23 @@ public:
     Ref<CustomButton> btnManualOrAuto;
     Ref<BattleMenuList> menuList;
     Ref<BattleDestroyControl> destroyControl;
-    /// Null too when the player has switched it off.
+    /// Also null if the player has switched the life bars off.
     Ref<BattleBloodControls> bloodInfo;
+    /// The result screen. Null until the battle has ended.
     Ref<FinishScreen> finishPanel;
 
 protected:
     void onDispose() override;
 
 private:
-    /// Stands for one action of the chain. Only the present one can move the chain on, and only once.
+    /// The number of an action. finishAction() accepts only the number of the current action, and only once.
     using Ticket = unsigned;
 
     BattleModel& battle() const { return *model<BattleModel>(); }
-    /// So many seconds at the speed of the battle.
+    /// Converts seconds at normal speed into seconds at the speed of the battle.
     static double paced(double seconds) { return seconds / BattleModel::playRate; }
 
-    // The shell.
+    // The parts of the screen.
     void load();
     void build();
     void addBoard();
@@ -87,7 +95,7 @@ private:
     void onMenu();
     void showDeadCards();
 
-    // The chain.
+    // The actions.
     void initData();
     void nextAction();
     void begin(const Ref<BattleActionData>& action);
@@ -113,7 +121,7 @@ private:
     void onReadyUser(Event& event);
     void onAutoSwitched();
 
-    // The offer of another first hand.
+    // The question whether the player wants another first hand.
     void followShuffle();
     void addShuffleOffer();
     void showShuffleOffer();
@@ -129,19 +137,22 @@ private:
     Ref<BattleDeadCardListPopup> deadCardList;
     Ref<BattleShuffleCardConfirm> shuffleCardConfirm;
     Ref<BattleUserShuffle> shuffleData;
-    /// That the others still deal.
+    /// Tells the player that others are still choosing their first hand.
     Ref<DisplayObject> othersSign;
 
     bool isLoadedAsset = false;
     bool isAction = false;
+    /// Whether nextAction() is running.
     bool isPulling = false;
-    /// The result is known: nothing more is played.
+    /// Whether the result is known. No more actions are played then.
     bool isDecided = false;
+    /// The number of the current action.
     Ticket ticket = 0;
+    /// Ends an action that takes too long.
     Ref<DelayedCall> watchdog;
-    /// Whose turn is shown; 0 before the first.
+    /// The side whose turn is shown, or 0 before the first turn.
     int side = 0;
-    /// The player may place cards.
+    /// Whether the player can play cards.
     bool isDeploying = false;
 };
 

@@ -1,4 +1,5 @@
-// The chain of actions: each begins when the one before has handed in its ticket.
+// Plays the actions one after the other. Each begins when finishAction() has received the ticket of the one
+// before.
 #include "engine/core/Log.h"
 #include "game/modules/battle/BattleView.h"
 #include "game/modules/battle/board/BattleActionPlayer.h"
@@ -11,10 +12,11 @@ namespace game::battle {
 
 namespace {
 
-/// Seconds. No action takes nearly as long; one that never ends must not take the battle with it.
+/// No correct action takes this long. An action that never ends is given up, so that the battle goes on.
 constexpr double LONGEST_ACTION = 15;
 
-// A figure takes the life that it first shows for whole, which on a board that is taken up again it may not be.
+// A figure takes the first life that it shows for its full life. In an interrupted battle, the unit may
+// already have lost some, so compare its life with the card.
 void markWounded(BattleRoleAnimation& unit) {
     if (unit.tipData.card && unit.data()->hp < unit.tipData.card->hp)
         unit.setHPColor(BattleRoleAnimation::HP_LOWERED);
@@ -22,7 +24,8 @@ void markWounded(BattleRoleAnimation& unit) {
 
 }  // namespace
 
-// One element is the generals' entrance. Several are a board that is taken up again, and appear without ado.
+// A single element holds the generals of a new battle, who enter with an effect. Several elements hold the
+// units of an interrupted battle, who appear at once.
 void BattleView::initData() {
     const bool isEntrance = battle().readyBattle.size() == 1;
     for (const Value& element : battle().readyBattle) {
@@ -56,7 +59,7 @@ void BattleView::onDoAction() {
         nextAction();
 }
 
-// A loop and no recursion: hundreds of actions in a row may end at once.
+// This is a loop and no recursion, because hundreds of actions can end immediately one after the other.
 void BattleView::nextAction() {
     if (std::exchange(isPulling, true))
         return;
@@ -124,7 +127,7 @@ void BattleView::analysisAkListAction(const Ref<BattleActionData>& action, Ticke
     finish(own);
 }
 
-// A surrender may come at any moment, also while the pictures load.
+// A surrender can arrive at any time, even while the pictures load.
 void BattleView::endAfter(double seconds, const Ref<BattleResultData>& result) {
     if (!isLoadedAsset)
         return once("BattleStart", this, [=, this] { endAfter(seconds, result); });

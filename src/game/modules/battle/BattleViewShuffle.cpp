@@ -1,4 +1,4 @@
-// The offer to draw the first hand anew.
+// The question whether the player wants another first hand.
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Centre.h"
@@ -44,7 +44,8 @@ void BattleView::showShuffleOffer() {
     shuffleCardConfirm->setData(shuffleData);
     if (CustomPopUpManager::isPopUp(shuffleCardConfirm.get()))
         return;
-    // It has only ten seconds, and would lie under a card that is being read.
+    // The player has only ten seconds to answer. Close the details of cards and units, which would cover the
+    // question.
     formation->closeOverlays();
     CustomPopUpManager::addPopUp(shuffleCardConfirm.get(), this, true);
 }
@@ -80,7 +81,8 @@ void BattleView::removeShuffleOffer() {
         sign->dispose();
 }
 
-// Another player may think for ten seconds. Where nobody does, the turn begins before the words appear.
+// Other players can take ten seconds to choose. If nobody does, the turn begins before this sign becomes
+// visible.
 void BattleView::awaitOthers() {
     if (othersSign)
         return;

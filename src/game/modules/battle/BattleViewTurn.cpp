@@ -1,4 +1,4 @@
-// Whose turn it is: the banner, the countdown, and what the player may touch.
+// Shows whose turn it is, counts down its seconds, and locks what the player can't use.
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
@@ -24,7 +24,8 @@ void BattleView::followTurns() {
         model()->on(answer, this, &BattleView::onAutoSwitched);
 }
 
-// Every player has a status. The viewer's own renews his hand; the first of another brings the banner.
+// The server sends a status for every player. The viewer's status updates his hand. The first status of
+// another player shows the banner and begins the turn.
 void BattleView::swapAction(const BattleStatusData& status, Ticket own) {
     noteCounts(status);
     if (status.id == battle().ownerID) {
@@ -69,8 +70,8 @@ void BattleView::beginTurn() {
     dispatch("BeginCount", Value::object({{"a1", DataManager::userData->id}, {"a2", round}}));
 }
 
-// It crosses the screen. The player's own comes to rest on his hand, behind the soldiers and their numbers,
-// for as long as he may play.
+// The banner crosses the screen. In a turn of the viewer's side, it then stays at the upper edge of the hand,
+// behind the units, until no more cards can be played.
 void BattleView::showBanner(Ticket own) {
     removeShuffleOffer();
     if (imgRoundFlag)
@@ -159,7 +160,7 @@ void BattleView::onEndRound(Event& event) {
         setButtonEnabled(isDeploying);
 }
 
-// An accepted card keeps the hand locked until it has flown to the board.
+// After an accepted card, the hand stays locked until the card has flown to the board.
 void BattleView::onSendCard(Event& event) {
     const auto answer = event.data["data"].as<ActionResult>();
     if (answer->result == 1)

@@ -1,4 +1,4 @@
-// One shared reward with its button.
+// One shared reward, with the button that claims it.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -8,15 +8,15 @@
 
 namespace game::bliss {
 
-/// What has been reached, in red until it is more than enough.
+/// Returns the progress in red. Once the progress is above the goal, returns the goal in green.
 std::string progressText(int reached, int needed);
 
-/// "claimEntry" with its data bubbles up.
+/// Raises "claimEntry" with its VipShareFreeListVO when the player claims the reward. The event bubbles.
 class BlissAwardListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override { addParts(0); }
     void commitData() override;
-    /// Below a header of this height.
+    /// Creates the parts of the row. They begin at the y position `top`, so that a header fits above them.
     void addParts(double top);
 
 private:
@@ -25,7 +25,7 @@ private:
     Ref<CustomButton> claim;
 };
 
-/// Under how far its goal has come.
+/// A shared reward with a header that shows how much of its goal has been reached.
 class BlissOtherAwardListItemRenderer : public BlissAwardListItemRenderer {
 protected:
     void initialize() override;

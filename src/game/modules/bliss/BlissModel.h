@@ -1,4 +1,4 @@
-// The groups of shared rewards.
+// Loads the groups of shared rewards, and claims rewards.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,12 +6,12 @@
 
 namespace game::bliss {
 
-/// Raises "setBlissData" when the groups are new.
+/// Raises "setBlissData" after new data has been loaded into `groups`.
 class BlissModel : public Model {
 public:
     void initialize() override;
 
-    /// Of BlissDataVo; those of the VIP levels come first.
+    /// The groups, as BlissDataVo records. The groups of the VIP levels come first.
     const Ref<kit::ListCollection> groups = make<kit::ListCollection>();
 
 private:

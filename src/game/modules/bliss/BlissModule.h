@@ -1,4 +1,5 @@
-// What all players get when some of them reach a goal: a VIP level, so many treasures, rare cards.
+// The window of the shared rewards. All players get them when enough players have reached a goal together,
+// such as a VIP level, a number of treasures, or rare cards.
 #pragma once
 
 #include "game/base/Module.h"

@@ -11,6 +11,8 @@ namespace game::bliss {
 namespace {
 
 constexpr Colour ORANGE = 0xFF9933;
+// The first VIP level at which every single player who reaches it brings a reward. The lower levels need
+// several players.
 constexpr int ONE_BY_ONE = 7;
 constexpr double LEFT = 345, TOP = 62, BOTTOM = 592;
 
@@ -71,7 +73,8 @@ void BlissView::showGroup() {
     const double top = group->isVip() ? TOP + 58 : TOP;
     notePlate->setSize(564, top - 22);
     rewards->place(LEFT, top, 560, BOTTOM - top);
-    // First the rows: no cell may get an entry of the other kind.
+    // Replace the rows before the cells. Otherwise the new cells would get the old rows, which may be of the
+    // other kind.
     rows->replaceAll(group->awardList);
     const std::string name = group->type + std::to_string(group->lv) + group->name;
     if (std::exchange(shown, name) != name) {

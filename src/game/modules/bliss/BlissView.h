@@ -1,4 +1,4 @@
-// The groups of shared rewards, and the rewards of the one that is chosen.
+// The window with the groups of shared rewards, and the rewards of the selected group.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -10,10 +10,12 @@
 
 namespace game::bliss {
 
-/// Raises "getAward" with the fields of the claim.
+/// Raises "getAward" when the player claims a reward. The data contains the fields of the request to the
+/// server.
 class BlissView : public Window {
 public:
-    /// The chosen group stays chosen.
+    /// Shows the groups of the model. The selected group stays selected; if there is none, the first group is
+    /// selected.
     void showGroups();
 
 protected:
@@ -34,6 +36,7 @@ private:
     std::string shown;
 };
 
+/// One group in the list. A mark shows that a reward of this group can be claimed.
 class BlissBtnListItemRenderer : public TaskListItemRenderer {
 protected:
     void initialize() override;

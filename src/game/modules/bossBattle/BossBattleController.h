@@ -1,4 +1,4 @@
-// Joins the boss's window and its model.
+// Connects the window of the world boss with its model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,23 +1,29 @@
-// Asks how the boss fares, attacks him, and buys what helps against him.
+// Requests the state of the world boss, attacks him, and buys help against him.
 //
-// Services: "get_boss_info", "inspir_proc" {proc_type: 1 critical rate, 2 damage}, "dec_cold" (revives, and
-// attacks at once), "boss_card_set" and "get_special_card".
+// Services: "get_boss_info"; "inspir_proc" {proc_type}, which buys a higher critical rate (1) or more damage
+// (2); "dec_cold", which revives the player and attacks again immediately; "boss_card_set" for the deck; and
+// "get_special_card".
 #pragma once
 
 #include "game/controls/FightStarter.h"
 
 namespace game::bossBattle {
 
-/// Raises "getBossInfoResult" or, while he can't be fought, "getBossInfoCloseResult" with the state,
-/// "getBossInfoFailed" when none came and "getBossInfoUnknown" when it tells nothing, "bossEnded" when he has fallen or
-/// his hour is over, "fought" after each attack, "bossCardSetResult" {kid}, and "getSpecialCardResult" with entries
-/// {id, damage, color}.
+/// Raises these events:
+/// - "getBossInfoResult": the state, while the boss can be fought.
+/// - "getBossInfoCloseResult": the state, while he can't be fought.
+/// - "getBossInfoFailed": the server has not sent a state.
+/// - "getBossInfoUnknown": the server has sent a state that the client does not know.
+/// - "bossEnded": the boss is defeated, or his time is over.
+/// - "fought": an attack of the player has ended.
+/// - "bossCardSetResult": the id of the player's deck, as {kid}.
+/// - "getSpecialCardResult": a list of {id, damage, color}.
 class BossBattleModel : public Model {
 public:
     void initialize() override;
     void attack();
 
-    /// The battle has ended, and the player has not read yet how he did.
+    /// 1 if the boss's time is over, and the player has not seen his result yet. Otherwise 0.
     int bossFlag = 0;
 
 private:

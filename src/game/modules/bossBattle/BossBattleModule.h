@@ -1,4 +1,5 @@
-// The world's boss: all players wear him down together, and are paid by the damage that each has done.
+// The world boss. All players fight him together, and each player is rewarded for the damage that he has
+// done.
 #pragma once
 
 #include "game/base/Module.h"

@@ -17,7 +17,9 @@ namespace game::bossBattle {
 
 namespace {
 
+// The value of `open_flag` while the boss can be fought.
 constexpr int OPEN = 1;
+// The values of `proc_type`.
 constexpr int CRITICAL = 1, DAMAGE = 2;
 constexpr Point DRUM{150, 160}, WORD{75, 68};
 constexpr double PRESSED = 0.94;
@@ -230,7 +232,8 @@ void BossBattleView::onOpenBossCardSet(int kid) {
 
 void BossBattleView::openHurtPopup() {
     hurt->showWith(state);
-    // His last blow may have closed the window.
+    // The window may close after this attack, if the boss is defeated. Without an owner, the pop-up stays
+    // open.
     CustomPopUpManager::setOwner(hurt.get(), nullptr);
 }
 
@@ -253,7 +256,7 @@ void BossBattleView::askAnew() {
 
 void BossBattleView::onOpenRole() {
     setVisible(false);
-    // What it offers is over too.
+    // The player can't buy help any more, so close the question about it, too.
     trade->removeFromParent();
     if (isOnStage())
         dispatch(ControlsEvent::CLOSE);
@@ -263,7 +266,7 @@ void BossBattleView::onOpenRole() {
         event->stop();
         revival->stop();
     }
-    // Until it is closed it lies over the rules, however often these are opened.
+    // If the result is already open, show it again, so that it stays in front of the rules.
     if (hasEnded || total->isOnStage())
         total->showWith(state);
 }

@@ -1,4 +1,5 @@
-// The dragon over the burning fleet: his life, who has hurt him most, and what the player can do about him.
+// The window of the world boss: his life, the players who have done the most damage, and buttons for
+// attacking him and for buying help.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -18,8 +19,9 @@ class BossBattleModel;
 class BossBattleRolePopup;
 class BossBattleTotlePopup;
 
-/// Raises "getBossInfoRequest", "inspirProcRequest" {proc_type}, "decColdRequest", "beginFightRequest",
-/// "bossCardSetRequest" and "getSpecialCardRequest".
+/// Raises the player's requests: "inspirProcRequest" {proc_type}, "decColdRequest", "beginFightRequest",
+/// "bossCardSetRequest" and "getSpecialCardRequest". Raises "getBossInfoRequest" when the state must be
+/// loaded again.
 class BossBattleView : public Window {
 public:
     BossBattleView();
@@ -27,13 +29,16 @@ public:
 
     void setData(const Value& state);
     void setCardData(const Value& cards);
-    /// He can't be fought now: the rules take the window's place and, after a battle, the player's result.
+    /// Closes the window and opens the rules instead, because the boss can't be fought now. If his time has
+    /// just ended, the player's result is shown, too.
     void onOpenRole();
+    /// Opens the editor for the deck with this id.
     void onOpenBossCardSet(int kid);
+    /// Shows the damage of the player's last attack.
     void openHurtPopup();
-    /// Whoever looks on learns of it.
+    /// Called when the boss is defeated or his time is over. Requests the state again if the window is open.
     void onEnded();
-    /// Without an answer there is nothing to show.
+    /// Closes the window if no state has arrived, because it is still empty then.
     void closeIfEmpty();
 
 protected:
@@ -42,6 +47,7 @@ protected:
     void onDispose() override;
 
 private:
+    /// A button with which the player buys more damage or a higher critical rate.
     struct Drum {
         Ref<CustomButton> button;
         Ref<Image> word;
@@ -64,7 +70,7 @@ private:
     void askAnew();
     BossBattleModel& boss() const;
 
-    /// The server's last word.
+    /// The last state that the server has sent.
     Value state;
     const Ref<Countdown> event = make<Countdown>(), revival = make<Countdown>();
 

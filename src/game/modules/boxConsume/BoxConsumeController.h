@@ -1,4 +1,4 @@
-// Opens the box, and keeps the city's button for as long as it is not opened.
+// Opens the box for the player. While an unopened box waits, the city shows a button for it.
 #pragma once
 
 #include "game/base/Controller.h"

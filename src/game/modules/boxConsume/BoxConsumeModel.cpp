@@ -8,7 +8,7 @@ namespace game::boxConsume {
 void BoxConsumeModel::initialize() {
     addService("openBoxConsume", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onOpen,
                {.success = SuccessIf::NotZero});
-    // The same request without covering the screen.
+    // Sends the same request as "openBoxConsume", but does not cover the screen.
     addService("watchBox", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onWatched,
                {.success = SuccessIf::NotZero, .covers = false});
     addService("getReward", SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
@@ -24,13 +24,13 @@ void BoxConsumeModel::onOpen(const Reply& reply) {
         setBox(reply.value);
 }
 
-// A refusal means that there is no box.
+// If the server refuses the request, there is no box.
 void BoxConsumeModel::onWatched(const Reply& reply) {
     if (!reply.value.isNone())
         setBox(reply.accepted() ? reply.value : Value());
 }
 
-// The contents are settled now: by the time of the reply the box is gone.
+// Stores the contents now, because the box no longer exists when the reply comes.
 void BoxConsumeModel::open(int kind) {
     if (isWaiting("getReward"))
         return;

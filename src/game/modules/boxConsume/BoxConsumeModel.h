@@ -1,4 +1,4 @@
-// The box that waits, and its opening.
+// Loads the player's unopened box, and opens it.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,17 +6,18 @@
 
 namespace game::boxConsume {
 
-/// Raises "openBoxConsumeReturn" when `box` has changed.
+/// Raises "openBoxConsumeReturn" when the box has changed: a new one has come, or the last one is gone.
 class BoxConsumeModel : public Model {
 public:
-    /// The ways to open it.
+    /// The two ways to open the box: as a common box, which is free, or as a luxury box, which requires a
+    /// top-up.
     static constexpr int COMMON = 1, LUXURY = 2;
 
     void initialize() override;
 
-    /// Opens it in one of these ways.
+    /// Opens the box. `kind` is COMMON or LUXURY.
     void open(int kind);
-    /// {icommon, igood, has_pay}; none while the server has told of no box, and once that is gone.
+    /// The server's record of the box: {icommon, igood, has_pay}. None if there is no unopened box.
     const Value& box() const { return offer; }
     int secondsLeft() const { return time->secondsLeft(); }
 
@@ -27,7 +28,7 @@ private:
     void setBox(Value box);
 
     Value offer;
-    /// What the box holds that the player has asked to open.
+    /// The contents of the box that is being opened.
     Value awardData;
     const Ref<Countdown> time = make<Countdown>();
 };

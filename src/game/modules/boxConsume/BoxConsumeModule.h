@@ -1,6 +1,8 @@
-// The box that spending earns: opened for free, or as a luxury box after a top-up.
+// The box that the player receives when he has spent gold. He opens it for free, or as a luxury box after a
+// top-up.
 //
-// Hears "watch" when there may be a box, or none any more: the city's button follows what the server answers.
+// Other features raise "watch" on this module when a box may have appeared or disappeared. The module then
+// asks the server, and shows or hides the button in the city.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// What the common and the luxury box hold, side by side.
+// The window shows the contents of the common box and of the luxury box side by side.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -7,10 +7,10 @@
 
 namespace game::boxConsume {
 
-/// Raises "getReward" with {ctype}.
+/// Raises "getReward" with {ctype} when the player opens the box.
 class BoxConsumeView : public Window {
 public:
-    /// The model's box. Without one the buttons do nothing.
+    /// Sets the box of the model. If it is none, the buttons do nothing.
     void setData(Value offer);
 
 protected:

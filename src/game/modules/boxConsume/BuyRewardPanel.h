@@ -1,4 +1,4 @@
-// Says that the luxury box takes a top-up, and leads there.
+// A pop-up that says that the luxury box requires a top-up. A button opens the top-up window.
 #pragma once
 
 #include "game/controls/windows/Popup.h"

@@ -1,4 +1,4 @@
-// Loads the cards when the start-up asks for them.
+// Loads the player's cards when "InitCard" is raised at start-up.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,7 +1,8 @@
-// The player's cards, loaded at start-up and kept in step with the server from then on.
+// The player's cards. They are loaded at start-up; after that, the server's pushes keep them up to date.
 //
-// "InitCard" loads them; "InitCardComplete" or "InitCardFailed" follows. "CardOrderChanged" says that the player
-// has chosen another order for them.
+// Other features may raise two events on it:
+// - "InitCard" loads the cards. Then "InitCardComplete" or "InitCardFailed" is raised.
+// - "CardOrderChanged" means that the player has chosen another order for his cards.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// Turns what the school's pages ask for into requests, and shows the replies.
+// Sends the requests of the school's pages to the server, and shows the replies.
 #pragma once
 
 #include "game/base/Controller.h"

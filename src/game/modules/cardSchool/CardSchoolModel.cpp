@@ -59,7 +59,7 @@ void CardSchoolModel::onClaimed(const Reply& reply) {
 
 void CardSchoolModel::onSetUp(const Reply& reply) {
     sayMessageOf(reply);
-    // There is one more deck, and the server may have put it into use.
+    // The server may have added a deck and put it into use, so load the decks again.
     CardSetModel::instance().reloadAll();
     if (reply.accepted())
         dispatch("newCardSetUpResult");

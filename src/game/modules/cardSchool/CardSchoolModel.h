@@ -1,4 +1,5 @@
-// What the server says of the school's series. The collections are refilled in place.
+// The decks and series of the card school, as the server sent them. New data replaces the entries of the
+// collections, but the collections stay the same objects.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,22 +7,24 @@
 
 namespace game::cardSchool {
 
-/// Raises "getCardCollegeResult", "getSerListResult" {type_id, type_rate, ser_num, my_num},
-/// "getCollegeAwardInfoResult" with both gifts, and "newCardSetUpResult".
+/// Raises "getCardCollegeResult" when the decks and the list of series have arrived, "getSerListResult" with
+/// {type_id, type_rate, ser_num, my_num} of one series, "getCollegeAwardInfoResult" with both rewards of a
+/// series, and "newCardSetUpResult" when the server has built a deck.
 class CardSchoolModel : public Model {
 public:
     using Collection = const Ref<kit::ListCollection>;
 
     void initialize() override;
 
-    /// The decks that are taught: `type_id`, `core_list`, `alter_list`, `skill_list`.
+    /// The decks that the school teaches: entries with `type_id`, `core_list`, `alter_list` and `skill_list`.
     Collection actionCardCollegeCollection = make<kit::ListCollection>();
-    /// The series of the two tabs: `type_id`, `type_rate`.
+    /// The series on the second and on the third tab: entries with `type_id` and `type_rate`.
     Collection normalCardCollegeCollection = make<kit::ListCollection>();
     Collection highCardCollegeCollection = make<kit::ListCollection>();
-    /// The cards of one series: `cid`, `my_num`, `ser_num`.
+    /// The cards of the chosen series: entries with `cid`, `my_num` and `ser_num`.
     Collection serCardCollection = make<kit::ListCollection>();
-    /// Its two gifts: `award_type`, `award_id`.
+    /// What the two rewards of the chosen series contain, for 75 % and 100 % of its cards: entries with
+    /// `award_type` and `award_id`.
     Collection cardSchoolGiftsCollection75 = make<kit::ListCollection>();
     Collection cardSchoolGiftsCollection100 = make<kit::ListCollection>();
 

@@ -1,4 +1,5 @@
-// The card school: decks to learn from, and series to collect for gifts.
+// The card school. It teaches the player how to build decks, and rewards him for collecting the cards of a
+// series.
 #pragma once
 
 #include "game/base/Module.h"

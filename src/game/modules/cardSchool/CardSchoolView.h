@@ -1,4 +1,5 @@
-// The school's window: one tab that teaches decks, and two of series to collect, which share a page.
+// The window of the card school. The first tab teaches decks; the other two show series of cards and share
+// one page.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
@@ -9,7 +10,8 @@ namespace game::cardSchool {
 
 class CardSchoolView : public TabWindow {
 public:
-    /// The overview has come: shows the page of the selected tab. Until then tabs show nothing new.
+    /// Must be called when the list of decks and series has arrived. Shows the page of the selected tab.
+    /// Before the first call, other tabs show nothing new.
     void onChange();
     void setSerCardListData(const Value& series);
     void setCardSchoolGiftsData(const Value& gifts) { collecting->setCardSchoolGifts(gifts); }

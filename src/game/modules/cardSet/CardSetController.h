@@ -1,4 +1,4 @@
-// Hands what the player wants in the deck editor to the deck model.
+// Passes the player's actions in the deck editor to the deck model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,8 +1,10 @@
-// The deck editor. Its model and its window serve other features too, and stand in game/controls/decks.
+// The feature of the deck editor. Other features also use its model and its view, so these are in
+// game/controls/decks.
 //
-// For the guide its parts have names: "btnAutoChooseCard", "imgCardKitDetail", "kitCardList" and "pickCardList".
+// The guide finds these parts by their names: "btnAutoChooseCard", "imgCardKitDetail", "kitCardList" and
+// "pickCardList".
 //
-// "Open" shows the editor; with 2 its list of decks is up at once.
+// The event "Open" shows the editor. With the value 2, the editor also opens its list of decks.
 #pragma once
 
 #include "game/base/Module.h"

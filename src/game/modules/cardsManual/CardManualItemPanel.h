@@ -1,11 +1,12 @@
-// A row of the manual, and a card in it.
+// The cells of the manual: a row of cards, and a card in the row.
 #pragma once
 
 #include "game/controls/cards/BaseCardItemRenderer.h"
 
 namespace game::cardsManual {
 
-/// Where the server keeps unknown cards secret, one that the player has never had lies face down.
+/// Shows a card of the manual. If the channel hides unknown cards (`isDisplayCard` is not 1), a card that the
+/// player does not own in any grade is face down.
 class CardsManualItemRenderer : public BaseCardItemRenderer {
 protected:
     void initialize() override;
@@ -15,7 +16,8 @@ private:
     Ref<Image> back, mask;
 };
 
-/// Its data is the collection of its cards. A tap on one shows its tip.
+/// A row of cards. Its data is a ListCollection of these cards. When the player taps a card, its tip is
+/// shown.
 class CardManualItemPanel : public ListCell {
 protected:
     void initialize() override;

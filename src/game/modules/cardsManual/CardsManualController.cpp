@@ -7,7 +7,8 @@ namespace game::cardsManual {
 
 namespace {
 
-// A reply does not say which page it is; its first card does.
+// Page numbers by the id of the page's first card. The server's reply does not contain the number of the
+// page.
 const std::map<int, int> PAGE_BY_FIRST_CARD{{1, 1},      {208, 2},    {415, 3},    {622, 4},
                                             {829, 5},    {886, 6},    {955, 7},    {1067, 27},
                                             {11001, 51}, {12001, 52}, {13001, 53}, {14009, 54}};

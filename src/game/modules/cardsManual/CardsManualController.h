@@ -1,4 +1,4 @@
-// Opens the manual on the page that it showed last, and turns its pages.
+// Loads the pages of the manual. When the manual opens, it shows the same page as the last time.
 #pragma once
 
 #include "game/base/Controller.h"

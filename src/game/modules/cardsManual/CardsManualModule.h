@@ -1,4 +1,4 @@
-// The manual of all cards, one army or calling a page.
+// The manual that shows all cards of the game. Each page contains one army, or the spells of one calling.
 #pragma once
 
 #include "game/base/Module.h"

@@ -12,7 +12,7 @@ namespace game::cardsManual {
 
 namespace {
 
-// Each row as the list of its cards.
+// Returns the rows of a page. Each row is a ListCollection of its cards.
 Value rowsOf(const Value& page) {
     std::set<std::string> owned;
     for (const auto& card : CardModel::instance().getAllCard(false))
@@ -54,7 +54,7 @@ void CardsManualView::initialize() {
 void CardsManualView::onType() {
     const auto careers =
         type->selectedIndex() == 0 ? CardModel::armyCareerPickData() : CardModel::skillCareerPickData();
-    // There is no page for all of them together.
+    // The first entry stands for all armies or callings, but there is no page that shows them together.
     careers->removeAt(0);
     career->setDataProvider(careers);
 }

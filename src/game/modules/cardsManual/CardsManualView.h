@@ -1,4 +1,4 @@
-// The manual's window: rows of cards, and two pickers that choose the page.
+// The window of the manual: rows of cards, and two pickers with which the player chooses the page.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -6,12 +6,12 @@
 
 namespace game::cardsManual {
 
-/// Raises "openCollectionCardRequest" {rid}.
+/// Raises "openCollectionCardRequest" with {rid}, the number of the chosen page.
 class CardsManualView : public Window {
 public:
-    /// Shows the page of a reply; without one nothing.
+    /// Shows the page in the reply. An empty value shows no cards.
     void setCardCollectionData(const Value& reply);
-    /// The last page that came.
+    /// Returns the last page that the server has sent.
     const Value& cardCollectionData() const { return lastPage; }
 
 protected:

@@ -21,7 +21,8 @@ namespace game::chat {
 
 namespace {
 
-// The player reads it when that part of the game is still closed.
+// Raises the event on another feature. If this feature is not available, the player reads that it is not open
+// yet.
 void tellOrExcuse(const char* feature, const char* event, const Value& data) {
     if (ModuleManager::isOffered(feature))
         ModuleManager::tell(feature, event, data);

@@ -1,4 +1,4 @@
-// Sends what the player says, from whatever screen, and follows what others' lines lead to.
+// Sends the player's messages, and does what follows from a tap on a message or on a name.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -10,11 +10,12 @@ class ChatController : public Controller {
 public:
     void talking(const std::string& msg, int channelID);
 
-    /// Why nobody would hear the player on a channel, as a language key; empty when somebody does.
+    /// Returns the language key of the reason why the player can't write on this channel, or "" if he can.
     static std::string_view refusal(int channelID);
-    /// Opens "card|31", "item|1111001" or "rpt|" with the key of a battle report.
+    /// Opens the card, item or report that a message refers to. Examples are "card|31", "item|1111001", and
+    /// "rpt|" with the key of a battle report.
     static void openLink(const std::string& link);
-    /// Does what the player chose in the menu of a line's sender.
+    /// Does what the player has chosen in the menu for the sender of a message.
     static void operateUser(std::string_view choice, const ChatContentData& line);
 
 protected:

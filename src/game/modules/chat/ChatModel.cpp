@@ -29,7 +29,8 @@ void keep(kit::ListCollection& lines, const Ref<ChatContentData>& line) {
 const Ref<ChatChannelData> ChatModel::channelData = make<ChatChannelData>();
 
 void ChatModel::initialize() {
-    // A line that was taken comes back to everybody, the speaker too.
+    // The server sends an accepted message to everybody on the channel, including the speaker. So the reply
+    // matters only if it is a refusal.
     addService("talking", ChatCmd::DEST, ChatCmd::TALKING, [](const Reply& reply) { reply.tellRefusal(); },
                {.covers = false});
     addPush(ChatCmd::PUSH_DEST, ChatCmd::TALKING, [this](const Reply& reply) { onPushTalking(reply.value); });
@@ -38,7 +39,7 @@ void ChatModel::initialize() {
     LirraTalkManager::instance().on("TalkMessage", this, [this](Event& event) { onPushTalking(event.data); });
 }
 
-// Lines ---------------------------------------------------------------------------------------------------
+// Messages ------------------------------------------------------------------------------------------------
 
 void ChatModel::onPushTalking(const Value& data) {
     const auto line = data.to<ChatContentData>();
@@ -78,7 +79,7 @@ void ChatModel::addNotice(kit::ListCollection& lines, std::string_view languageK
     lines.append(line);
 }
 
-// Targets -------------------------------------------------------------------------------------------------
+// Receivers -----------------------------------------------------------------------------------------------
 
 void ChatModel::setPrivateChat(const std::string& name, int voiceId) {
     channelData->priChatName = name;
@@ -92,7 +93,7 @@ void ChatModel::setRoom(const std::string& id) {
     dispatch("UpdateRoomID");
 }
 
-// News that are no talk -----------------------------------------------------------------------------------
+// Other pushes --------------------------------------------------------------------------------------------
 
 void ChatModel::onDisconect() {
     if (std::exchange(_isRelogin, true))
@@ -104,7 +105,8 @@ void ChatModel::onDisconect() {
     CustomAlert::alert(text("login_chongfuzhanghao"), {this, exit}, "确定");
 }
 
-// The player bound his micro-blog on a web page, for whoever had opened that.
+// The player has connected his micro-blog account on a web page. This closes the web page, and informs the
+// shop or closes the settings, where the player had opened the page.
 void ChatModel::onBindingMicroBlog(const Reply& reply) {
     const int score = reply.value["score"].toInt();
     if (score == 0)

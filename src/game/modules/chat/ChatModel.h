@@ -1,4 +1,4 @@
-// Keeps what is said on every channel, whether or not somebody reads it.
+// Keeps the messages of all channels, also while the chat window is closed.
 #pragma once
 
 #include "game/base/Model.h"
@@ -8,34 +8,39 @@
 
 namespace game::chat {
 
-/// Raises "updateChatText" with every line that was kept, "updateCenterBroadCastText" with the text of a
-/// broadcast, "UpdatePrivateChatName" when another feature chose a private partner, "PrivateChatChanged"
-/// whoever chose him, and "UpdateRoomID".
+/// Raises these events:
+/// - "updateChatText" with each new message, except those from battles
+/// - "updateCenterBroadCastText" with the text of a message from the system
+/// - "PrivateChatChanged" when the partner for the private chat has changed
+/// - "UpdatePrivateChatName" if another feature has chosen this partner
+/// - "UpdateRoomID" when the player has entered or left a room
 class ChatModel : public Model {
 public:
     void initialize() override;
 
     using Lines = Ref<kit::ListCollection>;
-    /// Everything but battles; the other lists hold the same lines once more.
+    /// The messages of all channels except battles. Each of the lists below holds the messages of one
+    /// channel.
     const Lines chatContentCollection = make<kit::ListCollection>();
     const Lines worldContentCollection = make<kit::ListCollection>();
     const Lines familyContentCollection = make<kit::ListCollection>();
     const Lines priContentCollection = make<kit::ListCollection>();
     const Lines roomContentCollection = make<kit::ListCollection>();
-    /// Each line that comes in pushes out the oldest one beyond this.
+    /// The largest number of messages in a list. After that, each new message removes the oldest one.
     static constexpr int MAX_LENGTH = 100;
 
     std::string broadCastText;
 
     static const Ref<ChatChannelData> channelData;
-    /// The account plays on another device; nothing but the end of the program follows.
+    /// Whether somebody has logged in to the same account on another device. The player can then only exit
+    /// the game.
     static inline bool _isRelogin = false;
 
-    /// Takes a line as the server or the voice service sends it.
+    /// Adds a message from the server or from the voice service to the lists.
     void onPushTalking(const Value& data);
     void setPrivateChat(const std::string& name, int voiceId);
     void setRoom(const std::string& id);
-    /// Tells the player something among the lines.
+    /// Adds a message from the client itself to one list, for example that the player is in no guild.
     static void addNotice(kit::ListCollection& lines, std::string_view languageKey);
 
 private:

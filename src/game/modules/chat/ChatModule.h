@@ -1,9 +1,16 @@
-// The chat. It is there from the first look at the city to the end of the program, and hears every line.
+// The chat. The module is created when the city opens, and exists until the program ends, so that it receives
+// every message.
 //
-// Hears "talking" with {msg, channelID}; "SetPrivateChatName" with {nick_name, msg_id}; "SetRoomID" with a
-// room's id or ""; "BattleTalk" with {battleID, msg}, a line to those who fight in a battle.
-// Raises "updateChatText" with each line, "updateCenterBroadCastText" with the text of a broadcast, and
-// "BattleChat" with what is said in a battle, for the screen of that battle alone.
+// Other features raise these events on it:
+// - "talking" with {msg, channelID} sends a message
+// - "SetPrivateChatName" with {nick_name, msg_id} sets the partner for the private chat
+// - "SetRoomID" with the id of the player's room, or "" when he has left it
+// - "BattleTalk" with {battleID, msg} sends a message to the players of a battle
+//
+// The module itself raises these events:
+// - "updateChatText" with each new message, except those from battles
+// - "updateCenterBroadCastText" with the text of a message from the system
+// - "BattleChat" with each message from a battle, which only the screen of this battle shows
 #pragma once
 
 #include "game/base/Module.h"
@@ -22,13 +29,13 @@ public:
     ChatModule();
     void initialize() override;
 
-    /// What comes first on a board: everything, or what is said in the player's room.
+    /// The first tab of a chat board: either all messages, or only those from the player's room.
     enum class Board { City, Room };
-    /// The whole chat on a board of this height, to slide in from the left.
+    /// Creates a chat board of this height, which can slide in from the left edge of the screen.
     static Ref<Control> createBoard(Board kind, double height);
-    /// A list for ChatContentData, with so much space between its lines.
+    /// Creates an empty list for ChatContentData. `gap` is the distance between two messages in pixels.
     static Ref<List> createLineList(double gap);
-    /// Markup of a line with its tag and speaker, the message cut to so many characters.
+    /// Returns markup with the channel, the speaker and the first `length` characters of a message.
     static std::string shortLine(const ChatContentData& line, std::size_t length);
 };
 

@@ -14,7 +14,7 @@ namespace {
 constexpr Colour OWN_NAME = 0x00C0FF;
 constexpr Colour OTHER_NAME = 0xFFF5AE;
 
-// In the order of the channels.
+// One entry for each channel, in the order of ChatChannel.
 constexpr ChannelLook LOOKS[] = {
     {"chat-shijiec", 0xFFD200, 0xFFFFFF},   {"chat-xitongc", 0xFFD200, 0xFFFFFF},
     {"chat-juntuanc", 0x07B70E, 0x07B70E},  {"chat-siliaoc", 0xFF2FEE, 0xFF2FEE},
@@ -23,7 +23,7 @@ constexpr ChannelLook LOOKS[] = {
 };
 constexpr ChannelLook UNKNOWN{"", 0xFFFFFF, 0xFFFFFF};
 
-// Their words, exactly as they wrote them.
+// Returns the text with a colour. Markup in the text itself is not applied.
 std::string quoted(const std::string& words, Colour colour, bool isUnderlined) {
     const std::string shown = escaped(words);
     return coloured(colour, isUnderlined ? HtmlTranslator::toUnderline(shown) : shown);
@@ -31,7 +31,8 @@ std::string quoted(const std::string& words, Colour colour, bool isUnderlined) {
 
 std::vector<TextPiece> piecesOf(const ChatContentData& line) {
     std::vector<TextPiece> pieces = readMarkup(line.msg, *format({.colour = lookOf(line.channelId).colour}));
-    // Players have one line each, or a single one could push all others off the board.
+    // A message from a player has only one line. Otherwise a long message could push all others off the
+    // screen.
     if (line.channelId != ChatChannel::SYSTEM && line.channelId != ChatChannel::WARN)
         for (TextPiece& piece : pieces)
             piece.text = inOneLine(piece.text);
@@ -63,7 +64,8 @@ std::string speakerText(const ChatContentData& line, bool isUnderlined) {
     return quoted(line.playerName, OTHER_NAME, isUnderlined) + text("chat-duinishuo");
 }
 
-// Written anew from what it means: colours stay, sizes and links of strangers do not.
+// Builds new markup from the pieces of the message. Colours and underlined words remain, but sizes and links
+// from other players do not.
 std::string messageText(const ChatContentData& line) {
     std::string written;
     for (const TextPiece& piece : piecesOf(line))

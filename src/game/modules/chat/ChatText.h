@@ -1,6 +1,6 @@
-// How a line of the chat is written: the tag and the colours of its channel, and who speaks to whom.
+// Writes chat messages as markup, with the name and the colours of their channel and with their speaker.
 //
-// What others wrote or call themselves is never taken for markup of ours.
+// Markup in players' names is not applied. Markup in messages can only change colours and underline words.
 #pragma once
 
 #include "engine/display/Geometry.h"
@@ -9,7 +9,7 @@
 namespace game::chat {
 
 struct ChannelLook {
-    /// The language key of the tag; empty for what the client says itself.
+    /// The language key of the channel's name. It is empty for messages from the client itself.
     const char* tag;
     engine::Colour tagColour;
     engine::Colour colour;
@@ -17,13 +17,14 @@ struct ChannelLook {
 const ChannelLook& lookOf(int channel);
 
 bool isOwnLine(const ChatContentData& line);
-/// "[世界] " in its colour.
+/// Returns the name of the channel in its colour, such as "[世界] ".
 std::string tagText(const ChatContentData& line);
-/// Who speaks, on private lines also to whom. Names that can be tapped are underlined.
+/// Returns the speaker, and for private messages also the receiver. Underlined names can be tapped.
 std::string speakerText(const ChatContentData& line, bool isUnderlined = false);
-/// In the channel's colour, but for the colours that the text itself brings.
+/// Returns the message in the colour of its channel. Parts with their own colour keep it.
 std::string messageText(const ChatContentData& line);
-/// Without any markup, no longer than so many characters.
+/// Returns the message without markup. If it is longer than `length` characters, it is cut and ends with
+/// "...".
 std::string shortMessage(const ChatContentData& line, std::size_t length);
 
 }  // namespace game::chat

@@ -35,7 +35,7 @@ void ChatView::changeChild(int index) {
     pane->showTab(lastSelectedIndex());
 }
 
-// It is heard also while this window is closed.
+// Voice messages also play while this window is closed.
 void ChatView::onPlaying(Event& event) {
     const bool isPlaying = event.data.toBool();
     imgPlaying->setVisible(isPlaying);

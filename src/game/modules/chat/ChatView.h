@@ -1,4 +1,4 @@
-// The chat window: everything, the player's guild, and private talk.
+// The chat window, with tabs for all messages, for the guild's messages and for private messages.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
@@ -8,13 +8,14 @@ namespace game::chat {
 class ChatPane;
 class QuietMusic;
 
-/// Whoever raises "talking" on it with {msg, channelID} sends a line.
+/// To send a message, raise "talking" with {msg, channelID} on this view.
 class ChatView : public TabWindow {
 public:
     ChatView();
     ~ChatView() override;
 
-    /// Shown while a voice message is heard. Null on servers without voices.
+    /// A picture that is visible while a voice message plays. Null if the channel of this version has no
+    /// voice chat.
     Ref<Image> imgPlaying;
 
 protected:

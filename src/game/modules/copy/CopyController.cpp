@@ -54,7 +54,8 @@ void CopyController::listenToView() {
         rooms().request("openCardSee", {{"userid", event.data}});
     });
     view()->on("removedFromStage", this, &CopyController::onHidden);
-    // A draw outside a room, as in the tower, has no leaving that would bring the invitations back.
+    // Leaving a room shows the invitations again. A draw without a room, for example in the tower, needs this
+    // instead.
     for (const char* end : {"removedFromStage", "drawClosed"})
         view()->on(end, this, [this] {
             if (DataManager::userData->room_flag == 0)
@@ -75,7 +76,7 @@ void CopyController::listenToModel() {
     news.on("createCopyRoomFailed", this, [this] { window().setAwaitingRoom(false); });
     news.on("closeCopyCreateRoomWinResult", this, [this] {
         window().onCloseCopyCreateRoomHandler();
-        // It still shows a room that has gone, or filled.
+        // The hall may still list a room that is full or no longer exists.
         if (isHallShown())
             rooms().request("renew_hall");
     });
@@ -145,7 +146,7 @@ void CopyController::join(const Value& wish) {
     rooms().request(isTreasure(wish["copy_id"].toInt()) ? "join_cangb" : "join_room", wish);
 }
 
-// Nobody sits in two rooms: the arena comes back with this wish once its own has been left.
+// A player can't be in two rooms. The arena first leaves its own room, and then repeats this request.
 void CopyController::leaveArenaFor(std::string_view request, const Value& wish) {
     ModuleManager::tell("arena", "leaveRoomFor", Value::object({{"request", request}, {"data", wish}}));
 }
@@ -179,7 +180,7 @@ void CopyController::onTimeIsUp() {
     rooms().leaveRoom();
 }
 
-// Another window has taken this one's place, and nobody shall wait for a player who is elsewhere.
+// Another window has replaced this one. Leave the room, so that the other player does not wait for nothing.
 void CopyController::onHidden() {
     if (!hooks().isInBattle())
         rooms().leaveRoom();
@@ -204,7 +205,7 @@ void CopyController::onBattleStart() {
 
 void CopyController::onBattleFinish(Event& event) {
     const auto* own = rooms().session->ownEntry();
-    // Who was put out of the room meanwhile has won all the same.
+    // A player who was removed from the room during the battle still gets his cards.
     if (event.data.toText() != "win" || (!own && !rooms().luckyDrawData) || isTreasure(rooms().copyId())) {
         rooms().luckyDrawData = nullptr;
         return;
@@ -227,7 +228,8 @@ void CopyController::forgetDraw() {
     rooms().luckyDrawData = nullptr;
 }
 
-// A roll that comes during a battle is that battle's, whatever was waited for.
+// Cards that arrive during a battle belong to this battle. They are shown after it, even if the player was
+// waiting for the cards of an earlier one.
 void CopyController::onRoll() {
     invitations->hush();
     if (std::exchange(awaitsRoll, false) && !hooks().isInBattle())

@@ -1,4 +1,5 @@
-// From the hall into a room, from there into the battle and back; and what an accepted invitation leads to.
+// Leads the player from the hall into a room, into the battle and back. Also handles the invitations of the
+// whole game: shows them, and leads to what the player has accepted.
 #pragma once
 
 #include <optional>
@@ -49,7 +50,8 @@ private:
     void followToArena(const RoomInviteVO& invitation);
 
     const Ref<FightStarter> spar = make<FightStarter>();
-    /// The player's runs when the battle began: a room that comes meanwhile may have counted it already.
+    /// The number of dungeons that the player had finished today when the battle began. Kept here, because
+    /// the data of his room may already include this battle when it ends.
     std::optional<int> runsBefore;
     bool closesAfterLeaving = false;
     bool awaitsRoll = false;

@@ -19,7 +19,7 @@ namespace {
 
 using Cmd = CopyCmd;
 
-/// Whether something came; if not, the log says what is missing.
+/// Returns whether the reply has a value. If it has none, writes to the log what is missing.
 bool came(const Reply& reply, std::string_view what) {
     if (reply.value.isNone())
         log(std::string(what) + "数据异常！");
@@ -30,7 +30,7 @@ bool succeeded(const Reply& reply, std::string_view what) {
     return came(reply, what) && reply.acceptedOrTold();
 }
 
-// Who speaks in a treasure cave is heard in its room alone.
+// Stores the number of the player's room in a treasure cave, or 0 if he is in no such room.
 void joinVoices(int room) {
     DataManager::userData->room_id = room;
     DataManager::userData->room_name = room ? std::to_string(room) : "";
@@ -89,8 +89,9 @@ void CopyModel::addDrawServices() {
                 dispatch("resetDrawCard", reply.request["x_pos"]);
         };
     };
-    // There are only seconds to flip them: nothing covers the cards while the server thinks. The row sends one flip
-    // after the other, and the news of the first may come before its reply.
+    // The player has only a few seconds, so nothing covers the cards while the client waits for a reply. A
+    // second request must be possible before the first reply: the push with the first result may come
+    // earlier, and then the row requests the next card.
     constexpr ServiceOptions FLIP{.covers = false, .spends = true};
     addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP);
     addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP);
@@ -148,7 +149,7 @@ std::string_view CopyModel::joining() const {
     return isTreasure(copyId()) ? "join_cangb" : "join_room";
 }
 
-// Treasure rooms have no hall to go back to.
+// There is no hall for the rooms of treasure maps, so the player goes back to the city.
 void CopyModel::onNotJoined(const Reply& reply) {
     dispatch("closeCopyCreateRoomWinResult");
     if (isTreasure(reply.request["copy_id"].toInt()) && !copyRoomData())
@@ -180,7 +181,7 @@ void CopyModel::onLeft(const RoomSmallJingVO& room) {
 }
 
 void CopyModel::onAction(const RoomAction& action) {
-    // The tower has draws too, without a room.
+    // The cards of the tower are drawn without a room, so handle them first.
     if (action.action == RoomAction::FLIPPED)
         return dispatch("drawCard", action.clone());
     if (action.action != RoomAction::OTHER_DUNGEON || !copyRoomData())

@@ -1,14 +1,20 @@
-// What the server says of the hall, the player's room, invitations and the draw.
+// The data of the dungeons: the hall, the player's room, the invitations, and the draw of cards after a
+// victory.
 //
 // It raises:
-// "openCopyHallResult"; "copyHallRenewed" while it is looked at; "openCreateRoom" with the dungeons' first clears; "openCardSeeResult".
-// "createCopyRoomResult" with whether the room is another than before; "createCopyRoomFailed" when none was
-// made or changed; "closeCopyCreateRoomWinResult" when none was joined; "changeCopy" when the room has another
-// dungeon.
-// "closeCopyRoomResult" with the dungeon of the room that the player is out of.
-// "beInviteResult" with an invitation; "sparFailed".
-// "drawCardBeReadyResult"; "drawCard" with the RoomAction of a flip; "resetDrawCard" with the slot of a
-// failed one.
+// - "openCopyHallResult" when the hall is loaded, and "copyHallRenewed" when its list is loaded again
+// - "openCreateRoom" with the server's list of the dungeons that the player has won before
+// - "openCardSeeResult" when the deck of another player is loaded
+// - "createCopyRoomResult" when the player is in a room; the data is true if it is another room than before
+// - "createCopyRoomFailed" when a room could not be created or changed
+// - "closeCopyCreateRoomWinResult" when the player could not join a room
+// - "changeCopy" when the owner has chosen another dungeon for the room
+// - "closeCopyRoomResult" when the player has left a room, with the id of its dungeon
+// - "beInviteResult" with an invitation
+// - "sparFailed" when the friendly battle that the player has accepted does not begin
+// - "drawCardBeReadyResult" when the cards of a draw have arrived
+// - "drawCard" with the RoomAction when a player has turned over a card
+// - "resetDrawCard" with the slot of a card that could not be turned over
 #pragma once
 
 #include "game/controls/rooms/RoomModel.h"
@@ -25,23 +31,28 @@ public:
 
     /// Null while the player is in no room.
     RoomSmallJingVO* copyRoomData() const { return room(); }
-    /// 0 without a room.
+    /// The id of the room's dungeon or treasure cave; 0 if the player is in no room.
     int copyId() const { return copyRoomData() ? copyRoomData()->copyId : 0; }
+    /// Returns whether another person is in the room, and not only the militia.
     bool hasRealPartner() const;
+    /// Returns whether the player can finish one more dungeon today.
     bool hasRunsLeft() const;
-    /// Whether the dungeon takes so many players.
+    /// Returns whether the owner may open this seat. Some dungeons are for fewer players.
     bool isOpenPos(int pos) const;
 
-    /// Shows the militia coming or going with the dungeon that is about to be asked for. A refusal undoes it.
+    /// Call this before the request for another dungeon. If only one of the two dungeons has the militia as a
+    /// partner, the militia appears on seat 2 or disappears. If the server refuses the change, seat 2 is
+    /// restored.
     void swapPartnerFor(int wantedCopyId);
-    /// After a victory, for a player who had so many runs before it.
+    /// Counts a victory. `finishedBefore` is the number of dungeons that the player had finished today before
+    /// the battle.
     void countRun(int runsBefore);
 
     Ref<RoomBigJingVO> copyHallData;
-    /// What a treasure map may give: objects with `item_id` and `item_num`.
+    /// The possible rewards of the treasure map: objects with `item_id` and `item_num`.
     const Ref<ListCollection> lcCopyAwardCollection = make<ListCollection>();
     const Ref<LookCardsData> lookPartnerCardData = make<LookCardsData>();
-    /// The last roll, until it is shown.
+    /// The cards of the last draw. Null after they were shown.
     Ref<CardRollVO> luckyDrawData;
 
 protected:
@@ -60,7 +71,7 @@ private:
     void onHall(const Reply& reply);
     void onDeck(const Reply& reply);
 
-    /// Seat 2 as it was before the militia came or went.
+    /// A copy of seat 2 from before updateMilitiaFor() has changed it. Null if there is nothing to restore.
     Ref<RoomSmallUnitVO> displaced;
 };
 

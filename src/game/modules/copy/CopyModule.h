@@ -1,24 +1,30 @@
-// The dungeons: a hall of rooms for two, the battle side by side, and the draw of cards after it. The module
-// lives as long as the run, since every invitation of the game comes to it.
+// The dungeons: a hall with rooms for two players, the battles in which they fight together, and the draw of
+// cards after a victory. The module exists as long as the game runs, because it also receives the invitations
+// for all other features.
 //
-// It hears:
-// "createCopyRoomRequest" with {copy_id, room_pass}: a room for a treasure map.
-// "findCopyRoomRequest" with {room_id, room_pass, copy_id}: the player joins that room.
-// "ForgetDraw": a fight begins whose victory brings cards; those of an earlier one are no longer shown.
-// "LuckyDraw": shows the cards that the server has rolled, or is about to, as after a floor of the tower.
-// "AwaitDraw": a battle is taken up again, and if it is won and cards are rolled for it, they are shown.
-// "onRemoveBeInviteResult" and "againBeInviteResult": the player has entered another feature's room, where
-// invitations don't disturb him, and has left it.
-// "ChallengeWithdrawn" with the id of a player who no longer waits for an answer to his challenge.
-// "CloseRoom" when the line is lost; "join_room" or "join_cangb", then "ResumeBattle", when he is back.
+// It listens to these events:
+// - "createCopyRoomRequest" with {copy_id, room_pass}: creates a room for a treasure map.
+// - "findCopyRoomRequest" with {room_id, room_pass, copy_id}: the player joins this room.
+// - "ForgetDraw": a battle begins that will bring cards. The cards of an earlier battle are no longer shown.
+// - "LuckyDraw": shows the cards of a draw, for example after a floor of the tower. If the server has not
+//   sent them yet, they are shown as soon as they arrive.
+// - "AwaitDraw": the player has come back to a battle. If he wins it, the cards of the draw are shown.
+// - "onRemoveBeInviteResult": the player has entered a room of another feature, where invitations would
+//   disturb him. "againBeInviteResult": he has left it.
+// - "ChallengeWithdrawn" with the id of a player who has invited the user to a friendly battle, but no longer
+//   waits for an answer.
+// - "CloseRoom": the connection is lost. When the player comes back to a battle, "join_room" or "join_cangb"
+//   requests his room, and then "ResumeBattle" waits for the battle.
 //
-// For the guide its parts have names: "copyHallCanvas" (raises "openCreateCopyWin") with "btnCreateRoom", and
-// "copyCreateRoomWin" ("openCopyRoomWin") with "btnConfirm"; its window raises "AddCreatRoomFinish".
+// The new player's guide finds these parts by their names: "copyHallCanvas" (raises "openCreateCopyWin") with
+// "btnCreateRoom", and "copyCreateRoomWin" (raises "openCopyRoomWin") with "btnConfirm". The window raises
+// "AddCreatRoomFinish".
 //
-// It answers "isBusy": whether the player is in a room, or draws his cards after a battle.
+// It answers the question "isBusy": whether the player is in a room, or sees the cards of a draw.
 //
-// An invitation to a dungeon that the player accepts while he sits in the arena goes to "arena" as
-// "isMatching"; one to a guild goes to "corps" as "assentInviteRequest" with {family_id}.
+// Some accepted invitations lead to other features. If the player is in a room of the arena, an invitation to
+// a dungeon goes to "arena" as "isMatching". An invitation to a guild goes to "corps" as
+// "assentInviteRequest" with {family_id}.
 #pragma once
 
 #include "game/base/Module.h"

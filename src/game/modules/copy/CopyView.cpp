@@ -44,7 +44,7 @@ void CopyView::showPanel() {
     const bool isCovered = copyCreateRoomWin->isOnStage() || lookCardsWin->isOnStage();
     copyHallCanvas->setVisible(!isInRoom && !isCovered && !isAwaitingRoom);
     copyRoomWin->setVisible(isInRoom && !isCovered);
-    // The only way out of a room is its own button, which tells the server.
+    // The room has a close button of its own, which also tells the server that the player leaves.
     closeButton()->setVisible(!isInRoom);
 }
 

@@ -1,6 +1,8 @@
-// The dungeon window: the hall, or the room that the player is in, and what opens over them.
+// The window of the dungeons. It shows the hall, or the room in which the player is, and the pop-ups over
+// them.
 //
-// What the player wants it raises as "...Request"; those of the room bubble up to it.
+// Every request of the player is raised as an event whose name ends with "Request". The events of the room
+// window bubble up to this view.
 #pragma once
 
 #include "game/controls/rooms/CommonFindRoomWin.h"
@@ -17,18 +19,19 @@ public:
     void settle(Model* model, IAssetFactory* assets) override;
 
     void showHall(Ref<RoomBigJingVO> hall, bool isRenewed = false);
-    /// The hall is hidden while a room is asked for.
+    /// Hides the hall while the player waits for a room.
     void setAwaitingRoom(bool isAwaiting);
-    /// With the dungeons' first clears. Raises "AddCreatRoomFinish".
+    /// Shows the window in which the player chooses a dungeon. `firstClears` is the server's list of the
+    /// dungeons that he has won before. Raises "AddCreatRoomFinish".
     void openCreateWin(const Value& firstClears);
     void onCloseCopyCreateRoomHandler();
     void onEnterRoomFromHallHandler();
     void changeCopy();
-    /// Over whatever window is open. Raises "drawClosed" when the player is through with it.
+    /// Shows the cards of a draw, over any other window. Raises "drawClosed" when the player closes them.
     void setLuckyDraw(Ref<CardRollVO> roll);
     void setLookCardsData();
 
-    // Each is built when it is first shown.
+    // These parts are filled when they are first shown.
     const Ref<CopyHallCanvas> copyHallCanvas = make<CopyHallCanvas>();
     const Ref<CopyRoomWin> copyRoomWin = make<CopyRoomWin>();
     const Ref<CopyCreateRoomWin> copyCreateRoomWin = make<CopyCreateRoomWin>();

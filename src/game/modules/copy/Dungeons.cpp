@@ -17,7 +17,7 @@ int sceneOf(int copyId) {
 }
 
 std::string entriesLeftText(int used, int allowed) {
-    // The server allows a few more than are announced.
+    // The players read that 4 dungeons are possible. The server allows a few more.
     constexpr int ANNOUNCED = 4;
     if (used >= allowed)
         return text("copy_jinrifubencishuyiyongwan");

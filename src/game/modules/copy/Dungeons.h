@@ -1,13 +1,14 @@
-// What hall, room and battle all say of dungeons.
+// Functions that the hall, the room and the draw of cards share.
 #pragma once
 
 #include <string>
 
 namespace game::copy {
 
-/// The background of its battles, which is also the land behind its room's gate.
+/// Returns the id of the background of the battles in this dungeon. The room shows the same place behind its
+/// seats. Returns 0 for an unknown dungeon.
 int sceneOf(int copyId);
-/// Markup: how often the player may still enter today.
+/// Returns a text with markup that says how many dungeons the player can still finish today.
 std::string entriesLeftText(int used, int allowed);
 
 }  // namespace game::copy

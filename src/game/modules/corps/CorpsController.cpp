@@ -67,7 +67,8 @@ CorpsView& CorpsController::window() const {
     return *view<CorpsView>();
 }
 
-// The rows go at once; a refusal brings them back.
+// Removes the applicants from the list before the reply comes. If the server refuses, the model loads the
+// list again.
 void CorpsController::onRefuse(Event& event) {
     guild().removeApplicant(event.data["apply_id"].toInt());
     model()->request("refuse_apply", event.data);

@@ -1,4 +1,4 @@
-// Turns what the guild's pages and pop-ups ask of the view into requests, and hands results to the pages.
+// Sends a request to the server for each event that the pages and pop-ups of the guild raise on the view.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -19,16 +19,18 @@ using Self = CorpsModel;
 namespace {
 
 constexpr int DEST = Cmd::CORPS_DEST;
-/// For what changes something: if its reply is lost, this page shows what became of it.
+/// Returns the options for a request that changes something. If no reply comes, or a refusal, the model loads
+/// `page` again to show the true state.
 constexpr ServiceOptions onceFor(const char* page, Unanswered unanswered = Unanswered::Told) {
     return {.once = true, .unanswered = unanswered, .asksAgain = page};
 }
 
-// What the server says when it has accepted one applicant, or all.
+// The message of the server after it has accepted one applicant, or all applicants.
 constexpr const char* ACCEPTED_ONE = "1";
 constexpr const char* ACCEPTED_ALL = "10";
 
-// The player first, then by post, then by contribution.
+// Returns whether the first member stands above the second one in the list. The player himself comes first.
+// The others are sorted by their office, and then by their contribution.
 bool standsBefore(const Ref<CorpsMemberVO>& one, const Ref<CorpsMemberVO>& other) {
     const auto key = [](const CorpsMemberVO& member) {
         return std::tuple(member.user_id != DataManager::userData->id, member.family_place,
@@ -93,7 +95,8 @@ void CorpsModel::addChange(std::string_view name, int cmd, const char* page, boo
 void CorpsModel::addGuildServices() {
     constexpr const char* RANKS = "open_corps_rank";
     addService(RANKS, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
-    // The player may have searched the list and turned its pages: a refusal changes nothing there.
+    // Adds a request from the page with all guilds. A refusal does not reload the list, because the player
+    // may have searched it or turned its pages. Only a missing reply does.
     const auto addWish = [this](const char* name, int cmd, auto onGranted, const char* refused = nullptr) {
         addService(name, DEST, cmd,
                    [this, onGranted, refused](const Reply& reply) {
@@ -158,7 +161,7 @@ void CorpsModel::addApplicantServices() {
                    if (reply.acceptedOrTold())
                        sayMessageOf(reply);
                    else if (!reply.value.isNone())
-                       // The rows have gone already.
+                       // The applicants have already been removed from the list. Load them again.
                        request("get_apply_list");
                },
                {.asksAgain = "get_apply_list"});

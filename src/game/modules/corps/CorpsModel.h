@@ -1,6 +1,7 @@
-// What the server says about guilds, and everything that a player can ask of his own.
+// Sends all requests about guilds to the server, and keeps the data from the replies.
 //
-// Its events carry the reply's record. Whoever is found to be in no guild any more hears "getOutFamilyResult".
+// The model raises an event for each successful reply; its data is usually the record of the reply.
+// "getOutFamilyResult" says that the player is in no guild any more.
 #pragma once
 
 #include "game/base/Model.h"
@@ -15,24 +16,24 @@ class CorpsModel : public Model {
 public:
     void initialize() override;
 
-    /// All guilds, in their order, as the last list had them.
+    /// All guilds, sorted by rank, as the server sent them last.
     std::vector<Ref<CorpsVO>> corpsRankData;
-    /// FriendShipFriendVO
+    /// The players who want to join the guild, as FriendShipFriendVO.
     const Ref<kit::ListCollection> corpsApplyCollection = make<kit::ListCollection>();
-    /// The contribution that the player can spend.
+    /// The player's contributions that he can still spend in the guild's shop.
     int itemPrice = 0;
-    /// The window shows the shop next.
+    /// Whether the window opens with the guild's shop the next time.
     bool isGoToBuy = false;
 
-    /// The member who was looked at last.
+    /// The guild member whose general the player has opened last, and the equipment of that general.
     Ref<RoleUserData> userData;
     const WornPlaces worn;
 
-    /// The voice group of the guild.
+    /// Enters or leaves the guild's group for voice messages. Only iOS has these groups.
     void joinFamilyGroup();
     void leaveFamilyGroup();
 
-    /// 0 takes all of them away.
+    /// Removes the applicant with this user id from the list; 0 removes all applicants.
     void removeApplicant(int userId);
 
 private:
@@ -42,12 +43,15 @@ private:
     void addBadgeServices();
     void addTechServices();
     void addShopServices();
-    /// A page that only members get. Who is refused is no member any more.
+    /// Adds the request for a page that only members can see. If the server refuses it, the player is no
+    /// member any more. With `isSilent`, the player does not read the refusal.
     void addPage(std::string_view name, int cmd, void (CorpsModel::*show)(const Reply&),
                  bool isSilent = false);
-    /// Done without a word, or refused with the server's. `page` shows what became of it.
+    /// Adds a request that changes something. After a success the model raises the event `successEvent`, if
+    /// the name is not empty. After a failure it loads `page` again.
     void addDeed(std::string_view name, int cmd, const char* page, std::string_view done);
-    /// Asks for the page anew once it is done.
+    /// Adds a request that changes something on `page`, and loads this page again after the reply. With
+    /// `showsMessage`, the player reads the server's message after a success, too.
     void addChange(std::string_view name, int cmd, const char* page, bool tellsSuccess = false);
 
     void onRank(const Reply& reply);

@@ -1,7 +1,10 @@
-// The guild: its ranks, members, techs, daily welfare and shop. It is there from the first look at the city.
+// The guild window: a list of all guilds, and for members the pages of their own guild with its members,
+// techs, daily welfare and shop. The module is created when the city opens, and exists until the program
+// ends.
 //
-// Hears "guildChanged" with whether the player is in a guild now, "GoToBuy" (the window shows the guild's
-// shop next) and "assentInviteRequest" with {family_id}.
+// Other features raise these events on it: "guildChanged" with true if the player is in a guild now,
+// "GoToBuy" to open the window with the guild's shop, and "assentInviteRequest" with {family_id} if the
+// player accepts an invitation.
 #pragma once
 
 #include "game/base/Module.h"

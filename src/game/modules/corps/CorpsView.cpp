@@ -82,7 +82,8 @@ void CorpsView::refresh() {
         dispatch(PAGES[lastSelectedIndex()].request);
 }
 
-// New figures would disturb whoever has a pop-up open, such as a founder who chooses his badge: they wait.
+// New data would disturb a player who has a pop-up open, for example while he chooses the badge of his new
+// guild.
 void CorpsView::followMembership() {
     constexpr double GLANCE = 0.1;
     if (!isOnStage() || !PopUps::isCovered(this))
@@ -92,7 +93,7 @@ void CorpsView::followMembership() {
     news = after(GLANCE, this, &CorpsView::followMembership);
 }
 
-// New labels report a change though the tab is the same.
+// The tab bar also calls this when only the labels of the tabs have changed.
 void CorpsView::onTabBarChange() {
     if (tabBar()->selectedIndex() == lastSelectedIndex())
         return;

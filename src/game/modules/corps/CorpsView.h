@@ -1,7 +1,7 @@
-// The guild's window. Whoever is in no guild has one tab, the list of all guilds.
+// The guild window. A player without a guild sees only one tab, with the list of all guilds.
 //
-// Pages and pop-ups raise on it what the player wants:
-//     CorpsView::ask("inviteUserRequest", Value::object({{"nickname", name}}));
+// The pages and pop-ups raise the player's requests on this view, and the controller sends them:
+//     CorpsView::raiseRequest("inviteUserRequest", Value::object({{"nickname", name}}));
 #pragma once
 
 #include "engine/time/Clock.h"
@@ -21,11 +21,13 @@ public:
 
     static void ask(std::string_view intent, Value data = {});
 
-    /// 1: the player is in no guild.
+    /// Shows the tabs: with 1 only the list of all guilds, because the player is in no guild; with 0 all
+    /// five.
     void setTabBar(int value);
-    /// The player has come into a guild, or out of it. The page is asked for anew as soon as he looks at it.
+    /// Loads the current page again, because the player may have joined or left a guild. While a pop-up
+    /// covers the window, this waits until the pop-up is closed.
     void followMembership();
-    /// Asks the server for what the shown page shows.
+    /// Loads the data of the current page from the server. Does nothing while the window is closed.
     void refresh();
 
 protected:
@@ -42,9 +44,10 @@ private:
 
     Ref<CorpsUserWin> corpsUserWin;
     std::vector<std::string> tabs;
-    /// Runs while a change of membership waits for the window to be uncovered.
+    /// Repeats refreshWhenUncovered() after a short time, while a pop-up covers the window.
     Ref<DelayedCall> news;
-    /// A member who opens the window lands on his guild, once.
+    /// Whether the window has already switched to the page of the player's guild. This happens once after
+    /// each opening.
     bool hasLanded = false;
     bool isBuilt = false;
 };

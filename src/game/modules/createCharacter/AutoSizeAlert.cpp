@@ -42,7 +42,7 @@ void AutoSizeAlert::initialize() {
     on("escape", this, &AutoSizeAlert::close);
 }
 
-// The end of a touch that was down before means nothing.
+// Ignores the end of a touch that had begun before the message appeared.
 void AutoSizeAlert::onStageTouch(Event& event) {
     if (Touch::of(event).began())
         touched = true;

@@ -1,4 +1,4 @@
-// A message as large as its text. It goes by itself, or with the next tap.
+// A message in a panel that is as large as its text. It disappears after a moment, or at the next tap.
 #pragma once
 
 #include "engine/time/Clock.h"

@@ -1,4 +1,4 @@
-// Sends the chosen character with everything the server wants to know of the player.
+// Sends the new character to the server, together with the data of the account and the device.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -15,6 +15,7 @@ namespace game::createCharacter {
 
 namespace {
 
+// Returns the names in this element, which are separated by "|".
 std::vector<std::string> namesIn(const XmlElement& list) {
     std::vector<std::string> names;
     const std::string all = list.content();
@@ -52,7 +53,8 @@ std::string CreateCharacterModel::randomName(int sex) const {
 
 void CreateCharacterModel::onCreated(const Reply& reply) {
     SocketConnection& line = SocketConnection::instance();
-    // The question whether to connect again comes by itself.
+    // After a lost connection, ServerLogin asks the player whether to connect again, so no message is needed
+    // here.
     if (!line.isConnected())
         return;
     const bool wasUnanswered = std::exchange(isUnanswered, reply.value.isNone());

@@ -1,24 +1,25 @@
-// Draws names and asks the server for the character.
+// Suggests random names for a character, and asks the server to create it.
 #pragma once
 
 #include "game/base/Model.h"
 
 namespace game::createCharacter {
 
-/// As the server counts them; also the places of the two choices.
+/// The numbers that the server uses for the sexes. The two buttons are in the same order.
 enum Sex { FEMALE = 0, MALE = 1 };
 
 class CreateCharacterModel : public Model {
 public:
     void initialize() override;
 
-    /// A family name and a given name.
+    /// Returns a family name with a given name that fits the sex.
     std::string randomName(int sex = MALE) const;
 
 private:
     void onCreated(const Reply& reply);
 
-    /// The last request stayed without an answer: after a second one the line is taken for dead.
+    /// True if the last request got no answer. If the next request gets none either, the connection is
+    /// closed.
     bool isUnanswered = false;
     std::vector<std::string> familyNames;
     std::vector<std::string> givenNames[2];

@@ -18,9 +18,9 @@ namespace {
 constexpr std::size_t LONGEST_NAME = 6;
 constexpr double PANEL_WIDTH = 500, PANEL_HEIGHT = 410, PANEL_MARGIN = 30;
 
-// Where the chosen figure comes to stand, by sex.
+// The position of the chosen figure, by sex.
 constexpr Point ANCHOR[2] = {{15, 125}, {0, 50}};
-// The other one looks out at the left.
+// The position of the other figure, which stands behind the chosen one and is partly visible to its left.
 constexpr Point BEHIND{-90, -10};
 constexpr double FIGURES_WIDTH = 411;
 constexpr double FIRST_STEP = 0.4, SECOND_STEP = 0.2;
@@ -43,7 +43,7 @@ void CreateCharacterView::initialize() {
 }
 
 void CreateCharacterView::addFigures() {
-    // In the middle of what the panel leaves.
+    // The figures stand in the middle of the space beside the panel.
     const double room = width() - PANEL_WIDTH - PANEL_MARGIN;
     figures = add(make<Container>(), (room - FIGURES_WIDTH) / 2 - BEHIND.x, height() / 2 - 300);
     figure[FEMALE] = figures->add(picture("female", "createCharacter"));
@@ -89,7 +89,7 @@ Ref<Button> CreateCharacterView::addChoice(Container& panel, const std::string& 
     return button;
 }
 
-// The chosen figure needs no further taps.
+// The figure that is already chosen ignores taps.
 void CreateCharacterView::onFigureTouch(Event& event) {
     if (!Touch::of(event).ended())
         return;
@@ -107,7 +107,7 @@ void CreateCharacterView::showSex(int sex) {
     Image* chosen = figure[sex].get();
     Image* other = figure[1 - sex].get();
     const Point anchor = ANCHOR[sex];
-    // A change of mind must not leave two motions pulling at one figure.
+    // Cancel the animations of an earlier choice. Otherwise two animations would move the same figure.
     for (const auto& motion : motions)
         motion->cancel();
     const auto move = [](Image* picture, Point to, double scale, double seconds) {

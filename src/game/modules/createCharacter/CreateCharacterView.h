@@ -1,4 +1,4 @@
-// Two figures to choose between, and a name.
+// The screen for a new character: two figures of which the player chooses one, and a field for the name.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -28,7 +28,7 @@ private:
     void join();
 
     Ref<Container> figures;
-    /// By sex.
+    /// The pictures of the female and the male figure, with the values of Sex as indexes.
     Ref<Image> figure[2];
     Ref<RadioGroup> choice = make<RadioGroup>();
     Ref<TextInput> name;

@@ -1,4 +1,4 @@
-// Joins the screen of the death game and its model.
+// Connects the window of the death game with its model.
 #pragma once
 
 #include "game/base/Controller.h"

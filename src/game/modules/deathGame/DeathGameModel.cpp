@@ -64,7 +64,7 @@ void DeathGameModel::onState(const Reply& reply) {
     award_list = reply.value["award_list"];
     award_history = reply.value["award_history"];
     hasBegun = reply.value["user_status"].toInt() != 0;
-    // It was for a round that is over.
+    // This deck was for a round that is over.
     if (!hasBegun)
         unsavedRound = {};
     dispatch("openDeathGameView", reply.value);
@@ -95,7 +95,7 @@ int DeathGameModel::allowed(const CardData& card, DeckChange) const {
     return copiesInRound(card);
 }
 
-// As they come: the player's order is for his own decks.
+// Keeps the cards in their order. The order that the player has chosen is only for his normal decks.
 void DeathGameModel::sortCard(DeckCards cards) {
     pickCardCollection->replaceAll(cards);
     dispatch("UpdateListPage");
@@ -116,7 +116,7 @@ void DeathGameModel::onRoundDeck(const Reply& reply) {
     std::map<int, Ref<CardItemData>> held;
     for (const Value& entry : reply.value["card_list"])
         held[entry["cid"].toInt()] = cardOf(entry);
-    // What is in the deck may also be among the captured ones.
+    // The same card can be in the deck and in the list of other cards. Then add up the copies.
     for (const Value& entry : reply.value["user_card_list"])
         if (Ref<CardItemData>& card = held[entry["cid"].toInt()])
             ++card->num;
@@ -160,7 +160,8 @@ void DeathGameModel::sendUnsavedRound() {
         request("savefightcard", unsavedRound);
 }
 
-// A refusal is final: the next opening shows what the round holds.
+// After a refusal, the deck is not sent again. When the player opens it the next time, he sees the deck that
+// the server has.
 void DeathGameModel::onRoundDeckSaved(const Reply& reply) {
     reply.tellRefusal();
     if (!reply.value.isNone() && reply.request == unsavedRound)

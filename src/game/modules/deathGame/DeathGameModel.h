@@ -1,8 +1,10 @@
-// The state of the round, its fights, and the deck that is being built for it.
+// Sends the requests of the death game, and stores the state of the round. It is also the model of the deck
+// for the round.
 //
-// Before a round the deck is made of the player's own cards ("OpenCardView", "addCard", "autoChooseCard"); later
-// of those that the round holds ("getDeathGameCardInfo", "savefightcard" {str}). Further services:
-// "openDeathGameView", "startFight", "recover", "change", each with {step_id}, and "reset".
+// Before the round, the player makes the deck from all his cards, with the services "OpenCardView", "addCard"
+// and "autoChooseCard". During the round, he makes it from the cards that he has in the round, with
+// "getDeathGameCardInfo" and "savefightcard" {str}. The other services are "openDeathGameView" and "reset",
+// and "startFight", "recover" and "change", each with {step_id}.
 #pragma once
 
 #include "game/controls/FightStarter.h"
@@ -10,8 +12,8 @@
 
 namespace game::deathGame {
 
-/// Raises "openDeathGameView" with the state, "closeDeathGameView" when it is refused, "changeCallBack" with
-/// another enemy, and what every DeckModel does.
+/// Raises "openDeathGameView" with the state, "closeDeathGameView" if the server has not sent the state,
+/// "changeCallBack" with another enemy, and the events of DeckModel.
 class DeathGameModel : public DeckModel {
 public:
     static constexpr int CARDS = 10;
@@ -20,11 +22,13 @@ public:
 
     Value enemy_list, award_list, award_history;
 
-    /// Fights the enemy of a step.
+    /// Starts the fight against the enemy of this step.
     void fight(int step);
-    /// Asks for the deck that is in play, and forgets the other one.
+    /// Requests the deck of the round, or with `isRound` false the deck for the next round. The deck that was
+    /// loaded before is removed.
     void openDeck(bool isRound);
-    /// Like kitCardString(), by the cards themselves: the round holds them, not the player.
+    /// Like kitCardString(), but names the cards by `id` instead of `tid`. Cards of the round have no `tid`,
+    /// because the player does not own them.
     std::string fightCardString() const;
     void saveRoundDeck();
 
@@ -46,10 +50,11 @@ private:
     const Ref<FightStarter> starter = make<FightStarter>();
     void sendUnsavedRound();
 
-    /// From its first fight on the round has cards of its own, and the player's deck waits for the next one.
+    /// Whether the first fight of the round has begun. From then on, the round has its own deck.
     bool hasBegun = false;
+    /// Whether the loaded deck is that of the round.
     bool isRoundDeck = false;
-    /// The deck of the round until the server has said that it is saved.
+    /// The request that saves the deck of the round, until the server has confirmed it. Otherwise none.
     Value unsavedRound;
 };
 

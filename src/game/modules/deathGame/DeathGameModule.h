@@ -1,4 +1,5 @@
-// The death game: fifteen fights with one life, and a deck that only the beaten can refill.
+// The death game: a round of fifteen fights. The player keeps his remaining life and his surviving cards for
+// the next fight, and gets the cards of each enemy that he defeats.
 #pragma once
 
 #include "game/base/Module.h"

@@ -20,6 +20,7 @@ namespace game::deathGame {
 namespace {
 
 constexpr int LAST_STEP = 15, TEN = 10;
+// The value of `user_status` when the player has won the round.
 constexpr int WON = 2;
 constexpr Point BOARD{247, 76}, FEET{247, 514};
 constexpr double FIGURE_SCALE = 0.84;
@@ -51,7 +52,7 @@ std::string lineOf(const Value& award) {
     return "";
 }
 
-/// Without a card's back behind other things.
+/// A cell that shows one reward. Unlike the base class, it shows no card back behind other things than cards.
 class Award : public BaseAwardItemRenderer {
 public:
     Award() : BaseAwardItemRenderer(104, 176) {}
@@ -63,7 +64,7 @@ protected:
         imgGrayBg->setVisible(false);
         if (!card->isVisible())
             return;
-        // So that there is room for its number below.
+        // Move the card up, so that its number fits below it.
         card->setY(4);
         lblTips->setY(card->bounds().bottom());
     }
@@ -192,7 +193,8 @@ void DeathGameView::addButtons() {
 
 void DeathGameView::setData(const Value& told) {
     state = told;
-    // A battle's end asks for the state, and the window may never have been shown since the game was started.
+    // The model also requests the state after a battle. The window may not be built yet then, because the
+    // game was restarted during the battle.
     if (!deck)
         return;
     awards->setDataProvider(

@@ -1,4 +1,5 @@
-// The gate of the dead: the enemy of this step on the left; awards, life and spoils on the right.
+// The window of the death game. The enemy of the current step is on the left. On the right are the rewards of
+// the step, the player's life, and everything that he has already won.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -21,6 +22,7 @@ public:
     ~DeathGameView() override;
 
     void setData(const Value& state);
+    /// Shows this enemy.
     void onCreateEnemy(const Ref<DeathGameEnemy>& enemy);
 
 protected:
@@ -43,7 +45,7 @@ private:
     Value step() const { return Value::object({{"step_id", state["cur_step"]}}); }
     DeathGameModel& round() const;
 
-    /// The server's last word on the round.
+    /// The last state of the round that the server has sent.
     Value state;
     Ref<DeathGameEnemy> enemy;
 

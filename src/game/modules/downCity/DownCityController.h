@@ -1,4 +1,4 @@
-// Joins the floor and its model.
+// Connects the window of the underground city with its model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -39,7 +39,7 @@ void DownCityModel::onOpened(const Reply& reply) {
     digTimes = std::max(0, floor["dig_num"].toInt());
     pointOutTimes = floor["point"].toInt();
     fillFloor(floor);
-    // A position is worth what it cost until its cell is open, or the floor is another one.
+    // A hint that the player has bought stays valid until its cell is open, or until he is on another floor.
     const DownCityBoxValue* bought = cellAt(hintPos);
     const bool isOtherFloor = std::exchange(nowFloor, floor["floor"].toInt()) != floor["floor"].toInt();
     if (isOtherFloor || !bought || bought->status != DownCityBoxValue::CLOSED)
@@ -73,7 +73,8 @@ void DownCityModel::fillFloor(const Value& floor) {
         }
 }
 
-// The server marks every cell of a stone. Going row by row, the first one left of each is its corner.
+// Finds the large stones. The server gives the status of a stone to all its cells. The first of them, row by
+// row, is the upper left cell and keeps the status. The other cells become COVERED.
 void DownCityModel::joinStones(std::vector<Ref<DownCityBoxValue>>& cells, int status, int size) {
     cells.clear();
     std::ranges::copy_if(flagArr, std::back_inserter(cells),
@@ -82,7 +83,7 @@ void DownCityModel::joinStones(std::vector<Ref<DownCityBoxValue>>& cells, int st
         if (corner->status != status)
             continue;
         const int column = corner->id % COLUMNS, row = corner->id / COLUMNS;
-        // A picture of it would lie beside the field.
+        // The picture of this stone would not fit on the floor, so it is not shown.
         if (column + size > COLUMNS || row + size > ROWS) {
             corner->status = DownCityBoxValue::COVERED;
             continue;
@@ -120,7 +121,7 @@ void DownCityModel::onNextFloor(const Reply& reply) {
     request("openDownCity");
     Value rewards = Value::array();
     for (const Value& entry : reply.value["rewardinfo"]) {
-        // Cards have their number in a field of its own, if it is there.
+        // The number of a card can be in the field "item_num" instead of "num".
         const Value number = entry.has("item_num") ? entry["item_num"] : entry["num"];
         rewards.append(Value::object({{"type", entry["ct"]}, {"id", entry["id"]}, {"num", number}}));
     }
@@ -151,7 +152,7 @@ void DownCityModel::onReset(const Reply& push) {
     if (first["type"].toInt() != AdventureFlag::DOWN_CITY ||
         first["value"].toInt() != AdventureFlag::RESETTING)
         return;
-    // The new day's first floor hides its treasures elsewhere.
+    // After the reset, the treasures are in other places.
     hintPos = 0;
     dispatch("outDownCity");
 }

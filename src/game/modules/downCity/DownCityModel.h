@@ -1,9 +1,14 @@
-// The floor as the server last told it, and the player's requests.
+// Stores the current floor of the underground city, as the server has last sent it, and sends the player's
+// requests.
 //
-// Services: "openDownCity", "clickBox" {pos}, "clickNext", "clickHint", "openRank", "buyTimes".
-// Raises "openDownCityResult" {floor, box_flag, key_flag, explan}, "createMiddleStone" (the stones have their
-// corners), "clickBoxResult" and "openRankResult" with the reply, "stopPlayEffect2" (a dig is answered),
-// "clearStone" (the floor is left) and "outDownCity" (the city is about to be closed for its reset).
+// Services: "openDownCity", "clickBox" {pos}, "clickNext", "clickHint", "openRank" and "buyTimes".
+// Events:
+// - "openDownCityResult": the floor, as {floor, box_flag, key_flag, explan}.
+// - "createMiddleStone": the large stones are known.
+// - "clickBoxResult" and "openRankResult": the reply to a dig, and to the request for the ranking.
+// - "stopPlayEffect2": the server has answered a dig.
+// - "clearStone": the player leaves the floor.
+// - "outDownCity": the city is about to be closed for its daily reset.
 #pragma once
 
 #include "game/base/Model.h"
@@ -19,22 +24,26 @@ public:
     void initialize() override;
 
     std::vector<Ref<DownCityBoxValue>> flagArr;
-    /// The cells of the large stones. Only the corner of each keeps its status.
+    /// The cells under the stones of 2 by 2 cells, and under those of 3 by 3 cells. Only the upper left cell
+    /// of a stone has the status of the stone.
     std::vector<Ref<DownCityBoxValue>> arrMiddle, arrBig;
+    /// The rewards that are hidden on this floor, and those on the next floor.
     std::vector<Ref<DownCityAwardValue>> arrAward;
     std::vector<Ref<DownCityNextAward>> arrAwardNext;
 
     int nowFloor = 0;
-    /// How many positions the player has bought; each makes the next one dearer.
+    /// The number of hints that the player has bought on this floor. Each one makes the next hint more
+    /// expensive.
     int pointOutTimes = 0;
-    /// The position that he bought and has not dug yet, from 1; else 0.
+    /// The position that the last bought hint has shown, from 1. It is 0 if there is no hint, or if the
+    /// player has already dug there.
     int hintPos = 0;
     int digTimes = 0;
     int buyTimes = 0;
-    /// The server says that nothing is left on this floor.
+    /// Whether the server says that nothing is left on this floor.
     bool noneAward = false;
 
-    /// Of the next position, in gold.
+    /// Returns the price of the next hint, in gold.
     int hintPrice() const;
 
 private:
@@ -48,7 +57,7 @@ private:
 
     void fillFloor(const Value& floor);
     void joinStones(std::vector<Ref<DownCityBoxValue>>& cells, int status, int size);
-    /// Null for a position that is on no floor.
+    /// Returns the cell at this position, counted from 1. Returns null if there is no such cell.
     DownCityBoxValue* cellAt(int position) const;
 };
 

@@ -1,4 +1,5 @@
-// The city below the ground: each floor hides a box and a key under 84 slabs, and a way further down.
+// The underground city. The player digs up the cells of a floor to find treasures. When he has found the box
+// and the key of the floor, he can go down to the next one.
 #pragma once
 
 #include "game/base/Module.h"

@@ -30,7 +30,8 @@ namespace {
 constexpr Point FIELD{180, 180};
 constexpr double GAP = 7, STEP = DownCityItemRender::SIZE + GAP;
 
-/// Words of the server's hint, and where the compass points then. The first that fits decides.
+/// A direction: two names for it that the server's hint may contain, and the angle of the compass needle. The
+/// first direction that is found in the hint counts.
 struct Direction {
     const char* words;
     const char* alsoWords;
@@ -50,7 +51,7 @@ Point cornerOf(int cell) {
             FIELD.y + STEP * (cell / DownCityModel::COLUMNS)};
 }
 
-// Each digit is a picture of its own.
+// Shows the number with one picture for each digit. `digits` is the first part of the pictures' names.
 void write(const Ref<AddImageLabel>& label, const char* digits, int number, Point middle) {
     std::string pictures;
     for (const char digit : std::to_string(number))
@@ -107,7 +108,8 @@ void DownCityView::initialize() {
     addField();
     ranking = make<DownCityRankWin>();
     playScenery();
-    // What was being dug when the window was left is not dug behind the player's back.
+    // If the player closes the window while the animation of a dig runs, the cell stays closed. The animation
+    // must not go on when he returns.
     on("addedToStage", this, &DownCityView::stopPlayEffect2);
 }
 
@@ -233,7 +235,7 @@ void DownCityView::followHint(const std::string& words) {
     const bool isKnown = found != std::end(DIRECTIONS);
     floor().noneAward = !isKnown && says(words, NOTHING_LEFT);
     if (isKnown) {
-        // The short way round.
+        // Turn the needle in the shorter direction.
         const double way = std::remainder(found->degrees - needle->rotation(), 360);
         rotateTo(needle.get(), needle->rotation() + way, needle->isVisible() ? 0.35 : 0, ease::outBack);
     }
@@ -275,7 +277,7 @@ void DownCityView::dig(Event& event) {
 void DownCityView::stopPlayEffect2() {
     digging->stop();
     digging->setVisible(false);
-    // A refused dig has not used up the position that was bought.
+    // If the server has refused the dig, the hint that the player has bought is still valid.
     showMarker();
 }
 

@@ -1,4 +1,5 @@
-// A floor below the ground: the slabs, what it has yielded so far, and a compass that follows the server's hint.
+// The window of the underground city: the cells of the floor, what the player has found there, and a compass
+// that points to the next treasure.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -12,22 +13,25 @@ namespace game::downCity {
 class DownCityModel;
 class DownCityRankWin;
 
-/// Raises "onClickBox" {nowID}, "onClickNext", "onClickHintOK", "buyTimes" and "openRank".
+/// Raises the player's requests: "onClickBox" {nowID} to dig, "onClickNext" to go down to the next floor,
+/// "onClickHintOK" to buy a hint, "buyTimes" to buy more digs, and "openRank".
 class DownCityView : public Window {
 public:
     DownCityView();
     ~DownCityView() override;
 
-    /// The state of the floor; its cells are the model's.
+    /// Shows the floor. `floor` is the server's reply; the cells come from the model.
     void setData(const Value& floor);
+    /// Shows the large stones.
     void createStones();
+    /// Removes the large stones.
     void removeStone();
-    /// What a dig has found.
+    /// Shows what the player has found with a dig.
     void showAwardWin(const Value& found);
     void showRankWin(const Value& ranking);
-    /// The dig is answered.
+    /// Stops the animation of a dig, because the server has answered.
     void stopPlayEffect2();
-    /// The city is about to be reset.
+    /// Closes the window, because the city is about to be reset.
     void outDownCity();
 
 protected:
@@ -57,7 +61,7 @@ private:
     Ref<List> field;
     Ref<Container> stones;
     Ref<DownCityRankWin> ranking;
-    /// The cell that is being dug.
+    /// The number of the cell that the player is digging up.
     int nowID = 0;
 };
 

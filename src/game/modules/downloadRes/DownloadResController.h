@@ -1,4 +1,4 @@
-// Leads the update from step to step, and tells its end to who opened it.
+// Starts the steps of the update one after the other, and raises the result on the module.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -7,7 +7,7 @@ namespace game::downloadRes {
 
 class DownloadResController : public Controller {
 public:
-    /// Starts the check, also again after it has failed.
+    /// Starts the check. After a failed update, this starts it again.
     void checkActiveNetAndDownloadAssets();
 
 protected:

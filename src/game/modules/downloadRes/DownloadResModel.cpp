@@ -19,7 +19,7 @@ std::string manifestPath() {
 
 }  // namespace
 
-// The function runs only for a manifest that could be read.
+// Loads the server's manifest. Calls `onManifest` only if the manifest is readable.
 template <class Function>
 void DownloadResModel::fetchManifest(Function onManifest) {
     request = HttpRequest::get(GameConfig::remoteAssetsUrl(manifestPath()), this,
@@ -101,7 +101,8 @@ void DownloadResModel::deleteRedundantFiles(const std::vector<std::string>& file
 
 void DownloadResModel::batchLoadZip(Paths packs) {
     constexpr int PAID = 0;
-    // The manifest has just come, so there is a way even where the device knows of no network.
+    // Ask only if the device reports that it uses a paid network. If it reports no network at all, there is
+    // one anyway, because the manifest has just been loaded.
     if (PlatformManager::checkNetWork() != PAID)
         download(packs);
     else
@@ -134,7 +135,8 @@ void DownloadResModel::listenTo(LoadZipBatchManager& running) {
 
 void DownloadResModel::finish() {
     batch = nullptr;
-    // Written last: as long as packs are missing, the next check finds them again.
+    // The manifest is written last. If the update is interrupted before, the next check finds the missing
+    // packs again.
     if (!remoteText.empty() && !Folder::cache().write(manifestPath(), remoteText)) {
         fail("can't write the manifest", true);
         return;

@@ -1,4 +1,4 @@
-// Brings the resources in the cache up to date with those of the chosen server.
+// Updates the resources in the cache, so that they are the same as those on the chosen server.
 #pragma once
 
 #include "engine/io/Http.h"
@@ -9,17 +9,19 @@
 namespace game::downloadRes {
 
 /// Raises "setStateLabel", "setProgress" and "setAssetsNum" for the screen, "loadLocalAssetsXmlDataComplete"
-/// and "downloadAssets" between its steps, and at the end "setupAssetsComplete" or "loadError",
-/// whose data is true when the disk is to blame.
+/// and "downloadAssets" between the steps, and "setupAssetsComplete" or "loadError" at the end. The data of
+/// "loadError" is true if the game could not write to the disk.
 class DownloadResModel : public Model {
 public:
-    /// Reads the manifest of what is installed. Begins the check anew, also while one is running.
+    /// Starts the check: reads the manifest of the installed resources. If there is none, loads the server's
+    /// manifest. An earlier check that is still running is cancelled.
     void initAssetsXml();
-    /// Compares it with the server's, unless nothing is installed yet.
+    /// Loads the server's manifest and updates what has changed. If nothing is installed yet, raises
+    /// "downloadAssets" instead.
     void checkForNewer();
-    /// Downloads everything.
+    /// Downloads all resources.
     void startDownloadAssets();
-    /// There is no readable manifest in the cache: nothing counts as installed.
+    /// Returns whether nothing is installed yet. This is the case if the cache contains no readable manifest.
     bool isNewer() const { return !isInstalled; }
 
 protected:
@@ -38,13 +40,13 @@ private:
     void finish();
     void fail(const std::string& reason, bool isDiskFull = false);
     void say(const char* languageKey);
-    /// Whatever is still on its way.
+    /// Cancels the running request and the running downloads.
     void stop();
 
     bool isInstalled = false;
     ResourceManifest local;
     ResourceManifest remote;
-    /// The server's manifest as it came, to be kept when all is installed.
+    /// The text of the server's manifest. It is written to the cache when everything has been installed.
     Bytes remoteText;
     Ref<HttpRequest> request;
     Ref<LoadZipBatchManager> batch;

@@ -1,12 +1,12 @@
-// Brings the downloadable resources up to date before the game loads them.
+// Updates the downloadable resources after the login, before the game loads them.
 #pragma once
 
 #include "game/manager/LoadingModule.h"
 
 namespace game::downloadRes {
 
-/// Raises "downloadResComplete" when the check can start. "CheckForUpdate" starts it, also after a failure;
-/// "steupAssetsSuccess" or "loadAssetsError" follows.
+/// Raises "downloadResComplete" when the check can start. The event "CheckForUpdate" starts the check, and
+/// starts it again after a failure. Then the module raises "steupAssetsSuccess" or "loadAssetsError".
 class DownloadResModule : public LoadingModule {
 public:
     static constexpr const char* NAME = "downloadRes";

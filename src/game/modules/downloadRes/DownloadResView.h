@@ -1,4 +1,5 @@
-// The picture that the player looks at while resources are checked and downloaded.
+// The screen that the player sees while resources are checked and downloaded. It shows a picture, the
+// progress and tips.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -15,7 +16,7 @@ public:
     void setProgress(double progress);
     void setAssetsNumData(const std::string& text);
     void setTips(const std::string& text);
-    /// The tips stay as they are.
+    /// From now on, the same tip stays on the screen.
     void stopTips();
 
 protected:

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-// Names become paths in the cache that are written and deleted.
+// Returns whether this name is safe. The game writes and deletes files with these names in the cache.
 bool isUsable(std::string_view name) {
     if (isSafeName(name))
         return true;
@@ -112,7 +112,7 @@ UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& rem
                 plan.missingFiles.push_back(folder.zipOf(name));
         }
     }
-    // A file that moved from one pack to another is still wanted.
+    // A file that has only moved from one pack to another must not be deleted.
     std::set<std::string> wanted;
     for (const SectionFolder& folder : updatedFolders())
         for (const auto& [name, pack] : remote.*folder.section)

@@ -1,4 +1,5 @@
-// The list of all downloadable packs with their versions and files, "assets.xml".
+// The manifest is the file "assets.xml". It lists all packs that the game can download, with their versions
+// and files.
 #pragma once
 
 #include <map>
@@ -11,24 +12,25 @@ namespace game::downloadRes {
 
 struct Pack {
     double version = 0;
-    /// Base names, without folder and ending.
+    /// The names of the files, without folder and extension.
     std::vector<std::string> files;
 };
 
-/// Packs by name.
+/// The packs of one section of the manifest, by their names.
 using Section = std::map<std::string, Pack, std::less<>>;
 
 struct ResourceManifest {
     Section dyload;
     Section preload;
     Section dataXml;
-    /// False when the text was no manifest: one has at least one of the sections, which may be empty.
+    /// False if the text was not a manifest. A manifest has at least one of the three sections, which may be
+    /// empty.
     bool isReadable = false;
 
     static ResourceManifest parse(const engine::Bytes& text);
 };
 
-/// One folder of the cache that packs are unpacked into.
+/// A folder of the cache, into which the packs of a section are unpacked.
 struct SectionFolder {
     Section ResourceManifest::*section;
     std::string folder;
@@ -38,21 +40,22 @@ struct SectionFolder {
     std::string zipOf(std::string_view pack) const { return folder + std::string(pack) + ".zip"; }
 };
 
-/// All five folders; those of the atlases come first.
+/// Returns all five folders. The folders of the atlases come first.
 const std::vector<SectionFolder>& sectionFolders();
-/// Those that this build keeps up to date.
+/// Returns the folders that this build updates.
 std::vector<SectionFolder> updatedFolders();
 
 struct UpdatePlan {
-    /// Files in the cache that the server no longer lists.
+    /// The paths of files in the cache that are no longer needed.
     std::vector<std::string> deleteFiles;
-    /// Packs to download, in order.
+    /// The paths of the packs that must be downloaded, in this order.
     std::vector<std::string> missingFiles;
 };
 
-/// Everything a manifest lists; whatever lies in the cache goes.
+/// Plans the first download: all packs of the manifest. All files that are still in the cache are deleted.
 UpdatePlan planFirstInstall(const ResourceManifest& manifest);
-/// What has changed since the local manifest, or is missing.
+/// Plans an update: packs are downloaded if they are new, have a newer version or lack files. Files that the
+/// server's manifest no longer lists are deleted.
 UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& remote);
 
 }  // namespace game::downloadRes

@@ -1,4 +1,4 @@
-// Joins the page and its model.
+// Connects the page of the voyage with its model.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,4 @@
-// Asks for explorations and chests, and tells what was won.
+// Sends the requests for explorations and chests, and reports the rewards.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -7,14 +7,15 @@
 
 namespace game::explore {
 
-/// The rewards as all cells of the game know them. What is none is left out.
+/// Turns the rewards into BaseAwardData records, which all reward cells can show. Leaves out entries of an
+/// unknown type.
 std::vector<Ref<BaseAwardData>> rewardsOf(const std::vector<Ref<DisRSVO>>& entries);
 
-/// Services: "discovery_proc" and "discovery_ten_proc" explore once and ten times, "get_dis_award" {pose_id} opens a
-/// chest, counted from 0.
+/// It has the services "discovery_proc" for one exploration, "discovery_ten_proc" for ten, and
+/// "get_dis_award" {pose_id} to open a chest. The chests are counted from 0.
 ///
-/// Raises "ShowExploreReward" with the DisRSVOs that were won, "ResetExploreButtonEnable" when an exploration has
-/// failed, and "GetDiscoveryAwardReturn" with the number of a chest that was opened.
+/// It raises "ShowExploreReward" with the rewards as DisRSVO records, "ResetExploreButtonEnable" when an
+/// exploration has failed, and "GetDiscoveryAwardReturn" with the number of a chest that was opened.
 class ExploreModel : public EventPageModel {
 public:
     void initialize() override;

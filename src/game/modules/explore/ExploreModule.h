@@ -1,4 +1,5 @@
-// A page of the activities: a ship explores the sea for rewards, and opens a chest on each island it reaches.
+// The voyage, a page of the activities window. The player sends a ship to explore the sea. Each exploration
+// brings a reward, and after a certain number of explorations he can open a chest.
 #pragma once
 
 #include "game/base/Module.h"

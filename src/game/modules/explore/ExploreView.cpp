@@ -22,7 +22,7 @@ namespace {
 
 constexpr Point CELL{104, 142}, FIRST_CELL{46, 40};
 constexpr double GAP = 5;
-/// So many cells of the pool can be seen.
+/// The number of possible rewards that are visible at the same time.
 constexpr std::size_t IN_VIEW = 8;
 constexpr Colour RED = 0xFF7058;
 constexpr double ROW_SCALE = 0.7, COSTS_END = 610;
@@ -49,7 +49,7 @@ void ExploreView::initialize() {
             RulesPopup::show(text("explore_desc"), text("explore_desc_all"), {600, 340});
         });
     strike->on("complete", this, &ExploreView::reveal);
-    // An answer that never came must not lock the page for good.
+    // If a reply is lost, the buttons are still disabled. Enable them when the page is shown again.
     on("addedToStage", this, [this] { setExploreButtonEnable(true); });
 }
 
@@ -67,7 +67,7 @@ void ExploreView::addPool() {
 
 void ExploreView::addCosts() {
     add(picture("explore/plate", "explore", {16, 16, 16, 16}), 34, 410, 590, 54);
-    // The icons are higher than the two rows leave room for.
+    // The icons in these texts are higher than a row, so use a large font and make the whole text smaller.
     const FontLook larger{.size = 28};
     holdings = add(iconText(larger, text("explore_own")), 48, 414);
     price = add(iconText(larger), 0, 414);
@@ -117,7 +117,7 @@ void ExploreView::onShowExploreFloorReward(int floor) {
 // Explorations -------------------------------------------------------------------------------------------------
 
 void ExploreView::showEffect(std::vector<Ref<DisRSVO>> newest) {
-    // He has gone elsewhere meanwhile: no shots there, but he is told what is his.
+    // The player has left this page: show only the rewards, without the shots.
     if (!isOnStage())
         return showRewards(rewardsOf(newest));
     won = std::move(newest);
@@ -134,7 +134,7 @@ void ExploreView::showEffect(std::vector<Ref<DisRSVO>> newest) {
         lstReward->scrollToIndex(static_cast<int>(placeOf(*won.front())));
         hits.push_back(middleOf(placeOf(*won.front())));
     }
-    // The ship fires from beside the button that sent it.
+    // The ship fires from a position beside the button that the player has tapped.
     strike->play(toStage({one->x() + (won.size() == 1 ? 220 : 355), 219}), hits);
 }
 

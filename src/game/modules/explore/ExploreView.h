@@ -1,4 +1,5 @@
-// The sea with its islands: what an exploration can win, how far the ship has come, and the buttons that send it on.
+// The page of the voyage: the possible rewards of an exploration, the ship on its route with the chests, and
+// the buttons that start one exploration or ten.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -14,17 +15,18 @@ class ExploreFloorCanvas;
 class ExploreRewardPopup;
 class ExploreStrike;
 
-/// Raises "ExploreOneRequest" and "ExploreTenRequest"; "GetExploreAwardRequest" bubbles up from the islands.
+/// Raises "ExploreOneRequest" and "ExploreTenRequest". "GetExploreAwardRequest" bubbles up from the chests.
 class ExploreView : public EventPage {
 public:
     ExploreView();
     ~ExploreView() override;
 
-    /// Shows the salvo that brings these, and then what was won.
+    /// Lets the ship fire at the rewards that the player has won, and then shows them.
     void showEffect(std::vector<Ref<DisRSVO>> won);
-    /// Ten at once can't be explored for silver.
+    /// Enables or disables both buttons. The button for ten explorations stays disabled while the player pays
+    /// with silver.
     void setExploreButtonEnable(bool isEnabled);
-    /// The chest on this island, from 0, has been opened.
+    /// Shows that the chest with this number, from 0, has been opened.
     void onShowExploreFloorReward(int floor);
 
 protected:
@@ -36,7 +38,8 @@ private:
     void addPool();
     void addCosts();
     Ref<CustomButton> addButton(const char* textKey, const char* style, double x, const char* wish);
-    /// The last one in the pool that is the same; the first when none is.
+    /// Returns the position of a reward among the possible rewards. If several are equal, returns the last
+    /// position; if none is, returns 0.
     std::size_t placeOf(const DisRSVO& won) const;
     void reveal();
 
@@ -45,7 +48,8 @@ private:
 
     Ref<ExploreFloorCanvas> floors;
     Ref<List> lstReward;
-    /// Filled anew while the shots strike: the one that is hit stays in its place.
+    /// The possible rewards. They may be replaced while the ship fires at them, so the list object stays the
+    /// same and keeps its scroll position.
     const Ref<ListCollection> pool = make<ListCollection>();
     Ref<AddImageLabel> holdings, price;
     Ref<CustomLabel> count, silverLeft;

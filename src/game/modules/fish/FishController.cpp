@@ -18,7 +18,7 @@ void FishController::initialize() {
         if (view<FishView>()->isRecordShown())
             model()->request("fishRecord");
     });
-    // Its parts must stand before the first reply, whether it is shown by then or not.
+    // Create the parts of the view now, because the first reply may arrive before the window is shown.
     view()->validate();
 
     const auto tank = [this]() -> const auto& {
@@ -35,7 +35,8 @@ void FishController::initialize() {
                 [this](Event& event) { view<FishView>()->fillFishRecord(event.data); });
 }
 
-// Once the tank is known, its fish count for themselves.
+// Requests the kinds and the tank, if they are not known yet. Otherwise nothing is needed, because each fish
+// counts down its own time.
 void FishController::onShown() {
     if (!model<FishModel>()->isTankKnown || model<FishModel>()->allBaseFishCollection->isEmpty())
         model()->request("openFishBox");

@@ -1,4 +1,4 @@
-// Sends what the player does in the aquarium, and keeps its screen in step with the replies.
+// Sends the player's requests in the aquarium, and updates the window after the replies.
 #pragma once
 
 #include "game/base/Controller.h"

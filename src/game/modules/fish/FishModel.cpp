@@ -50,7 +50,7 @@ void FishModel::onBoxList(const Reply& reply) {
         dispatch("UpdateFishItemTimeRequest");
 }
 
-// The reply may list the whole tank, or the new fish alone.
+// The reply contains either the whole tank or only the new fish.
 void FishModel::onBuy(const Reply& reply) {
     if (!reply.acceptedOrTold())
         return;

@@ -1,4 +1,4 @@
-// The kinds on offer and the tank, as the server last told them.
+// The kinds of fish that the player can buy, and the fish in his tank, as the server has last sent them.
 #pragma once
 
 #include "game/base/Model.h"
@@ -7,16 +7,20 @@
 
 namespace game::fish {
 
-/// Raises "GetBaseFishInfoResult", "BuyFishFryReturn" and "UpdateFishItem" (after a sale) when the kinds or the tank
-/// have changed; "UpdateFishItemTimeRequest" when the server has told how long each fish still grows;
-/// "FishSpeedUpResult" with the pid that was fed; "OpenFishRecordResult" with the day's record.
+/// Raises these events:
+/// - "GetBaseFishInfoResult": the kinds and the tank were loaded.
+/// - "BuyFishFryReturn" and "UpdateFishItem": the tank has changed after a purchase or a sale.
+/// - "UpdateFishItemTimeRequest": the server has sent how long each fish still grows.
+/// - "FishSpeedUpResult": a fish was fed. The data is its pid.
+/// - "OpenFishRecordResult": the record of the day has arrived. The data is a FishRecordData.
 class FishModel : public Model {
 public:
     void initialize() override;
 
     const Ref<kit::ListCollection> allBaseFishCollection = make<kit::ListCollection>();
     std::vector<Ref<FishInfoVO>> allNowFishArray;
-    /// False after an answer that never came: fish may have come or gone meanwhile.
+    /// Whether `allNowFishArray` is up to date. It is false until the tank is loaded, and after a request for
+    /// the tank got no reply: fish may have been bought or sold since then.
     bool isTankKnown = false;
 
 private:

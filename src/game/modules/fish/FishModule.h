@@ -1,4 +1,5 @@
-// The aquarium: fry grow while the player is away, and are sold when they are ripe.
+// The aquarium. The player buys young fish, which also grow while he is away. He sells them when they are
+// full-grown. The names in this feature call a full-grown fish "ripe".
 #pragma once
 
 #include "game/base/Module.h"

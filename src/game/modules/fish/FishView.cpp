@@ -29,7 +29,7 @@ void FishView::initialize() {
     fishButtomCanvas = add(make<FishButtomCanvas>(model<FishModel>()->allBaseFishCollection), 35, 490);
     add(make<FishUserResCanvas>(), 26, 16);
     addButtons();
-    // Every visit begins with the first kind.
+    // Select the first kind of fish whenever the window is opened.
     on("addedToStage", this, [this] { fishButtomCanvas->lstFishFry()->setSelectedIndex(0); });
 
     fodderPopup = make<BuyFodderPopup>();
@@ -125,7 +125,7 @@ void FishView::showRipeMarker() {
         scenery->remove(ripeMarker->motion());
 }
 
-// Two in a row, then a pause.
+// Is called every second. Adds a bubble in two of five seconds.
 void FishView::onBubbleTick() {
     if (++bubbleTicks % 5 <= 1)
         bubbleArea->add(make<BubbleItem>(), 50 + upTo(tankArea->width() - 100), height() - 170)

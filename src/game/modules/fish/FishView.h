@@ -1,4 +1,5 @@
-// The tank with its fish and bubbles, between the purse and the fry on offer.
+// The window of the aquarium: the tank with its fish and bubbles, the player's money above it, and the kinds
+// of fish that he can buy below it.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -13,8 +14,9 @@ class FishButtomCanvas;
 class FishItemRenderer;
 class FishRecordPopup;
 
-/// Raises "BuyFishFryRequest", "SellFishRequest", "OneSellFishRequest", "FishSpeedUpRequest", "OneRipeRequest"
-/// and "OpenRecordRequest", each with the fields of its request.
+/// Raises the player's requests, with the data that the server needs: "BuyFishFryRequest", "SellFishRequest"
+/// (one fish), "OneSellFishRequest" (all full-grown fish), "FishSpeedUpRequest" (feeds one fish),
+/// "OneRipeRequest" (feeds all fish) and "OpenRecordRequest".
 class FishView : public Window {
 public:
     using Tank = std::vector<Ref<FishInfoVO>>;
@@ -22,11 +24,14 @@ public:
     FishView();
     ~FishView() override;
 
-    /// New fish get a sprite, and those that are gone fly off as coins. The others keep their own time.
+    /// Shows these fish. New fish are added, and fish that are no longer in the tank turn into coins. The
+    /// other fish keep their countdowns.
     void onSetNowFish(const Tank& tank);
+    /// Sets the countdowns of the fish to the seconds in `tank`.
     void updateAllFishItemTime(const Tank& tank);
+    /// Makes the fish with this id full-grown, after the player has fed it.
     void fishSpeedUp(int pid);
-    /// Unless the player has chosen one.
+    /// Selects the first kind in the list of fish to buy, unless the player has already selected one.
     void selectFirstKind();
     void fillFishRecord(const Value& record);
     bool isRecordShown() const;

@@ -1,4 +1,4 @@
-// An article with its price in points.
+// One article, with its price in points and a button to buy it.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -7,7 +7,7 @@
 
 namespace game::flipIntegral {
 
-/// Raises "exchange" with the article.
+/// Raises "exchange" with the article when the player buys it. The event bubbles.
 class FlipIntegralItemRender : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -18,7 +18,8 @@ void FlipIntegralModel::exchange(Ref<FlipIntegralVO> article) {
     request(EXCHANGE, Value::object({{"item_id", chosen->item_id}}));
 }
 
-// Neither the reply nor the request tells one currency from another. Every exchange brings one.
+// Shows the article that the player has bought. The reply and the request are not enough for this, because
+// all currencies have the same id. Each exchange brings one piece of the article.
 void FlipIntegralModel::onExchanged(const Reply&) {
     showRewards(rewardsOf(
         Value::array({Value::object({{"type", chosen->type}, {"id", chosen->item_id}, {"num", 1}})})));

@@ -1,4 +1,4 @@
-// The articles, and the exchange of points for one.
+// Loads the articles, and exchanges the player's points for an article.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,5 @@
-// A page of the activities: points for the cards turned over after dungeons, and what they buy.
+// A page of the activities window. The player gets points for the cards that he turns over after a dungeon,
+// and exchanges them for articles.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// Joins the friends window to its model.
+// Connects the friends window with its model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -22,7 +22,8 @@ namespace {
 constexpr ServiceOptions ONCE{.once = true};
 constexpr ServiceOptions RAW{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true};
 
-// Those who are online first, then the higher level.
+// Returns the players in the order of the lists: those who are online first, then by level, with the highest
+// first.
 std::vector<Ref<FriendShipFriendVO>> sorted(const Value& rows) {
     auto players = rows.records<FriendShipFriendVO>();
     std::ranges::stable_sort(
@@ -37,7 +38,7 @@ Ref<FriendShipFriendVO> rowOf(const ListCollection& list, int userId) {
     return nullptr;
 }
 
-// The player reads the server's words either way.
+// Shows the server's message after a success and after a refusal. Returns whether the request was successful.
 bool toldSuccess(const Reply& reply) {
     sayMessageOf(reply);
     return reply.accepted();
@@ -57,7 +58,8 @@ void FriendShipModel::addListServices() {
     addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onInfo,
                {.asksAgain = "friendShipGetInfoService"});
     addChange("friendShipProcService", Cmd::FRIEND_PROC, &Self::onProc, ONCE);
-    // His row went when the request was sent.
+    // The player has already been removed from the suggestions. If the request fails, the lists are loaded
+    // again.
     addService("friendShipAddService", Cmd::DEST, Cmd::ADD_FRIEND,
                [](const Reply& reply) { toldSuccess(reply); }, {.asksAgain = "friendShipGetInfoService"});
     addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onRefresh,
@@ -69,8 +71,8 @@ void FriendShipModel::addListServices() {
     addChange("GiveEnergyResult", Cmd::GIVE_ENERGY, &Self::onGiveEnergy, RAW);
 }
 
-// Nobody knows what became of a lost request, and what is refused was often offered by rows that are no longer true.
-// Only a refused gift stays unoffered.
+// Adds a request that changes the lists. If it is refused or gets no reply, the lists on the screen may be
+// wrong, so the model loads them again. A refused gift is an exception: the row only loses its button.
 void FriendShipModel::addChange(std::string_view name, int cmd, Handler answer,
                                 const ServiceOptions& options) {
     const auto onReply = [this, answer, isGift = cmd == Cmd::GIVE_ENERGY](const Reply& reply) {
@@ -167,7 +169,8 @@ void FriendShipModel::onBatchAdd(const Reply& reply) {
     dispatch("friendShipBatchAddResult");
 }
 
-// His row went when the request was sent: a refusal brings it back with the list.
+// The friend has already been removed from the list. If the server refuses, addChangeService() loads the
+// lists again.
 void FriendShipModel::onDelFriend(const Reply& reply) {
     if (!reply.acceptedOrTold())
         return;
@@ -176,7 +179,7 @@ void FriendShipModel::onDelFriend(const Reply& reply) {
     dispatch("friendShipDelFriendResult");
 }
 
-// A refused gift is not offered again either.
+// Removes the button for the gift, also after a refusal.
 void FriendShipModel::onGiveEnergy(const Reply& reply) {
     if (reply.value.isNone())
         return;
@@ -188,7 +191,7 @@ void FriendShipModel::onGiveEnergy(const Reply& reply) {
     }
 }
 
-// Practice -------------------------------------------------------------------------------------------------
+// Sparring -------------------------------------------------------------------------------------------------
 
 Ref<FriendShipFriendVO> FriendShipModel::friendInviteItemData() const {
     return invitedId ? rowOf(*friendListCollection, invitedId) : nullptr;
@@ -220,7 +223,8 @@ void FriendShipModel::onInviteTrain(const Reply& reply) {
     fight->expect({.music = "arenaBattle"});
 }
 
-// Whatever comes of it, the window is free again.
+// Ends the invitation in every case, even if the server refuses. Otherwise the player could not leave the
+// window.
 void FriendShipModel::onCancelInvite(const Reply& reply) {
     if (reply.value.isNone())
         log("被取消玩家数据异常！");

@@ -1,9 +1,11 @@
-// The three lists of people, and the invitation to practise that is under way.
+// Keeps the lists of friends, applicants and suggested players, and the invitation to spar that waits for an
+// answer.
 //
-// Raises "openFriendShipResult", "friendShipProcResult", "friendShipDelFriendResult",
-// "friendShipBatchAcceptResult" and "friendShipBatchRejectResult" when the count may have changed;
-// "friendShipRefreshResult" and "friendShipBatchAddResult" for other suggestions; "GetFaceBookInfoResult", and
-// "GiveFaceBookAwardResult" with the reward's status.
+// After these events the number of friends may have changed: "openFriendShipResult", "friendShipProcResult",
+// "friendShipDelFriendResult", "friendShipBatchAcceptResult" and "friendShipBatchRejectResult".
+// "friendShipRefreshResult" and "friendShipBatchAddResult" say that the suggestions have changed.
+// "GetFaceBookInfoResult" comes with the reward for sharing, and "GiveFaceBookAwardResult" with the status of
+// this reward.
 #pragma once
 
 #include "game/base/Model.h"
@@ -18,11 +20,11 @@ class FriendShipModel : public Model {
 public:
     void initialize() override;
 
-    /// Asks for all three lists.
+    /// Loads all three lists from the server.
     void refresh();
-    /// The friend who has yet to answer the player's invitation, or null.
+    /// Returns the friend whom the player has invited to spar and who has not answered yet, or null.
     Ref<FriendShipFriendVO> friendInviteItemData() const;
-    /// Ends the invitation, if there is one.
+    /// Ends the player's invitation to spar. Does nothing without an invitation.
     void updataFriendItem();
 
     static void removeRow(kit::ListCollection& list, const Value& userId);
@@ -31,7 +33,7 @@ public:
     const Ref<kit::ListCollection> applyListCollection = make<kit::ListCollection>();
     const Ref<kit::ListCollection> inviteListCollection = make<kit::ListCollection>();
     Ref<FriendShipNumVO> friendShipNumData = make<FriendShipNumVO>();
-    /// What the day's first share earns.
+    /// The silver that the player earns with his first share of each day.
     int silver = 0;
 
 protected:
@@ -59,10 +61,12 @@ private:
     void onShareAward(const Reply& reply);
 
     void takeCount(const Value& count);
-    /// False when he is not listed.
+    /// Sets whether the invited friend is shown as invited. Returns false if he is not in the list of
+    /// friends.
     bool markInvited(bool isInvited);
 
-    // By id, since each info reply brings new rows.
+    // The id of the invited friend, or 0. This is not a reference to his row, because each reply with the
+    // lists creates new rows.
     int invitedId = 0;
     const Ref<FightStarter> fight = make<FightStarter>();
 };

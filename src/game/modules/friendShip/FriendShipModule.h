@@ -1,6 +1,8 @@
-// Friends, those who want to be, and those who might. It is there from the first look at the city.
+// The friends window, with the player's friends, the players who want to become friends, and suggestions. The
+// module is created when the city opens, and exists until the program ends.
 //
-// Hears "friendShipAddRequest" with {user_name}: asks that player to be a friend, and tells how it went.
+// Other features raise "friendShipAddRequest" with {user_name} on it, to send this player a request for
+// friendship. The player then reads the server's answer.
 #pragma once
 
 #include "game/base/Module.h"

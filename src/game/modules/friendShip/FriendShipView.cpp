@@ -53,7 +53,7 @@ void FriendShipView::addPages() {
     setChildren(all);
 }
 
-// The second tab's words lie over it, so that they can blink by themselves.
+// The label of the second tab is a separate object above the tab bar, because only this label blinks.
 void FriendShipView::addTabs() {
     setTabBarDataProvider({text("friendShip_friendlist"), "", text("friendShip_invitelist")});
     tabBar()->validate();
@@ -61,7 +61,8 @@ void FriendShipView::addTabs() {
     _lblFriendShipApply = add(label({.size = 26, .bold = true}, text("friendShip_applylist")));
     _lblFriendShipApply->setTouchable(false);
     centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y() + 4} + tab.centre());
-    // The share page has no tab, so the one that is still selected leads back from it.
+    // The share page has no tab, so the last tab stays selected. A tap on this tab must lead back from the
+    // share page, but the tab bar reports only changes.
     for (int index = 0; index < tabBar()->count(); ++index)
         tabBar()->tab(index)->onTap(this, &FriendShipView::onTabBarChange);
 }
@@ -84,7 +85,7 @@ void FriendShipView::onTabBarChange() {
     if (index != FRIENDS && refusesToLeave())
         return setTabIndex(FRIENDS);
     showPage(index);
-    // A window that is being shown asks anyway.
+    // While the window is being built, don't request the lists: the window requests them when it appears.
     if (_lblFriendShipApply)
         dispatch("openFriendShipRequest");
 }
@@ -112,7 +113,7 @@ void FriendShipView::setFriendNumData() {
     showBlink();
 }
 
-// The tab of the requests blinks until the player has looked at them.
+// The label of the applicants' tab blinks until the player opens this tab.
 void FriendShipView::showBlink() {
     if (lastSelectedIndex() == APPLICANTS) {
         if (blink)

@@ -1,4 +1,5 @@
-// The friends window: friends, applicants and suggestions under three tabs, and the page for sharing.
+// The friends window. Its three tabs show the friends, the applicants and the suggested players. A button
+// opens a page for sharing.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -21,7 +22,8 @@ public:
     FriendShipView();
     ~FriendShipView() override;
 
-    /// Shows the count, and draws the eye to requests: by the city's mark while the window is closed.
+    /// Shows the number of friends. If there are applicants, their tab blinks; while the window is closed,
+    /// the city shows a badge instead.
     void setFriendNumData();
     void setFriendInviteListData();
     void setShareReward(int silver);
@@ -39,7 +41,8 @@ private:
     void addTabs();
     void showPage(int index);
     void showBlink();
-    /// True, and the player is told so, while an invitation to practise holds him here.
+    /// Returns true if the player has to stay in the window because his invitation to spar has no answer yet.
+    /// In this case he also reads a message.
     bool refusesToLeave() const;
     void onTalk(Event& event);
     void onPart(Event& event);

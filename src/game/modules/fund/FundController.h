@@ -1,4 +1,4 @@
-// Sends the purchase and the claims.
+// Loads the fund whenever the window is opened, and sends the purchase and the claims.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,4 +1,5 @@
-// What the fund pays at one level: a FundData.
+// Shows the gold that the fund pays at one player level, with a button that claims it. Its data is a
+// FundData.
 #pragma once
 
 #include "engine/display/Image.h"

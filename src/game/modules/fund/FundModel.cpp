@@ -13,6 +13,7 @@ namespace game::fund {
 
 namespace {
 
+// Removes the fund's entry from the player's record, because all its rewards have been claimed.
 void leaveWelfare() {
     if (Value offers = DataManager::userData->activity_reward["list"]; offers.size() > 1)
         offers.setItem(1, 0);
@@ -27,7 +28,8 @@ void FundModel::initialize() {
                {.result = ResultAt::TopLevel, .once = true, .asksAgain = "openFundResult"});
 }
 
-// A refusal has no rows either, and must not pass for a fund that has paid everything.
+// A refused request must end here: its reply has no rows, and would look like a fund whose rewards have all
+// been claimed.
 void FundModel::onOpen(const Reply& reply) {
     if (!reply.acceptedOrTold())
         return;

@@ -1,4 +1,4 @@
-// Whether the fund is bought, and what it pays at each level.
+// Whether the player has bought the fund, and the gold that it pays at each player level.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,13 +6,14 @@
 
 namespace game::fund {
 
-/// Raises "openFundResult" when it knows more.
+/// Raises "openFundResult" when the fund has been loaded.
 class FundModel : public Model {
 public:
     void initialize() override;
 
-    /// Of FundData.
+    /// The rewards of the fund, as FundData.
     const Ref<kit::ListCollection> collection = make<kit::ListCollection>();
+    /// Whether the player has bought the fund.
     bool isBuy = false;
 
 private:

@@ -1,6 +1,7 @@
-// The growth fund: bought once, it pays out as the player rises.
+// The growth fund (成长基金). The player buys it once, and receives gold whenever he reaches certain levels.
 //
-// When it has paid everything it clears its entry of activity_reward and tells a built "award" to "changeBtn".
+// When the player has claimed everything, the module sets the fund's entry in `activity_reward` to 0, and
+// raises "changeBtn" on the module "award" if that module exists.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// The two halves of the fund's window.
+// The two parts of the fund's window.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -6,7 +6,8 @@
 
 namespace game::fund {
 
-/// The button that buys the fund, whose "Cost" bubbles, and the way to the top-up.
+/// Contains the button that buys the fund, and the button that opens the top-up window. The first button
+/// raises "Cost", which bubbles.
 class FundBase : public kit::Control {
 public:
     void setForSale(bool isForSale) { buy->setVisible(isForSale); }
@@ -18,7 +19,7 @@ private:
     Ref<CustomButton> buy;
 };
 
-/// The fund's promise, and its returns in a row.
+/// Explains the fund, and shows its rewards in a row.
 class FundReward : public kit::Control {
 public:
     explicit FundReward(Ref<kit::ListCollection> rows) : rows(std::move(rows)) {}

@@ -1,4 +1,4 @@
-// The fund's promise, the button that buys it, and its returns in a row.
+// The window explains the growth fund, and shows its rewards and the button that buys it.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -6,9 +6,11 @@
 
 namespace game::fund {
 
-/// "Cost", and "Gain" with a level, bubble up from its parts.
+/// Raises "Cost" when the player buys the fund, and "Gain" with a level when he claims a reward. Both events
+/// bubble up from the parts of the window.
 class FundView : public Window {
 public:
+    /// Shows or hides the button that buys the fund.
     void setForSale(bool isForSale) { buttons->setForSale(isForSale); }
 
 protected:

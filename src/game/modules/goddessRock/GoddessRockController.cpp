@@ -13,6 +13,7 @@ namespace game::goddessRock {
 
 namespace {
 
+// The value of the player's `nvshen_flag` when a reward waits for him. Then the page opens with the ranking.
 constexpr int WITH_RANKING = 2;
 
 }  // namespace
@@ -22,7 +23,7 @@ void GoddessRockController::initialize() {
     page->on("addedToStage", this, &GoddessRockController::onShown);
     for (const char* news : {"BackInGame", "DayBegan"})
         whileShown(news, [this] { model()->request("openGoddessRock"); });
-    // An hour of the ranking is over, and there is something to claim.
+    // The ranking of an hour was made, and the player can claim a reward.
     DataManager::userData->on("nvshen_flag", this, [this](Event& event) {
         if (view()->isOnStage() && event.data["value"].toInt() == WITH_RANKING)
             model()->request("openGoddessRock");
@@ -38,7 +39,7 @@ void GoddessRockController::initialize() {
     });
     model()->on("openRuleResult", page, [page](Event& event) { page->godRockRuleWin->setData(event.data); });
     model()->on("openRankingResult", page, [page](Event& event) {
-        // He may have turned to another page meanwhile.
+        // The player may have left the page before the reply has arrived.
         if (!page->isOnStage())
             return;
         page->openRockRankWin();

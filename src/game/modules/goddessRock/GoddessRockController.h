@@ -1,4 +1,4 @@
-// Joins the page of the goddess's rock, its windows and the model.
+// Connects the page of the goddess's rock and its pop-ups with the model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -33,7 +33,8 @@ void GoddessRockModel::initialize() {
 void GoddessRockModel::onClaimed(const Reply& reply) {
     if (reply.acceptedOrTold())
         sayMessageOf(reply);
-    // Whatever became of it, both pages tell of it.
+    // Load the page and the rules again, whether the claim has succeeded or not. Both show whether the reward
+    // was claimed.
     request("openGoddessRock");
     request("openRule", {{"cur_time", curTime}});
 }

@@ -1,19 +1,20 @@
-// Asks for the hours, their rewards and the ranking, and claims.
+// Requests the hours, their rewards and the ranking, and claims the player's rewards.
 //
-// Services: "openGoddessRock", "openRule" {cur_time}, "openRanking", "getAward" {cur_time}.
+// Services: "openGoddessRock", "openRanking", and "openRule" and "getAward", both with the hour as
+// {cur_time}.
 #pragma once
 
 #include "game/base/Model.h"
 
 namespace game::goddessRock {
 
-/// Raises "openGoddessRockResult" and "openRankingResult" with the reply, and "openRuleResult" with the reply
-/// and the hour that it is about, `cur_time`.
+/// Raises "openGoddessRockResult" and "openRankingResult" with the server's reply. Raises "openRuleResult"
+/// with the reply and the hour of these rules, `cur_time`.
 class GoddessRockModel : public Model {
 public:
     void initialize() override;
 
-    /// The hour of the last claim.
+    /// The hour whose reward the player has last claimed.
     int curTime = 0;
 
 private:

@@ -1,4 +1,5 @@
-// The goddess's rock, a page of the activities: who has spent the most gold by certain hours is rewarded.
+// The goddess's rock, a page of the activities window. Players get souls for the gold that they spend. At
+// certain hours of the day, those with the most souls are rewarded.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,5 @@
-// The page of the goddess's rock. Over it open its rules and its ranking, never both.
+// The page of the goddess's rock, with a window for the rules and a window for the ranking. Only one of these
+// windows is open at a time.
 #pragma once
 
 #include "game/base/View.h"
@@ -9,7 +10,8 @@ class GodRockRuleWin;
 class GoddessRockRankWin;
 class GoddessRockWin;
 
-/// Raises "openRuleIndex" {cur_time}, "openRanking" and "getAward" with an hour.
+/// Raises "openRuleIndex" {cur_time} for the rules of an hour, "openRanking", and "getAward" with the hour
+/// whose reward the player claims.
 class GoddessRockView : public View {
 public:
     GoddessRockView();
@@ -26,7 +28,8 @@ protected:
     void onDispose() override;
 
 private:
-    /// With the record of an hour it opens there, at the player's place.
+    /// Opens the rules. If the data of the event is the record of an hour, they show this hour and the
+    /// player's rank.
     void openRules(Event& event);
     void closeWindows();
 };

@@ -1,4 +1,4 @@
-// Joins the invitation window to its model.
+// Connects the invitation window with its model.
 #pragma once
 
 #include "game/base/Controller.h"

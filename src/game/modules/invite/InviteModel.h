@@ -1,4 +1,5 @@
-// Asks for the player's own code, which it raises as "onOpenInviteResult", and hands in another's.
+// Loads the player's own invitation code, and raises "onOpenInviteResult" with it. Also sends the code that
+// the player has entered.
 #pragma once
 
 #include "game/base/Model.h"

@@ -1,4 +1,5 @@
-// Invitation codes: the player reads his own, and enters that of whoever brought him to the game.
+// The window for invitation codes. Players can read their own code here, and enter the code of the player who
+// has invited them to the game.
 #pragma once
 
 #include "game/base/Module.h"

@@ -37,7 +37,7 @@ void InviteView::showCode(const Value& code) {
     ownCode->setText(text("invite_userID", escaped(code.toText())));
 }
 
-// A code is a number written the one plain way.
+// Accepts only a number that is written in the usual way, without spaces or zeros at the beginning.
 void InviteView::onConfirm() {
     const std::int64_t code = Value(input->text()).toInt64();
     if (input->text().empty())

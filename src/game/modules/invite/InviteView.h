@@ -1,4 +1,5 @@
-// The rules of inviting, the player's own code, and a field for another's. Raises "onInviteRequest" with it.
+// Shows the rules for invitations, the player's own code, and an input for the code of another player. Raises
+// "onInviteRequest" with the entered code.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -9,7 +10,7 @@ namespace game::invite {
 
 class InviteView : public Window {
 public:
-    /// With `display_id`.
+    /// `reply` holds the player's own code in the field `display_id`.
     void setData(const Value& reply);
 
 protected:

@@ -20,7 +20,7 @@ struct LevelRewardModel : CalendarModel {
                          .field = "level"}) {}
 
 protected:
-    // The server has sorted them by level.
+    // Returns the levels in the order of the reply, because the server has already sorted them.
     std::vector<Ref<CalendarRow>> rowsIn(const Value& reply) const override {
         std::vector<Ref<CalendarRow>> found;
         for (const Value& level : reply["levelAwardVO"])

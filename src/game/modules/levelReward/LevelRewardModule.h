@@ -1,4 +1,4 @@
-// A page of the activities: a package for every few levels.
+// A page of the activities window, with a package of rewards for certain levels of the player.
 #pragma once
 
 #include "game/base/Module.h"

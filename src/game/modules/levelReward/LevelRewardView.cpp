@@ -49,7 +49,7 @@ void LevelRewardRenderer::commitData() {
     strip->adoptSize();
     units->setTexture(number("/" + std::to_string(level % 10)));
     tens->setTexture(level >= 10 ? number("/" + std::to_string(level / 10 % 10)) : nullptr);
-    // "Lv" and the digits stand below the middle of the package.
+    // Centre the sign "Lv" and the digits of the level below the picture of the package.
     constexpr double SIGN = 38, DIGIT = 22, MIDDLE = 73;
     double x = MIDDLE - (SIGN + (level >= 10 ? 2 : 1) * DIGIT) / 2;
     for (const auto& [part, width] :

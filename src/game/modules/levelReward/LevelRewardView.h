@@ -1,4 +1,4 @@
-// The packages of all levels.
+// Shows the packages of all levels, each with its rewards and a button to claim them.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -12,7 +12,7 @@ public:
 
 protected:
     void initialize() override;
-    /// The first that can be claimed.
+    /// Returns the index of the first package that can be claimed, or -1 if there is none.
     int wantedRow() const override;
 };
 

@@ -1,4 +1,4 @@
-// Joins the ranking page and its model.
+// Connects the ranking page of the money tree with its model.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,4 @@
-// Asks for the ranking and the ladder, and opens the packs.
+// Requests the data of the page, and opens the player's packs.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,5 @@
-// A page of the activities: who shook the money tree most today, and the packs that shaking earns.
+// A page of the activities window. It ranks the players by how often they have shaken the money tree today,
+// and each player earns packs with his shakes.
 #pragma once
 
 #include "game/base/Module.h"

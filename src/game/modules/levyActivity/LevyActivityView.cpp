@@ -72,7 +72,7 @@ void LevyActivityView::addLadder() {
         660, 94, 100);
     ladder = add(make<List>(cells<NumListItemRenderer>(), Column{.along = Side::End}), 530, 126, 230, 300);
     ladder->setSelectable(false);
-    // Turned upright, it fills from its foot.
+    // The bar is turned, so that it fills from the bottom to the top.
     progress = add(make<ProgressBar>(), 635, 426, 300, 20);
     progress->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
                        Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));

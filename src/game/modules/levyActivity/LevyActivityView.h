@@ -1,4 +1,5 @@
-// The day's ranking on the left; on the right the ladder of shakes and the packs.
+// The page shows the ranking of the day on the left. On the right it shows how many packs the player gets for
+// how many shakes, and the packs that he has.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -8,10 +9,11 @@
 
 namespace game::levyActivity {
 
-/// The share of the ladder that is climbed: one step for each tier up to the first that is not reached.
+/// Returns how much of the progress bar is filled, from 0 to 1. Every tier is an equal part of the bar. The
+/// tiers count up to the first one that needs more shakes.
 double climbed(const Value& tiers, int shakes);
 
-/// Raises "openPacks".
+/// Raises "openPacks" when the player opens his packs.
 class LevyActivityView : public EventPage {
 protected:
     void initialize() override;

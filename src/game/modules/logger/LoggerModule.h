@@ -1,5 +1,5 @@
-// For developers: a window with all that goes over the line to the game server. Its small button stands in
-// the city of builds that keep this list; see the setting "socketLogger".
+// A window for developers, with all messages between the client and the game server. The button that opens it
+// exists only if the build setting "socketLogger" is on.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// The window in which developers follow the connection.
+// The list of the messages between the client and the game server.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -6,7 +6,7 @@
 
 namespace game::logger {
 
-/// Writes down from the start what the connection tells, whether it is shown or not.
+/// Also collects the messages while the window is closed.
 class LoggerView : public Window {
 public:
     LoggerView();

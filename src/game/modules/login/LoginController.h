@@ -1,4 +1,4 @@
-// The login is driven by the channel and by ServerLogin; the screen only has to be there.
+// This controller is empty, because PlatformManager and ServerLogin control the login.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -96,14 +96,14 @@ void LoginModel::backToList(const std::string& reason) {
 }
 
 void LoginModel::createCharacter() {
-    // After a lost connection the player goes on choosing.
+    // After a lost connection, the player may still be creating his character. Then he continues with it.
     if (!isAtServerList())
         return;
     auto* module = ModuleManager::registerModule<CreateCharacterModule>();
-    // The list stays until the next screen is there.
+    // The list of servers stays visible until the next screen appears.
     module->once("CreateCharacterShown", this, [this] { owner()->view()->setVisible(false); });
     module->on("CreateCharacterSuccess", this, [this] {
-        // Should the connection be lost now, there is nothing left to create.
+        // If the connection is lost now, the next login must not create a character again.
         loginResult->status = ENTER_GAME;
         enterGame();
     });

@@ -1,4 +1,4 @@
-// The server list, and the way from a login to the game.
+// Loads the list of servers, and brings the player into the game when the login server has accepted him.
 #pragma once
 
 #include "game/base/Model.h"
@@ -9,39 +9,44 @@
 
 namespace game::login {
 
-/// Raises "LoginSuccess" and "LoginFail", and "ChannelListFailed" each time the server list does not come.
+/// Raises "LoginSuccess" when the login server has accepted the account, "LoginFail" when the login has
+/// failed, and "ChannelListFailed" each time the list of servers could not be loaded.
 class LoginModel : public Model {
 public:
-    /// What the login server says of an account.
+    /// The login server's answers about an account.
     enum Status {
         LOGIN_EXCEPTION = 0,
         CREATE_CHARACTER = 1,
         ENTER_GAME = 2,
         BAN_LOGIN = 3,
+        /// Has the same effect as ENTER_GAME.
         TEST_LOGIN = 9999
     };
 
     void initialize() override;
 
-    /// Fetches the server list until it comes.
+    /// Loads the list of servers. If this fails, it is tried again until the list has come.
     void loadChannelData();
-    /// Null when no server has this id.
+    /// Returns null if no server has this id.
     Ref<ChannelData> getChannelByID(int id) const;
-    /// Goes on as the login server has decided.
+    /// Continues as the login server has decided: the player enters the game, creates a character first, or
+    /// returns to the list of servers.
     void doLoginResult(const ResultData& result, const Value& data = {});
 
-    /// The last successful login; null before.
+    /// The result of the last successful login. Null before a login, and after the return to the list of
+    /// servers.
     Ref<ResultData> loginResult;
-    /// Who plays on which device, as the server wants to know it. Only after a login.
+    /// Returns the data of the account and the device, which some requests must contain. Call this only while
+    /// `loginResult` is not null.
     Value identity() const;
     /// All servers, in the order of the list.
     const Ref<kit::ListCollection> channelListCollection = make<kit::ListCollection>();
 
-    /// Not yet choosing a character.
+    /// Returns false while the player creates a character.
     bool isAtServerList() const;
-    /// Leaves the server; the player reads why and may pick another.
+    /// Disconnects from the server and shows the reason, so that the player can choose another server.
     void backToList(const std::string& reason);
-    /// The player is in the game; the screen only waits for the next one.
+    /// True when the player is in the game. The login screen then stays until the next screen appears.
     bool hasEntered = false;
 
 protected:

@@ -18,7 +18,7 @@ namespace game::login {
 
 namespace {
 
-// A moment after the channel's own window has closed.
+// The list of servers opens this long after the channel's own window has closed.
 constexpr double OPENING = 0.5;
 
 }  // namespace
@@ -48,7 +48,7 @@ void LoginModule::onReady() {
     LayerManager::fullWindow()->add(screen);
     const auto openServers = [screen] { after(OPENING, screen, &LoginView::onShowChangeChannelPanel); };
     PlatformManager::events().on("LoginPlatform", screen, openServers);
-    // The player may have been quicker than the pictures.
+    // The player may have signed in before the pictures were loaded.
     if (!PlatformManager::sessionId.empty())
         openServers();
 }

@@ -1,4 +1,4 @@
-// From the start-up picture to the player's record.
+// The login: the player signs in, chooses a server and enters the game.
 #pragma once
 
 #include "game/manager/LoadingModule.h"
@@ -13,9 +13,10 @@ public:
 
     void initialize() override;
 
-    /// Where the web pages of the chosen game server begin: "http://host:port".
+    /// Returns the address of the web pages of the chosen game server: "http://host:port".
     static std::string webAddress();
-    /// The account and device, as requests name them; none before the login server has answered.
+    /// Returns the data of the account and the device, which some requests must contain. Returns none if the
+    /// login server has not accepted the player yet.
     static Value identity();
 
 protected:

@@ -81,7 +81,7 @@ void LoginView::onShowChangeChannelPanel() {
     refreshStoredServer();
 }
 
-// The list may know the stored server under a new address.
+// The address of the stored server may have changed. If the server is in the list, uses its data from there.
 void LoginView::refreshStoredServer() {
     const Ref<ChannelData> listed = chosen ? model<LoginModel>()->getChannelByID(chosen->id) : nullptr;
     if (!listed)

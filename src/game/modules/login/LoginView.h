@@ -1,4 +1,4 @@
-// The front door: the login button, then the servers to pick from.
+// The login screen. It first shows a button for signing in, and then the list of servers.
 #pragma once
 
 #include "game/base/View.h"
@@ -19,11 +19,11 @@ public:
     LoginView();
 
     bool hasLoginChannelPanel() const { return channelPanel != nullptr; }
-    /// Opens the server list, now that the channel knows the player.
+    /// Opens the list of servers. Call this when the player has signed in to the channel.
     void onShowChangeChannelPanel();
-    /// The game is too old for this server.
+    /// Tells the player that his game is too old for this server, and offers the new version.
     void onShowCheckUpdatel();
-    /// Opens the address of the new version.
+    /// Opens the web page with the new version.
     void openUpdate();
     LoginAlertPanel* loginAlert() const { return tip.get(); }
     void removeTip();
@@ -37,6 +37,7 @@ private:
     void remember(const ChannelData& server);
     void choose(Ref<ChannelData> server);
 
+    /// The server that the player chose last, now or when he played before.
     Ref<ChannelData> chosen;
     Ref<LoginAlertPanel> tip;
     Ref<CustomButton> loginButton;

@@ -31,7 +31,8 @@ constexpr int RETRIES = 4;
 
 enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
 
-// What was said before the line was lost would lie under the question.
+// Closes the messages that are still open. Otherwise they would lie under the question whether to connect
+// again.
 void dropMessages() {
     for (const auto& popUp : kit::PopUps::all())
         if (dynamic_cast<BaseAlert*>(popUp.get()) && popUp != &LoadServiceBar::instance())
@@ -58,7 +59,8 @@ Value loginForm() {
                           {"sign", sign}});
 }
 
-// Where the player still has the server list before him, he may simply pick again.
+// If the player can still see the list of servers, shows him that the network has failed, and lets him choose
+// a server again. Returns false if the list is not there any more.
 bool leadsBackToList() {
     LoginModel* model = loginModel();
     if (!model || !model->isAtServerList())
@@ -73,7 +75,8 @@ void removeTip() {
         view->removeTip();
 }
 
-// An answer that never came is no refusal: the player connects again, and the request goes out anew.
+// Returns whether the connection is lost. A missing reply also means this: the connection is then closed, and
+// the request is sent again after the next connection.
 bool isLost(const Value& answer) {
     SocketConnection& socket = SocketConnection::instance();
     if (socket.isConnected() && answer.isNone())
@@ -84,7 +87,7 @@ bool isLost(const Value& answer) {
 }  // namespace
 
 std::string webAddress(const ChannelData& server) {
-    // The list leaves the port out where it is the usual one.
+    // The list of servers omits the port if it is 80.
     const int port = server.hostPort ? server.hostPort : 80;
     return "http://" + server.host + ":" + std::to_string(port);
 }
@@ -133,7 +136,7 @@ void ServerLogin::loginRequestCompletedHandler(const HttpReply& reply) {
     removeTip();
     if (loginModel())
         loginModel()->dispatch("LoginFail");
-    // What answers with a web page is not the login server.
+    // A reply that contains "<" is a web page, and does not come from the login server.
     if (!reply.succeeded() || parts.size() < 3 || parts[2].empty() || parts[0].find('<') != std::string::npos)
         CustomAlert::show(text("login_wangluoyichang"));
     else
@@ -207,7 +210,7 @@ void ServerLogin::onConnect() {
         end(NO_TOKEN);
         return;
     }
-    // From here on the busy sign tells of the waiting.
+    // From now on, the busy sign shows the player that the game is waiting.
     removeTip();
     SocketManager::sendMessage(
         LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
@@ -275,7 +278,8 @@ void ServerLogin::onConnectClose() {
         return;
     dropMessages();
     const bool isTaught = DataManager::userData->id != 0 && DataManager::userData->isBeingTaught();
-    // The tutorial ends the game, and goes on when it is opened again.
+    // The guide for new players can't be continued after a lost connection, so the game ends after this
+    // message. The guide continues when the player opens the game again.
     CustomAlert::alert(text(isTaught ? "login_jiaochengduankai" : "login_duankai"),
                        {this, &ServerLogin::disConnect},
                        text(isTaught ? "login_exitGame" : "login_chonglian"))

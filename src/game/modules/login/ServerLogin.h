@@ -1,4 +1,5 @@
-// The way into the chosen game server, and back after a lost connection. Lives for the whole run.
+// Connects the game with the chosen game server, and connects it again after a lost connection. The object
+// exists until the program ends.
 #pragma once
 
 #include "engine/time/Clock.h"
@@ -23,13 +24,14 @@ class ServerLogin : public Object {
 public:
     static ServerLogin& instance();
 
-    /// Asks the login server for a token. A newer pick takes the place of one that is still on its way.
+    /// Signs in at the login server, which returns a token for the game server. If an earlier request is
+    /// still running, it is cancelled.
     void doLogin();
-    /// Leaves a server that turned the player away, so that another can be picked.
+    /// Disconnects from the server, so that the player can choose another one.
     void leave();
 
-    /// Takes the player's record from an enter-game reply; on a refusal the game ends when the player has
-    /// read why. True when the player is in.
+    /// Takes the player's record from a reply to the request "enterGame", and returns whether the player is
+    /// in the game now. If the server has refused him, shows the reason, and then ends the game.
     static bool takePlayer(const Reply& reply);
 
 private:
@@ -46,21 +48,23 @@ private:
 
     void onConnectError();
     void onConnectClose();
-    /// Makes a new connection; after some attempts it gives up.
+    /// Tries to connect again. After several attempts without success, ends the game.
     void disConnect();
-    /// Closes the line. The game ends when the player has read why; without a reason it was the network.
+    /// Disconnects and shows the reason. When the player has confirmed the message, the game ends. Without a
+    /// reason, the message says that the network has failed.
     static void end(int exitCode, const std::string& reason = "");
 
     Ref<HttpRequest> request;
+    /// Repeats the attempts to connect.
     Ref<DelayedCall> retry;
-    /// Attempts since the last connection.
+    /// The number of attempts since the last successful connection.
     int _disConnectCount = 0;
 };
 
-/// Where the web pages of a game server begin: "http://host:port".
+/// Returns the address of the web pages of a game server: "http://host:port".
 std::string webAddress(const ChannelData& server);
 
-/// The login feature's parts, until the player is in the game.
+/// Return the model and the view of the login, or null when the player is already in the game.
 LoginModel* loginModel();
 LoginView* loginView();
 

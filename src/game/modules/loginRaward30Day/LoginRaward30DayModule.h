@@ -1,4 +1,4 @@
-// A page of the activities: the month's sign-ins, stamped in a calendar.
+// A page of the activities window, with rewards for signing in on thirty days.
 #pragma once
 
 #include "game/base/Module.h"

@@ -14,7 +14,8 @@ void LoginRaward30DayView::initialize() {
     addLandscape();
     add(panel(Panel::PANEL_THREE), 40, 70, 412, 302);
     add(picture("dayReward/30day_Bg", "modulesUI4"), 46, 76);
-    // The middle of the painted calendar's first cell. It is empty: the first day stands in the second.
+    // The centre of the first cell in the painted calendar. This cell is empty, because the first day is in
+    // the second cell.
     const Point sheet{66, 131};
     constexpr double ROWS[] = {-13, 34, 84, 131, 181};
     for (int day = 1; day <= DAYS; ++day) {

@@ -1,4 +1,4 @@
-// The calendar with its stamps, and beside it what each day brings.
+// Shows a calendar in which stamps mark the claimed days, and beside it the rewards of each day.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -16,13 +16,13 @@ protected:
     void initialize() override;
 
 private:
-    /// In the order of the days.
+    /// One stamp for each day, in the order of the days. Only the stamps of claimed days are visible.
     std::vector<Ref<Image>> stamps;
 };
 
 class LoginRaward30DayPanelRenderer : public CalendarCell {
 public:
-    /// Its title depends on the current day.
+    /// The title of a row depends on the current day, which `calendar` knows.
     explicit LoginRaward30DayPanelRenderer(const CalendarModel* calendar);
 
 protected:

@@ -1,9 +1,12 @@
-// A page of the activities: what the first seven days bring to whoever signs in.
+// A page of the activities window, with rewards for signing in on the first seven days.
 //
-// Hears "newGuideSet7Day": whether the guide holds the list still, so that the first day can't be scrolled away.
-// It passes this on to the view as "newGuideSet7Day" or "newGuideClose7Day". The guide finds the view as a page of
-// "activities"; it raises "giveLoginRaward7DayRequest" when a day is claimed. The list is named "lstItem", and the
-// button of the first day lies at (785, 75), 130 by 80.
+// It receives "newGuideSet7Day" with true or false. While this is true, the list cannot be scrolled, because
+// the guide for new players points at the first day. The module passes this on to its view, as
+// "newGuideSet7Day" or "newGuideClose7Day".
+//
+// The guide also depends on the following details. The view is a page of "activities", and raises
+// "giveLoginRaward7DayRequest" when the player claims the rewards of a day. The name of the list is
+// "lstItem". On the page, the button of the first day is at (785, 75), and its size is 130 by 80.
 #pragma once
 
 #include "game/base/Module.h"

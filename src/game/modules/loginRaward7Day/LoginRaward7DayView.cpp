@@ -17,7 +17,7 @@ LoginRaward7DayPanel::LoginRaward7DayPanel()
 }
 
 void LoginRaward7DayPanel::initialize() {
-    // Its scene stands out on both sides.
+    // The picture of the day is wider than the row, on both sides.
     setSize(890, 180);
     scene = add(make<Image>(), -15, 0);
     add(picture("flag", "sceneIcons"), -15, 4);

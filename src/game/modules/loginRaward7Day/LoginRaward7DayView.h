@@ -1,4 +1,4 @@
-// Seven days, on which a chick grows into a phoenix.
+// Shows the rewards of seven days. The pictures behind the days show a chick that grows into a phoenix.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -1,4 +1,4 @@
-// The letters and what may be in them.
+// Shows how many letters the player has and what can be in them, with buttons to open them.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -8,10 +8,12 @@
 
 namespace game::loveLetter {
 
-/// "giveLoveLetterGirlRequest" with the number of letters to open bubbles up from it.
+/// Raises "giveLoveLetterGirlRequest" with the number of letters that the player wants to open. The event
+/// bubbles.
 class LoveLetterCanvas : public Control {
 public:
-    /// {award, gold, letter}: the possible rewards, the price of a letter in top-ups, the letters held.
+    /// Takes {award, gold, letter}: the possible rewards, the gold that the player must top up to get one
+    /// letter, and the number of letters that he can open.
     void setData(const Value& letters) { update(this, shown, letters, Flag::Data); }
 
 protected:

@@ -1,4 +1,4 @@
-// The letters that the player holds, and what comes out of them.
+// Loads the number of the player's letters, and opens them.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,5 @@
-// A page of the activities: topping up brings letters, and opening them brings rewards.
+// A page of the activities window. The player gets letters for topping up, and a reward for each letter that
+// he opens.
 #pragma once
 
 #include "game/base/Module.h"

@@ -43,7 +43,7 @@ void LuckyDrawCardItemRenderer::show(int card, bool isTurned, int newPrice) {
     const Value face = card ? Value(DataManager::getCardByID(card)) : Value();
     const bool isNew = data().isNone() && card;
     update(this, price, newPrice, Flag::Data);
-    // The same card again: a turn that is under way goes on.
+    // If the card has not changed, an animation that is running goes on.
     if (data()["id"].toInt() == card && !face.isNone())
         return;
     if (turning)
@@ -52,7 +52,8 @@ void LuckyDrawCardItemRenderer::show(int card, bool isTurned, int newPrice) {
     pose(CardTurn::SECONDS);
     if (!isNew || !isTurned)
         return;
-    // The second click would open the card's tip over the turn.
+    // Ignore the second tap of a double tap. It would open the details of the card while the card still
+    // turns.
     kit::ignoreDoubleClick(this);
     turning = tween(this, CardTurn::SECONDS);
     turning->onUpdate(this, [this](Tween& turn) { pose(turn.elapsed()); });

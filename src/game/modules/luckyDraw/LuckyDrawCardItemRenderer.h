@@ -1,4 +1,4 @@
-// A card of the lottery. Face down it may show what turning it costs.
+// A card of the lottery. Its back can show the price for turning it over.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -7,19 +7,21 @@
 
 namespace game::luckyDraw {
 
-/// Raises "Tap"; its data is the card that it shows, none for a back.
+/// Raises "Tap" when the player taps it. data() is the card that it shows, or none if its back is visible.
 class LuckyDrawCardItemRenderer : public TapCardItemRenderer {
 public:
-    /// Its light stands in `lights`, behind all cards.
+    /// The glow of the card is added to `lights`, which lies behind all cards.
     LuckyDrawCardItemRenderer(int pos, Ref<Container> lights);
 
-    /// With its middle there, and its light.
+    /// Moves the card and its glow. `middle` is the new position of its centre.
     void moveTo(Point middle);
-    /// 0 is the back. A back that becomes a card is turned over, if asked to; otherwise it changes at once.
+    /// Shows the card with this id, or the back if `cardId` is 0. With `isAnimated`, a back turns over in an
+    /// animation. Otherwise it changes immediately. The price is only visible on the back; with 0, there is
+    /// none.
     void show(int card, bool isTurned, int price);
     void showBack() { show(0, false, 0); }
 
-    /// Its place, by which the server knows it.
+    /// The position of the card, from 0 to 9, as the server counts it.
     const int pos;
 
 protected:

@@ -16,7 +16,8 @@ void LuckyDrawController::initialize() {
     requestOn("startLuckyDrawRequest", "begin_lottery");
     requestOn("playerLuckyDrawRequest", "lottery_proc");
     model()->on("luckyDrawCardsResult", this, &LuckyDrawController::onCards);
-    // The city's button tells of free draws before the window was ever open.
+    // Request the cards now, because the city's button shows whether the player has free draws, even before
+    // he opens this window.
     ask();
 }
 

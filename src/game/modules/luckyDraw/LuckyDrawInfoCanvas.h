@@ -1,4 +1,4 @@
-// How many cards may still be turned, and the button that starts a deal.
+// Shows how many cards the player can still turn over, and the button that starts a new game.
 #pragma once
 
 #include "game/controls/CustomButton.h"

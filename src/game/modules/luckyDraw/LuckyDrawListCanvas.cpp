@@ -13,17 +13,21 @@ namespace {
 
 constexpr std::size_t CARDS = 10;
 constexpr Point MIDDLE{455, 215};
-/// From the middle column outwards: the server knows them by this order.
+/// The positions of the cards. The server counts them from the middle column outwards, so they are in the
+/// same order here.
 constexpr double COLUMNS[] = {456, 310.5, 601.5, 165, 747}, ROWS[] = {76, 274};
 
 constexpr Point placeOf(std::size_t place) {
     return {COLUMNS[place / 2], ROWS[place % 2]};
 }
 
-// The shuffle, in seconds from the tap.
+// The times of the shuffle. The first card reaches the middle after GATHER_SECONDS, and each further card
+// GATHER_DELAY_SECONDS later. Then the first card is dealt at DEAL_START_SECONDS, and each further card
+// DEAL_DELAY_SECONDS later.
 constexpr double GATHERED = 1, LATER_BY = 0.05, DEAL = 2, DEAL_STEP = 0.15, DEAL_FLIGHT = 0.3;
 constexpr double SHUFFLE = DEAL + DEAL_STEP * (CARDS - 1) + DEAL_FLIGHT;
-/// Where the cards fly, the last one first. They are all backs by then.
+/// The positions to which the cards are dealt, beginning with the last card. The player can't see the
+/// difference, because all cards show their backs.
 constexpr std::size_t DEALT_TO[] = {2, 5, 7, 9, 3, 8, 4, 6, 1, 0};
 
 Point between(Point from, Point to, double share) {
@@ -60,7 +64,7 @@ void LuckyDrawListCanvas::draw() {
     for (const Value& card : cards->user_card_list)
         turned[card["pos"].toInt()] = card["cid"].toInt();
     const bool isUnderWay = cards->proc_flag != 1;
-    // The first card of a deal shows no price yet.
+    // The price appears only after the player has turned over the first card of the game.
     const int price = isUnderWay && !turned.empty() && cards->free_time == 0 ? cards->gold_consume : 0;
     for (std::size_t place = 0; place < CARDS; ++place) {
         const int pos = static_cast<int>(place);
@@ -112,7 +116,8 @@ void LuckyDrawListCanvas::pose(double now) {
     }
 }
 
-// After a refusal the last good reply still shows the cards in the game.
+// Ends the shuffle, and shows the last state that the server has sent. If the server has refused a new game,
+// this still shows the cards that can be won.
 void LuckyDrawListCanvas::endShuffle() {
     if (!shuffle)
         return;

@@ -1,4 +1,5 @@
-// The ten cards: the ones in the game, face up, until a deal begins; then backs, which a tap turns over.
+// The ten cards. Before a game they show what the player can win. During the game they show their backs, and
+// the player turns them over with taps.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -7,12 +8,12 @@
 
 namespace game::luckyDraw {
 
-/// Raises "playerLuckyDraw" with the {pos} of a back that was tapped.
+/// Raises "playerLuckyDraw" {pos} when the player taps the back of a card.
 class LuckyDrawListCanvas : public Control {
 public:
-    /// What comes during a shuffle is shown at its end.
+    /// Shows this state. If the cards are being shuffled, the state appears after that.
     void setData(Ref<LotteryCardListVO> cards);
-    /// Gathers the cards, shuffles them and deals their backs.
+    /// Shuffles the cards: they fly to the middle, and are then dealt again with their backs up.
     void animationCards();
 
 protected:
@@ -26,11 +27,11 @@ private:
 
     Ref<LotteryCardListVO> cards;
     std::vector<Ref<LuckyDrawCardItemRenderer>> places;
-    /// Of the faces.
+    /// Contains the glow of all cards.
     Ref<Container> lights;
     Ref<Image> stackLight;
     Ref<Tween> shuffle;
-    /// The player has seen the cards as they lie: what is turned from now on turns before his eyes.
+    /// Whether the player has seen the current cards. If so, the next card that he turns over is animated.
     bool isSeen = false;
 };
 

@@ -7,7 +7,8 @@ namespace game::luckyDraw {
 void LuckyDrawModel::initialize() {
     const ServiceOptions spends{.once = true, .asksAgain = "get_lottery_info"};
     addService("get_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards);
-    // The same for the city's button, while the player looks at something else.
+    // The same request, but without covering the screen. It updates the city's button while this window is
+    // closed.
     addService("watch_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards,
                {.covers = false});
     addService("begin_lottery", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onPlayed,
@@ -15,7 +16,8 @@ void LuckyDrawModel::initialize() {
     addService("lottery_proc", CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onPlayed, spends);
 }
 
-// What is refused may have been so yesterday: at midnight there are other cards.
+// Handles the reply to a new game or to a turned card. After a refusal, load the cards again. They change at
+// midnight, so the window may still show those of yesterday.
 void LuckyDrawModel::onPlayed(const Reply& reply) {
     onCards(reply);
     if (!reply.accepted() && !reply.value.isNone())

@@ -1,4 +1,4 @@
-// What the server deals.
+// Sends the requests of the card lottery, and stores its state.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,12 +6,12 @@
 
 namespace game::luckyDraw {
 
-/// Raises "luckyDrawCardsResult" after every good reply.
+/// Raises "luckyDrawCardsResult" whenever the server has sent a new state.
 class LuckyDrawModel : public Model {
 public:
     void initialize() override;
 
-    /// The last good reply; null before there is one.
+    /// The last state that the server has sent, or null.
     Ref<LotteryCardListVO> cardsListVo;
 
 private:

@@ -1,6 +1,8 @@
-// The card lottery: ten cards are shown, shuffled and turned over one by one, some of them for gold.
+// The card lottery. Ten cards are shown and shuffled. Then the player turns some of them over, first for free
+// and then for gold.
 //
-// It tells the city of free draws from the game's start on.
+// The feature is created when the game starts, because the city's button shows whether the player has free
+// draws.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,5 @@
-// A theatre: the cards on its stage, and below it what may still be turned.
+// The window of the card lottery: the cards on the stage of a theatre, and below them the number of draws
+// that are left.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -7,7 +8,7 @@
 
 namespace game::luckyDraw {
 
-/// Raises "startLuckyDrawRequest", and "playerLuckyDrawRequest" with the {pos} of a card to turn.
+/// Raises "startLuckyDrawRequest" for a new game, and "playerLuckyDrawRequest" {pos} to turn over a card.
 class LuckyDrawView : public Window {
 public:
     void setData(Ref<LotteryCardListVO> cards);

@@ -9,7 +9,7 @@ namespace game::mail {
 void MailController::initialize() {
     listenToView();
     listenToModel();
-    // Mail that came while the line was down was not announced.
+    // While the connection was lost, the server could not announce new mail.
     gameEvents().on("BackInGame", model<MailModel>(), &MailModel::checkForNews);
     model<MailModel>()->checkForNews();
 }
@@ -19,7 +19,7 @@ void MailController::listenToView() {
         model()->request("getMailListRequest");
         model()->request("GetEnergyInfoRequest");
     });
-    // How many gifts of stamina may be taken today.
+    // The number of stamina gifts that the player has taken today starts from 0 again every day.
     whileShown("DayBegan", [this] { model()->request("GetEnergyInfoRequest"); });
     const auto requestForMail = [this](const char* wish, const char* service) {
         view()->on(wish, this, [this, service](Event& event) {
@@ -37,7 +37,7 @@ void MailController::listenToView() {
 void MailController::listenToModel() {
     MailView* window = view<MailView>();
     model()->on("getMailListResult", window, [this, window] {
-        // Showing a list opens a mail, which nobody reads while the window is closed.
+        // A closed window must not get the list: it would open a letter, and the letter would count as read.
         if (window->isOnStage())
             window->setData(model<MailModel>()->mailList);
     });

@@ -1,4 +1,4 @@
-// Joins the mail window to its model.
+// Connects the mail window with its model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -72,7 +72,8 @@ void MailModel::onSend(const Reply& reply) {
     sayMessageOf(reply);
 }
 
-// Without an answer nobody knows whether it was done, and what is refused may be about a letter that is gone.
+// The list is loaded in every case. Without a reply, nobody knows whether the request was carried out, and a
+// refusal may mean that the letter no longer exists.
 bool MailModel::askAgainAfter(const Reply& reply) {
     request("getMailListRequest");
     return reply.acceptedOrTold();

@@ -1,8 +1,9 @@
-// The mailbox as the server last listed it.
+// Keeps the letters in the player's mailbox, as the server has sent them last.
 //
-// Raises "getMailListResult" when the list has changed, and after the first list "badgeResult" with the flag for
-// the city, if anything waits. After what was done: "getMailRewardResult", "deleteMailResult",
-// "deleteEnergyMailResult", "sendMailResult", "energyInfoResult".
+// Raises "getMailListResult" when the list has changed. After checkNewMail(), raises "badgeResult" if a
+// letter is unread or has an attachment; the data is a number for the city's badge. Successful requests raise
+// "getMailRewardResult", "deleteMailResult", "deleteEnergyMailResult", "dealMailResult", "sendMailResult" and
+// "energyInfoResult".
 #pragma once
 
 #include "game/base/Model.h"
@@ -14,11 +15,11 @@ class MailModel : public Model {
 public:
     void initialize() override;
 
-    /// Asks for the list, which then decides about the city's badge.
+    /// Loads the list, and shows a badge in the city if there is new mail.
     void checkForNews();
 
     std::vector<Ref<MailInfoData>> mailList;
-    /// Gifts taken today, such as "3/20".
+    /// The number of stamina gifts that the player has taken today, and their limit, such as "3/20".
     std::string curEnergy;
 
 private:
@@ -27,7 +28,8 @@ private:
     void onSend(const Reply& reply);
     void onReturnEnergy(const Reply& reply);
     void onEnergyInfo(const Reply& reply);
-    /// For a request that changes the mailbox: true when it was done.
+    /// Loads the list again after a request that changes the mailbox. Returns whether the request was
+    /// successful; if not, the player reads the reason.
     bool askAgainAfter(const Reply& reply);
     void checkBadge();
 

@@ -1,4 +1,4 @@
-// The mailbox. It is there from the first look at the city, whose badge it lights; others only open it.
+// The mailbox. The module is created when the city opens, because the city shows a badge for new mail.
 #pragma once
 
 #include "game/base/Module.h"

@@ -72,7 +72,8 @@ std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
     return shown;
 }
 
-// Selects the letter last shown again, wherever it is by now. If it is gone, the next one below takes its place.
+// Updates the list, and selects the letter that was open before. If this letter is gone, the next one below
+// it is selected.
 void MailView::showRows() {
     std::vector<int> fromShown;
     for (int index = std::max(0, keptIndex); index < rows->size(); ++index)

@@ -1,7 +1,8 @@
-// The mail window: the mails of a tab on the left, one of them open on the right.
+// The mail window. The left side lists the letters of the selected tab, and the right side shows one of them.
 //
-// Raises "openMail", "getMailReward" and "deleteMail" with an id, "sendMail" with {name, title, content},
-// "dealMail" with {proc_type}, and "getOrderRequest".
+// Raises "openMail", "getMailReward" and "deleteMail" with the id of a letter, "sendMail" with {name, title,
+// content}, "dealMail" with {proc_type} to delete all read letters of a tab, and "getOrderRequest" to take
+// all gifts of stamina and return them.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -13,14 +14,14 @@ namespace game::mail {
 
 class MailView : public TabWindow {
 public:
-    /// The whole mailbox. The letter last shown stays open.
+    /// Shows the letters of the mailbox. The letter that was open stays open.
     void setData(std::vector<Ref<MailInfoData>> list);
     void clearPane();
-    /// Clears the pane, and takes away what belongs to a gift.
+    /// Closes the letter on the right side, and hides the button and the number for gifts.
     void removeEnergy();
-    /// The attachment has been taken.
+    /// Called after the player has taken the attachment of the open letter.
     void closeRwardIcon();
-    /// The letter has been sent.
+    /// Called after the player's own letter has been sent. Closes its pop-up and empties the fields.
     void changeWriteWin();
     void showGiftCount();
 
@@ -33,10 +34,11 @@ protected:
 private:
     void addBottomBar();
     bool isFriendTab() const { return lastSelectedIndex() == 1; }
-    /// The rows of the tab on screen: copies, so that their cells are drawn anew.
+    /// Returns copies of the letters for the selected tab. New objects are necessary, because the list draws
+    /// a cell again only for a new object.
     std::vector<Ref<MaiCheckData>> mailfilter() const;
     void showRows();
-    /// -1 on another tab, or when it is gone.
+    /// Returns the index of a letter in the list, or -1 if the letter is on the other tab or was deleted.
     int rowOf(int id) const;
     void showRow();
     void offerReturn(bool isOffered);

@@ -17,7 +17,8 @@ namespace game::map {
 
 namespace {
 
-/// What the guide hears when the board of a stage is there.
+/// What the new player's guide is told when the battle of a mission begins: the first step of a lesson, or 0
+/// for no lesson, and a checkpoint.
 struct Lesson {
     int stage;
     int action;
@@ -136,7 +137,7 @@ void MapController::onAward(const Value& data) {
         showStrategy();
 }
 
-// Whoever has come back to his battle finds the map closed after it.
+// If the connection was lost during the battle, the map is closed after it. Then open the map first.
 void MapController::showStrategy() {
     if (window())
         return window()->strategyBtn()->dispatch("triggered");
@@ -162,7 +163,8 @@ void MapController::onFight(Event& event) {
     owner()->dispatch("fightNpcRequest", event.data);
 }
 
-// What a stage teaches is known to whoever has won it, or has just been told.
+// A lesson belongs to the first fight of a mission. Leave it out if the player has already won the mission,
+// or has fought it since the game was started.
 void MapController::onBattleStart() {
     if (isBeatenAlready || !begun.insert(campaign().npc_id).second)
         return;
@@ -179,7 +181,7 @@ void MapController::onRecruitOffer() {
     after(0.05, this, &MapController::presentOffer);
 }
 
-// The victory that brings the hero may also bring a level, which is to be read first.
+// The victory that brings the hero may also bring a new level. Wait until the player has closed that message.
 void MapController::presentOffer() {
     const bool isPresented = window() && window()->recruitWin().isOnStage();
     if (window() && !isPresented && (PopUps::isCovered(window()) || hooks().isInBattle()))

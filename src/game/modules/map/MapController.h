@@ -1,4 +1,4 @@
-// Joins the chapter window, the campaign's model and the battles.
+// Connects the chapter window with the model of the campaign and with its battles.
 #pragma once
 
 #include <set>
@@ -17,7 +17,7 @@ protected:
 
 private:
     MapModel& campaign() const;
-    /// Null while the map is not shown.
+    /// Returns null while the map is not shown.
     OrvaliaWarMapWin* window() const;
 
     void listenToFeatures();
@@ -37,13 +37,14 @@ private:
     void onAward(const Value& reply);
     void onRecruited();
 
-    /// The stage of the running battle had been won before.
+    /// Whether the player had already won this mission before the running battle.
     bool isBeatenAlready = false;
-    /// The stages fought in this run.
+    /// The missions that the player has fought since the game was started.
     std::set<int> begun;
-    /// What the server pushed in the running battle.
+    /// What the server has sent about the result of the running battle.
     Value reward;
-    /// How others have won the stage is to be shown as soon as the map tells it; 0 stands for the newest stage.
+    /// The mission for which the map shows other players' victories as soon as they are loaded. 0 stands for
+    /// the newest mission.
     std::optional<int> strategyFor;
     const Ref<Countdown> offerTime = make<Countdown>();
 };

@@ -77,7 +77,7 @@ void MapModel::initOpenMap() {
     if (chapters.empty())
         return request("openWorldMap");
     settleChapter();
-    // He may have reached the level of another one meanwhile.
+    // Since the last time, the player may have reached the level of another chapter.
     findVisibleChapters();
 }
 
@@ -162,12 +162,12 @@ void MapModel::unlockNextChapter(bool byLastStage) {
     dispatch("openNewMap");
 }
 
-// Stages -------------------------------------------------------------------------------------------------
+// Missions --------------------------------------------------------------------------------------------------
 
 void MapModel::onAward(const Reply& reply) {
     const int stage = reply.request["hero_order_id"].toInt();
     const auto awards = reply.acceptedOrTold() ? DataManager::getNpcAwardMapByID(stage) : nullptr;
-    // He may have gone on to another stage meanwhile.
+    // Since the request, the player may have selected another mission.
     if (!awards || stage != npc_id)
         return;
     const Value flags = reply.value["awardList"];
@@ -248,7 +248,8 @@ void MapModel::onSweepStarted(const Reply& reply) {
 }
 
 void MapModel::onSweepCollected(const Reply& reply) {
-    // The window has gone idle, though the reward may still be waiting.
+    // The window shows no sweep any more, but the reward may still be waiting. This event loads the state of
+    // the sweep again.
     if (!reply.acceptedOrTold())
         return dispatch("hasSaoDanging");
     coldmop = {};
@@ -263,7 +264,7 @@ void MapModel::onSweepFinished(const Reply& reply) {
     dispatch("showAwardTip");
 }
 
-// The hero who offers his service ------------------------------------------------------------------------
+// The hero who can be recruited -----------------------------------------------------------------------------
 
 void MapModel::onRecruitOffer(const Reply& push) {
     if (push.value.isNone())
@@ -278,7 +279,8 @@ void MapModel::presentOffer() {
     dispatch("openRecruitHeroWin", recruitOffer);
 }
 
-// From one run to the next the server says how long a hero still waits, but not which.
+// When the game starts, the server says how long the hero still waits, but not who he is. The client has
+// saved that.
 void MapModel::takeUpOffer() {
     const int left = DataManager::userData->buy_map_hero["ctime"].toInt();
     const Value last = remembered("campaign", "hero");
@@ -303,7 +305,7 @@ void MapModel::onRecruited(const Reply& reply) {
         endOffer();
 }
 
-// Without an answer the cards tell whether he has joined.
+// If there was no reply, the player's cards show whether the hero has joined.
 void MapModel::onCardsRenewed() {
     const auto before = std::exchange(copiesBefore, std::nullopt);
     if (before && CardModel::instance().copiesOf(recruitOffer["cid"].toInt()) > *before)

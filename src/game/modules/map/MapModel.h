@@ -1,4 +1,5 @@
-// The campaign as the server last told of it: the chapters, and the stages of the one that is shown.
+// The campaign's data from the server: the chapters, the missions of one chapter, sweeps, bought stamina, and
+// the hero who can be recruited.
 #pragma once
 
 #include "game/base/Model.h"
@@ -9,42 +10,44 @@
 
 namespace game::map {
 
-/// Raises "openWorldMapResult", "openNewMap", "openMapResult", "openMapFail", "hasSaoDanging", "openAwardResult",
-/// "buyOrderResult", "quickFightResult", "quickFightFinishResult", "quickFightFail", "finishFail",
-/// "returnGetAwardData", "showAwardTip", "openRecruitHeroWin", "offerStands" (for a hero of an earlier run) and
-/// "closeAllView".
+/// Raises "openWorldMapResult", "openNewMap", "openMapResult", "openMapFail", "hasSaoDanging",
+/// "openAwardResult", "buyOrderResult", "quickFightResult", "quickFightFinishResult", "quickFightFail",
+/// "finishFail", "returnGetAwardData", "showAwardTip", "openRecruitHeroWin" for a new hero, "offerStands" for
+/// a hero who was already there when the game started, and "closeAllView" when the hero has joined.
 class MapModel : public Model {
 public:
-    /// Who opens the map.
+    /// From where the map is opened. From the city and from a tip, it shows the newest chapter.
     enum OpenType { FROM_NAVIGATION = 1, FROM_TASK, FROM_CITY, FROM_TIP };
     static constexpr int FIRST_CHAPTER = 160001, LAST_CHAPTER = 160037;
 
     static inline int open_type = 0;
-    /// The chapter that is shown, or about to be; 0 for none.
+    /// The id of the chapter that is shown, or that will be shown next. 0: none.
     static inline int map_id = 0;
 
     void initialize() override;
 
-    /// Settles the chapter to show.
+    /// Chooses the chapter that the map shows when it opens.
     void initOpenMap();
-    /// A stage of the chapter last received.
+    /// Returns whether the player has won this mission. Knows only the missions of `mapData`.
     bool isBeaten(int stage) const;
-    /// Takes the reward that the server pushed in the battle just ended.
+    /// Takes what the server sent during the battle that has just ended. After a victory, marks the mission
+    /// as won and opens the next one.
     void fightNpcFinishCallback(const Value& data);
 
     /// The open chapters whose level the player has reached.
     std::vector<Ref<WorldMapData>> showWorldArr;
-    /// The chapter last received, and its stages.
+    /// The chapter that the server sent last, and its missions.
     Ref<BaseMapData> mapData;
     const Ref<kit::ListCollection> listData = make<kit::ListCollection>();
-    /// The last open stage; -1 when none is.
+    /// The index of the last open mission, or -1 if none is open.
     int openMapIndex = -1;
-    /// The stage last chosen, and the difficulty of the last fight.
+    /// The mission that the player selected last, and the difficulty of his last fight.
     int npc_id = 0;
     int fightType = 1;
-    /// The purchases of stamina made today.
+    /// How often the player has bought stamina today.
     int nowProc = 0;
-    /// {cid, gold, ctime}; none while no hero waits.
+    /// The hero who can be recruited, as {cid, gold, ctime}: his card, his price, and the seconds that he
+    /// still waits. None if there is no such hero.
     Value recruitOffer;
     void recruit();
     const Ref<FightStarter> fight = make<FightStarter>();
@@ -77,11 +80,12 @@ private:
     void endOffer();
 
     std::vector<Ref<WorldMapData>> chapters;
-    /// The player's record is as new as the last chapter list.
+    /// True from each sign-in until the first list of chapters. Only then does the player's data contain the
+    /// right waiting time of the hero.
     bool isRecordFresh = true;
-    /// What he had of the hero whom he asked to join, while no answer has come.
+    /// How many copies of the hero the player had when he tried to recruit him. Empty if no reply is missing.
     std::optional<int> copiesBefore;
-    /// The state of the sweep, and the request that last asked for it.
+    /// The server's state of the sweep, and the last request for it.
     Value coldmop, sweepRequest;
 };
 

@@ -1,11 +1,21 @@
-// The campaign: chapters of stages along a road, the stamina they cost, and sweeps of those already won.
+// The campaign: chapters with missions, the stamina that missions cost, and sweeps of missions that the
+// player has already won.
 //
-// Hears, just before it is opened: "setOpenType" with 3 (show the newest chapter) or 1 (the one last shown);
-// "setChapter" with the id of the chapter to show.
-// Hears at any time: "BuyStamina", with 1 when the player was turned away for the lack of it; "ShowStrategy", which opens
-// the map if need be; and, while it is shown, "ShowRecruit".
-// Raises "fightNpcRequest" when a fight is asked for. Answers "mapId": the chapter shown, or about to be.
-// Its controls are named "orvaliaWarMapWin", "listNode", "fight", "strategy", "sweep" and "close".
+// Hears these events just before the map opens:
+// - "setOpenType": 3 shows the newest chapter, 1 the chapter that was shown last
+// - "setChapter" with the id of a chapter: shows this chapter
+//
+// Hears these events at any time:
+// - "BuyStamina": opens the pop-up that sells stamina. 1 says that the player needs more stamina for what he
+//   has just tried.
+// - "ShowStrategy": opens the map if necessary, and shows how other players have won the current mission
+// - "ShowRecruit": shows the hero who can be recruited, but only while the map is open
+//
+// Raises "fightNpcRequest" when the player starts a battle. Answers "mapId" with the id of the chapter that
+// is shown, or that will be shown next.
+//
+// The guide finds the controls of the map by their names: "orvaliaWarMapWin", "listNode", "fight",
+// "strategy", "sweep" and "close".
 #pragma once
 
 #include "game/base/Module.h"

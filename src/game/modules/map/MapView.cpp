@@ -12,7 +12,7 @@ void MapView::initialize() {
     add(orvaliaWarMapWin)->on("Close", this, &MapView::onClose);
 }
 
-// Victories count towards the army's pay.
+// The player may have earned army pay with his victories, so load its list again.
 void MapView::onClose() {
     dispatch("Close");
     ModuleManager::tell("provisions", "get_army_pay_list");

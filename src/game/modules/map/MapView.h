@@ -1,4 +1,4 @@
-// The campaign's place among the windows; all that one sees is its chapter window.
+// The view of the campaign. Everything that the player sees of it is the chapter window.
 #pragma once
 
 #include "game/base/View.h"
@@ -6,12 +6,12 @@
 
 namespace game::map {
 
-/// The chapter window raises the player's wishes on it.
+/// The chapter window raises the player's requests on this view.
 class MapView : public View {
 public:
     Slot slot() const override { return Slot::Window; }
 
-    /// Null until it is first shown.
+    /// Null until the map is shown for the first time.
     Ref<OrvaliaWarMapWin> orvaliaWarMapWin;
 
 protected:

@@ -1,4 +1,5 @@
-// Asks whether a meal is served, and eats it. The activities' strip hears of it for its badge.
+// Asks the server whether a meal is served, and eats the meal. It also tells the activities window, which
+// shows a badge while a meal is served.
 #pragma once
 
 #include "game/controls/EventPage.h"

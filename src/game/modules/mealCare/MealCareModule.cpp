@@ -8,7 +8,7 @@ namespace game::mealCare {
 void MealCareModule::initialize() {
     build<MealCareModel, MealCareView, EventPageController>();
     Module::initialize();
-    // Somebody may sit at the table and wait.
+    // If the player is waiting on this page, show him the new state.
     on("mealTime", this, [this] {
         if (view()->isOnStage())
             model<MealCareModel>()->refresh();

@@ -1,6 +1,6 @@
-// A page of the activities: at meal times a plate is served that restores stamina.
+// A page of the activities window. At meal times, the player can eat a meal that restores stamina.
 //
-// Hears "mealTime" when one begins or ends by the city's clock.
+// It receives "mealTime" when a meal time begins or ends, by the clock of the city.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,5 @@
-// The kitchen, with a plate while a meal can be eaten.
+// Shows a kitchen. While the player can eat a meal, an open plate is on the table; at other times, the plate
+// is covered.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -8,7 +9,7 @@
 
 namespace game::mealCare {
 
-/// Raises "eatFood".
+/// Raises "eatFood" when the player taps the plate and needs stamina.
 class MealCareView : public EventPage {
 protected:
     void initialize() override;

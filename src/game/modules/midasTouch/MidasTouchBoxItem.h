@@ -1,4 +1,5 @@
-// A gift on the jar, where the wine must reach. A tap tells what is in it.
+// A gift beside the jar of wine. The player can claim it when there is enough wine in the jar. A tap shows
+// what the gift contains.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -6,12 +7,12 @@
 
 namespace game::midasTouch {
 
-/// "midasTouchCardRequest" with {gold_num} bubbles up from it.
+/// Raises "midasTouchCardRequest" with {gold_num} when the player claims the gift. The event bubbles.
 class MidasTouchBoxItem : public Control {
 public:
     explicit MidasTouchBoxItem(Ref<MidasTouchData> tier);
 
-    /// `flag` is one of MidasTouchCmd::Flag.
+    /// Updates the gift. `wine` is the amount of wine in the jar, and `flag` is one of MidasTouchCmd::Flag.
     void show(int wine, int flag);
 
 protected:

@@ -1,4 +1,4 @@
-// So much wine brings so much gold a day.
+// One row of the table: an amount of wine, and the gold that it brings per day.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -8,7 +8,7 @@
 
 namespace game::midasTouch {
 
-/// Shows {id, gold_num, gold_reward}.
+/// Shows {id, gold_num, gold_reward}: the number of the row, the wine and the gold.
 class MidasTouchListRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -1,4 +1,4 @@
-// The wine, its gifts, and the gold of each day.
+// Loads the amount of wine, and claims the gifts and the gold of each day.
 #pragma once
 
 #include "game/controls/EventPage.h"

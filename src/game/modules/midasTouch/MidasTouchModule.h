@@ -1,4 +1,5 @@
-// A page of the activities: topping up brews wine, which brings gifts at once and gold in the days after.
+// A page of the activities window. The player gets wine for topping up. Enough wine brings him gifts at once,
+// and gold on each of the days after the activity.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// What a gift holds, and the button to take it.
+// Shows what a gift contains, with a button to claim it.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -9,7 +9,8 @@
 
 namespace game::midasTouch {
 
-/// Shows {tier, flag}. Raises "midasTouchCard" with {gold_num}.
+/// Shows {tier, flag}: a MidasTouchData and one of MidasTouchCmd::Flag. Raises "midasTouchCard" with
+/// {gold_num} when the player claims the gift.
 class MidasTouchRewardPopup : public RecordPopup {
 protected:
     void initialize() override;

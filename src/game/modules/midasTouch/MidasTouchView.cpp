@@ -13,10 +13,13 @@ namespace game::midasTouch {
 namespace {
 
 constexpr double TEXTS = 492, TEXT_WIDTH = 432;
-/// Of the lowest gift; the last stands a good deal above the third.
+/// The y position of the lowest gift, and the distance between two gifts. The highest gift has twice this
+/// distance from the one below.
 constexpr double FIRST_GIFT = 339, GIFT_STEP = 60;
-/// The bar shows a little wine at once, and is full to a hair at the end.
+/// The length of the bar that shows the wine, in pixels. The second number is the part that even a little
+/// wine fills. The third number is what the largest amount adds to it, so that the bar is almost full.
 constexpr double LEVEL_LENGTH = 300, LEAST_LENGTH = 20, LENGTH_TO_FILL = 260;
+// Up to this amount of wine, the bar stays empty.
 constexpr int TOO_LITTLE_TO_SEE = 50;
 
 int largestTotal() {
@@ -38,7 +41,7 @@ void MidasTouchView::initialize() {
 
 void MidasTouchView::createJar() {
     topUps->add(picture("midasTouch/bottleA", "midasTouch"), 110, 66)->setTouchable(false);
-    // Turned upright, it fills from its foot.
+    // The bar is turned upright, so that it fills from the bottom.
     level = topUps->add(make<ProgressBar>(), 192, 396, LEVEL_LENGTH, 20);
     level->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
                     Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));

@@ -1,4 +1,5 @@
-// The jar with its four gifts while players top up; after the event the gold of the day.
+// While players can top up for wine, the page shows the jar with its gifts. After that, it shows a button for
+// the gold of the day.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -9,7 +10,8 @@
 
 namespace game::midasTouch {
 
-/// Raises "awardMidasTouchRequest"; "midasTouchCardRequest" with {gold_num} bubbles up from the gifts.
+/// Raises "awardMidasTouchRequest" when the player claims the gold of the day. The gifts raise
+/// "midasTouchCardRequest" with {gold_num}, which bubbles.
 class MidasTouchView : public EventPage {
 protected:
     void initialize() override;

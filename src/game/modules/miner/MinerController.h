@@ -1,4 +1,5 @@
-// Looks into the purse before a hire, and shows what a dig has brought.
+// Connects the page of the gem mine with its model. Checks whether the player has enough money before he
+// hires the miner, and shows him what the miner has found.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -14,7 +14,7 @@ void MinerModel::initialize() {
     on(opened, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
 }
 
-// The reply is the new state.
+// The reply contains the new state of the mine.
 void MinerModel::onHired(const Reply& reply) {
     if (reply.acceptedOrTold())
         dispatch(opened, reply.value);

@@ -1,4 +1,4 @@
-// Asks for the state of the mine, hires, and collects.
+// Requests the state of the mine, hires the miner, and collects what he has found.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -6,13 +6,14 @@
 
 namespace game::miner {
 
-/// Raises "getLordRewardResult" while `minerData` still tells what was collected.
+/// Raises "getLordRewardResult" when the player has collected what the miner has found. At that moment,
+/// `minerData` still contains it.
 class MinerModel : public EventPageModel {
 public:
     MinerModel() : EventPageModel("openLordMineResult") {}
     void initialize() override;
 
-    /// The last good state; null before the first.
+    /// The last state that the server has sent, or null.
     Ref<MinerData> minerData;
 
 private:

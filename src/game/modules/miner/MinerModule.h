@@ -1,4 +1,4 @@
-// A page of the activities: a hired miner digs up more than he costs.
+// The gem mine, a page of the activities window. The player pays a miner, who finds more than he costs.
 #pragma once
 
 #include "game/base/Module.h"

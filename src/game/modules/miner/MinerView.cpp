@@ -31,7 +31,7 @@ void MinerView::commitData() {
         showEnd();
     else
         eventTime->start(state->act_left_time);
-    // The event has begun anew: its period comes back.
+    // The activity has started again. Show its period instead of the message that it is over.
     if (eventTime->isRunning() && std::exchange(isOver, false))
         after(0, this, [this] { invalidate(Flag::Selected); });
 }

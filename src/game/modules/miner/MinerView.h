@@ -1,4 +1,5 @@
-// The page of the gem mine, which keeps the time of its event.
+// The page of the gem mine. It counts down to the end of the activity with the time that the server sends in
+// the state of the mine.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -9,7 +10,7 @@ namespace game::miner {
 
 class MinerView : public EventPage {
 public:
-    /// Shows what the dig of this state has cost and brought.
+    /// Shows what the miner has cost and what he has found, after the player has collected it.
     void effectReward(const MinerData& dug);
 
     const Ref<MinerCanvas> minerCanvas = make<MinerCanvas>();

@@ -1,4 +1,5 @@
-// Leads to the top-up without a card, and to the mailbox after a claim.
+// Claims the daily gold, which the player then finds in his mailbox. If he has no month card, opens the
+// top-up window instead.
 #pragma once
 
 #include "game/base/Controller.h"

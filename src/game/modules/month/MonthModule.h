@@ -1,4 +1,4 @@
-// The month card's gold of the day, which comes by mail.
+// The window in which the player claims the daily gold of his month card. The server sends the gold by mail.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,11 +1,11 @@
-// What the month card brings, and the button that claims it.
+// The window explains what the month card brings, and has a button that claims the daily gold.
 #pragma once
 
 #include "game/controls/windows/Window.h"
 
 namespace game::month {
 
-/// Raises "GetMonthReward".
+/// Raises "GetMonthReward" when the player taps this button.
 class MonthView : public Window {
 protected:
     void initialize() override;

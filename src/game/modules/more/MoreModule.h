@@ -1,4 +1,4 @@
-// Everything that is seldom needed, behind the city's "更多".
+// The menu behind the city's button "更多", with features that players seldom need.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,5 @@
-// The buttons behind "更多". What the player's server offers is settled when the window is first shown.
+// A menu with one button for each feature. The buttons are chosen when the menu is shown for the first time,
+// and stay the same until the game ends.
 #pragma once
 
 #include "game/controls/CustomFlag.h"

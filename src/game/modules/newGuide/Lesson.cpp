@@ -25,7 +25,7 @@ int entryTo(int step) {
     };
     if (const Lesson* part = partOf(step))
         return part->indoors.first <= step && step <= part->indoors.second ? part->first : step;
-    // A step that the game does not know any more: the part that it belonged to begins anew.
+    // The game does not have this step any more. Begin the part of the tutorial to which it belonged.
     const Lesson* part = partOf(step / 1000 * 1000);
     return part ? part->first : OPENING;
 }
@@ -35,7 +35,7 @@ std::vector<Step> operator+(std::vector<Step> steps, const std::vector<Step>& mo
     return steps;
 }
 
-// Deeds ----------------------------------------------------------------------------------------------------
+// Actions ---------------------------------------------------------------------------------------------------
 
 Deed hostess(int talk) {
     return [=](auto& guide) { guide.layer().showTalker(talk); };
@@ -81,7 +81,7 @@ Deed closeAll() {
     return [](auto&) { ModuleManager::closeAllModule(); };
 }
 
-// Waits ----------------------------------------------------------------------------------------------------
+// Events that end a step ------------------------------------------------------------------------------------
 
 Wait tap() {
     return {Wait::For::Tap};

@@ -1,12 +1,13 @@
-// The language in which lessons are written: a step is a line.
+// The lessons of the guide are written as tables of steps. Each row holds the number of a step, its actions,
+// and the events that end it:
 //
-//     {10004, {pause(), hostess(1001), dim()}, {tap()}},
-//     {10005, {}, {event("battleView", "OwnRound")}},
-//     {10008, {pointAt("hand/0", {.alpha = 0})}, {event("formation", "ShowDropGrid")}},
+//     {10004, {pauseBattle(), hostessSays(1001), dim()}, {tap()}},
+//     {10005, {}, {controlEvent("battleView", "OwnRound")}},
+//     {10008, {pointAt("hand/0", {.alpha = 0})}, {controlEvent("formation", "ShowDropGrid")}},
 //
-// A step says all that it lays over the game: what the next one does not say again is taken away, and what it
-// does not hold any longer is let go. Controls are named by paths of names, topmost first, and looked up again
-// and again: one that is not there yet is waited for.
+// The actions of a step describe everything that the guide shows during this step. What the next step does
+// not show again disappears. Controls are named by paths of display names, such as "hand/0"; see
+// NewGuidePointer::locate(). If a control does not exist yet, the guide waits for it.
 #pragma once
 
 #include <functional>
@@ -20,47 +21,52 @@ namespace game::newGuide {
 
 class NewGuideController;
 
-/// What a step does when it begins.
+/// Something that a step does when it begins.
 using Deed = std::function<void(NewGuideController& guide)>;
 
+/// Where the arrow stands. A Rising arrow stands below the control, but first moves up there from the lower
+/// edge of the screen.
 enum class Arrow { None, Above, Below, Falling };
 
-/// A hole in the darkness round a control. "tabs#3" is the fourth entry of a list, or the fourth child, "tabs#-1" the last;
-/// "fight|board" is the board while there is no such button.
+/// How pointAt() shows a control. The screen gets dark except for a hole around the control.
 struct Pointing {
-    /// How dark it is outside; at 0 nothing can be seen of it, and still only the hole takes touches.
+    /// The opacity of the darkness, from 0 to 1. Even if the darkness is invisible, only the hole receives
+    /// touches.
     double alpha = 0.5;
     Arrow arrow = Arrow::Above;
-    /// A part of the control, in its own coordinates; an empty one is all of it.
+    /// The part of the control that lies in the hole, in the control's coordinates. If empty, the whole
+    /// control lies in the hole.
     engine::Rect part = {};
-    /// The player looks, and touches nothing.
+    /// True if the player can't touch the control either.
     bool isOnlyShown = false;
 };
 
-/// What leads on to the next step.
+/// An event that ends a step. The lesson then continues with another step.
 struct Wait {
     enum class For { Tap, Seconds, Event, News, Shown, Gone, Callback };
     For what;
-    /// A control, for News a feature, for Gone a pop-up.
+    /// The path of a control. For FeatureEvent it is the name of a feature, for PopUpClosed the name of a
+    /// pop-up.
     std::string where = {};
     std::string event = {};
-    /// For an event, from then on.
+    /// For Seconds, the time to wait. For ControlEvent, the delay between the event and the next step.
     double seconds = 0;
-    /// How many steps it leads on; 0 says that the step has become pointless.
+    /// How many steps the lesson moves forward, or back if negative. 0 means that the step can't succeed any
+    /// more.
     int onward = 1;
 };
 
 struct Step {
     int number;
     std::vector<Deed> deeds = {};
-    /// Whichever comes first. Without any the next step follows at once.
+    /// The first of these events ends the step. A step without any ends at once.
     std::vector<Wait> waits = {};
-    /// Where it goes on when it has become pointless; 0 where the whole lesson has.
+    /// The number of the step that follows if this one can't succeed any more. 0 gives up the whole lesson.
     int otherwise = 0;
 };
 
-/// Another feature behaves otherwise from one step to another: it hears `verb` with this value, and with false
-/// when it is over, however the lesson ends.
+/// A mode of another feature that lasts from step `firstStep` to step `lastStep`. The feature hears `event`
+/// with `value` when the mode begins, and with false when it ends, even if the lesson is broken off.
 struct Switch {
     int first, last;
     std::string feature, verb;
@@ -71,58 +77,70 @@ struct Lesson {
     int first;
     std::vector<Step> steps;
     std::vector<Switch> switches = {};
-    /// What the city opens when it is over.
+    /// The name of the door in the city that appears when the lesson is over.
     std::string opens = {};
-    /// The tutorial's next part.
+    /// The first step of the tutorial's next part, or 0.
     int next = 0;
-    /// The steps on screens that earlier ones have opened: whoever comes back to one of them begins anew.
+    /// The first and the last step that need a window which earlier steps have opened. A player who returns
+    /// to the game at one of them begins the lesson again.
     std::pair<int, int> indoors = {};
     bool isTutorial = false;
-    /// The feature that it is about: where the game has none, there is nothing to teach.
+    /// The name of the feature that the lesson explains. If the game does not have this feature, the lesson
+    /// is left out.
     std::string needs = {};
-    /// It only begins while this control can be seen.
+    /// The path of a control. The event "Action" begins the lesson only while this control is visible.
     std::string onlyWith = {};
 
     const Step* find(int step) const;
 };
 
-/// Null for a number that no lesson has.
+/// Returns the lesson that contains this step, or null.
 const Lesson* lessonOf(int step);
-/// Where the tutorial begins for a player whom the server sends to this step.
+/// Returns the step with which the tutorial continues for a player who was at this step when he left the
+/// game.
 int entryTo(int step);
 
-// The words ------------------------------------------------------------------------------------------------
+// Functions for the tables of steps -------------------------------------------------------------------------
 
-/// Several lessons take a card by the hand: the card, the cell, and back when it was dropped elsewhere.
+/// Joins lists of steps. Several lessons share steps, for example those that teach how to drag a card.
 std::vector<Step> operator+(std::vector<Step> steps, const std::vector<Step>& more);
 
-/// The hostess of the tutorial says something, or a sheet of paper does.
+/// Shows a text, and beside it the hostess, a woman who leads through the tutorial.
 Deed hostess(int talk);
+/// Shows a text on a sheet of paper in the middle of the screen, moved by `offset`.
 Deed say(int talk, engine::Point offset = {});
-/// Large, with the picture of a button of the battle.
+/// Shows a text in large letters, with the picture of a button of the battle in it.
 Deed announce(int talk, std::string icon);
+/// Shows a picture that explains a rule.
 Deed course(int course);
 /// Darkens the whole screen.
 Deed dim(double alpha = 0.5);
+/// Points at the control with this path, and lets the player touch nothing else.
 Deed pointAt(std::string control, Pointing pointing = {});
-/// The player may touch everything.
+/// Lets the player touch everything.
 Deed free();
-/// Of another feature, for this step alone.
+/// Sets a mode of another feature for this step. FeatureMode explains modes.
 Deed hold(std::string feature, std::string verb, engine::Value value = true);
+/// Pauses the battle for this step.
 Deed pause();
-/// Once, to another feature.
+/// Raises an event on another feature once.
 Deed tell(std::string feature, std::string verb, engine::Value data = {});
 Deed closeAll();
 
+/// The player taps anywhere on the screen.
 Wait tap();
 Wait seconds(double seconds);
+/// The control with this path raises an event.
 Wait event(std::string control, std::string event, int onward = 1);
+/// A feature raises an event.
 Wait news(std::string feature, std::string event, int onward = 1);
+/// The control with this path becomes visible.
 Wait shown(std::string control);
+/// The pop-up with this name is closed.
 Wait gone(std::string popUp);
-/// A deed has taken the callback, and tells when it is done.
+/// An action has called the guide's nextStepCallback().
 Wait done();
-/// It can't succeed any more.
+/// The step can't succeed any more when the feature raises this event.
 Wait unless(std::string feature, std::string event);
 
 }  // namespace game::newGuide

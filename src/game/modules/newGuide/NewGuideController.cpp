@@ -22,10 +22,11 @@ namespace game::newGuide {
 namespace {
 
 constexpr double TICK = 1.0 / 30;
-// All in seconds. A control may come late, but hardly comes back.
+// How long a control may be missing before the step is given up: in the tutorial, in other lessons, and if it
+// was already there. A control may appear late, but one that has disappeared seldom returns.
 constexpr double MOST_UNSEEN = 12, MOST_UNSEEN_LATER = 6, MOST_GONE = 3;
 constexpr double PATIENCE = 40, PATIENCE_IN_BATTLE = 60;
-// Whoever goes on trying may try in vain.
+// A player who touches the hole for such a long time without reaching a new step also gets the skip button.
 constexpr double MOST_TRYING = 180;
 constexpr int MOST_REPEATS = 2;
 
@@ -42,7 +43,8 @@ void NewGuideController::initialize() {
     owner()->on("SetStep", this,
                 [this](Event& event) { model<NewGuideModel>()->setStep(event.data.toInt()); });
     view()->on("initialize", this, &NewGuideController::beginTutorial);
-    // All windows go; the tutorial ends the game by then.
+    // A lost connection closes all windows, so the lesson can't continue. During the tutorial it even ends
+    // the game.
     gameEvents().on("ConnectionLost", this, [this] {
         if (lesson && !lesson->isTutorial)
             finish();
@@ -55,7 +57,7 @@ void NewGuideController::beginTutorial() {
     const UserData& player = *DataManager::userData;
     const int start = entryTo(player.new_step_point);
     const bool isFirstBattle = player.isBeingTaught() && start < SECOND_BATTLE;
-    // The record lasts: somebody else may have left his tutorial before.
+    // All battles use the same record, so overwrite the settings of another player who signed in before.
     BattleInfoData& battle = battle::BattleModule::info();
     battle.isOpenMenu = !isFirstBattle;
     battle.dorpCardType = isFirstBattle ? 2 : 1;
@@ -88,7 +90,8 @@ void NewGuideController::jumpToStep(int number) {
     action(number);
 }
 
-// Steps that lead on at once nest: the later one reports its checkpoint first.
+// A step without an event to wait for calls this function for the next step, so the server gets the later
+// checkpoint first.
 void NewGuideController::action(int number) {
     const Ref<NewGuideController> alive(this);
     log("新手指导 step:" + std::to_string(number));
@@ -96,7 +99,7 @@ void NewGuideController::action(int number) {
     if (!next)
         return fail(number, "there is no such step");
     lesson = next;
-    // What the game does not have is not taught.
+    // Leave the lesson out if the game does not have the feature.
     if (number == next->first && !next->needs.empty() && !ModuleManager::isOffered(next->needs))
         return finish();
     model<NewGuideModel>()->guideStep = number;
@@ -118,7 +121,8 @@ void NewGuideController::enter(const Step& next) {
     ear = make<Object>();
     unheard.clear();
     missed = 0;
-    // A step back is no progress: who drops a card elsewhere for long is shown a way out too.
+    // Returning to an earlier step is no progress: a player who drops a card in the wrong place again and
+    // again must also get the skip button.
     if (next.number > furthest || next.number == lesson->first) {
         furthest = next.number;
         waited = tried = 0;
@@ -144,7 +148,8 @@ void NewGuideController::enter(const Step& next) {
     for (const Wait& wait : next.waits)
         if (!own->isDisposed())
             begin(wait);
-    // Last: what was held back goes on, and may bring at once what the step waits for.
+    // End the old modes last. For example, a battle that continues may at once raise the event for which this
+    // step waits.
     std::vector<Held> ended;
     if (!own->isDisposed())
         for (const Held& one : former)
@@ -171,7 +176,7 @@ void NewGuideController::release(const std::vector<Held>& ended) {
         ModuleManager::tellIfBuilt(one.feature, one.verb, false);
 }
 
-// Waiting --------------------------------------------------------------------------------------------------
+// Waiting for the end of a step -----------------------------------------------------------------------------
 
 void NewGuideController::begin(const Wait& wait) {
     switch (wait.what) {
@@ -195,7 +200,8 @@ void NewGuideController::begin(const Wait& wait) {
             if (isMet(wait))
                 lead(wait);
             return;
-        // What is to go may be about to come: watch() looks for it from the next moment on.
+        // The pop-up may not have opened yet, so only checkProgress() looks whether it is gone. A callback
+        // begins the next step by itself.
         case Wait::For::Gone:
         case Wait::For::Callback:
             return;
@@ -210,7 +216,8 @@ void NewGuideController::listenTo(DisplayObject& control, const Wait& wait) {
     });
 }
 
-// A whole tap, wherever it is. The finger that led here may still lie on the screen.
+// The touch must begin and end during this step, anywhere on the screen. The finger that ended the former
+// step may still lie on the screen.
 void NewGuideController::awaitTap(const Wait& wait) {
     const auto onTouch = [this, &wait, finger = Ref<Touch>(), wasCovered = false](Event& event) mutable {
         Touch& touch = Touch::of(event);
@@ -224,7 +231,7 @@ void NewGuideController::awaitTap(const Wait& wait) {
     view()->stage()->on("touch", ear.get(), onTouch);
 }
 
-// The tap that closes what lies over the words has not read them yet.
+// If the tap has closed the pop-up that covered the text, the player still has to read the text.
 void NewGuideController::leadIfCovered(const Wait& wait) {
     after(0, ear.get(), [this, &wait] {
         if (PopUps::isCovered(view()))
@@ -233,7 +240,7 @@ void NewGuideController::leadIfCovered(const Wait& wait) {
 }
 
 bool NewGuideController::isMet(const Wait& wait) const {
-    // One whose pictures are still being read can't be seen, but will be in a moment.
+    // A pop-up whose pictures are still loading is invisible, so search all pop-ups.
     const auto isIt = [&](const auto& popUp) { return popUp->name() == wait.where; };
     return wait.what == Wait::For::Shown  ? NewGuidePointer::locate(wait.where) != nullptr
            : wait.what == Wait::For::Gone ? std::ranges::none_of(PopUps::all(), isIt)
@@ -251,7 +258,7 @@ Callback<> NewGuideController::onward() {
     return {ear.get(), [this] { nextStep(); }};
 }
 
-// A way out ------------------------------------------------------------------------------------------------
+// Skipping and giving up ------------------------------------------------------------------------------------
 
 void NewGuideController::watch() {
     const Ref<Object> own = ear;
@@ -272,7 +279,8 @@ void NewGuideController::watch() {
         waited += TICK;
         tried += TICK;
     }
-    // The tutorial is worth a long wait; a house that the server has closed is not.
+    // Wait longer in the tutorial, which every player needs, than for a building that the server may have
+    // closed.
     if (missed > (wasComplete ? MOST_GONE : lesson->isTutorial ? MOST_UNSEEN : MOST_UNSEEN_LATER))
         return giveUp();
     const bool canTap =
@@ -283,7 +291,7 @@ void NewGuideController::watch() {
         offerSkipping();
 }
 
-// Who is busy with what he is shown needs no way out.
+// A player who uses the control in the hole does not need the skip button.
 void NewGuideController::onTouch(const Touch& touch) {
     if (!layer().letsThrough(touch))
         return;
@@ -304,7 +312,8 @@ bool NewGuideController::isMissingSomething() {
     const auto isHopeless = [&](const Wait& wait) {
         return wait.what == Wait::For::Event  ? !NewGuidePointer::locate(wait.where)
                : wait.what == Wait::For::News ? isIdle
-                                              // What the player himself opens comes when he likes.
+                                              // The player opens this control himself when he taps the hole,
+                                              // so it may take long.
                                               : wait.what == Wait::For::Shown && !pointer.isPointing();
     };
     return !hasTarget || (!step->waits.empty() && std::ranges::all_of(step->waits, isHopeless));
@@ -335,7 +344,7 @@ void NewGuideController::makeUpFor(int part) {
     after(0, ear.get(), [this, part] { jumpToStep(part); });
 }
 
-// Who passes over what he has to make up for can't do either.
+// If the player skips the part that he needs for the waiting part, skip the waiting part too.
 int NewGuideController::partAfter(bool isDone) {
     const int waiting = std::exchange(postponed, 0);
     return !waiting ? lesson->next : isDone ? waiting : lessonOf(waiting)->next;

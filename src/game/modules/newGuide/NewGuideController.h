@@ -1,8 +1,8 @@
-// Leads through lessons, step by step (Lesson.h), on top of the other features' screens.
+// Leads the player through the steps of a lesson (see Lesson.h), on top of the screens of other features.
 //
-// A lesson can't lock the game. Whatever a step waits for may fail to come: a control that is gone, hidden or
-// disabled ends it, and a player who has waited for long is offered a way out. All that a step has set going or
-// changed elsewhere ends with it.
+// A lesson must never block the game, but what a step waits for may never happen. So a step ends if the
+// control at which it points stays missing, hidden or disabled, and a player who waits for long gets a button
+// that skips the lesson. Everything that a step has started or changed in other features ends with the step.
 #pragma once
 
 #include "engine/display/Touch.h"
@@ -17,24 +17,25 @@ class NewGuideView;
 
 class NewGuideController : public Controller {
 public:
-    /// A lesson is under way.
+    /// Returns whether a lesson is running.
     bool isAction() const { return lesson; }
 
-    // For the deeds of a step.
+    // Functions for the actions of steps.
     NewGuideView& layer() const;
     void offerSkipping();
     void hold(const std::string& feature, const std::string& verb, const Value& value);
-    /// This part of the tutorial begins anew after another one, which the player has passed over.
+    /// Begins a part of the tutorial that the player has skipped but needs now. After it, the present part
+    /// begins again.
     void makeUpFor(int part);
-    /// Leads on to the next step, as long as this one lasts.
+    /// Returns a callback that begins the next step. It does nothing if the present step is already over.
     Callback<> onward();
-    /// What came with the event that led here.
+    /// Returns the data of the last event that has ended a step.
     const Value& heard() const { return news; }
 
-    /// What the step shows on the other screens.
+    /// Points at controls on other screens, as the present step demands.
     NewGuidePointer pointer;
 
-    /// The first card that the player has drawn.
+    /// The card from the first pack that the player has opened.
     Value drawnCard;
 
 protected:
@@ -69,11 +70,14 @@ private:
     bool isMissingSomething();
 
     void onSkip();
-    /// The step has become pointless.
+    /// Ends a step that can't succeed any more.
     void giveUp();
-    /// The part that follows the present one; 0 after the last.
+    /// Returns the first step of the part that follows the present one, or 0 after the last part. If a part
+    /// was waiting until the present one is over, it is this part. `isDone` is false if the player has
+    /// skipped the present part.
     int partAfter(bool isDone);
-    /// Goes on with another part of the tutorial, once the battle is over that may still run.
+    /// Ends the lesson, waits for the end of a running battle, and begins the part of the tutorial with this
+    /// first step. 0 ends the tutorial.
     void goOnWith(int first);
     void goOn();
     void clear();
@@ -85,21 +89,24 @@ private:
     std::vector<Held> held, wanted;
     Value news;
 
-    /// Owns all that the step waits for.
+    /// Owns everything that the present step waits for, and is disposed at the end of the step.
     Ref<Object> ear = make<Object>();
+    /// The events of controls that are not visible yet.
     std::vector<const Wait*> unheard;
     Ref<DelayedCall> watching;
-    /// Since the player last did something, since the lesson last came on, and since something is missing.
+    /// Seconds since the player last touched the hole, since the lesson reached its highest step, and since
+    /// something is missing. The first two stand still while a pop-up covers the guide.
     double waited = 0, tried = 0, missed = 0;
-    /// The last step that brought the lesson on.
+    /// The highest step that the lesson has reached.
     int furthest = 0;
+    /// Whether the step has already found everything that it needs.
     bool wasComplete = false;
 
-    /// How often a part of the tutorial was begun anew.
+    /// How often each part of the tutorial was begun again. The keys are the first steps of the parts.
     std::map<int, int> repeats;
-    /// The part that comes after what the player makes up for; 0 for none.
+    /// The part that begins again when the player has finished a part that he had skipped before. 0: none.
     int postponed = 0;
-    /// The part of the tutorial that begins after the battle that still runs; 0 ends the tutorial.
+    /// The part of the tutorial that begins when the running battle is over. 0 ends the tutorial.
     int following = 0;
     bool isFollowed = false;
     bool isTutorialReported = false;

@@ -1,4 +1,4 @@
-// Where the player is in a lesson, and what the server keeps of it.
+// The step of the guide that is running, and the service that tells the server how far the player has come.
 #pragma once
 
 #include "game/base/Model.h"
@@ -9,12 +9,13 @@ class NewGuideModel : public Model {
 public:
     void initialize() override;
 
-    /// The player has come this far in the tutorial.
+    /// Tells the server that the player has reached this checkpoint of the tutorial. Checkpoints have other
+    /// numbers than steps: see checkpointOf().
     void setStep(int checkpoint);
-    /// What is said under this number.
+    /// Returns the text that the guide says under this number.
     static std::string getTalk(int id);
 
-    /// The step that runs, or ran last.
+    /// The number of the step that is running, or of the last one that was.
     int guideStep = 0;
 };
 

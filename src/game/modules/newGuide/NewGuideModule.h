@@ -1,9 +1,15 @@
-// Takes a new player by the hand, and says a word whenever a new level opens something.
+// Teaches new players the game step by step, and explains the features that a new level opens.
 //
-// Hears "Action" with the step at which a lesson begins; while another one runs it does nothing. Hears "SetStep"
-// with how far the player has come, which the server keeps.
-// Answers "isGuiding": whether a lesson is under way; and "explains" with a step: whether a lesson begins there.
-// Raises "GuideOver" after each lesson: what would have come over it may come now.
+// Hears these events:
+// - "Action" with the number of a lesson's first step: begins the lesson, unless another one is running
+// - "SetStep" with a checkpoint: tells the server how far the player has come in the tutorial
+//
+// Answers these questions:
+// - "isGuiding": whether a lesson is running
+// - "explains" with the number of a step: whether a lesson contains this step, and the game has the feature
+//   that the lesson explains
+//
+// Raises "GuideOver" when a lesson is over. Messages that would have covered the lesson can be shown then.
 #pragma once
 
 #include "game/base/Module.h"

@@ -14,7 +14,7 @@ namespace {
 
 constexpr double ARROW_HEIGHT = 90;
 
-/// Of a list, a negative place counts from the end.
+/// In a list, a negative index counts from the end.
 DisplayObject* entryOf(Container& holder, int place) {
     if (auto* list = dynamic_cast<List*>(&holder))
         return list->cellAt(place < 0 && list->dataProvider() ? list->dataProvider()->size() + place : place);
@@ -92,7 +92,8 @@ void NewGuidePointer::showNothing(NewGuideView& layer) const {
     layer.showOverlay({}, darkness.value_or(0));
 }
 
-// What lies over the guide's layer too takes its touches itself.
+// The pop-up that covers the control may lie below or above the guide's layer. Below it, the guide must let
+// touches through. Above it, the pop-up receives touches before the guide.
 void NewGuidePointer::makeWay(NewGuideView& layer) const {
     const bool isCovered = PopUps::isCovered(&layer);
     layer.setOperable(!isCovered);
@@ -108,7 +109,7 @@ void NewGuidePointer::showGuideRect(NewGuideView& layer, const Rect& hole, Conta
         case Arrow::None:
             return layer.hideArrow();
         case Arrow::Above:
-            // Where there is no room for it, it comes from the other side.
+            // If there is no room above the control, the arrow points at it from below.
             if (hole.y < ARROW_HEIGHT)
                 return layer.showArrow(bottom, NewGuideArrow::UP_STYLE, above);
             return layer.showArrow(top, NewGuideArrow::DOWN_STYLE, above);

@@ -1,8 +1,8 @@
-// Points at controls on the other features' screens: darkness with a hole that lets only one of them be touched,
-// and an arrow.
+// Points at controls on the screens of other features: shows an arrow, and darkens the screen except for a
+// hole around the control. Only the control in the hole can be touched.
 //
-// A step says what it wants to be seen; showOn() lays it over the screens as they are at that moment, and is
-// called again and again, since they move, open and close.
+// The actions of a step only set what has to be shown. showOn() then shows it at the control's present
+// position. The guide calls showOn() again and again, because screens move, open and close.
 #pragma once
 
 #include "game/base/View.h"
@@ -14,29 +14,33 @@ class NewGuideView;
 
 class NewGuidePointer {
 public:
-    /// A control by its path, with "#3" for an entry, and others in its stead behind a "|"; null while none of
-    /// them can be seen.
+    /// Returns the visible control with this path, or null. Besides names, a path can contain these signs:
+    /// - "tabs#3" is the fourth tab, list cell or child of "tabs", and "listPackage#-1" the last cell of a
+    ///   list.
+    /// - "fight|board" is "fight" or, if that is not visible, "board".
     static DisplayObject* locate(std::string_view path);
 
-    /// Until a step says more, nobody can touch anything.
+    /// Forgets what the last step has set. Until an action changes this, the player can't touch anything.
     void reset() { *this = {}; }
     void dim(double alpha) { darkness = alpha; }
     void pointAt(const std::string& control, const Pointing& how);
     void setFree() { isFree = true; }
-    /// As soon as there is something to point at.
+    /// Calls the function once, as soon as the control is visible.
     void whenFound(std::function<void(DisplayObject& control)> deed) { found = std::move(deed); }
 
     bool isPointing() const { return !path.empty(); }
-    /// Something has opened that the player must read or answer first.
+    /// Returns whether a pop-up covers the control, so that the player has to close the pop-up first. Without
+    /// a control, returns whether a pop-up covers the guide.
     bool isObstructed(const NewGuideView& layer) const;
-    /// False while there is nothing to point at.
+    /// Returns false if the control is not visible, or if it is disabled.
     bool showOn(NewGuideView& layer);
 
 private:
     bool showGuideObject(NewGuideView& layer);
     void showNothing(NewGuideView& layer) const;
     void makeWay(NewGuideView& layer) const;
-    /// `above` is what it lies on, if not on the guide's own layer.
+    /// `container` is null if the control lies below the guide's layer. Otherwise it is the container over
+    /// the guide into which the darkness and the arrow have to move.
     void showGuideRect(NewGuideView& layer, const Rect& hole, Container* above) const;
 
     std::string path;

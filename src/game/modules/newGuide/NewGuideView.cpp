@@ -61,7 +61,7 @@ void NewGuideView::beginStep() {
 void NewGuideView::endStep() {
     for (const auto& piece : std::exchange(leaving, {}))
         piece->removeFromParent();
-    // That part of the screen has a frame of its own.
+    // The blinking frame takes the place of the hole's golden border.
     overlay->setSeamVisible(!gridTip || !gridTip->parent());
     if (!hasSpoken)
         stopSound();
@@ -92,7 +92,7 @@ bool NewGuideView::isBelow(const DisplayObject& object) const {
     return isDrawnOver(object, *this);
 }
 
-// Pointing -------------------------------------------------------------------------------------------------
+// Pointing --------------------------------------------------------------------------------------------------
 
 void NewGuideView::moveTo(DisplayObject& piece, Container* container) {
     if (container && piece.parent() != container)
@@ -127,7 +127,7 @@ void NewGuideView::showArrow(Point point, int style, Container* container) {
 }
 
 void NewGuideView::showFallArrow(Point point) {
-    // The lesson points anew for as long as it waits, but the arrow falls only once.
+    // A waiting step calls this again and again, but the arrow moves up only once.
     if (!falling) {
         showArrow({point.x, height()}, NewGuideArrow::UP_STYLE);
         falling = engine::moveTo(arrow.get(), point.x, point.y, 0.8, ease::in);
@@ -163,7 +163,8 @@ void NewGuideView::showMoveCard(const Value& card, Point start, Point target) {
         carried->add(make<BaseCardItemRenderer>())->setData(record);
     carried->add(picture("hand", "scene"), HAND_ON_CARD.x, HAND_ON_CARD.y);
     presentLow(carried.get());
-    // One pass: it rests, moves, and fades. The share of each is counted from the whole.
+    // The card rests, moves and fades out, and then begins again. `time` is the number of seconds since it
+    // began.
     constexpr double REST = 0.3, WAY = 0.7, GONE = 0.3, ALL = REST + WAY + GONE;
     const auto follow = [=, piece = carried.get()](double time) {
         const double way = std::clamp((time - REST) / WAY, 0.0, 1.0);
@@ -218,7 +219,7 @@ void NewGuideView::showCloseCardTip(std::string_view text) {
     shown.push_back(line);
 }
 
-// Clips are read as they are needed: there are many, and each is heard once in a player's life.
+// Reads each recording only when it is played. There are many, and a player hears each of them only once.
 void NewGuideView::playSound(const std::string& name) {
     hasSpoken = true;
     stopSound();
@@ -262,7 +263,7 @@ void NewGuideView::showBiggerCard(int id, Point start, Point target, Callback<> 
     });
 }
 
-// The story ------------------------------------------------------------------------------------------------
+// The opening story -----------------------------------------------------------------------------------------
 
 OpeningStory& NewGuideView::story() {
     if (!opening)
@@ -282,7 +283,7 @@ void NewGuideView::endStory(bool fades) {
     fadeTo(night.get(), 0, SKIP_FADE)->onComplete(night.get(), [night = night.get()] { night->dispose(); });
 }
 
-// Its picture is only there during the story.
+// The picture for this button is loaded only during the opening story.
 void NewGuideView::showSkipButton(Callback<> skip) {
     canSkip = true;
     if (skipButton)
@@ -301,7 +302,7 @@ void NewGuideView::removeSkipButton() {
         std::exchange(skipButton, nullptr)->dispose();
 }
 
-// Some pieces lie outside of this view.
+// Some objects have been moved to other containers, so they are not disposed with this view.
 void NewGuideView::onDispose() {
     stopSound();
     removeSkipButton();

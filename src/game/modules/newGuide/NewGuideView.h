@@ -1,6 +1,7 @@
-// What the guide lays over every screen: darkness with a hole in it, an arrow, who speaks, and pictures.
+// The layer over all screens on which the guide shows its darkness, its arrow, its texts and its pictures.
 //
-// A step shows what it needs, between beginStep() and endStep(); what it doesn't show again goes.
+// Everything that a step shows is shown between beginStep() and endStep(). endStep() removes what the former
+// step has shown and this one has not.
 #pragma once
 
 #include "engine/display/Touch.h"
@@ -23,61 +24,74 @@ public:
     NewGuideView();
     ~NewGuideView() override;
 
-    /// Only its pieces take touches.
+    /// Receives touches only on its children.
     DisplayObject* hitTest(Point own) override { return Container::hitTest(own); }
 
-    /// The hostess of the tutorial comes, and goes again at its end.
+    /// The woman who leads through the tutorial is created for the tutorial, and removed when the tutorial is
+    /// over.
     void initGuide();
     void disposeGuide();
 
     void beginStep();
     void endStep();
 
-    /// While it is not, no touch reaches the game.
+    /// While this is false, no touch reaches the game.
     void setOperable(bool isOperable);
 
-    // Pointing, in stage coordinates. What lies above this layer is pointed at from above it.
+    // Functions that point at something, in stage coordinates. If the target lies over this layer,
+    // `container` must be a container over it, which then holds the darkness or the arrow.
     void showOverlay(const Rect& hole = {}, double alpha = 0.5, Container* container = nullptr);
     void hideOverlay();
     void showArrow(Point point, int style = NewGuideArrow::DOWN_STYLE, Container* container = nullptr);
-    /// Comes up from the lower edge.
+    /// Moves the arrow up from the lower edge of the screen to this point.
     void showFallArrow(Point point);
     void hideArrow();
+    /// Shows a blinking frame around an area.
     void showGridTip(const Rect& place);
-    /// A card wanders from one place to the other, again and again; without a card the hand does alone.
+    /// Shows again and again how a hand drags a card from `start` to `target`. If `card` is empty, only the
+    /// hand moves.
     void showMoveCard(const Value& card, Point start, Point target);
 
-    /// It has reached the game through the hole.
+    /// Returns whether this touch began in the hole, and so reached the game.
     bool letsThrough(const engine::Touch& touch) const;
 
-    // Speaking; each has its voice.
+    // Functions that explain something to the player. `talk` is the number of a text, see
+    // NewGuideModel::getTalk(). All but showCloseCardTip() also play a recorded voice.
+    /// The text stands on a sheet of paper beside the woman of the tutorial.
     void showTalker(int talk, Point offset = {});
+    /// The text stands on a sheet of paper.
     void showBaseTalker(int talk, Point offset = {});
+    /// The text stands in large letters, with the picture of a battle button in it.
     void showLabel(int talk, std::string_view icon);
+    /// Shows a picture that explains a rule.
     void showCourse(int course);
+    /// Shows a line of text below the details of a card.
     void showCloseCardTip(std::string_view text);
 
-    // Cards that fly; the callback comes when one has arrived.
+    // Functions that let a card fly. `done` is called when the card has arrived.
+    /// The card flies from the middle of the screen to `point`, and disappears there.
     void showCardToCardSet(int card, Point point, Callback<> done);
+    /// The card grows while it flies from `start` to `target`.
     void showBiggerCard(int card, Point start, Point target, Callback<> done);
 
-    /// The opening, which begins with the first call.
+    /// Returns the opening story. The first call creates it.
     OpeningStory& story();
-    /// At once, or out of the dark.
+    /// Removes the opening story. If `fadesOut` is true, the game slowly appears out of black.
     void endStory(bool fades);
 
-    /// On the stage, above everything.
+    /// Shows a button over everything else. A tap on it calls `skip`.
     void showSkipButton(Callback<> skip);
     void removeSkipButton();
 
-    /// One clip at a time, whatever the player has set. One that can't be had is passed over.
+    /// Plays a recording, and stops the one before. The player's sound settings have no influence. A file
+    /// that does not exist is skipped.
     void playSound(const std::string& name);
     void stopSound();
 
-    /// The step has words for the player.
+    /// Returns whether the present step explains something to the player.
     bool isSpeaking() const { return hasSpoken; }
 
-    /// Whether this object lies above the guide.
+    /// Returns whether this object is drawn over the guide.
     bool isBelow(const DisplayObject& object) const;
 
 protected:
@@ -86,8 +100,9 @@ protected:
     bool covers(Point) const override { return false; }
 
 private:
-    /// On top, or below the arrow.
+    /// Shows an object for the present step, over everything else on this layer.
     void present(DisplayObject* piece, bool fadesIn = true);
+    /// Shows an object for the present step, below the arrow.
     void presentLow(DisplayObject* piece);
     void speak(NewGuideBaseTalker& talker, int talk, Point offset);
     void moveTo(DisplayObject& piece, Container* container);
@@ -103,7 +118,7 @@ private:
     Ref<OpeningStory> opening;
     Ref<CustomButton> skipButton;
 
-    /// What the present step shows, and what the last one did.
+    /// The objects that the present step shows, and those of the former step that have not been shown again.
     std::vector<Ref<DisplayObject>> shown, leaving;
     bool hasSpoken = false, canSkip = false;
     Ref<engine::PlayingSound> voice;

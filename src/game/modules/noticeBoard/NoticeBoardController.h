@@ -1,4 +1,4 @@
-// Asks for the notices whenever the board is opened.
+// Loads the notices whenever the window is opened.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,11 +1,11 @@
-// One line of the list of notices.
+// A row in the list of notices.
 #pragma once
 
 #include "game/controls/TaskListItemRenderer.h"
 
 namespace game::noticeBoard {
 
-/// The title of a notice, with a mark while it is new.
+/// Shows the title of a notice, and a mark if the notice is new.
 class NoticeBoardItemRenderer : public TaskListItemRenderer {
 protected:
     void initialize() override;

@@ -1,4 +1,4 @@
-// The server's notices.
+// Loads the server's notices for the players.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,7 +6,7 @@
 
 namespace game::noticeBoard {
 
-/// Raises "fillNoticeBoard" when there is something to read.
+/// Raises "fillNoticeBoard" when at least one notice has been loaded.
 class NoticeBoardModel : public Model {
 public:
     void initialize() override;

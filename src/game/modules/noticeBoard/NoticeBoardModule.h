@@ -1,4 +1,4 @@
-// What the server has to announce. It greets the player after signing in.
+// The window with the server's notices for the players. It opens after the player has signed in.
 #pragma once
 
 #include "game/base/Module.h"

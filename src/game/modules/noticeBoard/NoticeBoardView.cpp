@@ -49,7 +49,7 @@ void NoticeBoardView::pickFirst() {
         titles->setSelectedIndex(0);
 }
 
-// Newer notices may have moved it down.
+// Selects the notice with this title again. If newer notices have been added, its position has changed.
 void NoticeBoardView::pickAgain(const std::string& title) {
     const auto same =
         std::ranges::find(notices->items(), title, [](const Value& one) { return one["title"].toText(); });

@@ -1,4 +1,5 @@
-// The window with the notices: their titles on the left, the one picked on the right.
+// The window with the notices. The left side lists their titles, and the right side shows the text of the
+// selected notice.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -13,7 +14,7 @@ public:
     NoticeBoardView();
 
     void fillData(const std::vector<Ref<NoticeBoardVO>>& notices);
-    /// The next time the text begins at its top.
+    /// Scrolls the text back to its start, for the next time the window is opened.
     void closeWindow();
 
 protected:
@@ -25,7 +26,8 @@ private:
     void pickFirst();
     void pickAgain(const std::string& title);
 
-    /// 0 while the login reward waits: the first closing leads there.
+    /// 0 while the player can claim today's login reward. In this case, the activities open when he closes
+    /// the window for the first time.
     int isFirstLogin;
     bool hasShownText = false;
     Ref<ListCollection> notices = make<ListCollection>();

@@ -137,8 +137,8 @@ void BlueDiamondRaceWin::onSecond() {
     quarry->strike();
 }
 
-// The countdown and the diamonds both end a dig, but only the diamonds say that it was worth it. They may be a
-// little late.
+// The countdown is over, so the dig ends on the screen. Its diamonds may arrive a few seconds later: until
+// then, new diamonds still count as the result of the dig.
 void BlueDiamondRaceWin::onTimeOver() {
     constexpr double PATIENCE = 5;
     dig(0);
@@ -173,7 +173,7 @@ void BlueDiamondRaceWin::leaveFor(const char* event) {
     if (!digTime->isRunning() || !cancel->isEnabled())
         return dispatch(event);
     CustomAlert::confirm(text("onlineAct_digAlert"), this, [this, event] {
-        // It may have ended while he was thinking.
+        // The dig may have ended before the player answered.
         if (digTime->isRunning() && cancel->isEnabled())
             dispatch("cancelDig");
         dig(0);

@@ -1,4 +1,5 @@
-// The race: the quarry where the player digs, the leaders, and what has happened.
+// The window of the blue-diamond race. It shows the quarry in which the player digs, the players with the
+// most diamonds, and messages about the race.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -12,19 +13,22 @@ namespace game::onlineActivity {
 
 class Quarry;
 
-/// Raises "dig" and "cancelDig", "dugOut" when a dig is over, and "openShop".
+/// Raises "dig" and "cancelDig" when the player wants to begin or cancel a dig, "dugOut" when a dig is over,
+/// and "openShop" when he wants to go to the shop.
 class BlueDiamondRaceWin : public Window {
 public:
     BlueDiamondRaceWin();
     ~BlueDiamondRaceWin() override;
 
-    /// The server's state. It says nothing of a dig that is under way.
+    /// Takes the server's data about the race. This data does not say whether the player is digging.
     void setData(Value state);
-    /// For so many seconds from now on; 0 ends it.
+    /// Shows that the player is digging for the next `seconds`. If they are 0, shows that he is not digging.
     void dig(int seconds);
-    /// The dig may have been given up already, and asking again would begin the next one.
+    /// Disables the button that cancels the dig. Call this if the reply to a cancellation was lost: the dig
+    /// may already be cancelled, and another request would begin a new one.
     void forbidCancelling();
-    /// The race is over: the next one begins with an empty log.
+    /// Call this when the race is over. It ends the dig on the screen and removes all messages, so that the
+    /// next race begins without old ones.
     void reset();
 
 protected:
@@ -42,12 +46,13 @@ private:
     void onSecond();
     void onTimeOver();
     void showRules();
-    /// Does it at once, or asks first whether to give up the dig.
+    /// Raises `event`, with which the player leaves the window. If he is digging, he is asked first whether
+    /// he wants to cancel the dig.
     void leaveFor(const char* event);
 
     Value state;
     const Ref<Countdown> digTime = make<Countdown>();
-    /// Diamonds that come now are those of the dig.
+    /// True while new diamonds count as the result of a dig.
     bool awaitsDiamonds = false;
     Ref<DelayedCall> patience;
     Ref<Quarry> quarry;

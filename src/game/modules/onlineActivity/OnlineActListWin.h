@@ -1,4 +1,4 @@
-// The notice: when the race is held, what it brings, and how it goes.
+// Announces the next blue-diamond race, with its times, its rewards and its rules.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -8,12 +8,12 @@
 
 namespace game::onlineActivity {
 
-/// Shows the server's events, of which it takes the first that has a description.
+/// Shows the first activity in the server's list, or the second if the first has no description.
 class OnlineActListWin : public RecordPopup {
 protected:
     void initialize() override;
     void commitData() override;
-    /// The window around it closes.
+    /// Raises "Close", but does not remove this pop-up: the view that contains it is closed instead.
     void onTapClose() override;
     void onDispose() override;
 

@@ -48,7 +48,7 @@ void OnlineActivityController::initialize() {
     window->race->on("openShop", this, &OnlineActivityController::openShop);
 }
 
-// Also while the window is closed, so that it opens with the right face.
+// Loads the new data even if the window is closed, so that the window opens with the right part.
 void OnlineActivityController::onFlag(const Event& event) {
     constexpr int RACE = OnlineActivityCmd::RACE;
     if (event.data["oldValue"].toInt() == RACE && event.data["value"].toInt() == 0)

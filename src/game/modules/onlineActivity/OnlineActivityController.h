@@ -1,4 +1,4 @@
-// Turns the window to the race or to its notice, as the server says.
+// Loads the race or its announcement when necessary, and connects the two windows with the model.
 #pragma once
 
 #include "game/base/Controller.h"

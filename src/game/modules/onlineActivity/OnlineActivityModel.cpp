@@ -45,12 +45,12 @@ void OnlineActivityModel::initialize() {
                &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero});
     addService("openBlueRaceRequest", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
                &OnlineActivityModel::onRace, {.result = ResultAt::None});
-    // The same while the player looks at something else.
+    // The same requests, for the time when the window is closed. They do not cover the screen.
     addService("watchOnlineActs", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
                &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero, .covers = false});
     addService("watchBlueRace", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
                &OnlineActivityModel::onRace, {.result = ResultAt::None, .covers = false});
-    // One command does both, and its reply does not tell which it was.
+    // The same command begins a dig and cancels it, and the reply does not say which of the two has happened.
     const ServiceOptions once{.result = ResultAt::TopLevel,
                               .success = SuccessIf::NotZero,
                               .once = true,
@@ -75,8 +75,8 @@ void OnlineActivityModel::onNotice(const Reply& reply) {
     if (!reply.acceptedOrTold())
         return;
     const Value running = reply.value["activityVO"];
-    // A race that is over for the player may still count as held: the two requests would follow each other
-    // for ever.
+    // The server may still list a race that is over for this player. Without `hasEnded`, the requests for the
+    // race and for the announcement would then cause each other endlessly.
     if (running["flag"].toInt() != 0 && !hasEnded)
         return DataManager::userData->updateValue("online_activity_flag", running["type"].toInt());
     const Value events = reply.value["listVO"];
@@ -108,7 +108,8 @@ void OnlineActivityModel::startDig() {
     request("startDig");
 }
 
-// The same command again would end a dig that has begun all the same: the race tells whether one was used up.
+// Continues after the reply to the request for a dig was lost. If the player has fewer digs left than before,
+// the dig has begun, and the screen must show it. Sending the same command again would cancel the dig.
 void OnlineActivityModel::takeUpLostStart() {
     if (!std::exchange(isStartLost, false) || digsLeft >= digsBefore)
         return;

@@ -1,24 +1,31 @@
-// The notice, the race, and the player's digs.
+// Loads the blue-diamond race or its announcement, and sends the requests for digging.
 #pragma once
 
 #include "game/controls/FightStarter.h"
 
 namespace game::onlineActivity {
 
-/// Raises "openOnlineActResult" with the events of the notice, "openBlueRaceResult" with the race,
-/// "digResult" with the seconds that the player digs from now on, "cancelled" when he has given up a dig, "cancelLost"
-/// when nobody knows whether he has, and "fought" after a battle in the middle of one.
+/// Raises these events:
+/// - "openOnlineActResult" with the server's list of activities, for the announcement.
+/// - "openBlueRaceResult" with the data of the race.
+/// - "digResult" with the number of seconds for which the player digs from now on. 0 means that he is not
+///   digging.
+/// - "cancelled" when the player has cancelled a dig.
+/// - "cancelLost" when the reply to a cancellation was lost, so that the client does not know whether the
+///   player is still digging.
+/// - "fought" after a battle for the diamonds of a dig.
 class OnlineActivityModel : public Model {
 public:
     void initialize() override;
 
-    /// Asks for whatever the player's flag says.
+    /// Loads the race or its announcement, as the player's `online_activity_flag` says. The request covers
+    /// the screen only if the window is open.
     void openWay(bool isSeen);
     void startDig();
-    /// The window has been opened, or the server has spoken: an end of the race that was noticed here no
-    /// longer holds.
+    /// Call this when the window is opened, or when the server says that a race has begun. The model then no
+    /// longer assumes that the race is over for this player.
     void forgetEnd() { hasEnded = false; }
-    /// The digging is over, however it ended: no battle of it can come any more.
+    /// Call this when a dig is over, for whatever reason. The model then no longer waits for a battle.
     void endDig() { fight->cancel(); }
 
 protected:
@@ -31,11 +38,15 @@ private:
     void takeUpLostStart();
 
     const Ref<FightStarter> fight = make<FightStarter>();
+    /// True if the server's data says that the race is over for this player.
     bool hasEnded = false;
+    /// The number of digs that the player has left, and the seconds that a dig takes.
     int digsLeft = 0, readyTime = 0;
-    /// Before the last start.
+    /// The value of `digsLeft` before the last dig was requested.
     int digsBefore = 0;
+    /// When the last dig was requested, in milliseconds.
     double startedAt = 0;
+    /// True if the reply to this request was lost.
     bool isStartLost = false;
 };
 

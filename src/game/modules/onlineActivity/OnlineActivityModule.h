@@ -1,6 +1,7 @@
-// The blue-diamond race: players dig for diamonds, and fight over them. While none is held, its notice is here.
+// The blue-diamond race, in which players dig for diamonds and fight for them. While there is no race, the
+// window announces the next one.
 //
-// The server turns the window from one to the other by the player's online_activity_flag.
+// The player's `online_activity_flag` decides which of the two is shown. The server changes this flag.
 #pragma once
 
 #include "game/base/Module.h"

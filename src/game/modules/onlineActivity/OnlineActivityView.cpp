@@ -10,7 +10,7 @@ void OnlineActivityView::initialize() {
     setSize(GameConfig::winWidth, GameConfig::winHeight);
     for (Control* face : std::initializer_list<Control*>{notice.get(), race.get()})
         face->on(ControlsEvent::CLOSE, this, [this] { dispatch(ControlsEvent::CLOSE); });
-    // Without an answer the player still needs a cross to leave by.
+    // If the server has not answered yet, show the announcement, because the player needs a close button.
     turnTo(shown ? std::exchange(shown, nullptr) : notice.get());
 }
 

@@ -1,4 +1,4 @@
-// One place for two windows: the notice, and the race.
+// The view of this feature. It has two parts, and shows one of them at a time: the announcement or the race.
 #pragma once
 
 #include "game/modules/onlineActivity/BlueDiamondRaceWin.h"
@@ -23,7 +23,7 @@ protected:
 private:
     void turnTo(Control* face);
 
-    /// Null until the server has said what there is to show.
+    /// The part that is shown. Null until the server has sent data for one of them.
     Control* shown = nullptr;
 };
 

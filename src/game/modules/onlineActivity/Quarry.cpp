@@ -9,7 +9,7 @@ namespace game::onlineActivity {
 
 namespace {
 
-// Places in the painted quarry, from its upper left corner.
+// Positions in the picture of the quarry, measured from its upper left corner.
 constexpr Point DIAMOND{226, 191}, PICKS[] = {{139, 253}, {317, 253}};
 constexpr double SPARK_SECONDS = 0.3;
 

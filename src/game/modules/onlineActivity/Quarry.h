@@ -1,4 +1,4 @@
-// Where the diamonds lie. It stands still unless somebody digs.
+// The picture of the quarry, with a large diamond. It moves only while somebody digs.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -10,7 +10,7 @@ namespace game::onlineActivity {
 class Quarry : public Container {
 public:
     Quarry();
-    /// One blow of a pick.
+    /// Shows one blow of a pick: a spark flashes, and the diamond grows for a moment.
     void strike();
 
 private:

@@ -1,4 +1,4 @@
-// One of the leaders of the race.
+// One row in the ranking of the race, with a player and his blue diamonds.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

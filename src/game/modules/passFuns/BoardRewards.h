@@ -1,16 +1,16 @@
-// The rewards of the dice board, which has codes of its own for them.
+// The rewards of the dice board. The server sends them with special codes.
 #pragma once
 
 #include "game/controls/items/BaseAwardItemRenderer.h"
 
 namespace game::passFuns {
 
-/// For the cells of a list.
+/// Converts the server's list into the data for cells of the type BoxAwardItemRenderer.
 Ref<ListCollection> boardRewards(const Value& entries);
-/// Tells what the player has got. Cards come without a word.
+/// Shows the rewards that the player has received, without cards. `heading` is the text above them.
 void showBoardRewards(const Value& entries, std::string_view heading = {});
 
-/// Counts as "×5". It also knows pictures, for what is neither a thing nor money.
+/// A cell that shows one reward, with its number as "×5". An entry of the type "img" only shows a picture.
 class BoxAwardItemRenderer : public BaseAwardItemRenderer {
 public:
     BoxAwardItemRenderer() : BaseAwardItemRenderer(104, 142) {}

@@ -1,4 +1,4 @@
-// Joins the dice board and its requests.
+// Connects the dice board with its model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -26,13 +26,12 @@ void PassFunsModel::initialize() {
                 dispatch("openTaskCanvaCallback", task);
         },
         PLAIN);
-    addService(
-        "openAwardView", Cmd::DEST, Cmd::SHOW_TASK_AWARD,
-        [this](const Reply& reply) {
-            if (reply.value.isArray())
-                dispatch("openAwardView", reply.value);
-        },
-        {.result = ResultAt::None, .bringsList = true});
+    addService("openAwardView", Cmd::DEST, Cmd::SHOW_TASK_AWARD,
+               [this](const Reply& reply) {
+                   if (reply.value.isArray())
+                       dispatch("openAwardView", reply.value);
+               },
+               {.result = ResultAt::None, .bringsList = true});
     addService("throwProc", Cmd::DEST, Cmd::THROW_PROC, &PassFunsModel::onThrow, ONCE);
     addService("giveUpTask", Cmd::DEST, Cmd::DROP_TASK, &PassFunsModel::onTaskOver, ONCE);
     addService("finishTask", Cmd::DEST, Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,
@@ -40,7 +39,7 @@ void PassFunsModel::initialize() {
     addService("onGetAward", Cmd::DEST, Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, ONCE);
 }
 
-// The task of the new square is asked for while the die still rolls.
+// Shows the result of the throw. The task of the new square is requested now, while the die still rolls.
 void PassFunsModel::onThrow(const Reply& reply) {
     if (!reply.acceptedOrTold())
         return;

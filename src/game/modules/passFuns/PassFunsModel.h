@@ -1,12 +1,13 @@
-// The requests of the dice board. What they bring is kept by its view.
+// Sends the requests of the dice board. The view keeps the data of the replies.
 #pragma once
 
 #include "game/base/Model.h"
 
 namespace game::passFuns {
 
-/// Raises "openView", "throwProcCallback", "openTaskCanvaCallback" and "openAwardView" with what the server
-/// says, and "giveUpTaskCallback" when a task is over, however it ended.
+/// Raises "openView", "throwProcCallback", "openTaskCanvaCallback" and "openAwardView" with the server's
+/// data. Raises "giveUpTaskCallback" when a task has ended: the player has given it up, paid to finish it, or
+/// claimed its reward.
 class PassFunsModel : public Model {
 public:
     void initialize() override;

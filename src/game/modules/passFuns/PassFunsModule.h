@@ -1,6 +1,8 @@
-// The dice board: throws, squares with their tasks, and a box for every round.
+// The dice board. The player throws a die and walks over squares, which give him tasks. The boxes of the
+// finished rounds contain rewards.
 //
-// For the guide its view has "activityView" with "btnDiceStart".
+// The new player's guide finds the board in the view by the name "activityView", and its button by the name
+// "btnDiceStart".
 #pragma once
 
 #include "game/base/Module.h"

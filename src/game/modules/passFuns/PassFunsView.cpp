@@ -20,7 +20,7 @@ constexpr Point TASK_BUTTON{11, 293};
 constexpr double TASK_WIDTH = 630, SLIDE = 0.2, SLOW_SLIDE = 1;
 constexpr double GAUGE_STEP = 77, GAUGE_HEIGHT = 460, STOREY = 82;
 
-// Its pictures are as wide as digits.
+// Returns the number as icons, one for each digit.
 std::string inDigits(int number) {
     std::string icons;
     for (const char digit : std::to_string(std::max(0, number)))
@@ -111,7 +111,8 @@ void PassFunsView::setView(Ref<PassFunsInfoVO> board) {
     const bool hasTask =
         board->task_fnsh_st == PassFunsInfoVO::UNDER_WAY || board->task_fnsh_st == PassFunsInfoVO::DONE;
     taskButton->setVisible(hasTask);
-    // The reply that ended the task may have been lost, and no handle is left to close its panel.
+    // Without a task, its button is hidden, so the player could not close the panel. The panel can still be
+    // open here if the reply that ended the task was lost.
     if (!hasTask && isTaskOpen)
         slideTask(false, SLIDE);
     activity->setView(std::move(board));
@@ -132,10 +133,12 @@ void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
     centreOn(opened, {350, 551});
 }
 
-// A throw was spent: what is there besides came with the square.
+// Each throw takes one from the number of throws. If more than expected are left, the new square has brought
+// extra throws.
 void PassFunsView::throwProcCallback(Ref<PassFunsThrowInfoVO> thrown) {
     validate();
-    // The late answer to an earlier throw. The end of the walk asks for the board anyway.
+    // While the figure still walks, this is a late reply to another throw. Show only its rewards: at the end
+    // of the walk, the state is loaded anyway.
     if (activity->isMoving())
         return showBoardRewards(thrown->award_list, text("passFuns_start"));
     const int gained = thrown->throw_time - throwsLeft + 1;

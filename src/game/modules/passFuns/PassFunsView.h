@@ -1,4 +1,5 @@
-// The lotus lake: the tower of boxes, the board, and the task that slides in from the left.
+// The window of the dice board. It shows the tower with the boxes, the board in front of a lake, and the
+// panel with the task, which slides in from the left.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -11,17 +12,20 @@
 
 namespace game::passFuns {
 
-/// Raises "throwProc", "updataView", "openTaskCanvas", "giveUpTask", "finishTask", "onGetAward" with {task_id},
-/// and "RequestOpenAwardView" with {round_id}.
+/// Raises the player's requests: "throwProc", "openTaskCanvas", "giveUpTask", "finishTask", "onGetAward"
+/// {task_id} and "RequestOpenAwardView" {round_id}. Raises "updataView" when the state must be loaded again.
 class PassFunsView : public Window {
 public:
     void setView(Ref<PassFunsInfoVO> board);
+    /// Shows the result of a throw: the die rolls, and then the figure walks.
     void throwProcCallback(Ref<PassFunsThrowInfoVO> thrown);
     void setTaskCanvas(Ref<PassFunsTaskVO> task);
+    /// Shows what the box of a round contains.
     void openAwardView(const Value& rewards);
+    /// Called when a task has ended. Closes its panel.
     void onGiveUpTaskCallback();
 
-    /// Whether the task is shown.
+    /// Whether the panel with the task is open.
     bool isOpen() const { return isTaskOpen; }
     ActivityCanva* activityView() const { return activity.get(); }
 
@@ -50,7 +54,8 @@ private:
     std::vector<Ref<Tween>> slides;
     const Ref<BoxAwardCanva> preview = make<BoxAwardCanva>();
 
-    // A reply that comes while the figure walks waits for its arrival.
+    // The state that has arrived while the figure was walking. It is shown when the figure has reached its
+    // square.
     Ref<PassFunsInfoVO> held;
     int throwsLeft = 0;
     int taskId = 0;

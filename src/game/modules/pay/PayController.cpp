@@ -37,7 +37,7 @@ void PayController::initialize() {
     });
 }
 
-// The very record that the player saw, whatever the catalogue holds by now.
+// Uses the record that the player has seen. The list of packs may have been replaced since then.
 void PayController::onPay(Event& event) {
     if (!isTopUpOpen())
         return say("common_payClose");
@@ -52,7 +52,7 @@ void PayController::onFinishPay() {
     if (view()->isOnStage())
         model()->request("openVipReward");
     model()->request("openView");
-    // No window may go on asking for the top-up that has just arrived.
+    // Tells other windows that ask the player to top up that he has done so.
     gameEvents().dispatch("PaymentArrived");
 }
 

@@ -1,4 +1,5 @@
-// Hands the chosen pack to the channel, and keeps the screen true to the player's record.
+// Starts the payment for the pack that the player has chosen, and updates the window when his data has
+// changed.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -53,7 +53,8 @@ bool PayModel::showsCatalogue() const {
                                [this](const auto& entry) { return payCollection->contains(entry.second); });
 }
 
-// By id; a month card that would stand first goes last while it can't be bought.
+// Sorts the packs by id. If the first pack is the month card and the player can't buy it now, it becomes the
+// last pack.
 void PayModel::buildList() {
     std::vector<Ref<PayData>> packs;
     for (const auto& [id, pack] : DataManager::payMap)
@@ -79,19 +80,21 @@ void PayModel::onVipInfo(const Reply& reply) {
 void PayModel::onFinishPay(const Reply& reply) {
     if (reply.value["type"].toInt() != 1)
         return;
-    // The server repeats itself until it is asked for the award. One payment is announced once.
+    // The server repeats this message until the client has requested the reward. The player is told only once
+    // about each payment.
     if (const int serial = reply.value["serial"].toInt();
         serial > 0 && std::exchange(lastSerial, serial) == serial)
         return request("openView");
     say("pay_success");
-    // Until the server tells more of it, no second month card can be bought.
+    // The player can't buy a second month card now. The server sends the exact data later.
     if (std::exchange(isPayingMonthCard, false)) {
         std::vector<Value> card = DataManager::userData->month_reward_data.items();
         card.resize(std::max<std::size_t>(card.size(), 3));
         card[2] = 0;
         DataManager::userData->updateValue("month_reward_data", card);
     }
-    // The server pushes numbers only, and this flag is a record.
+    // The server's pushes can change only numbers in the player's record. This field is a record, so it is
+    // changed here.
     if (UserData& player = *DataManager::userData; !isFirstPay())
         player.updateValue("first_pay_flag",
                            Value::object({{"model", player.first_pay_flag->model}, {"flag", 1}}));

@@ -1,4 +1,5 @@
-// The packs on sale, and what follows when the server confirms a payment.
+// The packs that the player can buy, and his VIP data. Also receives the server's message that a payment was
+// successful.
 #pragma once
 
 #include "game/base/Model.h"
@@ -8,26 +9,30 @@
 
 namespace game::pay {
 
-/// By its mark, or by the end of its product's name.
+/// Returns whether the pack is the month card. Either its field `isMonthCard` or the end of the product's
+/// name says so.
 bool isMonthCard(const PayData& pack);
-/// Until the running month card ends.
+/// Returns how many days the player's month card is still valid.
 int monthCardDays();
 bool canBuyMonthCard();
 
-/// Raises "InitView" when vipData is new and "finishPay" for a confirmed payment; "InitGoOnPayView" at the
-/// first VIP standing after one; "openView" with {times} of an award.
+/// Raises these events:
+/// - "InitView" when `vipData` has been loaded. After a payment, "InitGoOnPayView" follows.
+/// - "finishPay" when the server has confirmed a payment.
+/// - "openView" with {times} when the player can claim a reward for a top-up.
 class PayModel : public Model {
 public:
     void initialize() override;
 
-    /// False while the first purchase still counts double.
+    /// Returns false if the player has never topped up. Then his first purchase brings twice the gold.
     static bool isFirstPay();
-    /// Takes up a catalogue that has replaced the one on show, and draws every row anew.
+    /// Updates every row of the list. If the packs have been replaced since the last call, shows the new
+    /// ones.
     void refreshPayList();
 
     const Ref<kit::ListCollection> payCollection = make<kit::ListCollection>();
     Ref<VipInfoData> vipData;
-    /// The month card is what the player is about to pay for.
+    /// True while the player is paying for the month card.
     bool isPayingMonthCard = false;
 
 private:
@@ -37,7 +42,9 @@ private:
     void onFinishPay(const Reply& reply);
     void onAwardOffered(const Reply& reply);
 
+    /// True after a payment, until the VIP data has been loaded.
     bool isFinishPay = false;
+    /// The number of the last payment that the player was told about.
     int lastSerial = 0;
 };
 

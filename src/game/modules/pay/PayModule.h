@@ -1,7 +1,9 @@
-// The top-up: packs of gold and the month card, paid through the channel. Others come here by openTopUp().
+// The top-up window. It sells packs of gold and the month card, which the player pays through the channel.
+// Other features open the window with openTopUp().
 //
-// It is there from the start, to tell of a payment that arrives after the game was restarted. It hears
-// "awardClaimed" with the server's reply when the award for a top-up has been taken.
+// The module is created when the city opens, and exists until the program ends. So it also receives a payment
+// that is confirmed after a restart of the game. It receives the event "awardClaimed" with the server's reply
+// when the player has claimed the reward for a top-up.
 #pragma once
 
 #include "game/base/Module.h"

@@ -30,15 +30,15 @@ void PayView::initialize() {
 void PayView::onShown() {
     vipPanel->setVisible(PlatformManager::channelData().isVip != 0);
     list->scrollToStart(0.2);
-    // Once the window itself has taken its place among the pop-ups.
+    // Wait until the window itself has been added to the pop-ups, because the question must lie above it.
     after(0, this, [this] {
-        // It may have been taken elsewhere in the meantime.
+        // Ask the server again, because the player may have claimed the reward in another window.
         if (std::exchange(isAwardWaiting, false))
             dispatch("askForAward");
     });
 }
 
-// While the double is open, a bigger pack is offered first.
+// Before the player's first payment, which brings twice the gold, he is asked whether he wants a bigger pack.
 void PayView::onBuy(Event& event) {
     const auto pack = event.data.as<PayData>();
     const auto bigger = DataManager::payMap.find(pack->pay_maxId);
@@ -56,7 +56,7 @@ void PayView::addGoOnPayWinPopup() {
     if (!isOnStage())
         return;
     goOn->showWith(model<PayModel>()->vipData);
-    // An award that is still open stays the first thing to answer.
+    // The question whether to claim a reward must stay above the new pop-up.
     if (award->isOnStage())
         CustomPopUpManager::show(award.get());
 }

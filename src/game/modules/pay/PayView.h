@@ -1,4 +1,4 @@
-// The packs, below the player's VIP progress.
+// The top-up window. It shows the player's VIP progress, and the packs below it.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -7,14 +7,19 @@
 
 namespace game::pay {
 
-/// Raises "Pay" with a PayData, "Refresh", "getPayReward", and "askForAward" for one that was offered while the
-/// window was closed.
+/// Raises "Pay" with the PayData of a pack, "Refresh" when the player wants to update his VIP level,
+/// "getPayReward" when he claims a reward, and "askForAward" if a reward was announced while the window was
+/// closed.
 class PayView : public Window {
 public:
+    /// Shows the VIP data of the model.
     void showVip();
+    /// Opens the pop-up that follows a payment. Does nothing if the window is closed.
     void addGoOnPayWinPopup();
+    /// Closes the pop-up that suggests a bigger pack.
     void removePayMaxConfirmWin();
-    /// Offers the award for a top-up: now, or when the window is next shown.
+    /// Asks the player whether he wants to claim the reward for a top-up. If the window is closed, he is
+    /// asked when he opens it.
     void addView(Value offer);
     void removeAward();
 

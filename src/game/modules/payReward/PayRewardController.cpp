@@ -21,7 +21,7 @@ void PayRewardController::initialize() {
 }
 
 void PayRewardController::onClaim() {
-    // His own record also knows of a top-up that this window has not heard of.
+    // The player's record may already contain a top-up that the model of this window does not know yet.
     const auto& first = DataManager::userData->first_pay_flag;
     if (model<PayRewardModel>()->rewardFlag == 0 && (!first || first->flag == 0))
         offerTopUp(text("payReward_alert"));

@@ -1,4 +1,5 @@
-// Claims the gift, or shows the way to the top-up that earns it.
+// Claims the reward for the first top-up. If the player has never topped up, asks him whether to open the
+// top-up window.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -43,7 +43,7 @@ void PayRewardModel::onTaken(const Reply& reply) {
     showRewards(rewardsOf(gifts));
 }
 
-// The city's button follows the player's record.
+// Also stores the flag in the player's record, because the city's button depends on the record.
 void PayRewardModel::setFlag(int flag) {
     rewardFlag = flag;
     UserData& player = *DataManager::userData;

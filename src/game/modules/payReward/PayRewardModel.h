@@ -1,4 +1,4 @@
-// What the first top-up's gift holds, and whether it is due.
+// The reward for the first top-up, and whether the player can claim it.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,13 +6,13 @@
 
 namespace game::payReward {
 
-/// Raises "hideFirstPayRewardView" when the gift is his.
+/// Raises "hideFirstPayRewardView" when the player has received the reward.
 class PayRewardModel : public Model {
 public:
     void initialize() override;
 
     const Ref<kit::ListCollection> allPayRewardItemData = make<kit::ListCollection>();
-    /// As UserFirstPayRewardData's flag.
+    /// Has the same values as `flag` of UserFirstPayRewardData.
     int rewardFlag = 0;
 
 private:
@@ -20,6 +20,7 @@ private:
     void onTaken(const Reply& reply);
     void setFlag(int flag);
 
+    /// The gold that is a part of the reward.
     int gold = 0;
 };
 

@@ -1,4 +1,4 @@
-// The gift for the first top-up.
+// The window with the reward for the first top-up.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// The gift, piece by piece, in a hall of gold.
+// The window shows the items of the reward in a row. Two arrows scroll the row.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -6,7 +6,7 @@
 
 namespace game::payReward {
 
-/// Raises "GetPayReward".
+/// Raises "GetPayReward" when the player taps the button that claims the reward.
 class PayRewardView : public Window {
 protected:
     void initialize() override;

@@ -1,4 +1,5 @@
-// One goal of the army pay, with what it pays, and the button that claims that or leads to where it is met.
+// One task of the army pay, with its reward. Its button either claims the reward, or opens the feature in
+// which the player can do the task.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -8,7 +9,7 @@
 
 namespace game::provisions {
 
-/// "claimPay" with the id bubbles up.
+/// Bubbles "claimPay" with the id of the task.
 class ProvisionsItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -22,7 +23,7 @@ private:
     Ref<CustomButton> claim, go;
 };
 
-/// Leads to where the goal is met, if the player may go there yet.
+/// Opens the feature in which the player can do this task, if it is already open for him.
 void goToGoal(const ArmyPayRow& row);
 
 }  // namespace game::provisions

@@ -10,7 +10,7 @@ namespace game::provisions {
 
 void ProvisionsModel::initialize() {
     rows->setKey("ptask_id");
-    // The city asks too, and must not be covered.
+    // The city sends this request too, so it must not cover the screen.
     addService("get_army_pay_list", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST,
                &ProvisionsModel::onList, {.result = ResultAt::None, .covers = false});
     addService("get_army_pay_reward", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,

@@ -1,4 +1,4 @@
-// The goals of the army pay.
+// Requests the tasks of the army pay, and claims their rewards.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,15 +6,15 @@
 
 namespace game::provisions {
 
-/// Raises "openProvisionsResult" when the list is new.
+/// Raises "openProvisionsResult" when the tasks were loaded.
 class ProvisionsModel : public Model {
 public:
     void initialize() override;
 
-    /// Of ArmyPayRow.
+    /// The tasks, as ArmyPayRow records.
     const Ref<kit::ListCollection> rows = make<kit::ListCollection>();
     bool hasReward = false;
-    /// Where the list stood at the last claim.
+    /// The scroll position of the list when the player last claimed a reward.
     double curPos = 0;
 
 private:

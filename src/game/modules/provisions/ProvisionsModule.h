@@ -1,7 +1,8 @@
-// The army pay: goals that each pay once, and the ways to where they are met.
+// The army pay: tasks that bring a reward once, with buttons that lead the player to the right feature.
 //
-// It lives as long as the run. It hears "get_army_pay_list", which asks the server again, raises
-// "openProvisionsResult" when that has answered, and answers "hasArmyPay": whether a reward waits.
+// The feature exists until the game is closed. It receives "get_army_pay_list", which loads the tasks again,
+// and raises "openProvisionsResult" when they were loaded. It answers the question "hasArmyPay" with whether
+// the player can claim a reward.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// The goals, one below the other.
+// The window with the tasks of the army pay, one below the other.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -9,6 +9,7 @@ namespace game::provisions {
 /// Raises "onGetAwardRequest" with {ptask_id}.
 class ProvisionsView : public Window {
 public:
+    /// Scrolls the list back to where it was when the player last claimed a reward.
     void showRows();
 
 protected:

@@ -1,4 +1,4 @@
-// Asks for the leaderboards whenever they are shown.
+// Loads the rankings each time the window opens.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,4 +1,4 @@
-// The leaderboards as the server last told them. Raises "getRankInfoResult".
+// The rankings that the server has sent. Raises "getRankInfoResult" when new ones have arrived.
 #pragma once
 
 #include "game/base/Model.h"

@@ -1,4 +1,4 @@
-// The world's leaderboards.
+// The rankings of all players and guilds.
 #pragma once
 
 #include "game/base/Module.h"

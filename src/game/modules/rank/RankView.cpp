@@ -26,7 +26,7 @@ void RankView::showCategories() {
         rankListCanvas->setData(model<RankModel>()->rankInfo().item_list);
 }
 
-// The server may know a category without a table yet.
+// The server may send a category for which it has no table yet.
 void RankView::showTable(Event& event) {
     const WorldRankInfoVO& ranks = model<RankModel>()->rankInfo();
     const auto index = static_cast<std::size_t>(event.data.toInt());

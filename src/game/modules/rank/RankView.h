@@ -1,4 +1,4 @@
-// The window of the leaderboards: the categories on the left, the table of the chosen one on the right.
+// The window of the rankings: the categories on the left, and the table of the chosen category on the right.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -13,7 +13,7 @@ public:
     RankView();
     ~RankView() override;
 
-    /// What the model knows; the first category is chosen.
+    /// Shows the categories that the model has, and chooses the first one.
     void showCategories();
 
     Ref<RankListCanvas> rankListCanvas;

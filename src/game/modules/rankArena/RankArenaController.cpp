@@ -36,7 +36,7 @@ void RankArenaController::onDispose() {
 
 void RankArenaController::onOpen(Event& event) {
     RankArenaModel::open_type = event.data.toInt();
-    // Which screen it is, the gate's answer decides.
+    // The reply says whether the encounters are open, and the view then shows the right page.
     if (view()->isOnStage())
         model()->request("openNormalArena");
     else
@@ -54,7 +54,7 @@ void RankArenaController::listenToWindow() {
     requestOn("athleticSeeCardRequest", "athletics_see_card");
     requestOn("battlefieidSeeRequest", "battlefieid_see");
     view()->on("readReportRequest", this, [this](Event& event) { arena().showAgain(event.data); });
-    // The shop tells first what it will cost.
+    // The shop raises the total price before the request to buy.
     view()->on("getShopItemPrice", this, [this](Event& event) { purchaseTotal = event.data.toInt64(); });
     view()->on("buyShopItem", this,
                [this](Event& event) { arena().buy("buyShopItem", event.data, purchaseTotal); });
@@ -89,8 +89,8 @@ void RankArenaController::onFightAllowed(Event& event) {
     arena().fight->start({.music = "arenaBattle"}, arena(), "athletics_fight_notice", event.data);
 }
 
-// The city asks for the reports before it asks for the ladder, so that both are known here. The button lies under
-// every window and the chat board, and below the envelope of the invitations, where no house is.
+// The city requests the reports before the ladder, so both have arrived here. The button is covered by all
+// windows and by the chat. It appears below the envelope for invitations, where there is no building.
 void RankArenaController::onLadder() {
     window().showStanding();
     if (!arena().hasNewReports())

@@ -1,4 +1,5 @@
-// Joins the window of the ranked arena and its model, and tells the player in the city of a lost defence.
+// Connects the window of the arena with its model. While the player is in the city, it tells him that he has
+// lost a defence.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -27,7 +28,7 @@ private:
     void showReports();
 
     std::int64_t purchaseTotal = 0;
-    /// Over the city, once a defence was lost.
+    /// A button above the city. It appears when the player has lost a defence and has not seen the report.
     const Ref<FloatingButton> newReports = make<FloatingButton>("invite-icon");
 };
 

@@ -1,4 +1,4 @@
-// The ladder. The defence is in RankArenaModelDefence.cpp.
+// The part of the model for the ladder. The part for the defence is in RankArenaModelDefence.cpp.
 #include "game/modules/rankArena/RankArenaModel.h"
 
 #include <algorithm>
@@ -25,7 +25,7 @@ constexpr ServiceOptions RAW{.result = ResultAt::None};
 constexpr ServiceOptions NOT_ZERO{.success = SuccessIf::NotZero};
 
 constexpr int ITEM = 2;
-// In a report's `battle_type` and `battle_flag`.
+// Values of `battle_type` and `battle_flag` in a report.
 constexpr int LOST = 2, DEFENDED = 2;
 
 Ref<TowerShopItemData> articleOf(const Value& entry) {
@@ -76,7 +76,8 @@ void RankArenaModel::addLadderServices() {
                {.result = ResultAt::TopLevel});
 }
 
-// The list begins with the best; then, behind a line, come those within reach, and himself.
+// The list has the best players first, then a separator, then the players whom the user can attack, and the
+// user himself at the end.
 void RankArenaModel::onLadder(const Reply& reply) {
     if (reply.value.isNone())
         return;
@@ -105,7 +106,8 @@ void RankArenaModel::onLadder(const Reply& reply) {
     dispatch("setRankArenaData", athleticsData);
 }
 
-// A refused check is a warning that the player may set aside. Who left before a late answer came has changed his mind.
+// If the server refuses this check, the player reads a warning, but he can fight nevertheless. If he has
+// closed the window in the meantime, ignore the reply.
 void RankArenaModel::onChecked(const Reply& reply) {
     if (!owner()->view()->isOnStage())
         return;
@@ -135,7 +137,7 @@ void RankArenaModel::onDeck(const Reply& reply) {
     dispatch("athleticSeeCardResult");
 }
 
-// The server may refuse, and still tell of a challenge that it has counted.
+// Even if the server refuses, its reply may contain the new number of today's fights.
 void RankArenaModel::onChallengeBought(const Reply& reply) {
     const int used = reply.value["cun_num"].toInt();
     if ((!reply.accepted() && used == 0) || !athleticsData) {

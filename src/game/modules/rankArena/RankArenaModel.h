@@ -1,16 +1,26 @@
-// The ladder, its shop and its reports, and the player's defence, as the server last told them.
+// The data of the ladder, its shop and its reports, and of the player's defence, as the server last sent it.
 //
-// It raises for the ladder:
-// "setRankArenaData" with the AthleticsVO; "athleticsFightNoticeResult" with the challenge that may begin;
-// "athleticsBuyVipNumResult"; "athleticSeeCardResult";
-// "bAttlefieidSeeResult"; "updateSumScore" and "closeComfirm" after a purchase; "openNormalArena" with the
-// ActionResult of the encounter arena's gate.
-// For the defence:
-// "openDefendKitResult" with the {kid} of its deck; "openDefendListResult" and "addBuffTimeResult"
-// with {attack_last_time, life_last_time}; "ResetUserAnimation"; "openSoldierListResult";
-// "addSoldierPosResult"; "saveBattleSoldierResult"; "getSoldierDataResult" with the soldiers;
-// "upHireSoldierResult" or "backSoldierResult"; "getHireConsumeResult" or "disGetHireConsumeResult" with
-// {cid, employ_list, ncid, up_level}.
+// For the ladder it raises:
+// - "setRankArenaData" with the AthleticsVO when the ladder has arrived
+// - "athleticsFightNoticeResult" with the data of a fight that may begin
+// - "athleticsBuyVipNumResult" when the player has bought another fight
+// - "athleticSeeCardResult" when the deck of another player has arrived
+// - "bAttlefieidSeeResult" when the reports have arrived
+// - "updateSumScore" and "closeComfirm" after every reply to a purchase
+// - "openNormalArena" with the ActionResult that says whether the encounters are open
+// For the defence it raises:
+// - "openDefendKitResult" with {kid}, the id of the defence deck
+// - "openDefendListResult" and "addBuffTimeResult" with {attack_last_time, life_last_time}, the seconds for
+//   which the blessings still last
+// - "ResetUserAnimation" when the player's general looks different
+// - "openSoldierListResult" when the soldiers on the board have arrived
+// - "addSoldierPosResult" when the player has bought another slot
+// - "saveBattleSoldierResult" when the soldiers on the board have changed
+// - "getSoldierDataResult" with all soldiers that the player can hire
+// - "upHireSoldierResult" when he has hired or improved a soldier, or "backSoldierResult" if the server
+//   refused
+// - "getHireConsumeResult", or "disGetHireConsumeResult" if the server refused, with the prices for a
+//   soldier: {cid, employ_list, ncid, up_level}
 #pragma once
 
 #include "game/controls/FightStarter.h"
@@ -24,13 +34,13 @@ namespace game::rankArena {
 
 class RankArenaModel : public ArticleShopModel {
 public:
-    /// What the window opens with; it goes back to the choice when the window closes.
+    /// The page that the window shows first. It is CHOICE again after the window has closed.
     enum OpenType { CHOICE, LADDER, ENCOUNTERS, ENCOUNTER_RANKS };
     static inline int open_type = CHOICE;
 
     void initialize() override;
 
-    /// {battle_key}
+    /// Replays a battle. `report` is {battle_key}.
     void showAgain(const Value& report);
 
     const Ref<FightStarter> fight = make<FightStarter>();
@@ -40,28 +50,29 @@ public:
     /// Null before the first reply.
     Ref<AthleticsVO> athleticsData;
     bool hasNewReports() const { return athleticsData && athleticsData->battlefield > 0; }
-    /// Of DefianterInfoVO: the best, a line, those whom the player may challenge, and himself.
+    /// The rows of the ladder, as DefianterInfoVO records: the best players, a separator, the players whom
+    /// the user can attack, and the user himself.
     const Ref<kit::ListCollection> defianterInfoCollection = make<kit::ListCollection>();
-    /// The deck last looked at: objects with `cid` and `num`.
+    /// The deck of another player that the user last looked at: objects with `cid` and `num`.
     const Ref<kit::ListCollection> lookCardCollection = make<kit::ListCollection>();
-    /// When the shop gets other articles, on the real clock.
+    /// The time when the shop gets new articles, in milliseconds of RealTime::now().
     double shopRenewal = 0;
 
-    /// Reports as the server sends them.
+    /// The reports of the player's attacks and of his defences: the server's objects.
     const Ref<kit::ListCollection> akAllCollection = make<kit::ListCollection>();
     const Ref<kit::ListCollection> defAllCollection = make<kit::ListCollection>();
-    /// One of them tells of a lost defence.
+    /// True if one of the reports is about a lost defence.
     bool isDefLost = false;
 
     // The defence -------------------------------------------------------------------------------------------
 
-    /// The level from which soldiers can be placed.
+    /// The player level from which soldiers can be placed on the board.
     int defendLevel = 0;
     const Ref<UserInfoVO> userInfo = make<UserInfoVO>();
     Ref<DesignInfoVO> designInfo = make<DesignInfoVO>();
-    /// Of CardItemData; those can be placed who are enabled.
+    /// The soldiers, as CardItemData records. Those with `enabled` can be placed on the board.
     const Ref<kit::ListCollection> designCardCollection = make<kit::ListCollection>();
-    /// What one more place costs, in silver.
+    /// The price of another slot for a soldier, in silver.
     int placePrice = 0;
     bool isHasDesignData = false;
 

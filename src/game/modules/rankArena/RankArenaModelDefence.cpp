@@ -1,5 +1,6 @@
-// Who challenges the player while he is away meets his defence: a deck of its own, two blessings for so many
-// hours, and soldiers who stand on the board already.
+// The part of the model for the player's defence, which fights when another player attacks him on the ladder.
+// It has a deck of its own, two blessings that last for some hours, and soldiers who stand on the board from
+// the beginning.
 #include <algorithm>
 
 #include "game/base/Say.h"
@@ -15,7 +16,7 @@ using Self = RankArenaModel;
 
 namespace {
 
-/// The name of the deck that fights for the player while he is away.
+/// The name of the defence deck.
 constexpr std::string_view DEFENCE = "防御专用";
 
 }  // namespace
@@ -58,7 +59,7 @@ void RankArenaModel::onDefence(const Reply& reply) {
     dispatch("openDefendListResult", reply.value["timeLastListVO"]);
 }
 
-// The editor is for this deck alone. Without it there is nothing to edit.
+// The editor then opens only the defence deck. If the server sends no such deck, the player reads a message.
 void RankArenaModel::onDefendKit(const Reply& reply) {
     if (!reply.acceptedOrTold())
         return;

@@ -62,7 +62,8 @@ void RankArenaView::onGate(Event& event) {
         return;
     const auto gate = event.data.as<ActionResult>();
     const bool wantsEncounters = RankArenaModel::open_type >= RankArenaModel::ENCOUNTERS;
-    // Nobody is led past a gate that he is too young for. The choice tells him from which level it opens.
+    // If the player's level is too low for the encounters, show the choice instead. It says which level he
+    // needs.
     switch (wantsEncounters && ArenaSelectCanvas::isBarred(*gate) ? RankArenaModel::CHOICE
                                                                   : RankArenaModel::open_type) {
         case RankArenaModel::CHOICE:
@@ -82,7 +83,8 @@ void RankArenaView::enterLadder() {
     dispatch("openRankArenaRequest");
 }
 
-// Their window takes the place of this one. Without other players he goes straight into a room of his own.
+// The window of the encounters replaces this one. Without other players (`isMultiuser` is 0), the player
+// enters a room of his own at once.
 void RankArenaView::enterEncounters(bool showsRanks) {
     ModuleManager::tell("arena", "Open", showsRanks);
     if (DataManager::isMultiuser == 0)

@@ -1,6 +1,7 @@
-// The window of both arenas: the choice between them, or the ladder, or the ladder's shop.
+// The window of the arena. It shows one of three pages: the choice between the ladder and the encounters, the
+// ladder, or the honour shop.
 //
-// Its pop-ups raise their wishes here, where the controller hears them.
+// Its popups raise the player's requests on this view, so that the controller receives them.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -16,15 +17,15 @@ class RankArenaShop;
 
 class RankArenaView : public Window {
 public:
-    /// A tab of the reports.
+    /// The tab of the reports that shows the player's defences.
     static constexpr int DEFENCES = 1;
 
     RankArenaView();
     ~RankArenaView() override;
 
-    /// The encounters are open, or closed: the event's data is the ActionResult that says so.
+    /// Shows the page for `open_type`. The data is an ActionResult that says whether the encounters are open.
     void onGate(Event& event);
-    /// The seconds that the defence's blessings last.
+    /// Shows for how many seconds the blessings of the defence still last.
     void onBlessings(Event& event);
     void showStanding();
     void openReports(int tab);

@@ -1,4 +1,4 @@
-// The fifteen days with their rewards, and the claim of one.
+// Loads the days of the activity with their rewards, and claims the reward of a day.
 #pragma once
 
 #include "game/controls/EventPage.h"

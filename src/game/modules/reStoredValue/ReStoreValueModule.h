@@ -1,4 +1,4 @@
-// A page of the activities: rewards for topping up on fifteen days.
+// The activity page with rewards for players who top up on several days, up to fifteen.
 #pragma once
 
 #include "game/base/Module.h"

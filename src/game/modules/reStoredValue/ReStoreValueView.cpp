@@ -17,7 +17,7 @@ namespace {
 
 constexpr int DAYS = 15;
 
-// 2014.10.9 8:5:0
+// Returns a time in the time zone of the device, such as "2014.10.9 8:5:0".
 std::string dateAndTime(std::time_t moment) {
     std::tm local{};
     localtime_r(&moment, &local);
@@ -70,7 +70,8 @@ void ReStoreValueView::commitData() {
     list->scrollToIndex(wantedRow());
 }
 
-// The first that can be claimed, else the one that today's top-up fills.
+// Returns the first row with a reward that the player can claim. If there is none, returns the row that
+// today's top-up completes.
 int ReStoreValueView::wantedRow() const {
     for (int place = 0; place < DAYS; ++place)
         if (data()["day_info"][place]["flag"].toInt() == RestoreValueListItemRenderer::DUE)

@@ -1,4 +1,4 @@
-// The grand prize and the event's end, beside the list of days.
+// The page shows the main reward and the end of the activity, and beside them the list of the days.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -6,7 +6,7 @@
 
 namespace game::reStoredValue {
 
-/// "getContinuousPay" with {day} bubbles up from its rows.
+/// The rows of the list raise "getContinuousPay" with {day}, which bubbles up.
 class ReStoreValueView : public EventPage {
 protected:
     void initialize() override;
@@ -19,7 +19,7 @@ private:
     Ref<TapCardItemRenderer> prize;
     const Ref<ListCollection> days = make<ListCollection>();
     Ref<List> list;
-    /// To the row that he came for; from then on he turns himself.
+    /// True after the list has scrolled to the important row. From then on, only the player scrolls.
     bool isTurned = false;
 };
 

@@ -1,4 +1,4 @@
-// One day: its number, its rewards, and what the player can do about it.
+// A day in the list, with its number, its rewards, and a button.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -7,10 +7,12 @@
 
 namespace game::reStoredValue {
 
-/// Shows {info: the server's {day, flag, award}, invites: whether it leads to the top-up while not reached}.
+/// Its data is {info, invites}. `info` is the server's record of the day: {day, flag, award}. If the player
+/// has not reached the day and `invites` is true, the button opens the top-up window.
 class RestoreValueListItemRenderer : public BaseListItemRenderer {
 public:
-    /// Of a day; whatever is above has been claimed.
+    /// Values of `flag`: the player has not reached the day, or he can claim its reward. A higher value means
+    /// that he has claimed it.
     enum Flag { NOT_REACHED, DUE };
 
 protected:

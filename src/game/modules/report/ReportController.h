@@ -1,4 +1,4 @@
-// Turns what the player wants done with a report into requests.
+// Sends the player's requests to save, delete and share reports.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,4 +1,4 @@
-// The saved reports, as the server last listed them.
+// The player's saved reports, as the server last sent them.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,12 +6,12 @@
 
 namespace game::report {
 
-/// Raises "ShareSucceed".
+/// Raises "ShareSucceed" when a report has been shared.
 class ReportModel : public Model {
 public:
     void initialize() override;
 
-    /// Of ReportData.
+    /// The reports, as ReportData records.
     const Ref<kit::ListCollection> reportCollection = make<kit::ListCollection>();
 
 private:

@@ -1,6 +1,6 @@
-// The battles that the player has saved, and sharing them in the chat.
+// The battles that the player has saved as reports. He can share them in the chat.
 //
-// Hears "SaveReport" with a battle's key; the player then reads what the server says to it.
+// Receives "SaveReport" with the key of a battle. The player then reads the server's answer.
 #pragma once
 
 #include "game/base/Module.h"

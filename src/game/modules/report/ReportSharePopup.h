@@ -1,4 +1,5 @@
-// Asks for a few words to go with a report, and where to share it.
+// The popup in which the player writes a short text for a report, and chooses the chat channel in which he
+// shares it.
 #pragma once
 
 #include "game/controls/windows/Popup.h"
@@ -6,7 +7,7 @@
 
 namespace game::report {
 
-/// Bubbles "ShareReport" with the whole request.
+/// Raises the bubbling event "ShareReport" with the complete data of the request.
 class ReportSharePopup : public Popup {
 public:
     explicit ReportSharePopup(std::string key) : key(std::move(key)) {}

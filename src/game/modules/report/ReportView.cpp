@@ -18,7 +18,8 @@ class ReprotItemRenderer : public BaseListItemRenderer {
     void initialize() override {
         setSize(840, 68);
         add(panel("panel_SEVENTEEN"), 0, 0, 840, 68);
-        // It only looks like a close button: Escape must not press it.
+        // This button looks like a close button but deletes the report, so it needs a name of its own.
+        // Otherwise the Escape key would press it.
         add(makeCloseButton(), 14, 9, 50, 50)
             ->onTap(this, [this] { raise("DeleteReport"); })
             ->setName("deleteReport");

@@ -1,11 +1,12 @@
-// The window of the saved reports.
+// The window with the list of saved reports.
 #pragma once
 
 #include "game/controls/windows/Window.h"
 
 namespace game::report {
 
-/// Raises "SaveReport" and "DeleteReport" with a report's key, and "ShareReport" with the whole request.
+/// Raises "DeleteReport" with the key of a report, "SaveReport" with "" for the latest battle, and
+/// "ShareReport" with the complete data of the request.
 class ReportView : public Window {
     void initialize() override;
     void share(const std::string& key);

@@ -10,7 +10,7 @@ namespace game::role {
 
 namespace {
 
-/// By the codes of the strengthening table, from 1 on.
+/// The language keys for the codes of the strengthening table, from code 1.
 constexpr const char* STAT_NAMES[] = {"role_heroHp", "role_gongji",        "role_baoji",
                                       "role_gedang", "role_armymingzhong", "role_armyrenxin"};
 
@@ -18,14 +18,15 @@ const OwnedItem* ifItCounts(const OwnedItem* piece) {
     return piece && !piece->isEmpty() && piece->equip_type != OwnedItem::WINGS ? piece : nullptr;
 }
 
-/// None where the table has no value.
+/// Returns none if the table has no value at this index.
 Value valueOf(const OwnedItem& piece, std::size_t position) {
     const std::string all = DataManager::getItemStrengthDescIncrease(piece.item_id, piece.intensifyLv);
     const auto values = split(all, ',');
     return position < values.size() && !values[position].empty() ? Value(values[position]) : Value();
 }
 
-/// Negative for a loss; none when there is nothing to tell.
+/// Returns the change of one value, which is negative for a loss. Returns none if the table lacks one of the
+/// two values.
 Value difference(const OwnedItem* leaving, const OwnedItem* entering, std::size_t position, bool isOnlyStat) {
     const Value before = leaving ? valueOf(*leaving, position) : 0,
                 after = entering ? valueOf(*entering, position) : 0;

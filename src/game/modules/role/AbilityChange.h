@@ -1,4 +1,5 @@
-// What the general gains and loses when one piece leaves its place and another enters.
+// Compares two pieces of equipment, to show how the general's values change when he puts one off and the
+// other on.
 #pragma once
 
 #include "game/base/Basics.h"
@@ -7,7 +8,7 @@
 
 namespace game::role {
 
-/// Either may be null or empty. Wings count as nothing.
+/// Returns one line for each value that changes. Each piece may be null or an empty slot. Wings are ignored.
 std::vector<Ref<RoleEquipChangeData>> abilityChange(const OwnedItem* leaving, const OwnedItem* entering);
 
 }  // namespace game::role

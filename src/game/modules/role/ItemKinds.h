@@ -1,11 +1,13 @@
-// The items that the bag treats in a way of their own.
+// Groups of items that the bag treats in a special way.
 #pragma once
 
 #include "game/records/role/RoleItemData.h"
 
 namespace game::role {
 
-/// Values of item_type. From USABLE on everything can be used.
+/// Some of the values of `item_type`. Items can be used if their value is USABLE or higher. CAREER_BOOK opens
+/// the window with the careers, and SHOP_SIGN opens the card packs of the shop. For USED_IN_QUANTITY, the
+/// player chooses how many he uses at once. Items of the type KEPT_WHEN_USED stay in the bag after their use.
 enum ItemType {
     PLAIN = 1,
     USABLE = 4,
@@ -16,17 +18,21 @@ enum ItemType {
 };
 
 bool isCardPiece(const ItemData& item);
-/// True, and the player is told, when it gives stamina and he has all he can hold.
+/// Returns true if the item gives stamina, but the player's stamina is already full. In this case he also
+/// reads a message.
 bool refuseAtFullStamina(const ItemData& item);
 
-/// A box that needs its key, or a key that needs its box, and what the player is offered without it.
+/// A box and its key can only be used together. If the player has only one of them, the game offers to get
+/// the other.
 struct Pair {
+    /// The item that the player has, and the one that he needs too.
     int item, partner;
+    /// The language keys for the question and for its confirm button.
     const char *hint, *okLabel;
-    /// Else only the guild has the partner.
+    /// Whether the player can buy the missing item at once. If not, he can get it only in the guild's shop.
     bool isForSale;
 };
-/// Null for all other items.
+/// Returns null if the item is neither such a box nor such a key.
 const Pair* pairOf(int item);
 
 }  // namespace game::role

@@ -10,7 +10,8 @@ namespace game::role {
 
 namespace {
 
-// What the tid of a treasure map may say in place of an id.
+// The server sends one of these codes in the field `tid` of a treasure map when the player can't enter the
+// dungeon.
 constexpr int NO_HUNTS_LEFT = 99999, LEVEL_TOO_LOW = 88888;
 constexpr int POINTS_A_VICTORY = 10;
 
@@ -22,7 +23,8 @@ const RewardSource ITEM_PRIZES{.codes = {{"g", "redDiamond"},
                                          {"j", "jingli"},
                                          {"m", "huizhang"}}};
 
-/// False when nothing more is to be told.
+/// Opens the dungeon of a treasure map, or tells the player why he can't enter it. Returns false if the
+/// player must not see the other rewards.
 bool followMap(const Value& map) {
     const int code = map["tid"].toInt();
     if (code == LEVEL_TOO_LOW || code == NO_HUNTS_LEFT) {

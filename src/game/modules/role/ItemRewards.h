@@ -1,11 +1,12 @@
-// Tells the player what an item gave when he used it.
+// Shows what the player has received from an item that he has used.
 #pragma once
 
 #include "game/base/Basics.h"
 
 namespace game::role {
 
-/// `prizes` are {type, id, num, tid}. A treasure map among them leads to its dungeon.
+/// Each reward is an object {type, id, num, tid}. If one of them is a treasure map, this also opens its
+/// dungeon.
 void showItemRewards(const Value& prizes);
 
 }  // namespace game::role

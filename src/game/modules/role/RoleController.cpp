@@ -55,7 +55,7 @@ void RoleController::initialize() {
     serveCity();
 }
 
-// The city looks into the bag for pieces that make a card.
+// Handles the events from the city, which searches the bag for card pieces that can be combined.
 void RoleController::serveCity() {
     owner()->on("openRole", this, [this] { model<RoleModel>()->refresh(); });
     owner()->on("offerCombining", this,

@@ -1,4 +1,5 @@
-// Turns what the player does with his bag into requests, and leads on to other features.
+// Sends a request for everything that the player does with his bag, and opens other features when an item
+// needs them.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -35,7 +35,8 @@ void RoleModel::initialize() {
     addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, ONCE);
     addService("repairEquip", Cmd::DEST, Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, ONCE);
     addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, BARE);
-    // The bag's own line to the item shop: no purchase made elsewhere can use anything here.
+    // This uses its own service for the item shop. So replies to purchases in other windows never come here,
+    // and can't cause an item of the bag to be used.
     addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onBuyPartner, BARE);
 
     slots.openGrid(DataManager::userData->bag_num);
@@ -84,7 +85,7 @@ void RoleModel::onArrange(const Reply& reply) {
     dispatch("ArrangeSucc");
 }
 
-// Both the reply and the player's record tell of the new size; whichever comes first opens the places.
+// The reply and the change of `bag_num` both report the new size. The one that arrives first opens the slots.
 void RoleModel::expandBag() {
     if (!isWaiting("expandBag"))
         placesBeingBought = slots.userBagNum() + PLACES_A_PURCHASE;
@@ -158,7 +159,7 @@ void RoleModel::onPreChange(const Reply& reply) {
 
 void RoleModel::onChangeCareer(const Reply& reply) {
     const int career = reply.request["career_id"].toInt();
-    // The news of it may have come though the reply was lost.
+    // Even if the reply is lost, the change of the player's data may show that the request was successful.
     const bool isKnown = reply.value.isNone() && DataManager::userData->career_id == career;
     if (!isDone(reply) && !isKnown)
         return;
@@ -206,7 +207,7 @@ void RoleModel::onUse(const Reply& reply) {
 void RoleModel::useUp(const Ref<RoleItemData>& used, int number) {
     const Pair* pair = pairOf(used->item_id);
     if (const auto partner = pair ? slots.getItemDataByID(pair->partner) : nullptr) {
-        // It is the box that says whether keys wear out.
+        // The type of the box decides whether the key is used up.
         const auto& box = pair->item < pair->partner ? used : partner;
         if (box->item_type != KEPT_WHEN_USED)
             slots.count(partner, -number);
@@ -221,7 +222,7 @@ void RoleModel::receive(const Value& prize) {
     const auto item = ownedItem<RoleItemData>(
         Value::object({{"tid", prize["tid"]}, {"item_id", prize["id"]}, {"num", prize["num"]}}));
     slots.fill(slots.getEmptyItemData(), *item);
-    // Only the list tells how long new wings carry.
+    // The reply does not contain the durability of new wings, but the whole list does.
     if (item->equip_type == OwnedItem::WINGS)
         refresh();
 }
@@ -236,7 +237,7 @@ void RoleModel::buyPartner(int partner, int tid) {
 void RoleModel::onBuyPartner(const Reply& reply) {
     if (!isDone(reply))
         return;
-    // The reply does not say in which stack the purchase lies.
+    // The reply does not say in which slot the new item lies, so the list must be loaded again later.
     doubt();
     request("usedItem", {{"tid", std::exchange(tidWaitingForPartner, 0)}, {"num", 1}});
 }

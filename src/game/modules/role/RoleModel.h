@@ -1,10 +1,17 @@
-// Asks the server for everything that is done with the bag, and keeps the places as its replies say.
+// Sends the requests that change the bag and the general's equipment, and keeps the content of their slots.
 //
-// Raises "Piece" (the server's list) until the window was first shown, and "InitView" from then on;
-// "SetUpEquipSucc", "RemoveEquipSucc", "RepairEquipSucc", "SellItemSucc" (silver), "ArrangeSucc",
-// "UpdateTotalAccount", "ShowEquipAbilityChange" (lines), "UpdateUserInfo", "ReturnPrechange" (the reply),
-// "ChangeProfessionSucc", "CardCombined" (its id); and for a use "ItemRewards" (the server's list) and
-// "UsedItemSucc", or "PartnerMissing" {tid, item_id, msg}.
+// Raises these events:
+// - "Piece" with the server's list when the bag was loaded before the window was first shown; "InitView" when
+//   it was loaded later
+// - "SetUpEquipSucc", "RemoveEquipSucc", "RepairEquipSucc", "ArrangeSucc" and "ChangeProfessionSucc" after
+//   successful requests, and "SellItemSucc" with the silver
+// - "UpdateTotalAccount" when new slots of the bag were opened
+// - "ShowEquipAbilityChange" with the lines about the general's values, and "UpdateUserInfo" when his other
+//   data have changed
+// - "ReturnPrechange" with the price of another career
+// - "CardCombined" with the id of a card that was made from pieces
+// - "ItemRewards" with the server's list after an item was used, and "UsedItemSucc"
+// - "PartnerMissing" with {tid, item_id, msg} when a box needs its key, or a key its box
 #pragma once
 
 #include "game/base/MirrorModel.h"
@@ -15,17 +22,19 @@ namespace game::role {
 
 class RoleModel : public MirrorModel {
 public:
+    /// True while the guide for new players runs a lesson about the bag. The armour for this lesson is then
+    /// the first item.
     static inline bool isNewer = false;
 
     RoleModel() : MirrorModel("openRole") {}
     void initialize() override;
 
     void expandBag();
-    /// Buys one key or box, and then uses the stack that it was missing for.
+    /// Buys one missing key or box with the id `partnerId`, and then uses the item with this `tid`.
     void buyPartner(int partner, int tid);
 
     RoleSlots slots;
-    /// Null until the window was first shown.
+    /// The general. Null until the window is shown for the first time.
     Ref<RoleUserData> userData;
     bool isOpenRole = false;
 
@@ -44,7 +53,8 @@ private:
     void onCombine(const Reply& reply);
     void onUpdateValue(Event& event);
 
-    /// In its turn, and done; a refusal is shown, and logged with these words.
+    /// Returns whether the request was successful and its reply came in the right order. The player reads a
+    /// refusal; it is also written to the log after the text `failure`.
     bool isDone(const Reply& reply, std::string_view failure = {});
     void takeUserInfo(const Reply& reply);
     void changeAbility(const Ref<RoleItemData>& oldItem, const Ref<RoleItemData>& newItem);

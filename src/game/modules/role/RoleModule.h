@@ -1,13 +1,20 @@
-// The general, what he wears, and his bag. It is there from the first look at the city on.
+// The window with the player's general, his equipment and his bag. The module is created when the city opens,
+// and exists until the program ends.
 //
-// It hears "openRole", and until its window was first shown answers with "Piece" (all that the bag holds);
-// and "offerCombining" {tid}: a button over the city leads to that stack of pieces.
+// Other features raise these events on it:
+// - "openRole" loads the bag. Until the window is shown for the first time, the module answers with "Piece"
+//   and the content of the bag.
+// - "offerCombining" with {tid} shows a button over the city. The button opens the bag with the pieces of a
+//   card that can be combined.
 //
-// While the guide teaches it hears, with true or false: "setNewer": the armour of its lesson lies first in the
-// bag; "MustChoose": the window of careers can't be closed.
-// For the guide it raises "ChangeProfessionSucc", hears "RandomProgression" (the window of careers shows one by
-// chance), and its parts have names: "btnChangeCareer", "btnShow", "roleChangeProfession", "roleItemCanvas"
-// (raises "SelectedItem" and "SetUpEquip"), "listAllItem", "equipDetail" (raises "SetUpEquip") and "btnUse".
+// The guide for new players also uses this module:
+// - It raises "setNewer" with true to put the armour for a lesson into the first slot of the bag, and
+//   "MustChoose" with true to hide the close button of the window with the careers. False ends both.
+// - It raises "RandomProgression" to show a random career, and receives "ChangeProfessionSucc" after a change
+//   of career.
+// - It finds these parts by their names: "btnChangeCareer", "btnShow", "roleChangeProfession",
+//   "roleItemCanvas" (raises "SelectedItem" and "SetUpEquip"), "listAllItem", "equipDetail" (raises
+//   "SetUpEquip") and "btnUse".
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,5 +1,5 @@
-// The eighty places of the bag and the ten where equipment is worn. Their records are made once and filled
-// in place.
+// The eighty slots of the bag, and the ten slots for the general's equipment. Their records are created once.
+// After that, only the fields of the records change.
 #pragma once
 
 #include "game/base/Basics.h"
@@ -20,25 +20,27 @@ public:
     const Ref<kit::ListCollection> leftEquipCollection = worn.left;
     const Ref<kit::ListCollection> rightEquipCollection = worn.right;
 
-    // The first such place of the bag, or null. Locked places come last.
+    // These functions return the first slot of the bag with this item, or null. Slots that are not open yet
+    // come last.
     Ref<RoleItemData> getItemDataByTID(int tid) const;
     Ref<RoleItemData> getItemDataByID(int item) const;
     Ref<RoleItemData> getEmptyItemData() const { return getItemDataByID(0); }
-    /// Null for a type that is not worn.
+    /// Returns the slot for this type of equipment, or null if the general can't wear this type.
     Ref<RoleItemData> getEquip(int equipType) const { return worn.of(equipType); }
 
-    /// How many places of the bag are open, and how many hold something.
+    /// userBagNum() returns the number of open slots in the bag, and occupiedCount() the number of slots with
+    /// an item.
     int userBagNum() const { return openPlaces; }
     int occupied() const;
-    /// Opens so many more, as far as there are any. False when it opened none.
+    /// Opens this number of slots, or fewer if not enough are left. Returns false if none was opened.
     bool openGrid(int number);
 
-    /// Empties all places and fills them from the server's list.
+    /// Empties all slots, and then fills them from the server's list.
     void layOut(const std::vector<Value>& entries);
-    /// Puts an item in a place and has its cell drawn anew. Nothing happens without a place.
+    /// Copies the item into the slot and updates its cell. Does nothing if the slot is null.
     void fill(const Ref<RoleItemData>& place, const RoleItemData& item);
     void empty(const Ref<RoleItemData>& place);
-    /// Makes a stack larger or smaller; with its last one it goes.
+    /// Changes the number of items in a slot. If none is left, the slot becomes empty.
     void count(const Ref<RoleItemData>& stack, int change);
 
 private:

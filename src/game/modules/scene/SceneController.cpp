@@ -29,7 +29,7 @@ constexpr int FIRST_MAP = 160002;
 constexpr int FROM_CITY = 3;
 constexpr int UPGRADE_TAB = 1;
 
-// What most names open.
+// The feature that opens for each name. open() handles a few other names.
 const std::map<std::string, const char*, std::less<>> MODULES{
     {"人物", "role"},           {"卡牌", "CardSet"},
     {"竞技场", "rankArena"},    {"冒险", "map"},
@@ -72,7 +72,7 @@ void SceneController::initialize() {
     }
 }
 
-// What other features have the city show.
+// With these events, other features change what the city shows.
 void SceneController::listenForNews() {
     Module& self = *owner();
     self.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });

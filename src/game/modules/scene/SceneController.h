@@ -1,4 +1,5 @@
-// Leads from a name on the city's buttons to the feature that it opens.
+// Opens the feature that belongs to a tapped building or button, and shows in the city what other features
+// report.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -30,7 +31,8 @@ private:
     SceneView& city() const;
     bool isFirstMap() const;
 
-    /// Only players who are new enough are shown the way to the campaign.
+    /// Shows a new player the way to the campaign when he has not tapped anything for some seconds. Null for
+    /// experienced players.
     Ref<Timer> timer;
 };
 

@@ -11,7 +11,7 @@ namespace game::scene {
 
 namespace {
 
-// The campaign keeps the player's stamina.
+// The player's stamina belongs to the campaign, so its requests go there.
 constexpr int MAP_DEST = 6;
 constexpr int UPDATE_ORDER = 11;
 
@@ -76,7 +76,7 @@ void SceneModel::setNavitionFlag(std::string_view name, int flag) {
 }
 
 void SceneModel::onNewNotification(const Reply& reply) {
-    // By the type of the news: whose button gets the mark.
+    // The button that gets a red dot, for each type of message.
     static const std::map<int, const char*> BUTTONS{{1, "任务"}, {2, "邮件"}, {3, "任务"}, {4, "好友"}};
     if (const auto found = BUTTONS.find(reply.value["type"].toInt()); found != BUTTONS.end())
         setNavitionFlag(found->second, found->first);
@@ -88,7 +88,7 @@ void SceneModel::onUpdateUserInfo(const Reply& reply) {
     for (const Value& entry : reply.value["list"]) {
         const std::string type = entry["type"].toText();
         if (type == "month_reward_data") {
-            // They come one by one, and count once the last of them is there.
+            // These values arrive one by one. Tell the listeners when the last one is there.
             Value& rewards = player.month_reward_data;
             if (month >= rewards.size())
                 continue;

@@ -1,4 +1,4 @@
-// Keeps the player's record in step with the server, and holds what the city is made of.
+// Updates the player's data when the server reports changes, and lists the buildings and buttons of the city.
 #pragma once
 
 #include "game/base/Model.h"
@@ -12,16 +12,16 @@ class SceneModel : public Model {
 public:
     void initialize() override;
 
-    /// The houses, by the place of their corner in the picture of the city.
+    /// Returns the buildings, with the position of each one's upper left corner in the picture of the city.
     static const std::vector<Ref<BuildData>>& BUILD_INFO();
-    /// The buttons of the lower edge.
+    /// The buttons at the lower edge.
     const Ref<kit::ListCollection> navitionListCollection = make<kit::ListCollection>();
-    /// Null for a name that is none of them.
+    /// Returns null if there is no button with this name.
     Ref<NavitionData> getNavitionDataByName(std::string_view name) const;
-    /// Shows a red dot on a button, or none for 0.
+    /// Shows a red dot on a button. 0 removes the dot.
     void setNavitionFlag(std::string_view name, int flag);
 
-    /// The guide explains the upgrade of cards, and turns the pages itself.
+    /// True while the guide explains the upgrade of cards, and so chooses the page of the alchemy itself.
     static inline bool isFT = false;
 
 private:

@@ -1,15 +1,21 @@
-// The city: the game's main menu, under every window for the whole run.
+// The city is the main menu of the game. It is created once, and lies below every window.
 //
-// Hears "TapNavition" with the name of a house or button, as if it had been tapped; "showOffer" with {name,
-// seconds} of "征战招募" or "宝箱消费" (0 seconds hide it); "changeLuckyDrawMC" and "showAssistant" with true or false;
-// "GuideActionComplete" with the name of what was introduced;
-// "AlchemyClosed", after which its house no longer opens on the page of the lesson.
-// "setMailFlag", "setTaskFlag" and "setFriendFlag" with anything but 0 put a dot on "邮件", "任务" and "好友".
-// "showChat" closes all windows and slides the chat board in, if that is not there yet.
-// For the guide: "setIsGuide" with true, so that nothing else points anywhere, "hideTicker" with true for the
-// line of chat, and false to end either.
-// "SettingChange" after the settings have turned music or effects on or off.
-// "firstPaySeen" puts out the light around the first purchase.
+// Hears these events from other features:
+// - "TapNavition" with the name of a building or button: opens the feature, as a tap does
+// - "showOffer" with {name, seconds}: shows "征战招募" or "宝箱消费" for this time; 0 seconds hide the button
+// - "changeLuckyDrawMC" with true or false: shows or hides the red dot of "抽奖"
+// - "showAssistant" with true or false: shows or hides "小助手"
+// - "setMailFlag", "setTaskFlag" and "setFriendFlag" with a number other than 0: shows a red dot on "邮件",
+//   "任务" or "好友"
+// - "showChat": closes all windows and opens the chat board
+// - "SettingChange": music or sound effects were turned on or off in the settings
+// - "firstPaySeen": removes the light around "首充奖励"
+// - "AlchemyClosed": from now on, the alchemy opens on its usual page again
+//
+// Hears these events from the new player's guide:
+// - "setIsGuide": true hides the city's own arrow until false follows
+// - "hideTicker": true hides the latest chat message, false shows it again
+// - "GuideActionComplete" with the name of a feature: shows its building, and continues with the next lesson
 #pragma once
 
 #include "game/base/Module.h"
@@ -24,7 +30,9 @@ public:
     void initialize() override;
 
 private:
-    /// Hears "LendBroadcast" with a screen that hides the city, and with nothing when that one goes.
+    /// Hears "LendBroadcast". A screen that hides the city sends itself as the data, and then shows the
+    /// server's broadcasts. When the screen closes, the event comes without data, and the broadcasts return
+    /// to the city.
     void lendBroadcast(Event& event);
 };
 

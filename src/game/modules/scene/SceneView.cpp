@@ -27,13 +27,13 @@ namespace {
 
 constexpr double BAR_WIDTH = 880, BAR_HEIGHT = 150;
 constexpr double SIDE_WIDTH = 130, SIDE_HEIGHT = 390;
-// The bars end before the button in the corner that slides them away.
+// The bars are cut off before the corner, because the button that folds them away lies there.
 constexpr double BAR_SPARE = 65, SIDE_SPARE = 50;
 
 constexpr int PACKS_FOR_FRIENDSHIP = 1100;
 constexpr int FIRST_PAY_DUE = 1, FIRST_PAY_FETCHED = 2;
 
-// Over it, the light would wash out its name.
+// Adds a light behind a button. In front of the button, the light would make its name hard to read.
 Ref<ButtonGlow> glowBehind(Container& layer, const Control& button, Point offset = {}) {
     return layer.addAt(make<ButtonGlow>(&button, offset), layer.indexOf(&button));
 }
@@ -73,7 +73,7 @@ void SceneView::listenToFeatures() {
     ModuleManager::tell("boxConsume", "watch");
 }
 
-// Houses --------------------------------------------------------------------------------------------------
+// Buildings -------------------------------------------------------------------------------------------------
 
 void SceneView::createBackground() {
     const auto background = add(picture("background", "scene"));
@@ -103,7 +103,7 @@ SceneBuild* SceneView::getBuildByName(std::string_view name) const {
 
 void SceneView::openBuild(const std::string& name) {
     if (SceneBuild* build = getBuildByName(name)) {
-        // No other house may cover its light.
+        // Move the building to the front, so that no other building covers its light.
         setIndex(build, std::max(indexOf(build), indexOf(builds.back().get())));
         build->show();
     }
@@ -154,7 +154,8 @@ void SceneView::createSideBar() {
     btnScale->onTap(this, &SceneView::onTapScale);
 }
 
-// The bars leave in as much time as they have way left, so that a second tap turns them round where they are.
+// The time depends on the distance that is left, so the bars keep their speed when a second tap turns them
+// back halfway.
 void SceneView::onTapScale() {
     const double left = feaNavtionHorizontal->x();
     areBarsAway = !areBarsAway;
@@ -208,7 +209,7 @@ void SceneView::createButtons() {
     btnHelper->setVisible(DataManager::settingData->isAssistant);
 }
 
-// Buttons that are there for some time only, with what is left of it.
+// Creates the buttons that are shown for a limited time.
 void SceneView::createOffers() {
     btnFirstPay = addButton("首充奖励", "first-pay-icon", width() - 106, 122, this);
     changeFirstPay();
@@ -216,7 +217,7 @@ void SceneView::createOffers() {
     btnBoxComsume->setScale(0.6);
     btnRecruit = addButton("征战招募", "recruit", 5, 328, this);
 
-    // The digits need a ground of their own above the colourful town.
+    // The picture of the city is colourful, so the digits need a dark background.
     const auto countdown = [this](double x, double y) {
         auto label = add(game::label("font20_bold", "00:00"), x, y);
         label->addAt(picture("notice", "sceneIcons", {20, 16, 416, 9}), 0)->place(-9, -3, 72, 30);
@@ -224,7 +225,8 @@ void SceneView::createOffers() {
         return label;
     };
     lblTime = countdown(btnBoxComsume->x() + 15, 204);
-    // The handle of the chat stands close below on all but high screens.
+    // On most screens, the handle of the chat board lies directly below this button. So only high screens
+    // have room for the countdown there.
     lblRecriut = height() > 700 ? countdown(28, 438) : countdown(114, 404);
     setAllVisible(false, btnBoxComsume, btnRecruit, lblTime, lblRecriut);
 }
@@ -267,7 +269,8 @@ void SceneView::changeMcActivity() {
     mcActivity->setOn(DataManager::userData->activity_flag > 0);
 }
 
-// Where top-up is closed, these two buttons stay only for what has been paid for.
+// If top-ups are closed, the month card and the reward for the first top-up are shown only to a player who
+// can still claim what he has paid for.
 void SceneView::changeMonth() {
     const Value& rewards = DataManager::userData->month_reward_data;
     btnMonth->setVisible(rewards[0].toInt() == 1 && (isTopUpOpen() || rewards[1].toInt() > 0));

@@ -1,8 +1,8 @@
-// The screen of the city: houses, buttons, the player's panel, and what comes and goes with the hour.
+// The screen of the city, with its buildings, its buttons and the player's panel.
 //
-// Every tap ends as "TapNavition" with a name, which the controller leads to its feature.
-// SceneView.cpp builds the screen, SceneViewTime.cpp moves it along with the clock,
-// SceneViewGuide.cpp follows the player's level, and SceneViewChat.cpp shows what is said.
+// A tap on a building or a button raises "TapNavition" with its name, and the controller opens the feature.
+// SceneView.cpp creates the screen. SceneViewTime.cpp contains everything that depends on the time,
+// SceneViewGuide.cpp reacts to new levels, and SceneViewChat.cpp shows the chat.
 #pragma once
 
 #include <set>
@@ -34,9 +34,9 @@ public:
     SceneView();
     ~SceneView() override;
 
-    // What the controller shows and hides, and the guide points at.
+    // Controls that the controller shows and hides, or at which the guide points.
     Ref<CustomButton> btnWar, btnAdventure, btnShop, btnActivity, btnFirstPay, btnLuckyDraw, btnHelper;
-    /// The light around the first purchase; null when there is nothing to light up.
+    /// The light around btnFirstPay. Null if the player has already claimed the reward for his first top-up.
     Ref<ButtonGlow> mcFirstPay;
     Ref<ButtonGlow> mcProvisions;
     Ref<SceneUserInfoPanel> userPanel;
@@ -46,16 +46,17 @@ public:
     Ref<List> listNavition;
     SceneBuild* getBuildByName(std::string_view name) const;
 
-    // Two offers with a countdown.
+    // Two buttons that are shown for a limited time, with their countdowns: the box for players who spend
+    // gold, and the recruitment of a hero. `mt` and `rescuitT` are the seconds that are left for them.
     Ref<CustomButton> btnBoxComsume, btnRecruit;
     Ref<CustomLabel> lblTime, lblRecriut;
     int mt = 0;
     int rescuitT = 0;
     Ref<Timer> timer, rescuitTimer;
-    /// By the name of its button; 0 seconds hide it.
+    /// Shows the button with this name for a number of seconds. 0 hides it.
     void showOffer(std::string_view name, int seconds);
 
-    // Lights and dots follow the player's record and other features' news.
+    // Functions that update lights, red dots and buttons from the player's data and from other features.
     void changeAdventure();
     void changeMcActivity();
     void changeMonth();
@@ -64,26 +65,26 @@ public:
     void changeProvisions();
     void changeLuckyDrawMC(bool show);
 
-    /// The server's time of day, such as "13:05", with every heartbeat.
+    /// Takes the server's time of day, such as "13:05", which arrives with every heartbeat.
     void updateTimeHandler(const std::string& time);
     const std::string& timeText() const { return serverTime; }
 
-    // Where a new player goes next.
+    // A light and an arrow that show a new player the way to the campaign.
     void showWarLight();
     void hideWarLight();
     void showWarArrow();
     void hideWarArrow();
 
-    /// A house appears, or a feature without one counts as open.
+    /// Opens a building. For a feature without a building, only notes that it is open.
     void openBuild(const std::string& name);
-    /// The guide runs, so that nothing else points anywhere.
+    /// During a lesson of the guide, the city does not show its own arrow.
     void setIsGuide(bool isGuide) { guided = isGuide; }
 
-    // There is a line in the chat that the player may not have seen.
+    // These functions remember whether the chat has a message that the player has not seen.
     void showChatLight();
     void hideChatLight() { isChatLighting = false; }
 
-    /// Slides the chat board in and out whenever it is "triggered".
+    /// The handle of the chat board. A tap on it opens or closes the board.
     Ref<ChatButton> chatButton;
     bool isOpenChat() const { return isBoardOpen; }
 
@@ -149,7 +150,7 @@ private:
     bool isChatLighting = false;
 
     bool guided = false;
-    /// Until he is signed in again.
+    /// True from the loss of the connection until the player has signed in again.
     bool isLineLost = false;
     int reachedLevel = 0;
 };

@@ -1,4 +1,4 @@
-// What the city shows of the chat: the latest line, an icon, and the board that slides in.
+// The chat in the city: the latest message, an icon, and a board that slides in from the left.
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "engine/display/Touch.h"
@@ -19,7 +19,7 @@ namespace {
 constexpr double ICON_SCALE = 0.8;
 constexpr double PULSE = 20;
 constexpr double SLIDE_TIME = 0.2;
-// Below the buttons of the left edge.
+// The handle lies below the buttons of the left edge.
 constexpr double HANDLE_X = -11, HANDLE_BOTTOM = 210;
 
 }  // namespace
@@ -68,7 +68,7 @@ void SceneView::createChatBoard() {
     chatButton->onTap(this, &SceneView::slideChat);
 }
 
-// To fixed places, so that nothing drifts when it turns round on the way.
+// The board moves to fixed positions, so that it ends in the right place even if a tap turns it back halfway.
 void SceneView::slideChat() {
     isBoardOpen = !isBoardOpen;
     for (const auto& slide : chatSlides)
@@ -78,7 +78,7 @@ void SceneView::slideChat() {
                   moveTo(chatButton.get(), HANDLE_X + way, height() - HANDLE_BOTTOM, SLIDE_TIME)};
     chatBoard->setVisible(true);
     chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(isBoardOpen); });
-    // It would slide back at once.
+    // The second click of a double click would close the board again.
     kit::ignoreDoubleClick(chatButton.get());
     if (isBoardOpen) {
         chatButton->open();
@@ -93,7 +93,7 @@ void SceneView::showChatLight() {
         isChatLighting = true;
 }
 
-// The board lies on a layer of its own.
+// The board and its handle lie on another layer, so they are not disposed with this view.
 void SceneView::onDispose() {
     if (chatBoard)
         chatBoard->dispose();

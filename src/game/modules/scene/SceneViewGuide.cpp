@@ -1,4 +1,5 @@
-// What the city does when the player has grown: each new level opens its features, one guide after the other.
+// Opens the features of a new level. If the guide explains a feature, the feature opens during its lesson,
+// and the next one follows after the lesson.
 #include "engine/core/Event.h"
 #include "game/base/Hooks.h"
 #include "game/controls/AfterBattle.h"
@@ -17,7 +18,7 @@ namespace game::scene {
 
 namespace {
 
-// Pieces of cards, and how many make one.
+// The item ids of card pieces, and the number of pieces that make a card.
 constexpr int FIRST_PIECE = 4000001, LAST_PIECE = 4000024;
 constexpr int ENOUGH_PIECES = 50;
 
@@ -27,7 +28,7 @@ void SceneView::listenToLevel() {
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneView::onLevel);
     if (Module* city = owner())
         city->on("GuideActionComplete", this, &SceneView::onGuideActionComplete);
-    // A lost connection ends a running guide.
+    // A lost connection ends a running lesson.
     SocketConnection::instance().on("close", this, [this] {
         RewardListTip::enbabled = true;
         guided = false;
@@ -47,9 +48,9 @@ void SceneView::onGrown() {
     RewardListTip::whenRead(this, &SceneView::checkReachedLevel);
 }
 
-// A guide closes all windows. In a room the player would be thrown out, and miss the draw after the fight; in a battle
-// it would lie over his cards. While the line is lost, each attempt to connect would end a guide, and he would never
-// hear it.
+// A lesson closes all windows, so wait until that does no harm. In a room, the player would lose his seat and
+// the reward after the fight. In a battle, the lesson would cover his cards. Without a connection, each
+// attempt to connect would end the lesson, and he would never hear it again.
 void SceneView::checkReachedLevel() {
     if (isLineLost) {
         gameEvents().once("BackInGame", this, &SceneView::checkReachedLevel);
@@ -66,13 +67,15 @@ void SceneView::checkReachedLevel() {
 void SceneView::onGuideActionComplete(Event& event) {
     RewardListTip::enbabled = true;
     guided = false;
-    // Whose guide a lost line has ended hears it anew, if it had not yet opened the house to him.
+    // If the connection was lost during the lesson, keep the building closed. The lesson then begins again
+    // when the player is back.
     if (!isLineLost)
         openBuild(event.data.toText());
     explainNext();
 }
 
-// The last step may have opened something that he is still reading, and the next guide closes all.
+// The player may still be reading what the last step has opened, and the next lesson closes all windows. So
+// wait for him.
 void SceneView::explainNext() {
     const View* window = ModuleManager::showingWindow();
     if (window && PopUps::isCovered(window)) {
@@ -112,7 +115,8 @@ void SceneView::checkOpenBuild(int level) {
     }
 }
 
-// The first reply about the bag: whoever has the pieces of a card is shown how to join them.
+// "Piece" brings the items in the player's bag. If there are enough pieces for a card, show him how to join
+// them.
 void SceneView::onPiece(Event& event) {
     for (const Value& item : event.data) {
         const int id = item["item_id"].toInt();

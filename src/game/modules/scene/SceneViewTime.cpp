@@ -1,4 +1,5 @@
-// What the city does as time goes by: icons of the hour, offers that end, and the way for new players.
+// The parts of the city that change with time: icons for features that are open at certain hours, countdowns,
+// and the arrow that shows new players the way.
 #include "engine/Program.h"
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
@@ -34,7 +35,7 @@ void SceneView::createTimeIcons() {
     }
 }
 
-// Countdowns stand still while the player is away: this takes off the time that has passed.
+// The countdowns stop while the game is in the background. So subtract this time when the player returns.
 void SceneView::onReturn() {
     const int away = static_cast<int>(RealTime::unixSeconds() - leftAt);
     for (int* left : {&mt, &rescuitT})
@@ -75,7 +76,7 @@ void SceneView::showOffer(std::string_view name, int seconds) {
 }
 
 void SceneView::onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label) {
-    // A window that is only minimised runs on; onReturn() makes up for that time.
+    // A minimised window still gets ticks. Ignore them: onReturn() subtracts the whole time.
     if (!GameConfig::isActive)
         return;
     if (seconds > 0) {
@@ -107,7 +108,8 @@ Tween* SceneView::slideOffer(DisplayObject& offer, double x) {
     return offerSlides.back().get();
 }
 
-// The arrow comes from below the screen, and the offers under the campaign's button make room for it.
+// The arrow moves up from below the screen to the button of the campaign. The buttons below that one move
+// aside.
 void SceneView::showWarArrow() {
     if (guided || warArrow->isVisible())
         return;

@@ -24,7 +24,8 @@ void SettingController::initialize() {
         owner()->on(service, this, [this, service](Event& event) { model()->request(service, event.data); });
 
     model()->on("OpenServiceDataReturn", this, [this] { view<SettingView>()->addSettingServicePopup(); });
-    // Whoever asked: the window of invitations listens on this feature's front.
+    // Another feature may have sent the request. For example, the window for invitations receives the answer
+    // as an event of this module.
     model()->on("getInviteinfoResult", this, &SettingController::onInviteInfo);
     model()->on("setInviteResult", this, &SettingController::onInviteInfo);
     model()->on("removeMicroBlogResult", this, &SettingController::onMicroBlogRemoved);
@@ -44,7 +45,8 @@ void SettingController::onInviteInfo(Event& event) {
     owner()->dispatch("getInviteinfoResult", event.data);
 }
 
-// The shop shares on the same account, and its request also leads to the page on which that is bound.
+// The shop shares texts with the same micro-blog account. If no account is connected yet, the shop's request
+// opens the web page for this.
 void SettingController::bindMicroBlog(Event& event) {
     if (ModuleManager::isOffered("shop"))
         ModuleManager::tell("shop", "shareMicroBlog", event.data);

@@ -1,4 +1,4 @@
-// Takes the wishes of the settings window to the server, and its answers back.
+// Sends the requests of the settings window to the server, and shows the answers in the window.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,4 +1,5 @@
-// What the settings ask the server: invitations, the micro-blog, the customer service, and pages to visit.
+// Sends the requests of the settings to the server: invitations, the micro-blog account, and the contact data
+// of the customer service. Also loads the list of web pages that the settings link to.
 #pragma once
 
 #include "engine/io/Http.h"
@@ -8,20 +9,24 @@
 
 namespace game::setting {
 
-/// Raises "getInviteinfoResult" and "setInviteResult" with the reply, whose `invite_flag` is 2 when strangers
-/// may not invite the player and 1 when they may; "OpenServiceDataReturn"; and "removeMicroBlogResult" with
-/// the kind of micro-blog that is no longer bound. A refused request raises nothing.
+/// Raises these events after successful requests:
+/// - "getInviteinfoResult" and "setInviteResult" with the reply. Its `invite_flag` is 1 if strangers may
+///   invite the player, and 2 if they may not.
+/// - "OpenServiceDataReturn" when `settingServiceData` has been loaded.
+/// - "removeMicroBlogResult" with the number of the micro-blog service whose account has been disconnected.
 class SettingModel : public Model {
 public:
     void initialize() override;
 
-    /// Pages that the server recommends; none until their list has come.
+    /// The web pages that the settings link to. Empty until their list has been loaded.
     std::vector<Ref<SettingConfigData>> allSettingConfigData;
+    /// How the player reaches the customer service.
     Ref<SettingServiceData> settingServiceData = make<SettingServiceData>();
 
-    /// The address of the assistant's page; empty when there is none.
+    /// Returns the address of the assistant's page, or "" if there is none.
     std::string assistantPage() const;
-    /// Shows the city's assistant to those who want it, as long as there is a page for it.
+    /// Shows the button of the assistant in the city, or hides it. The button is visible if the player has
+    /// turned it on and the assistant has a page.
     void showAssistant() const;
 
 private:

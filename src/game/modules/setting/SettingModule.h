@@ -1,7 +1,12 @@
-// The player's options. The module lives as long as the run: the city asks it for the assistant's page.
+// The settings window. The module is created when the city opens, and exists until the program ends, because
+// the city needs the address of the assistant's page.
 //
-// Whether strangers may invite the player: it hears "getInviteinfoService", and "setInviteService" with
-// {invite_flag}; it raises "getInviteinfoResult" with the same whenever the server has said how it stands. It hears "microBlogBound" with the service while its window is shown.
+// Other features raise these events on it:
+// - "openService" shows how to reach the customer service.
+// - "getInviteinfoService" loads whether strangers may invite the player, and "setInviteService" with
+//   {invite_flag} changes it. After both, the module raises "getInviteinfoResult" with {invite_flag}.
+// - "microBlogBound" with the number of the micro-blog service: the player has connected his account while
+//   the window was open.
 #pragma once
 
 #include "game/base/Module.h"
@@ -15,7 +20,7 @@ public:
     SettingModule() : Module(NAME) {}
     void initialize() override;
 
-    /// The address of the assistant's page; empty when the server has none.
+    /// Returns the address of the assistant's page, or "" if there is none.
     static std::string assistantPage();
 };
 

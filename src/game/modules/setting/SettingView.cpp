@@ -20,7 +20,7 @@ void SettingView::initialize() {
     setSize(700, 625);
     addCentred(picture("title/setting", "modulesUI"), 6)->setTouchable(false);
     add(settingWin, 30, 30, 640, 570);
-    // The panel reaches under the corner of the window.
+    // The panel covers a part of the close button, so the button must be in front of it.
     bringToFront(closeButton());
     for (const char* wish : {"OpenServiceRequest", "bindingMicroBlog", "removeMicroBlog"})
         settingWin->on(wish, this, [this](Event& event) { dispatch(event.type, event.data); });

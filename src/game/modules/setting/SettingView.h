@@ -1,4 +1,5 @@
-// The settings window: a frame round the options panel, and the customer service over it.
+// The settings window. It contains the panel with the options, and opens a pop-up with the contact data of
+// the customer service.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -15,7 +16,7 @@ public:
 
     const Ref<SettingWin> settingWin;
 
-    /// Offers the pages that are known by now.
+    /// Adds buttons for the web pages that have been loaded so far.
     void onGetWebButtonData();
     void addSettingServicePopup();
 

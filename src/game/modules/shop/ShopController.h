@@ -1,4 +1,4 @@
-// Joins each page of the shop to its model.
+// Creates the controllers of the shop's seven pages, and connects each page with its model.
 #pragma once
 
 #include "game/base/Controller.h"

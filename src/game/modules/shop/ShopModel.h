@@ -1,4 +1,5 @@
-// The models of the shop's seven pages. They answer from the start of the game, before the window is built.
+// The models of the shop's seven pages. They exist from the start of the game, before the shop's window is
+// opened for the first time, because other features use them too.
 #pragma once
 
 #include "game/modules/shop/activityCard/ActivityCard.h"

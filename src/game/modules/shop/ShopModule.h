@@ -1,16 +1,30 @@
-// The shop: card packs, items, goods for blue diamonds, VIP packs and the sale against the clock.
+// The shop. It sells card packs, items, goods for blue diamonds, VIP packs, and articles in a limited-time
+// sale.
 //
-// It hears, once its window is open:
-//     "showTab" index; "openPacks" {isNeedShine}: the first tab, where free packs shine if asked to;
-//     "showCards" ids: reveals cards that were bought elsewhere, out of a hero pack; "ShareMicroBlog" service:
-//     an account has been bound, and the share goes on.
-// It hears at any time:
-//     "openTearPackage" {m_type}: asks for the packs; "shareMicroBlog" {stype, content}: shares, or binds an
-//     account first; "setNewerTear" bool: the guide leads this draw; "rememberCards": what is shown from now on
-//     is marked as new unless the player owns it already.
-// It answers "hasFreePack", and "listPackage" with the list of packs, none before that was first shown.
-// It raises "openTearPackageResult", "hasFinishTearPack" when the packs are on show, and
-// "returnTearPackageCardData" with the NewCardData of a single pack.
+// Other features open the window first, and then raise these events on the module:
+// - "showTab" with the index of a tab opens this tab.
+// - "openPacks" with {isNeedShine} opens the tab with the card packs. True lights up the packs that cost
+//   nothing.
+// - "showCards" with ids shows cards that the player has bought elsewhere, as if they came out of a gold
+//   pack.
+// - "ShareMicroBlog" with the number of a micro-blog service: the player has connected his account, so the
+//   pop-up for sharing opens.
+//
+// The module also receives these events while the window is closed:
+// - "openTearPackage" with {m_type} loads the card packs.
+// - "shareMicroBlog" with {stype, content} shares a text. If the player has not connected an account yet, a
+//   web page opens where he can do so.
+// - "setNewerTear" with true or false: the guide for new players leads the next draw, or no longer does.
+// - "rememberCards": cards that are shown later are marked as new if the player does not own such a card now.
+//
+// Other features ask it these questions:
+// - "hasFreePack": whether a draw is free or can be paid with a token.
+// - "listPackage": the list of packs on the screen, or none if the tab has not been shown yet.
+//
+// The module itself raises these events:
+// - "openTearPackageResult" when the packs have been loaded.
+// - "hasFinishTearPack" when the list on the screen shows them.
+// - "returnTearPackageCardData" with the cards of one pack, as NewCardData.
 #pragma once
 
 #include "game/base/Module.h"
@@ -29,7 +43,7 @@ private:
     void servePacks();
 };
 
-// The packs of an event: a page of the activities.
+// The activity page with the card packs of an event.
 class UndeadTearPackageModule : public Module {
 public:
     static constexpr const char* NAME = "undeadTearPackage";

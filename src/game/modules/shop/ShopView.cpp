@@ -9,7 +9,7 @@ namespace game::shop {
 
 namespace {
 
-/// With it all seven fit beside the cross.
+/// With this width, all seven tabs fit beside the close button.
 constexpr double NARROW_TAB = 118;
 
 }  // namespace
@@ -33,7 +33,7 @@ void ShopView::initialize() {
                                           limitTimeView};
     std::vector<std::string> labels{text("shop_cardPackage"), text("shop_item"), text("shop_blueDiamond"),
                                     text("shop_vipPurchase"), text("shop_limitTimePurchase")};
-    // Behind the others, which are opened by number.
+    // These two pages come last, because other features open the tabs before them by their index.
     if (areAllDoorsOpen()) {
         pages.insert(pages.end(), {activityView, creditsExchangeView});
         labels.insert(labels.end(), {text("shop_activityCard"), text("shop_creditsExchange")});

@@ -1,4 +1,4 @@
-// The shop's window: a tab for each of its seven pages.
+// The window of the shop. It has a tab for each of its pages.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"

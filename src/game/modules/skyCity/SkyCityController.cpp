@@ -48,7 +48,8 @@ void SkyCityController::showChallenge(const Event& event) {
     city.skyCityChallengeWin->setData(event.data.as<SkyForceData>());
 }
 
-// Both windows have a way out, but as long as there is none the view would be a trap.
+// If the data can't be loaded and neither of the two windows is visible, close the view: only these windows
+// have close buttons, so the player could not leave.
 void SkyCityController::onFailed() {
     const SkyCityView& city = *view<SkyCityView>();
     if (!city.skyCitySelectWin->isVisible() && !city.skyCityChallengeWin->isVisible())

@@ -1,4 +1,4 @@
-// Shows the window that fits what the server tells: the stages, or the one that the player is in.
+// Shows the window that fits the server's data: the list of areas, or the area in which the player is.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -13,7 +13,7 @@ namespace game::skyCity {
 namespace {
 
 constexpr int SCENE = 3112;
-/// Whatever item a sweep brings, it is this one.
+/// The item that is shown for all items that a sweep brings.
 constexpr int SWEEP_ITEM = 1111097;
 enum AwardType { CARD = 2, ITEM, BADGES };
 
@@ -86,7 +86,7 @@ void SkyCityModel::onCity(const Reply& reply) {
     dispatch("openSkyCityResult", info);
 }
 
-// The server has taken a free entry, or gold where there was none.
+// The server has used a free entry for this area, or gold if there was none.
 void SkyCityModel::onStage(const Reply& reply) {
     const auto stage = reply.value.to<SkyForceData>();
     if (!reply.acceptedOrTold() || !stage)
@@ -139,7 +139,7 @@ void SkyCityModel::sweep(int stage) {
     sweeping->start({}, *this, "raids", Value::object({{"force_id", stage}}));
 }
 
-// Badges first, then experience and silver, then the things.
+// Lists the rewards in this order: medals, experience, silver, cards, items.
 void SkyCityModel::raidsFinishCallback(const Value& reward) {
     int badges = 0, items = 0;
     std::vector<Ref<BaseAwardData>> cards;
@@ -159,7 +159,7 @@ void SkyCityModel::raidsFinishCallback(const Value& reward) {
 }
 
 void SkyCityModel::onSwept(const Reply& reply) {
-    // A reward that has come was given, whatever became of the reply.
+    // If the reward has already arrived, the sweep was successful, even if this reply is missing or an error.
     isSweepDone = reply.acceptedOrTold() || !swept.empty();
     if (!isSweepDone)
         return sweeping->cancel();
@@ -168,7 +168,8 @@ void SkyCityModel::onSwept(const Reply& reply) {
         request("openSkyCity");
 }
 
-// The reward and the reply come in either order.
+// Shows the rewards of a sweep when both the rewards and the reply have arrived. They can arrive in either
+// order.
 void SkyCityModel::showSwept() {
     if (isSweepDone && !swept.empty())
         showRewards(std::exchange(swept, {}));

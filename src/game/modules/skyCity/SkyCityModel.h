@@ -1,4 +1,4 @@
-// Where the player stands in the sky city, by the server's last word, and his fights and sweeps there.
+// The player's progress in the sky city, as the server last sent it, and his fights and sweeps there.
 #pragma once
 
 #include "game/controls/FightStarter.h"
@@ -6,11 +6,14 @@
 
 namespace game::skyCity {
 
-/// Services: "openSkyCity", "openForceInfo" {force_id}, "openFight" {id}, "endFight", "buyReborn" {force_id} and
-/// "raids" {force_id}.
+/// It has the services "openSkyCity", "openForceInfo" {force_id} to enter an area, "openFight" {id},
+/// "endFight", "buyReborn" {force_id} and "raids" {force_id} for a sweep.
 ///
-/// Raises "openSkyCityResult" with the SkyInfoData when the player is in no stage, "openChallengeWinResult" with the
-/// SkyForceData when he is in one, "openSkyCityFailed", and "buyRebornResult".
+/// It raises:
+/// - "openSkyCityResult" with the SkyInfoData when the player is in no area
+/// - "openChallengeWinResult" with the SkyForceData when he is in one
+/// - "openSkyCityFailed" when the data could not be loaded
+/// - "buyRebornResult" when he has bought a revival
 class SkyCityModel : public Model {
 public:
     void initialize() override;
@@ -33,10 +36,10 @@ private:
     void countFreeEntries(int left);
 
     const Ref<FightStarter> fight = make<FightStarter>();
-    /// Hears the reward of a sweep, which comes without a battle.
+    /// Waits for the rewards of a sweep. They arrive like those of a battle, but no battle is shown.
     const Ref<FightStarter> sweeping = make<FightStarter>();
     int freeTime = 0;
-    /// The level fought last, and the highest one of its stage.
+    /// The id of the floor on which the player fought last, and the id of the highest floor of this area.
     int cengID = 0, topID = 0;
     std::vector<Ref<BaseAwardData>> swept;
     bool isSweepDone = false;

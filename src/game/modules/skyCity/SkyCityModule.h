@@ -1,10 +1,12 @@
-// The sky city: stages above one another, each a ladder of a few fights, to be climbed or swept.
+// The sky city: the player enters one of several areas, and wins its floors one after the other. He can also
+// win all of them at once by a sweep.
 //
-// The city opens it, and whoever had it open and went to the shop for badges comes back to it.
+// The player can go from here to the shop in which he pays with medals. After he has closed the shop, the
+// arena opens this window again.
 //
-// The guide listens to `skyCitySelectWin` in its view: "addedToStage", and "GuideSelectNode" when a stage has been
-// tapped. Its list "stages" holds them; the first one lies 375 below its top, 230 by 100. "openChallengeWinRequest"
-// on the view tells that the player goes in.
+// The guide for new players points at the last entry of the list "stages" in `skyCitySelectWin`, and waits
+// until this window raises "GuideSelectNode". Then it waits until the view receives
+// "openChallengeWinRequest", because the player enters the area.
 #pragma once
 
 #include "game/base/Module.h"

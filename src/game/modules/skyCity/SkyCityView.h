@@ -1,4 +1,5 @@
-// The sky city fills the screen: either its stages are shown, or the one that the player is in.
+// The view of the sky city, which fills the screen. It shows either the list of areas, or the area in which
+// the player is.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -7,7 +8,7 @@
 
 namespace game::skyCity {
 
-/// What the player wants bubbles up from the two windows; their headers tell it.
+/// The player's requests bubble up from the two windows. Their header files list these events.
 class SkyCityView : public FullWindow {
 public:
     SkyCityView() { hasButton = false; }

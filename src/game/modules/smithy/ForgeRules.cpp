@@ -12,7 +12,8 @@ namespace {
 
 constexpr int LEVELS_A_BREAKTHROUGH = 10;
 
-// By the codes of the strengthening table, from 1 on. The fields of the last two are each other's namesakes.
+// One entry for each code of the strengthening table, from 1. The last two fields have each other's names:
+// `i_tough` holds the gain in hit chance, and `i_hit` the gain in toughness.
 constexpr Stat STATS[] = {
     {"chuanzhangshengming", "shengming", &ItemData::i_hp},
     {"yingxiongbaoji", "gongji", &ItemData::i_h_baoji},
@@ -21,7 +22,7 @@ constexpr Stat STATS[] = {
     {"yingxiongmingzhong", "mingzhong", &ItemData::i_tough},
     {"chuanzhangrenxing", "renxing", &ItemData::i_hit},
 };
-// Weapons, jewels and wings raise what the table says of each.
+// The code for each `equip_type`. For a type without an entry, the strengthening table gives the code.
 const std::map<int, int> CODE_OF_TYPE{{1, 2}, {2, 1}, {3, 4}, {5, 3}, {6, 6}, {7, 5}};
 
 std::int64_t priceOf(const EquipData& piece, int level) {
@@ -73,7 +74,8 @@ const char* inheritRefusal(const EquipData& source, const EquipData& target) {
     return source.item_name == target.item_name ? "smithy_dangqianzhuangbeiwufajicheng" : nullptr;
 }
 
-// Four fifths of the silver that the source has cost buy the levels; one that is begun counts.
+// The levels are paid with 80 % of the silver that was spent on the source. If the rest pays only a part of a
+// level, the target gets this level too.
 int inheritedLevel(const EquipData& source, const EquipData& target) {
     std::int64_t silver = 0;
     for (int level = 1; level <= std::min(source.intensifyLv, source.max_lv); ++level)

@@ -1,4 +1,5 @@
-// What the forge knows by itself of a piece of equipment.
+// The rules of the forge that the client needs to know: which value of a piece of equipment rises, how much,
+// and when the server would refuse a request.
 #pragma once
 
 #include "game/base/Basics.h"
@@ -6,28 +7,30 @@
 
 namespace game::smithy {
 
-/// The value that a piece raises.
+/// The value of a piece of equipment that strengthening raises.
 struct Stat {
     const char* captionKey;
-    /// Among words, between "#!" and "#".
+    /// The name of an icon, for use in markup between "#!" and "#".
     const char* icon;
-    /// Where a stroke's gain is noted.
+    /// The field of the piece that holds the gain from the last strengthening.
     int ItemData::*gain;
 };
-/// Null for a piece that the tables do not know.
+/// Returns null if the tables do not contain the piece.
 const Stat* statOf(const EquipData& piece);
-/// "攻击:"
+/// Returns the name of the value with a colon, such as "攻击:".
 std::string statCaption(const EquipData& piece);
-/// None where the table has no number.
+/// Returns the value that the piece has at this level, or none if the table has no number for it.
 Value statAt(const EquipData& piece, int level);
 std::uint32_t qualityColour(int quality);
 
 bool needsBreakthrough(const EquipData& piece);
-/// The key of the words that say why it can't be struck; null when it can. There may be no piece.
+/// Returns the language key of the reason why the piece can't be strengthened, or null if it can. A null
+/// piece stands for an empty slot.
 const char* strokeRefusal(const EquipData* piece);
-/// The same for passing a level on.
+/// Returns the language key of the reason why the target can't inherit the level of the source, or null if it
+/// can.
 const char* inheritRefusal(const EquipData& source, const EquipData& target);
-/// The level that the target can expect.
+/// Returns the level that the target will have after the inheritance.
 int inheritedLevel(const EquipData& source, const EquipData& target);
 
 }  // namespace game::smithy

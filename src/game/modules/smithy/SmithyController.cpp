@@ -23,7 +23,7 @@ void SmithyController::initialize() {
     model()->on("openEquipResult", this, &SmithyController::showList);
     model()->on("strengthenEquipError", this, [this] { strengthening().throughFailed(); });
     model()->on("throughRefused", this, [](Event& event) { offerGold(event.data.toText()); });
-    // A panel takes only the result for what lies in it; the truth of any other is in the list.
+    // A panel accepts a result only for the piece in its slot. For any other piece, load the list again.
     const auto onResult = [this](std::string_view result, auto handOn) {
         model()->on(result, this, [this, handOn](Event& event) {
             if (!handOn(event.data))

@@ -1,4 +1,4 @@
-// Checks what the panels ask for, sends it, and hands the results back to them.
+// Checks the requests of the forge's panels, sends them to the server, and gives the results to the panels.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -92,7 +92,7 @@ Ref<EquipData> SmithyModel::pieceIn(const Reply& reply, std::string_view field) 
 }
 
 void SmithyModel::onOpen(const Reply& reply) {
-    // A refusal brings no list, and would empty the grid.
+    // A refusal contains no list. If it were used, the grid would become empty.
     if (!isUsable(reply, "强化装备界面数据返回异常！") ||
         (!reply.value.has("equipVO") && !reply.acceptedOrTold()))
         return;
@@ -133,7 +133,7 @@ void SmithyModel::onInherit(const Reply& reply) {
         dispatch("openInheritResult", Value::object({{"equip", piece}, {"tid1", reply.request["tid1"]}}));
 }
 
-// Joining pieces and buying stones: part of the protocol, though no panel asks for them ---------------
+// Requests for combining pieces and for buying stones. The server knows them, but no page uses them ----
 
 void SmithyModel::onOpenComposite(const Reply& reply) {
     if (!isUsable(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrTold())

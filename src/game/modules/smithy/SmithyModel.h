@@ -1,7 +1,12 @@
-// The player's equipment as the forge lists it, and the requests that change it.
+// Keeps the list of the player's equipment for the forge, and sends the requests that change this equipment.
 //
-// Raises "openEquipResult"; "strengthenEquipResult" (the piece), "openThroughResult" {equip, nbreak, dtid} or
-// "strengthenEquipError"; "throughRefused" (the server's words); "openInheritResult" {equip, tid1}.
+// Raises these events:
+// - "openEquipResult" when the list has been loaded
+// - "strengthenEquipResult" with the piece after it was strengthened
+// - "openThroughResult" with {equip, nbreak, dtid} after a breakthrough
+// - "strengthenEquipError" when one of these two has failed
+// - "throughRefused" with the server's message when a breakthrough was refused
+// - "openInheritResult" with {equip, tid1} after an inheritance
 #pragma once
 
 #include "game/base/MirrorModel.h"
@@ -12,21 +17,23 @@ namespace game::smithy {
 
 class SmithyModel : public MirrorModel {
 public:
+    /// True while the guide for new players teaches the forge. The armour for this lesson is then the first
+    /// in the list.
     static inline bool isNewer = false;
 
     SmithyModel() : MirrorModel("openEquip") {}
     void initialize() override;
 
-    /// The first empty place of the list of "equip", "material" or "composite"; null when there is none.
+    /// Returns the first empty slot for "equip", "material" or "composite", or null if all are full.
     Ref<EquipData> getEmptyItemData(std::string_view type) const;
-    /// Pieces of its kind in the forge list that were never strengthened.
+    /// Returns the number of equal pieces in the list that have never been strengthened.
     int spareCopiesOf(const EquipData& piece) const;
 
-    // Their records are made once and filled in place.
+    // The slots in these lists are created once. After that, only the fields of their records change.
     const Ref<kit::ListCollection> lcStrengthenEquipsCollection = places(80);
     const Ref<kit::ListCollection> lcStrengthenMaterialCollection = places(5);
     const Ref<kit::ListCollection> lcEquipsCollection = places(100);
-    /// MaterialsData
+    /// The stones that the player owns, as MaterialsData.
     const Ref<kit::ListCollection> lcAllMaterialsCollection = make<kit::ListCollection>();
 
 private:
@@ -36,10 +43,11 @@ private:
     void onStrengthen(const Reply& reply);
     void onThrough(const Reply& reply);
     void onInherit(const Reply& reply);
-    /// In its turn and with a value; one without is logged with these words.
+    /// Returns whether the model may use the reply: it must have a value and come in the right order. If the
+    /// value is missing, `failure` is written to the log.
     bool isUsable(const Reply& reply, std::string_view failure);
-    /// The piece that a reply brings, if it is the one that the request named in this field. Else the list is
-    /// asked for.
+    /// Returns the piece in the reply. If it is not the piece whose id the request held in this field, loads
+    /// the list again and returns null.
     Ref<EquipData> pieceIn(const Reply& reply, std::string_view field);
 
     void onOpenComposite(const Reply& reply);

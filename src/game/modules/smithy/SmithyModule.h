@@ -1,11 +1,14 @@
-// The forge: equipment is strengthened, broken through at every tenth level, and passed on.
+// The forge. Players strengthen their equipment here. Every tenth level needs a breakthrough. A strong piece
+// can pass most of its strength on to another piece, and is then lost.
 //
-// Hears "showTab" with a tab's index; and "setNewer" with true or false: while the guide teaches forging, the
-// armour of its lesson lies first in the grid.
+// Other features raise these events on it: "showTab" with the index of the tab to open, and "setNewer" with
+// true while the guide for new players teaches the forge. The armour for this lesson is then the first in the
+// list.
 //
-// For the guide its parts have names: "throughView", "smithyEquip" (raises "GuideSelectItem" and
-// "GuideAddItem"), "lstEquips", "smithyThrough" (raises "strengthenRequest") and "button_strength".
-// It raises "strengthenEquipResult" after a stroke, and "strengthenEquipError" after one that failed.
+// The guide finds these parts by their names: "throughView", "smithyEquip" (raises "GuideSelectItem" and
+// "GuideAddItem"), "lstEquips", "smithyThrough" (raises "strengthenRequest") and "button_strength". The
+// module itself raises "strengthenEquipResult" after each strengthening, and "strengthenEquipError" if the
+// request has failed.
 #pragma once
 
 #include "game/base/Module.h"

@@ -17,7 +17,7 @@ void SmithyView::initialize() {
     setTabBarDataProvider({text("zhuangbeiqianghua"), text("zhuangbeijicheng")});
 }
 
-// Forging may have fulfilled a task of the army's pay.
+// The player may have fulfilled a condition for army pay in the forge, so load its list again.
 void SmithyView::onTriggeredClose() {
     TabWindow::onTriggeredClose();
     ModuleManager::tell("provisions", "get_army_pay_list");

@@ -1,4 +1,4 @@
-// The forge's window: one page to strengthen, one to inherit.
+// The window of the forge, with one tab for strengthening and one for inheritance.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
@@ -8,7 +8,7 @@ namespace game::smithy {
 
 class SmithyView : public TabWindow {
 public:
-    /// There from the first showing on.
+    /// Both pages are null until the window is shown for the first time.
     Ref<SmithyThroughView> throughView;
     Ref<SmithyInheritView> inheritView;
 

@@ -1,4 +1,4 @@
-// Asks for the tasks whenever they are shown, and claims their rewards.
+// Loads the tasks each time the window opens, and claims their rewards.
 #pragma once
 
 #include "game/base/Controller.h"

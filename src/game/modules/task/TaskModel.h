@@ -1,4 +1,4 @@
-// The player's tasks.
+// The list of the player's tasks.
 #pragma once
 
 #include "game/base/Model.h"
@@ -12,7 +12,7 @@ class TaskModel : public Model {
 public:
     void initialize() override;
 
-    // Of TaskData.
+    // The entries are TaskData.
     const Ref<kit::ListCollection> allMainTaskCollection = make<kit::ListCollection>();
     const Ref<kit::ListCollection> allBranchTaskCollection = make<kit::ListCollection>();
 
@@ -20,7 +20,8 @@ private:
     void onOpenMainTask(const Reply& reply);
     void onGetReward(const Reply& reply);
 
-    // As last told for each task: a claim may be answered after the task has left the list.
+    // The last known rewards of each task. When the server confirms a claim, the task may already have left
+    // the list.
     std::map<int, std::vector<Ref<BaseAwardData>>> rewards;
 };
 

@@ -1,7 +1,7 @@
-// The tasks of the main line and of the branches, their rewards, and the way to where each is done.
+// The player's tasks, with their rewards and a button that leads to the feature where a task can be done.
 //
-// For the guide its parts have names: "taskDescriptionCanvas" with "btnTaskReward", and "close". The view raises
-// "getTaskReawardRequest" when a reward is asked for, and "Close".
+// The guide finds these controls by their names: "taskDescriptionCanvas", "btnTaskReward" in it, and "close".
+// The view raises "getTaskReawardRequest" when the player claims a reward, and "Close".
 #pragma once
 
 #include "game/base/Module.h"

@@ -60,7 +60,7 @@ void TaskView::fillTaskList() {
     layoutLists();
     const bool isBranchFirst = mainLine.isEmpty() || (!isHeadDone(mainLine) && isHeadDone(branches));
     List& first = isBranchFirst ? *lstBranchTask : *lstMainTask;
-    // The same place holds another task now.
+    // The first row may hold a different task now, so select it again.
     first.clearSelection();
     first.setSelectedIndex(0);
     first.scrollToIndex(0);

@@ -1,4 +1,5 @@
-// The command tent: the main line above the branches, and beside them the task that is chosen.
+// The window of the tasks. The main line and the branches are on its left side, the selected task is on its
+// right side.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -15,7 +16,8 @@ public:
     Ref<List> lstMainTask, lstBranchTask;
     Ref<TaskDescriptionCanvas> taskDescriptionCanvas;
 
-    /// Shows the model's tasks, and of them first one whose reward waits.
+    /// Shows the model's tasks, and selects one. This is the first branch if the main line is empty, or if
+    /// only the branch is finished. Otherwise it is the first task of the main line.
     void fillTaskList();
     void clear();
 

@@ -22,7 +22,8 @@ void TowerController::initialize() {
     model<TowerModel>()->fight->on("BattleFinish", this, &TowerController::onFought);
 }
 
-// Without a price there is nothing to agree to: the tower is asked for it again.
+// Asks whether the player wants to pay for new enemies. If the price is not known, loads the data of the
+// tower again instead.
 void TowerController::askForNewEnemies() {
     const auto prices = model<TowerModel>()->nowTowerResetGold;
     if (!prices)

@@ -1,4 +1,5 @@
-// Asks before anything is spent, and starts the fights.
+// Sends the player's requests to the server, and starts the fights. Before he spends something, he has to
+// confirm it.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -15,7 +16,7 @@ private:
     void startFight(const Event& event);
     void onFought(const Event& event);
 
-    /// What the next purchase costs, told just before it.
+    /// The price of the next purchase. The view sends it just before the purchase.
     std::int64_t total = 0;
 };
 

@@ -1,4 +1,4 @@
-// The player's climb, as the server tells it, and what the tower's shop sells.
+// The player's progress in the tower and the articles of the tower's shop, as the server last sent them.
 #pragma once
 
 #include "game/controls/FightStarter.h"
@@ -9,19 +9,24 @@
 
 namespace game::tower {
 
-/// Services: "openBattleTower", "preResetTowerFloor", "resetTowerFloor", "resetTowerNPC", "buyTicket",
-/// "buyShopItem", "fightTowerNpc" and "openTowerShop".
+/// It has the services "openBattleTower", "preResetTowerFloor", "resetTowerFloor", "resetTowerNPC",
+/// "buyTicket", "buyShopItem", "fightTowerNpc" and "openTowerShop".
 ///
-/// Raises "setTowerMainEnemyCardsData" with a TowerMainEnemyData, "fillAllRoleInfoData", "updateListItemPosition"
-/// and "updateTowerCoins" when it knows more, and "resetTowerFloorRequest" when the player agrees to the price.
+/// It raises:
+/// - "setTowerMainEnemyCardsData" with a TowerMainEnemyData when the enemies have changed
+/// - "fillAllRoleInfoData" when the floor or something that the player owns has changed
+/// - "updateListItemPosition" when the list of floors has changed
+/// - "updateTowerCoins" when the number of coins has changed
+/// - "resetTowerFloorRequest" when the player has agreed to pay for a reset, after which he begins again on
+///   the first floor
 class TowerModel : public ArticleShopModel {
 public:
     void initialize() override;
 
     Ref<TowerBattleInfoData> babelTowerInfoVO = make<TowerBattleInfoData>();
-    /// What the current floor asks for new enemies and for a reset. Null when no price is known.
+    /// The prices for new enemies and for a reset on the current floor. Null if they are not known.
     Ref<TowerResetGoldData> nowTowerResetGold;
-    /// Of TowerFloorItemData, the top first.
+    /// The floors as TowerFloorItemData records, each with five floors. The highest floors come first.
     const Ref<ListCollection> allTowerFloorCollection = make<ListCollection>();
     const Ref<FightStarter> fight = make<FightStarter>();
 

@@ -1,6 +1,7 @@
-// The tower: fifty floors to fight through, one after the other, and a shop that takes what is won there.
+// The tower: the player wins fifty floors one after the other, and spends the coins that he gets there in the
+// tower's shop.
 //
-// A task leads here; the city has no door to it.
+// The player opens this window by a task. The city has no button for it.
 #pragma once
 
 #include "game/base/Module.h"

@@ -27,7 +27,7 @@ void TowerView::initialize() {
     bringToFront(border());
     bringToFront(closeButton());
     listenToModel();
-    // The next visit begins with the climb.
+    // Close the shop and the rewards, so that only the tower is visible when the window opens again.
     on("removedFromStage", this, [this] {
         if (shop)
             shop->removeFromParent();
@@ -43,7 +43,7 @@ void TowerView::addScenery() {
     add(picture("tower/cloud", "tower"), 389, 468)->setTouchable(false);
 }
 
-// They rise slowly, one behind the other, and begin again below.
+// The lanterns rise slowly. At the top they disappear, and begin again at the bottom.
 void TowerView::addLanterns() {
     constexpr double TOP = -50, BOTTOM = 520;
     constexpr struct {

@@ -1,8 +1,9 @@
-// The tower by night: the climb on the right, who waits on the next floor, and what the player has for it.
+// The window of the tower: the floors on the right, the enemies of the next floor on the left, and the
+// player's coins, deck and tickets at the bottom.
 //
-// It raises what the player wants: "preResetTowerFloorRequest", "forceUpdateDataRequest", "buyTicketRequest",
-// "startFightRequest" with {floor_id}, and for the shop "priceBuyShopItem" with the total, right before
-// "buyShopItemRequest" with {item_id, num, shop_type, sid}.
+// It raises the player's requests: "preResetTowerFloorRequest", "forceUpdateDataRequest" for new enemies,
+// "buyTicketRequest", and "startFightRequest" with {floor_id}. For a purchase it raises "priceBuyShopItem"
+// with the total price, and immediately afterwards "buyShopItemRequest" with {item_id, num, shop_type, sid}.
 #pragma once
 
 #include "game/controls/SceneryClock.h"
@@ -35,7 +36,7 @@ private:
     Ref<TowerFloorCanvas> floors;
     Ref<TowerFloorInfoCanvas> enemies;
     Ref<TowerRoleInfoCanvas> role;
-    // Built when they are first opened.
+    // These two windows are built when they are opened for the first time.
     Ref<TowerRewardWin> reward;
     Ref<TowerShopWin> shop;
 

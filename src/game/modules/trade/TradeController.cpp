@@ -11,7 +11,8 @@ namespace game::trade {
 
 void TradeController::initialize() {
     view()->on("addedToStage", this, &TradeController::askForState);
-    // A caravan that arrives during a battle would lay its reward over the board, while the turn's clock runs.
+    // During a battle, wait with the request. Otherwise the reward of an arrived caravan would cover the
+    // board while the time of the player's turn runs out.
     const auto askInPeace = [this] { afterBattle(this, &TradeController::askForState); };
     view()->on("openTradeRequest", this, askInPeace);
     gameEvents().on("BackInGame", this, askInPeace);
@@ -31,7 +32,7 @@ void TradeController::initialize() {
             awards.append(award);
         afterBattle(this, &TradeController::showAwards);
     });
-    // These answer what only the window's content asks.
+    // These events only follow requests of TradeWin, so it exists when they are raised.
     const auto content = [this] { return view<TradeView>()->tradeWin(); };
     model()->on("refreshQualityResult", this,
                 [=](Event& event) { content()->setRefreshData(event.data.as<TradeStateData>()); });

@@ -1,4 +1,4 @@
-// Joins the caravans' window and their model.
+// Connects the window of the caravans with its model.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -14,7 +14,8 @@ private:
     void collect();
     void showAwards();
 
-    /// Those that came during a battle.
+    /// The rewards that the server has pushed, and that are not shown yet. During a battle they wait for its
+    /// end.
     Value awards = Value::array();
 };
 

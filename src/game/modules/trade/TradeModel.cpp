@@ -15,7 +15,7 @@ void TradeModel::initialize() {
     };
     addService("OPEN_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
                {.success = SuccessIf::NotZero});
-    // The same behind the player's back, while he looks at something else.
+    // The same request, but without covering the screen. It is for the time when the window is closed.
     addService("WATCH_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
                {.success = SuccessIf::NotZero, .covers = false});
     addService("REFRESH_QUALITY", Cmd::DESC, Cmd::REFRESH_QUALITY, raising("refreshQualityResult"), one);
@@ -55,8 +55,9 @@ void TradeModel::onAward(const Reply& reply) {
     dispatch("getAwardResult", std::exchange(awardObj, {}));
 }
 
-// The state tells whether it was paid, or how long a caravan still needs. The window may collect again at once, so
-// the next question waits.
+// Called when the server has not paid the rewards. Requests the state, which shows whether they were paid
+// after all, or how long a caravan still travels. The window may then request the rewards again immediately.
+// So after a second failure, the next request waits for some seconds.
 void TradeModel::watchAgain() {
     pause->reset();
     if (std::exchange(hasWatchedAgain, true))
@@ -92,8 +93,9 @@ void TradeModel::take(const Reply& reply, std::string_view event) {
     showUnexpected(std::exchange(leftBehind, {}), state->car_list);
 }
 
-// A server may land and pay a caravan in one go: then no state has ever listed it as arrived. Of several alike the one
-// that had the shortest way left is the one that is gone.
+// Some servers let a caravan arrive and pay its reward in one step. Then no state lists the caravan as
+// arrived. This function finds such caravans, and shows their rewards. If several caravans had the same
+// grade, the missing one is the one with the least time left.
 void TradeModel::showUnexpected(Cars before, const Cars& now) {
     std::vector<int> listed;
     std::ranges::transform(now, std::back_inserter(listed), &TradeCarData::car_quality);

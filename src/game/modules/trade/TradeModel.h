@@ -1,4 +1,4 @@
-// Asks for the caravans' state, changes it, and remembers what the arrived ones bring.
+// Requests and changes the state of the caravans, and stores the rewards of those that have arrived.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -7,8 +7,12 @@
 
 namespace game::trade {
 
-/// Raises "openTradeResult" and "refreshQualityResult" with the state, "getAwardResult" and "pushAwardResult"
-/// with a list of awards, and "tradeRefused" when a change was not made.
+/// Raises these events:
+/// - "openTradeResult": the state of the caravans, as a TradeStateData.
+/// - "refreshQualityResult": the same, after the player has drawn another grade.
+/// - "getAwardResult": the player has received these rewards, a list of TradeAwardData.
+/// - "pushAwardResult": the same, but the server has sent the rewards without a request.
+/// - "tradeRefused": a request failed, and nothing has changed.
 class TradeModel : public Model {
 public:
     void initialize() override;
@@ -27,14 +31,17 @@ private:
     void take(const Reply& reply, std::string_view event);
     void showUnexpected(Cars before, const Cars& now);
 
-    /// What the arrived caravans of the last state bring.
+    /// The rewards of the caravans that have arrived, from the last state. Empty if the player already has
+    /// them.
     std::vector<Ref<TradeAwardData>> awardObj;
-    /// Status and grade of each caravan: in the last state, and when awards were last collected.
+    /// The status and the grade of each caravan: in the last state, and when the player last received
+    /// rewards.
     using Convoy = std::vector<std::pair<int, int>>;
     Convoy convoy, collected;
-    /// Those that were under way in the last state, and when awards were collected after it.
+    /// The caravans that were travelling in the last state, and those that were travelling when the player
+    /// last received rewards. The second list is only kept until the next state.
     Cars underWay, leftBehind;
-    /// A collect of this convoy has been in vain.
+    /// Whether a request for the rewards has failed since the caravans last changed.
     bool hasWatchedAgain = false;
     const Ref<Timer> pause = make<Timer>(
         10000, this, [this] { request("WATCH_TRADE"); }, 1);

@@ -1,7 +1,9 @@
-// The trade caravans. The feature is there from the start, since the server may send an award at any time.
+// The trade caravans. The player sends them on journeys, from which they bring experience and other rewards.
+// The feature is created when the game starts, because the server may send a reward at any time.
 //
-// For the guide its parts have names: "tradeWin" (raises "ShowTradePopup"), "btnStart", and "tradePopup" ("start")
-// with "buy". It raises "openTradeResult" with every state of the caravans, and "tradeRefused".
+// The new player's guide finds these parts by their names: "tradeWin", which raises "ShowTradePopup", with
+// its button "btnStart"; and "tradePopup", which raises "start", with its button "buy". The module raises
+// "openTradeResult" with the state of the caravans, and "tradeRefused" after a request that failed.
 #pragma once
 
 #include "game/base/Module.h"

@@ -9,7 +9,7 @@ namespace game::trade {
 
 namespace {
 
-/// Seconds between two questions to a server that names no time.
+/// The seconds until the next request, if the server has not sent when a caravan will arrive.
 constexpr int PAUSE = 10;
 
 bool isOverdue(const Ref<TradeCarData>& car) {

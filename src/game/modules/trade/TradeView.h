@@ -1,4 +1,5 @@
-// The caravans' window. Until it is first shown, it only waits for the next arrival.
+// The window of the caravans. Its content is created when it is shown for the first time. Before that, the
+// view only waits for the next arrival.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -9,14 +10,15 @@ namespace game::trade {
 
 class TradeWin;
 
-/// Raises "openTradeRequest"; the events of its content bubble up to it.
+/// Raises "openTradeRequest" when a caravan should have arrived. The events of TradeWin bubble up to this
+/// window.
 class TradeView : public Window {
 public:
     TradeView();
     ~TradeView() override;
 
     void setMotorcadeWinData(const Ref<TradeStateData>& state);
-    /// Null before the first showing.
+    /// Returns the content of the window, or null if the window was never shown.
     TradeWin* tradeWin() const { return content.get(); }
 
 protected:

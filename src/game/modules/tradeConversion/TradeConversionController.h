@@ -1,4 +1,4 @@
-// Joins the points page and its model.
+// Connects the page of the caravan points with its model.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,4 @@
-// Asks what points are worth, and exchanges them.
+// Requests the data of the page, and exchanges the player's points for a reward.
 #pragma once
 
 #include "game/controls/EventPage.h"

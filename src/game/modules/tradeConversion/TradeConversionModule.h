@@ -1,4 +1,4 @@
-// A page of the activities: the points that caravans earn are exchanged for a reward.
+// A page of the activities window, on which the player exchanges the points of his caravans for a reward.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// The page of the caravans' points.
+// The page on which the player exchanges the points of his caravans.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -8,7 +8,7 @@ namespace game::tradeConversion {
 
 class TradeConversionView : public EventPage {
 public:
-    /// The page is open for good, whatever period the server names.
+    /// Does nothing, because this page has no period. It is always available.
     void setSelectedData(Ref<ActivityListData>) override {}
 
     const Ref<TradeConversionCanvas> tradeConversionCanvas = make<TradeConversionCanvas>();

@@ -1,11 +1,11 @@
-// The cells of the VIP levels' page.
+// The cells of the page with the VIP levels.
 #pragma once
 
 #include "game/controls/vip/VipRewardItemRender.h"
 
 namespace game::vip {
 
-/// The privileges of one level, a VipData. They scroll when there are too many.
+/// Shows the privileges of a VIP level as a text, which scrolls if it is long. Its data is a VipData.
 class VipSpetialItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 461, HEIGHT = 282;
@@ -19,7 +19,7 @@ private:
     Ref<ScrollContainer> sheet;
 };
 
-/// A gift in the size of a "card" or of an "item".
+/// Shows a reward for a VIP level. `style` sets the size: "card" or "item".
 class VipRewardItemRenderer : public VipRewardItemRender {
 public:
     explicit VipRewardItemRenderer(std::string_view style);

@@ -1,4 +1,4 @@
-// Asks for the player's VIP standing.
+// Loads the player's VIP data.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -1,4 +1,4 @@
-// A page of the activities: what each VIP level allows and brings.
+// The activity page that shows the privileges and the rewards of each VIP level.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,5 @@
-// One VIP level at a time: its privileges on the left, its gifts on the right.
+// Shows the privileges of one VIP level on the left, and its rewards on the right. Two arrows change the
+// level.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -9,7 +10,7 @@ namespace game::vip {
 
 class VipRechargeView : public Control {
 public:
-    /// Page 0 shows level 1. It shows nothing, and its arrows rest, until it is given a page.
+    /// Shows the VIP level `index` + 1. Before the first call, nothing is shown and the arrows are disabled.
     void setSelectedIndex(int index);
 
 protected:

@@ -19,7 +19,8 @@ void VipView::commitData() {
         return;
     level->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
     progress->setVipData(standing);
-    // The level above his own. What he reads then stays, though the page is asked for anew each hour.
+    // When the page opens, and when the player's level rises, show the next level. The page loads its data
+    // again every hour; this must not change what the player is reading.
     if (std::exchange(turnedFor, standing->vip_lv) != standing->vip_lv)
         levels->setSelectedIndex(standing->vip_lv);
 }

@@ -1,4 +1,4 @@
-// The player's progress, and below it the levels one by one.
+// The page shows the player's VIP progress, and the privileges and rewards of one VIP level below it.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -16,7 +16,8 @@ private:
     Ref<Image> level;
     Ref<VipProgress> progress;
     Ref<VipRechargeView> levels;
-    /// The level after which the pages opened last.
+    /// The player's VIP level at the time when the page last chose the level to show. -1 if the page must
+    /// choose again.
     int turnedFor = -1;
 };
 

@@ -1,4 +1,4 @@
-// The daily silver of every VIP level, with the player's own in gold.
+// A list with the daily silver for each VIP level. The row of the player's own level is golden.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -8,7 +8,7 @@ namespace game::vipDayReward {
 
 class VipDayRewardCanvas : public Control {
 public:
-    /// The server's rows, from level 1 on.
+    /// `rows` are the rows from the server. The first row belongs to level 1.
     void setData(const Value& rows, int ownLevel);
 
 protected:

@@ -26,7 +26,7 @@ void VipDayRewardModel::onDayVipInfoCallback(const Reply& reply) {
     dispatch(OPENED, reply.value);
 }
 
-// Items and cards are shown once each, without a count.
+// Shows the player what he has received. Each item and each card appears once, without its number.
 void VipDayRewardModel::onDayRewardCallback() {
     Value things = Value::array();
     for (const Value& entry : reward) {

@@ -1,14 +1,16 @@
-// The daily chest of every VIP level, and whether the player's own is still full.
+// Loads the daily rewards for all VIP levels, and claims the reward for the player's level.
 #pragma once
 
 #include "game/controls/EventPage.h"
 
 namespace game::vipDayReward {
 
-/// What a page's reply says in is_get; anything else means that it was opened today.
+/// Values of `is_get` in the server's reply: the player has no VIP level, or he can claim today's reward. Any
+/// other value means that he has already claimed it.
 constexpr int NO_VIP = 0, CAN_GET = 1;
 
-/// What the chest of the player's level holds, silver first; none where the reply has no such row.
+/// Returns the reward for the player's VIP level. Its first entry is the silver. Returns none if the reply
+/// contains no reward for this level.
 Value ownReward(const Value& page);
 
 class VipDayRewardModel : public EventPageModel {
@@ -20,6 +22,7 @@ private:
     void onDayVipInfoCallback(const Reply& reply);
     void onDayRewardCallback();
 
+    /// The reward for the player's VIP level.
     Value reward;
 };
 

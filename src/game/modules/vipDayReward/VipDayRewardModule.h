@@ -1,4 +1,4 @@
-// A page of the activities: the chest that a VIP opens once a day.
+// The activity page with a chest that VIP players can open once a day.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// The player's chest, beside what every level gets.
+// The page shows the chest of the player's VIP level, and a list with the silver for all levels.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -8,7 +8,7 @@
 
 namespace game::vipDayReward {
 
-/// Raises "getDayReward".
+/// Raises "getDayReward" when the player opens the chest.
 class VipDayRewardView : public EventPage {
 protected:
     void initialize() override;

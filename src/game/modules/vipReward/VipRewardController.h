@@ -1,4 +1,4 @@
-// Fills the window at each opening.
+// Loads the player's VIP data whenever the window is opened.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,11 +1,11 @@
-// Asks for the player's VIP standing.
+// Loads the player's VIP data.
 #pragma once
 
 #include "game/base/Model.h"
 
 namespace game::vipReward {
 
-/// Raises "InitView" with a VipInfoData.
+/// Raises "InitView" with the loaded VipInfoData.
 class VipRewardModel : public Model {
 public:
     void initialize() override;

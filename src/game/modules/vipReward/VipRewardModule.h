@@ -1,4 +1,4 @@
-// A small window with the gifts of the VIP levels.
+// A small window with the rewards for the VIP levels.
 #pragma once
 
 #include "game/base/Module.h"

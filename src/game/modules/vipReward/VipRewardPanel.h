@@ -1,4 +1,4 @@
-// The gifts of one VIP level, between two arrows.
+// Shows the rewards for one VIP level. Two arrows change the level.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -9,7 +9,8 @@ namespace game::vipReward {
 
 class VipRewardPanel : public Control {
 public:
-    /// The nearest level that has gifts. It shows none, and its arrows rest, until it is given one.
+    /// Shows the rewards for this VIP level. If there is no such level, shows the nearest one. Before the
+    /// first call, no rewards are shown and the arrows do nothing.
     void setLevel(int wanted);
 
 protected:

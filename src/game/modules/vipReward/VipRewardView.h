@@ -1,4 +1,5 @@
-// The player's progress, the gifts level by level, and the ways on.
+// The window shows the player's VIP progress and the rewards for the levels. Its buttons open the list of
+// privileges and the top-up window.
 #pragma once
 
 #include "game/controls/vip/VipProgress.h"

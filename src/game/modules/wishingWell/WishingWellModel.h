@@ -1,4 +1,4 @@
-// The well as it stands, and the wish.
+// Loads the data of the wishing well, and makes wishes.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -6,8 +6,8 @@
 
 namespace game::wishingWell {
 
-/// Raises "BeingWishingReturn" with the WishingWellData of a wish that came true, and "ResetWishingButtonState"
-/// after any other.
+/// Raises "BeingWishingReturn" with the WishingWellData of a successful wish. If the wish was refused or got
+/// no reply, raises "ResetWishingButtonState".
 class WishingWellModel : public EventPageModel {
 public:
     WishingWellModel() : EventPageModel("OpenWishingReturn") {}

@@ -1,4 +1,5 @@
-// A page of the activities: a wish stakes silver or gold, and gives more of it back.
+// A page of the activities window. The player pays silver or gold for a wish, and gets back more than he has
+// paid.
 #pragma once
 
 #include "game/base/Module.h"

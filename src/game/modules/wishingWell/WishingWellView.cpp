@@ -18,7 +18,7 @@ constexpr double TEXTS = 448;
 constexpr Point WATER{307, 308};
 constexpr double SPARK_SECONDS = 0.8, SPARK_HEIGHT = 120, STEPS_A_SECOND = 15;
 
-// The two largest units: 2天14小时, 3小时0分, 59分59秒.
+// Returns the time in its two largest units, such as 2天14小时, 3小时0分 or 59分59秒.
 std::string timeText(int seconds) {
     const std::array units{std::pair(86400, "wishingWell_tian"), std::pair(3600, "wishingWell_shi"),
                            std::pair(60, "wishingWell_fen"), std::pair(1, "wishingWell_miao")};

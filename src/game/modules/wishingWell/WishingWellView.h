@@ -11,11 +11,12 @@
 
 namespace game::wishingWell {
 
-/// Raises "BeginWishingRequest".
+/// Raises "BeginWishingRequest" when the player makes a wish.
 class WishingWellView : public EventPage {
 public:
-    /// What a wish has cost and brought.
+    /// Shows what the player has paid for a wish, and what he has got for it.
     void showWish(const WishingWellData& wish);
+    /// Enables the button for wishes if the player has wishes left and the activity is still running.
     void allowWish();
 
 protected:
@@ -29,8 +30,9 @@ private:
     void showTimeLeft();
     void sparkle(double seconds);
 
+    /// The price and the possible reward of the next wish.
     Ref<WishingWellData> offer = make<WishingWellData>();
-    /// Of the wish that is under way.
+    /// The price of the wish that the player has made last.
     int stake = 0;
     const Ref<Countdown> untilEnd = make<Countdown>();
     const Ref<LineFeed> news = make<LineFeed>(LineFeed::Look{.atOnce = 8, .most = 10});

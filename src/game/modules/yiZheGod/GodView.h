@@ -1,4 +1,5 @@
-// The pack with its two prices, and whether the player may have it today.
+// Shows the pack of heroes with its normal price and its reduced price, and whether the player can buy it
+// now.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -6,7 +7,7 @@
 
 namespace game::yiZheGod {
 
-/// "RequestGod" bubbles up from it.
+/// Raises "RequestGod" when the player buys the pack. The event bubbles.
 class GodView : public Control {
 public:
     void getListData(const Value& reply);

@@ -16,7 +16,8 @@ void YiZheGodControll::buy() {
     model()->request("awardPackageReward");
 }
 
-// The shop takes the place of the activities, and shows the cards as it shows any draw.
+// Opens the shop, which replaces the activities window. The shop reveals the cards in the same way as those
+// of its own packs.
 void YiZheGodControll::reveal(const Event& event) {
     ModuleManager::openByName("shop", false);
     ModuleManager::tell("shop", "showCards", event.data);

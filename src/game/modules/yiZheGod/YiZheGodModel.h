@@ -1,11 +1,11 @@
-// The offer of the day, and the one draw.
+// Loads the offer of the day, and buys the pack.
 #pragma once
 
 #include "game/controls/EventPage.h"
 
 namespace game::yiZheGod {
 
-/// Raises "godDrawn" with the ids of the cards.
+/// Raises "godDrawn" with the ids of the cards when the player has bought the pack.
 class YiZheGodModel : public EventPageModel {
 public:
     YiZheGodModel() : EventPageModel("getListDataResult") {}

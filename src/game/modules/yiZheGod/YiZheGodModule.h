@@ -1,4 +1,5 @@
-// A page of the activities: who has topped up today draws heroes at a tenth of the price, once a day.
+// A page of the activities window. A player who has topped up today can buy a pack of heroes for a tenth of
+// its price, once per day.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// Command numbers of the achievements.
+// Numbers of the requests about achievements.
 #pragma once
 
 namespace game {

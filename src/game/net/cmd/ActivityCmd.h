@@ -1,4 +1,4 @@
-// The list of running events, and gift codes.
+// Numbers of the requests for the list of activities, and for gift codes.
 #pragma once
 
 namespace game {
@@ -8,6 +8,7 @@ struct ActivityCmd {
     static constexpr int OPEN_ACTIVITY = 2;
 
     static constexpr int ACTIVENUM_DEST = 17;
+    /// Gift codes
     static constexpr int EXCHANGE_ACTIVENUM = 5;
 };
 

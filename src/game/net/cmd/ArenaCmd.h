@@ -1,4 +1,5 @@
-// Commands of the encounter arena: its hall, rooms, ranking, shop and shadows.
+// Numbers of the requests and pushes of the encounter arena: its hall, rooms, ranking, shop and shadow
+// battles.
 #pragma once
 
 namespace game {
@@ -21,9 +22,11 @@ struct ArenaCmd {
     static constexpr int ARENA_INVITE_LIST = 14;
     static constexpr int ARENA_INVITE_USER = 15;
 
-    /// Whether it is open now, and how long that lasts
+    /// Whether the arena is open now, and for how long.
     static constexpr int ARENA_NORMAL_ENTER = 20;
+    /// The ranking by merit
     static constexpr int ARENA_RANK_SHOW = 18;
+    /// The rewards for each rank
     static constexpr int SPORT_AWARD = 23;
     static constexpr int OPEN_MEDAL_SHOP = 24;
     static constexpr int BUY_MEDAL_ITEM = 25;

@@ -1,4 +1,4 @@
-// The player's own sheet of the encounter arena.
+// The number of the request for the player's own results in the encounter arena.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// Commands of the divination and its chip shop.
+// Numbers of the requests for divination, and for the shop that sells goods for its chips.
 #pragma once
 
 namespace game {
@@ -7,13 +7,15 @@ struct AstrologyCmd {
     static constexpr int DEST = 4;
 
     static constexpr int OPEN_DIVINE_LIST = 59;
+    /// Draws once.
     static constexpr int DIVINE_DEAL = 60;
+    /// Raises the player to the highest star at once.
     static constexpr int UP_TOP = 61;
     static constexpr int GET_SKILL_STORE = 62;
     static constexpr int BUY_STORE_SKILL = 63;
     static constexpr int GET_DIVINE_AWARD = 68;
 
-    /// The campaign's recruiting.
+    /// Recruits a hero who offers his service during the campaign. MapCmd::RECRUIT is the same request.
     static constexpr int BUY_FIFTH_MAP_HERO = 72;
 };
 

@@ -1,4 +1,4 @@
-// The event that pays one top-up back, several times over.
+// Numbers of the activity that pays back the player's largest top-up, several times over.
 #pragma once
 
 namespace game {
@@ -9,6 +9,7 @@ struct AwardCoupleCmd {
     static constexpr int GET_PAY_AWARD = 42;
     static constexpr int POP_PAY_AWARD_PANEL = 43;
 
+    /// Whether the player can claim the reward, has claimed it, or has not topped up.
     enum Status { DUE = 1, TAKEN, NOT_PAID };
 };
 

@@ -1,4 +1,4 @@
-// What a player asks for during a battle.
+// Numbers of the requests that a player sends during a battle.
 #pragma once
 
 namespace game {
@@ -12,18 +12,18 @@ struct BattleCmd {
     static constexpr int SET_MANUAL = 6;
     static constexpr int REMOVE_CARD = 7;
     static constexpr int SURRENDER = 8;
-    /// The time for the turn is up.
+    /// The time for this turn is over.
     static constexpr int COUNT_DOWN = 9;
     static constexpr int AUTO_FIGHT = 10;
     static constexpr int BEGIN_COUNT = 11;
     static constexpr int OWN_ROUND = 12;
-    /// Shows an old battle again.
+    /// Replays the report of an earlier battle.
     static constexpr int REPORT = 13;
     static constexpr int USER_SHUFFLE = 14;
     static constexpr int SHUFFLE_END = 15;
-    /// The board is built.
+    /// The battle's screen has been built.
     static constexpr int LOAD_END = 16;
-    /// Takes up a battle after a lost connection.
+    /// Requests the current state of a battle, to continue it after a lost connection.
     static constexpr int RELOAD_INFO = 17;
     static constexpr int GUIDE_BATTLE = 18;
 };

@@ -1,4 +1,5 @@
-// The rewards that the server pushes just before a battle's result.
+// Numbers of the pushes that contain the rewards of a battle. They arrive just before the battle's result.
+// The last two numbers belong to other pushes of the same service.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// The stream in which the server tells a battle.
+// Numbers of the pushes in which the server reports everything that happens in a battle.
 #pragma once
 
 namespace game {

@@ -1,4 +1,5 @@
-// Command numbers of the rewards that all players share.
+// Numbers of the requests for the shared rewards, which all players receive when enough players have reached
+// a goal.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// The world's boss. His deck is asked for with CardSetCmd::BOSS_CARD_SET.
+// Numbers of the requests for the world boss. CardSetCmd::BOSS_CARD_SET requests the boss's deck.
 #pragma once
 
 namespace game {
@@ -6,12 +6,15 @@ namespace game {
 struct BossBattleCmd {
     static constexpr int DEST = 28;
     static constexpr int GET_BOSS_INFO = 1;
+    /// Pays for more strength in the fight.
     static constexpr int INSPIR_PROC = 2;
+    /// Pays to fight again without waiting.
     static constexpr int DEC_COLD = 3;
     static constexpr int BEGIN_FIGHT = 4;
+    /// The cards that are stronger against the boss today.
     static constexpr int GET_SPECIAL_CARD = 5;
 
-    /// What the server says unasked.
+    /// Pushes
     static constexpr int DEST_PUSH = 100;
     static constexpr int BOSS_FINISH = 121;
 };

@@ -1,4 +1,5 @@
-// The weekly exchange of points that spending has earned.
+// Numbers of the requests for the weekly exchange. Players get points for the gold that they spend, and
+// exchange the points for goods.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// What the server says unasked about the player's cards.
+// The number of the push that changes one of the player's cards.
 #pragma once
 
 namespace game {

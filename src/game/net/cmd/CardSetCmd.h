@@ -1,4 +1,5 @@
-// Commands of the service for cards: decks, packs, crafting and everything else that moves them.
+// Numbers of the requests about cards: decks, card packs, alchemy, and everything else that adds, changes or
+// removes cards.
 #pragma once
 
 namespace game {
@@ -7,6 +8,7 @@ struct CardSetCmd {
     static constexpr int DEST = 4;
 
     static constexpr int INIT_CARD = 16;
+    /// The player has seen a new card.
     static constexpr int SET_STATUS = 22;
 
     // Decks
@@ -38,7 +40,7 @@ struct CardSetCmd {
     static constexpr int UNDEAD_TEAR_PACKAGE = 66;
     static constexpr int UNDEAD_TEAR_TEN_PACKAGE = 67;
 
-    // Collection and school
+    // The collection and the card school
     static constexpr int OPEN_COLLECTION_CARD = 26;
     static constexpr int GET_CARD_COLLEGE = 34;
     static constexpr int GET_SER_LIST = 35;
@@ -48,7 +50,7 @@ struct CardSetCmd {
     static constexpr int BUILD_SET_AND_PUT = 39;
     static constexpr int NEW_CARD_SET_UP = 44;
 
-    // Alchemy
+    // Alchemy: decompose, upgrade, lock, demonize (CARD_WAKE), restore (CARD_REDUCTION) and awaken cards
     static constexpr int OPEN_DECOMPOSE = 10;
     static constexpr int GET_CARD_EVOLUTION = 27;
     static constexpr int CARD_EVOLUTION = 28;
@@ -63,7 +65,7 @@ struct CardSetCmd {
     static constexpr int CARD_EXP_DISPEL = 58;
     static constexpr int FAST_DECOMPOSE = 71;
 
-    // The defence in the ranked arena
+    // The defence of a rank on the ladder
     static constexpr int OPEN_DEFEND_KIT = 49;
     static constexpr int OPEN_DEFEND_LIST = 50;
     static constexpr int ADD_BUFF_TIME = 51;

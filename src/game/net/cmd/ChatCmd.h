@@ -1,4 +1,4 @@
-// Commands of the chat.
+// Numbers of the chat's requests and pushes.
 #pragma once
 
 namespace game {
@@ -7,7 +7,7 @@ struct ChatCmd {
     static constexpr int DEST = 10;
     static constexpr int TALKING = 1;
     static constexpr int PUSH_DEST = 110;
-    /// The same account signed in on another device.
+    /// The push that reports a sign-in with the same account on another device.
     static constexpr int DISCONECT_DEST = 99999;
     static constexpr int DISCONNECT_CMD = 99999;
 };

@@ -1,4 +1,5 @@
-// The dungeons' hall and rooms, the invitations, and the draw of cards after a victory.
+// Numbers of the requests and pushes for dungeons: the hall, rooms, invitations, and the choice of cards
+// after a victory.
 #pragma once
 
 namespace game {
@@ -20,14 +21,17 @@ struct CopyCmd {
     static constexpr int COPY_ADD_PASS = 12;
     static constexpr int COPY_INVITE_LIST = 14;
     static constexpr int COPY_INVITE_USER = 15;
+    /// Turns over a card after a victory: one is free, the others cost gold.
     static constexpr int COPY_OPEN_FREE_CARD = 16;
     static constexpr int COPY_OPEN_GOLD_CARD = 17;
+    /// Shows the deck of another player in the room.
     static constexpr int OPEN_CARD_SEE = 19;
-    /// Joins the room of a treasure map.
+    /// Joins the room that a treasure map opens.
     static constexpr int JOIN_CANGB = 20;
-    /// Which dungeons the player has cleared before.
+    /// The dungeons that the player has completed before.
     static constexpr int COPY_FIRST = 21;
 
+    /// Pushes
     static constexpr int PUSHDEST = 107;
     static constexpr int COPY_PUSH_ROOM_JOIN = 301;
     static constexpr int COPY_PUSH_ACTION = 400;
@@ -37,7 +41,7 @@ struct CopyCmd {
     static constexpr int COPY_END_ACTION = 104;
     static constexpr int CARD_ROLL_ACTION = 105;
 
-    // The answers to a friend's challenge.
+    // The answers to a friend who wants to spar
     static constexpr int SPAR_DEST = 20;
     static constexpr int ACCEPT_SPAR = 10;
     static constexpr int REJECT_SPAR = 11;

@@ -1,4 +1,4 @@
-// The death game.
+// Numbers of the requests for the death game.
 #pragma once
 
 namespace game {
@@ -7,11 +7,11 @@ struct DeathGameCmd {
     static constexpr int DEST = 35;
     static constexpr int MAIN_INFO = 1;
     static constexpr int START_FIGHT = 2;
-    /// The player's own deck, while the round has not begun.
+    /// The deck that the player prepares before a round begins.
     static constexpr int OPEN_CARD = 3;
     static constexpr int SAVE_CARD = 5;
     static constexpr int AUTO_CHOOSE_CARD = 9;
-    /// The deck of the round.
+    /// The deck in the current round.
     static constexpr int OPEN_FIGHT_CARD = 4;
     static constexpr int SAVE_FIGHT_CARD = 6;
     static constexpr int RECOVER_HP = 7;

@@ -1,4 +1,4 @@
-// The voyage of exploration, one of the events.
+// Numbers of the requests for the voyage, an activity in which the player explores for rewards.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// Commands of the aquarium.
+// Numbers of the requests for the aquarium.
 #pragma once
 
 namespace game {
@@ -9,7 +9,7 @@ struct FishCmd {
     static constexpr int FISH_BOX_LIST = 15;
     static constexpr int BUY_FISH = 16;
     static constexpr int SELL_FISH = 17;
-    /// The day's record.
+    /// How many fish the player has bought today, and how much silver he has earned with them.
     static constexpr int CHECK_FISH_OUT = 18;
     static constexpr int FEED_SPEED_UP = 19;
     static constexpr int ONE_KEY_MATURE = 26;

@@ -1,4 +1,4 @@
-// The event that exchanges the points of turned cards.
+// Numbers of the requests for the activity in which cards that are turned over after a dungeon earn points.
 #pragma once
 
 namespace game {

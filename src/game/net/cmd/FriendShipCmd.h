@@ -1,4 +1,4 @@
-// Friends, their gifts and practice battles, and the reward for sharing.
+// Numbers of the requests and pushes for friends: gifts of stamina, sparring, and the reward for sharing.
 #pragma once
 
 namespace game {
@@ -6,6 +6,7 @@ namespace game {
 struct FriendShipCmd {
     static constexpr int DEST = 20;
     static constexpr int GET_INFO = 1;
+    /// Accepts or refuses a new friend, see ACCEPT and REFUSE.
     static constexpr int FRIEND_PROC = 2;
     static constexpr int ADD_FRIEND = 3;
     static constexpr int REFRESH_FRIEND = 4;
@@ -21,7 +22,7 @@ struct FriendShipCmd {
     static constexpr int RETURN_ENERGY = 14;
     static constexpr int GET_ENERGY_INFO = 15;
 
-    /// The `proc_flag` of FRIEND_PROC
+    /// Values of `proc_flag` in the request FRIEND_PROC.
     static constexpr int ACCEPT = 1, REFUSE = 2;
 
     static constexpr int PUSH_DEST = 100;

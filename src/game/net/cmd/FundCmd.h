@@ -1,4 +1,5 @@
-// The growth fund.
+// Numbers of the requests for the growth fund, which the player buys once, and which then pays gold for
+// higher levels.
 #pragma once
 
 namespace game {
@@ -8,7 +9,7 @@ struct FundCmd {
     static constexpr int GROW_OPEN_TREASURE = 31;
     static constexpr int GET_GROW_TREASURE = 32;
 
-    /// What GET_GROW_TREASURE is to do.
+    /// What the request GET_GROW_TREASURE shall do: buy the fund, or claim one of its payments.
     enum Type { BUY = 1, CLAIM };
 };
 

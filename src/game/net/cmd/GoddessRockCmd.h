@@ -1,4 +1,4 @@
-// The goddess's rock.
+// Numbers of the requests for the goddess's rock, a daily ranking of the players who spend most gold.
 #pragma once
 
 namespace game {
@@ -7,6 +7,7 @@ struct GoddessRockCmd {
     static constexpr int DEST = 24;
     static constexpr int OPEN_GODDESS_ROCK = 1;
     static constexpr int OPEN_RULE = 2;
+    /// The ranking
     static constexpr int CHECK_ORDER = 3;
     static constexpr int GET_REWARD = 4;
 };

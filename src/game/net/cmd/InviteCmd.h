@@ -1,4 +1,4 @@
-// Invitation codes.
+// Numbers of the requests for invitation codes, with which players invite new players.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// Command numbers of the login calendars and of the rewards for levels.
+// Numbers of the requests for the rewards for signing in each day, and for the rewards for reached levels.
 #pragma once
 
 namespace game {

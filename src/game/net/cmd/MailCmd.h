@@ -1,4 +1,4 @@
-// The mailbox.
+// Numbers of the requests for the mailbox.
 #pragma once
 
 namespace game {
@@ -13,7 +13,7 @@ struct MailCmd {
     static constexpr int DEAL_MAIL_BATCH = 6;
     static constexpr int BATCH_DEL_MAIL = 7;
 
-    /// The `proc_type` of BATCH_DEL_MAIL
+    /// Values of `proc_type` in the request BATCH_DEL_MAIL: which tab of the mailbox shall be emptied.
     static constexpr int SYSTEM_TAB = 1, FRIEND_TAB = 2;
 };
 

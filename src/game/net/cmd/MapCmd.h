@@ -1,4 +1,4 @@
-// The campaign: chapters, fights, stamina and sweeps.
+// Numbers of the requests and pushes for the campaign: chapters, missions, stamina and sweeps.
 #pragma once
 
 namespace game {
@@ -17,13 +17,13 @@ struct MapCmd {
     static constexpr int GET_FAST_BATTLE_REWARD = 12;
     static constexpr int FINISH_GET_REWARD = 13;
 
-    /// The hero who offers his service.
+    /// A hero offers his service after a mission. The player can recruit him.
     static constexpr int PUSH_DEST = 100;
     static constexpr int RECRUIT_OFFER = 123;
     static constexpr int RECRUIT_DEST = 4;
     static constexpr int RECRUIT = 72;
 
-    /// The `cold_time` of a refusal.
+    /// The value of `cold_time` in a refusal, if the player has too little stamina.
     static constexpr int NO_STAMINA = 99998;
 };
 

@@ -1,4 +1,4 @@
-// The meals that restore stamina.
+// Numbers of the requests for the meals that restore stamina.
 #pragma once
 
 namespace game {
@@ -8,7 +8,8 @@ struct MealCareCmd {
     static constexpr int MEAL_FOOD = 29;
     static constexpr int EAT_FOOD = 30;
 
-    /// What MEAL_FOOD says of the meal.
+    /// The state of the current meal in the reply to MEAL_FOOD: there is none, it can be eaten, or it has
+    /// been eaten.
     enum Status { NONE, SERVED, EATEN };
 };
 

@@ -1,4 +1,4 @@
-// The event that brews wine from top-ups.
+// Numbers of the requests for the activity in which topping up gives the player wine, and wine earns rewards.
 #pragma once
 
 namespace game {
@@ -9,9 +9,9 @@ struct MidasTouchCmd {
     static constexpr int AWARD_MIDAS_TOUCH = 14;
     static constexpr int MIDAS_TOUCH_CARD = 27;
 
-    /// Of an amount of wine.
+    /// The state of one reward: too little wine, can be claimed, or claimed.
     enum Flag { NOT_REACHED, DUE, TAKEN };
-    /// While it lasts players top up; after it they collect.
+    /// The value of `mtype` while players can top up for wine. With any other value, they can only collect.
     static constexpr int RUNNING = 1;
 };
 

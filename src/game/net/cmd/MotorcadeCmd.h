@@ -1,10 +1,10 @@
-// Commands of the trade caravans.
+// Numbers of the requests and pushes for the trade caravans.
 #pragma once
 
 namespace game {
 
 struct MotorcadeCmd {
-    /// The number of the service.
+    /// The number of the service, which other files call DEST.
     static constexpr int DESC = 23;
 
     static constexpr int OPEN_TRADE = 1;
@@ -12,13 +12,16 @@ struct MotorcadeCmd {
     static constexpr int BEGIN_TRADE = 3;
     static constexpr int GET_AWARD = 4;
     static constexpr int SPEED_UP = 5;
+    /// Buys one more caravan for today.
     static constexpr int ADD_TRADE = 6;
+    /// Gets a caravan of the highest quality.
     static constexpr int CALL_CAR = 8;
 
-    // The points page
+    // The page on which points are exchanged
     static constexpr int OPEN_TRADECONVERSION = 7;
     static constexpr int GET_POINT_AWARD = 9;
 
+    /// Pushes
     static constexpr int PUSH_DESC = 100;
     static constexpr int PUSH_AWARD = 118;
 };

@@ -1,4 +1,4 @@
-// Commands of the notice board.
+// Numbers of the requests for the notice board and the leaderboards.
 #pragma once
 
 namespace game {
@@ -6,7 +6,7 @@ namespace game {
 struct NoticeBoardCmd {
     static constexpr int DEST = 15;
     static constexpr int GET_NOTICE = 1;
-    /// For the leaderboards
+    /// The leaderboards
     static constexpr int GET_RANK_INFO = 2;
 };
 

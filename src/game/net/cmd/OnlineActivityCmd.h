@@ -1,4 +1,4 @@
-// The blue-diamond race, and the notice of it.
+// Numbers of the requests for the blue-diamond race, and for the page that announces it.
 #pragma once
 
 namespace game {
@@ -9,10 +9,10 @@ struct OnlineActivityCmd {
 
     static constexpr int BLUE_RACE_DEST = 3;
     static constexpr int OPEN_BLUE_DIAMOND_RACE = 21;
-    /// Begins to dig; while one digs, it gives up.
+    /// Begins to dig for diamonds. If the player is already digging, stops.
     static constexpr int BEGAN_TO_DIG = 22;
 
-    /// What the player's online_activity_flag says while a race is held; otherwise it is 0.
+    /// The value of the player's `online_activity_flag` during a race. At other times the flag is 0.
     static constexpr int RACE = 1001;
 };
 

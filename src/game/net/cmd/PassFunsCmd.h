@@ -1,4 +1,4 @@
-// Command numbers of the dice board.
+// Numbers of the requests for the dice board.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// What the server says when a payment has reached it.
+// The number of the push that confirms a payment.
 #pragma once
 
 namespace game {

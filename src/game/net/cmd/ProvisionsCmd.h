@@ -1,4 +1,4 @@
-// Command numbers of the army pay.
+// Numbers of the requests for the army pay.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// Commands of the ladder.
+// Numbers of the requests for the ladder.
 #pragma once
 
 namespace game {
@@ -6,16 +6,19 @@ namespace game {
 struct RankArenaCmd {
     static constexpr int DEST = 14;
 
+    /// The player's rank, and the opponents whom he can attack.
     static constexpr int LOAD_DEFIANT = 1;
-    /// The fight itself
+    /// Starts a fight.
     static constexpr int ATHLETICS_FIGHT = 2;
     static constexpr int ATHLETICS_OPEN_SHOP = 3;
     static constexpr int ATHLETICS_BUY_SHOP = 4;
+    /// Buys one more fight for today.
     static constexpr int ATHLETICS_BUY_VIP_NUM = 5;
     static constexpr int ATHLETICS_SEE_CARD = 6;
+    /// The reports of the latest fights.
     static constexpr int BATTLEFIEID_SEE = 7;
     static constexpr int READ_REPORT = 8;
-    /// Asks whether something speaks against a fight
+    /// Checks whether the player may start a fight, without starting it.
     static constexpr int ATHLETICS_FIGHT_NOTICE = 9;
 };
 

@@ -1,4 +1,5 @@
-// Commands of the saved battle reports. An empty `rpt_key` means the player's latest battle.
+// Numbers of the requests for saved battle reports. An empty `rpt_key` means the report of the player's
+// latest battle.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// What every kind of rooms has, each on a service of its own.
+// Numbers of the requests that all kinds of rooms have in common. Each kind sends them to its own service.
 #pragma once
 
 namespace game {
@@ -8,7 +8,7 @@ struct RoomCmd {
     static constexpr int MAKE = 2;
     /// The owner starts the battle, or the search for opponents.
     static constexpr int MATCH = 3;
-    /// Without data: the room that the player is in.
+    /// Joins a room. A request without data returns the player to the room in which he already is.
     static constexpr int JOIN = 4;
     static constexpr int READY = 5;
     static constexpr int CANCEL_READY = 6;
@@ -20,7 +20,7 @@ struct RoomCmd {
     static constexpr int INVITE_LIST = 14;
     static constexpr int INVITE_USER = 15;
 
-    /// On the service of the pushes: the player was put into a room, or it has changed as a whole.
+    /// A push to the player: he was put into a room, or everything in his room has changed.
     static constexpr int PUSH_JOIN = 301;
 };
 

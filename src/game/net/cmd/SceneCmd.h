@@ -1,4 +1,5 @@
-// What the server tells about the player, whatever he does.
+// Numbers of the pushes that change the player's record, in every part of the game; and of the reward for
+// owners of a monthly card.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// Commands of the settings that the server keeps.
+// Numbers of the requests for settings that the server stores, and for the page with the customer service.
 #pragma once
 
 namespace game {

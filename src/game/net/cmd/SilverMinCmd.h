@@ -1,4 +1,5 @@
-// Commands of the money tree, of the levy beside it, and of their ranking.
+// Numbers of the requests for the money tree, the daily levy (free silver), and the activity that ranks
+// players by their use of the tree.
 #pragma once
 
 namespace game {
@@ -24,10 +25,11 @@ struct LevyActivityCmd {
     static constexpr int OPEN_COLL_COUNT = 8;
     static constexpr int OPEN_COLL_PACKAGE = 9;
 
-    // Another page of the activities
+    // The activity that sells heroes cheaply, once a day
     static constexpr int GET_ONE_PACKAGE_LIST = 39;
     static constexpr int GET_ONE_PACKAGE_REWARD = 40;
-    /// Whether he may have the heroes of the day: get_status of its list.
+    /// Values of `get_status` in the list of heroes. NOT_BOUGHT: the hours of the sale have not begun, or are
+    /// over.
     enum HeroStatus { NOT_TOPPED_UP, MAY_BUY, BOUGHT, NOT_BOUGHT };
 };
 

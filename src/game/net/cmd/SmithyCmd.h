@@ -1,4 +1,4 @@
-// Commands of the forge, and of the shops that sell items.
+// Numbers of the requests for the forge, and for the shops that sell items.
 #pragma once
 
 namespace game {
@@ -13,10 +13,13 @@ struct SmithyCmd {
     static constexpr int BUY_STONE = 16;
     static constexpr int GET_ITEM_LIST = 18;
     static constexpr int BUY_ITEM = 19;
+    /// The break-through that every tenth level of a piece of equipment needs.
     static constexpr int SMITHY_BREAK_ITEM_LIMIT = 20;
+    /// Moves the level of one piece of equipment to another.
     static constexpr int SMITHY_INHERIT = 21;
     static constexpr int OPEN_LIMIT_SHOP = 23;
     static constexpr int BUY_LIMIT_SHOP = 24;
+    /// The box that players can get after spending gold.
     static constexpr int BUY_BOX_CONSUME = 25;
     static constexpr int GET_BOX_CONSUME_REWARD = 26;
 };

@@ -1,4 +1,4 @@
-// The tower and its shop.
+// Numbers of the requests for the tower and its shop.
 #pragma once
 
 namespace game {
@@ -13,10 +13,10 @@ struct TowerCmd {
     static constexpr int BUY_SHOP_ITEM = 6;
     static constexpr int FIGHT_TOWER_NPC = 7;
     static constexpr int OPEN_TOWER_SHOP = 8;
-    /// Reserved: nobody sends it.
+    /// The client never sends this one.
     static constexpr int OPEN_CHANGE_KIT = 9;
 
-    /// How a reset is paid, as PRE_RESET_TOWER_FLOOR answers.
+    /// What a reset costs, in the reply to PRE_RESET_TOWER_FLOOR.
     enum ResetPrice { TOKEN, GOLD };
 };
 

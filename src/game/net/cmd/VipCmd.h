@@ -1,4 +1,5 @@
-// Commands of the VIP service: levels, the first purchase, the daily chest and the shop's VIP packs.
+// Numbers of the requests about VIP levels: the reward for the first top-up, the daily chest, and the shop's
+// packs for VIPs.
 #pragma once
 
 namespace game {

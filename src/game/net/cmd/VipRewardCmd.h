@@ -1,4 +1,4 @@
-// The player's VIP standing, as the top-up and the list of VIP gifts ask for it.
+// Numbers of the requests for the player's own VIP level and its progress.
 #pragma once
 
 namespace game {
@@ -6,6 +6,7 @@ namespace game {
 struct VipRewardCmd {
     static constexpr int DEST = 17;
     static constexpr int VIP_INFO = 2;
+    /// Asks which payments have arrived.
     static constexpr int VIP_REFRESH = 8;
 };
 

@@ -1,4 +1,4 @@
-// Commands of the micro-blogs. The card packs and the settings send them.
+// Numbers of the requests and pushes for sharing on a micro-blog.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// The wishing well.
+// Numbers of the requests for the wishing well.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// How far the player is with an achievement, and the classes that they are sorted into.
+// The player's progress in one achievement, and the classes into which the achievements are sorted.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,24 +6,28 @@
 namespace game {
 
 struct AchieveInfoVO : engine::Record {
+    /// The values of `award_flag`.
     enum Flag { REACHED = 1, UNDER_WAY, REWARDED };
-    /// The grade that grants a title.
+    /// The `ach_quality` of the highest grade, which grants the player a title.
     static constexpr int GOLD = 903;
 
-    /// In the table of achievements; 0 for one that nobody knows yet.
+    /// The id in the table of achievements; 0 for an achievement that this client doesn't know.
     int ach_id = 0;
-    /// In claims
+    /// The id that a claim names.
     int ach_type_id = 0;
     std::string ach_type_name;
     int ach_class_id = 0;
     std::string ach_class_name;
     int ach_quality = 0;
-    /// What the player has, and what he needs
+    /// How much the player has reached.
     int ach_my_data = 0;
+    /// How much the current grade needs.
     int ach_st_data = 0;
     int ach_exp = 0;
     int ach_silver = 0;
     int ach_gold = 0;
+    /// The items, cards and currencies that the player also gets: objects with `award_type`, `award_id` and
+    /// `award_num`.
     engine::Value award_list;
     int award_flag = UNDER_WAY;
     RECORD(AchieveInfoVO, (engine::Record),
@@ -35,7 +39,7 @@ struct AchieveClassInfoVO : engine::Record {
     std::string ach_class_name;
     int ach_class_id = 0;
     std::vector<engine::Ref<AchieveInfoVO>> ach_class_data;
-    /// Whether a reward waits in it
+    /// 1 when a reward of this class can be claimed.
     int ach_class_status = 0;
     RECORD(AchieveClassInfoVO, (engine::Record),
            (ach_class_name, ach_class_id, ach_class_data, ach_class_status))

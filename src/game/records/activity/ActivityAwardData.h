@@ -1,4 +1,4 @@
-// One row of an event's table: what to do, and what it brings.
+// One row in the table of an activity: the condition that the player fulfils, and the reward for it.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,16 +6,17 @@
 namespace game {
 
 struct ActivityAwardData : engine::Record {
-    /// "words/picture/words"; the last two may be missing
+    /// Words, a picture and more words, as "words/picture/words". The last two may be missing.
     std::string condition;
-    /// Red diamonds
+    /// The amount of gold.
     std::string awardG;
-    /// Silver
+    /// The amount of silver.
     std::string awardE;
+    /// Not used.
     std::string awardB;
-    /// Anything else, with markup
+    /// All other rewards, as text with markup.
     std::string award_right;
-    /// Its place in the table, from 0
+    /// The position in the table, from 0.
     int rank = 0;
     RECORD(ActivityAwardData, (engine::Record), (condition, awardG, awardE, awardB, award_right, rank))
 };

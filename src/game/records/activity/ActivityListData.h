@@ -1,4 +1,4 @@
-// An event that the server reports as running.
+// An activity that runs now, as the server lists it.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,17 +6,19 @@
 namespace game {
 
 struct ActivityListData : engine::Record {
-    /// Chooses the page
+    /// Chooses the page that shows the activity.
     int type = 0;
-    /// Start and end, in Unix seconds
+    /// The start, in Unix seconds.
     int stime = 0;
+    /// The end, in Unix seconds.
     int etime = 0;
+    /// The seconds until the end, at the moment of the reply.
     int ltime = 0;
-    /// The period in the server's own words
+    /// The period in words, as the server writes it.
     std::string time_str;
-    /// With markup
+    /// The description, with markup.
     std::string active_desc;
-    /// A list of ActivityAwardData
+    /// The table of rewards: a list of ActivityAwardData.
     engine::Value reward_desc;
     RECORD(ActivityListData, (engine::Record),
            (type, stime, etime, ltime, time_str, active_desc, reward_desc))

@@ -1,4 +1,5 @@
-// Which copies may be dissolved. The client's preview and the local server reckon alike.
+// Which copies of a card may be decomposed. The client uses these rules for its preview, and the local server
+// for the result.
 #pragma once
 
 #include <algorithm>
@@ -7,24 +8,27 @@
 
 namespace game {
 
-/// Awakening needs them.
+/// Returns whether the card is only a material for awakening. Such cards can't be decomposed.
 inline bool isMaterialCard(int id) {
     return id >= 19001 && id <= 19099;
 }
 
-/// So many stay of a card that is in the deck, and of any card when all are dissolved at a stroke.
+/// Returns how many copies the player keeps: of a card in his deck always, and of every card in a fast
+/// decomposition.
 inline int copiesKept(const CardData& card) {
     return card.lv <= 2 ? 2 : 1;
 }
 
-/// How many of its copies the player may lay into the slots.
+/// Returns how many copies of the card the player may put into the slots.
 inline int copiesToSpare(const CardItemData& card) {
     return std::max(0, card.num - (card.isInKit ? copiesKept(card) : 0));
 }
 
-/// The `type` of a request to dissolve at a stroke.
+/// A fast decomposition takes all spare cards of some qualities at once. The values are the `type` of its
+/// request.
 enum class Sweep { Common = 2, Rare = 3 };
 
+/// Returns how many copies of the card a fast decomposition of this type takes.
 inline int copiesSwept(const CardItemData& card, Sweep sweep) {
     const bool isOfQuality = sweep == Sweep::Common ? card.lv <= 2 : card.lv >= 3 && card.lv <= 5;
     if (!isOfQuality || card.isSkill || card.grade != 1 || card.isLock || isMaterialCard(card.id))

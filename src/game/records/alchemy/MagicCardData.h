@@ -1,4 +1,4 @@
-// How a card becomes a demon.
+// The recipe that turns a card into its demon form.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,17 +6,21 @@
 namespace game {
 
 struct MagicCardData : engine::Record {
+    /// The card that the player has.
     int id = 0;
+    /// The card that it becomes.
     int become = 0;
+    /// Two materials: their item ids and how many are needed.
     int item1 = 0;
     int item1_num = 0;
     int item2 = 0;
     int item2_num = 0;
-    /// Further cards: their level and number
+    /// The quality and the number of other cards that are needed.
     int card1_lv = 0;
     int card1_num = 0;
-    /// The family of one more card
+    /// The kind of unit of these cards, as their `sub_career` says.
     int card_sub = 0;
+    /// The price in silver and in honour.
     int sliver = 0;
     int honor = 0;
     RECORD(MagicCardData, (engine::Record),

@@ -1,10 +1,11 @@
-// How a fight of the encounter arena ended.
+// The result of a fight in the encounter arena.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
+/// One player of the fight, with his merit.
 struct SportUserVO : engine::Record {
     int point = 0;
     std::string userName;
@@ -12,8 +13,9 @@ struct SportUserVO : engine::Record {
 };
 
 struct RSSportVO : engine::Record {
-    /// 1 to 3 for so many on each side
+    /// The number of players on each side, from 1 to 3.
     int battleType = 0;
+    /// The merit that the player has gained.
     int getPoint = 0;
     int isWin = 0;
     std::vector<engine::Ref<SportUserVO>> my_users;

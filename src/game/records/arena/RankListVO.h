@@ -1,29 +1,33 @@
-// A board of the encounter arena.
+// A ranking of the encounter arena.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
+/// One row of the ranking.
 struct RankUnitVO : engine::Record {
     int rank = 0;
     std::string userName;
-    /// 50 for none
+    /// The calling, from 51; 50 for none.
     int careerId = 50;
-    /// War merit; on the board of the pairs only the second one counts
+    /// The merit in fights of one against one, and of two against two. Only the field of this ranking is
+    /// filled.
     int point1v1 = 0;
     int point2v2 = 0;
     int winRate = 0;
+    /// The power of the player's deck.
     int power = 0;
+    /// The same as `rank`.
     int pos = 0;
-    RECORD(RankUnitVO, (engine::Record),
-           (rank, userName, careerId, point1v1, point2v2, winRate, power, pos))
+    RECORD(RankUnitVO, (engine::Record), (rank, userName, careerId, point1v1, point2v2, winRate, power, pos))
 
+    /// Returns the merit that this ranking compares.
     int points() const { return point1v1 != 0 ? point1v1 : point2v2; }
 };
 
 struct RankListVO : engine::Record {
-    /// The values of rankType.
+    /// The values of `rankType`.
     enum Board { SINGLES = 1, PAIRS };
 
     int myRank = 0;

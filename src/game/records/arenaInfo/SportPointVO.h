@@ -1,4 +1,4 @@
-// The player's standing in the encounter arena.
+// The player's results in the encounter arena, and his reward for this week.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,18 +6,23 @@
 namespace game {
 
 struct SportPointVO : engine::Record {
+    /// The merit and the rank: in fights of one against one, and of two against two.
     int point1v1 = 0;
     int point2v2 = 0;
     int rank1v1 = 0;
     int rank2v2 = 0;
+    /// In percent.
     int winRate = 0;
-    /// This week's fights, and those that its reward still takes
+    /// The fights of this week.
     int weekTimes = 0;
+    /// The fights that are still missing for the weekly reward.
     int adwardTimes = 0;
-    /// What it will be: gold and medals
+    /// The gold and the medals that the weekly reward will bring.
     int adwardGold = 0;
     int adwardHui = 0;
+    /// The medals that the player owns.
     int curHui = 0;
+    /// When the week ends, as text.
     std::string deadTimeStr;
     RECORD(SportPointVO, (engine::Record),
            (point1v1, point2v2, rank1v1, rank2v2, winRate, weekTimes, adwardTimes, adwardGold, adwardHui,

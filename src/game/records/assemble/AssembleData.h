@@ -4,15 +4,15 @@
 
 namespace game {
 
-/// A group of cards, and what it brings to who owns them all.
+/// A group of cards. The player gets a reward when he owns all of them.
 struct AssembleData : engine::Record {
     int gid = 0;
     std::string name;
-    /// 1 once the reward was claimed
+    /// 1 after the player has claimed the reward.
     int is_get = 0;
-    /// Its num is gold
+    /// An object whose `num` is the amount of gold.
     engine::Value reward;
-    /// Pairs: a card's id, and whether it is owned
+    /// A list of pairs: the id of a card, and whether the player owns it.
     engine::Value cardlist;
     RECORD(AssembleData, (engine::Record), (gid, name, is_get, reward, cardlist))
 };

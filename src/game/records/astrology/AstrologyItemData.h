@@ -1,4 +1,4 @@
-// The stars and chips of the divination, and what its shop sells.
+// The stars and chips that a divination brings, and the articles that the player buys with the chips.
 #pragma once
 
 #include <array>
@@ -7,32 +7,37 @@
 
 namespace game {
 
+/// One of the stars that a divination can show.
 struct StarLevel {
-    /// Names its pictures.
+    /// The colour in the name of the star's pictures.
     const char* colour;
-    /// A drawn sum of this size is shown with this star.
+    /// The silver that the player wins with this star.
     int silver;
 };
 inline constexpr std::array<StarLevel, 5> STAR_LEVELS{
     {{"white", 300}, {"green", 900}, {"blue", 2200}, {"purple", 4500}, {"yellow", 8000}}};
 
+/// One of the three kinds of chips.
 struct ChipKind {
-    /// What the server calls it.
+    /// The server's name for this kind.
     std::string_view type;
+    /// The id of the item in the bag.
     int item;
-    /// The names of the first two are crossed.
+    /// The picture in the atlas "divination". The pictures of the first two kinds have each other's numbers.
     const char* picture;
 };
 inline constexpr std::array<ChipKind, 3> CHIP_KINDS{{{"piece1", 2222225, "divination/piece2"},
                                                      {"piece2", 2222226, "divination/piece1"},
                                                      {"piece3", 2222227, "divination/piece3"}}};
-/// So many of each kind.
+/// The number of chips of each kind, in the order of CHIP_KINDS.
 using ChipCounts = std::array<int, CHIP_KINDS.size()>;
 
+/// One article of the chip shop.
 struct AstrologyItemData : ActCardItemData {
+    /// The value of `shop_type` for an item.
     static constexpr int ITEM = 2;
 
-    /// The kind of chip that pays
+    /// The kind of chip that pays for the article, as in ChipKind::type.
     std::string type;
     RECORD(AstrologyItemData, (ActCardItemData), (type))
 };

@@ -12,45 +12,48 @@ struct BattleActionData;
 using BattleActions = std::vector<engine::Ref<BattleActionData>>;
 
 struct BattleActionData : engine::Record {
-    /// The card
+    /// The id of the unit's card.
     int id = 0;
-    /// The unit or the hand card, unique within the battle
+    /// The id of the unit or the card in the hand. It is unique within the battle.
     int tid = 0;
+    /// The player to whom the unit belongs.
     int userid = 0;
-    /// See ActionStatus
+    /// One of the codes in ActionStatus.
     int action = 0;
-    /// The unit's attack and life after the step
+    /// The unit's attack and life after the step.
     int ak_demage = 0;
     int hp = 0;
-    /// A buff and its rounds. For a card, the rounds until it can be played.
+    /// A buff: its id, its name and its rounds. If the step is about a card in the hand, `status_round` is
+    /// the number of rounds until the card can be played.
     int status_id = 0;
     std::string status_name;
     int status_round = 0;
-    /// Column and row
+    /// The column and the row on the board.
     int pos_x = 0;
     int pos_y = 0;
-    /// The hit was critical, or was blocked
+    /// Whether the hit was critical, and whether it was blocked.
     bool cr_flag = false;
     bool bk_flag = false;
+    /// The skills that cause the step.
     std::vector<int> skill_id;
-    /// The unit lives on after this change of its life
+    /// Whether the unit stays on the board after its life has changed.
     bool stay_flag = false;
-    /// See CardType
+    /// One of the values in CardType.
     int card_type = 0;
 
-    /// 1 for the attackers, who face right, and -1 for the defenders
+    /// 1 for units of the attackers, who face right, and -1 for units of the defenders.
     int direction = 1;
-    /// In a target: the card of who acts
+    /// If this step happens to a target: the card of the unit that acts.
     int ak_id = 0;
-    /// In who acts: the targets. All entries of one element share the list and see each other's changes to it.
-    /// Never null.
+    /// If this step is an action: what happens to its targets. Never null. All actions of one element of the
+    /// server's list share it, and each sees the changes that the others make.
     std::shared_ptr<BattleActions> df_list = std::make_shared<BattleActions>();
-    /// With SWAP and CARD_LIST_INFO
+    /// The cards of a player, in steps with the code SWAP or CARD_LIST_INFO.
     engine::Ref<BattleStatusData> status;
-    /// With RESULT
+    /// The result, in the step with the code RESULT.
     engine::Ref<BattleResultData> result;
 
-    // Only what the server may say: the rest is the client's own.
+    // The server fills only these fields. The client itself sets the others.
     RECORD(BattleActionData, (engine::Record),
            (id, tid, userid, action, ak_demage, hp, status_id, status_name, status_round, pos_x, pos_y,
             cr_flag, bk_flag, skill_id, stay_flag, card_type))

@@ -1,4 +1,4 @@
-// What a fight on the ladder gives.
+// The reward for a fight on the ladder.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,6 +6,7 @@
 namespace game {
 
 struct BattleArenaRankRewardData : engine::Record {
+    /// Honour.
     int score = 0;
     RECORD(BattleArenaRankRewardData, (engine::Record), (score))
 };

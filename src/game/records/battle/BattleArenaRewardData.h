@@ -1,4 +1,4 @@
-// What a fight in the arena did to the ratings.
+// The result of a fight in the encounter arena, or of a fight in the blue-diamond race.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,16 +6,18 @@
 namespace game {
 
 struct BattleArenaRewardData : engine::Record {
-    /// The `battleType` that ends with the ordinary last screen
+    /// The `battleType` of a fight in the blue-diamond race. Its reward is blue diamonds, and the normal
+    /// result screen shows it.
     static constexpr int PLAIN = 5;
 
     int isWin = 0;
     int battleType = 0;
+    /// What the player has gained: merit, or blue diamonds.
     int getPoint = 0;
-    /// Objects with `userName`, `point` (the rating) and `pointMsg` (its change)
+    /// Objects with `userName`, `point` (the player's merit) and `pointMsg` (how much it has changed).
     engine::Value my_users;
     engine::Value your_users;
-    /// Why no points were gained
+    /// The reason why the player has gained nothing.
     std::string msg;
     RECORD(BattleArenaRewardData, (engine::Record), (isWin, battleType, getPoint, my_users, your_users, msg))
 };

@@ -1,4 +1,4 @@
-// A general's life, as the top of the battle screen shows it.
+// A general and his life, as the top of the battle screen shows them.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,9 +6,11 @@
 namespace game {
 
 struct BattleBloodData : engine::Record {
+    /// The player.
     int id = 0;
+    /// The id of the general on the board.
     int tid = 0;
-    /// The player's combat power
+    /// The power of the player's deck.
     int capacity = 0;
     std::string career;
     int hp = 0;

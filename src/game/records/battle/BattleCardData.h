@@ -1,4 +1,4 @@
-// A card in the hand. Its `round` counts down to when it can be played.
+// A card in the player's hand. Its `round` is the number of rounds until the card can be played.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,6 +6,7 @@
 namespace game {
 
 struct BattleCardData : CardData {
+    /// The id of the card, which is unique within the battle.
     int tid = 0;
     RECORD(BattleCardData, (CardData), (tid))
 };

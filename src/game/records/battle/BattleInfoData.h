@@ -1,4 +1,4 @@
-// What the battle is like that comes next, or runs.
+// The settings of the next battle, or of the battle that runs now.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,32 +7,35 @@ namespace game {
 
 struct BattleInfoData : engine::Record {
     int battleID = 0;
-    /// The server's name for it
+    /// The server's name for the battle.
     std::string key;
-    /// Who waited for it has written what it is like
+    /// Whether the feature that has started the battle has already written its settings here.
     bool isTaken = false;
-    /// The background; 0 leaves it to chance
+    /// The background. 0: the server or the name of the battle decides.
     int sceneID = 0;
-    /// The stage, by which a battle that teaches finds its story
+    /// The mission. A battle of the new player's guide finds its hints by this id.
     int mapID = 0;
-    /// "win" or "lose", once the last screen is up
+    /// "win" or "lose" once the result screen is open, otherwise "".
     std::string status;
-    /// Shows the menu and the switch between fighting by hand and automatically
+    /// Shows the menu, and the button that switches between playing by hand and automatically.
     bool isOpenMenu = true;
     bool isInBattle = false;
-    /// The last screen closes by itself
+    /// The result screen closes by itself.
     bool isAutoFinish = false;
+    /// The battle is a replay.
     bool isReport = false;
-    /// 1: the board takes the touches of all lit cells. 2: each cell takes its own.
+    /// 1: the board handles the touches of all cells that light up. 2: each cell handles its own.
     int dorpCardType = 1;
+    /// The name of the music.
     std::string music = "battle";
-    /// The battle leaves the music alone
+    /// The battle doesn't change the music.
     bool isNewer = false;
     RECORD(BattleInfoData, (engine::Record),
            (battleID, key, isTaken, sceneID, mapID, status, isOpenMenu, isInBattle, isAutoFinish, isReport,
             dorpCardType, music, isNewer))
 
-    /// What the new-player guide has set stays.
+    /// Resets the settings after a battle. isOpenMenu, dorpCardType and isNewer stay: they belong to the new
+    /// player's guide.
     void clear() {
         battleID = sceneID = mapID = 0;
         status.clear();

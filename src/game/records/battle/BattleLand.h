@@ -1,4 +1,4 @@
-// Where a battle is fought whose feature has no land of its own.
+// Chooses the background of a battle when the feature that starts the battle sets none.
 #pragma once
 
 #include <cstdint>
@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// One of the open lands, and the same for everybody who knows the battle's name: whoever comes back to it, fights
-/// beside the player, or watches it later.
+/// Returns the id of a background. The same battle has the same background for everybody: for a player who
+/// returns to it, for his partner, and in the replay.
 constexpr int landOf(std::string_view battle) {
     constexpr int FIRST = 3101, LANDS = 10;
     std::uint32_t hash = 2166136261;

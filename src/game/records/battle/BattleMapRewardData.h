@@ -1,4 +1,4 @@
-// What a stage of the campaign or a dungeon gives.
+// The reward for a mission of the campaign or for a dungeon.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,16 +6,18 @@
 namespace game {
 
 struct BattleMapRewardData : engine::Record {
-    /// Objects with `cid`
+    /// The cards: objects with `cid`.
     engine::Value card_info;
     int exp = 0;
     int silver = 0;
     int cardExp = 0;
-    /// Objects with `equip_id` and `num`
+    /// The items: objects with `equip_id` and `num`.
     engine::Value item_info;
-    /// For playing in a team
+    /// The additional silver for playing in a team.
     int silver_extra = 0;
+    /// 1 after a victory.
     int win_flag = 0;
+    /// The client doesn't use these last fields.
     int first_prestige = 0;
     std::string msg;
     int orders = 0;

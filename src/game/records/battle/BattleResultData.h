@@ -1,4 +1,4 @@
-// How a battle ended.
+// The result of a battle.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,12 +6,14 @@
 namespace game {
 
 struct BattleResultData : engine::Record {
-    /// 1 the attackers, 2 the defenders
+    /// The side that has won: 1 for the attackers, 2 for the defenders.
     int win_side = 0;
+    /// The number of rounds that each side has played.
     int ak_round = 0;
     int df_round = 0;
-    /// In seconds
+    /// How long the battle took, in seconds.
     int fight_time = 0;
+    /// The number of the server's push.
     int sn_battle = 0;
     RECORD(BattleResultData, (engine::Record), (win_side, ak_round, df_round, fight_time, sn_battle))
 };

@@ -1,4 +1,4 @@
-// What a stage of the sky city gives.
+// The reward for a level of the sky city.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,9 +8,10 @@ namespace game {
 struct BattleSkyCityRewardData : engine::Record {
     int silver_award = 0;
     int exp_award = 0;
-    /// Objects with `award_type` (2 a card, 3 an item, 4 badges) and `award_id` (which one, or how many badges)
+    /// Objects with `award_type` (2 for a card, 3 for an item, 4 for medals) and `award_id` (the id of the
+    /// card or item, or the number of medals).
     engine::Value ext_award;
-    /// Only after a sweep
+    /// The medals that a sweep has brought.
     int badge_award = 0;
     RECORD(BattleSkyCityRewardData, (engine::Record), (silver_award, exp_award, ext_award, badge_award))
 };

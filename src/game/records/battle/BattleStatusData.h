@@ -1,4 +1,4 @@
-// One player's cards at a turn of the battle.
+// The cards of one player at the beginning of a turn.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,27 +8,31 @@ namespace game {
 /// A card in the hand or in the graveyard.
 struct BattleCardState : engine::Record {
     int id = 0;
-    /// Tells it from the other cards and units of this battle
+    /// The id of this card, which is unique within the battle.
     int tid = 0;
-    /// Rounds until it can be played
+    /// The rounds until the card can be played.
     int round = 0;
     RECORD(BattleCardState, (engine::Record), (id, tid, round))
 };
 
 struct BattleStatusData : engine::Record {
+    /// The values of `side`.
     static constexpr int ATTACKERS = 1;
     static constexpr int DEFENDERS = 2;
 
-    /// The player
+    /// The id of the player.
     int id = 0;
+    /// The cards in the hand.
     std::vector<engine::Ref<BattleCardState>> ready_list;
+    /// The cards in the graveyard.
     std::vector<engine::Ref<BattleCardState>> dead_list;
-    /// Cards left in the deck
+    /// The number of cards that are still in the deck.
     int left_card = 0;
-    /// Whose turn begins
+    /// The side whose turn begins.
     int side = 0;
+    /// The number of the server's push.
     int sn_battle = 0;
-    /// Each side's turn counts one: players read half of it, rounded up
+    /// The number of the turn. The turns of both sides are counted, so players read half of it, rounded up.
     int round_num = 0;
     RECORD(BattleStatusData, (engine::Record),
            (id, ready_list, dead_list, left_card, side, sn_battle, round_num))

@@ -1,4 +1,4 @@
-// A player of a battle, and his general.
+// A player in a battle, and his general.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,37 +6,46 @@
 namespace game {
 
 struct BattleUserData : engine::Record {
-    /// Below 0 for the computer
+    /// Below 0 for a simulated player.
     int id = 0;
-    /// The general on the board
+    /// The id of the general on the board.
     int tid = 0;
     std::string name;
     int hp = 0;
     int max_hp = 0;
+    /// The id of the player's calling.
     std::string career;
     int level = 0;
+    /// The general's value for critical hits.
     int mst_critical = 0;
+    /// The soldiers' values: toughness lowers the enemy's critical hits, and hit lowers the enemy's blocks.
     int sol_tough = 0;
     int sol_hit = 0;
     int sol_critical = 0;
     int sol_block = 0;
     int mst_block = 0;
-    /// How many cards are in the deck, and in the hand
+    /// The number of cards in the deck and in the hand.
     int left_card = 0;
     int ready_card = 0;
+    /// The column and the row of the general.
     int pos_x = 0;
     int pos_y = 0;
-    /// All digits: an atlas of its own. Anything else: a folder of the atlas "hero".
+    /// The pictures of the general. A number is the name of an atlas; any other text is a folder in the atlas
+    /// "hero".
     std::string img_id;
-    /// 1 when his turns end by themselves
+    /// 1 when the player's cards are played automatically.
     int auto_flag = 0;
+    /// The blue diamonds that the player has in the blue-diamond race.
     int blue_point = 0;
-    /// The wings that the general wears
+    /// The item id of the general's wings.
     int onload_item = 0;
+    /// The power of the deck.
     int combat_num = 0;
+    /// 1 for male, 0 for female.
     int sex = 0;
 
-    /// The client's own: tells the viewer, his friends and his enemies apart
+    /// The colour of the name, which tells the viewer's own general, his friends and his enemies apart. Set
+    /// by the client.
     unsigned name_color = 0xffffff;
 
     RECORD(BattleUserData, (engine::Record),
@@ -44,6 +53,7 @@ struct BattleUserData : engine::Record {
             sol_block, mst_block, left_card, ready_card, pos_x, pos_y, img_id, auto_flag, blue_point,
             onload_item, combat_num, sex))
 
+    /// Returns whether `img_id` names an atlas.
     bool hasOwnAtlas() const {
         return img_id.find_first_not_of("0123456789") == img_id.npos &&
                img_id.find_first_not_of('0') != img_id.npos;

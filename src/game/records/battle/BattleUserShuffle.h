@@ -1,4 +1,4 @@
-// The offer to draw the first hand anew.
+// The server's question whether the player wants to draw new cards for his first hand.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,10 +7,11 @@ namespace game {
 
 struct BattleUserShuffle : engine::Record {
     int user_id = 0;
+    /// Whether the player can still do so.
     bool proc_flag = false;
-    /// How often it is still free
+    /// The number of draws that are still free.
     int free_time = 0;
-    /// What it costs after that
+    /// The price in gold when no free draw is left.
     int gold_consume = 0;
     RECORD(BattleUserShuffle, (engine::Record), (user_id, proc_flag, free_time, gold_consume))
 };

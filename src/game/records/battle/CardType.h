@@ -1,12 +1,13 @@
-// Who acts in a step of a battle.
+// The kind of the unit that acts in a step of a battle.
 #pragma once
 
 namespace game {
 
 struct CardType {
-    /// A player's general.
+    /// The general of a player.
     static constexpr int HERO = 0;
     static constexpr int SOLDIER = 1;
+    /// A spell.
     static constexpr int SKILL = 2;
 };
 

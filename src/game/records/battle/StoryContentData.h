@@ -6,8 +6,9 @@
 namespace game {
 
 struct StoryContentData : engine::Record {
-    /// The picture of who speaks; 9999 is the player
+    /// The picture of the person who speaks; 9999 is the player himself.
     int res = 0;
+    /// The name of the person who speaks.
     std::string name;
     std::string content;
     RECORD(StoryContentData, (engine::Record), (res, name, content))

@@ -1,4 +1,4 @@
-// What is said before a stage.
+// The dialogue before a mission.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,6 +8,7 @@ namespace game {
 
 struct StoryInfoData : engine::Record {
     int id = 0;
+    /// The chapter.
     int map_id = 0;
     int typeArmy = 0;
     int infoCount = 0;

@@ -1,4 +1,4 @@
-// How a chapter opens.
+// The title and the text with which a chapter begins.
 #pragma once
 
 #include "engine/core/Record.h"

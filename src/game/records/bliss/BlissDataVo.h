@@ -1,40 +1,42 @@
-// What all players get when some of them reach a goal.
+// A group of rewards. Every player receives them when enough players have reached a goal.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
 
 namespace game {
 
-/// One reward of a group.
+/// One reward of the group.
 struct VipShareFreeListVO : engine::Record {
+    /// The values of `get`.
     enum Get { NOT_YET, READY, TAKEN };
 
     std::vector<engine::Ref<BaseAwardData>> reward;
     int get = NOT_YET;
-    /// 1 for what players of VIP 2 and above get on top
+    /// 1 for the additional rewards that only players of VIP 2 and above receive.
     int isFeel = 0;
-    /// Who reached it, if the server names one
+    /// The player who has reached the goal; empty if the server names nobody.
     std::string name;
     int user_id = 0;
-    /// Outside the VIP groups: what has been reached, and what it takes
+    /// How much has been reached, and how much is needed. Not used for the VIP groups.
     int cur = 0;
     int num = 0;
     std::string type;
     RECORD(VipShareFreeListVO, (engine::Record), (reward, get, isFeel, name, user_id, cur, num, type))
 };
 
+/// A group of rewards with one goal.
 struct BlissDataVo : engine::Record {
-    /// The VIP level, how many players of it there are, and how many it takes
+    /// The VIP level of the group, how many players have reached this level, and how many are needed.
     int lv = 0;
     int cur = 0;
     int num = 0;
-    /// "vip", or the kind of goal
+    /// "vip", or the kind of goal.
     std::string type;
     std::vector<engine::Ref<VipShareFreeListVO>> awardList;
-    /// Until when it runs; empty for ever
+    /// The end of the offer, as text; empty if it has no end.
     std::string time_str;
     std::string name;
-    /// Whether a reward waits in it
+    /// Not 0 when a reward of this group can be claimed.
     int get = 0;
     RECORD(BlissDataVo, (engine::Record), (lv, cur, num, type, awardList, time_str, name, get))
 

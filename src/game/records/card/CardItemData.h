@@ -1,4 +1,4 @@
-// A card that somebody owns.
+// A card that a player owns, with the number of its copies.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,34 +6,38 @@
 namespace game {
 
 struct CardItemData : CardData {
+    /// The values that isHero() and isWakeUp() return.
     static constexpr std::string_view IS_HERO = "is_hero";
     static constexpr std::string_view IS_ELIT = "is_elite";
     static constexpr std::string_view IS_WAKE_UP = "is_wake_up";
     static constexpr std::string_view NO_WAKE_UP = "no_wake_up";
 
-    /// The server's id of this holding
+    /// The server's id for all copies of this card that the player owns.
     int tid = 0;
+    /// The number of copies.
     int num = 0;
-    /// 1 until the player has seen it
+    /// 1 until the player has looked at the card.
     int status = 0;
-    /// So many are chosen for decomposing
+    /// The number of copies that the player has chosen for decomposing.
     int decomNum = 0;
-    /// May be picked
+    /// Whether the player can choose the card.
     bool enabled = true;
+    /// The card is in the deck in use. Only some pages of the alchemy fill this field.
     bool isUsing = false;
-    /// Can't be decomposed
+    /// The player has locked the card, so it can't be decomposed.
     bool isLock = false;
+    /// The card is in a deck.
     bool isInKit = false;
     RECORD_FIELDS(CardItemData, (CardData), (tid, num, status, decomNum, enabled, isUsing, isLock, isInKit))
 
-    /// What is chosen for decomposing is chosen here only.
+    /// Returns a copy of this record without the choice for decomposing.
     engine::Ref<CardItemData> clone() const {
         auto copy = engine::make<CardItemData>(*this);
         copy->decomNum = 0;
         return copy;
     }
 
-    // Neither for a plain soldier.
+    // Both functions return "" for a plain soldier.
     std::string_view isHero() const {
         return isRank(102) || isRank(1002) ? IS_HERO : isRank(2) || isRank(502) ? IS_ELIT : "";
     }

@@ -1,4 +1,4 @@
-// The spell with which each calling begins: the guide teaches it, and the server gives it.
+// The first spell of each calling. The new player's guide teaches it, and the server gives it to the player.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// A card in the manual.
+// A card in the manual, which shows all cards of the game.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct CardManualItemData : CardData {
-    /// The player owns it, in whatever grade
+    /// Whether the player owns the card, in any grade.
     bool enabled = false;
     RECORD(CardManualItemData, (CardData), (enabled))
 };

@@ -1,4 +1,4 @@
-// A series of cards that the academy teaches.
+// A group of cards that fit together, as the card academy explains it.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,12 +7,13 @@ namespace game {
 
 struct CardSchoolData : engine::Record {
     int id = 0;
+    /// The description, the strengths and the weaknesses of the group, and the cards that go well with it.
     std::string name;
     std::string desc;
     std::string advantage;
     std::string shortcoming;
     std::string cooperate;
-    /// 1 to 5 stars
+    /// Ratings from 1 to 5 stars: damage, life, speed, value in dungeons, value in the arena.
     int burst = 0;
     int life = 0;
     int speed = 0;

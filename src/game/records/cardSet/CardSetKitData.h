@@ -1,4 +1,4 @@
-// A deck, which the server calls a kit: with its cards, as an entry of the list of decks, and in figures.
+// A deck, which the server calls a kit: its cards, its entry in the list of decks, and its statistics.
 #pragma once
 
 #include <array>
@@ -7,29 +7,33 @@
 
 namespace game {
 
+/// A deck with its cards.
 struct CardSetKitData : engine::Record {
+    /// The id of the deck.
     int kid = 0;
     std::string kit_name;
-    /// Entries with `cid` and `num`
+    /// The cards: objects with `cid` and `num`.
     engine::Value kit_card;
-    /// Above 50 the deck bears the flag of a calling
+    /// The calling for which the deck was made, from 51; its flag marks the deck. Up to 50 for none.
     int career_id = 0;
-    /// Its power
+    /// The power of the deck.
     int battle_num = 0;
     RECORD(CardSetKitData, (engine::Record), (kid, kit_name, kit_card, career_id, battle_num))
 };
 
+/// An entry in the list of decks.
 struct CardSetKitInfoData : engine::Record {
-    /// The `kid` of the deck
+    /// The id of the deck, like `kid` above.
     int tid = 0;
     int career_id = 0;
     std::string kit_name;
-    /// 1 for the deck in use
+    /// 1 for the deck in use.
     int is_on = 0;
-    /// 0 when it holds too few cards
+    /// 0 when the deck holds too few cards.
     int flag = 0;
-    /// 0 when it was made for another calling
+    /// 0 when the deck was made for another calling than the player's.
     int career_flag = 0;
+    /// The power of the deck.
     int battle_num = 0;
     RECORD(CardSetKitInfoData, (engine::Record),
            (tid, career_id, kit_name, is_on, flag, career_flag, battle_num))
@@ -37,12 +41,13 @@ struct CardSetKitInfoData : engine::Record {
     void copy(const CardSetKitInfoData& from) { *this = from; }
 };
 
+/// The statistics of a deck.
 struct CardSetKitDetailData {
     int cardKitPower = 0;
     int sumCards = 0;
-    /// Copies of quality 1 to 6
+    /// The number of copies of each quality, from 1 to 6.
     std::array<int, 6> quality{};
-    /// Copies that wait 1 to 5 rounds, and longer
+    /// The number of copies that wait 1, 2, 3, 4, 5, and 6 or more rounds in the hand.
     std::array<int, 6> round{};
 };
 

@@ -1,4 +1,5 @@
-// What a deck may hold and what it is worth. Pure functions, for every editor and for the server.
+// The rules for decks: which cards a deck may hold, and how much power it has. All deck editors and the local
+// server use them.
 #pragma once
 
 #include "game/records/card/CardItemData.h"
@@ -6,26 +7,27 @@
 
 namespace game {
 
-/// The records of a deck: `num` is the copies in it.
+/// The cards of a deck. `num` is the number of copies in the deck.
 using DeckCards = std::vector<engine::Ref<CardItemData>>;
 
-/// Spells are counted differently on each of these occasions.
+/// How a card gets into a deck: the player puts it in, a saved deck is loaded, or a card that the player has
+/// just received is compared with the deck. The limit for spells depends on it.
 enum class DeckChange { ByHand, Loading, FromStore };
 
-/// What an entry {cid, num} of a deck says, within reason: many of them can be added up.
+/// Returns the number of copies in an entry {cid, num} of a deck, limited so that sums can't overflow.
 int copiesIn(const engine::Value& entry);
-/// How many of the card's family, all grades together, a deck may hold.
+/// Returns how many copies of the card a deck may hold. All grades of a card count together.
 int copiesAllowed(const CardData& card, DeckChange occasion);
-/// The same for a deck of the death game, where no spell counts twice.
+/// Returns the same for a deck of the death game, which may hold each spell only once.
 int copiesInRound(const CardData& card);
-/// Spells serve one calling only.
+/// Returns whether a player of this calling can use the card. Soldiers serve every calling, spells only one.
 bool suitsCareer(const CardData& card, int career);
 
-/// The points that one copy adds to a deck's power.
+/// Returns how much one copy of the card adds to the power of a deck.
 int powerOf(const CardItemData& card);
 
-/// How a deck is saved: "17,2|5,1" is two copies of holding 17 and one of holding 5. Another field than the
-/// holding may name the cards.
+/// Returns the deck as text, as it is saved. "17,2|5,1" means two copies of the card with the `tid` 17 and
+/// one of the card with the `tid` 5. `idField` is the field that names the cards.
 std::string kitText(const DeckCards& cards, int CardItemData::*key = &CardItemData::tid);
 CardSetKitDetailData statisticsOf(const DeckCards& cards, int power);
 

@@ -1,4 +1,4 @@
-// Whom the player reaches on the channels that need a target.
+// The receivers of the player's messages on those chat channels that need one.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,14 +6,15 @@
 namespace game {
 
 struct ChatChannelData : engine::Record {
-    /// The partner of private talk; empty for none.
+    /// The name of the partner in a private chat; empty for none.
     std::string priChatName;
-    /// "GUserByRoom" and the room's id while the player sits in a dungeon room.
+    /// "GUserByRoom" and the id of the room while the player is in a dungeon room.
     std::string roomID;
-    /// The battle in which he can talk to the others.
+    /// The id of the battle whose players receive the message.
     std::string battleID;
+    /// The id of the guild.
     std::string familyID;
-    /// The partner's id at the voice service.
+    /// The partner's id in the voice chat.
     int zundaUserId = 0;
     RECORD(ChatChannelData, (engine::Record), (priChatName, roomID, battleID, familyID, zundaUserId))
 };

@@ -1,28 +1,30 @@
-// One line of the chat.
+// One message of the chat.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
-/// Where a line belongs.
+/// The channel of a message.
 struct ChatChannel {
     enum { WORLD, SYSTEM, FAMILY, PRIVATE, ROOM, TEAM, BATTLE, WARN };
 };
 
+/// A message that a player, the server or the client itself has written.
 struct ChatContentData : engine::Record {
     int channelId = 0;
-    /// What the line links to; empty for most.
+    /// What a tap on the message opens, such as "rpt|" and the key of a report; empty for most messages.
     std::string common_id;
     std::string msg;
-    /// 0 for voice messages and for what the client says itself, which stands on the channel WARN.
+    /// 0 for voice messages and for the client's own messages, which appear on the channel WARN.
     int playerId = 0;
     std::string playerName;
     std::string specilId;
+    /// The speaker's title, which names a picture; empty for none.
     std::string tname;
-    /// The receiver of a private line.
+    /// The receiver of a private message.
     std::string pname;
-    // A voice message, if there is one.
+    // The voice message; empty if the message is only text.
     int talkMessageId = -1;
     std::string talkMessageType;
     std::string talkUrl;

@@ -1,4 +1,4 @@
-// An achievement.
+// An achievement, as the table of achievements describes it.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,11 +6,14 @@
 namespace game {
 
 struct AchievementData : engine::Record {
+    /// The id of the achievement.
     int ach_type_id = 0;
+    /// The class in which it is listed.
     int ach_class_id = 0;
-    /// 1 a number to reach, 2 a quality, 3 a chapter, 4 a tier, 5 a dungeon level
+    /// What the goal counts: 1 a plain number, 2 a quality, 3 a chapter, 4 a tier, 5 the level of a dungeon.
     int ach_type_mode_id = 0;
     std::string ach_info;
+    /// The goal. "{0}" stands for its value.
     std::string ach_target;
     std::string ach_title;
     std::string ach_type_name;

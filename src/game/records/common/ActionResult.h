@@ -1,4 +1,4 @@
-// How the server says whether an action was done.
+// The server's answer whether it has done what the client asked for.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,10 +7,11 @@ namespace game {
 
 struct ActionResult : engine::Record {
     int status = 0;
-    /// 1 is done. For some services everything but 0 is.
+    /// 1 if it is done. For some services, every value except 0 means this.
     int result = 0;
-    /// The server's words for the player.
+    /// A message for the player.
     std::string msg;
+    /// The following fields are filled only for some services.
     int task_id = 0;
     int gold = 0;
     int silver = 0;

@@ -1,4 +1,4 @@
-// What a spell card hits.
+// The cells and units that a spell can hit.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,16 +6,17 @@
 namespace game {
 
 struct ActiveSkillData : engine::Record {
-    /// The spell's card id
+    /// The card id of the spell.
     int id = 0;
-    /// Columns and rows, such as "2,2"
+    /// The size of the area that the spell hits, in columns and rows, such as "2,2".
     std::string area;
     int condition = 0;
-    /// 1 enemies, 2 friends, 3 both
+    /// 1 for enemies, 2 for friends, 3 for both.
     int target = 0;
-    /// 1 soldiers, 2 heroes
+    /// 1 for soldiers, 2 for generals.
     int target_type = 0;
-    /// 1 an effect on each unit hit, 2 on every cell, 3 one in the middle
+    /// 1 shows an effect on each unit that is hit, 2 on every cell of the area, and 3 one effect in the
+    /// middle.
     int effect_type = 0;
     RECORD(ActiveSkillData, (engine::Record), (id, area, condition, target, target_type, effect_type))
 };

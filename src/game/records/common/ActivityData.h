@@ -1,4 +1,4 @@
-// The name of a kind of event.
+// The name of an activity, and the picture of its title.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// The picture that stands for a key inside a text.
+// A small picture that a text can contain. The text "#!g#" shows the picture of the type "g".
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,6 +7,7 @@ namespace game {
 
 struct AddImageLabelData : engine::Record {
     std::string type;
+    /// The name of the picture.
     std::string res;
     RECORD(AddImageLabelData, (engine::Record), (type, res))
 };

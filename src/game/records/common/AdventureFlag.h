@@ -1,13 +1,13 @@
-// The server tells of all adventures in one list of numbers, "adventure_flag".
+// The server sends one number for each adventure, in the list "adventure_flag".
 //
-// Up to the boss: 0 it is open, 1 it is open and has news, 2 it is over. Behind him: 0 it is closed, anything else
-// it is open.
+// For the adventures up to BOSS_BATTLE, 0 means open, 1 means open with something new, and 2 means over. For
+// those after it, 0 means closed, and every other number means open.
 #pragma once
 
 namespace game {
 
 struct AdventureFlag {
-    /// Named like the features, in the order of that list.
+    /// The position of each adventure in that list. The names are those of the features.
     enum Place {
         TRADE,
         SKY_CITY,
@@ -20,9 +20,9 @@ struct AdventureFlag {
         DEATH_GAME
     };
 
-    /// Hides an adventure up to the boss.
+    /// Hides an adventure up to BOSS_BATTLE.
     static constexpr int OVER = 2;
-    /// The city below the ground is about to begin anew, and lets nobody in.
+    /// For DOWN_CITY: the underground city starts again soon, and no player can enter it until then.
     static constexpr int RESETTING = 4;
 };
 

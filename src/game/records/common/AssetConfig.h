@@ -1,4 +1,4 @@
-// How far a battle picture is moved from its place, right and down.
+// How far a picture of the battle is moved to the right and down.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,6 +6,7 @@
 namespace game {
 
 struct AssetConfig : engine::Record {
+    /// The id of the picture, or this id with a suffix such as "/hit".
     std::string id;
     double offsetX = 0;
     double offsetY = 0;

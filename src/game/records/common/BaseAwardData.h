@@ -1,4 +1,4 @@
-// One thing of a reward.
+// One part of a reward: a number of cards or items, or an amount of money.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,9 +6,9 @@
 namespace game {
 
 struct BaseAwardData : engine::Record {
-    /// "card", "item", or the letters of a currency such as "S"
+    /// "card", "item", or the code of a currency, such as "S" for silver.
     std::string type;
-    /// Of the card or item
+    /// The id of the card or item.
     int id = 0;
     int num = 0;
     RECORD(BaseAwardData, (engine::Record), (type, id, num))

@@ -1,4 +1,4 @@
-// What the guide shows in a round of its battle.
+// The hint that the guide shows in one round of a battle.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,9 +6,10 @@
 namespace game {
 
 struct BattleTalkData : engine::Record {
-    /// 1 in the player's own round, 2 in the enemy's
+    /// 1 for a round of the player, 2 for a round of the enemy.
     int flag = 0;
     int round = 0;
+    /// The name of the picture that is shown.
     std::string talk;
     RECORD(BattleTalkData, (engine::Record), (flag, round, talk))
 };

@@ -1,4 +1,4 @@
-// A state that a unit in battle is in for some rounds.
+// A buff: a state of a unit that lasts for some rounds of the battle.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,20 +7,22 @@ namespace game {
 
 struct BuffData : engine::Record {
     int id = 0;
+    /// The name of the icon.
     std::string res;
     std::string name;
     std::string desc;
-    /// 1 helps, 0 harms
+    /// 1 for a buff that helps the unit, 0 for one that harms it.
     int useful = 0;
-    /// Tints the unit: "red", "green", "blue", or "gray", which also freezes it
+    /// The colour of the unit: "red", "green", "blue", or "gray", which also stops its animation.
     std::string filter;
-    /// Colours a number of the card: 1 attack raised, 2 lowered, 3 hit points raised, 4 lowered
+    /// Colours a number on the unit: 1 and 2 for a higher and a lower attack, 3 and 4 for higher and lower
+    /// life.
     int show = 0;
-    /// Rounds left, counted down on each unit's own copy
+    /// The rounds that are left. Each unit counts them in its own copy of this record.
     int lessRound = 0;
     RECORD_FIELDS(BuffData, (engine::Record), (id, res, name, desc, useful, filter, show, lessRound))
 
-    /// For another unit, with its own count of rounds.
+    /// Returns a copy for another unit. Its `lessRound` is 0.
     engine::Ref<BuffData> clone() const {
         engine::Ref<BuffData> copy = engine::make<BuffData>(*this);
         copy->lessRound = 0;

@@ -1,12 +1,13 @@
-// A card in one of its grades, as the card table describes it.
+// A card in one of its grades, as the table of cards describes it.
 #pragma once
 
 #include "game/records/common/SkillData.h"
 
 namespace game {
 
-/// A skill that the card learns at a later grade.
+/// A skill that the card learns when it reaches a higher grade.
 struct NextSkillData : engine::Record {
+    /// The grade.
     int need_level = 0;
     engine::Ref<SkillData> next_skill;
     RECORD(NextSkillData, (engine::Record), (need_level, next_skill))
@@ -14,31 +15,32 @@ struct NextSkillData : engine::Record {
 
 struct CardData : engine::Record {
     int id = 0;
-    /// Names its pictures and clips
+    /// The name of its pictures and animations.
     std::string res;
     std::string name;
-    /// Its quality, 1 to 6
+    /// The quality, from 1 to 6.
     int lv = 0;
-    /// The army, or for spells what the player must be; see CareerData
+    /// The army of a unit, or the calling that a player needs for a spell: the id of a CareerData.
     std::string career;
-    /// See SubCareerData
+    /// The kind of unit: the id of a SubCareerData.
     std::string sub_career;
-    /// Rounds that it waits in the hand
+    /// The rounds that the card waits in the hand before it can be played.
     int round = 0;
     int hp = 0;
     int damage = 0;
     std::string damage_type;
     std::string desc;
-    /// All grades of one card share it; a deck holds few of a set
+    /// The same number for all grades of a card. A deck can hold only a few cards with the same number.
     int set_type = 0;
-    /// 1 is a plain soldier
+    /// 1 for a plain soldier. CardItemData::isHero() explains the other values.
     int hero_type = 0;
-    /// 1 to 10
+    /// From 1 to 10.
     int grade = 0;
+    /// The ids of the places where the player gets the card.
     std::vector<std::string> provenance;
-    /// Where to get it, in words
+    /// The same places, as texts.
     std::vector<std::string> source;
-    /// A spell, whose first skill is the card itself
+    /// Whether the card is a spell. The first of its `skills` then describes the spell itself.
     bool isSkill = false;
     std::vector<engine::Ref<SkillData>> skills;
     std::vector<engine::Ref<NextSkillData>> skills_next;
@@ -46,7 +48,7 @@ struct CardData : engine::Record {
            (id, res, name, lv, career, sub_career, round, hp, damage, damage_type, desc, set_type, hero_type,
             grade, provenance, source, isSkill, skills, skills_next))
 
-    /// Makes this the card that `from` is. What a derived record knows besides stays.
+    /// Takes all data of the card from `from`, if it is not null. Fields of a derived record don't change.
     void copy(const CardData* from) {
         if (from)
             CardData::operator=(*from);

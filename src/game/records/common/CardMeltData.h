@@ -1,4 +1,4 @@
-// A card that can be smelted on demand.
+// A card that the player can choose for smelting, with its materials.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,7 +7,9 @@
 namespace game {
 
 struct CardMeltData : engine::Record {
+    /// The quality.
     int id = 0;
+    /// The level that the player needs.
     int lv = 0;
     int open_level = 0;
     int race_id = 0;

@@ -1,4 +1,4 @@
-// What joining cards of a quality costs.
+// The price of combining several cards of one quality. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,6 +6,7 @@
 namespace game {
 
 struct CombineCardCost : engine::Record {
+    /// `quality` and `num` written as one number: 3 and 2 become 32.
     int id = 0;
     int quality = 0;
     int num = 0;

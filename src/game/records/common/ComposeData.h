@@ -1,4 +1,4 @@
-// What composing a card costs.
+// The price of composing a card. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// What taking a card apart costs.
+// The price of decomposing a card. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

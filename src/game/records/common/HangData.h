@@ -1,4 +1,4 @@
-// An area with three places to hunt while away.
+// An area in which the player's general hunts while the player is away. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -11,6 +11,7 @@ struct HangData : engine::Record {
     std::string name;
     int res = 0;
     int openLv = 0;
+    /// The three places of the area.
     std::vector<engine::Ref<ItemPointVO>> item_Arr;
     bool enabled = true;
     RECORD(HangData, (engine::Record), (id, name, res, openLv, item_Arr, enabled))

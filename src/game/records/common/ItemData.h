@@ -1,25 +1,28 @@
-// An item or a piece of equipment, as the item table describes it.
+// An item or a piece of equipment, as the table of items describes it.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
-/// What all items of one id have in common.
+/// The values that all items with the same id have in common.
 struct ItemTraits : engine::Record {
     int item_id = 0;
     std::string item_name;
     int combine_new_id = 0;
-    /// Its picture in the atlas "items"
+    /// The name of the picture in the atlas "items".
     std::string item_img;
-    /// 1 to 6
+    /// From 1 to 6.
     int quality = 0;
-    /// The slot it is worn in, 1 to 10
+    /// The slot in which the general wears the item, from 1 to 10.
     int equip_type = 0;
-    /// 0 can be worn, 4 and above can be used
+    /// 0 for equipment, 4 and above for items that the player can use.
     int item_type = 0;
     int sell_price = 0;
+    /// The highest level that strengthening can reach; 0 if the item can't be strengthened.
     int max_lv = 0;
+    /// What the item adds to the general's critical hits and his life, and to his soldiers' critical hits,
+    /// block, hit and toughness.
     int h_baoji = 0;
     int hp = 0;
     int s_baoji = 0;
@@ -27,18 +30,19 @@ struct ItemTraits : engine::Record {
     int s_hit = 0;
     int s_tough = 0;
     std::string desc;
+    /// Not used.
     double upg_num = 0;
     int upg_gold = 0;
     int upg_full = 0;
-    /// The player's level that it needs
+    /// The level that the player needs for the item.
     int use_level = 0;
-    /// So many pieces make the card
+    /// For pieces of a card: how many pieces make the card, and the id of the card.
     int combine_card_num = 0;
     int combine_card_id = 0;
-    /// Wings: the gold that the small and the large repair cost
+    /// For wings: the price in gold of a small and of a large repair.
     int repric1 = 0;
     int repric2 = 0;
-    /// Where to get it, in words
+    /// The places where the player gets the item, as texts.
     std::vector<std::string> source;
     RECORD_FIELDS(ItemTraits, (engine::Record),
                   (item_id, item_name, combine_new_id, item_img, quality, equip_type, item_type, sell_price,
@@ -46,27 +50,30 @@ struct ItemTraits : engine::Record {
                    use_level, combine_card_num, combine_card_id, repric1, repric2, source))
 };
 
-/// One item, with what strengthening has made of it.
+/// One item, with the values that strengthening has added.
 struct ItemData : ItemTraits {
+    /// What strengthening adds to the matching values in ItemTraits.
     int i_h_baoji = 0;
     int i_hp = 0;
     int i_s_baoji = 0;
     int i_s_gedang = 0;
     int i_hit = 0;
     int i_tough = 0;
+    /// Not used.
     int add_num = 0;
     std::string add_type;
-    /// How many a reward or a list shows
+    /// The number that a reward or a list shows.
     int item_num = 0;
     RECORD_FIELDS(ItemData, (ItemTraits),
                   (i_h_baoji, i_hp, i_s_baoji, i_s_gedang, i_hit, i_tough, add_num, add_type, item_num))
 
-    /// Makes this the kind of item that `from` is; its own strength and number stay.
+    /// Takes the values that all items of this kind share from `from`, if it is not null. The values of
+    /// strengthening and the number don't change.
     void copy(const ItemTraits* from) {
         if (from)
             ItemTraits::operator=(*from);
     }
-    /// Another item of this kind, not strengthened.
+    /// Returns another item of this kind, which is not strengthened.
     engine::Ref<ItemData> clone() const {
         engine::Ref<ItemData> fresh = engine::make<ItemData>();
         fresh->copy(this);

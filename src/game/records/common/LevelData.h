@@ -1,4 +1,4 @@
-// What a player has at a level.
+// What a player has at one level.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,9 +6,11 @@
 namespace game {
 
 struct LevelData : engine::Record {
+    /// The level.
     int id = 0;
+    /// The general's life.
     int hp = 0;
-    /// The smallest and the largest deck
+    /// The smallest and the largest number of cards in a deck.
     int cardLowerNum = 0;
     int cardUpperNum = 0;
     RECORD(LevelData, (engine::Record), (id, hp, cardLowerNum, cardUpperNum))

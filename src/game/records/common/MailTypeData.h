@@ -1,4 +1,4 @@
-// A kind of thing that a mail can bring.
+// A kind of attachment that a letter can bring.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,7 +8,7 @@ namespace game {
 struct MailTypeData : engine::Record {
     int id = 0;
     std::string name;
-    /// Its icon; most have none
+    /// The name of the icon; empty for most kinds.
     std::string res;
     RECORD(MailTypeData, (engine::Record), (id, name, res))
 };

@@ -1,4 +1,4 @@
-// What a card is smelted from.
+// The materials that a card becomes when it is smelted.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,6 +8,7 @@ namespace game {
 
 struct MeltingCardData : engine::Record {
     int id = 0;
+    /// The materials.
     std::vector<engine::Ref<ItemMeltingVO>> item_Arr;
     RECORD(MeltingCardData, (engine::Record), (id, item_Arr))
 };

@@ -1,4 +1,4 @@
-// How many mines a VIP level has.
+// The number of mines at a VIP level. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

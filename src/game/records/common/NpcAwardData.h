@@ -1,4 +1,4 @@
-// What a stage of the campaign gives, for one, two and three stars.
+// The rewards for a mission of the campaign.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,6 +8,7 @@ namespace game {
 
 struct NpcAwardData : engine::Record {
     int id = 0;
+    /// Three lists: the rewards for one, two and three stars.
     std::vector<std::vector<engine::Ref<BaseNpcAwardData>>> AwardArr;
     RECORD(NpcAwardData, (engine::Record), (id, AwardArr))
 };

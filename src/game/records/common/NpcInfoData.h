@@ -1,4 +1,4 @@
-// A stage of the campaign.
+// A mission of the campaign.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,15 +8,16 @@ namespace game {
 struct NpcInfoData : engine::Record {
     int id = 0;
     std::string name;
-    /// The scene it is fought in
+    /// The id of the background.
     std::string res;
     int typeArmy = 0;
-    /// Its chapter
+    /// The id of the chapter.
     int map_id = 0;
-    /// The first is its title
+    /// Three texts. The first is the title of the mission.
     std::vector<std::string> infoArr;
+    /// The server's number for each of the three difficulties.
     std::vector<int> typeLevelArr;
-    /// For the server: the general whom the player meets here, and his cards
+    /// Only for the local server: the level, the life and the cards of the general whom the player fights.
     int level = 1;
     int hp = 0;
     std::vector<int> troops;

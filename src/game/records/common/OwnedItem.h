@@ -1,4 +1,5 @@
-// An item that somebody owns: a stack, or one piece of equipment. Without an item_id it is an empty place.
+// An item that a player owns: a stack of equal items, or one piece of equipment. An empty slot of the bag is
+// a record without an `item_id`.
 #pragma once
 
 #include "game/records/common/ItemData.h"
@@ -6,25 +7,26 @@
 namespace game {
 
 struct OwnedItem : ItemData {
-    /// Two values of item_type.
+    /// Two of the values of `item_type`.
     static constexpr int EQUIPMENT = 0, FORGING_MATERIAL = 2;
-    /// The last equip_type.
+    /// The highest value of `equip_type`.
     static constexpr int WINGS = 10;
 
-    /// The server's id of this instance; 0 for an empty place and in rewards
+    /// The server's id of this item. 0 for an empty slot and for the items of a reward.
     int tid = 0;
+    /// The level that strengthening has reached.
     int intensifyLv = 0;
-    /// 1 while it is worn
+    /// 1 while the general wears the item.
     int is_on = 0;
     int num = 0;
-    /// How long wings still carry; none where the server does not tell
+    /// The durability that wings still have; none if the server doesn't send it.
     engine::Value durable;
     RECORD_FIELDS(OwnedItem, (ItemData), (tid, intensifyLv, is_on, num, durable))
 
     bool isEmpty() const { return item_id == 0; }
 
-    /// Becomes the very instance that `from` is. From a row of the item table it takes only the kind, and
-    /// keeps its own id, level and number.
+    /// Takes all data of `from`, if it is an owned item too. From a row of the table of items, this function
+    /// takes only what describes the kind of item; the id, the level and the number don't change.
     void copy(const ItemTraits* from) {
         if (const auto* owned = dynamic_cast<const OwnedItem*>(from)) {
             tid = owned->tid;
@@ -35,7 +37,7 @@ struct OwnedItem : ItemData {
         }
         ItemData::copy(from);
     }
-    /// Empties the place. Its equip_type stays.
+    /// Turns this record into an empty slot. `equip_type` stays, because it says what belongs into the slot.
     void clear() {
         tid = item_id = num = is_on = intensifyLv = 0;
         item_img.clear();

@@ -1,4 +1,4 @@
-// Gold that a player can buy.
+// An amount of gold that the player can buy with real money.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,16 +7,21 @@ namespace game {
 
 struct PayData : engine::Record {
     int id = 0;
-    /// The name of the product in the store; its last part marks the month card
+    /// The name of the product in the store. For the month card, its last part says so.
     std::string pay_id;
+    /// The gold that the player buys.
     int pay_value = 0;
-    /// Comes on top
+    /// The gold that the player gets in addition.
     int pay_give = 0;
+    /// The price in real money.
     double pay_price = 0;
+    /// 0 while the player has not bought any gold: his first purchase brings twice as much.
     int pay_first = 0;
     std::string pay_desc;
     double pay_usd = 0;
+    /// Above 0 if the shop shows this offer.
     int pay_isDisplay = 0;
+    /// The id of a larger offer, which the shop suggests first; 0 for none.
     int pay_maxId = 0;
     int isMonthCard = 0;
     RECORD(PayData, (engine::Record),

@@ -1,4 +1,4 @@
-// Where a card comes from.
+// A place where the player can get a card.
 #pragma once
 
 #include "engine/core/Record.h"

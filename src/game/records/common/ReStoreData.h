@@ -1,4 +1,4 @@
-// An article of the shop that is open for a short time.
+// The name of an article in the limited-time shop.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// The experience that a level of reputation takes.
+// The experience that a level of reputation needs. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

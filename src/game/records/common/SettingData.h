@@ -1,4 +1,4 @@
-// What the player chose on this device.
+// The settings of the player on this device.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,20 +6,28 @@
 namespace game {
 
 struct SettingData : engine::Record {
+    /// Draws the cells of the board in a battle.
     bool isShowBattleGrid = false;
+    /// Shows an animation when a card pack is opened.
     bool isShowTearEffect = false;
-    /// Invitations from strangers are refused; the server keeps this one
+    /// Refuses invitations from strangers. Only the server stores this setting.
     bool isShowInviteEffect = false;
+    /// Music and sound effects: 1 for on, 0 for off.
     int isMusic = 0;
     int isEffect = 0;
-    /// Cards are taken apart many at a time
+    /// Decomposing: puts all copies of a card into a slot at once.
     bool isBatch = false;
+    /// Not 0 when the player has connected an account of a micro-blog.
     int isBindingMicroBlog = 0;
     int isBindingMicroBlogTencent = 0;
+    /// Shows the city's button for the assistant's web page.
     bool isAssistant = false;
+    /// Shows the life of the units in a battle.
     bool isShowBlood = false;
+    /// Shakes the screen after hard hits in a battle.
     bool isShake = false;
-    /// The three keys by which cards are sorted: their place in the list, and their text
+    /// The three criteria by which lists of cards are sorted: the position of each criterion in the list of
+    /// choices, and its text.
     int sortCard1 = 0;
     int sortCard2 = 0;
     int sortCard3 = 0;

@@ -1,4 +1,4 @@
-// What a card can do beside hitting.
+// A skill of a card.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,13 +6,14 @@
 namespace game {
 
 struct SkillData : engine::Record {
-    /// A text, since the skill of a spell has the spell's card id
+    /// A text and not a number. The skill that describes a spell has the card id of the spell.
     std::string id;
-    /// Names the clips of the effect
+    /// The name of the skill's animations.
     std::string res;
     std::string name;
     std::string desc;
     std::string sound;
+    /// Not 0 if the skill sends a ball or an arrow to its target.
     int ball = 0;
     RECORD(SkillData, (engine::Record), (id, res, name, desc, sound, ball))
 };

@@ -1,4 +1,4 @@
-// The kind of unit that all grades of a card share.
+// The kind of unit, such as archers, which is the same for all grades of a card.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,7 +8,7 @@ namespace game {
 struct SubCareerData : engine::Record {
     int id = 0;
     std::string name;
-    /// How its battle sounds begin; "hit" or "release" follows
+    /// The beginning of the names of its battle sounds. "hit" or "release" follows.
     std::string sound;
     RECORD(SubCareerData, (engine::Record), (id, name, sound))
 };

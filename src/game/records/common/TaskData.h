@@ -1,4 +1,4 @@
-// A task of the main line or a branch.
+// A task of the main line or of a branch.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,18 +7,20 @@
 namespace game {
 
 struct TaskData : engine::Record {
-    /// Of `task_status`, from the server
+    /// The values of `task_status`.
     enum Status { UNDER_WAY = 1, DONE };
 
     int task_id = 0;
     std::string task_name;
+    /// How to do the task.
     std::string task_desc;
+    /// The goal.
     std::string target_detail;
-    /// The screen that helps, as "map|160001"
+    /// The screen on which the player can do the task, such as "map|160001".
     std::string task_goto;
-    /// 0 belongs to the main line
+    /// 0 for a task of the main line.
     int task_type = 0;
-    /// DONE until its reward is claimed
+    /// The server's state of the task. A finished task stays DONE until the player has claimed its reward.
     int task_status = 0;
     std::vector<engine::Ref<BaseAwardData>> task_reward;
     RECORD(TaskData, (engine::Record),

@@ -1,4 +1,4 @@
-// The three cards that a group of the tower shows.
+// The three cards that the tower shows for a group of enemies.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// What a floor of the tower costs.
+// The prices on a floor of the tower, in gold.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,9 +7,9 @@ namespace game {
 
 struct TowerResetGoldData : engine::Record {
     int floor_id = 0;
-    /// New enemies
+    /// The price of new enemies.
     int npc_need_gold = 0;
-    /// Starting over
+    /// The price of starting again from the first floor.
     int reset_floor_gold = 0;
     RECORD(TowerResetGoldData, (engine::Record), (floor_id, npc_need_gold, reset_floor_gold))
 };

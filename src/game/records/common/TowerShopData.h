@@ -1,4 +1,4 @@
-// An article for coins of the tower.
+// An article that is paid with tower coins. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

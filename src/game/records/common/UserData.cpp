@@ -8,7 +8,8 @@ using engine::Value;
 
 namespace {
 
-// A text equals the number it spells; lists and records equal only themselves.
+// Returns whether the values are equal. A text and a number are equal if the text spells the number. Lists
+// and records are equal only if they are the same object.
 bool same(const Value& one, const Value& other) {
     const auto isScalar = [](const Value& value) {
         return value.isText() || value.kind() <= Value::Kind::Real;
@@ -42,7 +43,7 @@ void UserData::addValue(std::string_view type, const Value& value) {
 }
 
 void UserData::signIn(const Value& player) {
-    // What the server leaves out is as it is for a new player, not as it was for the one before.
+    // Fields that the server leaves out get their first value again, not the value of the player before.
     const engine::Ref<UserData> next = engine::make<UserData>();
     next->fill(player);
     std::vector<Value> changes;

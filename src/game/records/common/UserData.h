@@ -1,9 +1,10 @@
-// The player, as the server last reported them. One record lasts for the whole run, whoever signs in.
+// The player's data, as the server last sent it. The program has one such record, which stays the same when
+// another player signs in.
 //
 //     DataManager::userData->on("UpdateValue", this, &PurseView::onUpdateValue);
 //     DataManager::userData->addValue("silver", -500);
 //
-// "UpdateValue" carries {type, value}, and oldValue where a value was replaced.
+// The event carries {type, value}, and also `oldValue` if the change has replaced a value.
 #pragma once
 
 #include "game/records/common/UserFirstPayRewardData.h"
@@ -11,70 +12,91 @@
 namespace game {
 
 struct UserData : engine::Record {
-    /// Raised for every change with {type, value, oldValue}; so is the field's own name, such as "order".
+    /// Raised after every change. A second event with the same data has the name of the changed field, such
+    /// as "order".
     static constexpr const char* UPDATE_VALUE = "UpdateValue";
 
-    /// Sets one field and tells who listens. Nothing happens for an unknown field or the same value.
+    /// Sets one field and raises the events. Does nothing for an unknown field, or if the value is the same
+    /// as before.
     void updateValue(std::string_view type, const engine::Value& value);
-    /// Adds to a number and tells who listens, also when that changed nothing. Stamina stops at its maximum.
+    /// Adds to a number and raises the events, even if the number stays the same. Stamina doesn't rise above
+    /// its maximum.
     void addValue(std::string_view type, const engine::Value& value);
-    /// Takes over the player who signed in, and then tells what differs from the one before.
+    /// Takes all data of the player who has signed in. Then raises the events for every field that has
+    /// changed.
     void signIn(const engine::Value& player);
-    /// Whether the tutorial still runs.
+    /// Returns whether the new player's guide still runs.
     bool isBeingTaught() const { return is_newer == 0; }
-    /// Silver in few characters: "99999", "12万+". `wan` is the word for ten thousand.
+    /// Returns the silver as a short text, such as "99999" or "12万+". `wan` is the word for ten thousand.
     std::string getSilver(std::string_view wan) const;
 
     int id = 0;
     std::string playerName;
-    /// 1 male, 0 female
+    /// 1 for male, 0 for female.
     int sex = 0;
-    /// 51 to 53, or 50 before the first choice; see CareerData
+    /// The calling: 51 to 53, or 50 before the player has chosen one. See CareerData.
     int career_id = 0;
 
     int level = 0;
-    /// Stamina
+    /// Stamina.
     int order = 0;
     int max_order = 100;
+    /// The stars that the player has earned in the campaign and not spent.
     int star_num = 0;
-    /// Open slots of the bag
+    /// The number of open slots in the bag.
     int bag_num = 0;
-    /// Says the opposite of its name: 0 for a newcomer
+    /// The opposite of its name: 0 while the new player's guide runs, 1 after it.
     int is_newer = 0;
+    /// The step at which the guide continues.
     int new_step_point = 0;
-    /// The kind of silver levy under way
+    /// The kind of silver levy that runs now; 0 for none.
     int collection_type = 0;
 
     int silver = 0;
-    /// Red diamonds
+    /// Gold.
     int gold = 0;
-    /// Blue diamonds
+    /// Blue diamonds.
     int gold_ticket = 0;
+    /// Medals.
     int medal = 0;
-    /// Honour
+    /// Honour.
     int sum_score = 0;
     int vip_lv = 0;
 
-    /// A battle left open: 1 in the arena, 3 in a dungeon, 7 in a treasure cave
+    /// The battle that the player has not finished: 0 for none, 1 in the arena, 3 in a dungeon, 7 in a
+    /// treasure cave.
     int fight_flag = 0;
-    /// 1 in a dungeon room, 2 in an arena room
+    /// The room in which the player is: 0 for none, 1 for a dungeon room, 2 for an arena room.
     int room_flag = 0;
+    /// The state of the gift for the first purchase of gold.
     engine::Ref<UserFirstPayRewardData> first_pay_flag = engine::make<UserFirstPayRewardData>();
-    /// 0 while today's login reward waits
+    /// 0 while the player can claim today's login reward.
     int login_award_flag = 0;
+    /// Above 0 if something new in the activities needs a badge.
     int activity_flag = 0;
+    /// The activity that runs in the menu of adventures; 0 for none. 1001 is the blue-diamond race.
     int online_activity_flag = 0;
+    /// 1 while the player can enter the sky city for free.
     int sky_tower_flag = 0;
+    /// The goddess rock: 0 hides its page, 1 shows the page, and 2 also opens the ranking.
     int nvshen_flag = 0;
-    /// Lists and records of the server, read with care: engine::Value gives none beyond their end
+    /// These lists and records come from the server and can be shorter than expected. For a missing entry,
+    /// engine::Value returns none.
     engine::Value ext_flag;
+    /// See AdventureFlag.
     engine::Value adventure_flag;
+    /// The calendars of rewards: `flag` shows a badge, and `list` has a state for each calendar.
     engine::Value activity_reward;
+    /// Shows the button for inviting friends.
     bool display_friend = false;
+    /// Shows the button for army pay.
     bool army_pay = false;
+    /// Not 0 while the player can buy one article and get a second one for free.
     int buy_give_one = 0;
+    /// The month card: whether its button is shown, and whether a reward can be claimed.
     engine::Value month_reward_data;
     engine::Value box_consume;
+    /// The hero who offers himself on the campaign map: `ctime` is the number of seconds that he still stays.
     engine::Value buy_map_hero;
 
     int exp = 0;
@@ -85,17 +107,18 @@ struct UserData : engine::Record {
     int off_status = 0;
     int vip_point = 0;
 
-    /// The guild; 0 for none
+    /// The id of the player's guild; 0 for none.
     int family_id = 0;
     std::string family_name;
+    /// The player's office in the guild.
     int family_place = 0;
     int family_battle_online = 0;
-    /// Groups of the voice chat
+    /// The groups of the voice chat: for the whole world, for the room of the player, and for his guild.
     int worldRoomId = 0;
     int room_id = 0;
     std::string room_name;
     int familyRoomId = 0;
-    /// Seconds between two heartbeats
+    /// The seconds between two heartbeats.
     int heart_time = 5;
 
     RECORD(UserData, (engine::Record),

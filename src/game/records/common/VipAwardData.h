@@ -1,4 +1,4 @@
-// The gift of a VIP level.
+// The rewards for reaching a VIP level.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"

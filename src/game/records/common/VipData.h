@@ -1,4 +1,4 @@
-// What a VIP level may do.
+// The privileges of a VIP level.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,11 +7,14 @@ namespace game {
 
 struct VipData : engine::Record {
     int vip_level = 0;
+    /// The gold that a player has to top up for this level.
     int money = 0;
+    /// How often the player can buy stamina in a day.
     int energy = 0;
     int money_perflop = 0;
+    /// The additional silver from a sweep, in percent.
     int fight_perflop = 0;
-    /// Lines for the player; a backslash with an n begins a new one
+    /// Texts for the player; each describes one privilege. "\" followed by "n" stands for a line break.
     std::string press_num;
     std::string synthetize;
     std::string refresh;

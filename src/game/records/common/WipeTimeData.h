@@ -1,4 +1,4 @@
-// The price of finishing a sweep at once, by its length.
+// The price of finishing a sweep at once. It depends on the length of the sweep.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,9 +7,10 @@ namespace game {
 
 struct WipeTimeData : engine::Record {
     int id = 0;
-    /// Above the first, up to the second
+    /// The length in seconds: more than `timeLow`, and at most `timeUp`.
     int timeLow = 0;
     int timeUp = 0;
+    /// The price in gold.
     int goldNum = 0;
     RECORD(WipeTimeData, (engine::Record), (id, timeLow, timeUp, goldNum))
 };

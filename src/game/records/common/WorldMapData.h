@@ -8,14 +8,17 @@ namespace game {
 struct WorldMapData : engine::Record {
     int id = 0;
     std::string name;
+    /// The level that the player needs.
     int open_level = 0;
+    /// The name of the picture.
     std::string res;
-    /// Where it stands on its page of the world map
+    /// The position on its page of the world map.
     int x = 0;
     int y = 0;
     std::string setStarName;
+    /// The page of the world map, from 0.
     int index = 0;
-    /// As the server says; 0 is closed
+    /// The server's state of the chapter; 0 for a closed chapter.
     int open_type = 0;
     RECORD(WorldMapData, (engine::Record), (id, name, open_level, res, x, y, setStarName, index, open_type))
 };

@@ -1,45 +1,51 @@
-// The cards that the players turn over after a victory.
+// The cards that the players turn over after a victory in a dungeon.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
-/// What lies under one card.
+/// The reward under one card.
 struct UnitRollVO : engine::Record {
     enum Type { SILVER = 1, CARD, ITEM, AMOUNT };
 
+    /// Tells the unit from the others of its row. The number says nothing about the reward.
     int id = 0;
+    /// One of the values in Type.
     int type = 0;
+    /// The number of items, or the amount of money.
     int adwardNum = 0;
     int resType = 0;
     int cardId = 0;
     int itemId = 0;
-    /// Who gets it, whether he flips or not; empty for nobody
+    /// The player who wins the reward, even if he doesn't turn over the card himself; empty for nobody.
     std::string userName;
-    /// The amount, where the draw has to flip for him and it is not adwardNum
+    /// The amount on a card that the client turns over for the player; 0 if it is the usual amount.
     int snn = 0;
     RECORD(UnitRollVO, (engine::Record), (id, type, adwardNum, resType, cardId, itemId, userName, snn))
 };
 
+/// All that the client needs for this draw.
 struct CardRollVO : engine::Record {
-    /// The cards of a row.
+    /// The number of cards in a row.
     static constexpr int SLOTS = 6;
 
-    /// Seconds for flipping
+    /// The seconds that the players have for turning over cards.
     int openTime = 0;
+    /// The number of cards that the player can turn over for free, and the number for gold.
     int freeTimes = 0;
     int goldTimes = 0;
-    /// What the paid flips cost, one after the other
+    /// The prices in gold: for the first paid card, the second, and so on.
     std::vector<int> openGold;
+    /// The server's id of this draw.
     std::string awardKey;
-    /// Each player's row, by his id
+    /// The rows of all players: lists of UnitRollVO, by the id of the player.
     engine::Value unitRolls;
-    /// For fighting beside another player
+    /// The additional silver for fighting beside another player.
     int silver_extra = 0;
-    /// By the players' names
+    /// 1 for male, 0 for female, by the name of the player.
     engine::Value user_sex;
-    /// 1 when the two are no friends yet
+    /// 1 when the two players are not friends yet.
     int is_friend = 0;
     RECORD(CardRollVO, (engine::Record),
            (openTime, freeTimes, goldTimes, openGold, awardKey, unitRolls, silver_extra, user_sex, is_friend))

@@ -1,4 +1,4 @@
-// A dungeon or a treasure map.
+// A dungeon or a treasure cave.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,19 +7,23 @@ namespace game {
 
 struct CopyData : engine::Record {
     int id = 0;
+    /// The id of the background.
     int bgIcon = 0;
     std::string name;
     std::string hard;
     int hardId = 0;
+    /// The level that a player needs to create a room.
     int level = 0;
     std::string iconId;
     int npcId = 0;
-    /// Amount or id, a bar and the letter of its kind, such as "1000|S"
+    /// Each text has an amount or an id, then "|" and a letter for the kind, such as "1000|S". See Drop.
     std::vector<std::string> rewards;
     int select = 0;
     int bigSelect = 0;
+    /// The number of players for whom the dungeon is made.
     int needNum = 0;
     std::string desc;
+    /// The reward for the first victory, as text.
     std::string firstReward;
     int isFirst = 0;
     RECORD(CopyData, (engine::Record),

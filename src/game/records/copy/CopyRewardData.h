@@ -1,4 +1,4 @@
-// The best that a dungeon gives.
+// The best rewards of a dungeon, which its page shows.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,7 +7,7 @@ namespace game {
 
 struct CopyRewardData : engine::Record {
     int id = 0;
-    /// As those of CopyData
+    /// Texts like those in CopyData::rewards.
     std::vector<std::string> rewards;
     RECORD(CopyRewardData, (engine::Record), (id, rewards))
 };

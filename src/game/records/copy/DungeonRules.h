@@ -1,4 +1,4 @@
-// What client and server both know of dungeons.
+// The rules for dungeons that the client and the local server share.
 #pragma once
 
 #include <string>
@@ -7,24 +7,26 @@
 
 namespace game {
 
-/// The first one is played beside the computer's militia, who has the second seat.
+/// In the first dungeon, the player fights beside a simulated player, the militia.
 constexpr int FIRST_DUNGEON = 170001;
 constexpr int MILITIA_ID = 1, MILITIA_LEVEL = 8;
-/// The battle's background in every treasure cave.
+/// The background of the battle in every treasure cave.
 constexpr int TREASURE_SCENE = 3111;
-/// The player's fight_flag while a battle is open.
+/// The values of the player's `fight_flag` while a battle is not finished.
 constexpr int IN_DUNGEON_BATTLE = 3, IN_TREASURE_BATTLE = 7;
 
+/// Returns whether this id belongs to a treasure cave and not to a dungeon.
 constexpr bool isTreasure(int copyId) {
     return copyId > 171000;
 }
 
-/// After a victory, for a player who had so many runs today before it.
+/// Returns how many cards the player can turn over for free after a victory. `runs` is the number of dungeons
+/// that he had finished today before this one.
 constexpr int freeFlipsAfter(int runs) {
     return runs < 3 ? 2 : runs < 6 ? 1 : 0;
 }
 
-/// An entry of a dungeon's drops, such as "1111001|i" or "1000|S".
+/// One possible reward of a dungeon, read from a text such as "1111001|i" or "1000|S".
 struct Drop {
     explicit Drop(const std::string& entry)
         : id(entry.substr(0, entry.find('|'))), kind(entry.substr(entry.find('|') + 1)) {}
@@ -33,7 +35,7 @@ struct Drop {
     bool isCard() const { return kind == "c"; }
     bool isSilver() const { return kind == "S"; }
     bool isGold() const { return kind == "G" || kind == "g"; }
-    /// The id of an item or a card, the amount of a currency.
+    /// Returns the id of the item or the card, or the amount of the currency.
     int number() const { return engine::Value(id).toInt(); }
 
     std::string id, kind;

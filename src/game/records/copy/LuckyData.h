@@ -1,4 +1,4 @@
-// What a card of the draw shows.
+// What one card of the draw shows after a victory in a dungeon.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,15 +6,16 @@
 
 namespace game {
 
-/// Without an id it lies face down.
+/// A reward that is a card. While the card lies face down, `id` is 0.
 struct LuckyCardData : CardData {
-    /// Who has won it
+    /// The player who has won the reward.
     std::string userName;
-    /// What flipping it costs
+    /// The price in gold of turning over this card.
     int isGold = 0;
     RECORD_FIELDS(LuckyCardData, (CardData), (userName, isGold))
 };
 
+/// A reward that is an item or money.
 struct LuckyItemData : ItemData {
     std::string userName;
     int isGold = 0;

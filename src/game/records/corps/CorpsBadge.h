@@ -1,4 +1,5 @@
-// A guild's badge: one picture for each of its four layers. It travels as "5,3,1,1".
+// A guild's badge, which consists of four pictures on top of each other. The server sends their numbers as a
+// text, such as "5,3,1,1".
 #pragma once
 
 #include <array>
@@ -11,7 +12,7 @@ namespace game {
 struct CorpsBadge {
     enum Layer { BODY, SUPPORT, CHEEK, BACKGROUND, LAYERS };
 
-    /// 0 where the server named none.
+    /// The number of the picture in each layer; 0 if the server has sent none.
     std::array<int, LAYERS> parts{};
 
     int& operator[](std::size_t layer) { return parts[layer]; }

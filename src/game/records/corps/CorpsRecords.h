@@ -1,181 +1,209 @@
-// What the server tells of guilds.
+// The records that the server sends about guilds.
 #pragma once
 
 #include "game/records/corps/CorpsBadge.h"
 
 namespace game {
 
-/// What something costs.
+/// The price of an action.
 struct CorpsPriceVO : engine::Record {
     int money = 0;
-    /// The currency's code, such as "G"
+    /// The code of the currency, such as "G" for gold.
     std::string type;
     RECORD(CorpsPriceVO, (engine::Record), (money, type))
 };
 
-/// A guild, as much as its page tells of it.
+/// A guild, with everything that other players can know about it.
 struct CorpsVO : engine::Record {
     int family_id = 0;
     std::string family_name;
     int level = 0;
+    /// The number of members, and the largest possible number.
     int cur_player = 0;
     int max_player = 0;
     std::string owner_name;
+    /// The badge.
     CorpsBadge huid;
-    /// What its members have contributed
+    /// The sum of all contributions of the members.
     int allscore = 0;
-    /// The manifesto, in the list of guilds and in the guild itself
+    /// The guild's text for other players. The list of guilds uses the first field, and the guild's own page
+    /// the second.
     std::string outside_desc;
     std::string desc;
-    /// The notice for members
+    /// The notice for the members.
     std::string inner_desc;
-    /// The player's application is pending.
+    /// Whether the player has applied to the guild and waits for the answer.
     bool have_apply = false;
-    /// Its place among all guilds, from 1; only the client's
+    /// The rank among all guilds, from 1. Only the client fills this field.
     int rank = 0;
     RECORD(CorpsVO, (engine::Record),
            (family_id, family_name, level, cur_player, max_player, owner_name, huid, allscore, outside_desc,
             desc, inner_desc, have_apply, rank))
 };
 
+/// The ranking of the guilds.
 struct CorpsRankVO : engine::Record {
     std::vector<engine::Ref<CorpsVO>> listVO;
-    /// 0 for whoever is in a guild
+    /// 1 if the player can found a guild; 0 if he is already in one.
     int can_create = 0;
+    /// The price of founding a guild.
     engine::Ref<CorpsPriceVO> spend_list = engine::make<CorpsPriceVO>();
     RECORD(CorpsRankVO, (engine::Record), (listVO, can_create, spend_list))
 };
 
+/// A member of a guild.
 struct CorpsMemberVO : engine::Record {
+    /// The office of a member: the values of `family_place`.
     enum Place { LEADER = 1, VICE_LEADER = 2, MEMBER = 3 };
+    /// The decision on which the guild votes: the values of `votype`.
     enum Vote { DISBAND = 1, REPLACE_LEADER = 2 };
 
     int user_id = 0;
     std::string nickname;
     int level = 0;
     int family_place = 0;
-    /// The post as the server words it
+    /// The office, as the server writes it.
     std::string place_name;
+    /// The contributions of the member.
     int contribute = 0;
-    /// 1 online, 2 away, 3 to 5 for so many days, 6 for longer
+    /// 1 for online, 2 for offline since today, 3 to 5 for offline since 1 to 3 days, 6 for longer.
     int onls = 0;
-    /// He may vote now, and on what.
+    /// Whether the member can vote now, and on which decision.
     bool voflag = false;
     int votype = 0;
     RECORD(CorpsMemberVO, (engine::Record),
            (user_id, nickname, level, family_place, place_name, contribute, onls, voflag, votype))
 };
 
-/// A line of the guild's news, in markup.
+/// A line in the guild's log, with markup.
 struct CorpsNewsVO : engine::Record {
     std::string str;
     RECORD(CorpsNewsVO, (engine::Record), (str))
 };
 
-/// The player's own guild from inside.
+/// The page of the player's own guild.
 struct CorpsUserVO : engine::Record {
     engine::Ref<CorpsVO> detailInfo = engine::make<CorpsVO>();
-    /// The player himself
+    /// The player as a member.
     engine::Ref<CorpsMemberVO> userfamily = engine::make<CorpsMemberVO>();
+    /// All members.
     std::vector<engine::Ref<CorpsMemberVO>> familyInfo;
+    /// The guild's log.
     std::vector<engine::Ref<CorpsNewsVO>> history;
-    /// Applications that wait
+    /// The number of players whose applications wait for an answer.
     int num = 0;
     RECORD(CorpsUserVO, (engine::Record), (detailInfo, userfamily, familyInfo, history, num))
 };
 
-/// A picture for one layer of a badge.
+/// One picture for a layer of the badge.
 struct CorpsPartVO : engine::Record {
-    /// The guild has it.
+    /// Whether the guild can use the picture.
     bool flag = false;
     int id = 0;
-    /// The layer, from 1
+    /// The layer, from 1.
     int type = 0;
     RECORD(CorpsPartVO, (engine::Record), (flag, id, type))
 };
 
-/// What the badge's workshop has to offer.
+/// The pictures from which the guild can build a badge.
 struct CorpsBadgeSetVO : engine::Record {
     CorpsBadge huid;
-    /// For each layer the flags of its pictures
+    /// For each layer, a list that says which pictures the guild can use.
     std::vector<std::vector<int>> huiList;
-    /// 1: a badge must differ from the last one.
+    /// 1 if the new badge must differ from the last one.
     int can_build = 0;
+    /// The price of a new badge.
     engine::Ref<CorpsPriceVO> spend_list = engine::make<CorpsPriceVO>();
     RECORD(CorpsBadgeSetVO, (engine::Record), (huid, huiList, can_build, spend_list))
 };
 
+/// One tech of a guild.
 struct CorpsTechVO : engine::Record {
+    /// The values of `tid`.
     enum Id { GUILD = 101, GOODS = 201, WELFARE = 301, SILVER = 401, EXPERIENCE = 501 };
 
     int tid = 0;
+    /// The level.
     int lv = 0;
-    /// What the next level costs, and the most that may be spent on it
+    /// The price of the next level, and the contributions that the guild can spend on it.
     int cur = 0;
     int max = 0;
     RECORD(CorpsTechVO, (engine::Record), (tid, lv, cur, max))
 };
 
-/// A way to donate.
+/// One way to donate to the guild.
 struct CorpsDonationVO : engine::Record {
-    /// 1 special, 2 high, 3 normal
+    /// 1 for special, 2 for high, 3 for normal.
     int type = 0;
-    /// The contribution that it earns
+    /// The contribution that the player earns.
     int give = 0;
+    /// The price: the code of the currency, and the amount.
     std::string spend_type;
     int consume = 0;
     RECORD(CorpsDonationVO, (engine::Record), (type, give, spend_type, consume))
 };
 
+/// The techs of the player's guild, and the ways to donate.
 struct CorpsTechsVO : engine::Record {
     engine::Ref<CorpsVO> familyVO = engine::make<CorpsVO>();
     std::vector<engine::Ref<CorpsTechVO>> techList;
     std::vector<engine::Ref<CorpsDonationVO>> spend_list;
-    /// Anything but 0: nothing can be donated now.
+    /// 0 if the player can donate now.
     int status = 0;
     RECORD(CorpsTechsVO, (engine::Record), (familyVO, techList, spend_list, status))
 };
 
+/// One part of the daily welfare.
 struct CorpsRewardVO : engine::Record {
-    /// "order" or "silver"
+    /// "order" for stamina, or "silver".
     std::string type;
     int num = 0;
     RECORD(CorpsRewardVO, (engine::Record), (type, num))
 };
 
+/// The welfare that members can claim every day.
 struct CorpsWelfareVO : engine::Record {
+    /// The values of `status`. The player can claim the welfare at CLAIMABLE and at OPEN.
     enum Status { CLAIMABLE, CLAIMED, OPEN };
 
     std::vector<engine::Ref<CorpsRewardVO>> dayChooseVO;
-    /// With the next level
+    /// The welfare after the next level of the tech.
     std::vector<engine::Ref<CorpsRewardVO>> next;
     int status = CLAIMABLE;
     RECORD(CorpsWelfareVO, (engine::Record), (dayChooseVO, next, status))
 };
 
+/// An article of the guild's shop.
 struct CorpsArticleVO : engine::Record {
+    /// The value of `type` for a card.
     static constexpr int CARD = 1;
+    /// The shop has two lists of articles: the values of `ctype`.
     enum Kind { SPECIAL = 1, NORMAL = 2 };
 
-    /// Of a card or an item
+    /// The id of the card or item.
     int id = 0;
     int type = 0;
+    /// The level of the guild's goods tech that the article needs.
     int need_level = 0;
-    /// How many he may still buy
+    /// The number that the player can still buy.
     int limit = 0;
     int price = 0;
-    /// Only the client's: the guild's goods level allows it, and in which list it stands.
+    /// Only the client fills these fields: whether the guild's level is high enough, and the list to which
+    /// the article belongs.
     bool can_buy = false;
     int ctype = 0;
     RECORD(CorpsArticleVO, (engine::Record), (id, type, need_level, limit, price, can_buy, ctype))
 };
 
+/// The guild's shop.
 struct CorpsShopVO : engine::Record {
-    /// The player's contribution, which pays here
+    /// The contributions that the player can spend.
     int devote = 0;
-    /// The guild's goods level
+    /// The level of the guild's goods tech.
     int cur = 0;
+    /// The special articles.
     std::vector<engine::Ref<CorpsArticleVO>> shopListVO;
+    /// The normal articles.
     std::vector<engine::Ref<CorpsArticleVO>> selfList;
     RECORD(CorpsShopVO, (engine::Record), (devote, cur, shopListVO, selfList))
 };

@@ -1,4 +1,5 @@
-// What a guild has at a level, or the name of one of its techs.
+// The values of all techs at one level of a guild. The same record also holds the name and the description of
+// a tech.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,7 +9,8 @@ namespace game {
 struct CorpsTechsData : engine::Record {
     int id = 0;
     int level = 0;
-    /// Groups of numbers: in most the value at this level, and at the next
+    /// One list for each tech. A list has groups of texts; most groups have two numbers, the value at this
+    /// level and the value at the next.
     std::vector<std::vector<std::string>> quartermaster;
     std::vector<std::vector<std::string>> emblem;
     std::vector<std::vector<std::string>> attack;
@@ -19,6 +21,7 @@ struct CorpsTechsData : engine::Record {
     std::vector<std::vector<std::string>> welfare;
     std::string name;
     std::string desc;
+    /// The name of the picture with the tech's name.
     std::string assets;
     RECORD(CorpsTechsData, (engine::Record),
            (id, level, quartermaster, emblem, attack, defense, silver, experience, guild, welfare, name, desc,

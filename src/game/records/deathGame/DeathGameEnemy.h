@@ -1,4 +1,4 @@
-// Who guards a step of the death game.
+// An enemy in the death game.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,10 +8,10 @@ namespace game {
 struct DeathGameEnemy : engine::Record {
     std::string nick_name;
     int level = 0;
-    /// 0 for one without a figure
+    /// The calling; 0 for an enemy without a picture.
     int career_id = 0;
     int sex_id = 0;
-    /// Ids, one for each copy
+    /// The card ids. A card with several copies appears several times.
     engine::Value card_list;
     RECORD(DeathGameEnemy, (engine::Record), (nick_name, level, career_id, sex_id, card_list))
 };

@@ -1,4 +1,5 @@
-// What more digs cost. For the question that the player reads, and for the server.
+// The rules for buying digs and hints in the underground city. The client shows the prices, and the local
+// server charges them.
 #pragma once
 
 #include <algorithm>
@@ -7,20 +8,23 @@
 namespace game {
 
 struct DigRules {
+    /// The number of digs that one purchase brings.
     static constexpr int DIGS_A_PACK = 20;
 
-    /// In gold, after so many purchases on this day.
+    /// Returns the price in gold of the next purchase. `bought` is the number of purchases earlier on this
+    /// day.
     static constexpr int priceAfter(int bought) { return entryOf(PRICES, bought); }
-    /// How often a VIP of this level may buy on one day.
+    /// Returns how often a player of this VIP level can buy digs on one day.
     static constexpr int purchasesOf(int vip) { return entryOf(PURCHASES, vip); }
-    /// Of a treasure's position, after so many on this floor.
+    /// Returns the price in gold of the next hint, which tells where a treasure lies. `bought` is the number
+    /// of hints already bought on this floor.
     static constexpr int hintPrice(int floor, int bought) { return std::min(50, floor * (bought + 1)); }
 
 private:
     static constexpr int PRICES[] = {50, 100, 200, 400};
     static constexpr int PURCHASES[] = {1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 4};
 
-    // Beyond the end the last one holds.
+    // Returns one number from the table. After the end of the table, its last number holds.
     template <std::size_t N>
     static constexpr int entryOf(const int (&table)[N], int place) {
         return table[std::clamp(place, 0, static_cast<int>(N) - 1)];

@@ -1,4 +1,4 @@
-// A treasure that lies somewhere on a floor below the ground.
+// A treasure that is hidden on a floor of the underground city.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,19 +6,20 @@
 namespace game {
 
 struct DownCityAwardValue : engine::Record {
-    /// The server's own code of its kind
+    /// The server's code for the kind of treasure.
     int rat = 0;
+    /// The amount.
     int rnum = 0;
-    /// The item, if it is one
+    /// The id of the item; 0 for money.
     int rid = 0;
-    /// 1 once it has been dug out
+    /// 1 if the player has found the treasure.
     int rget = 0;
-    /// "item", "S" or "G"
+    /// "item", "S" for silver, or "G" for gold.
     std::string rct;
     RECORD(DownCityAwardValue, (engine::Record), (rat, rnum, rid, rget, rct))
 };
 
-/// What the next floor brings.
+/// One reward on the next floor.
 struct DownCityNextAward : engine::Record {
     int id = 0;
     int num = 0;

@@ -1,4 +1,4 @@
-// One of the cells of a floor below the ground.
+// One cell on a floor of the underground city.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,30 +6,30 @@
 namespace game {
 
 struct DownCityBoxValue : engine::Record {
-    /// Of a floor.
+    /// The size of a floor, in cells.
     static constexpr int COLUMNS = 12, ROWS = 7;
 
     enum Status {
         CLOSED = -2,
-        /// Below a large stone whose corner is another cell
+        /// A cell under a large stone. Only the upper left cell of the stone has the status of the stone.
         COVERED = -1,
         EMPTY = 0,
         BOX = 1,
         KEY = 2,
         TREASURE = 3,
         STONE = 4,
-        /// The upper left corner of a stone of 2 by 2, and of 3 by 3 cells
+        /// The upper left cell of a stone that covers 2 by 2 cells, and of a stone that covers 3 by 3 cells.
         MIDDLE_STONE = 5,
         BIG_STONE = 6
     };
 
-    /// From 0, row by row; the server counts from 1
+    /// The number of the cell, row by row from 0. The server counts from 1.
     int id = 0;
     int status = CLOSED;
-    /// Of a treasure: "item", "S" or "G"
+    /// The kind of treasure: "item", "S" for silver, or "G" for gold.
     std::string type;
     int item_id = 0;
-    /// The cell that was dug last
+    /// Whether the player has dug this cell last.
     bool isLight = false;
     RECORD(DownCityBoxValue, (engine::Record), (id, status, type, item_id, isLight))
 };

@@ -1,40 +1,42 @@
-// What the server tells of the voyage.
+// The state of the voyage, as the server sends it.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
+/// A reward of the voyage.
 struct DisRSVO : engine::Record {
     enum Type { CURRENCY = 1, CARD, ITEM };
 
     int item_type = 0;
-    /// Of the card or item
+    /// The id of the card or item.
     int item_id = 0;
-    /// Of the currency: its letter
+    /// The code of the currency.
     std::string sourc_type;
     int item_num = 0;
     RECORD(DisRSVO, (engine::Record), (item_type, item_id, sourc_type, item_num))
 };
 
+/// The voyage: the player explores islands, and the number of explorations opens chests.
 struct DisInfoVO : engine::Record {
     int begin_time = 0;
     int end_time = 0;
     int mygold = 0;
-    /// In gold, for one exploration
+    /// The price in gold of one exploration.
     int pergold = 0;
-    /// How deep the player has come
+    /// Not used.
     int mypose = 0;
     int myscore = 0;
-    /// Explorations that open each chest, what is in it, and 1 when it has been taken
+    /// The chests: how many explorations open each chest, what is in it, and 1 if the player has taken it.
     std::vector<int> payscore;
     std::vector<engine::Ref<DisRSVO>> payaward;
     std::vector<int> get_flag;
-    /// One exploration wins one of these
+    /// The rewards that one exploration can bring.
     std::vector<engine::Ref<DisRSVO>> awardlist;
-    /// Explorations so far
+    /// The number of explorations until now.
     int distime = 0;
-    /// So many more cost silver
+    /// The number of explorations that the player can still pay with silver, and the price of one.
     int sil_time = 0;
     int sil_time_consume = 0;
     int mysilver = 0;
@@ -42,6 +44,7 @@ struct DisInfoVO : engine::Record {
            (begin_time, end_time, mygold, pergold, mypose, myscore, payscore, payaward, get_flag, awardlist,
             distime, sil_time, sil_time_consume, mysilver))
 
+    /// Returns whether the next exploration costs silver. Otherwise it costs gold.
     bool takesSilver() const { return sil_time > 0; }
 };
 

@@ -1,41 +1,45 @@
-// What the server tells of the aquarium.
+// The records that the server sends about the aquarium.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
-/// A kind of fish on offer.
+/// A kind of fish that the player can buy.
 struct BaseFishInfoVO : engine::Record {
+    /// The id of the kind.
     int fid = 0;
-    /// The price of one fry, in silver ("S") or gold ("G")
+    /// The price of one young fish, and the currency: "S" for silver, "G" for gold.
     int bmoney = 0;
     std::string btype;
-    /// Seconds of growth
+    /// The seconds until the fish is full-grown.
     int ctime = 0;
     std::string fname;
-    /// In silver
+    /// The price for which the player sells a full-grown fish, in silver.
     int sellprice = 0;
     RECORD(BaseFishInfoVO, (engine::Record), (fid, bmoney, btype, ctime, fname, sellprice))
 };
 
 /// A fish in the tank.
 struct FishInfoVO : engine::Record {
+    /// The id of the fish, and the id of its kind.
     int pid = 0;
     int fid = 0;
-    /// Seconds until it is ripe, at the moment of the reply
+    /// The seconds until the fish is full-grown, at the moment of the reply.
     int ctime = 0;
     RECORD(FishInfoVO, (engine::Record), (pid, fid, ctime))
 };
 
-/// The lists are none when the reply lacks them.
+/// The kinds of fish that the player can buy, and the fish in his tank. A list is none if the reply doesn't
+/// contain it.
 struct FishBoxListData : engine::Record {
     engine::Value baseFishInfoVO;
     engine::Value fishInfoVO;
     RECORD(FishBoxListData, (engine::Record), (baseFishInfoVO, fishInfoVO))
 };
 
-/// What was raised and earned today.
+/// How many fish the player has bought today, how much silver he has earned with them, and how many fish he
+/// can buy in a day.
 struct FishRecordData : engine::Record {
     int fishNum = 0;
     int silver = 0;
@@ -43,7 +47,8 @@ struct FishRecordData : engine::Record {
     RECORD(FishRecordData, (engine::Record), (fishNum, silver, top_num))
 };
 
-/// One gold for every five minutes that have begun.
+/// Returns the price in gold of the fodder that makes a fish full-grown at once: one gold for every five
+/// minutes, rounded up.
 inline int fodderPrice(int secondsLeft) {
     constexpr int FODDER_RATE = 5;
     return secondsLeft > 0 ? (secondsLeft - 1) / (FODDER_RATE * 60) + 1 : 0;

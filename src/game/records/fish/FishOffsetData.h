@@ -1,4 +1,4 @@
-// Where a fish glows.
+// The position and the scale of the glow on a fish.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// Something that points buy.
+// An article that the player buys with the points of an activity.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,9 +6,10 @@
 namespace game {
 
 struct FlipIntegralVO : engine::Record {
+    /// The price in points.
     int need_point = 0;
     int item_id = 0;
-    /// "card", "item", or the letters of a currency
+    /// "card", "item", or the code of a currency.
     std::string type;
     RECORD(FlipIntegralVO, (engine::Record), (need_point, item_id, type))
 };

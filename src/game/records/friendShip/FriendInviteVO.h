@@ -1,4 +1,5 @@
-// What became of an invitation to practise, told to whoever waits for its answer, or who has received it.
+// News about an invitation to spar. The server sends it to the player who has invited, and also to the one
+// who is invited.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,10 +7,11 @@
 namespace game {
 
 struct FriendInviteVO : engine::Record {
-    /// The last one is for the receiver: nobody waits for his answer any more.
+    /// REFUSED and ENDED go to the player who has invited: the answer is no, or the invitation is over for
+    /// another reason. WITHDRAWN goes to the player who was invited.
     static constexpr int REFUSED = 1, SETTLED = 2, WITHDRAWN = 3;
 
-    /// The other one of the two.
+    /// The other player.
     int user_id = 0;
     int status = 0;
     RECORD(FriendInviteVO, (engine::Record), (user_id, status))

@@ -1,4 +1,4 @@
-// A player in a list of friends, of applicants or of suggestions.
+// A player in the list of friends, of applicants or of suggestions.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,22 +6,23 @@
 namespace game {
 
 struct FriendShipFriendVO : engine::Record {
+    /// The values of `online_state`.
     static constexpr int ONLINE = 1, OFFLINE = 2;
 
     int user_id = 0;
     std::string nick_name;
     int career_id = 0;
     int level = 0;
-    /// Battle power
+    /// The power of the player's deck.
     int fight_var = 0;
     int online_state = 0;
-    /// 1 male
+    /// 1 for male, 0 for female.
     int sex = 0;
-    /// He may still get a gift today.
+    /// Whether this friend can still receive a gift today.
     bool can_send = false;
-    /// His id in the voice chat
+    /// The player's id in the voice chat.
     int msg_id = 0;
-    /// Only the client's: he is invited to practise, and has not answered.
+    /// Whether the player is invited to spar and has not answered yet. Only the client fills this field.
     bool isInvite = false;
 
     RECORD(FriendShipFriendVO, (engine::Record),

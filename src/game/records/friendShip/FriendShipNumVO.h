@@ -1,4 +1,4 @@
-// How many friends the player has, and may have.
+// The number of the player's friends, and the largest possible number.
 #pragma once
 
 #include "engine/core/Record.h"

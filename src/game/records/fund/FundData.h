@@ -1,4 +1,4 @@
-// What the growth fund pays out at one level.
+// The reward that the growth fund pays at one level.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,12 +6,16 @@
 namespace game {
 
 struct FundData : engine::Record {
+    /// The player has not reached the level.
     static constexpr int STATUS_MISS = 0;
+    /// The player can claim the reward.
     static constexpr int STATUS_OPEN = 1;
+    /// The player has claimed the reward.
     static constexpr int STATUS_GAIN = 2;
 
+    /// The level.
     int openLv = 0;
-    /// So much gold
+    /// The amount of gold.
     std::string reward;
     int status = STATUS_MISS;
     RECORD(FundData, (engine::Record), (openLv, reward, status))

@@ -1,4 +1,5 @@
-// What the goddess's rock pays, and to whom.
+// The records of the goddess's rock. Players collect souls there, and at some hours of the day the best are
+// rewarded.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,58 +7,65 @@
 namespace game {
 
 struct NvShenDescVO : engine::Record {
-    /// The event's period
+    /// The period of the activity.
     std::string time_str;
     std::string desc;
     RECORD(NvShenDescVO, (engine::Record), (time_str, desc))
 };
 
-/// One hour of the day at which souls are counted.
+/// One of the hours at which the souls are counted.
 struct NvShenAwardListVO : engine::Record {
     enum Flag { CLAIMABLE, CLAIMED, NOT_EARNED };
 
     int flag = NOT_EARNED;
+    /// The hour, from 0 to 24.
     int curTime = 0;
     int cid = 0;
-    /// The player's place, or 0
+    /// The player's rank; 0 for none.
     int num = 0;
     std::string type;
-    /// Entries with `type`, `id` and `num`
+    /// The rewards for the first rank: objects with `type`, `id` and `num`.
     engine::Value reward_data;
     RECORD(NvShenAwardListVO, (engine::Record), (flag, curTime, cid, num, type, reward_data))
 };
 
-/// The reward of one place.
+/// The reward for one rank.
 struct RewardListVO : engine::Record {
+    /// The rank.
     int order = 0;
-    /// GodRockAwardData
+    /// A list of GodRockAwardData.
     engine::Value reward;
-    /// As in NvShenAwardListVO. The server does not say it: it holds for the player's own place alone
+    /// One of the values in NvShenAwardListVO::Flag. The client fills this field, and only for the player's
+    /// own rank.
     int flag = NvShenAwardListVO::NOT_EARNED;
     RECORD(RewardListVO, (engine::Record), (order, reward, flag))
 };
 
+/// One part of a reward.
 struct GodRockAwardData : engine::Record {
     std::string type;
     int id = 0;
-    /// Of gold the part that is given back: 0.1 is a tenth
+    /// The number. For gold, the part of the spent gold that the player gets back: 0.1 is a tenth.
     double num = 0;
     RECORD(GodRockAwardData, (engine::Record), (type, id, num))
 };
 
-/// One line of the ranking.
+/// One row of the ranking.
 struct NvShenNameListVO : engine::Record {
+    /// The rank.
     std::string order;
     std::string user_name;
     int career_id = 0;
-    /// Souls
+    /// The number of souls.
     int total_gold = 0;
     RECORD(NvShenNameListVO, (engine::Record), (order, user_name, career_id, total_gold))
 };
 
-/// One tab of the rules.
+/// One tab of the rules, which shows the rewards of one hour.
 struct NvShenRuleTabarData : engine::Record {
+    /// The hour.
     int curTime = 0;
+    /// The player's rank at this hour; 0 for none.
     int rankNum = 0;
     int flag = NvShenAwardListVO::NOT_EARNED;
     RECORD(NvShenRuleTabarData, (engine::Record), (curTime, rankNum, flag))

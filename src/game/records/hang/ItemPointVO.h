@@ -1,4 +1,4 @@
-// A place to hunt while away.
+// One place in an area in which the general hunts while the player is away. No screen uses it.
 #pragma once
 
 #include "engine/core/Record.h"

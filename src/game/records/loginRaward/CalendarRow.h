@@ -1,4 +1,4 @@
-// What one day of a calendar brings, or one level.
+// The rewards for one day of a calendar, or for one level.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -6,9 +6,11 @@
 namespace game {
 
 struct CalendarRow : engine::Record {
+    /// READY and LATE: the player can claim the rewards, on the right day or after it. NOT_REACHED: the day
+    /// or the level is not reached yet.
     enum Flag { CLAIMED = 1, READY, LATE, AHEAD };
 
-    /// The day, or the level
+    /// The day or the level.
     int number = 0;
     int flag = AHEAD;
     std::vector<engine::Ref<BaseAwardData>> rewards;

@@ -1,29 +1,32 @@
-// The lottery as it stands.
+// The state of the card lottery.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
-/// A card that was turned over.
+/// A card that the player has turned over.
 struct LotteryCardVO : engine::Record {
     int cid = 0;
-    /// Its place, 0 to 9
+    /// The position of the card, from 0 to 9.
     int pos = 0;
     RECORD(LotteryCardVO, (engine::Record), (cid, pos))
 };
 
+/// The cards of the lottery, and how many the player can still turn over.
 struct LotteryCardListVO : engine::Record {
-    /// Ids of the cards in the game, by place
+    /// The ids of all cards that can be won, by position.
     engine::Value init_card_list;
-    /// A list of LotteryCardVO
+    /// The cards that are turned over: a list of LotteryCardVO.
     engine::Value user_card_list;
+    /// The number of cards that the player can still turn over for free, and the number for gold.
     int free_time = 0;
     int gold_time = 0;
-    /// 1 while a deal can be started; otherwise one is under way
+    /// 1 if the player can start a new game, otherwise a game is running.
     int proc_flag = 0;
+    /// 1, 2 and 3 for the low, the middle and the high lottery.
     int lottery_type = 0;
-    /// Price of the next card once no free one is left
+    /// The price in gold of the next card when no free one is left.
     int gold_consume = 0;
     RECORD(LotteryCardListVO, (engine::Record),
            (init_card_list, user_card_list, free_time, gold_time, proc_flag, lottery_type, gold_consume))

@@ -1,4 +1,4 @@
-// One mail of the mailbox.
+// One letter in the mailbox.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,24 +6,27 @@
 namespace game {
 
 struct MailInfoData : engine::Record {
-    /// Values of `status`; all below them are the system's.
+    /// Values of `status`: a letter from a player, and a gift of stamina from a friend. Letters from the game
+    /// have lower values.
     static constexpr int FROM_PLAYER = 4, ENERGY = 5;
-    /// The item that stands for stamina.
+    /// The item whose picture stands for stamina.
     static constexpr int STAMINA_ITEM = 2222221;
 
     int id = 0;
+    /// The name of the sender.
     std::string src_name;
+    /// The title.
     std::string mtitle;
-    /// 0 unread, 1 read
+    /// 0 for an unread letter, 1 for a read one.
     int mtype = 0;
     std::string text;
     int status = 0;
-    /// The id of a MailTypeData; 0 for none
+    /// The kind of attachment: the id of a MailTypeData, or 0 for none.
     int attachment_type = 0;
-    /// Which item or card
+    /// The id of the item or card.
     int attachment_value = 0;
     int attachment_num = 0;
-    /// 1 once it is taken
+    /// 1 after the player has taken the attachment.
     int attachment_status = 0;
 
     bool isRead() const { return mtype == 1; }
@@ -38,7 +41,7 @@ struct MailInfoData : engine::Record {
             attachment_status))
 };
 
-/// A row of the window's list.
+/// A row in the mailbox's list.
 using MaiCheckData = MailInfoData;
 
 }  // namespace game

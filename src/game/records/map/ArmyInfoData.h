@@ -1,4 +1,4 @@
-// How far the player has come with one stage.
+// The player's progress in one mission of the campaign, or in one area of the sky city.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,16 +7,17 @@ namespace game {
 
 struct ArmyInfoData : engine::Record {
     int id = 0;
+    /// Whether the player has won the mission, and whether it is open.
     int is_beat = 0;
     int open = 0;
-    /// `is_open` and `is_beat` of each difficulty
+    /// An object with `is_open` and `is_beat` for each difficulty.
     engine::Value type_army;
-    /// Its place in the chapter, from 1, and how many there are
+    /// The position of the mission in its chapter, from 1, and the number of missions in the chapter.
     int num_id = 0;
     int count_id = 0;
     RECORD_FIELDS(ArmyInfoData, (engine::Record), (id, is_beat, open, type_army, num_id, count_id))
 
-    /// The place stays behind.
+    /// Takes the progress from `from`, but not the position in the chapter.
     void copy(const ArmyInfoData& from) { take(from, {"id", "is_beat", "open", "type_army"}); }
     engine::Ref<ArmyInfoData> clone() const {
         const auto twin = engine::make<ArmyInfoData>();

@@ -1,4 +1,4 @@
-// A chapter as the server tells of it.
+// A chapter of the campaign, as the server sends it.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,15 +6,18 @@
 namespace game {
 
 struct BaseMapData : engine::Record {
+    /// The ids of this chapter, of the next one, and of the one before. 0 if there is none.
     int map_id = 0;
-    /// 0 after the last one
     int next_map_id = 0;
     int pre_map_id = 0;
+    /// Not used.
     int open_hero_id = 0;
     engine::Value next;
     std::string map_name;
-    /// The stage to beat, `open_hero_id`, and the level to reach, `open_level`
+    /// The condition for the next chapter: the mission `open_hero_id` is won, and the player has reached the
+    /// level `open_level`.
     engine::Value next_map_condition;
+    /// The stars that the player has earned in the campaign and not spent.
     int star_num = 0;
     RECORD(BaseMapData, (engine::Record),
            (map_id, next_map_id, pre_map_id, open_hero_id, next, map_name, next_map_condition, star_num))

@@ -1,4 +1,4 @@
-// One thing that a stage of the campaign gives.
+// One part of the reward for a mission of the campaign.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -6,6 +6,7 @@
 namespace game {
 
 struct BaseNpcAwardData : BaseAwardData {
+    /// Not used.
     int flag = 0;
     RECORD(BaseNpcAwardData, (BaseAwardData), (flag))
 };

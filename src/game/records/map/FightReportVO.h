@@ -1,4 +1,4 @@
-// How others have won a stage.
+// The battles in which other players have won a mission.
 #pragma once
 
 #include "game/records/map/MapStrategyVO.h"
@@ -6,8 +6,10 @@
 namespace game {
 
 struct FightReportVO : engine::Record {
+    /// Not used.
     engine::Value fast;
     engine::Value qucik;
+    /// The newest battles.
     std::vector<engine::Ref<MapStrategyVO>> recent;
     RECORD(FightReportVO, (engine::Record), (fast, qucik, recent))
 };

@@ -1,4 +1,4 @@
-// A card that the campaign gives, and where.
+// A card that the player can win in the campaign, and the mission that brings it.
 #pragma once
 
 #include "game/records/map/BaseNpcAwardData.h"
@@ -6,9 +6,11 @@
 namespace game {
 
 struct NpcAwardItemData : BaseNpcAwardData {
+    /// The reward of the mission, with the id of the card.
     engine::Ref<BaseNpcAwardData> baseAward;
+    /// The id of the chapter.
     int chapter = 0;
-    /// The stage's place in its chapter, from 1
+    /// The position of the mission in its chapter, from 1.
     int node = 0;
     RECORD(NpcAwardItemData, (BaseNpcAwardData), (baseAward, chapter, node))
 };

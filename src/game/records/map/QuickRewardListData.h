@@ -1,4 +1,4 @@
-// What one sweep yields.
+// The rewards of one sweep.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,8 +8,9 @@ namespace game {
 struct QuickRewardListData : engine::Record {
     int silver = 0;
     int exp = 0;
-    /// Reward entries
+    /// Other rewards: a list of objects.
     engine::Value prestige;
+    /// Experience for the cards.
     int cardExp = 0;
     RECORD(QuickRewardListData, (engine::Record), (silver, exp, prestige, cardExp))
 };

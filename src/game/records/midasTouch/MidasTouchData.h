@@ -1,4 +1,4 @@
-// What a player wins for buying so much gold.
+// The rewards for buying a certain amount of gold.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,7 +7,9 @@ namespace game {
 
 struct MidasTouchData : engine::Record {
     int id = 0;
+    /// The gold that the player has to buy.
     int gold_num = 0;
+    /// The gold that he gets in addition, as text with markup.
     std::string goldReward;
     int card_id = 0;
     int card_num = 0;

@@ -1,4 +1,4 @@
-// The state of the gem mine.
+// The state of the gem mine, where the player hires a miner.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,21 +6,22 @@
 namespace game {
 
 struct MinerData : engine::Record {
-    /// Seconds until the event ends
+    /// The seconds until the activity ends.
     int act_left_time = 0;
-    /// Price and yield of one hire, each in silver ("S") or gold ("G")
+    /// The price of hiring the miner once, and what he digs up then. The currencies are "S" for silver or "G"
+    /// for gold.
     std::string lord_consume_type;
     int lord_consume = 0;
     std::string lord_get_type;
     int lord_get = 0;
-    /// Markup, the newest first
+    /// What the miners of all players have found: texts with markup, the newest first.
     engine::Value announce_list;
-    /// Hires left
+    /// How often the player can still hire the miner.
     int lord_time = 0;
-    /// Not 0: a miner is hired, and he has finished
+    /// `status` is not 0 while a miner is hired. `flag` is not 0 when he has finished.
     int status = 0;
     int flag = 0;
-    /// What he has dug, in the currency of the yield
+    /// What the miner has found, in the currency `lord_get_type`.
     int give_gold = 0;
     RECORD(MinerData, (engine::Record),
            (act_left_time, lord_consume_type, lord_consume, lord_get_type, lord_get, announce_list, lord_time,

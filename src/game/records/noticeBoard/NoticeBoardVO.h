@@ -1,4 +1,4 @@
-// One notice of the server.
+// One notice on the notice board.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,12 +7,13 @@ namespace game {
 
 struct NoticeBoardVO : engine::Record {
     std::string title;
-    /// With markup
+    /// The text, with markup.
     std::string notice_content;
+    /// The date.
     std::string notice_time;
-    /// "1" for a new one
+    /// "1" for a new notice.
     std::string is_new;
-    /// Its place in the list, from the smallest on
+    /// The position in the list: notices with smaller numbers come first.
     int order = 0;
     RECORD(NoticeBoardVO, (engine::Record), (title, notice_content, notice_time, is_new, order))
 };

@@ -1,10 +1,11 @@
-// The race as it stands.
+// The state of the blue-diamond race.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
+/// One player in the race, with his blue diamonds.
 struct BlueUserData : engine::Record {
     std::string userName;
     int bluePoint = 0;
@@ -12,15 +13,15 @@ struct BlueUserData : engine::Record {
 };
 
 struct BlueViewData : engine::Record {
-    /// What a dig brings now
+    /// The blue diamonds that the next dig brings.
     int bulePoint = 0;
-    /// How long it takes
+    /// The seconds that a dig takes.
     int readyTime = 0;
-    /// Digs that the player has left
+    /// The number of digs that the player has left.
     int leftTimes = 0;
-    /// The leaders, a list of BlueUserData
+    /// The best players: a list of BlueUserData.
     engine::Value blueUsers;
-    /// {logStr}, the newest first; with markup
+    /// News of the race: objects with `logStr`, a text with markup. The newest is first.
     engine::Value blueLogs;
     RECORD(BlueViewData, (engine::Record), (bulePoint, readyTime, leftTimes, blueUsers, blueLogs))
 };

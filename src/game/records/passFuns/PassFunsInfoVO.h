@@ -1,4 +1,4 @@
-// The dice board as the server tells it, whole and after a throw.
+// The state of the dice board, as the server sends it: complete, and after each throw.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,33 +6,41 @@
 namespace game {
 
 struct PassFunsInfoVO : engine::Record {
+    /// The number of squares on the board, and the number of rounds that a player can finish.
     static constexpr int SQUARES = 20, ROUNDS = 6;
-    /// Of `task_fnsh_st`
+    /// The values of `task_fnsh_st`.
     enum Task { NO_TASK, UNDER_WAY, DONE };
 
+    /// The number of throws that are left.
     int throw_time = 0;
-    /// 1 to 20; 1 is the start
+    /// The player's square, from 1 to 20. 1 is the start.
     int cur_pos = 1;
+    /// The number of rounds that the player has finished.
     int cur_round = 0;
+    /// The task on the player's square; 0 for none.
     int task_id = 0;
     int task_fnsh_st = NO_TASK;
-    // By numbers from 1 on: the boxes that are open, and of each square its quality and its kind.
+    // These objects use numbers from 1 as keys: which boxes are open, and the quality and the kind of each
+    // square.
     engine::Value get_round_award_record;
     engine::Value pos_quality;
     engine::Value pos_icon_type;
+    /// 2 or 3 if no reward waits on the player's square.
     int award_get_flag = 0;
     RECORD(PassFunsInfoVO, (engine::Record),
            (throw_time, cur_pos, cur_round, task_id, task_fnsh_st, get_round_award_record, pos_quality,
             pos_icon_type, award_get_flag))
 };
 
+/// The result of a throw.
 struct PassFunsThrowInfoVO : engine::Record {
+    /// The number on the die.
     int rand_num = 0;
     int throw_time = 0;
     int cur_pos = 1;
     int cur_round = 0;
     engine::Value get_round_award_record;
-    /// What passing the start has brought
+    /// The rewards for passing the start.
     engine::Value award_list;
     RECORD(PassFunsThrowInfoVO, (engine::Record),
            (rand_num, throw_time, cur_pos, cur_round, get_round_award_record, award_list))

@@ -8,7 +8,7 @@ namespace game {
 struct PassFunsTaskData : engine::Record {
     std::string id;
     std::string name;
-    /// How to do it
+    /// The description of the task.
     std::string xiangxi;
     RECORD(PassFunsTaskData, (engine::Record), (id, name, xiangxi))
 };

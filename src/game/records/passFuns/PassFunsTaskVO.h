@@ -1,4 +1,4 @@
-// The task of the square on which the player stands.
+// The task on the player's square of the dice board.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,12 +6,13 @@
 namespace game {
 
 struct PassFunsTaskVO : engine::Record {
-    /// Of `award_get_flag`; anything else means that the reward is taken
+    /// Values of `award_get_flag`. Every other value means that the player has received the reward.
     enum Reward { READY = 1, UNDER_WAY };
 
-    /// 0 for none
+    /// The id of the task; 0 for none.
     int task_id = 0;
     int award_get_flag = 0;
+    /// How often the player has done what the task asks for, and how often he has to do it.
     int proc_time = 0;
     int total_time = 0;
     engine::Value award_list;

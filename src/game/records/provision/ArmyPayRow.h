@@ -1,4 +1,4 @@
-// One goal of the army pay, as the server lists it.
+// One task that earns army pay, as the server lists it.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -6,8 +6,9 @@
 namespace game {
 
 struct ArmyPayRow : engine::Record {
+    /// The values of `status`. At CLAIMABLE, the player can claim the reward.
     enum Status { UNDER_WAY = 1, DUE };
-    /// The third digit of `ptask_id`.
+    /// The kind of task: the third digit of `ptask_id`.
     enum Kind { BATTLES = 1, CARDS, LEVELS, FORGING };
 
     int ptask_id = 0;

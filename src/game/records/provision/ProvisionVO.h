@@ -1,4 +1,4 @@
-// A task that earns army pay.
+// A task that earns army pay, from the table of these tasks.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,8 +7,9 @@ namespace game {
 
 struct ProvisionVO : engine::Record {
     int id = 0;
+    /// The description.
     std::string task;
-    /// The screen that helps, as "map|160001"
+    /// The screen on which the player can do the task, such as "map|160001".
     std::string dest;
     RECORD(ProvisionVO, (engine::Record), (id, task, dest))
 };

@@ -1,34 +1,38 @@
-// The world's leaderboards. A category and its table belong together by their place in the lists.
+// The rankings of all players and guilds. Each category has one table: the category and its table have the
+// same position in the two lists.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
-/// One category.
+/// One category, such as the ladder.
 struct WorldRankingVO : engine::Record {
-    /// Its rows have values of their own meaning, and the player no standing in it.
+    /// The `item_id` of the ranking by points. Its rows have another layout, and it doesn't show the player's
+    /// own rank.
     static constexpr int POINTS = 8;
 
     int item_id = 0;
     std::string item_name;
-    /// The heads of up to four columns
+    /// The titles of up to four columns.
     engine::Value item_type;
     RECORD(WorldRankingVO, (engine::Record), (item_id, item_name, item_type))
 };
 
-/// The table of a category.
+/// The table for one category.
 struct RankingDataVO : engine::Record {
     int item_id = 0;
-    /// Each row is an array: rank, career, name, two values, and perhaps POINTS_MARK
+    /// The rows. Each row is a list: rank, calling, name, two values, and in the ranking by points also
+    /// POINTS_MARK.
     engine::Value world_data;
-    /// The player's own rank and values
+    /// The player's own rank and his two values.
     engine::Value user_data;
     RECORD(RankingDataVO, (engine::Record), (item_id, world_data, user_data))
 };
 
 struct WorldRankInfoVO : engine::Record {
-    /// Stands behind the values of a row in the table of points.
+    /// The last entry in each row of the ranking by points. The client adds it, so that a row shows to which
+    /// table it belongs.
     static constexpr const char* POINTS_MARK = "副本标记";
 
     std::vector<engine::Ref<WorldRankingVO>> item_list;

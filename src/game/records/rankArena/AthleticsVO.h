@@ -1,4 +1,4 @@
-// How the player stands on the ladder.
+// The player's state on the ladder.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,17 +6,18 @@
 namespace game {
 
 struct AthleticsVO : engine::Record {
+    /// The player's rank.
     int order_num = 0;
-    /// Honour points that his rank pays every ten minutes
+    /// The honour that this rank brings every ten minutes.
     int score = 0;
-    /// Challenges of today: made, and allowed
+    /// The fights that the player has begun today, and the number that he can begin.
     int cur_fight_count = 0;
     int max_fight_count = 0;
-    /// Honour points owned
+    /// The honour that the player owns.
     int sum_score = 0;
-    /// What one more challenge costs
+    /// The price in gold of one more fight.
     int buy_gold = 0;
-    /// Above 0 there are reports that he has not seen
+    /// Above 0 if there are reports that the player has not seen.
     int battlefield = 0;
     RECORD(AthleticsVO, (engine::Record),
            (order_num, score, cur_fight_count, max_fight_count, sum_score, buy_gold, battlefield))

@@ -1,4 +1,4 @@
-// A soldier for the defence, hired or to be hired.
+// A soldier whom the player can hire as a reinforcement for his defence.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct DefendCardVO : CardData {
-    /// 1 when he is hired
+    /// 1 if the player has hired the soldier.
     int flag = 0;
     RECORD(DefendCardVO, (CardData), (flag))
 };

@@ -7,18 +7,19 @@ namespace game {
 
 struct DefianterInfoVO : engine::Record {
     int userid = 0;
-    /// 0 only for the line between the best and those whom the player may challenge
+    /// The rank. 0 only for the line between the best players and the players whom the user can attack.
     int order_num = 0;
     std::string nickname;
     int career_id = 0;
+    /// The power of the player's deck.
     int battle_num = 0;
-    /// In percent
+    /// In percent.
     int win_rate = 0;
-    /// Honour points that the rank pays
+    /// The honour that the rank brings every ten minutes.
     int score = 0;
-    /// 1 for one of the best
+    /// 1 for one of the best players.
     int top_flag = 0;
-    /// The player's own
+    /// Whether this is the user's own row.
     bool is_user = false;
     RECORD(DefianterInfoVO, (engine::Record),
            (userid, order_num, nickname, career_id, battle_num, win_rate, score, top_flag, is_user))

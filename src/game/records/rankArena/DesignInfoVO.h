@@ -1,4 +1,5 @@
-// The soldiers that stand on the board before a defence begins: card ids, 0 for nobody.
+// The soldiers who stand on the board before an enemy attacks the player's rank on the ladder. Each field has
+// a card id; 0 for an empty slot.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -12,9 +13,10 @@ struct DesignInfoVO : engine::Record {
     int p2 = 0;
     RECORD(DesignInfoVO, (engine::Record), (p1, p2))
 
-    /// Slots count from 1.
+    /// Returns the card id in a slot. The slots count from 1.
     int& at(int slot) { return slot == 1 ? p1 : p2; }
     int at(int slot) const { return slot == 1 ? p1 : p2; }
+    /// Returns the number of soldiers.
     int placed() const { return (p1 != 0) + (p2 != 0); }
 };
 

@@ -1,4 +1,4 @@
-// The player as he stands on the board where he places his soldiers.
+// The player's general on the board where he places his soldiers for the ladder.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -10,9 +10,9 @@ struct UserInfoVO : engine::Record {
     int sex = 0;
     int hp = 0;
     std::string nickname;
-    /// The item on his back
+    /// The item id of the general's wings.
     int wingID = 0;
-    /// How many soldiers he may place
+    /// The number of soldiers whom the player can place.
     int max = 0;
     RECORD(UserInfoVO, (engine::Record), (career_id, sex, hp, nickname, wingID, max))
 };

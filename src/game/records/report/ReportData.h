@@ -1,4 +1,4 @@
-// A battle that the player has saved.
+// A report that the player has saved. A report is a battle that can be replayed.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,8 +6,9 @@
 namespace game {
 
 struct ReportData : engine::Record {
+    /// The key with which the client asks for the report.
     std::string rpt_key;
-    /// When, in the server's words
+    /// The time of the battle, as text.
     std::string mtime;
     RECORD(ReportData, (engine::Record), (rpt_key, mtime))
 };

@@ -1,4 +1,4 @@
-// What another calling is paid with.
+// How the player pays when he changes his calling.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// One line of what a change of equipment does to the general's values.
+// One line of the list that shows how the general's values change when the player changes his equipment.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,7 +8,7 @@ namespace game {
 struct RoleEquipChangeData : engine::Record {
     static constexpr int LOSS = 0, GAIN = 1;
 
-    /// "生命 +5"
+    /// The text, such as "生命 +5".
     std::string wordStr;
     int changeType = LOSS;
     RECORD(RoleEquipChangeData, (engine::Record), (wordStr, changeType))

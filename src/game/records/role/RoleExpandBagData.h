@@ -1,4 +1,4 @@
-// The price of more room in the bag.
+// The price of opening more slots of the bag.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,6 +6,7 @@
 namespace game {
 
 struct RoleExpandBagData : engine::Record {
+    /// The number of slots that are open now.
     int nowBagNum = 0;
     int cost = 0;
     RECORD(RoleExpandBagData, (engine::Record), (nowBagNum, cost))

@@ -1,4 +1,4 @@
-// A place of the bag, a place where something is worn, or one thing of a reward.
+// A slot of the bag, a slot for a piece of equipment, or one item of a reward.
 //
 //     prize = make<RoleItemData>();
 //     prize->num = 3;
@@ -10,13 +10,13 @@
 namespace game {
 
 struct RoleItemData : OwnedItem {
-    /// A place of the bag that was opened already
+    /// Whether the slot of the bag is open.
     bool isOpenGrid = true;
-    /// The language key that names the place it is worn in
+    /// The key of the text that names the slot for a piece of equipment, such as the slot for the helmet.
     std::string itemTypeName;
     RECORD_FIELDS(RoleItemData, (OwnedItem), (isOpenGrid, itemTypeName))
 
-    /// The same item, in no place.
+    /// Returns a copy of the item which doesn't belong to a slot: it has no `tid` and no number.
     engine::Ref<RoleItemData> clone() const {
         auto same = engine::make<RoleItemData>();
         same->copy(this);

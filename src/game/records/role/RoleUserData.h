@@ -9,27 +9,28 @@ struct RoleUserData : engine::Record {
     int id = 0;
     std::string nickname;
     int level = 0;
-    /// Within the level
+    /// The experience since the last level, and the experience that the next level needs.
     int exp = 0;
     int max_exp = 0;
     int hp = 0;
-    /// Critical hits: his own, and those of his soldiers
+    /// Critical hits of the general and of his soldiers.
     int hbaoji = 0;
     int sbaoji = 0;
-    /// His soldiers' block
+    /// The block of his soldiers.
     int gedang = 0;
-    /// These lower the enemy's block and critical hits
+    /// `s_hit` makes the enemies block less, and `s_tough` makes them hit critically less often.
     int s_hit = 0;
     int s_tough = 0;
-    /// What the five values come to, in percent
+    /// The effect of these five values, in percent.
     double hbaoji_rate = 0;
     double sbaoji_rate = 0;
     double gedang_rate = 0;
     double s_hit_rate = 0;
     double s_tough_rate = 0;
+    /// The guild.
     std::string family_name;
     int career_id = 0;
-    /// 1 male; told of others only
+    /// 1 for male, 0 for female. The server sends this field only for other players.
     int sex = 1;
     int gold = 0;
     int silver = 0;

@@ -1,4 +1,4 @@
-// Another player's deck.
+// The deck of another player.
 #pragma once
 
 #include "game/records/card/CardItemData.h"
@@ -7,7 +7,7 @@ namespace game {
 
 struct LookCardsData : engine::Record {
     std::string userName;
-    /// All copies together
+    /// The number of cards, with all copies.
     int cardsNum = 0;
     std::vector<engine::Ref<CardItemData>> cardList;
     RECORD(LookCardsData, (engine::Record), (userName, cardsNum, cardList))

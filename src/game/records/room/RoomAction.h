@@ -1,4 +1,4 @@
-// Something that has happened in a room.
+// A change in a room, which the server sends to all players in the room.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,32 +6,40 @@
 namespace game {
 
 struct RoomAction : engine::Record {
+    /// The values of `action`.
     enum Code {
-        /// `posTarget` is the seat of the new owner, or 0.
+        /// A player has left the room. `posTarget` is the seat of the new owner; 0 if the owner is the same.
         LEFT = 302,
+        /// The owner has opened a seat.
         OPENED,
-        /// Whoever sat there is put out, and then the seat stays open.
+        /// The owner has closed a seat. If a player sat there, he has to leave the room, and the seat stays
+        /// open.
         CLOSED,
-        /// From `posTarget` to `pos`.
+        /// A player has moved from the seat `posTarget` to the seat `pos`.
         MOVED,
+        /// A player is ready.
         READY,
+        /// The battle has begun, or in the arena the search for enemies.
         STARTED,
+        /// A player is no longer ready.
         NOT_READY,
+        /// The battle or the search has ended.
         IDLE,
-        /// `pos` is the new dungeon.
+        /// The owner has chosen another dungeon; `pos` is its id.
         OTHER_DUNGEON,
-        /// `pos` is the id of the reward, `posTarget` the slot of its card.
+        /// A player has turned over a card after the battle. `pos` is the id of the reward, and `posTarget`
+        /// is the place of the card.
         FLIPPED
     };
 
     int action = 0;
     int userId = 0;
-    /// A seat, from 1
+    /// A seat, from 1.
     int pos = 0;
     int posTarget = 0;
-    /// Who flipped
+    /// The player who has turned over the card.
     std::string userName;
-    /// The amount on the flipped card, where it is not that of the roll
+    /// The amount on this card; 0 if it is the usual amount.
     int silverFamilyNum = 0;
     RECORD(RoomAction, (engine::Record), (action, userId, pos, posTarget, userName, silverFamilyNum))
 };

@@ -1,10 +1,11 @@
-// A hall and the rooms that it lists.
+// The hall of the dungeons or of the arena, and the rooms that it lists.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
+/// One room in the list.
 struct RoomUnitVO : engine::Record {
     int id = 0;
     std::string roomName;
@@ -13,20 +14,23 @@ struct RoomUnitVO : engine::Record {
     int maxNum = 0;
     std::string ownerName;
     int ownerLevel = 0;
-    /// "1" while it fights
+    /// "1" while the players of the room fight.
     std::string roomStatus;
+    /// 1 if the player needs a password.
     int hasPassward = 0;
-    /// 0 for a room without a dungeon
+    /// The id of the dungeon; 0 for a room of the arena.
     int copyId = 0;
     RECORD(RoomUnitVO, (engine::Record),
            (id, roomName, roomType, curNum, maxNum, ownerName, ownerLevel, roomStatus, hasPassward, copyId))
 };
 
+/// The hall.
 struct RoomBigJingVO : engine::Record {
     int page = 0;
+    /// Not used.
     int curJingNum = 0;
     int maxJingNum = 0;
-    /// The player's runs or fights of today, and how many he may have
+    /// The dungeons or fights that the player has finished today, and the number of a full day.
     int curActiveNum = 0;
     int maxActiveNum = 0;
     std::vector<engine::Ref<RoomUnitVO>> roomList;

@@ -1,4 +1,4 @@
-// An invitation, or somebody who can be invited.
+// An invitation to a room, or a player who can be invited.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,9 +6,9 @@
 namespace game {
 
 struct RoomInviteVO : engine::Record {
-    /// Values of roomCode; the others are dungeons and treasure maps.
+    /// Values of `roomCode`. Every other value is the id of a dungeon or of a treasure cave.
     static constexpr int ENCOUNTER = -1, GUILD = 0, SPAR = 3;
-    /// The values of isPartner.
+    /// The lists of players who can be invited: the values of `isPartner`.
     enum List { ONLINE, ASSISTANT, FRIEND };
 
     int userId = 0;
@@ -16,11 +16,13 @@ struct RoomInviteVO : engine::Record {
     int sex = 0;
     int level = 0;
     int roomId = 0;
+    /// The password of the room.
     std::string roomPass;
-    /// What the invitation is for
+    /// What the player is invited to.
     int roomCode = 0;
+    /// The list to which the player belongs.
     int isPartner = 0;
-    /// 1 once the player has invited him
+    /// 1 if the player has already been invited.
     int isInvite = 0;
     int career = 0;
     int family_id = 0;
@@ -32,7 +34,8 @@ struct RoomInviteVO : engine::Record {
     void copy(const RoomInviteVO& from) {
         take(from, {"userId", "userName", "sex", "level", "roomId", "roomPass", "roomCode", "isPartner"});
     }
-    /// A guild's invitation repeats that guild's, any other one that player's.
+    /// Returns whether the player has received the same invitation before. Invitations to a guild are the
+    /// same if the guild is the same, all others if the player who invites is the same.
     bool repeats(const RoomInviteVO& earlier) const {
         if ((roomCode == GUILD) != (earlier.roomCode == GUILD))
             return false;

@@ -1,4 +1,4 @@
-// The room that the player is in.
+// The room in which the player is.
 #pragma once
 
 #include "game/records/room/RoomSmallUnitVO.h"
@@ -6,29 +6,33 @@
 namespace game {
 
 struct RoomSmallJingVO : engine::Record {
+    /// The values of `state`.
     enum State { IDLE, WAITS_FOR_BATTLE };
 
-    /// Its dungeon or treasure map
+    /// The id of the dungeon or treasure cave; 0 in the arena.
     int copyId = 0;
     int roomId = 0;
+    /// Not used. RoomSmallUnitVO has these numbers for each player.
     int curJingNum = 0;
     int maxJingNum = 0;
     int curActiveNum = 0;
     int maxActiveNum = 0;
-    /// As the server last sent them; there may be more or fewer than seats
+    /// The players and seats, as the server last sent them. The list can be shorter or longer than the number
+    /// of seats.
     std::vector<engine::Ref<RoomSmallUnitVO>> userList;
+    /// 1 if the room has a password.
     int hasPassward = 0;
-    /// 1 when it is the player's
+    /// 1 if the user owns the room.
     int isOwner = 0;
     int state = IDLE;
-    /// When the arena opens and closes
+    /// The times when the arena opens and closes, as texts.
     std::string starttime;
     std::string enttime;
     RECORD(RoomSmallJingVO, (engine::Record),
            (copyId, roomId, curJingNum, maxJingNum, curActiveNum, maxActiveNum, userList, hasPassward,
             isOwner, state, starttime, enttime))
 
-    /// Null for somebody who is not in it.
+    /// Returns the player's entry in the list; null if the player is not in the room.
     RoomSmallUnitVO* entryOf(int userId) const {
         for (const auto& entry : userList)
             if (entry->userId == userId)

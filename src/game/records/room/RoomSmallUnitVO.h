@@ -1,49 +1,58 @@
-// A seat in a room.
+// A seat in a room, and the player on it.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
-/// What moves with a player from seat to seat.
+/// The data that moves with a player when he changes his seat.
 struct RoomOccupant : engine::Record {
-    /// The userId of a seat without a player.
+    /// The values of `userId` for a seat without a player.
     static constexpr int OPEN = 0, CLOSED = -1;
-    /// The seconds that a player has to get ready, and an owner to start.
+    /// The seconds that a player has for getting ready, and that the owner has for starting the battle.
     static constexpr int PATIENCE = 300;
 
     int userId = OPEN;
     std::string userName;
     int sex = 0;
     int userLevel = 0;
+    /// The name of the guild.
     std::string familyName;
+    /// The calling.
     int career = 0;
+    /// 1 for the owner of the room.
     int isOwner = 0;
-    /// In dungeons the free flips after his next victory
+    /// In a dungeon: the number of cards that the player can turn over for free after his next victory.
     int curJingNum = 0;
+    /// Not used.
     int maxJingNum = 0;
-    /// His runs or fights of today, and how many he may have
+    /// In a dungeon: the dungeons that the player has finished today, and the number that he can finish. In
+    /// the arena: the fights that are still missing for today's gift, and the number that it needs.
     int curActiveNum = 0;
     int maxActiveNum = 0;
-    /// For the owner: all the others are
+    /// 1 if the player is ready. For the owner: 1 if all other players are ready.
     int ready = 0;
+    /// The seconds that are left for getting ready or for starting.
     int time = PATIENCE;
-    /// His wings
+    /// The item id of his wings.
     int onload_item = 0;
     RECORD_FIELDS(RoomOccupant, (engine::Record),
                   (userId, userName, sex, userLevel, familyName, career, isOwner, curJingNum, maxJingNum,
                    curActiveNum, maxActiveNum, ready, time, onload_item))
 
+    /// Returns whether a player has the seat.
     bool isTaken() const { return userId > 0; }
-    /// The room waits for him: to get ready, or as its owner to start.
+    /// Returns whether the room waits for this player: he has to get ready, or to start the battle if he is
+    /// the owner.
     bool isAwaited() const { return isTaken() && (isOwner == 1) == (ready != 0); }
 };
 
 struct RoomSmallUnitVO : RoomOccupant {
-    /// From 1
+    /// The number of the seat, from 1.
     int pos = 0;
-    /// 1 when the player may close it
+    /// 1 if the user can close the seat.
     int close = 0;
+    /// Not used.
     int isClose = 0;
     RECORD(RoomSmallUnitVO, (RoomOccupant), (pos, close, isClose))
 

@@ -1,4 +1,4 @@
-// One house of the city.
+// A building of the city.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,13 +6,13 @@
 namespace game {
 
 struct BuildData : engine::Record {
-    /// What it opens.
+    /// The name of the feature that the building opens.
     std::string name;
-    /// Its picture; "_name" behind it is the board with its name.
+    /// The name of the picture. The same name with "_name" is the picture of the sign.
     std::string res;
     int x = 0;
     int y = 0;
-    /// The player's level from which it is open.
+    /// The level that the player needs.
     int openLV = 0;
     RECORD(BuildData, (engine::Record), (name, res, x, y, openLV))
 };

@@ -1,4 +1,4 @@
-// One button of the city's lower edge.
+// A button on the lower edge of the city.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,11 +6,11 @@
 namespace game {
 
 struct NavitionData : engine::Record {
-    /// What it opens.
+    /// The name of the feature that the button opens.
     std::string name;
     std::string upSkin;
     std::string atlas;
-    /// Anything but 0 shows the red dot.
+    /// Every number except 0 shows the badge.
     int flag = 0;
     RECORD(NavitionData, (engine::Record), (name, upSkin, atlas, flag))
 };

@@ -1,4 +1,4 @@
-// One change of the player's record, as the server sends it.
+// A change of one field of UserData, as the server sends it.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct UserInfoChangeData : engine::Record {
-    /// A field of UserData.
+    /// The name of the field.
     std::string type;
     int value = 0;
     RECORD(UserInfoChangeData, (engine::Record), (type, value))

@@ -1,4 +1,4 @@
-// A web page that the game server recommends.
+// A web page about the game. The client loads the list of these pages from the game's web server.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,6 +6,7 @@
 namespace game {
 
 struct SettingConfigData : engine::Record {
+    /// The `id` of the assistant's page.
     static constexpr int ASSISTANT = 2;
 
     int id = 0;

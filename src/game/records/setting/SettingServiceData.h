@@ -1,4 +1,4 @@
-// How to reach the customer service.
+// The ways in which the player can reach the customer service.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,8 +6,9 @@
 namespace game {
 
 struct SettingServiceData : engine::Record {
-    /// All that the player reads, with markup
+    /// The complete text that the player reads, with markup.
     std::string qq;
+    /// Not used.
     std::string email;
     std::string qqwx;
     RECORD(SettingServiceData, (engine::Record), (qq, email, qqwx))

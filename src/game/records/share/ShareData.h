@@ -1,4 +1,4 @@
-// What is shared with a social network.
+// The text and the pictures that a player can share in a social network. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// An article that may be cheaper than usual.
+// An article that can have a discount.
 #pragma once
 
 #include "game/records/tower/TowerShopItemData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct ActCardItemData : TowerShopItemData {
-    /// The share of the old price that is paid; 1 and more is no discount
+    /// The part of the old price that the player pays, such as "0.8". 1 or more means no discount.
     std::string discount;
     RECORD(ActCardItemData, (TowerShopItemData), (discount))
 };

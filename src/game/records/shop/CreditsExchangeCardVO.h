@@ -1,4 +1,4 @@
-// A card that hero points can win.
+// A card that the player can win with hero points.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,8 +6,9 @@
 namespace game {
 
 struct CreditsExchangeCardVO : engine::Record {
+    /// The card id.
     int cid = 0;
-    /// 0 until it has been won
+    /// Not 0 after the player has won the card.
     int flag = 0;
     RECORD(CreditsExchangeCardVO, (engine::Record), (cid, flag))
 };

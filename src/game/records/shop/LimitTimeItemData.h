@@ -1,4 +1,4 @@
-// An article of the sale against the clock.
+// An article of the limited-time shop.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -7,23 +7,25 @@
 namespace game {
 
 struct LimitTimeItemData : TowerShopItemData {
-    /// The old price and the new one
+    /// The old price and the new price.
     int op = 0;
     int np = 0;
-    /// What is left for all players together
+    /// The number that is left for all players together.
     int all_lim = 0;
-    /// How many this player has bought, and may buy
+    /// The number that this player has bought, and the number that he can buy.
     int per_cur = 0;
     int per_max = 0;
-    /// What the purchase names
+    /// The id that the client sends when it buys the article.
     int sid = 0;
-    /// Seconds until he may buy it again
+    /// The seconds until the player can buy the article again, at the moment of the reply.
     int coldtime = 0;
+    /// The number of items that one purchase brings.
     int give_num = 0;
     RECORD(LimitTimeItemData, (TowerShopItemData),
            (op, np, all_lim, per_cur, per_max, sid, coldtime, give_num))
 
-    /// Seconds since the server told of it: a row that scrolls back into view does not begin its wait anew.
+    /// Returns the seconds since the client received this record. A row subtracts them from `coldtime`, so
+    /// that its countdown doesn't start again when the row comes back into view.
     double age() const { return (engine::RealTime::now() - heardAt) / 1000; }
 
 private:

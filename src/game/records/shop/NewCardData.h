@@ -1,4 +1,4 @@
-// One card out of a pack.
+// A card that a card pack has brought.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct NewCardData : engine::Record {
-    /// The player had no card of its family when he asked for the pack
+    /// Whether the player had no card of this kind, in any grade, before he opened the pack.
     bool isNew = true;
     engine::Ref<CardData> cardData;
     RECORD(NewCardData, (engine::Record), (isNew, cardData))

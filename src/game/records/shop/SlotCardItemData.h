@@ -1,4 +1,4 @@
-// A card of the slot machine.
+// A card that the slot machine shows.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct SlotCardItemData : CardData {
-    /// False once it has been won
+    /// False after the player has won the card.
     bool enabled = true;
     RECORD(SlotCardItemData, (CardData), (enabled))
 };

@@ -1,4 +1,4 @@
-// The money tree's offers, or what a shake has brought.
+// The prices of shaking the money tree. After a shake: what the tree has brought.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,12 +6,12 @@
 namespace game {
 
 struct MineListInfoData : engine::Record {
-    /// Yield and price of one shake, and of ten
+    /// The silver that one shake brings and its price in gold, then the same for ten shakes.
     double silver = 0;
     double gold = 0;
     int ten_silver = 0;
     int ten_gold = 0;
-    /// Stars that fell
+    /// The stars that have fallen from the tree.
     int star = 0;
     RECORD(MineListInfoData, (engine::Record), (silver, gold, ten_silver, ten_gold, star))
 };

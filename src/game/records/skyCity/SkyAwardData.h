@@ -1,4 +1,4 @@
-// An enemy or a reward of a level of the sky city.
+// An enemy on a level of the sky city, or a reward for the level.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct SkyAwardData : BaseAwardData {
-    /// An enemy's: the level's `proc_flag`
+    /// For an enemy: the `proc_flag` of the level.
     int flag = 0;
     RECORD(SkyAwardData, (BaseAwardData), (flag))
 };

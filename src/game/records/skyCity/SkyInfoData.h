@@ -1,4 +1,5 @@
-// What the server tells of the sky city.
+// The records that the server sends about the sky city. It has several areas, and each area has levels that
+// the player wins one after the other.
 #pragma once
 
 #include "game/records/map/ArmyInfoData.h"
@@ -6,39 +7,47 @@
 
 namespace game {
 
-/// The stage that the player is in.
+/// The area in which the player fights now.
 struct SkyForceData : engine::Record {
+    /// The id of the area.
     int force_id = 0;
-    /// Its levels, the lowest first: `id`, `name`, `proc_flag`, `card_desc`, `exp`, `silver` and `ext_award`
+    /// The levels, from the lowest to the highest: objects with `id`, `name`, `proc_flag`, `card_desc`,
+    /// `exp`, `silver` and `ext_award`.
     engine::Value force_list;
-    /// Revivals left today; the next fight needs none while `default_reborn` is not 0
+    /// After a lost battle, the player needs a revival for the next fight: the number that he has left today.
+    /// The next fight needs none if `default_reborn` is not 0.
     int reborn_time = 0;
     int default_reborn = 0;
-    /// In red diamonds
+    /// The price of a revival, in gold.
     int reborn_consume = 0;
-    /// In percent, how well the player knows the stage
+    /// How well the player knows the area, in percent. At 100 he can sweep the area.
     int force_exp = 0;
-    /// The price of a sweep
+    /// The price of a sweep, in gold.
     int raids_consume = 0;
-    /// Ours: the same levels, the highest first
+    /// The same levels, from the highest to the lowest. The client fills this list.
     std::vector<engine::Ref<SkyLevelData>> levelInfo;
     RECORD(SkyForceData, (engine::Record),
            (force_id, force_list, reborn_time, default_reborn, reborn_consume, force_exp, raids_consume,
             levelInfo))
 
+    /// Returns whether the player has to buy a revival before the next fight.
     bool needsRevival() const { return reborn_time == 0 && default_reborn == 0; }
 };
 
+/// The sky city.
 struct SkyInfoData : engine::Record {
+    /// How often the player can still enter an area today: for free, and for gold.
     int free_time = 0;
     int force_time = 0;
+    /// The revivals that are left today.
     int reborn_time = 0;
-    /// Seconds until there are new entries
+    /// The seconds until these numbers start again.
     int refresh_time = 0;
+    /// The areas.
     std::vector<engine::Ref<ArmyInfoData>> army_info;
-    /// Null, or without levels, while the player is in no stage
+    /// The area in which the player fights now. Null, or without levels, if he is in no area.
     engine::Ref<SkyForceData> force_info;
-    /// The price of storming in, in red diamonds
+    /// The price of entering an area for gold.
     int force_consume = 0;
     RECORD(SkyInfoData, (engine::Record),
            (free_time, force_time, reborn_time, refresh_time, army_info, force_info, force_consume))

@@ -1,4 +1,4 @@
-// One level of a stage of the sky city.
+// One level in an area of the sky city.
 #pragma once
 
 #include "game/records/skyCity/SkyAwardData.h"
@@ -6,15 +6,18 @@
 namespace game {
 
 struct SkyLevelData : engine::Record {
-    /// Above NEXT it can't be fought now
+    /// Values of `proc_flag`. NEXT is the level that the player has to win next. UNKNOWN is a higher level,
+    /// whose enemies are hidden. Levels that he has won have greater values.
     enum Progress { NEXT = 1, UNKNOWN };
 
     int id = 0;
     std::string name;
     int proc_flag = 0;
-    /// From 1, the lowest
+    /// The position of the level, from 1 for the lowest.
     int no = 0;
+    /// The enemies.
     std::vector<engine::Ref<SkyAwardData>> cardArr;
+    /// The rewards.
     std::vector<engine::Ref<SkyAwardData>> awardArr;
     RECORD(SkyLevelData, (engine::Record), (id, name, proc_flag, no, cardArr, awardArr))
 };

@@ -1,4 +1,4 @@
-// A card that can be smelted on demand.
+// A card that the player can choose for smelting.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct CardSmeltItemData : CardData {
-    /// The player's level from which he may
+    /// The level that the player needs.
     int openLevel = 0;
     bool enabled = true;
     int num = 0;

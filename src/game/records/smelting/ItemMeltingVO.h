@@ -1,4 +1,4 @@
-// So many of one material.
+// A number of pieces of one material.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,7 +8,7 @@ namespace game {
 struct ItemMeltingVO : engine::Record {
     int item_id = 0;
     int cur_num = 0;
-    /// The price of one that is missing
+    /// The price of one piece, in gold.
     double gold = 0;
     RECORD(ItemMeltingVO, (engine::Record), (item_id, cur_num, gold))
 };

@@ -1,4 +1,4 @@
-// One offer of the mysterious shop.
+// A card that the mysterious shop sells.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,11 +6,12 @@
 namespace game {
 
 struct MeltingVO : engine::Record {
+    /// The card id.
     int cid = 0;
-    /// Its slot, from 0
+    /// The position of the card in the shop, from 0.
     int pos = 0;
     int price = 0;
-    /// 0 for silver, anything else for red diamonds
+    /// The currency: 0 for silver, every other value for gold.
     int btype = 0;
     RECORD(MeltingVO, (engine::Record), (cid, pos, price, btype))
 

@@ -1,16 +1,19 @@
-// What smelting a card on demand takes: the page shows it, and the server holds the player to it.
+// The materials and the gold that smelting a chosen card needs. The client shows them, and the local server
+// takes them.
 #pragma once
 
 #include "game/records/smelting/ItemMeltingVO.h"
 
 namespace game {
 
-/// `spared`: the percentage that his VIP level saves him.
+/// Returns how many pieces of the material the player needs. `savedPercent` is the part that his VIP level
+/// saves.
 inline int piecesNeeded(const ItemMeltingVO& material, int spared) {
     return material.cur_num * (100 - spared) / 100;
 }
 
-/// In red diamonds. One pays for ten of the smallest pieces.
+/// Returns the price in gold of the pieces that the player doesn't have. For one gold he gets ten pieces of
+/// the smallest material.
 inline int priceOfMissing(int item, int pieces) {
     constexpr int DUST = 1111061, CORE = 1111063;
     return item == DUST ? (pieces + 9) / 10 : pieces * (item == CORE ? 15 : 3);

@@ -1,4 +1,4 @@
-// What forging a better piece takes.
+// The price and the chance of forging a better piece of equipment. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

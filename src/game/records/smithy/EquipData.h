@@ -1,4 +1,5 @@
-// A piece of equipment in the forge. After a stroke one of its i_ fields holds what that stroke gained.
+// A piece of equipment in the forge. After the player has strengthened a piece, the server sends a record in
+// which one of the fields that begin with `i_` holds the gain.
 #pragma once
 
 #include "game/records/common/OwnedItem.h"
@@ -6,7 +7,7 @@
 namespace game {
 
 struct EquipData : OwnedItem {
-    /// The same piece; one of it.
+    /// Returns a copy with the number 1.
     engine::Ref<EquipData> clone() const {
         auto same = engine::make<EquipData>(*this);
         same->num = 1;

@@ -1,4 +1,4 @@
-// The price of strengthening a kind of equipment to a level.
+// The price of strengthening a kind of equipment to a certain level.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,8 +6,9 @@
 namespace game {
 
 struct ItemStrength : engine::Record {
-    /// Slot, quality and level, such as "1_3_12"
+    /// The slot, the quality and the new level, such as "1_3_12".
     std::string itemFlag;
+    /// In silver.
     int money = 0;
     RECORD(ItemStrength, (engine::Record), (itemFlag, money))
 };

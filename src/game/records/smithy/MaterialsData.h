@@ -1,4 +1,4 @@
-// A strengthening stone on offer.
+// A material for strengthening equipment.
 #pragma once
 
 #include "game/records/common/ItemData.h"

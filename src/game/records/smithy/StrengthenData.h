@@ -1,4 +1,4 @@
-// The chances of strengthening with each stone, in percent.
+// The chance that strengthening succeeds with each stone, in percent. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,7 +7,7 @@ namespace game {
 
 struct StrengthenData : engine::Record {
     int level = 0;
-    /// By the item id of the stone
+    /// The chances, by the item id of the stone.
     engine::Value stoneObj;
     RECORD(StrengthenData, (engine::Record), (level, stoneObj))
 };

@@ -1,4 +1,4 @@
-// How a piece of equipment grows as it is strengthened.
+// The values of a piece of equipment at each level of strengthening.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -9,9 +9,10 @@ struct StrengthenDesc : engine::Record {
     int id = 0;
     std::string name;
     int equipType = 0;
-    /// The stats it raises: 1 hit points, 2 and 3 critical hits, 4 block, 5 hit, 6 toughness
+    /// The values that rise: 1 life, 2 the general's critical hits, 3 the soldiers' critical hits, 4 block, 5
+    /// hit, 6 toughness.
     std::vector<std::string> equipPropety;
-    /// The value at level 0, 1, 2, ...
+    /// The value at level 0, at level 1, and so on.
     std::vector<std::string> strengthPropety;
     RECORD(StrengthenDesc, (engine::Record), (id, name, equipType, equipPropety, strengthPropety))
 };

@@ -1,4 +1,4 @@
-// What better chances cost.
+// The price in gold of a better chance to strengthen equipment. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// A task that the player has, as the server lists it.
+// The state of one of the player's tasks, as the server lists it.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -10,7 +10,7 @@ struct TaskVO : engine::Record {
     int task_id = 0;
     std::vector<engine::Ref<BaseAwardData>> task_reward;
     int task_type = 0;
-    /// 1 under way, 2 done and not yet rewarded
+    /// 1 for a task that is not finished, 2 for a finished task whose reward the player has not claimed.
     int task_status = 0;
     RECORD(TaskVO, (engine::Record), (id, task_id, task_reward, task_type, task_status))
 };

@@ -1,4 +1,4 @@
-// How far the player has climbed, and what he has for going on.
+// The player's progress in the tower, and what he has for the next fights.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,24 +6,28 @@
 namespace game {
 
 struct TowerBattleInfoData : engine::Record {
-    /// Fights left that cost nothing today
+    /// The fights that are still free today.
     int free_num = 0;
-    /// To be fought next; the last one also when all are won. 0 until the server has told
+    /// The floor on which the player fights next, or the last floor if he has won all. 0 until the server has
+    /// sent the data.
     int current_floor = 0;
-    /// Who waits there
+    /// The group of enemies on this floor.
     int current_enemy_id = 0;
-    /// Tower coins
+    /// The tower coins that the player owns.
     int btc_money = 0;
+    /// Not used.
     engine::Value kit_display;
+    /// The tickets that the player owns; each pays for one fight.
     int challenge_ticket = 0;
-    /// Not 0: the next fight costs nothing
+    /// Not 0 if the next fight is free.
     int alive_status = 0;
-    /// 1 when all floors are won
+    /// 1 if the player has won all floors.
     int is_top = 0;
     RECORD(TowerBattleInfoData, (engine::Record),
            (free_num, current_floor, current_enemy_id, btc_money, kit_display, challenge_ticket, alive_status,
             is_top))
 
+    /// Returns whether the server has sent the data.
     bool isKnown() const { return current_floor > 0; }
     bool canFightForFree() const { return free_num != 0 || alive_status != 0; }
 };

@@ -1,4 +1,4 @@
-// Five floors of the tower, which fill a page of the climb.
+// Five floors of the tower, which the player sees on one page.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,14 +6,15 @@
 namespace game {
 
 struct TowerFloorItemData : engine::Record {
+    /// The number of floors on a page, and the number of pages.
     static constexpr int FLOORS = 5;
     static constexpr int PARTS = 10;
 
-    /// From 0, the lowest
+    /// The number of the page, from 0 for the lowest floors.
     int floorPart = 0;
-    /// So many are won, from below
+    /// How many of these floors the player has won.
     int floorClearNum = 0;
-    /// The next fight waits here
+    /// Whether the player fights next on this page.
     bool isNext = false;
     RECORD(TowerFloorItemData, (engine::Record), (floorPart, floorClearNum, isNext))
 };

@@ -1,4 +1,4 @@
-// What five floors of the tower give: three pictures with their texts.
+// The rewards for five floors of the tower: three pictures with their texts.
 #pragma once
 
 #include "engine/core/Record.h"

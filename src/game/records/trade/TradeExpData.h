@@ -1,4 +1,4 @@
-// What a caravan of a grade earns.
+// The experience that a caravan of each grade earns.
 #pragma once
 
 #include "engine/core/Record.h"

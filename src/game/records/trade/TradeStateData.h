@@ -1,57 +1,66 @@
-// What the server tells of the caravans.
+// The records that the server sends about the caravans.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
+/// One part of a caravan's reward.
 struct TradeAwardData : engine::Record {
     enum Type { SILVER = 1, CARD, ITEM, BADGE };
 
     int award_type = 0;
-    /// Of the card or item
+    /// The id of the card or item.
     int award_id = 0;
     int num = 0;
     RECORD(TradeAwardData, (engine::Record), (award_type, award_id, num))
 };
 
+/// One of the player's caravans.
 struct TradeCarData : engine::Record {
     enum Status { AT_HOME, TRAVELLING, ARRIVED };
 
     int status = AT_HOME;
+    /// The grade, from 1 to 6.
     int car_quality = 0;
-    /// Seconds of the whole trip, and those that were left at the moment of the reply
+    /// The seconds of the whole journey, and the seconds that were left at the moment of the reply.
     int time_consume = 0;
     int left_time = 0;
     std::vector<engine::Ref<TradeAwardData>> award_list;
     RECORD(TradeCarData, (engine::Record), (status, car_quality, time_consume, left_time, award_list))
 };
 
+/// The state of all caravans.
 struct TradeStateData : engine::Record {
     static constexpr int TOP_QUALITY = 6;
     static constexpr std::size_t MOST_CARS = 10;
 
-    /// The caravan that is being prepared: its grade, award, the experience in that, and its trip in seconds
+    /// The caravan that the player prepares: its grade, its reward with the experience, and its journey in
+    /// seconds.
     int quality = 0;
     std::vector<engine::Ref<TradeAwardData>> award_list;
     int cur_exp = 0;
     int time_consume = 0;
     std::vector<engine::Ref<TradeCarData>> car_list;
-    /// Dispatches left today
+    /// The number of caravans that the player can still send today.
     int free_time = 0;
-    /// Prices; all but the first in gold
+    /// The prices for drawing another grade, once with silver and once with gold. Then the prices in gold for
+    /// sending one more caravan today, and for getting a caravan of the highest grade.
     int silver_refresh_consume = 0;
     int refresh_consume = 0;
     int add_consume = 0;
     int call_consume = 0;
-    /// The third one lands all caravans
+    /// The third entry is the price in gold for letting all caravans arrive at once.
     engine::Value cold_consume;
+    /// The points that the player has earned with caravans.
     int trade_score = 0;
+    /// The experience that all caravans on their way will earn.
     int total_exp = 0;
-    /// 1 while a caravan travels; after `left_time` seconds there is news
+    /// 1 while a caravan is on its way; the next one arrives after `left_time` seconds.
     int status = 0;
     int left_time = 0;
-    /// Ours: those listed as arrived have been collected already
+    /// Whether the player has already received the rewards of the caravans that have arrived. The client
+    /// fills this field.
     bool isCollected = false;
     RECORD(TradeStateData, (engine::Record),
            (quality, award_list, cur_exp, time_consume, car_list, free_time, silver_refresh_consume,
@@ -59,10 +68,11 @@ struct TradeStateData : engine::Record {
             left_time))
 };
 
-/// The points page.
+/// The page on which the player exchanges his points.
 struct TradePointData : engine::Record {
-    /// What four grades of caravan earn, then the price of an exchange
+    /// Five numbers: the points that caravans of four grades earn, and the price of an exchange.
     engine::Value point_consume_list;
+    /// The level from which the player can send caravans.
     int lv_limit = 0;
     RECORD(TradePointData, (engine::Record), (point_consume_list, lv_limit))
 };

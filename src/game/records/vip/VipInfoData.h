@@ -1,4 +1,4 @@
-// How far the player has come as a VIP.
+// The player's progress to the next VIP level.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -9,11 +9,13 @@ struct VipInfoData : engine::Record {
     static constexpr int TOP_LEVEL = 10;
 
     int vip_lv = 0;
-    /// Still to be topped up for the next level
+    /// The gold that the player has to top up for the next level.
     int need_gold = 0;
-    /// Where the bar is full
+    /// The points at which the progress bar is full.
     int need_gold_max = 0;
+    /// The points that the player has.
     int point = 0;
+    /// Not 0 after the player has received the gift of his level.
     int get_gift = 0;
     RECORD(VipInfoData, (engine::Record), (vip_lv, need_gold, need_gold_max, point, get_gift))
 };

@@ -1,4 +1,4 @@
-// What the server offers for sharing on a micro-blog.
+// The server's conditions for sharing a text on a micro-blog.
 #pragma once
 
 #include "game/records/common/ActionResult.h"
@@ -7,15 +7,15 @@ namespace game {
 
 struct WeiboConfirm : engine::Record {
     engine::Ref<ActionResult> actionresult;
-    /// How many shares are rewarded a day.
+    /// How often in a day the player receives a reward for sharing.
     int num = 0;
-    /// Silver for each.
+    /// The silver for each time.
     int sivler = 0;
     /// The text to share.
     std::string content;
-    /// Where the player binds an account.
+    /// The web page on which the player connects his account.
     std::string url;
-    /// Which service; set by the client.
+    /// The micro-blog that the player has chosen. The client fills this field.
     int type = 0;
     RECORD(WeiboConfirm, (Record), (actionresult, num, sivler, content, url, type))
 };

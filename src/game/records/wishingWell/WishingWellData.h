@@ -1,4 +1,4 @@
-// What the next wish costs and may bring, or what the last one has brought.
+// The price and the possible reward of the next wish. After a wish: the reward.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,18 +6,18 @@
 namespace game {
 
 struct WishingWellData : engine::Record {
-    /// Seconds until the event ends
+    /// The seconds until the activity ends.
     int act_left_time = 0;
-    /// "S" is silver, all else gold
+    /// The currency of the price: "S" for silver, every other text for gold.
     std::string wish_consume_type;
     int wish_consume = 0;
-    /// "S" or "G"
+    /// The currency of the reward: "S" for silver, "G" for gold.
     std::string wish_get_type;
-    /// The most that the next wish can bring; in its reply, what it has brought
+    /// The largest reward that the next wish can bring. In the reply to a wish: the reward.
     int wish_get = 0;
-    /// Wishes of others, the newest first; with markup
+    /// The wishes of other players: texts with markup, the newest first.
     engine::Value announce_list;
-    /// Wishes left
+    /// How often the player can still make a wish.
     int wish_time = 0;
     RECORD(WishingWellData, (engine::Record),
            (act_left_time, wish_consume_type, wish_consume, wish_get_type, wish_get, announce_list,

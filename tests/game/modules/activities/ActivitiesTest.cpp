@@ -26,7 +26,8 @@ struct Activities : testing::Test, Playing {
 
     void settle() override {
         step(0.1);
-        // What stays is for the test to read.
+        // Wait until short messages have disappeared. A pop-up that stays open is one that the test wants to
+        // read.
         std::ignore = until([] { return kit::PopUps::all().empty(); });
         step(0.4);
     }
@@ -204,7 +205,8 @@ TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
     settle();
     EXPECT_EQ(selectedId(), ActivitiesModule::VIP);
 
-    // Until today's rewards of both calendars are fetched.
+    // The activities window opens by itself after the player has signed in, until he has claimed today's
+    // rewards of both calendars.
     const auto comeBack = [this] {
         restart();
         arrive();

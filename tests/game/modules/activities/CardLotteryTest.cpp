@@ -9,7 +9,8 @@ namespace {
 struct Lottery : Paying {
     Lottery() {
         player().user().set("level", 60);
-        // The city has asked already, for a player without VIP.
+        // The city has already loaded the lottery, when the player had no VIP level yet. With the new level,
+        // the server prepares it again.
         player().user().set("vip_lv", 2);
     }
 
@@ -103,7 +104,7 @@ TEST_F(Lottery, ARefusedStartLeavesTheCardsInTheGame) {
     EXPECT_TRUE(isReady());
     for (int place = 0; place < 10; ++place)
         EXPECT_FALSE(cardAt(place).isNone()) << place;
-    // Leaving in the middle of a shuffle.
+    // The player closes the window while the cards are shuffled.
     tap("startDraw");
     step(1.5);
     closeWindow();

@@ -1,4 +1,4 @@
-// The race for blue diamonds, with a fight in the middle.
+// The blue-diamond race, in which some digs lead to a battle.
 #include "game/modules/pay/Paying.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
 #include "localserver/Calendar.h"
@@ -60,7 +60,7 @@ TEST_F(Race, ADigBringsItsDiamondsOnceAndMayBeGivenUp) {
     step(5);
     save("race-digging");
     const int diamonds = user().gold_ticket;
-    // Spending is no find.
+    // Spending diamonds must not end the dig.
     player().spend("gold_ticket", 10);
     step(1);
     EXPECT_TRUE(find("cancelDig")->isVisible());
@@ -91,7 +91,7 @@ TEST_F(Race, ADoubleClickBeginsADigAndDoesNotGiveItUp) {
     begin();
     open();
     ASSERT_TRUE(sees("dig"));
-    // No toast comes in between.
+    // Remove the message from the reply, so that nothing lies over the button during the second tap.
     bend(3, 22, [](Value& reply) { reply.set("msg", ""); });
     tap("dig");
     ASSERT_TRUE(sees("cancelDig"));
@@ -135,7 +135,8 @@ TEST_F(Race, ADigWhoseReplyIsLostGoesOnOnTheScreenToo) {
     dismiss();
     ASSERT_TRUE(sees("dig"));
 
-    // Whether he still digs is not known now: the same command once more would begin again.
+    // The reply to the cancellation is lost, so the client does not know whether the player still digs. It
+    // must not send the same command again, because that could begin a new dig.
     tap("dig");
     ASSERT_TRUE(sees("cancelDig"));
     readOn();

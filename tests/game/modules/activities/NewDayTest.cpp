@@ -19,7 +19,7 @@ using namespace game;
 namespace {
 
 struct NewDay : Trading {
-    // The heartbeats tell of it.
+    // Sets the time of day in minutes, and waits until a heartbeat has told the client.
     void setTime(int minutes) {
         server().switches.setTimeOfDay(minutes);
         wait(12);

@@ -1,4 +1,4 @@
-// The pages of events: opened, claimed, refused, and gone with their season.
+// The pages of the activities window: opening them, claiming rewards, refusals, and the end of a season.
 #include "game/controls/Create.h"
 #include "game/controls/Currency.h"
 #include "game/modules/pay/Paying.h"
@@ -15,6 +15,7 @@ using localserver::Mishap;
 
 namespace {
 
+// The ids of the pages.
 constexpr int LETTERS = 4, WINE = 7, HEROES = 33, PAID_BACK = 34, FLIPS = 36, GROUPS = 37;
 
 bool holds(const DisplayObject& shown, const Ref<Texture>& picture) {
@@ -26,7 +27,7 @@ bool holds(const DisplayObject& shown, const Ref<Texture>& picture) {
 }
 
 struct FairPages : Paying {
-    /// The strip shows this currency.
+    /// Returns whether the strip with new rewards shows this currency.
     static bool isWon(const char* code) {
         return holds(*PopUps::all().back(), texture(currencyOf(code)->picture, "items"));
     }
@@ -95,7 +96,7 @@ TEST_F(FairPages, TheLargestTopUpIsPaidBackFromThePageOrTheTopUpScreen) {
     EXPECT_EQ(requests(AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD), 1);
     openPage(PAID_BACK);
     EXPECT_TRUE(reads("您已经领取活动奖励"));
-    // The next season begins anew.
+    // In the next season, the player can claim the reward again.
     server().switches.clockShift += 7 * DAY;
     hasPaid(100);
     openPage(PAID_BACK);
@@ -199,7 +200,7 @@ TEST_F(FairPages, WhatWasPaidForAndNotClaimedIsHisAllTheSame) {
 
 TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
     server().switches.setTimeOfDay(11 * 60);
-    // Until the game has heard of it.
+    // Wait until the client knows the new time.
     step(12);
     openPage(HEROES);
     ASSERT_TRUE(reads("本日未充值"));
@@ -244,7 +245,8 @@ TEST_F(FairPages, PointsOfTurnedCardsBuyWhatTheyCanPay) {
     EXPECT_TRUE(reads(">5</font>"));
 }
 
-// They have no ids: the first article with the same one was another.
+// All currencies have the id 0. So the client must not show the first article with this id, which is another
+// currency.
 TEST_F(FairPages, PointsForACurrencyShowThatCurrency) {
     server().on.instead(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL, [] {
         Value articles = Value::array();

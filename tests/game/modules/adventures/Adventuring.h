@@ -1,4 +1,4 @@
-// The whole game, with a general who can hold his own in tower and sky city.
+// The whole game, with a player who is strong enough for the tower and the sky city, and has some money.
 #pragma once
 
 #include "game/controls/Currency.h"
@@ -10,25 +10,25 @@ namespace game {
 class Adventuring : public copy::InDungeons {
 public:
     explicit Adventuring(int width = 960) : InDungeons(width) {
-        // No day may end in the middle of a test.
+        // Begin at noon, so that the day does not end during a test.
         server().switches.setTimeOfDay(12 * 60);
         for (const auto& [purse, amount] : {std::pair("level", 60), {"gold", 5000}, {"silver", 90000}})
             player().set(purse, amount);
         pass(1);
-        // The new level is told.
+        // Close the message about the new level.
         tap({480, 600});
         pass(0.5);
     }
 
-    /// What the server keeps of him, changed behind his back.
+    /// Changes data that the server has saved for this feature, without a message to the client.
     void keep(std::string_view feature, std::initializer_list<std::pair<const char*, Value>> fields) {
         for (const auto& [field, value] : fields)
             player().own(feature).set(field, value);
     }
-    /// The next midnight has passed.
+    /// Lets the time pass until the next day.
     void sleep() { server().switches.clockShift += 24 * 60 * 60; }
     bool isEnabled(const char* name) { return find<Control>(name)->isEnabled(); }
-    /// Both have the same in these purses.
+    /// Expects that the client and the server have the same amounts of money and experience.
     void expectAgreement() {
         for (const char* purse : {"gold", "silver", "medal", "exp"})
             EXPECT_EQ(DataManager::userData->get(purse).toInt(), player().number(purse)) << purse;

@@ -19,7 +19,7 @@ public:
     static bool isChoosing() { return city().isOnStage() && city().skyCitySelectWin->isVisible(); }
     static bool isInside() { return city().isOnStage() && city().skyCityChallengeWin->isVisible(); }
 
-    /// By its place from below.
+    /// Taps an area in the list. The areas are counted from 1, beginning at the bottom.
     void chooseStage(int number) {
         List& stages = *city().skyCitySelectWin->listNode();
         const int index = stages.dataProvider()->size() - number;
@@ -70,7 +70,7 @@ TEST(SkyCity, AStageIsFoughtThroughAndSweptTheNextDay) {
     game.fight(1, 1);
     EXPECT_TRUE(game.isInside());
     game.expectAgreement();
-    // He goes home, and finds his place again.
+    // The player leaves the window, and later continues on the same floor.
     game.press(engine::findShown(game.stage(), "skyCityChallengeWin/close"));
     EXPECT_TRUE(game.isTold("挑战进度已保留，暂时返回主城"));
     EXPECT_FALSE(game.city().isOnStage());

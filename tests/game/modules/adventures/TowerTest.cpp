@@ -14,14 +14,14 @@ public:
 
     static TowerModel& climb() { return *ModuleManager::model<TowerModel>(); }
     int asked(int cmd) { return requests(TowerCmd::DEST, cmd); }
-    /// How many floors each page shows as won, the top first.
+    /// Returns how many floors each page shows as won, beginning with the highest page.
     static std::string won() {
         std::string all;
         for (const Value& part : climb().allTowerFloorCollection->items())
             all += part["floorClearNum"].toText();
         return all;
     }
-    /// As if he had won so far, and come back.
+    /// Continues on this floor, as if the player had won all floors below it.
     void reach(int floor) {
         keep("tower", {{"current_floor", floor}, {"current_enemy_id", 205003}, {"alive_status", 1}});
         reopen();
@@ -54,7 +54,7 @@ TEST(Tower, FromTheFirstFloorToTheTop) {
     EXPECT_EQ(game.climb().babelTowerInfoVO->btc_money, 15);
     game.expectAgreement();
 
-    // Who loses stays where he is, and no cards are dealt.
+    // If the player loses, he stays on the same floor, and gets no cards.
     game.fight(2);
     game.pass(2);
     EXPECT_FALSE(game.draw().isOnStage());
@@ -95,7 +95,7 @@ TEST(Tower, NothingIsPaidWithoutAWord) {
     EXPECT_EQ(game.climb().babelTowerInfoVO->challenge_ticket, 3);
     EXPECT_TRUE(game.isReadable("3"));
 
-    // The day's free fight is lost, and so is one for a ticket.
+    // The player loses the free fight of this day, and then a fight for a ticket.
     game.keep("tower", {{"alive_status", 0}});
     game.reopen();
     game.fight(2);
@@ -148,7 +148,7 @@ TEST(Tower, ARefusedFightOpensNoCardsLater) {
     game.press("startFight");
     EXPECT_TRUE(game.isTold("服务器繁忙"));
     EXPECT_FALSE(game.climb().fight->isWaiting());
-    // Somebody else's victory.
+    // This is the battle of another feature.
     game.start(game.plan());
     game.decide(1);
     game.pass(3);
@@ -196,7 +196,8 @@ TEST(Tower, CoinsBuyWhatTheShopOffers) {
     EXPECT_EQ(game.player().items(1111058), stones + 3);
     EXPECT_EQ(game.climb().babelTowerInfoVO->btc_money, 520);
     EXPECT_TRUE(game.isReadable("520"));
-    // Refused: nothing is taken, and the page shows again what he has.
+    // The server refuses the purchase. The player keeps his coins, and the window shows the right amount
+    // again.
     game.keep("tower", {{"btc_money", 0}});
     game.press("确定");
     EXPECT_TRUE(game.isTold("通天塔币不足"));

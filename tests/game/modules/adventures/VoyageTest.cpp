@@ -24,14 +24,14 @@ public:
                                    [](auto& one) { return dynamic_cast<ExploreStrike*>(one.get()); });
     }
     bool canExplore() { return isEnabled("exploreOnce"); }
-    /// As if he had sailed so far, and had no more for silver.
+    /// Sets the number of explorations, and uses up the explorations for silver of this day.
     void sail(int explorations) {
         player().own("voyage")["season"].set("explorations", explorations);
         localserver::ownToday(server(), player(), "voyageDay").set("silver", 3);
         openPage();
     }
     int explorations() { return player().own("voyage")["season"]["explorations"].toInt(); }
-    /// The server answers the next draw with so many of the same.
+    /// Sets the server's reply to the next explorations: this number of equal rewards.
     void letWin(int number) {
         Value won = Value::array();
         for (int i = 0; i < number; ++i)
@@ -137,7 +137,7 @@ TEST(Voyage, TheVeilAlwaysLifts) {
             game.press("确定");
         EXPECT_TRUE(game.canExplore()) << number;
     }
-    // He leaves in the middle of it.
+    // The connection is lost during the animation.
     game.letWin(1);
     game.tap("探一次");
     ASSERT_TRUE(game.hurry([&] { return game.isVeiled(); }, 5));
@@ -145,7 +145,7 @@ TEST(Voyage, TheVeilAlwaysLifts) {
     EXPECT_FALSE(game.isVeiled());
     game.openPage();
     EXPECT_TRUE(game.canExplore());
-    // He has left when the answer comes.
+    // The player closes the window before the reply arrives.
     game.letWin(1);
     game.tap("探一次");
     ModuleManager::closeAllModule();
@@ -154,7 +154,7 @@ TEST(Voyage, TheVeilAlwaysLifts) {
     game.press({480, 30});
     game.openPage();
     EXPECT_TRUE(game.canExplore());
-    // The answer never comes.
+    // The reply is lost.
     game.server().switches.next = localserver::Mishap::Lost;
     game.press("探一次");
     game.pass(21);

@@ -1,4 +1,4 @@
-// The alchemy, played against the local server.
+// Tests of the alchemy window with a local server.
 #include "engine/core/Chance.h"
 #include "engine/core/Event.h"
 #include "game/Playing.h"
@@ -28,7 +28,8 @@ using localserver::Mishap;
 
 namespace {
 
-// The player's first deck is made before he wins any of these.
+// Ids of cards that the tests give to the player. His first deck contains none of them, because it is made
+// before.
 constexpr int RATTAN_2 = 12, MA_CHAO = 71, GUAN_YU = 141, RARE_SPELL = 11031, WALL = 16003, MATERIAL = 19001;
 constexpr Point PANEL{240, 300};
 
@@ -63,7 +64,7 @@ public:
         player().addCard(card, copies);
         settle();
     }
-    /// Reads a toast, and waits until it has gone.
+    /// Returns whether a toast with this text appears, and waits until it has disappeared.
     bool hears(std::string_view words) {
         return reads(words) && until([&] { return !isReadable(words); });
     }
@@ -73,7 +74,8 @@ public:
         drag(tile(candidates(), card), PANEL);
         settle();
     }
-    /// With their copies; one without its lock is left out.
+    /// Returns the protected cards with their numbers of copies, such as "141×1 142×1 ". Leaves out cards
+    /// that are not marked as locked.
     std::string protectedCards() {
         std::string cards;
         for (const auto& card : ModuleManager::model<CardProtectModel>()->kitCardCollection->items())
@@ -81,7 +83,7 @@ public:
                 cards += card["id"].toText() + "×" + card["num"].toText() + " ";
         return cards;
     }
-    /// Counts an event from now on.
+    /// Returns a counter that counts this event of `source` from now on.
     std::shared_ptr<int> count(Object& source, std::string_view event) {
         const auto times = std::make_shared<int>(0);
         source.on(event, &source, [times] { ++*times; });
@@ -213,7 +215,8 @@ TEST(Alchemy, FiveHundredCardsGoAtAStrokeAndTheScreensChangeOnce) {
     for (const auto& [card, left] : {std::pair(1, 2), {11, 2}, {21, 7}, {RATTAN_2, 9}, {MA_CHAO, 3}})
         EXPECT_EQ(CardModel::instance().cardMap.at(card)->num, left) << card;
 
-    // Only the reply tells the new counts.
+    // The server sends the new numbers of cards only in its reply. When the reply is lost, the client must
+    // load all cards again.
     game.tap("蓝紫橙保一分解");
     game.server().switches.next = Mishap::Lost;
     game.tap("确认分解");
@@ -267,7 +270,7 @@ TEST(Alchemy, AnUpgradeIsPaidOnceShownAndOffersTheNextStep) {
 TEST(Alchemy, AGreatSuccessIsAHeadStartForTheNextStep) {
     Workshop game({{1, 1}}, 1, 1000);
     const auto upgrade = [&](bool isGreat) {
-        // The server rolls once for each upgrade.
+        // The server draws one random number for each upgrade. Find a seed that leads to the wanted result.
         unsigned luck = 0;
         for (bool rolled = !isGreat; rolled != isGreat; ++luck) {
             engine::chance().seed(luck);
@@ -426,7 +429,7 @@ TEST(Alchemy, ALockReachesTheCardThatWasMeantAndKeepsItFromTheSlots) {
     game.lay(MA_CHAO);
     EXPECT_TRUE(game.hears("此卡牌已经锁定"));
 
-    // The server trusts no client.
+    // The server must refuse wrong requests, even if our client would never send them.
     for (const char* cards : {"71,1", "141,3", "141,2|141,2", "141,-1", "141,1|5,1", ""}) {
         game.slots().request("cardExpDispel", {{"card_str", cards}});
         game.settle();

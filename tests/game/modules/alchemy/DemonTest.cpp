@@ -1,4 +1,4 @@
-// The altar of the alchemy: a card of the tenth grade becomes a demon.
+// Tests of the alchemy page on which a card of the tenth grade is demonized.
 #include "engine/display/FindShown.h"
 #include "game/Playing.h"
 #include "game/controls/cards/CardFilter.h"
@@ -40,13 +40,13 @@ public:
         open("alchemy");
         ModuleManager::tell("alchemy", "showTab", 3);
         settle();
-        // The level-up is seen, and goes with a tap.
+        // A tap closes the screen that announces the player's new level.
         tap({480, 630});
     }
 
     int sent(int cmd) { return requests(Cmd::DEST, cmd); }
     bool isReady() { return find<CustomButton>("btnMagic")->isEnabled(); }
-    /// Opens a slot's picker and takes a card from it.
+    /// Opens the pop-up for this slot, and chooses a card in it.
     void choose(const char* slot, int card) {
         tap(slot);
         step(0.4);
@@ -202,7 +202,7 @@ TEST(Demons, WhatIsValuedIsAskedForOrOutOfReach) {
     game.press("取消");
     EXPECT_EQ(game.sent(Cmd::CARD_WAKE), 0);
 
-    // The server trusts no client.
+    // The server must refuse wrong requests, even if our client would never send them.
     auto& model = *dynamic_cast<MagicCardModel*>(ModuleManager::model<AlchemyModel>()->models[3].get());
     for (const auto& [main, left, right] : {std::tuple(MA_CHAO_10, MA_CHAO, LU_MENG),
                                             {MA_CHAO_10, MA_CHAO_10, LU_MENG},
@@ -214,7 +214,7 @@ TEST(Demons, WhatIsValuedIsAskedForOrOutOfReach) {
     EXPECT_EQ(game.player().cards(DEMON), 0);
     EXPECT_EQ(game.player().cards(MA_CHAO_10), 1);
 
-    // An incomplete list from the server is no reason to fall.
+    // The client must not crash when the server's reply is incomplete.
     game.server().on.instead(Cmd::DEST, Cmd::GET_CARD_WAKE, [] {
         return localserver::done({{"ncid", DEMON}});
     });

@@ -1,4 +1,5 @@
-// The pages of the alchemy beyond its own doors: the mysterious shop, smelting on demand, awakening, restoring.
+// Tests of the alchemy pages that have a tab only while areAllDoorsOpen(): the mysterious shop, smelting a
+// chosen card, awakening and restoring.
 #include "engine/display/FindShown.h"
 #include "game/Playing.h"
 #include "game/controls/CustomButton.h"
@@ -49,7 +50,8 @@ public:
                 Value::object({{"cid", card}, {"pos", place}, {"price", price}, {"btype", currency}}));
         player().own("smelting").set("offers", offers);
     }
-    /// Plays for the first card, and reads how it ended.
+    /// Plays for the first card of the shop with this hand. `flag` is the result that the server sends: 0
+    /// win, 1 draw, 2 loss.
     void play(int hand, int flag) {
         server().on.instead(SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD, [flag] {
             return localserver::done({{"flag", flag},
@@ -161,7 +163,7 @@ TEST(BackRoom, RefreshesRunOutComeBackAndAreAskedForWithAPause) {
 
 TEST(BackRoom, ADoubleClickPaysForOneRowOfCardsHoweverQuickTheAnswerIs) {
     BackRoom game;
-    // Nothing that he would be asked about first.
+    // Offer only common cards. For better ones, the client would ask for confirmation first.
     game.bend(SmeltingCmd::DEST, SmeltingCmd::MELTING_FORCE_REFLASH, [card = 0](Value& shop) mutable {
         for (Value offer : shop["meltingCardInfo"]["list"])
             offer.set("cid", 1 + ++card % 7);

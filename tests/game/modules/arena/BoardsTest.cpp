@@ -63,7 +63,7 @@ TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     merits.settle();
     EXPECT_EQ(letters(), paid);
 
-    // Whoever fights in pairs is paid by his place among them.
+    // The rewards follow the ranking in which the player has the better rank: now that of the pairs.
     merits.change(RankListVO::PAIRS, 5000);
     merits.count(RankListVO::PAIRS, true);
     game.server().switches.clockShift += 24 * 60 * 60;
@@ -114,7 +114,7 @@ TEST(ArenaPoints, TheBadgeShopSellsAndItsPagesTellWhatRanksArePaid) {
     EXPECT_FALSE(game.window().isOnStage());
     EXPECT_EQ(ArenaModel::open_type, ArenaModel::HALL);
     game.openHall();
-    // The sky city has told him that he is too young for it.
+    // Wait until the message has disappeared that the player's level is too low for the sky city.
     game.pass(2.5);
     game.press("竞技商店");
     game.pass(1);

@@ -145,7 +145,8 @@ TEST_F(Defences, WhoCantPayForHisFirstSoldierReadsWhy) {
     EXPECT_TRUE(defence().isHired(11));
 }
 
-// What waits to be saved is sent again as soon as it is known what has become of its cards.
+// The deck can't be saved at first. Meanwhile the player upgrades a card of this deck. When the client saves
+// the deck again, it must contain the new card.
 TEST_F(Defences, ADeckThatWaitsToBeSavedFollowsTheUpgradesOfItsCards) {
     constexpr int GUAN_YU = 141;
     player().addCard(GUAN_YU, 1);
@@ -203,7 +204,7 @@ TEST_F(Defences, TheDefenceDeckIsEditedAndTheDeckInUseIsNot) {
     EXPECT_TRUE(isReadable("没有找到防守卡组"));
 }
 
-// Who is challenged meets the challenger with all that he has set up.
+// An opponent fights against everything that the player has prepared for his defence.
 TEST_F(Defences, AnAttackerMeetsAllOfIt) {
     defence().hire(21);
     defence().place(21, 0);

@@ -1,4 +1,4 @@
-// The whole game, with the ways through the arena's hall and rooms.
+// The whole game, with functions that lead the player through the hall and the rooms of the arena.
 #pragma once
 
 #include "game/modules/arena/ArenaController.h"
@@ -35,7 +35,7 @@ public:
     }
     localserver::Merits merits() { return {server(), player()}; }
 
-    /// Signed in when he is first asked for.
+    /// Returns another player, counted from 0. He signs in when the test needs him for the first time.
     copy::Mate& mate(std::size_t number = 0) {
         while (mates.size() <= number) {
             const std::string account = mates.empty() ? "mate" : "mate" + std::to_string(mates.size());
@@ -51,6 +51,8 @@ public:
             60));
         pass(0.5);
     }
+    /// Returns whether the player reads this text within three seconds. Then waits until the message has
+    /// disappeared.
     bool isTold(std::string_view words) {
         const bool was = hurry([&] { return isReadable(words); }, 3);
         pass(2.5);
@@ -61,7 +63,7 @@ public:
         ModuleManager::openByName("arena", false);
         settle();
     }
-    /// "1V1", where he fights alone, or "2V2".
+    /// Makes a room for this kind of fight: "1V1", for which the player needs no partner, or "2V2".
     void makeRoom(const char* match = "1V1") {
         openHall();
         press("创建");
@@ -86,7 +88,7 @@ public:
     bool awaitBattle(double seconds = 30) {
         return hurry([] { return battle::BattleModel::infoData->isInBattle; }, seconds);
     }
-    /// Ends it at once, as the player's victory or not, and leaves its last screen.
+    /// Ends the battle at once, with a victory or a defeat of the player, and closes the result screen.
     void decide(bool isWon) {
         ASSERT_TRUE(awaitBattle());
         pass(1);

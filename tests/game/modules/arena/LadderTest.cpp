@@ -16,7 +16,8 @@ namespace {
 
 using Ladder = OnTheLadder;
 
-/// The places that the list shows, "-" for the line between the best and those within reach.
+/// Returns the ranks in the list, with "-" for the separator between the best players and those whom the
+/// player can attack.
 std::string placesIn(const ListCollection& rows) {
     std::string places;
     for (const Value& row : rows.items())
@@ -101,7 +102,8 @@ TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
 
 TEST_F(Ladder, NoFightBeginsForWhoHasLeft) {
     openLadder();
-    // Longer than anybody waits for an answer, and not long enough to give up the line.
+    // The reply comes after the client has stopped waiting for it, but before the client considers the
+    // connection lost.
     server().switches.lateBy = 23;
     server().switches.mishapOf = [](int dest, int cmd) {
         const bool isCheck = dest == RankArenaCmd::DEST && cmd == RankArenaCmd::ATHLETICS_FIGHT_NOTICE;
@@ -170,7 +172,7 @@ TEST_F(Ladder, ItsPopUpsGoWithItsWindow) {
         if (button == std::string("btnShop"))
             press("购买");
         EXPECT_GT(kit::PopUps::all().size(), 1u);
-        // As an advice on the defeat screen does.
+        // The tips after a defeat open other windows in the same way.
         ModuleManager::openByName("smithy", false);
         pass(1);
         EXPECT_EQ(kit::PopUps::all().size(), 1u);
@@ -240,7 +242,7 @@ TEST_F(Ladder, AMatchThatComesWhileAReplayIsAskedForIsFought) {
     press("防守战报");
     pass(1);
     starter->expect();
-    // It has begun when the server hears of the replay.
+    // The battle begins before the server receives the request for the replay.
     server().on.instead(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT,
                         [this, real = *server().on.find(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT)](
                             localserver::Player& asking, const Value& request) {
@@ -324,7 +326,7 @@ TEST_F(Ladder, ShowsTheDecksOfTheBestAndItsRules) {
     EXPECT_TRUE(isReadable("并立即获得该名次6倍的荣誉点"));
 }
 
-// The server has done it, and nobody hears of it.
+// The server carries out the purchase, but its reply does not arrive, or arrives twice.
 TEST_F(Ladder, WhatIsBoughtWithALostReplyIsFoundAgain) {
     openLadder();
     player().own("ladder")["today"].set("used", 3);

@@ -26,7 +26,7 @@ TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
     EXPECT_FALSE(isReadable("您的排名"));
     press("close");
 
-    // A server that knows more categories than tables, and rows that are too short.
+    // The server may send more categories than tables, and rows that are too short.
     bend(15, 2, [](Value& reply) {
         reply["rank_list"].removeItem(7);
         reply["rank_list"][1].set("world_data", Value::array({Value::array({1}), Value::array(), "x",

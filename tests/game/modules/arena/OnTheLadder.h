@@ -1,4 +1,5 @@
-// A player in the city who is old enough for the ranked arena, with his days of fighting before him.
+// The whole game in the city. The player's level is high enough for the arena, and the time is the morning of
+// a day on which he has not fought yet.
 #pragma once
 
 #include "game/manager/DataManager.h"
@@ -27,10 +28,10 @@ public:
         ModuleManager::tell("rankArena", "Open", RankArenaModel::LADDER);
         pass(1);
     }
-    /// Toasts go with a tap where nothing else is.
+    /// Closes short messages by tapping an empty part of the screen.
     void dismiss() { press({480, 4}); }
 
-    /// From now on the server's replies to this request are changed before they leave.
+    /// From now on, changes the server's replies to this request before they are sent.
     void bend(int dest, int cmd, std::function<void(Value&)> change) {
         server().on.instead(
             dest, cmd,
@@ -41,7 +42,8 @@ public:
             });
     }
 
-    /// With a picture of the last screen, if it has a name.
+    /// Waits for the battle, ends it with the victory of this side, and closes the result screen. Saves a
+    /// picture of this screen if `picture` is not empty.
     void fightTo(int winner, const std::string& picture = "") {
         ASSERT_TRUE(awaitTurn());
         localserver::Battle::of(player())->decide(winner);

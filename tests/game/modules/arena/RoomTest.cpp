@@ -218,7 +218,7 @@ TEST(ArenaRoom, ACancelledSearchEndsWhenTheServerSaysSo) {
     game.press("main");
     EXPECT_FALSE(game.arena().isMatching());
     EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
-    // Another battle must not count as one of the arena.
+    // A battle of another feature must not count as a fight in the arena.
     localserver::Battle::start(game.server(), game.plan());
     ASSERT_TRUE(game.awaitBattle());
     EXPECT_NE(battle::BattleModel::infoData->sceneID, 3111);
@@ -349,7 +349,7 @@ TEST(ArenaRoom, OutsideItsHoursNobodySearches) {
     EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
 }
 
-// Whatever befalls an answer, he is shown the room in which the server has him.
+// Whatever happens to a reply, the client must soon show the room in which the player is on the server.
 TEST(ArenaRoom, NoLostLateOrDoubledAnswerPartsHimFromTheServer) {
     using localserver::Mishap;
     InArena game;
@@ -366,12 +366,12 @@ TEST(ArenaRoom, NoLostLateOrDoubledAnswerPartsHimFromTheServer) {
         game.tap(tapped);
         game.pass(1);
         EXPECT_TRUE(game.hurry(agrees, 45)) << what << ", mishap " << static_cast<int>(mishap);
-        // The screen stays covered while it waits.
+        // The screen is covered while the client waits for a reply.
         game.pass(mishap == Mishap::Lost ? 24 : 4);
     };
     game.openHall();
     for (const Mishap mishap : {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost}) {
-        // Who was not let go is back in the room.
+        // If the server did not let the player leave, he is still in the room.
         if (game.isInRoom())
             game.leaveRoom();
         befall(mishap, "joining", matesRoom.c_str());
@@ -412,7 +412,7 @@ TEST(ArenaRoom, AnInvitationToADungeonLeadsOutOfIt) {
 TEST(ArenaRoom, NobodySitsHereAndInADungeonRoom) {
     InArena game;
     game.makeRoom("2V2");
-    // The window closes, but he stays.
+    // The window closes, but the player stays in his room.
     ModuleManager::openByName("copy", false);
     game.settle();
     ASSERT_TRUE(game.serverRoom());

@@ -8,7 +8,7 @@ using namespace game::arena;
 namespace {
 
 struct Shadowed : InArena {
-    /// In a search that meets nobody.
+    /// The player is in a room and looks for opponents, but the server finds none.
     Shadowed() {
         player().own("arena").set("searches", 2);
         makeRoom();

@@ -1,4 +1,5 @@
-// Two players do anything to each other, both at once, so that their wishes cross on the line.
+// Two players do random things at the same time, so that their requests to the server cross. After each step,
+// both clients must show the same room as the server.
 #include "game/modules/arena/InArena.h"
 #include "game/modules/copy/InDungeons.h"
 

@@ -1,4 +1,4 @@
-// The parts round the board, in whole battles against the server.
+// The parts around the board, in whole battles against the local server.
 #include "game/modules/battle/Fought.h"
 
 using namespace game;

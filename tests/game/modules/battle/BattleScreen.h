@@ -1,4 +1,4 @@
-// A screen with the pictures of a battle, for the parts that stand round the board.
+// A test screen with the pictures of a battle, for the parts around the board.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -19,7 +19,7 @@ public:
         field->add(game::picture("scene-3101", "scene-3101"), (width - 1136) / 2, -64, 1136, 768);
     }
 
-    /// From now on these events are written down in `heard`.
+    /// From now on, records these events of `source`.
     void overhear(engine::Object& source, std::initializer_list<const char*> events) {
         for (const char* type : events)
             source.on(type, field.get(), [this](engine::Event& event) {
@@ -27,10 +27,11 @@ public:
                 lastData = event.data;
             });
     }
-    /// What was heard since the last call.
+    /// Returns the types of the events that were recorded since the last call.
     std::string take() { return std::exchange(heard, ""); }
 
     engine::Ref<kit::Control> field;
+    /// The data of the last recorded event.
     engine::Value lastData;
 
 private:

@@ -1,6 +1,7 @@
-// Whatever the server's stream is like, the battle ends, and leaves nothing behind.
+// Plays random battles. Each one must end and leave nothing in memory, even if pushes are damaged, missing or
+// in the wrong order.
 //
-// BATTLES=1000 in the environment plays that many of each kind.
+// The environment variable BATTLES sets how many battles of each kind are played.
 #include <malloc.h>
 
 #include <random>
@@ -42,7 +43,8 @@ int objectsBelow(const Container& container) {
     return count;
 }
 
-/// To load pictures takes ten times as long as to play: so many battles in a row share their cards and pictures.
+/// Loading the pictures takes ten times as long as playing. So this number of battles in a row use the same
+/// cards and pictures.
 constexpr int SERIES = 50;
 
 class Streams {
@@ -52,7 +54,7 @@ public:
                             std::mt19937(static_cast<unsigned>(seed / SERIES)));
     }
 
-    /// Two to four generals with any cards, on two to four rows.
+    /// Returns a correct battle: two to four generals with random cards, on two to four rows.
     Report legal(int viewer) {
         std::vector<localserver::Fighter> sides[2];
         int id = 0;
@@ -84,7 +86,8 @@ public:
         return report;
     }
 
-    /// Only the first push keeps its place, and only it and the result are sure to come.
+    /// Returns a damaged copy of a battle: most pushes may be missing, repeated, in the wrong order or full
+    /// of wrong values. Only the first push keeps its place, and the result always comes.
     Report bent(const Report& whole) {
         Report report;
         for (const auto& [cmd, fields] : whole) {
@@ -146,7 +149,7 @@ void playThrough(Fought& game, const Report& report, Object* keeper) {
         EXPECT_FALSE(part);
     if (keeper)
         return;
-    // The GPU gives its memory back after a frame.
+    // The GPU frees its memory only after a frame.
     game.running().draw();
     EXPECT_FALSE(ResourceManager::instance().getTextureAtlas("battleEffect"));
 }
@@ -155,7 +158,7 @@ void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
     Fought game;
     BattleModel::selectPlayRate = 3;
     const int battles = getenv("BATTLES") ? std::atoi(getenv("BATTLES")) : 24;
-    // The city and its chat board have a life of their own.
+    // Leave out the city and its chat, because their objects change all the time.
     const auto objects = [&] {
         return objectsBelow(game.stage()) - objectsBelow(*LayerManager::scene()) -
                objectsBelow(*LayerManager::ui());
@@ -170,7 +173,7 @@ void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
         if (endsSeries)
             std::exchange(keeper, make<Object>())->dispose();
         playThrough(game, streamOf(streams, game, number), endsSeries ? nullptr : keeper.get());
-        // The first battles fill the pools and the glyphs.
+        // The first battles fill the caches. Measure the memory after them.
         if (number == 3)
             memory = megabytesInUse();
     }
@@ -192,7 +195,7 @@ TEST(BattleStream, AnyLegalOneEnds) {
 }
 
 TEST(BattleStream, AnyBentOneEnds) {
-    // Nonsense names pictures that nobody has painted.
+    // The wrong values can name pictures that don't exist.
     const SlipHandler strict = setSlipHandler(
         [](std::string_view slip) { EXPECT_TRUE(slip.starts_with("There is no texture")) << slip; });
     playMany([](Streams& streams, Fought& game, int number) {

@@ -1,4 +1,5 @@
-// What a player does in a battle, and another player for it.
+// Plays a battle by hand, as a player does on the screen. Also contains another player for battles between
+// players.
 #pragma once
 
 #include "game/OtherPlayer.h"
@@ -22,7 +23,7 @@ inline BattleCard* readySoldier() {
     return nullptr;
 }
 
-/// Ends turns until a soldier is ready, and gives his tid once he stands on the cell.
+/// Ends turns until a soldier can be played, then drags him to the cell. Returns his `tid`.
 inline int placeSoldier(Fought& game, int row, int column) {
     while (game.awaitTurn() && (game.pass(1.5), !readySoldier()))
         game.tap("endround");
@@ -39,7 +40,7 @@ inline void useMenu(Fought& game, const Ref<CustomButton>& entry) {
     game.tap(entry);
 }
 
-/// Another player, who does what the test tells him to.
+/// Another player, who is controlled by the test.
 class Rival : public OtherPlayer {
 public:
     explicit Rival(Fought& game) : OtherPlayer(game.server(), "cao", "曹操"), game(game) {

@@ -1,4 +1,4 @@
-// The whole game, in the city, with what it takes to play battles through.
+// The whole game, already in the city, with functions that start battles and play them to the end.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -36,7 +36,7 @@ public:
     static BattleView* view() { return ModuleManager::view<BattleView>(); }
     static BattleModel* model() { return ModuleManager::model<BattleModel>(); }
 
-    /// The player against a bandit.
+    /// Returns a battle between the player and a simulated bandit.
     localserver::BattlePlan plan(int level = 1) {
         return {.key = "BTMAP",
                 .attackers = {localserver::fighterOf(player())},
@@ -47,7 +47,8 @@ public:
         return localserver::Battle::start(server(), std::move(battle));
     }
 
-    /// In strides of a tenth of a second, for a quarter of an hour at most.
+    /// Runs the game in steps of a tenth of a second until the condition is true, for at most `seconds`.
+    /// Returns whether it is true.
     bool hurry(const std::function<bool()>& condition, double seconds = 900) {
         for (int stride = 0; stride < seconds * 10 && !condition(); ++stride)
             turn(0.1);
@@ -66,7 +67,7 @@ public:
     }
     bool awaitEnd() { return hurry(isOver); }
 
-    /// By the button of the last screen.
+    /// Waits for the end of the battle, and closes the result screen with its button.
     void leave() {
         ASSERT_TRUE(awaitEnd());
         pass(2);
@@ -77,7 +78,7 @@ public:
     }
 
     const Ref<FightStarter> starter = make<FightStarter>();
-    /// What the starter has raised.
+    /// The events that `starter` has raised.
     std::string heard;
 };
 

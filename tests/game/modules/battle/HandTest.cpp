@@ -34,6 +34,7 @@ int cardThat(bool (*fits)(const CardData&)) {
         ->first;
 }
 
+// A screen with a hand, which records the events of the hand.
 template <class List = BattleCardList>
 struct Table : BattleScreen {
     Table() : BattleScreen(1136) { overhear(*hand, {"SelectedCard", "UnselectedCard", "ShowDeadCardList"}); }
@@ -42,7 +43,7 @@ struct Table : BattleScreen {
         hand->checkCardStatus(status(entries));
         hand->updateStatus(status(entries));
     }
-    /// "tid:round", from the left.
+    /// Returns "tid:round" for each card in the hand, from the left.
     std::string held() const {
         std::string all;
         for (int i = 0; const BattleCard* card = hand->getCardByIndex(i); ++i) {

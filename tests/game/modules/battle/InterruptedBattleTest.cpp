@@ -1,4 +1,5 @@
-// A battle whose player loses the line, or the server, and is taken up again or left.
+// Battles in which the player loses the connection or the game restarts. He then continues the battle or
+// leaves it.
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/ByHand.h"
@@ -60,7 +61,8 @@ TEST(InterruptedBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
     auto plan = game.plan(10);
     plan.offersShuffle = true;
     plan.attackers[0].hp = plan.defenders[0].hp = 5000;
-    // Before the first push is here, while the pictures load, during the offer, and all over the turns.
+    // Cut the connection before the first push, while the pictures load, during the question about the first
+    // hand, and at many moments of the turns.
     const auto battle = game.start(plan);
     game.loseTheLineAndComeBack();
     EXPECT_EQ(game.heard, "Cancelled ");
@@ -84,7 +86,7 @@ TEST(InterruptedBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
     }
     game.save("battle-taken-up");
 
-    // It ends while he is away.
+    // The battle ends while the player is not connected.
     game.server().dropConnections();
     battle->decide(1);
     game.loseTheLineAndComeBack();
@@ -232,7 +234,7 @@ TEST(InterruptedBattle, TheNewLevelOfAVictoryIsReadOnceTheLineIsBack) {
     EXPECT_TRUE(game.reads(std::to_string(level) + " → " + std::to_string(level + 1)));
 }
 
-// He finds the map closed behind the battle.
+// After a lost connection, the map is no longer open below the battle.
 TEST(InterruptedBattle, TheWayOthersWonIsShownAlsoAfterComingBack) {
     Fought game;
     game.player().user().set("level", DataManager::userData->level = 20);
@@ -250,7 +252,7 @@ TEST(InterruptedBattle, TheWayOthersWonIsShownAlsoAfterComingBack) {
     EXPECT_EQ(game.shown(), "map");
 }
 
-// Whoever comes back, fights at his side or watches it later sees the same land.
+// A battle keeps its background when the player comes back after a lost connection, and in its report.
 TEST(InterruptedBattle, ItsLandStaysTheSame) {
     Fought game;
     const auto land = [&] { return game.model()->battleBg; };

@@ -1,4 +1,4 @@
-// What comes late, too early or instead of something else.
+// Messages from the server that come too late, too early, or instead of others.
 #include "game/modules/battle/Fought.h"
 #include "game/modules/battle/hand/BattleCardList.h"
 #include "game/net/Response.h"
@@ -13,7 +13,7 @@ using localserver::Mishap;
 TEST(OutOfTurn, ABattleThatComesWhileAReportIsAskedForIsFought) {
     Fought game;
     ModuleManager::tell("battle", "Report", "BTMAP_0_0");
-    // Its first push is on its way before the server turns the report down.
+    // The first push of this battle arrives before the server refuses the report.
     game.start(game.plan());
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_FALSE(game.model()->isReportPlaying);

@@ -1,4 +1,4 @@
-// What the screen shows of a battle is what the server has.
+// The screen must show a battle exactly as the server has it.
 #include "engine/io/Json.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/ByHand.h"
@@ -12,7 +12,8 @@
 using namespace game;
 using namespace game::battle;
 
-// Whatever the skills do, the board shows the numbers and the buffs that the server has.
+// After each battle, every unit on the board must have the life, the attack, the position and the buffs that
+// it has on the server.
 TEST(ShownBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
     Fought game(1136);
     BattleModel::selectPlayRate = 3;
@@ -22,7 +23,8 @@ TEST(ShownBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
                                Act::REPULSE, Act::MULTI_ATTACK,    Act::BUFF_ROUND, Act::REMOVE_BUFF,
                                Act::TREAT,   Act::ATTRIBUTE_CHANGE};
     std::minstd_rand random(7);
-    // Every new card in the table deals other decks.
+    // The decks are random, and change with every new card in the table. So play until every expected kind of
+    // step has appeared.
     for (int number = 0; number < 6 || (number < 40 && !std::ranges::includes(shown, wanted)); ++number) {
         std::vector<localserver::Fighter> sides{
             {.id = game.player().id, .name = "甲", .hp = 5000, .deck = {71, 71, 171, 101, 585}},
@@ -69,7 +71,7 @@ TEST(ShownBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
 }
 
 TEST(ShownBattle, AKeptCardWaitsAsLongAsTheHandSays) {
-    // It waits four rounds.
+    // This card can be played after four rounds.
     constexpr int STRATEGIST = 161;
     Fought game;
     auto plan = game.plan();
@@ -94,7 +96,8 @@ TEST(ShownBattle, AKeptCardWaitsAsLongAsTheHandSays) {
 
 TEST(ShownBattle, TheGeneralBringsWhatHeWears) {
     Fought game;
-    // The first piece of each kind, strengthened so that no two values are alike.
+    // Wear the first piece of each kind of equipment. Their levels differ, so that no two values are the
+    // same.
     localserver::Bag bag(game.player());
     for (const auto& [id, item] : DataManager::itemMap)
         if (item->equip_type > 0 && bag.worn(item->equip_type).isNone()) {

@@ -1,4 +1,4 @@
-// Battles against the local server, from the loading cover back into the city.
+// Battles against the local server, from the loading screen until the player is back in the city.
 #include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -68,7 +68,7 @@ TEST(WholeBattle, WhoHasHisHandReadsThatTheOthersStillDeal) {
         game.pass(0.5);
         EXPECT_TRUE(game.isReadable("能力"));
     };
-    // While the other still loads
+    // The other player is still loading, so the question about the first hand has not come yet.
     readCard();
     rival->say(BattleCmd::DEST, BattleCmd::LOAD_END);
     game.pass(1);
@@ -206,7 +206,7 @@ TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     useMenu(game, game.view()->menuList->btnSurrender);
     game.tap(text("comfirm").c_str());
     ASSERT_TRUE(game.hurry(game.isOver, 2));
-    // The result comes once more, by the other way.
+    // Send the result once more, in another push.
     const auto* screen = game.view()->finishPanel.get();
     game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SURRENDER,
                        Value::object({{"win_side", 1}}));
@@ -224,7 +224,7 @@ TEST(WholeBattle, WaitsOnlyForItsOwn) {
     };
     const auto silent = make<Silent>();
     const auto ask = [&] { game.starter->start({.sceneID = 3112}, *silent, "askNobody"); };
-    // A sweep is over with its reward.
+    // A sweep has no battle: its reward ends the waiting.
     game.starter->expect();
     game.player().push(BattleFinishCmd::DEST, BattleFinishCmd::SKY_CITY_FINISH,
                        Value::object({{"silver", 5}}));
@@ -269,7 +269,7 @@ TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
             game.tap("endround");
         game.pass(3);
         EXPECT_EQ(battle->round(), 1) << "he has not ended his turn";
-        // His coming back costs the other no push.
+        // When one player loads the battle again, the other must not miss a push.
         rival->say(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
         rival->say(BattleCmd::DEST, BattleCmd::END_ROUND);
         ASSERT_TRUE(game.hurry([&] { return game.model()->curRound == 2; }, 5));
@@ -290,7 +290,7 @@ TEST(WholeBattle, TheNextOneMayFollowAtOnce) {
     EXPECT_EQ(game.model()->battleBg, "scene-3105");
     EXPECT_FALSE(BattleModule::info().isAutoFinish);
 
-    // The server does not wait for the last screen to be closed.
+    // The server can begin the next battle while the result screen is still open.
     localserver::Battle::of(game.player())->decide(2);
     ASSERT_TRUE(game.awaitEnd());
     localserver::Battle::start(game.server(), game.plan());
@@ -339,7 +339,7 @@ TEST(WholeBattle, ADefenderPlaysFromTheRightAndHearsTheBroadcasts) {
     };
     EXPECT_TRUE(broadcast("天下大事"));
 
-    // With nothing left to place, his turns end by themselves.
+    // With this setting, a turn ends by itself when the player has no more cards to play.
     useMenu(game, game.view()->menuList->btnAutoEnd);
     ASSERT_TRUE(game.reads("自动完成部署中"));
     EXPECT_TRUE(game.view()->menuList->btnAutoEnd->isSelected());

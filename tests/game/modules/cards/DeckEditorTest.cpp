@@ -1,4 +1,4 @@
-// The deck editor, played against the local server.
+// Tests of the deck editor with a local server.
 #include "engine/core/Event.h"
 #include "game/Playing.h"
 #include "game/controls/PageTurner.h"
@@ -21,7 +21,7 @@ namespace {
 constexpr int SPEARMAN = 1, RATTAN = 11, HARPIST = 61, MA_CHAO = 71, GUAN_YU = 141, FOREIGN_SPELL = 12001;
 constexpr Point DECK{270, 400}, OWNED{690, 400};
 
-/// In the city, with the editor open on the first deck, which is full.
+/// A game in the city, with the deck editor open. It shows the player's first deck, which is full.
 class Editing : public Playing {
 public:
     explicit Editing(std::initializer_list<int> won = {}, int width = 960) : Playing(width, 640) {
@@ -43,7 +43,7 @@ public:
         settle();
         step(0.4);
     }
-    /// Lets a toast go by.
+    /// Closes the editor, and waits until any toast has disappeared.
     void close() {
         press(view().closeButton());
         step(2.5);
@@ -112,7 +112,7 @@ TEST(DeckEditor, ADeckIsNamedBuiltByHandFilledSwitchedAndDeleted) {
     EXPECT_EQ(played.view().btnKitName->label(), "虎贲之军");
     EXPECT_EQ(decks.kitCardNum(), 0);
 
-    // Two of a family, in whatever grades; one of a hero.
+    // A deck may contain two common cards of a family, in any grades, but only one rare card.
     for (const int card : {SPEARMAN, 2, SPEARMAN, GUAN_YU, HARPIST, HARPIST, 11001})
         played.putIn(card);
     EXPECT_EQ(decks.kitCardNum(), 5);
@@ -172,13 +172,13 @@ TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
     played.close();
     EXPECT_EQ(played.savedCards(), 19u);
 
-    // In the middle of editing.
+    // The connection is lost while the player is editing.
     played.open();
     played.takeOut(SPEARMAN);
     played.reconnect();
     EXPECT_EQ(played.savedCards(), 18u);
 
-    // With the save on its way.
+    // The connection is lost before the reply to the save request arrives.
     played.open();
     played.takeOut(RATTAN);
     played.tap(played.view().closeButton());
@@ -186,7 +186,7 @@ TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
     EXPECT_EQ(played.savedCards(), 17u);
     EXPECT_FALSE(played.decks().isNeedSave);
 
-    // With a new deck made, and its reply lost.
+    // The server has created a new deck, but the reply is lost together with the connection.
     played.open();
     localserver::useDeck(played.player(), localserver::addDeck(played.player(), "新军"));
     played.reconnect();
@@ -219,7 +219,7 @@ TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
     played.settle();
     EXPECT_FALSE(decks.getPickItemDataByID(2)->enabled) << "its family is complete";
 
-    // Dissolved under the finger.
+    // The card is decomposed while the player is dragging it.
     played.stage().touchBegan(0, played.tile(*played.view().pickCardList, MA_CHAO)->toStage({50, 70}));
     played.step(0.2);
     played.stage().touchMoved(0, {460, 330});
@@ -235,7 +235,8 @@ TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
     played.step(0.5);
     EXPECT_EQ(decks.kitCardNum(), 19);
 
-    // Lost and won again, the harpist is another holding; the spearmen are gone for good.
+    // The player loses his harpists and wins one again, which gets a new `tid` from the server. The deck
+    // keeps her, but not the lost spearmen.
     played.player().addCard(HARPIST, -2);
     played.player().addCard(SPEARMAN, -2);
     played.settle();
@@ -244,7 +245,8 @@ TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
     played.close();
     EXPECT_EQ(played.savedCards(), 17u);
 
-    // A card of which the client never heard comes with the deck that holds it.
+    // The server's deck contains a card that the client does not know yet. The client must load this card,
+    // too.
     localserver::holdings(played.player())
         .append(Value::object({{"tid", 77}, {"cid", GUAN_YU}, {"num", 1}, {"status", 1}}));
     localserver::fillDeck(played.player(), localserver::deckInUse(played.player()),
@@ -307,7 +309,7 @@ TEST(DeckEditor, FiltersSortsAndTurnsPages) {
     DataManager::changeSetting("sortCard1", 0);
     played.step(0.3);
 
-    // A second finger is ignored, and a hold ends with the window.
+    // The editor ignores a second finger. When it is closed, an arrow that is still held turns no more pages.
     played.stage().touchBegan(0, {905, 540});
     played.stage().touchBegan(1, {55, 540});
     played.stage().touchEnded(1, {55, 540});
@@ -386,7 +388,8 @@ TEST(DeckEditor, ABoundEditorSavesItsOwnDeckAndLeavesTheOneInUse) {
     played.drag(played.tile(*editor->kitCardList, HARPIST), OWNED);
     EXPECT_EQ(played.decks().currentKit->kit_name, "卡组一");
 
-    // The way to the locks saves and closes; there the deck in use is what counts.
+    // The lock button saves the deck and closes the editor. After that, the deck model contains the deck in
+    // use again.
     played.press("lock");
     played.settle();
     EXPECT_FALSE(editor->isOnStage());
@@ -395,14 +398,15 @@ TEST(DeckEditor, ABoundEditorSavesItsOwnDeckAndLeavesTheOneInUse) {
     EXPECT_EQ(played.savedCards(), 20u);
     ModuleManager::closeAllModule();
 
-    // A refusal is read, and shows no editor in which nothing can be done.
+    // If the server refuses to open the deck, the player reads the reason, and the editor is not shown.
     played.server().switches.refuseNext = "服务器正忙";
     open();
     EXPECT_TRUE(played.isReadable("服务器正忙"));
     EXPECT_FALSE(editor->isOnStage());
     played.step(2.5);
 
-    // What the line swallowed is saved once it is back.
+    // A change that was not saved because the connection was lost is saved after the client has connected
+    // again.
     open();
     const int before = boss["battle_num"].toInt();
     played.drag(played.tile(*editor->kitCardList, SPEARMAN), OWNED);

@@ -1,4 +1,4 @@
-// What the player builds in the editor is what he holds in the next battle.
+// Tests that the player fights with the deck that he has built in the deck editor.
 #include "game/controls/decks/CardSetView.h"
 #include "game/modules/battle/Fought.h"
 #include "game/modules/battle/hand/BattleCardList.h"

@@ -1,4 +1,4 @@
-// The card manual and the card school, played against the local server.
+// Tests of the card manual and the card school with a local server.
 #include "game/Playing.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/decks/CardSetModel.h"
@@ -52,7 +52,7 @@ TEST(CardManual, TurnsItsPagesAndReopensOnTheLastOne) {
     played.closeWindow();
     played.settle();
 
-    // Where unknown cards are secret only those that he owns can be looked at.
+    // When the channel hides unknown cards, the player can only open the tips of cards that he owns.
     PlatformManager::channelData().isDisplayCard = 0;
     played.open("cardsmanual");
     EXPECT_EQ(played.page(), 1);
@@ -108,7 +108,7 @@ TEST(CardSchool, ASeriesIsFinishedAndBothGiftsAreTakenOnce) {
     played.press("集卡（2）");
     EXPECT_TRUE(played.isReadable("个个都能独当一面。"));
 
-    // Any grade counts.
+    // A card counts for a series in any grade.
     player.addCard(173, 1);
     player.addCard(141, 1);
     const int silver = player.number("silver"), gold = player.number("gold");

@@ -33,10 +33,10 @@ namespace {
 
 const localserver::Other& speaker = localserver::others()[3];
 
-/// A player in the city, and somebody who speaks when the test wants it.
+/// The player in the city. A simulated player writes a message when the test calls say().
 struct Chat : testing::Test, Played {
     ChatModel* model = nullptr;
-    /// Where the player reads and writes: the window, or the city's board.
+    /// The chat window or the chat board, whichever the test has opened last.
     Container* place = nullptr;
 
     void SetUp() override {
@@ -54,7 +54,7 @@ struct Chat : testing::Test, Played {
         step(0.5);
         ASSERT_TRUE(place->isOnStage());
     }
-    /// With a double click, as some people do.
+    /// Opens the board with a double click, because some players do this.
     void openBoard() {
         tap("chatHandle");
         tapAtOnce("chatHandle");
@@ -83,7 +83,7 @@ struct Chat : testing::Test, Played {
     T* part(const char* name) {
         return place->find<T>(name);
     }
-    /// A part of the newest line that can be seen.
+    /// Returns a part of the last visible message.
     DisplayObject* newest(const char* name) {
         return part<List>("chatLines")->shownCells().back()->find(name);
     }
@@ -92,7 +92,7 @@ struct Chat : testing::Test, Played {
         part<TextInput>("chatInput")->setText(text);
         tap(part<DisplayObject>("chatSend"));
     }
-    /// What the server was last asked to spread.
+    /// Returns one field of the last message that the client has sent.
     std::string sent(const char* field = "msg") {
         return server().lastRequest(ChatCmd::DEST, ChatCmd::TALKING)[field].toText();
     }
@@ -118,7 +118,7 @@ TEST_F(Chat, LinesAreReadInTheCityAndAnsweredInTheWindow) {
     EXPECT_TRUE(reads("我来 一个"));
     EXPECT_EQ(sent("channelId"), "0");
 
-    // Life around the player, in his guild too.
+    // The chat command makes simulated players talk, also in the player's guild.
     server().players.of("bao")->user().set("family_id", 1);
     step(3);
     write("/talk 12");
@@ -149,7 +149,7 @@ TEST_F(Chat, OneLineEveryThreeSecondsAndOnlyWhereSomebodyHears) {
     }
     EXPECT_EQ(sent(), "二");
 
-    // Neither a refusal nor a server that says nothing locks the player out.
+    // The player can write again after a refusal, and after a message without a reply.
     tap("全部");
     server().switches.refuseNext = "您已被禁言";
     write("三");
@@ -181,7 +181,7 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     step(1);
     save("chat-board");
 
-    // Nobody opens a menu for himself.
+    // A tap on the player's own name opens no menu.
     model->onPushTalking(
         Value::object({{"channelId", ChatChannel::PRIVATE}, {"playerId", DataManager::userData->id}}));
     tap(newest("speaker"));
@@ -190,7 +190,7 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     step(0.5);
     EXPECT_EQ(place->x(), -place->width());
 
-    // Other features choose a partner too.
+    // Other features can choose the partner for a private chat, too.
     openWindow();
     model->owner()->dispatch("SetPrivateChatName", Value::object({{"nick_name", "小乔"}, {"msg_id", 8}}));
     step();
@@ -222,7 +222,7 @@ TEST_F(Chat, NewLinesMoveOnlyWhoeverIsAtTheEnd) {
     };
     const double place = seen();
     ASSERT_GT(place, 0);
-    // Each pushes out the oldest one.
+    // The list is full, so each new message removes the oldest one.
     for (const char* words : {"新的", "更新的"})
         hear(words);
     EXPECT_NEAR(seen(), place, 0.5);
@@ -288,7 +288,7 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
     step(0.5);
     EXPECT_EQ(SoundManager::musicVolume(), 0.1);
     save("chat-talking");
-    // A call comes in: the game loses the finger.
+    // A phone call interrupts the game, which cancels the touch.
     stage().cancelTouches();
     EXPECT_EQ(SoundManager::musicVolume(), 0.6);
     ASSERT_TRUE(until([&] { return !model->chatContentCollection->isEmpty(); }));
@@ -329,7 +329,7 @@ TEST_F(Chat, TwoPlayersHearOneAnother) {
     EXPECT_EQ(mate->heard[0]->playerName, DataManager::userData->playerName);
     EXPECT_EQ(mate->heard[0]->channelId, ChatChannel::WORLD);
 
-    // As his phone tells the server that he has spoken.
+    // Sends a voice message to the server in the same way as the other player's phone.
     const auto speak = [&](const std::string& token, bool isHeard) {
         HttpRequest::post(
             server().web.url("/voice"), Value::object({{"player", mate->player().id}, {"token", token}}),
@@ -352,7 +352,7 @@ TEST_F(Chat, TwoPlayersHearOneAnother) {
     EXPECT_TRUE(until(isMurmuring));
     EXPECT_TRUE(until([&] { return !isMurmuring(); }));
 
-    // Nobody hears what did not get through, and the speaker is told.
+    // If a voice message can't be sent, nobody receives it, and the speaker reads an error.
     server().web.fail(localserver::WebFault::Refuse, 1, "/voice");
     hold(part<DisplayObject>("chatTalk"), 1);
     EXPECT_TRUE(reads("语音没有发送成功"));
@@ -386,7 +386,7 @@ TEST_F(Chat, TheGuildsOwnPeopleSayEachLineOnceInASession) {
     EXPECT_NE(model->familyContentCollection->at<ChatContentData>(0)->msg.find("世界Boss"),
               std::string::npos);
 
-    // Nobody calls to what is over.
+    // In the evening the event is over, so the guild's members no longer mention it.
     server().players.of("bao")->own("chat").remove("heard");
     server().switches.setTimeOfDay(21 * 60);
     talk("/talk 48");
@@ -423,7 +423,7 @@ TEST_F(Chat, RoomsAndMicroBlogsReportToIt) {
     EXPECT_EQ(sent("specilId"), "GUserByRoom1234");
     model->owner()->dispatch("SetRoomID", "");
     EXPECT_EQ(ChatModel::channelData->roomID, "");
-    // Told on coming and going, and what the player said between.
+    // The list has two notices, for entering and leaving the room, and between them the player's message.
     EXPECT_TRUE(until([&] { return model->roomContentCollection->size() == 3; }));
 
     SettingData& settings = *DataManager::settingData;
@@ -448,7 +448,7 @@ TEST(ChatLines, OfAllTheNewestHundredAreKept) {
     EXPECT_EQ(model.familyContentCollection->size(), 5);
     EXPECT_EQ(model.worldContentCollection->size(), 62);
 
-    // What is said in a battle belongs to that battle.
+    // Messages from a battle are not kept. Only the battle receives them.
     std::string heard;
     chat->on("BattleChat", chat, [&](Event& event) { heard = event.data["msg"].toText(); });
     model.onPushTalking(Value::object({{"channelId", ChatChannel::BATTLE}, {"msg", "快打他"}}));

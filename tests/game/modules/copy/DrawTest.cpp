@@ -9,7 +9,8 @@ using namespace game::copy;
 
 namespace {
 
-/// A letter a unit; capitals are won by `winner`. Each shows its place in the row, from 1, as its amount.
+/// Creates the rewards of a row, one for each letter. `winner` wins those with a capital letter. The amount
+/// on each card is its number in the row, from 1.
 Value rowOf(std::string_view letters, const std::string& winner) {
     Value row = Value::array();
     for (const char letter : letters) {
@@ -23,7 +24,7 @@ Value rowOf(std::string_view letters, const std::string& winner) {
     return row;
 }
 
-/// By slot: the amount, "$" and a price, or "-" for a bare back.
+/// Returns what the six cards show: an amount, "$" with a price, or "-" for a back without a price.
 std::string shown(const DrawCardsListCanvas& row) {
     std::string words;
     for (int slot = 0; slot < 6; ++slot) {
@@ -40,7 +41,7 @@ struct Draw : testing::Test {
         screen.loadTables();
         DataManager::userData->id = 7;
         DataManager::userData->playerName = "我";
-        // An earlier test may have left it in the middle of a second.
+        // Begin a new second. After an earlier test, the clock may have stopped in the middle of one.
         UpdateManager::instance().stopUpdate();
         UpdateManager::instance().startUpdate();
         screen.stage().add(window);

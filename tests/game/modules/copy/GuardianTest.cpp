@@ -1,4 +1,5 @@
-// The guardians against parties that the computer plays, which is worse than any player.
+// Lets the guardians of the dungeons fight against players whom the computer plays. It plays worse than any
+// person.
 #include "game/modules/copy/InDungeons.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"

@@ -1,4 +1,5 @@
-// The whole game, with the ways through the dungeons' hall and rooms.
+// The whole game for a test, with functions for everything that a player does in the hall and the rooms of
+// the dungeons.
 #pragma once
 
 #include "game/modules/battle/Fought.h"
@@ -11,7 +12,8 @@
 
 namespace game::copy {
 
-/// Who sits where, owns and is ready, in words.
+/// Returns the room as a text: its number, and the id of the player on each seat. "*" marks the owner and "!"
+/// a player who is ready. "mine" means that the user owns the room, and "waits" that it waits for a battle.
 inline std::string seatsOf(const RoomSession& session) {
     if (!session.room())
         return "no room";
@@ -49,7 +51,7 @@ public:
     localserver::Rooms& serverRooms() { return localserver::Rooms::of(server()); }
     Ref<localserver::Room> serverRoom() { return serverRooms().roomOf(player().id); }
 
-    /// Signed in when he is first asked for.
+    /// The second player. He signs in when he is first needed.
     Mate& mate() {
         if (!second) {
             second = make<Mate>(server());
@@ -58,12 +60,13 @@ public:
         }
         return *second;
     }
-    /// Until all that was asked is answered and shown.
+    /// Lets the game run until the server has answered all requests, and the client has shown the answers.
     void settle() override {
         EXPECT_TRUE(hurry([&] { return !second || second->isAnswered(); }, 60));
         pass(0.5);
     }
-    /// Toasts go by themselves.
+    /// Returns whether the player reads this text within three seconds. Then waits until the message has
+    /// disappeared.
     bool isTold(std::string_view words) {
         const bool was = hurry([&] { return isReadable(words); }, 3);
         pass(2.5);
@@ -84,7 +87,7 @@ public:
         choose(dungeon);
         ASSERT_TRUE(isInRoom());
     }
-    /// As one who was invited.
+    /// The second player joins the user's room, as if the user had invited him.
     void mateJoins() {
         if (const auto room = serverRooms().roomOf<localserver::DungeonRoom>(player().id))
             room->admit(mate().player().id);
@@ -96,7 +99,7 @@ public:
         mate().wish(cmd, std::move(data));
         settle();
     }
-    /// The mate makes it, and the player picks it in the hall.
+    /// The second player creates a room, and the user chooses it in the hall.
     void joinMatesRoom() {
         mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
         settle();
@@ -109,7 +112,8 @@ public:
     bool awaitBattle() {
         return hurry([] { return battle::BattleModel::infoData->isInBattle; }, 30);
     }
-    /// Ends it at once; a dungeon's last screen goes by itself.
+    /// Waits for the battle and ends it at once. Closes its last screen, if the screen does not close by
+    /// itself.
     void decide(int winner) {
         ASSERT_TRUE(awaitBattle());
         pass(1);
@@ -119,7 +123,7 @@ public:
             leave();
         ASSERT_TRUE(hurry([] { return !hooks().isInBattle(); }, 10));
     }
-    /// The cards lie ready to be flipped.
+    /// Waits until the player can turn over the cards of a draw.
     bool awaitCards() {
         const Ref<Object> ear = make<Object>();
         bool areLaid = false;

@@ -94,7 +94,7 @@ TEST(InvitationCentre, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
     game.answer("同意");
     EXPECT_EQ(game.rooms().copyId(), 171002);
 
-    // Leaving a treasure room closes the window, which the next room needs.
+    // Leaving a treasure room closes the window. The next room has to open it again.
     ModuleManager::tell("copy", "againBeInviteResult");
     game.byAnybody(170002);
     game.answer("同意");

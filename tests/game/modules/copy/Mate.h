@@ -1,5 +1,5 @@
-// Another player in the rooms of one service. He keeps his room as every client does, in a RoomSession that hears only what the server
-// tells him.
+// A second player for tests of rooms, in the dungeons or in the arena. Like every client, he keeps his room
+// in a RoomSession, which only knows what the server has sent to him.
 #pragma once
 
 #include "game/OtherPlayer.h"
@@ -22,7 +22,7 @@ public:
         session->leave();
         OtherPlayer::connect();
     }
-    /// Something of his room.
+    /// Sends a request that is about his own room.
     void wish(int cmd, Value data = Value::object()) {
         data.set("room_id", session->roomId());
         send(service, cmd, data);
@@ -39,7 +39,8 @@ protected:
     }
 
     void hear(const Response& said) override {
-        // A session takes the signed-in player for its own.
+        // A RoomSession assumes that it belongs to the user. So this player becomes the user until the
+        // message is handled.
         const int first = std::exchange(DataManager::userData->id, player().id);
         if (said.value.has("smallRoom"))
             session->enter(said.value["smallRoom"].to<RoomSmallJingVO>());

@@ -145,7 +145,7 @@ TEST(DungeonRoom, AGuestReadiesCancelsAndFightsWhenTheOwnerStarts) {
     game.press("main");
     game.pass(4);
     EXPECT_FALSE(hooks().isInBattle());
-    // Another battle must not inherit what was prepared for the room's.
+    // Another battle must not get the settings that were made for the battle of the room.
     localserver::Battle::start(game.server(), game.plan());
     ASSERT_TRUE(game.awaitBattle());
     EXPECT_FALSE(battle::BattleModel::infoData->isAutoFinish);
@@ -187,7 +187,7 @@ TEST(DungeonRoom, CanBeLeftWhateverTheServerSays) {
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
 
-    // A guest who got ready and was forgotten meanwhile.
+    // Now a guest is ready, but the server has removed him from the room in the meantime.
     game.pass(3);
     game.closeWindow();
     game.joinMatesRoom();
@@ -198,7 +198,7 @@ TEST(DungeonRoom, CanBeLeftWhateverTheServerSays) {
     game.pass(3);
     EXPECT_TRUE(game.isInHall());
 
-    // Where the server keeps him waiting, the cross is his way out.
+    // If the server refuses to cancel, the guest can still leave with the close button.
     game.press(("room" + std::to_string(game.mate().session->roomId())).c_str());
     game.press("main");
     game.server().switches.next = Mishap::Refused;
@@ -318,7 +318,7 @@ TEST(DungeonRoom, OfTheSimulatedTheAbsentAreNotListedAndTheShyDecline) {
     InDungeons game;
     for (const int id : {WILLING, ABSENT, SHY})
         localserver::friendList(game.player()).add(id);
-    // Before the hall fills with them.
+    // Create the room without opening the hall. Otherwise simulated players would fill its rooms first.
     ModuleManager::tell("copy", "createCopyRoomRequest", Value::object({{"copy_id", 170002}}));
     game.settle();
     game.serverRooms().leave(WILLING);
@@ -565,7 +565,7 @@ TEST(DungeonRoom, ALostLineFreesTheSeatButABattleIsTakenUpAgain) {
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
 
-    // The room of the battle is gone: the next one must not wait for it.
+    // The room of this battle no longer exists. The next room must not wait for the battle.
     DataManager::userData->fight_flag = IN_DUNGEON_BATTLE;
     ModuleManager::tell("copy", "join_room");
     EXPECT_TRUE(game.isTold("该房间或副本不存在！"));

@@ -1,4 +1,5 @@
-// Two players do anything to each other, both at once, so that their wishes cross on the line.
+// Two players do random things with the same rooms. They do them at the same time, so that their requests can
+// reach the server in any order.
 #include "engine/text/Text.h"
 #include "game/controls/rooms/LookOtherCardsWin.h"
 #include "game/modules/copy/InDungeons.h"
@@ -20,7 +21,8 @@ void collectTexts(const Container& part, std::set<std::string>& texts) {
 struct TwoPlayers : testing::Test, InDungeons {
     int roll(int sides) { return static_cast<int>(dice() % sides); }
 
-    /// What a finger may go for on the screen as it is; some of it twice as often.
+    /// Returns the names of the controls that the user can tap on the current screen. A name that stands here
+    /// twice is chosen more often.
     std::vector<std::string> targets() {
         if (window().copyCreateRoomWin->isOnStage())
             return {"dungeon170001", "dungeon170002", "dungeon170002", "确定", "确定", "返回"};
@@ -121,7 +123,7 @@ TEST_F(TwoPlayers, WhateverTheyDoBothSeeTheServersRoom) {
     int together = 0, asGuest = 0;
     for (int done = 0; done < 3000 && !HasFailure(); ++done) {
         SCOPED_TRACE("step " + std::to_string(done));
-        // The hall shows the rooms as they were when it opened.
+        // The hall may show an old list of rooms. Often load it again before the next tap.
         if (isInHall() && roll(2)) {
             rooms().request("open_hall");
             comeToRest();

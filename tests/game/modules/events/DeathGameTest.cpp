@@ -1,4 +1,4 @@
-// The death game, played against the local server.
+// Tests of the death game, with the local server.
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/Fought.h"
@@ -15,6 +15,7 @@ using Cmd = DeathGameCmd;
 
 namespace {
 
+// A point in the editor's list of cards that are not in the deck.
 constexpr Point OWNED{690, 400};
 
 class DeathGame : public battle::Fought {
@@ -49,7 +50,7 @@ public:
                 return deck;
         return nullptr;
     }
-    /// As the player reads it.
+    /// Returns the number of captured cards that the player reads in the window.
     int captured() {
         const std::string words = find<Label>("captured")->text();
         return Value(words.substr(words.find('>') + 1)).toInt();
@@ -74,7 +75,7 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     game.save("death-rules");
     game.press(findShown("close"));
 
-    // Before the round it is a deck of his own cards.
+    // Before the round, the player makes the deck from all his cards.
     game.openDeck();
     ASSERT_TRUE(game.editor());
     game.save("death-deck");
@@ -103,7 +104,8 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     EXPECT_EQ(game.captured(), captured);
     EXPECT_TRUE(game.isReadable("银币：300"));
 
-    // Now it is made of what the round holds, and saved at every close.
+    // During the round, he makes it from the cards of the round, and it is saved whenever he closes the
+    // editor.
     game.openDeck();
     game.save("death-round-deck");
     EXPECT_TRUE(game.isReadable("活动卡组"));
@@ -144,7 +146,8 @@ TEST(DeathGame, ALostFightEndsTheRoundUntilLifeIsBoughtOrAllBeginsAnew) {
     EXPECT_EQ(game.today()["status"].toInt(), 0);
 }
 
-// What a changed client may ask for, and what it must not get.
+// A manipulated client can send any request at any time. The server must refuse what is not allowed at this
+// moment.
 TEST(DeathGame, TheRoundsDeckIsTheRounds) {
     DeathGame game;
     const auto isDone = [&](int cmd, const char* cards = "") {
@@ -165,7 +168,8 @@ TEST(DeathGame, TheRoundsDeckIsTheRounds) {
     EXPECT_TRUE(game.today()["deck"].isEmpty());
     EXPECT_FALSE(game.today()["captured"].isEmpty());
 
-    // A line that is lost over the open deck loses none of his moves, and leaves his own deck alone.
+    // If the connection is lost while the deck is open, the player's changes are saved later. The deck for
+    // the next round stays unchanged.
     game.openDeck();
     const auto card = game.round().pickCardCollection->items()[0].as<CardItemData>();
     game.round().addCardToKit(card);
@@ -201,7 +205,7 @@ TEST(DeathGame, AWindowLeftOpenOverTheMorningFindsTheNewDay) {
     EXPECT_TRUE(localserver::Battle::of(game.player()));
 }
 
-// The first fight settles with which cards the round is fought.
+// The first fight decides which cards belong to the round. So the changed deck must be saved before it.
 TEST(DeathGame, ARefusedDeckIsSentAgainBeforeTheFirstFight) {
     DeathGame game;
     game.openDeck();
@@ -248,7 +252,7 @@ TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
     game.press(game.editor()->closeButton());
     EXPECT_EQ(game.sent(Cmd::SAVE_CARD) + game.sent(Cmd::AUTO_CHOOSE_CARD), 0);
 
-    // A refused save keeps what was moved, and it is sent again.
+    // If the server refuses to save the deck, the player's change is kept, and sent again later.
     game.openDeck();
     game.drag(game.editor()->kitCardList->cellAt(0), OWNED);
     game.settle();

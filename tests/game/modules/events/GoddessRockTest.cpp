@@ -1,4 +1,4 @@
-// The goddess's rock among the activities, played against the local server.
+// Tests of the goddess's rock, with the local server.
 #include "engine/display/FindShown.h"
 #include "game/controls/windows/TabWindow.h"
 #include "game/modules/trades/Trading.h"
@@ -39,7 +39,7 @@ TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
     server().switches.setTimeOfDay(12 * 60 + 1);
     wait(12);
     EXPECT_EQ(sent(GoddessRockCmd::OPEN_GODDESS_ROCK), looks + 1) << "the hour has come while he looks";
-    // What is spent now is for the next hour.
+    // Gold that the player spends now only counts for the next hour.
     player().spend("gold", 1000);
     closeWindow();
     openPage(PAGE);
@@ -67,7 +67,7 @@ TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
 }
 
 TEST_F(GoddessRock, StaysAtThePlaceThatWasClaimed) {
-    // Enough for a place behind the first three.
+    // This is enough for a rank, but not for one of the first three.
     player().spend("gold", 500);
     server().switches.setTimeOfDay(12 * 60 + 1);
     wait(12);

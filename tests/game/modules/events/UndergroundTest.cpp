@@ -1,4 +1,4 @@
-// The city below the ground, played against the local server.
+// Tests of the underground city, with the local server.
 #include "engine/display/FindShown.h"
 #include "game/modules/downCity/DownCityModel.h"
 #include "game/modules/trades/Trading.h"
@@ -14,12 +14,13 @@ namespace {
 constexpr int DIGS = 50;
 
 struct Underground : Trading {
-    // Shortly before four in the morning nobody gets in.
+    // The city is open at noon. It is closed for some minutes before four in the morning.
     Underground() { server().switches.setTimeOfDay(12 * 60); }
 
     DownCityModel& model() { return *ModuleManager::model<DownCityModel>(); }
     Value today() { return player().own("underground")["today"]; }
-    /// A cell, from 1, that hides this and has not been dug.
+    /// Returns the position, counted from 1, of a cell that contains this and is still closed. Returns 0 if
+    /// there is none.
     int positionOf(int content) {
         const Value cells = today()["cells"];
         for (std::size_t cell = 0; cell < cells.size(); ++cell)
@@ -107,7 +108,7 @@ TEST_F(Underground, ABoughtPositionLastsUntilItsCellIsOpen) {
     EXPECT_TRUE(isReadable("请先挖出已购买的提示再进行购买"));
     dismiss();
 
-    // Neither a refusal nor another cell uses it up, and it waits while the window is closed.
+    // The hint stays valid after a refused dig, after a dig in another cell, and while the window is closed.
     server().switches.refuseNext = "服务器正忙";
     dig(bought);
     EXPECT_TRUE(isReadable("服务器正忙"));
@@ -125,7 +126,8 @@ TEST_F(Underground, ABoughtPositionLastsUntilItsCellIsOpen) {
     if (!isFree())
         press("确定");
 
-    // A reply that is lost has been paid for: the next request brings the same one.
+    // The player has paid for the hint, although the reply was lost. So the next request returns the same
+    // hint without a price.
     server().switches.next = localserver::Mishap::Lost;
     model().request("clickHint");
     wait(21);
@@ -137,7 +139,7 @@ TEST_F(Underground, ABoughtPositionLastsUntilItsCellIsOpen) {
     EXPECT_NE(model().hintPos, 0);
     EXPECT_EQ(gold(), left);
 
-    // The next day hides its treasures elsewhere.
+    // On the next day, the treasures are in other cells.
     server().switches.setTimeOfDay(3 * 60 + 57);
     wait(75);
     EXPECT_EQ(model().hintPos, 0);
@@ -165,7 +167,7 @@ TEST_F(Underground, DigsRunOutAreBoughtAndComeBackAtFourInTheMorning) {
     EXPECT_TRUE(isReadable("今日购买次数已用完"));
     dismiss();
 
-    // Shortly before the reset the city closes, also for who stands in it.
+    // Shortly before the reset, the city closes, even for players whose window is open.
     today().set("floor", 5);
     server().switches.setTimeOfDay(3 * 60 + 57);
     closeWindow();
@@ -188,7 +190,7 @@ TEST_F(Underground, TheFirstTenOfAWeekFindTheirRewardInTheMail) {
     EXPECT_EQ(player().own("underground")["floors"].toInt(), 0);
 }
 
-// Large stones are told cell by cell, and numbers from outside the floor are passed over.
+// The server sends every cell of a large stone. The client must ignore positions outside the floor.
 TEST_F(Underground, JoinsStonesAndSkipsWhatLiesOutside) {
     open();
     Value told = Value::array();

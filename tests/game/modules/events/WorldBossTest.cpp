@@ -1,4 +1,4 @@
-// The world's boss, played against the local server.
+// Tests of the world boss, with the local server.
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/Fought.h"
@@ -51,7 +51,7 @@ TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
     EXPECT_EQ(game.own()["damage"].toInt(), 5);
     EXPECT_EQ(game.player().number("gold"), 90);
 
-    // Another player has been here.
+    // Another player has already attacked the boss.
     const auto friendly = game.server().players.of("mate");
     friendly->user().set("playerName", "关二爷");
     friendly->own("worldBoss").set("today", Value::object({{"day", game.own()["day"]}, {"hurt", 9000}}));
@@ -60,7 +60,7 @@ TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
     game.press("fight");
     ASSERT_TRUE(localserver::Battle::of(game.player()));
     EXPECT_TRUE(game.awaitTurn());
-    // Another server's boss may have more life than ours.
+    // On other servers, the boss may have more life than on ours. The number must still fit on the screen.
     auto* boss = game.view()->formation->getUserAnimationByID(game.model()->dfUsers.front()->id);
     boss->setHp(4873215);
     game.save("boss-life");
@@ -148,7 +148,7 @@ TEST(WorldBoss, AStateThatTellsNothingLeavesTheCityFree) {
     EXPECT_EQ(game.shown(), "");
 }
 
-// The end finds him in the middle of a fight.
+// The boss's time ends while the player is in a battle.
 TEST(WorldBoss, WhatIsDoneByTheEndCounts) {
     WorldBoss game(20 * 60 + 58);
     game.press("fight");
@@ -170,7 +170,7 @@ TEST(WorldBoss, PaysAlsoWhenTheServerWasOff) {
     WorldBoss game;
     game.own().set("hurt", 2000);
     const int silver = game.player().number("silver"), books = game.player().cards(20001);
-    // Nobody was there to see the end, nor the next morning.
+    // Change the day of the attack to yesterday, as if the server had been off since then.
     game.player().own("worldBoss")["today"].set("day", game.own()["day"].toInt() - 1);
     for (int visit = 0; visit < 2; ++visit)
         game.beAway(0);

@@ -1,5 +1,6 @@
-// The computer fights the stages for both sides. Whoever changes cards, rules or stages sees here what it did.
-// A few fights a stage guard each chapter as a whole. To set the tables, have every stage's share printed:
+// Simulated players fight the missions of the campaign. So a change of cards, rules or missions can't make a
+// chapter much easier or harder without a failed test. A few fights for each mission are enough for this. If
+// you balance missions, print how many fights of each are won:
 //
 //     FIGHTS=100 scripts/try Balance
 #include <numeric>
@@ -20,7 +21,7 @@ int setting(const char* name, int usual) {
     return std::getenv(name) ? std::atoi(std::getenv(name)) : usual;
 }
 
-/// In percent, for each stage of a chapter.
+/// Returns how many fights of each mission are won, in percent.
 std::vector<int> victories(const Fighter& player, int chapter) {
     const int fights = setting("FIGHTS", 6);
     std::vector<int> shares;
@@ -35,7 +36,7 @@ std::vector<int> victories(const Fighter& player, int chapter) {
     return shares;
 }
 
-/// In the same grade.
+/// Returns the awakened form of this hero in the same grade.
 int angryFormOf(int hero) {
     const auto card = game::DataManager::getCardByID(hero);
     for (const auto& [id, other] : game::DataManager::cardMap)
@@ -56,7 +57,8 @@ TEST(Balance, TheFirstDeckWinsTheFirstChapterAndTheThirdNeedsABetterOne) {
     game.enter();
     Fighter beginner = fighterOf(*game.server().players.all().front());
     beginner.name = "beginner";
-    // What the first two chapters give, the hero, and one or two upgrades of each.
+    // The cards that the first two chapters give and the hero who can be recruited, each of them upgraded
+    // once or twice.
     Fighter veteran = beginner;
     veteran.deck = {3, 3, 23, 23, 33, 33, 43, 43, 53, 53, 63, 83, 230, 230, 427, 644, 653, 653, 13, 1813};
     veteran.name = "veteran";
@@ -70,7 +72,8 @@ TEST(Balance, TheFirstDeckWinsTheFirstChapterAndTheThirdNeedsABetterOne) {
     EXPECT_GE(average(victories(veteran, 3)), 50);
 }
 
-// He costs a second copy and a purple card, and can never be undone.
+// A demon costs a second copy of the hero and a purple card, and can't be turned back. So he has to be
+// stronger than the awakened form.
 TEST(Balance, ADemonWinsMoreThanHisAngryForm) {
     Played game;
     game.enter();

@@ -50,7 +50,7 @@ TEST(Campaign, FromTheCityToAFirstVictory) {
     EXPECT_EQ(game.player().cards(31), cards + 1);
     game.expectAgreement();
 
-    // Neither the opening nor the dialogue is told twice, and the card comes once.
+    // The story and the dialogue are not shown again, and the card is given only once.
     game.restart();
     game.enter();
     game.openMap();
@@ -154,7 +154,7 @@ TEST(Campaign, StaminaGrowsDearerUntilTheDaysLimit) {
     EXPECT_FALSE(BuyOrderWin::instance().isOnStage());
     game.server().switches.clockShift += 24 * 3600;
     game.pass(1);
-    // It has grown over night.
+    // The player has regained stamina during the night.
     game.player().set("order", 0);
     buy();
     EXPECT_EQ(game.player().number("gold"), 4910);
@@ -176,7 +176,7 @@ TEST(Campaign, AVictoryCountsThoughTheFightWasAnsweredLate) {
     Travelled game;
     game.reach(162001);
     game.openMap();
-    // Longer than anybody waits for an answer, and not long enough to give up the line.
+    // Longer than the client waits for a reply, but not so long that the connection counts as lost.
     game.server().switches.lateBy = 20.5;
     game.server().switches.mishapOf = [](int dest, int cmd) {
         const bool isFight = dest == MapCmd::DEST && cmd == MapCmd::FIGHT_NPC;
@@ -189,7 +189,7 @@ TEST(Campaign, AVictoryCountsThoughTheFightWasAnsweredLate) {
 TEST(Campaign, AChapterWaitsForItsLevel) {
     Travelled game;
     game.player().set("level", 9);
-    // A server may tell of it before he has the level.
+    // The server may open the chapter before the player has reached its level.
     game.bend(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [](Value& list) {
         for (Value chapter : list["worldMapListArray"].items())
             if (chapter["map_id"].toInt() == 160003)
@@ -355,7 +355,7 @@ protected:
     }
     bool isIdle() { return find("start")->isVisible(); }
 
-    /// What the second stage yields.
+    /// The silver that one sweep of the second mission brings.
     static constexpr int SILVER = 65;
     const int silver = player().number("silver");
 };
@@ -422,7 +422,7 @@ TEST_F(Sweeping, BringsAVipTheSilverThatHisPagePromisesInTheSameTime) {
     EXPECT_EQ(player().number("silver"), silver + 3 * each);
 }
 
-// Coming back, the map selects the newest stage, which is not won yet.
+// When the map opens again, it selects the newest mission, which the player has not won yet.
 TEST_F(Sweeping, KeepsToItsStageWhicheverIsSelected) {
     chooseThree();
     press("start");

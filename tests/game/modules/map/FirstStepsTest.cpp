@@ -1,4 +1,4 @@
-// A new player's way through the game, from one feature into the next.
+// Defeats, rewards and new levels lead a new player from one feature to the next.
 #include "engine/display/FindShown.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/TabWindow.h"

@@ -1,4 +1,4 @@
-// The whole game, with what it takes to travel the campaign.
+// The whole game, with functions for tests of the campaign.
 #pragma once
 
 #include "game/manager/DataManager.h"
@@ -13,7 +13,8 @@ namespace game::map {
 
 class Travelled : public battle::Fought {
 public:
-    /// Just after a quarter of the hour, so that no stamina comes by itself.
+    /// Begins shortly after a quarter of an hour. The next point of stamina, which comes every quarter, would
+    /// disturb the tests.
     explicit Travelled(int width = 960) : Fought(width) {
         server().switches.setTimeOfDay(9 * 60);
         pass(11);
@@ -28,7 +29,7 @@ public:
     }
     int asked(int cmd) { return requests(MapCmd::DEST, cmd); }
 
-    /// As if he had won all up to this stage, and come into the game again.
+    /// Loads the campaign as a player who has won every mission up to this one.
     void reach(int beaten) {
         player().own("campaign").set("beaten", beaten);
         StoryTalkPopup::markRead(MapModel::FIRST_CHAPTER);
@@ -64,7 +65,7 @@ public:
         endFight();
     }
 
-    /// "BBO----": beaten, open, closed.
+    /// Returns one character for each mission: B if it is beaten, O if it is open, and - if it is closed.
     static std::string stages() {
         std::string marks;
         for (const Value& stage : campaign().listData->items())

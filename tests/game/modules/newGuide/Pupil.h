@@ -1,4 +1,4 @@
-// A new player who does what the guide tells him, with taps and drags alone.
+// A test player who does only what the guide tells him, with taps and drags.
 #pragma once
 
 #include "engine/display/FindShown.h"
@@ -27,7 +27,7 @@ public:
     static bool isLed() { return guide() && guide()->isAction(); }
     static int lessonStep() { return ModuleManager::model<NewGuideModel>()->guideStep; }
 
-    /// Signs in and meets the guide.
+    /// Signs in, and waits until the guide begins.
     void begin() {
         signIn();
         pickServer();
@@ -37,7 +37,7 @@ public:
         }
         ASSERT_TRUE(until(isLed));
     }
-    /// As a player who comes back to this part of the tutorial.
+    /// Begins as a player whose last checkpoint in the tutorial was this step.
     void beginAt(int start) {
         server().on.enter([start, isSet = false](localserver::Player& player) mutable {
             if (!std::exchange(isSet, true))
@@ -45,12 +45,13 @@ public:
         });
         begin();
     }
+    /// Closes the game, starts it again, and continues the tutorial.
     void beginAgain() {
         restart();
         begin();
     }
 
-    /// One thing that he does: a tap in the hole, a card carried, or a tap to read on.
+    /// Does once what the guide demands: taps the hole, drags a card, or taps the screen to continue reading.
     void obey() {
         const Rect hole = holeNow();
         if (hole.isEmpty())
@@ -67,7 +68,7 @@ public:
             return tap(findShown("changeCareer"));
         tap(hole.centre());
     }
-    /// Until the guide has come to this step, or let him go.
+    /// Follows the guide until it reaches this step or is over. Returns false after 400 seconds.
     bool goOnTo(int number) {
         for (double seconds = 0; seconds < 400 && isLed() && lessonStep() < number; seconds += 0.5) {
             obey();
@@ -78,6 +79,7 @@ public:
         return !isLed() || lessonStep() >= number;
     }
 
+    /// Returns the hole that the guide leaves in the darkness, or an empty area.
     Rect holeNow() {
         const auto* overlay = dynamic_cast<NewGuideOverlay*>(findShown("guideOverlay"));
         return overlay ? overlay->hollow() : Rect();
@@ -86,8 +88,8 @@ public:
 private:
     static constexpr int CALLINGS = 11003, INTO_THE_DECK = 13003, UPGRADED_CARD = 22010;
 
-    /// Another that the deck can take, when that one can't go in, or he came back later and the guide does not know
-    /// what he drew.
+    /// Returns the tile of the card with this id. If the deck can't hold this card, or if the guide has
+    /// forgotten the drawn card because the game was closed, returns another tile that the deck can take.
     static const DisplayObject* tileOf(int wanted) {
         const DisplayObject* found = nullptr;
         for (const auto& tile : findShown<kit::List>("pickCardList")->shownCells())

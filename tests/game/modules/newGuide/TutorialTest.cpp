@@ -18,7 +18,7 @@ struct Tutorial : testing::Test, Pupil {
                 all.push_back(one.data["step_id"].toInt());
         return all;
     }
-    /// From the second battle to the first, which he has passed over.
+    /// Plays from the second battle until the guide returns to the first one, which the player has skipped.
     bool isLedBack() {
         for (double seconds = 0; seconds < 60 && lessonStep() != 10002; seconds += 0.5) {
             obey();
@@ -26,7 +26,7 @@ struct Tutorial : testing::Test, Pupil {
         }
         return lessonStep() == 10002;
     }
-    /// Leaves a picture of each step.
+    /// Plays up to this step, and saves a picture of each step.
     void followTo(int end) {
         for (int step = lessonStep(); isLed() && lessonStep() < end; step = lessonStep() + 1) {
             ASSERT_TRUE(goOnTo(step)) << "he waits at " << lessonStep();
@@ -38,10 +38,11 @@ struct Tutorial : testing::Test, Pupil {
 
 struct SecondBattle : testing::TestWithParam<int>, Pupil {};
 
-/// How far he follows each part before he passes over the rest of it.
+/// Skips the rest of each part after some steps. The parameter is the number of these steps.
 struct Hurried : testing::TestWithParam<int>, Pupil {
     void skip() {
-        // What has opened over the lesson is read first, and the next step takes the offer back.
+        // Close the pop-ups that cover the lesson first. Each new step removes the skip button again, so more
+        // than one attempt may be needed.
         pass(1);
         while (guide()->pointer.isObstructed(guide()->layer())) {
             tap({480, 320});
@@ -55,7 +56,7 @@ struct Hurried : testing::TestWithParam<int>, Pupil {
         pass(1);
         if (!hooks().isInBattle())
             return;
-        // The battle is his, and has to be ended first.
+        // The tutorial continues only after the battle, so let the player win it.
         localserver::Battle::of(player())->decide(1);
         ASSERT_TRUE(sees("finishPanel/exit"));
         pass(1);
@@ -64,10 +65,10 @@ struct Hurried : testing::TestWithParam<int>, Pupil {
     }
 };
 
-/// A part of the tutorial, by its first step.
+/// The parameter is the first step of a part of the tutorial.
 struct TutorialPart : testing::TestWithParam<int>, Pupil {
     static bool isLedThrough(int part) { return isLed() && lessonStep() / 1000 * 1000 == part; }
-    /// With what the parts before it would have brought him.
+    /// Begins the part with everything that the player gets in the parts before.
     void beginPrepared() {
         const int part = GetParam();
         server().on.enter([=](localserver::Player& player) {
@@ -189,7 +190,8 @@ TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
 TEST_P(TutorialPart, IsFinishedByWhoIsCutOffAgainAndAgain) {
     const int part = GetParam();
     beginPrepared();
-    // Each start of the game keeps some memory in this process: long parts are cut off at every third step.
+    // Each start of the game keeps some memory in this process, so long parts are broken off only at every
+    // third step.
     const auto& steps = lessonOf(part)->steps;
     for (std::size_t place = 0; place<steps.size(); place += steps.size()> 12 ? 3 : 1) {
         ASSERT_TRUE(goOnTo(steps[place].number)) << "he waits at " << lessonStep();
@@ -234,7 +236,7 @@ TEST_F(Tutorial, BeginsWithAStepThatNeedsNoScreen) {
 }
 
 TEST_F(Tutorial, NeverLeadsToALockedStage) {
-    // He has passed over the first battle, and makes up for it.
+    // The player has skipped the first battle, and has to win it now.
     beginAt(14000);
     ASSERT_TRUE(isLedBack());
     pass(1);
@@ -246,7 +248,7 @@ TEST_F(Tutorial, NeverLeadsToALockedStage) {
 TEST_F(Tutorial, LetsWhoPassesOverBothBattlesGoOn) {
     beginAt(14000);
     ASSERT_TRUE(isLedBack());
-    // The chapter's opening lies over the road.
+    // A message about the new chapter covers the map.
     pass(2);
     tap({480, 320});
     pass(41);
@@ -268,7 +270,7 @@ TEST_F(Tutorial, OffersNoWayOutToWhoIsBusy) {
     tap("turn-right");
     pass(0.5);
     EXPECT_FALSE(findShown("skip"));
-    // Whoever tries in vain finds it all the same.
+    // A player who touches the hole for minutes without success gets the button too.
     for (int look = 0; look < 80; ++look) {
         tap("turn-right");
         pass(2);
@@ -311,7 +313,7 @@ TEST_P(Hurried, IsAlwaysLedToSomethingThatHeCanDo) {
     EXPECT_TRUE(until([] { return !isLed(); }));
     EXPECT_EQ(player().number("is_newer"), 1);
     pass(2);
-    // To the end of the farewell it has brought him there.
+    // If the last part was played to its end, the map is already open.
     if (!findShown("orvaliaWarMapWin"))
         tap("冒险");
     EXPECT_TRUE(sees("orvaliaWarMapWin")) << "something is left over the city";

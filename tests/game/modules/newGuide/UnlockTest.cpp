@@ -36,11 +36,11 @@ void enterAt(Pupil& pupil, int level) {
     pupil.enter();
 }
 
-/// A player past the tutorial, just below the level that opens something.
+/// A player who has finished the tutorial, one level below the one that opens a feature.
 struct Unlocking : testing::TestWithParam<Case>, Pupil {
     Unlocking() : Pupil(GetParam().width) {}
 
-    /// Which must neither close what he is to press nor press anything else.
+    /// Such a tap must neither close the window with the control nor press another control.
     void tapBesideTheHole() {
         const Rect hole = holeNow();
         if (hole.isEmpty())
@@ -98,13 +98,14 @@ TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
             pupil.obey();
             pupil.pass(0.5);
         }
-        // The last thing that the smith's guide points at is to be read.
+        // The lesson about the forge ends with a text that the player has to read.
         if (last == 21013) {
             pupil.pass(2);
             EXPECT_TRUE(pupil.isReadable("人物属性介绍"));
             pupil.dismiss();
         }
-        // Nobody calls him out of the room that he has made; he leaves it himself.
+        // The lesson about dungeons leaves the player in a room. The next lesson begins only when he has left
+        // it.
         if (Pupil::shown() == "copy" && !Pupil::isLed())
             pupil.closeWindow();
     }
@@ -121,7 +122,7 @@ TEST(Unlocks, AreToldOnceALostLineIsBack) {
     pupil.server().setOpen(false);
     ASSERT_TRUE(pupil.reads("连接断开"));
     pupil.tap("重连中");
-    // The first attempts fail.
+    // The first attempts to connect fail.
     pupil.pass(15);
     EXPECT_FALSE(Pupil::isLed());
     pupil.server().setOpen(true);
@@ -161,7 +162,7 @@ TEST(Unlocks, TakeNoRefusalForSuccess) {
     struct Refused {
         const char* house;
         int dest, cmd;
-        /// Which of these requests is refused, and the step that waits for it.
+        /// Which of these requests is refused, counted from 1, and the step that waits for its reply.
         int turn, step;
     };
     for (const Refused& c : {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
@@ -187,7 +188,7 @@ TEST(Unlocks, SpeakOnceTheNewLevelIsRead) {
     localserver::reachLevel(pupil.player(), openLevel("副本"));
     ASSERT_TRUE(pupil.until([] { return findShown("levelUpPanel") != nullptr; }));
     DisplayObject* panel = findShown("levelUpPanel");
-    // Its pictures may still be read: nothing of it can be seen then.
+    // While the pictures of the panel are still loading, the panel is open but invisible.
     panel->setAlpha(0);
     pupil.pass(0.5);
     ASSERT_TRUE(panel->isOnStage());
@@ -268,7 +269,7 @@ TEST(Guide, ThatFailsLeavesNothingBehind) {
     pupil.step(1);
     EXPECT_FALSE(findShown("guideOverlay"));
     EXPECT_TRUE(RewardListTip::enbabled);
-    // The city does without it.
+    // Without the guide, the city opens new buildings itself.
     ModuleManager::closeAllModule();
     localserver::reachLevel(pupil.player(), 25);
     pupil.step(1);

@@ -1,4 +1,4 @@
-// A player in the city who has money to spend.
+// The whole game for a test, with the player in the city.
 #pragma once
 
 #include "engine/io/Http.h"
@@ -19,23 +19,24 @@ struct Paying : testing::Test, Playing {
 
     static UserData& user() { return *DataManager::userData; }
 
+    /// Opens the page of the activities with this number.
     void openPage(int id) {
         ModuleManager::closeAllModule();
         ModuleManager::tell("activities", "showActivity", id);
         open("activities");
         step(0.3);
     }
-    /// Lets a toast pass.
+    /// Waits until a short message has disappeared.
     void readOn() { step(2.2); }
 
-    /// A button in a row of a list, scrolled into view.
+    /// Scrolls a list to this row, and returns the button with this name in the row.
     Button* buttonOf(const char* list, int row, const char* name) {
         find<List>(list)->scrollToIndex(row);
         step();
         return find<List>(list)->cellAt(row)->find<Button>(name);
     }
 
-    /// The channel tells the server of a payment that was made elsewhere. Gives the status of the answer.
+    /// Reports a payment to the server, as the payment channel does. Returns the HTTP status of the answer.
     int report(int price, bool isMonthCard = false) {
         const std::string order =
             std::to_string(player().id) + "_1_" + std::to_string(++orders) + (isMonthCard ? "_1" : "_0");

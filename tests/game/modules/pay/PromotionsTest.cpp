@@ -1,4 +1,4 @@
-// What paying and spending bring.
+// Tests for the rewards that the player gets for topping up and for spending gold.
 #include "game/modules/pay/Paying.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/BuyoneCmd.h"
@@ -20,6 +20,7 @@ struct Promotions : Paying {
         localserver::recordPayment(player(), {gold, localserver::today(server())});
         localserver::promote(server(), player());
     }
+    // Spends enough gold for a box, and opens the window of the box.
     void earnBox() {
         player().spend("gold", 500);
         ASSERT_TRUE(sees("宝箱消费"));

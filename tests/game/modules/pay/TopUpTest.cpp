@@ -1,4 +1,5 @@
-// Paying: what is shown is what is paid for, and every payment ends in a clear word.
+// Tests for topping up: the player pays the price that he has seen, and always reads how the payment has
+// ended.
 #include "game/manager/BuildSettings.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/pay/Paying.h"
@@ -24,6 +25,7 @@ struct TopUp : Paying {
         ASSERT_TRUE(reads("充值 " + std::to_string(price) + " 元？"));
         tap("支付");
     }
+    // From now on, a purchase does not bring twice the gold any more.
     void endTheDouble() {
         player().user().set("first_pay_flag", Value::object({{"flag", 1}}));
         user().first_pay_flag->flag = 1;
@@ -211,7 +213,7 @@ TEST_F(TopUp, APaymentMadeAsTheServerDiesIsCreditedOnceFromItsFile) {
     settle();
     open("pay");
 
-    // It credits the order, and dies before the channel has the whole receipt.
+    // The server adds the gold, but stops before the channel has received the whole answer.
     kept->web.fail(localserver::WebFault::CutOff, 1, "/api/quav/pay_api.php");
     kept->switches.silent = true;
     payFor(buy(0), 32);

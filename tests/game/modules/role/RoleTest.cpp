@@ -164,7 +164,8 @@ TEST_F(RoleTest, OnlyWhatThePlayerSawIsSoldAndOnlyAsManyAsHeSaid) {
     EXPECT_TRUE(says("获得2000银币"));
     EXPECT_EQ(place(0).num, 1);
 
-    // The other stack takes the first place while its panel is open, and later the question is about it.
+    // While the panel of the first stack is open, the bag is sorted, and another stack comes into its slot.
+    // The player must still sell the first one.
     pick(cell(0));
     model().request("arrange");
     settle();
@@ -245,7 +246,7 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     expectAgreement();
     awaitReplies();
 
-    // Neither a purchase that fails nor one made for another purpose opens anything.
+    // A failed purchase must not open a box, and neither must a purchase from another window.
     player().set("gold", 0);
     doubleTap(cell(0));
     press("购买钥匙");

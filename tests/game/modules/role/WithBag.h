@@ -1,4 +1,4 @@
-// A player in the city whose bag holds what the test has put there.
+// What the tests of the bag and the forge need: a player in the city with an empty bag, which the test fills.
 #pragma once
 
 #include <map>
@@ -23,7 +23,7 @@ struct WithBag : testing::Test, Playing {
     }
 
     localserver::Bag bag() { return localserver::Bag(player()); }
-    /// The server's entry.
+    /// Puts an item into the player's bag on the server. Returns the server's entry for it.
     engine::Value give(int item, int number = 1, int level = 0) {
         engine::Value entry = bag().give(item, number).front();
         entry.set("intensifyLv", level);
@@ -31,7 +31,8 @@ struct WithBag : testing::Test, Playing {
     }
     int requests(int cmd) { return Playing::requests(5, cmd); }
 
-    /// From now on one reply in six is late, doubled, refused or lost; never that of the list.
+    /// From now on, one reply in six comes late or twice, is refused or gets lost. Replies to `listCmd`
+    /// always come.
     void spoilReplies(std::mt19937& dice, int listCmd) {
         using localserver::Mishap;
         server().switches.mishapOf = [&dice, listCmd](int, int cmd) {
@@ -40,11 +41,13 @@ struct WithBag : testing::Test, Playing {
         };
     }
 
-    /// Until replies and pushes are there.
+    /// Waits a moment for replies and pushes.
     void settle() override { step(0.1); }
-    /// However long they take; then all that has popped up is taken away.
+    /// Waits until no request is open any more, and then removes all pop-ups. Returns false if a request
+    /// never ends.
     bool awaitReplies() {
-        // The cover's own time may run out just before that of a request which followed another.
+        // The loading cover can disappear shortly before the last request gives up. This request may then
+        // load the list again, and the cover comes back.
         int turn = 0;
         do {
             for (; turn < 400 && isBusy(); ++turn)
@@ -65,12 +68,12 @@ struct WithBag : testing::Test, Playing {
         tap(place);
         settle();
     }
-    /// A single tap selects only after a moment.
+    /// Taps once, and waits until the list reports the selection.
     void pick(const Place& place) {
         tap(place);
         pass(0.5);
     }
-    /// Takes the toast away too.
+    /// Returns whether the player reads these words. If so, also closes all short messages.
     testing::AssertionResult says(std::string_view words) {
         if (!isReadable(words))
             return testing::AssertionFailure() << "'" << words << "' is not on the screen";
@@ -80,7 +83,8 @@ struct WithBag : testing::Test, Playing {
         return testing::AssertionSuccess();
     }
 
-    /// What matters of each item, by its tid: of the server's entries, or of the client's places.
+    /// Returns the most important fields of each item, by its `tid`. The items can be the server's entries or
+    /// the client's slots, so the tests can compare them.
     static std::map<int, std::string> summary(const std::vector<engine::Value>& items) {
         std::map<int, std::string> all;
         for (const engine::Value& item : items)

@@ -1,4 +1,5 @@
-// An hour in the city: people talk, money comes and goes, windows open and close, and the line breaks.
+// An hour in the city with chat messages, payments, windows and lost connections must not use more and more
+// memory.
 #include <malloc.h>
 
 #include "engine/time/Timer.h"
@@ -10,7 +11,7 @@
 using namespace game;
 
 #ifdef __SANITIZE_ADDRESS__
-// The compiler ships this function without its header.
+// The compiler provides this function, but no header for it.
 extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 #endif
 
@@ -31,7 +32,7 @@ struct Life : Played {
         player = server().players.all().front();
     }
 
-    /// Four frames a second are enough to live by.
+    /// Runs the game with only four frames a second, to save time.
     void pass(int seconds) {
         for (int i = 0; i < seconds * 4; ++i)
             turn(0.25);
@@ -70,7 +71,7 @@ struct Life : Played {
 }  // namespace
 
 TEST(CityLife, AnHourOfItLeaksNothing) {
-    // By then every list is as long as it gets.
+    // After this number of minutes, all lists have reached their greatest length.
     constexpr int SETTLED = 20;
     constexpr std::size_t SPARE = 100'000;
     Life life;

@@ -31,13 +31,13 @@ protected:
         return Value::object(
             {{"channelId", channel}, {"playerId", 7}, {"playerName", "马超"}, {"msg", words}});
     }
-    /// Until the client has heard from the server what time it is.
+    /// Sets the server's clock, and waits until the client knows the new time.
     bool turnClockTo(int hour, int minute) {
         played.server().switches.setTimeOfDay(hour * 60 + minute);
         const std::string time = played.server().timeOfDay();
         return played.until([&] { return city().timeText() == time; });
     }
-    /// The icons of the hour, from left to right.
+    /// Returns the names of the features that have an icon at this hour, from left to right.
     std::string icons() {
         std::map<double, std::string> shown;
         for (const char* name : {"活动", "在线活动", "Boss战"})
@@ -106,7 +106,7 @@ TEST_F(Town, ShowsWhatIsOnAtThisHour) {
         ASSERT_TRUE(turnClockTo(c.hour, c.minute));
         EXPECT_EQ(icons(), c.icons) << c.hour << ":" << c.minute;
     }
-    // Tapped away it stays away, and the next one takes its place.
+    // An icon that the player has tapped stays hidden, and the next icon takes its place.
     ASSERT_TRUE(turnClockTo(19, 0));
     played.save("city-evening");
     played.tap("hour-活动");
@@ -126,7 +126,7 @@ TEST_F(Town, TurnsMusicAndEffectsOffAndOnTogether) {
     played.step(0.5);
     played.save("city-muted");
 
-    // It is muted only while nothing at all is to be heard.
+    // The button looks muted only while both music and sound effects are off.
     ModuleManager::openByName("setting");
     ASSERT_TRUE(played.until([&] { return played.stage().find("setting_yinyue") != nullptr; }));
     played.tap("setting_yinyue");

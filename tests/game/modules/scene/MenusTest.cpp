@@ -1,4 +1,4 @@
-// The two windows for which the city has no room: adventures, and everything else.
+// The menu of adventures, and the menu of features that have no button in the city.
 #include "engine/core/Event.h"
 #include "game/Played.h"
 #include "game/controls/CustomFlag.h"
@@ -19,7 +19,7 @@ bool hasDot(const Container& button) {
                        [](const auto& child) { return dynamic_cast<CustomFlag*>(child.get()); });
 }
 
-/// The buttons as they stand, row by row; "!" behind those with a red dot.
+/// Returns the names of the window's buttons, row by row. A "!" marks those with a red dot.
 std::string menu() {
     const auto* window = dynamic_cast<Window*>(ModuleManager::showingWindow());
     if (!window)
@@ -40,10 +40,10 @@ std::string menu() {
     return all;
 }
 
-/// In the city, with an ear for what its buttons open.
+/// A player in the city. `tappedName` is the name of the last button that he has tapped.
 struct City : Played {
     explicit City(int width = 960, int height = 640) : Played(width, height) {
-        // Each feature marks its own adventure besides.
+        // The other features would mark their own adventures too.
         server().on.instead(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](localserver::Player& player) {
             return localserver::done({{"list", player.user()["adventure_flag"]}});
         });
@@ -54,7 +54,7 @@ struct City : Played {
     }
     ~City() { ear->dispose(); }
 
-    /// Opens the adventures, of which the server says this.
+    /// Opens the menu of adventures after the server has sent these flags, and returns its buttons.
     std::string adventures(int level, std::initializer_list<Value> flags) {
         DataManager::userData->level = level;
         const Value list = Value::array(flags);

@@ -1,4 +1,4 @@
-// The city goes on telling what happens to the player after the line was cut.
+// After a lost connection, the city must again show everything that the server reports.
 #include "game/Playing.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
@@ -42,7 +42,8 @@ TEST(Reconnection, LeavesTheCityAlive) {
         played.server().dropConnections();
         ASSERT_TRUE(played.reads("连接断开"));
         EXPECT_EQ(kit::PopUps::all().size(), 1u) << "something lies under the question";
-        // Nobody can tell the player of this; he finds it when he is back.
+        // The client is not connected, so it can't hear of this change. It must show the new value when the
+        // player is back.
         player.set("gold", 1000 * round);
         played.tap("重连中");
         ASSERT_TRUE(played.reads(std::to_string(1000 * round)));

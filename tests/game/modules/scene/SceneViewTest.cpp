@@ -1,4 +1,4 @@
-// The city by itself, without a server behind it.
+// The city without a server.
 #include "game/modules/scene/SceneView.h"
 
 #include "game/manager/DataManager.h"
@@ -97,7 +97,7 @@ TEST_F(CityScreen, WithTopUpClosedOnlyWhatWasPaidForIsOffered) {
 TEST_F(CityScreen, AnOfferGoesWithItsTime) {
     open(20);
     ModuleManager::tell("scene", "showOffer", Value::object({{"name", "征战招募"}, {"seconds", 125}}));
-    // In the middle between two seconds.
+    // The half second keeps the checks away from the ticks of the countdown.
     screen.step(5.5);
     EXPECT_EQ(city->lblRecriut->text(), "00:02");
     screen.step(1);
@@ -162,7 +162,7 @@ TEST_F(CityScreen, HousesThatAGuideExplainsAppearOneAfterTheOther) {
     EXPECT_EQ(guide->steps, (std::vector{19000, 20000}));
 }
 
-// On every kind of screen, with everything there that can be.
+// Checks every format of the screen, with all buttons visible that can be visible at the same time.
 TEST(CityPicture, HoldsAllButtonsWithoutCrowding) {
     const char* const names[] = {"head",     "小助手",   "活动",       "商城",      "历练",          "冒险",
                                  "首充奖励", "宝箱消费", "征战招募",   "抽奖",      "月卡",          "军饷",
@@ -195,7 +195,7 @@ TEST(CityPicture, HoldsAllButtonsWithoutCrowding) {
         screen.step();
         std::vector<std::pair<std::string, Rect>> places;
         for (const char* name : names) {
-            // Their glowing rims may touch.
+            // The glowing edges of two buttons may touch each other.
             const Rect place = screen.find(name)->boundsIn(screen.stage()).grownBy(-8);
             EXPECT_LE(place.right(), width) << name;
             EXPECT_LE(place.bottom(), height) << name;

@@ -24,12 +24,14 @@ TearPackageModel& packs() {
     return *ModuleManager::model<ShopModel>()->tearPackageModel;
 }
 
+// From now on, every draw brings the cards with these ids.
 void rig(Shopping& played, std::vector<int> ids) {
     played.server().on.instead(Cmd::DEST, Cmd::TEAR_PACKAGE, [ids] {
         return localserver::done({{"cardStrInfoVO", ids}});
     });
 }
 
+// Returns the data of the drawn card at this position, from 0 to 2.
 Ref<NewCardData> face(Shopping& played, int place) {
     return played.find<ListCell>("face" + std::to_string(place))->data<NewCardData>();
 }
@@ -78,7 +80,8 @@ TEST(CardPacks, APackIsTornOpenAndItsCardsRiseBestFirst) {
     EXPECT_TRUE(played.reads("冲锋"));
     CardTip::close();
 
-    // Without the effect another draw shows at once; a face without a card stays away.
+    // The opening animation is turned off now, so the cards of another draw appear at once. There are only
+    // two cards, so the third position stays empty.
     DataManager::settingData->isShowTearEffect = false;
     rig(played, {GOAT, GOAT});
     played.press("再抽一次");
@@ -140,7 +143,7 @@ TEST(CardPacks, ARowThatCouldNotBeRenewedChargesNothing) {
         played.pass(25);
         EXPECT_EQ(played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), asked + 2);
 
-        // The row still calls the pack free.
+        // The row still says that the draw is free. The first tap must only load the rows again.
         played.server().switches.mishapOf = {};
         played.press("返回");
         played.press("pack2");
@@ -248,7 +251,7 @@ TEST(CardPacks, AHastyPlayerOnABadLineGetsThreeCardsForEveryPackHePays) {
     };
     const ListCollection& dealt = *packs().tenPacks->dealt;
     for (int i = 0; i < 600; ++i) {
-        // Past the cover that waiting puts up, too.
+        // Press a random button, even if the screen is covered while a request waits for its reply.
         Button* const ways[] = {played.find<Button>("pack2"), played.find<Button>("pack3"),
                                 played.button("再抽一次"), played.button("返回")};
         const auto way = chance()() % 4;
@@ -262,7 +265,7 @@ TEST(CardPacks, AHastyPlayerOnABadLineGetsThreeCardsForEveryPackHePays) {
     EXPECT_TRUE(played.agreesWithServer());
     EXPECT_TRUE(dealt.isEmpty() || dealt.size() == 30);
     EXPECT_TRUE(!played.button("再抽一次") || played.button("再抽一次")->isEnabled());
-    // Ten packs cost as much as nine.
+    // Ten packs cost as much as nine single packs.
     const int paid = (10'000'000 - played.player().number("gold")) / 280,
               tens = played.player().own("packs")["tens"].toInt();
     EXPECT_GT(tens, 5);
@@ -298,7 +301,8 @@ TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {
     played.step(0.1);
     played.save("shop-ten-scrolled");
 
-    // Asked for again before the last card lay, and refused: all thirty are there.
+    // Request another draw before the last card has been dealt. The server refuses it, and then all thirty
+    // cards must be visible.
     played.press("再抽一次");
     ASSERT_TRUE(played.until([&] { return played.button("再抽一次")->isEnabled(); }));
     EXPECT_EQ(dealt.size(), 29);
@@ -347,7 +351,7 @@ TEST(CardPacks, CardsFromElsewhereAreRevealedAndSharedOnce) {
     played.press("share");
     EXPECT_EQ(played.server().lastRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM)["content"].toText(),
               "【赵云】，【马超】，【锦城琴师】");
-    // He binds his account on the web page, and the share goes on.
+    // The player connects his account on the web page. Then the pop-up for sharing opens.
     played.player().own("setting").set("weibo", true);
     played.player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
     ASSERT_TRUE(played.reads("【赵云】"));

@@ -56,7 +56,8 @@ TEST(CreditsExchange, TheReelStopsOnTheCardThatWasWon) {
     EXPECT_EQ(played.player().own("packs")["won" + std::to_string(won)].toInt(), 1);
     EXPECT_FALSE(played.find<kit::Button>("pull")->isEnabled());
 
-    // A pull right after the last one is not swept away with its reel.
+    // One second after the reel has stopped, it is cleared. If the player has pulled the lever again before
+    // that, the new cards must stay.
     CardTip::close();
     played.press("pull");
     played.pass(2);
@@ -186,7 +187,7 @@ TEST_F(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
     save("shop-event-ten");
     EXPECT_EQ(dealt().size(), 60);
 
-    // He can't pay for another: his cards come back.
+    // The player can't pay for another draw, so the cards of the last draw appear again.
     press("继续十连抽");
     EXPECT_TRUE(isReadable("元宝不足") && button("继续十连抽")->isEnabled());
     pass(7);
@@ -226,7 +227,8 @@ TEST_F(EventPacks, ALineThatDropsWhileTenPacksAreTornCostsNoCard) {
 TEST_F(EventPacks, TheNextEventWaitsUntilHeHasSeenTheCardsOfTheLast) {
     press("gold7");
     pass(3.5);
-    // The clients only hear the time of day.
+    // The client only receives the time of day, so a whole week alone would change nothing. It loads the
+    // activities again because a new hour has begun.
     server().switches.clockShift += (7 * 24 + 1) * 3600;
     pass(12);
     ASSERT_TRUE(find("fan6")->isVisible());
@@ -236,7 +238,8 @@ TEST_F(EventPacks, TheNextEventWaitsUntilHeHasSeenTheCardsOfTheLast) {
 }
 
 TEST_F(EventPacks, FragmentsThatAreLeftAtTheEndBecomeCardsAndSilver) {
-    // Those of a time when the event never ended are there for the first one that does.
+    // Files of older versions may contain fragments without a season. These fragments must count in the first
+    // season.
     Value(player().all()).remove("eventPacks");
     player().own("packs").set("fragments", 320);
     closeWindow();

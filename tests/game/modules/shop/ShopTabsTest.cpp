@@ -22,6 +22,7 @@ std::vector<int> prices(Shopping& played) {
     return all;
 }
 
+// Buys an article. `extraPieces` is the number of additional pieces.
 void buy(Shopping& played, int row, int more = 0) {
     played.pass(1);
     played.tap(played.buyButton(row));
@@ -55,7 +56,7 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     EXPECT_EQ(played.player().cards(61), swans + 1);
     EXPECT_EQ(amountOwned("gold_ticket"), 300);
 
-    // Three levels earn the rest for a dearer card.
+    // The experience raises the player by three levels, which brings blue diamonds.
     localserver::gainExperience(played.player(), 34600);
     played.pass(2);
     EXPECT_EQ(amountOwned("gold_ticket"), 600);

@@ -1,4 +1,4 @@
-// The whole game, with one of the shop's windows open.
+// The whole game for a test, with one of the shop's windows open.
 #pragma once
 
 #include "game/Playing.h"
@@ -19,12 +19,12 @@ public:
         open(feature);
     }
 
-    /// The shop, with this tab.
+    /// Opens the tab of the shop with this label.
     void openTab(const char* label) {
         open("shop");
         press(label);
     }
-    /// The packs of the event, which are a page of the activities.
+    /// Opens the card packs of an event, which are a page of the activities.
     void openEventPacks() {
         constexpr int PAGE = 38;
         open("activities");
@@ -38,8 +38,10 @@ public:
     }
     void settle() override { awaitReplies(); }
 
+    /// Returns how many requests with these numbers the server has received.
     int asked(int dest, int cmd) { return requests(dest, cmd); }
-    /// The button with this label that the player sees first.
+    /// Returns the first visible button with this label, or null. `below` limits the search to the children
+    /// of this container.
     kit::Button* button(std::string_view label, Container* below = nullptr) {
         for (const auto& child : (below ? *below : stage()).children()) {
             if (!child->isVisible())
@@ -52,14 +54,17 @@ public:
         }
         return nullptr;
     }
+    /// Returns the buy button of an article in the shop's list.
     kit::Button* buyButton(int row) { return button("购买", find<kit::List>("shopList")->cellAt(row)); }
 
+    /// Returns how many cards the server has stored for the player.
     int cardsOnServer() {
         int sum = 0;
         for (const Value& entry : player().own("cards")["list"])
             sum += entry["num"].toInt();
         return sum;
     }
+    /// Returns whether the client knows the same number of cards, gold and silver as the server.
     bool agreesWithServer() {
         int cards = 0;
         for (const auto& [id, card] : CardModel::instance().cardMap)

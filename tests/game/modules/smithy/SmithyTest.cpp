@@ -29,7 +29,7 @@ struct SmithyTest : WithBag {
     static int levelOf(const Value& piece) { return piece["intensifyLv"].toInt(); }
 
     bool isAuto() { return !isReadable("自动强化"); }
-    /// False when it never stops.
+    /// Starts the automatic strengthening and waits until it ends. Returns false if it does not end.
     bool runAuto() {
         press("自动强化");
         for (int turn = 0; turn < 400 && isAuto(); ++turn)
@@ -323,7 +323,8 @@ TEST_F(SmithyTest, AResultNeverLandsOnAnotherPiece) {
     EXPECT_EQ(levelOf(helmet), 1);
     expectAgreement();
 
-    // Nor does a tip put in what has come to lie in the place of its piece.
+    // The button of a tip must use the piece that the tip shows, even if another piece lies in its slot by
+    // then.
     pick(cell(1));
     std::vector<Value> reversed = bag().entries().items();
     std::ranges::reverse(reversed);

@@ -1,4 +1,5 @@
-// The game in the city, and a second player on a line of his own.
+// What the tests of friends, guilds and mail need: the game in the city, and a second player with a
+// connection of his own.
 #pragma once
 
 #include "game/OtherPlayer.h"
@@ -12,7 +13,7 @@
 
 namespace game {
 
-/// Waits for every answer.
+/// A second player. Each of his requests waits for its reply.
 class Peer : public OtherPlayer {
 public:
     Peer(Played& played, const std::string& name) : OtherPlayer(played.server(), name, name), played(played) {
@@ -31,7 +32,7 @@ public:
         awaitAnswer();
         return lastReply;
     }
-    /// What he was told unasked, in its order.
+    /// Returns all pushes with these numbers that he has received, the oldest first.
     std::vector<Value>& heard(int dest, int cmd) { return pushes[{dest, cmd}]; }
 
 protected:
@@ -53,13 +54,13 @@ struct Company : testing::Test, Playing {
     explicit Company(int width = 960) : Playing(width) {}
     void SetUp() override { enter(); }
 
-    /// Until the server has answered and every toast has gone.
+    /// Waits until the server has answered and all short messages have disappeared.
     void settle() override {
         step(0.1);
         EXPECT_TRUE(
             until([] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
     }
-    /// The tap is answered with these words.
+    /// Taps on `place`, and expects a short message with these words.
     void expectToast(const Place& place, const char* words) {
         tap(place);
         EXPECT_TRUE(reads(words)) << words;

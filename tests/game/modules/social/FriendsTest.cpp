@@ -22,7 +22,7 @@ using localserver::Mishap;
 
 namespace {
 
-// Of the simulated people
+// The ids of some simulated players.
 constexpr int STRONG = 20001, AWAY = 20004, SHY = 20005, WEAK = 20063;
 
 struct Friends : Company {
@@ -100,7 +100,7 @@ TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
     expectToast(in(2, "food-icon"), "对方的邮箱已满");
     EXPECT_FALSE(in(2, "food-icon")->isEnabled());
 
-    // Done, refused or unheard: the list is the server's.
+    // The list must always show the friends on the server, also after a refusal or a lost reply.
     const auto part = [&](Mishap mishap) {
         server().switches.next = mishap;
         model().owner()->view()->dispatch("friendShipDelFriendRequest", Value::object({{"user_id", STRONG}}));

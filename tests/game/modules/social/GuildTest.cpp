@@ -25,13 +25,14 @@ namespace {
 
 constexpr int GUILD = Cmd::CORPS_DEST;
 
-/// Of the simulated people in no guild, from 0. Number 4 is shy and refuses.
+/// Returns the id of a simulated player without a guild. The first has the number 0. Number 4 refuses every
+/// invitation.
 int loner(int number) {
     return localserver::others()[static_cast<std::size_t>(47 + number)].id;
 }
 
 struct Guilds : Company {
-    /// The guild's pop-ups stay open while he is at them.
+    /// Does not wait until all pop-ups have closed, because some pop-ups of the guild stay open.
     void settle() override { Playing::settle(); }
     Value ask(Peer& peer, int cmd, localserver::Fields fields = {}) { return peer.ask(GUILD, cmd, fields); }
     static bool isDone(const Value& reply) {
@@ -45,14 +46,14 @@ struct Guilds : Company {
     Guild own() { return guildOf(server(), player().id); }
     int ownPlace() { return own().place(player().id); }
 
-    /// The player leads a guild of some of the simulated people.
+    /// Founds a guild with the player as its leader and some simulated players as members.
     Guild lead(int members = 3) {
         const Guild guild = localserver::foundGuild(server(), player().id, "忠义堂");
         for (int number = 0; number < members; ++number)
             localserver::join(server(), guild, loner(number));
         return guild;
     }
-    /// As far as the choice of its badge.
+    /// Founds a guild, but stops at the form for its badge.
     void found(const char* name) {
         press("军团");
         tap("创建军团");
@@ -60,7 +61,7 @@ struct Guilds : Company {
         type(name);
         press("确定");
     }
-    /// To the question that is being asked.
+    /// Taps the confirm button of the open question.
     void agree() { press(text("comfirm").c_str()); }
     void closePopUp() { press(findShown("close")); }
     void chooseMember(const std::string& name, const char* action) {
@@ -223,7 +224,7 @@ TEST_F(Guilds, SimulatedPeopleGiveRaiseTechsAndVote) {
 
 TEST_F(Guilds, BetweenTwoOfTheSimulatedThePlayerDecides) {
     localserver::liveInGuilds(server());
-    // Of seven, four and three members.
+    // These guilds have seven, four and three members.
     for (const char* name : {"桃园义士", "西凉铁骑", "荆州水寨"}) {
         const auto all = localserver::guilds(server());
         const Guild guild = *std::ranges::find(all, name, &Guild::name);
@@ -525,7 +526,7 @@ TEST_F(Guilds, WhoIsDismissedWhileHeLooksIsBackAmongAllGuilds) {
     localserver::leave(server(), guild, player().id);
     EXPECT_TRUE(until([] { return tabs() == 1; }));
 
-    // The same behind a pop-up, and on the list of all guilds.
+    // The same must happen while a pop-up is open, and on the page with all guilds.
     for (const char* place : {"badge", "军团排行"}) {
         localserver::join(server(), guild, player().id);
         EXPECT_TRUE(until([] { return tabs() == 5; }));
@@ -583,7 +584,7 @@ TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {
     tap("普通捐献");
     step(20);
     settle();
-    // Once the message has gone.
+    // Wait until the message has disappeared.
     step(3);
     closePopUp();
     EXPECT_TRUE(reads("军团贡献：20"));

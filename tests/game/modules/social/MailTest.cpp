@@ -92,7 +92,7 @@ TEST_F(Mail, AFullBoxGivesWhatItHoldsRatherThanRefuseAGift) {
     EXPECT_EQ(player().number("gold"), gold + 10);
     EXPECT_EQ(mailbox.letters()[1]["mtitle"].text(), "好友") << "what people write stays";
 
-    // What the bag has no room for waits in one letter.
+    // Items that do not fit into the bag wait together in one letter.
     player().set("bag_num", 0);
     for (int gift = 0; gift < 3; ++gift)
         player().addItem(1111199, 2);
@@ -188,7 +188,7 @@ TEST_F(Mail, WhatArrivesMeanwhileIsNeitherOpenedNorDeleted) {
     EXPECT_EQ(list().selectedIndex(), 1) << "the gift, whose page is empty now";
     EXPECT_FALSE(isReadable("收取附件"));
 
-    // What is deleted makes room for the next one below.
+    // After a letter was deleted, the next one below is selected.
     read(0);
     send({.title = "又一封", .text = "早", .sender = "阿紫", .status = 4});
     press("删除");

@@ -1,4 +1,4 @@
-// What the player has reached: medals, titles and army pay.
+// The rewards for what the player has reached: achievements and army pay.
 #include "game/Playing.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -17,7 +17,7 @@ struct Achievements : testing::Test, Playing {
     Achievements() { enter(); }
 
     ListCell* row(const char* list, int index) { return find<List>(list)->cellAt(index); }
-    /// Where no row of the achievements has anything to press.
+    /// Taps the upper part of a row, where there is nothing to press. This folds or unfolds the row.
     void tapHead(int index) {
         tap(row("achievements", index)->toStage({60, 20}));
         step(0.4);

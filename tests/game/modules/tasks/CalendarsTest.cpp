@@ -1,4 +1,4 @@
-// Seven days, thirty days, and levels: everything is claimed once.
+// The calendars with rewards for seven days, for thirty days and for levels. Each reward can be claimed once.
 #include "game/Playing.h"
 #include "game/controls/calendars/CalendarPage.h"
 #include "game/manager/ModuleManager.h"
@@ -27,7 +27,7 @@ struct Calendars : testing::Test, Playing {
         step();
         return find<List>("lstItem")->cellAt(row)->find<Button>("claim");
     }
-    /// Lets a toast or a strip pass.
+    /// Closes the message or the rewards that lie over the window.
     void readOn() {
         tap({480, 630});
         step(2.5);
@@ -79,7 +79,7 @@ TEST_F(Calendars, WhatAMonthHasLeftIsHisWhenTheNextBegins) {
     const int tickets = player().items(1111078);
     for (int day = 1; day <= 30; ++day) {
         server().switches.clockShift += DAY;
-        // He never looks, and plays through every midnight.
+        // The player never opens the calendar. He is in the game at every midnight.
         pass(61);
         EXPECT_EQ(player().items(1111078), tickets + (day < 30 ? 0 : 6)) << day;
     }

@@ -54,7 +54,7 @@ TEST_F(DiceBoard, ARoundOfTheBoardToTheLastBox) {
     save("dice");
     int throws = 0;
     while (kept()["boxes"].toInt() < 6 && throws < 200) {
-        // As if many days had passed.
+        // Give the player new throws, as if another day had begun.
         kept().set("throws", 12);
         press("btnDiceStart");
         ++throws;
@@ -148,11 +148,11 @@ TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
         drawn.insert(kept()["task"].toInt());
     }
     EXPECT_GT(drawn.size(), 10u);
-    // The guild's channel, the sky city and the caravans
+    // The tasks for the guild chat, the sky city and the caravans. These features open at a higher level.
     for (const int closed : {1007, 2002, 1019, 2003})
         EXPECT_FALSE(drawn.contains(closed)) << closed;
 
-    // A task from before the levels were told
+    // The player can still have such a task from an older version of the game.
     kept().set("task", 2002);
     open("passFuns");
     press("taskButton");
@@ -166,7 +166,7 @@ TEST_F(DiceBoard, TheChestThatATaskAsksForLiesWhereItLeads) {
     constexpr int CHEST = 1111108, KEY = 1111111;
     player().user().set("level", DataManager::userData->level = 60);
     kept().set("task", 2001);
-    // It was given when it still counted something else.
+    // The saved count is too high, as if the player had got this task when it still counted something else.
     kept().set("before", 50);
     open("passFuns");
     press("taskButton");
@@ -191,7 +191,8 @@ TEST_F(DiceBoard, EveryTaskLeadsWhereItIsDone) {
     for (const auto& [id, task] : DataManager::passFunsTaskMap) {
         kept().set("task", Value(id).toInt());
         open("passFuns");
-        // The panel is as it was left; only opening it asks for the task.
+        // The panel may still be open from the last task. Then the first tap closes it. The client requests
+        // the task only when the panel opens.
         do {
             press("taskButton");
             step(0.5);
@@ -203,7 +204,7 @@ TEST_F(DiceBoard, EveryTaskLeadsWhereItIsDone) {
             step(0.5);
             continue;
         }
-        // A window may load its pictures first.
+        // A window that has to load its pictures first appears a little later.
         EXPECT_TRUE(until([] {
             return ModuleManager::showingFullWindow() || (shown() != "passFuns" && shown() != "");
         })) << task->name;

@@ -1,4 +1,4 @@
-// What there is to do, what it brings, and the ways there.
+// The list of tasks, with their rewards and with the buttons that lead to the right feature.
 #include "game/Playing.h"
 #include "game/controls/TaskGoto.h"
 #include "game/controls/windows/TabWindow.h"
@@ -38,7 +38,7 @@ TEST_F(Tasks, TheFirstThatIsDoneIsShownAndPaidOnce) {
     EXPECT_FALSE(find("btnTaskReward")->isVisible());
     save("tasks");
 
-    // A branch that is done comes before a main line that is not.
+    // A finished branch task is shown before an unfinished main task.
     player().did(Deed::Spoke);
     open("mail");
     open("task");
@@ -75,7 +75,7 @@ TEST_F(Tasks, ARefusedOrLostClaimLosesNothing) {
 
     server().switches.next = Mishap::Lost;
     tap("btnTaskReward");
-    // It was paid all the same: the list shows the next one.
+    // The server gave the reward, although its reply was lost. So the list shows the next task.
     EXPECT_TRUE(reads("编辑一次卡组"));
 }
 

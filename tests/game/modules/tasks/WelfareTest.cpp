@@ -1,4 +1,4 @@
-// The welfare window, and what all players share.
+// The welfare window, and the rewards that all players share.
 #include "game/Playing.h"
 #include "game/controls/CustomFlag.h"
 #include "game/manager/DataManager.h"

@@ -16,7 +16,7 @@ struct Aquarium : Trading {
         tap(find<List>("lstFishFry")->cellAt(kind));
         press("购 入");
     }
-    // They swim, and hide behind one another.
+    // Raises the event of a tap. A real tap could hit another fish, because fish swim in front of each other.
     void tapFish(std::size_t place) {
         fish()[place]->dispatch("Tap", fish()[place]->dataVO->pid);
         step(0.2);
@@ -35,7 +35,7 @@ TEST(Fodder, CostsAGoldForEveryFiveMinutesBegun) {
 }
 
 TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
-    // Scenery moves more often where the driver that draws it has a GPU.
+    // Draw once, so that the game knows how fast the GPU is. The fish move in smaller steps with a fast one.
     running().draw();
     open("Fish");
     const int before = silver();
@@ -170,7 +170,7 @@ TEST_F(Aquarium, AFishThatTheLineKeptToItselfIsThereAtTheNextVisit) {
         return dest == 24 ? localserver::Mishap::Lost : localserver::Mishap::None;
     };
     buy(0);
-    // The purchase, and the question what became of it
+    // Wait until the purchase has failed, and also the request for the tank that follows it.
     wait(45);
     EXPECT_TRUE(fish().empty());
     server().switches.mishapOf = {};

@@ -81,7 +81,8 @@ TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {
         dismiss();
     }
 
-    // Used up, they are books, and what the books are worth is the experience.
+    // The reward is an item. When the player uses it, he gets books, and each book is worth some experience.
+    // Together they must bring the experience that the window promises.
     localserver::Bag bag(player());
     for (int quality = 1; quality <= TradeStateData::TOP_QUALITY; ++quality) {
         player().own("caravans").set("quality", quality);
@@ -272,7 +273,8 @@ TEST_F(Caravan, ALostCollectIsToldOfAndTheWindowCatchesUp) {
     EXPECT_EQ(player().items(PILL), 1);
     dismiss();
 
-    // A server that turns every collect down at once is not pestered.
+    // If the server refuses every request for the rewards immediately, the client must not repeat it all the
+    // time.
     const auto real = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     server().switches.mishapOf = nullptr;
     server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
@@ -302,7 +304,7 @@ TEST_F(Caravan, ACollectThatIsTooEarlyForTheServerIsMadeUpForAndOneThatLandsItIs
     EXPECT_EQ(player().items(PILL), 1);
     dismiss();
 
-    // Another server lands and pays whatever is due with the first question.
+    // Some servers let a caravan arrive and pay its reward in one step, when the client requests it.
     send(2);
     server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, [&](localserver::Player& asking) {
         asking.own("caravans").set("cars", Value::array());

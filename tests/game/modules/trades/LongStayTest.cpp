@@ -4,7 +4,8 @@
 
 using namespace game;
 
-// Tests always run under the address sanitizer, whose allocator keeps this sum.
+// Returns how many bytes the program uses at the moment. The function belongs to the address sanitizer, with
+// which tests always run.
 extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
@@ -30,7 +31,7 @@ struct LongStay : Trading {
     void stayAnHour(const char* where, std::int64_t mostBytes = 50'000) {
         step(1);
         const int thingsBefore = things();
-        // What is made once, and kept, has been made by then.
+        // Some objects are created once and then kept. After ten minutes, all of them exist.
         pass(10);
         const std::int64_t bytesBefore = bytes();
         pass(50);
@@ -44,7 +45,7 @@ struct LongStay : Trading {
 }  // namespace
 
 TEST_F(LongStay, AnHourInEachWindowLeavesNothingBehind) {
-    // What keeps its last so many entries takes two hours to fill up.
+    // Some lists keep a limited number of entries. After two hours, they are full and need no more memory.
     pass(120);
     setPurse(5000, 100'000);
     open("Fish");
@@ -57,7 +58,7 @@ TEST_F(LongStay, AnHourInEachWindowLeavesNothingBehind) {
     open("trade");
     press("btnStart");
     press("确定");
-    // By the end a reward lies open, and its lights are in memory.
+    // At the end of this hour, a reward is open, and the textures of its lights are in memory.
     constexpr std::int64_t WITH_LIGHTS = 2'400'000;
     stayAnHour("caravan", WITH_LIGHTS);
     open("astrology");

@@ -1,4 +1,5 @@
-// Gold buys the top grade of a caravan and the top star at once, where players would else wait for their luck.
+// With gold, the player can buy the highest grade of a caravan, or the highest star of the divination.
+// Without it, he must draw until he is lucky.
 #include "game/manager/BuildSettings.h"
 #include "game/modules/trades/Trading.h"
 

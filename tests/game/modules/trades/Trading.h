@@ -1,4 +1,5 @@
-// A player in the city who is old enough for every trade, and a clock that runs in long strides.
+// The base of tests for features that need a player of level 40, such as the caravans or the aquarium. The
+// test begins in the city, in the morning.
 #pragma once
 
 #include "engine/core/Chance.h"
@@ -30,6 +31,7 @@ struct Trading : testing::Test, Playing {
     bool isEnabled(const char* button) { return find<kit::Button>(button)->isEnabled(); }
     bool isShown(const char* name) { return find(name)->isVisible(); }
 
+    /// Lets a long time pass, in steps of at most three seconds.
     void wait(double seconds) {
         for (; seconds > 0; seconds -= 3) {
             engine::RealTime::step(std::min(3.0, seconds) * 1000);

@@ -18,7 +18,8 @@ struct MoneyTree : Trading {
         return std::ranges::any_of(stage().children(),
                                    [](const auto& part) { return part->name() == "fallingCoin"; });
     }
-    /// Lets the game give up on a reply, and reads that it says so.
+    /// Waits until the game gives up waiting for a reply. Returns whether the player reads that the server
+    /// has not answered.
     bool saysNoAnswer() {
         wait(20);
         const bool says = isReadable("服务器没有回应");
@@ -200,7 +201,7 @@ TEST_F(GemMine, AllHiresOfADayPayOnceThoughTheLineFailsAndTheLastIsCollectedTomo
 
     beAway(24);
     openPage(MINE_PAGE);
-    // At midnight the goddess has paid for what he spent.
+    // At midnight, the goddess's rock has given the player a part of the gold that he had spent.
     const int before = gold();
     press("collect");
     EXPECT_EQ(gold(), before + 1560);

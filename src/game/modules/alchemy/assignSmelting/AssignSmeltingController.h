@@ -1,4 +1,4 @@
-// Joins the page of smelting on demand with its model.
+// Connects the page on which the player smelts a card of his choice with its model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -21,7 +21,7 @@ void AssignSmeltingModel::initialize() {
     pickMeltCardSet();
 }
 
-// In the order of the ids.
+// Creates a record for each card that can be smelted, in the order of their ids.
 void AssignSmeltingModel::changeKit() {
     smeltCard.clear();
     for (const auto& [id, recipe] : DataManager::cardMeltMap) {

@@ -1,4 +1,5 @@
-// Smelts a card that the player chooses, from the materials that its table lists.
+// Smelts a card that the player has chosen. This uses up the materials that the table of recipes lists for
+// the card.
 #pragma once
 
 #include "game/base/Model.h"
@@ -8,19 +9,20 @@
 
 namespace game::alchemy {
 
-/// Raises "MeterialData" (the player's materials are known), "InitSmeltAppointData" (the shop opened, or with
-/// {state: false} did not), "SmeltCardSucc" with the new card's id, and "SmeltCardFail" (his gold was not enough).
+/// Raises "MeterialData" when the numbers of the player's materials have arrived, "InitSmeltAppointData" with
+/// {state}, which is false if the server refused to open the page, "SmeltCardSucc" with the new card's id,
+/// and "SmeltCardFail" if the player does not have enough gold.
 class AssignSmeltingModel : public Model {
 public:
     void initialize() override;
 
     const Ref<kit::ListCollection> pickCardMeltCollection = make<kit::ListCollection>();
-    /// 0 for all armies.
+    /// Lists the cards of one army; 0 lists those of all armies.
     void pickMeltCardSet(int career = 0);
     int heldOf(int item) const;
-    /// Less than its table says for a VIP.
+    /// Returns how many pieces of this material a card needs. A VIP needs fewer than the table says.
     int neededOf(const ItemMeltingVO& material) const;
-    /// What it costs to buy all that is missing for a card.
+    /// Returns the gold for which the player can buy all missing materials of this card.
     int goldFor(int card) const;
 
 private:

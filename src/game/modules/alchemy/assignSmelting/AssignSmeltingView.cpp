@@ -138,7 +138,8 @@ void AssignSmeltingView::showList(bool isShown) {
         offers->setVisible(isShown);
 }
 
-// What is missing can be paid for, once the player has said so.
+// Puts a card onto the hearth. If materials are missing, the player must first tick the check box, which
+// means that he pays gold for them.
 void AssignSmeltingView::lay(Ref<CardSmeltItemData> card) {
     chosen = std::move(card);
     const auto* materials = model<AssignSmeltingModel>();

@@ -1,4 +1,5 @@
-// The page of smelting on demand: a card is carried from the list onto the furnace.
+// The page on which the player smelts a card of his choice. He drags the card from the list on the right to
+// the hearth on the left.
 #pragma once
 
 #include "game/controls/PageTurner.h"
@@ -13,7 +14,7 @@ namespace game::alchemy {
 
 class AssignSmeltingModel;
 
-/// A card to carry off, unless the player's level is too low for it.
+/// A card in the list. The player can drag it away if his level is high enough for it.
 class SmeltCardItemRenderer : public BaseCardItemRenderer {
 protected:
     void initialize() override;
@@ -25,10 +26,10 @@ private:
     Ref<CustomLabel> tooLow;
 };
 
-/// The chosen card and what it is smelted from.
+/// The left side of the page: the chosen card and the materials that it needs.
 class SmeltItemCanvas : public Hearth {
 public:
-    /// Null clears it.
+    /// Shows this card and its materials. Null clears the panel.
     void showData(const Ref<CardSmeltItemData>& card, const AssignSmeltingModel& materials);
 
 protected:
@@ -45,14 +46,15 @@ private:
     std::vector<Row> rows;
 };
 
-/// Raises "openMeltAppointRequest", and "smeltCard" with {cid, is_full}.
+/// Raises "openMeltAppointRequest", and "smeltCard" with {cid, is_full}, where `is_full` is 1 if missing
+/// materials are bought with gold.
 class AssignSmeltingView : public SubModuleView {
 public:
     AssignSmeltingView() { setName("assignSmeltingView"); }
 
     void resetData();
     void showList(bool isShown);
-    /// Shows the new card, whose id comes with the event.
+    /// Shows the new card. The event contains its id.
     void onSmelted(const Event& event);
     void onTooPoor();
 
@@ -68,7 +70,7 @@ private:
     Ref<Check> check;
     Ref<PickerList> pickCareer;
     Ref<Container> offers;
-    /// What lies on the furnace.
+    /// The card that the player has dragged to the hearth, or null.
     Ref<CardSmeltItemData> chosen;
 };
 

@@ -1,4 +1,4 @@
-// Joins the page on which cards are dissolved by hand with its model.
+// Connects the page on which the player decomposes chosen cards with its model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -53,7 +53,8 @@ void DecomposeModel::dissolve() {
 }
 
 void DecomposeModel::onDissolved(const Reply& reply) {
-    // Without an answer nobody knows whether they are gone; a second press must not take further copies.
+    // If the reply was lost, the cards may already be decomposed. Empty the slots, so that a second tap does
+    // not decompose more copies.
     if (reply.accepted() || reply.value.isNone())
         cleanAllMaterialCards();
     if (!reply.acceptedOrTold()) {
@@ -105,7 +106,8 @@ std::string DecomposeModel::getMateralString() const {
 int DecomposeModel::copiesFree(const CardItemData& card) {
     if (card.isLock || isProtected(card.id))
         return 0;
-    // A deck may hold two of a rare spell.
+    // A deck may contain two copies of a rare spell, while copiesToSpare() keeps only one copy of a rare
+    // card.
     const int inUse = CardSetModel::instance().copiesInUse(card.id);
     return std::clamp(card.num - inUse, 0, copiesToSpare(card));
 }
@@ -156,7 +158,7 @@ void DecomposeModel::fill(int slot, int id, int copies) {
     dispatch("UpdateCountFillExp");
 }
 
-// No slot holds more than its card can spare now.
+// Reduces the copies in each slot to the number that can still be decomposed.
 void DecomposeModel::trimSlots() {
     for (int slot = 0; slot < maxMaterial; ++slot)
         if (const auto card = cardIn(slot))
@@ -167,7 +169,8 @@ void DecomposeModel::onUpdateCard(const Cards& touched) {
     CardPickModel::onUpdateCard(touched);
     refreshCardFlag();
     trimSlots();
-    // The server's deck has dropped the copies that are gone.
+    // If copies from the deck are no longer owned, the server has removed them from its deck. Load the deck
+    // again.
     CardSetModel& decks = CardSetModel::instance();
     const auto isShort = [&](const Ref<CardItemData>& card) {
         const auto inKit = decks.getKitItemDataByID(card->id);

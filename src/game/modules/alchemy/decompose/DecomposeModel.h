@@ -1,4 +1,5 @@
-// The six slots of cards to dissolve, and the pool of experience that they flow into.
+// The six slots for cards that the player wants to decompose, and the pool of card experience that he gets
+// from them.
 #pragma once
 
 #include "game/modules/alchemy/parts/CardPickModel.h"
@@ -6,38 +7,41 @@
 
 namespace game::alchemy {
 
-/// Raises "openDecomposeResult" with the pool, "UpdateCountFillExp" when the slots have changed, and
-/// "CardExpDispelResult" with the gain or else "DecomposeRefused".
+/// Raises "openDecomposeResult" with the experience in the pool, and "UpdateCountFillExp" when the slots have
+/// changed. After a request to decompose, it raises "CardExpDispelResult" with the gained experience, or
+/// "DecomposeRefused".
 class DecomposeModel : public CardPickModel {
 public:
     static constexpr int maxMaterial = 6;
-    /// The pool, as the server told it last.
+    /// The experience in the pool, as the server last sent it.
     static inline int nowEvoExp = 0;
 
     DecomposeModel() : CardPickModel({.status = true, .lock = true, .appends = true}) {}
     void initialize() override;
 
-    /// The slots, first one first.
+    /// The slots, in their order on the screen. Each entry is an EvolutionCardVO.
     const Ref<kit::ListCollection> allItemCollection = make<kit::ListCollection>();
-    /// What the cards in the slots would give.
+    /// Returns the experience that the player will get for the cards in the slots.
     int countFillExp() const;
-    /// "12,1|35,3"
+    /// Returns the ids and numbers of copies of the cards in the slots, such as "12,1|35,3".
     std::string getMateralString() const;
 
-    /// How many copies may go, by hand or at a stroke: none of a locked or protected card, and none that the
-    /// deck needs.
+    /// Returns how many copies of this card may be decomposed: none if the card is locked or protected,
+    /// otherwise all copies that the deck in use does not need.
     static int copiesFree(const CardItemData& card);
-    /// The key of the text that says why no further copy can go in; empty when one can.
+    /// Returns the key of the text that says why no more copies can be put into the slots, or "" if they can.
     std::string_view objectionTo(const CardItemData& card, bool isBatch) const;
-    /// One more copy, or all of them. Nothing happens when other cards fill all slots.
+    /// Puts one more copy of the card into a slot, or all copies if `isBatch`. Does nothing if all slots
+    /// contain other cards.
     void addCardToDecompose(const Ref<CardItemData>& card, bool isBatch);
     void removeMaterialCard(int index);
     void cleanAllMaterialCards();
-    /// Sends what lies in the slots, if anything does.
+    /// Sends the request to decompose the cards in the slots. Does nothing if the slots are empty.
     void dissolve();
 
-    /// For any reply of the alchemy. When it is a refusal, or never came, cards, deck and pool may be others than the
-    /// pages show: they are asked for again.
+    /// Must be called for the reply to every request that uses up cards. If the request was refused or its
+    /// reply was lost, the client's cards, deck and pool may be out of date, so this function loads them
+    /// again.
     static void askAgainAfter(const Reply& reply);
 
 protected:
@@ -46,11 +50,12 @@ protected:
 private:
     void onPool(const Reply& reply);
     void onDissolved(const Reply& reply);
-    /// Null for an empty slot.
+    /// Returns the card in this slot, or null if the slot is empty.
     Ref<CardItemData> cardIn(int slot) const;
-    /// -1 when there is none; 0 finds the first empty one.
+    /// Returns the slot that contains this card, or -1. With the id 0, returns the first empty slot, or -1.
     int slotOf(int id) const;
-    /// So many copies lie in the slot from now on.
+    /// Puts this number of copies into the slot, instead of the previous number. Fewer are put in if fewer
+    /// can be decomposed.
     void fill(int slot, int id, int copies);
     void trimSlots();
 };

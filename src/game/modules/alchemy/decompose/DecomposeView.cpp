@@ -97,7 +97,7 @@ void DecomposeWin::initialize() {
     batch->setName("batch");
     add(label({.size = 16, .colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_piliang")), 852, 247,
         74);
-    // The guide changes the setting too.
+    // Update the icon each time the page is shown, because the guide also changes the setting.
     on("addedToStage", this, &DecomposeWin::showBatch);
 }
 

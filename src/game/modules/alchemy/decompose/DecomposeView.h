@@ -1,4 +1,4 @@
-// The page on which cards are dissolved by hand.
+// The page on which the player chooses cards and decomposes them.
 #pragma once
 
 #include "game/controls/windows/QuestionPopup.h"
@@ -7,14 +7,15 @@
 
 namespace game::alchemy {
 
-/// Asks before precious cards go. Raises "CardExpDecompose" when the player agrees.
+/// Asks for confirmation before valuable cards are decomposed. Raises "CardExpDecompose" when the player
+/// agrees.
 class ComfirmPopup : public QuestionPopup {
 public:
     ComfirmPopup();
 };
 
-/// The slots, what they are worth, and the button. "RemoveCard" (a slot's index) and "clickCardExpDecompose"
-/// bubble from it.
+/// The left side of the page: the slots, the experience that their cards will bring, and the button to
+/// decompose them. Raises "RemoveCard" (the index of a slot) and "clickCardExpDecompose", which bubble.
 class DecomposeCardsCanvas : public View {
 public:
     Ref<List> lstCards;
@@ -34,7 +35,8 @@ private:
     Ref<ComfirmPopup> comfirmShow;
 };
 
-/// "addCardDecompose" (a card that may go into a slot) and "OpenLock" bubble from it.
+/// The content of the page: the slots on the left, the player's cards on the right. Raises "addCardDecompose"
+/// (a card that can be put into a slot) and "OpenLock", which bubble.
 class DecomposeWin : public View {
 public:
     Ref<DecomposeCardsCanvas> decomposeCardsCanvas;

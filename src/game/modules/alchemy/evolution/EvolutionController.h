@@ -1,4 +1,4 @@
-// Joins the page of upgrades with its model, and with the pool.
+// Connects the page on which cards are upgraded with its model and with the pool of card experience.
 #pragma once
 
 #include "game/base/Controller.h"

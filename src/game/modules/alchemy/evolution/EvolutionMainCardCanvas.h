@@ -1,4 +1,5 @@
-// The card to upgrade, the card it becomes, its experience against the pool, and the button.
+// The left side of the upgrade page: the chosen card, the card that it will become, a bar with its
+// experience, and the button to upgrade it.
 #pragma once
 
 #include "engine/display/ImageLoader.h"
@@ -8,14 +9,15 @@
 
 namespace game::alchemy {
 
-/// What the card has, and blinking behind it what the pool would add.
+/// Shows the experience that the card already has. The part that the pool would add to it blinks.
 class ExperienceBar : public Control {
 public:
     static constexpr double LENGTH = 220;
 
-    /// `most` is above 0.
+    /// `exp` is the card's experience, `maxExp` (above 0) what the upgrade needs, and `pool` what the pool
+    /// contains.
     void show(int has, int most, int pool);
-    /// Only so much of it is left, from 1 to 0.
+    /// Shows only this share (0 to 1) of the bar, from its left end.
     void drainTo(double share);
 
 protected:
@@ -28,19 +30,20 @@ private:
     Ref<CustomLabel> percent, figures;
 };
 
-/// "CleanMainCard" and "EvolutionCardRequest" (the card's id) bubble from it.
+/// Raises "CleanMainCard" when the chosen card is tapped, and "EvolutionCardRequest" with its id when the
+/// player wants to upgrade it. Both bubble.
 class EvolutionMainCardCanvas : public DropCanvas {
 public:
-    /// The middles of the two cards.
+    /// The centres of the two cards.
     static constexpr Point CURRENT{120, 190}, NEXT{330, 190};
 
-    /// Null empties both boxes.
+    /// Shows this card and the card that it will become. Null empties both slots.
     void setMainCardData(const CardData* card);
     Ref<CardItemData> currentCard() const { return current->card(); }
-    /// Without a record there is no bar, and the button is off.
+    /// Shows the card's progress. If `record` is null, hides the bar and disables the button.
     void showExp(const EvolutionInfoVO* record, int pool);
     void nowExp(int pool);
-    /// The experience runs from the bar into the card.
+    /// Plays the effect in which the experience flies from the bar into the card.
     void charge();
 
     Ref<CustomButton> btnEvolution;
@@ -59,7 +62,8 @@ private:
     Ref<ExperienceBar> bar;
     Ref<CustomLabel> tip, poolLabel;
     Ref<Image> word, promise;
-    /// The large pictures of the next grade: its reveal opens with the card at its largest.
+    /// The large pictures of the next grade. They are loaded early, so that the new card can be shown without
+    /// a delay.
     std::vector<Ref<ImageLoader>> expected;
 };
 

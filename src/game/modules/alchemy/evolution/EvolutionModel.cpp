@@ -41,7 +41,7 @@ std::string_view EvolutionModel::objectionTo(const CardItemData& card) {
         return "smelt_bunengjinhua";
     if (isMaterialCard(card.id))
         return "smelt_cailiaokawufajinhua";
-    // Demons have five grades.
+    // Not every card has ten grades; demons have five.
     return nextGradeOf(card.id) == 0 ? "smelt_zuigao" : "";
 }
 

@@ -1,4 +1,4 @@
-// Takes one card one grade higher, and pays for it from the pool.
+// Upgrades one card by one grade. The experience for this comes from the pool.
 #pragma once
 
 #include "game/modules/alchemy/parts/ExchangeModel.h"
@@ -6,39 +6,46 @@
 
 namespace game::alchemy {
 
-/// Raises "MainCardChanged", "EvolutionInfoReturn" (the chosen card's progress has come), "ShowEvolutionEffect"
-/// (an upgrade is done and waits to be shown), "ShowEvolutionSuccEffect" and "EvolutionRefused" (there is nothing to show).
+/// Raises "MainCardChanged" when the player has chosen another card, and "EvolutionInfoReturn" when the
+/// server has sent its progress. After an upgrade it raises "ShowEvolutionEffect", then
+/// "ShowEvolutionSuccEffect" when the new card can be shown; if the upgrade failed, it raises
+/// "EvolutionRefused".
 class EvolutionModel : public ExchangeModel {
 public:
-    /// 1 while the player is away at the list of protected cards: the chosen card waits for him.
+    /// 1 while the player is in the window of protected cards, otherwise 0. While it is 1, the chosen card
+    /// stays in its slot.
     static inline int close_type = 0;
 
     EvolutionModel() : ExchangeModel({.status = true, .appends = true}) {}
     void initialize() override;
 
-    /// The chosen card, or null.
+    /// The card that the player has chosen, or null.
     Ref<CardItemData> mainCardItemData;
-    /// Of the chosen card; null until it has come.
+    /// The progress of the chosen card; null until the server has sent it.
     Ref<EvolutionInfoVO> evolutionInfo;
-    /// What the last upgrade produced, and whether it was a critical one.
+    /// The id of the card that the last upgrade produced.
     int up_cid = 0;
+    /// Not 0 if the last upgrade was a critical success.
     int crit_flag = 0;
-    /// From the request until it was refused or has been shown.
+    /// True from the request until the upgrade has failed, or until its animation has ended.
     bool isUpgrading = false;
 
-    /// The ids that the server lists as protected; whoever reads them clears the flag.
+    /// The ids of the protected cards, as the server last sent them.
     std::vector<int> arrAllLockCard;
+    /// True from the arrival of these ids until CardProtectModel has read them.
     bool isChangeProtectCardData = false;
 
-    /// The key of the text that says why a card can't be upgraded; empty when it can.
+    /// Returns the key of the text that says why this card cannot be upgraded, or "" if it can.
     static std::string_view objectionTo(const CardItemData& card);
-    /// Chooses a card and asks for its progress; null chooses none.
+    /// Chooses a card and requests its progress. Null clears the choice.
     void choose(Ref<CardItemData> card);
     void upgrade();
-    /// The upgrade has been shown. The card it produced is chosen next, if it can go further.
+    /// Must be called when the animation of an upgrade has ended. Shows the new card, and chooses it for the
+    /// next upgrade if it can be upgraded again.
     void playEffectComplete();
+    /// Removes the marks for protected cards and for cards in use from all cards in the list.
     void resetPickCardLockAndUse();
-    /// Takes the mark "new" off a card.
+    /// Removes the mark "new" from the card.
     void markSeen(int id);
 
 protected:
@@ -48,7 +55,8 @@ private:
     void onProgress(const Reply& reply);
     void onUpgraded(const Reply& reply);
     void onLockList(const Reply& reply);
-    /// A card is grey while its only copy is the chosen one, and leaves the box when there is none left.
+    /// Makes the chosen card grey in the list if the player has no other copy of it. If he no longer owns the
+    /// card, clears the choice.
     void checkMainCard();
 };
 

@@ -65,7 +65,7 @@ void EvolutionWin::showEvolutionSuccEffect() {
         return;
     const auto better = DataManager::getCardByID(model<EvolutionModel>()->up_cid);
     UpgradeReveal::show(evolutionMainCardCanvas->currentCard().get(), better);
-    // The tip's shade would dim it.
+    // Show the banner in front of the tip, whose dark background would cover it.
     if (DisplayObject* banner = stage()->find(CRITICAL_BANNER))
         stage()->bringToFront(banner);
     CardTip::popUpContentManager()->once("close", this, [this] { dispatch("CloseEvolutionSucc"); });
@@ -101,7 +101,7 @@ void EvolutionView::showProgress() {
                                                    DecomposeModel::nowEvoExp);
 }
 
-// Nothing on the page can be touched meanwhile.
+// Plays the animation of an upgrade. The page does not react to taps until the animation has ended.
 void EvolutionView::playUpgrade() {
     EvolutionMainCardCanvas& canvas = *evolutionWin->evolutionMainCardCanvas;
     evolutionWin->setTouchable(false);

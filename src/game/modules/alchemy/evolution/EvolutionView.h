@@ -1,4 +1,5 @@
-// The page of upgrades: a card is carried from the list on the right to the panel on the left.
+// The page on which cards are upgraded. The player drags a card from the list on the right to the panel on
+// the left.
 #pragma once
 
 #include "game/modules/alchemy/evolution/EvolutionMainCardCanvas.h"
@@ -7,8 +8,9 @@
 
 namespace game::alchemy {
 
-/// "AddMainCard" and "setCardStatus" bubble from it. Raises "CloseEvolutionSucc" when the player has seen his
-/// new card.
+/// The content of the page. Raises "AddMainCard" (the card that was dropped) and "setCardStatus" (a new card
+/// was looked at), which bubble, and "CloseEvolutionSucc" when the player has closed the tip with his
+/// upgraded card.
 class EvolutionWin : public View {
 public:
     void showEvolutionSuccEffect();
@@ -25,7 +27,7 @@ private:
     void onProtect();
 };
 
-/// Raises "PlayEffectComplete" or "EvolutionRefused" at the end of each upgrade.
+/// Raises "PlayEffectComplete" or "EvolutionRefused" when an upgrade has ended.
 class EvolutionView : public SubModuleView {
 public:
     EvolutionView() { setName("evolutionView"); }
@@ -37,7 +39,7 @@ protected:
 
 private:
     void playUpgrade();
-    /// Shows the state of the model.
+    /// Shows the model's chosen card and its progress.
     void showCard();
     void showProgress();
 };

@@ -14,10 +14,10 @@ namespace {
 
 constexpr double CHARGE_SECONDS = 0.5, FLIGHT_SECONDS = 0.26, REVEAL_SECONDS = 1.2;
 constexpr int SPARKS = 16;
-// Where the numbers stand on a large card.
+// The positions of the numbers on a large card.
 constexpr Point GRADE{240, 56}, DAMAGE{95, 342}, LIFE{226, 342};
 
-// Up from 0 to 1 and down again.
+// Returns a value that rises from 0 to 1 and falls back to 0 while `share` goes from 0 to 1.
 double flare(double share) {
     return std::sin(share * std::numbers::pi);
 }
@@ -26,7 +26,7 @@ void whiten(DisplayObject* card, double amount) {
     card->setFilter(amount > 0 ? ColourFilter::brightness(amount) : nullptr);
 }
 
-// Calls with the time that has passed, in every frame.
+// Calls `showAt` in every frame with the seconds since the start.
 Ref<Tween> runFor(Object* owner, double seconds, std::function<void(double)> showAt) {
     showAt(0);
     const auto motion = tween(owner, seconds);
@@ -49,7 +49,8 @@ UpgradeCharge::UpgradeCharge(DisplayObject* face, Rect bar, Point target, int qu
 void UpgradeCharge::showAt(double time) {
     dispatch("drained", progressAt(time, 0, FLIGHT_SECONDS));
     for (int i = 0; i < SPARKS; ++i) {
-        // Each leaves from the end of what is left in the bar, and rises only when it is below the card.
+        // Each spark starts at the right end of the remaining bar. It moves mostly sideways at first, and
+        // rises when it is below the card.
         const double share = static_cast<double>(i) / SPARKS,
                      way = progressAt(time, share * 0.2, FLIGHT_SECONDS);
         const Point from{bar.right() - share * bar.width, bar.y + bar.height / 2};
@@ -115,7 +116,7 @@ void UpgradeReveal::showAt(double time) {
     whiten(card.get(), 0.9 * (1 - progressAt(time, 0, 0.4)));
 }
 
-// The same tip shows the next card.
+// Shows the card in its normal size, position and colours again, because the same tip will show other cards.
 void UpgradeReveal::onDispose() {
     showAt(REVEAL_SECONDS);
     Container::onDispose();

@@ -1,4 +1,4 @@
-// The light of an upgrade. It decides nothing and takes no touches: without it the screen is still right.
+// Light effects for upgrades. They only decorate: they change no data and do not react to taps.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -8,8 +8,9 @@
 
 namespace game::alchemy {
 
-/// Half a second in which sparks run from the bar to the card, which swells, shakes and whitens. Then it puts
-/// the card back as it was, and goes. Raises "drained" with the share that has left the bar.
+/// The effect during an upgrade: for half a second, sparks fly from the experience bar to the card, which
+/// grows, shakes and turns white. Then the card is shown normally again, and the effect disposes itself.
+/// Raises "drained" with the share of the bar (0 to 1) that is already empty.
 class UpgradeCharge : public Container {
 public:
     UpgradeCharge(DisplayObject* card, Rect bar, Point target, int quality);
@@ -25,11 +26,12 @@ private:
     std::vector<Ref<Image>> sparks;
 };
 
-/// Lies in the new card's tip until that closes: rays from behind it, the card cooling from white, and a spark
-/// on each number that has grown.
+/// The effect for the new card. It is a child of the card tip until the tip is closed: rays shine behind the
+/// card, the card fades from white to its own colours, and a spark appears on each number that has grown.
 class UpgradeReveal : public Container {
 public:
-    /// Opens the tip. `before` may be null.
+    /// Opens the tip of the card `after` with this effect. `before` is the old card, or null if there is
+    /// none; then no sparks appear.
     static void show(const CardData* before, const Ref<CardData>& after);
 
     UpgradeReveal(DisplayObject* card, Point middle, const CardData* before, const CardData& after);

@@ -1,4 +1,4 @@
-// Joins the page on which cards are dissolved at a stroke with its model.
+// Connects the page on which all spare copies are decomposed at once with its model.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -11,7 +11,7 @@ protected:
     void initialize() override;
 
 private:
-    /// None while no mode is chosen.
+    /// Returns the type that the player has chosen, or none.
     std::optional<Sweep> chosen() const;
     void onMode();
     void onConfirm();

@@ -49,7 +49,8 @@ int FastDecomposeModel::getExpByType(Sweep sweep) {
     return sum;
 }
 
-// The server knows nothing of protected cards. Where its own sweep would take too much, it is told each card.
+// The server does not know the protected cards. If it would also decompose copies that must be kept, send the
+// exact list of cards instead of the type.
 void FastDecomposeModel::dissolve(Sweep sweep) {
     std::string cards;
     bool sparesAny = false;

@@ -1,4 +1,4 @@
-// Dissolves all spare copies at a stroke.
+// Decomposes all spare copies of many cards at once.
 #pragma once
 
 #include "game/base/Model.h"
@@ -7,17 +7,18 @@
 
 namespace game::alchemy {
 
-/// Raises "FastDecomposeResult" with the gain.
+/// Raises "FastDecomposeResult" with the gained experience.
 class FastDecomposeModel : public Model {
 public:
     void initialize() override;
 
-    /// A FastDecomposeData for each quality that can be swept, the lowest first.
+    /// One FastDecomposeData for each quality, from the lowest to the highest.
     const Ref<kit::ListCollection> allFastDecomposeCollection = make<kit::ListCollection>();
-    /// Fills the rows with what the sweep would take, and gives their sum.
+    /// Fills the rows with the copies that this type would decompose. Returns the experience that they would
+    /// bring.
     int getExpByType(Sweep sweep);
     void resetAllFastDecomposeData();
-    /// Dissolves what the rows show.
+    /// Sends the request to decompose all spare copies of this type.
     void dissolve(Sweep sweep);
 
 private:

@@ -1,4 +1,4 @@
-// The page on which all spare copies are dissolved at a stroke.
+// The page on which all spare copies are decomposed at once.
 #pragma once
 
 #include <array>
@@ -10,7 +10,8 @@
 
 namespace game::alchemy {
 
-/// What would go of one quality.
+/// A row of the preview: the copies of one quality that would be decomposed, and the experience that they
+/// would bring.
 class FastDecomposeExpItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -22,10 +23,11 @@ private:
     Ref<CustomLabel> copies, worth;
 };
 
-/// The modes and what they mean. "ChangeDecomposeType" bubbles from it.
+/// The right side of the page: a button for each of the two types, and a description of the chosen type.
+/// Raises "ChangeDecomposeType", which bubbles.
 class FastDecomposeDescCanvas : public Control {
 public:
-    /// -1 while none is chosen.
+    /// Returns 0 for common cards, 1 for rare cards, or -1 if no type is chosen.
     int selectedType() const { return selected; }
     void resetTabButton() { select(-1); }
 
@@ -42,7 +44,8 @@ private:
     int selected = -1;
 };
 
-/// The preview. "ConfirmDecompose" and "CancelDecompose" bubble from it.
+/// The left side of the page: the preview, and buttons to confirm or cancel. Raises "ConfirmDecompose" and
+/// "CancelDecompose", which bubble.
 class FastDecomposeExpCanvas : public Control {
 public:
     explicit FastDecomposeExpCanvas(Ref<ListCollection> rows) : rows(std::move(rows)) {}

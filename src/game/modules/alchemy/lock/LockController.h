@@ -1,4 +1,5 @@
-// Shows the locks over the alchemy's window: when a page raises "OpenLock", or the deck editor has asked.
+// Shows the pop-up for locking cards over the alchemy window: when a page raises "OpenLock", or when the
+// player has tapped the lock button of the deck editor.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -23,7 +23,7 @@ void LockModel::setSlotCard(Ref<CardItemData> card) {
     dispatch("resetCard");
 }
 
-// The request tells which card was meant: the slot may hold another by now.
+// Takes the card from the request, because the slot may contain another card by now.
 void LockModel::onLocked(const Reply& reply) {
     if (!reply.accepted())
         return DecomposeModel::askAgainAfter(reply);

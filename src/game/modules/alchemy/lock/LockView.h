@@ -1,4 +1,4 @@
-// The pop-up in which one card at a time is locked or unlocked.
+// The pop-up in which the player locks or unlocks one card at a time.
 #pragma once
 
 #include "game/controls/cards/BaseCardItemRenderer.h"
@@ -8,10 +8,11 @@
 
 namespace game::alchemy {
 
-/// The slot and its button. Raises "removeCard", and "lockCard" with the request.
+/// The left side: the slot and the button that locks its card. Raises "removeCard" when the card is tapped,
+/// and "lockCard" with the data of the request.
 class LockCanvas : public Control {
 public:
-    /// Null empties the slot.
+    /// Shows this card in the slot. Null empties the slot.
     void setData(const Ref<CardItemData>& card);
 
     Ref<TapCardItemRenderer> cardItem;
@@ -25,11 +26,12 @@ private:
     Ref<CustomButton> btnLock;
 };
 
-/// The player's cards, nine a page.
+/// The right side: the player's cards, nine on a page.
 class LockCardCanvas : public CardPickPanel {
 public:
     explicit LockCardCanvas(CardPickModel* model);
-    /// Back to all armies, or for spells to the player's own calling.
+    /// Lists the soldiers of all armies again, or the spells of the player's own calling if spells are
+    /// listed.
     void resetCareer();
 
 protected:
@@ -39,7 +41,8 @@ private:
     void onSort();
 };
 
-/// Raises "onLockCardRequest", and "changeToDecom" when it is closed after the deck editor had opened it.
+/// Raises "onLockCardRequest" with the data of the request. Also raises "changeToDecom" when it is closed, if
+/// it was opened from the deck editor.
 class LockView : public Window {
 public:
     Ref<LockCanvas> lockCanvas;

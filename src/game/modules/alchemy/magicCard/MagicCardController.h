@@ -1,4 +1,4 @@
-// Joins the altar with its model.
+// Connects the page on which cards are demonized with its model.
 #pragma once
 
 #include "game/base/Controller.h"

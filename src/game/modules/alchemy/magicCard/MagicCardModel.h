@@ -1,47 +1,52 @@
-// Turns a card of the tenth grade into a demon, for two further cards, two materials, silver and honour.
+// Demonizes a card of the tenth grade: turns it into a demon. This costs two other cards, two kinds of demon
+// materials, silver and honour.
 #pragma once
 
 #include "game/modules/alchemy/parts/ExchangeModel.h"
 
 namespace game::alchemy {
 
-/// What the server asks for one card. Made only from a reply that holds all of it.
+/// What demonizing one card costs, and the demon that it becomes. An object exists only if the server's reply
+/// contained all of it.
 struct DemonNeeds {
     struct Material {
         int item = 0, needed = 0, held = 0;
     };
 
-    /// What the card becomes.
+    /// The id of the demon.
     int ncid = 0;
-    /// Stands for the family that the left card must be of.
+    /// Any card of the family from which the left card must come.
     Ref<CardData> family;
-    /// The level of the right card.
+    /// The quality that the right card must have.
     int quality = 0;
     Material materials[2] = {};
     int silver = 0, honour = 0;
 };
 
-/// Raises "getMagicCardResult" when `needs` has come, "magicCardResult" with the new card's id, and
-/// "magicCardUnanswered" when nobody knows whether there is one.
+/// Raises "getMagicCardResult" with the main card's id when `needs` has arrived, "magicCardResult" with the
+/// demon's id, and "magicCardUnanswered" when the reply was lost, so that the client does not know whether
+/// there is a demon.
 class MagicCardModel : public ExchangeModel {
 public:
     MagicCardModel() : ExchangeModel({.lock = true}) {}
     void initialize() override;
 
     std::optional<DemonNeeds> needs;
-    /// {cid, scid, mcid}: the card, and those that lie to its left and right.
+    /// Sends the request. `cards` is {cid, scid, mcid}: the ids of the main card, the left card and the right
+    /// card.
     void transform(const Value& cards);
 
-    /// Entries with `text` and `quality`, or `text` and `career`.
+    /// The entries of the two pickers: `text` with `quality`, and `text` with `career`.
     const Ref<kit::ListCollection>& qualityPickData();
     const Ref<kit::ListCollection>& careerPickData();
 
-    /// Whether a copy can be given away beside those that lie on the altar: what the deck in use needs and what
-    /// is locked stays.
+    /// Returns whether the player can still give away a copy of this card. Locked and protected cards, copies
+    /// that the deck in use needs, and the copies in `onAltar` (the ids of the cards in the other slots)
+    /// cannot be given away.
     bool isSpare(const CardItemData& card, std::initializer_list<int> onAltar) const;
 
 protected:
-    /// The picker builds its list whenever it opens, and keeps it until then.
+    /// Does not change the list: SelectCardPopup fills it whenever it opens.
     void onUpdateCard(const Cards&) override { refreshCardFlag(); }
 
 private:

@@ -18,7 +18,7 @@ namespace game::alchemy {
 
 namespace {
 
-/// Of the picture behind everything.
+/// The position of the altar's picture in the page. The other positions are relative to it.
 constexpr Point ALTAR{3, 32};
 constexpr Point FIRE{467, 290};
 constexpr Point MOUTH{467, 215};
@@ -153,7 +153,7 @@ void MagicCardView::flicker(double seconds) {
 
 // What the server says ---------------------------------------------------------------------------------------
 
-// A reply for a card that is no longer the chosen one changes nothing.
+// Ignores the reply if the player has chosen another card in the meantime.
 void MagicCardView::showNeeds(const Event& event) {
     const auto& needs = model<MagicCardModel>()->needs;
     if (!needs || !curCard || curCard->id != event.data.toInt() || !isOnStage())
@@ -184,7 +184,8 @@ void MagicCardView::onMagicCard() {
     const auto left = cardLeft->data<CardItemData>(), right = cardRight->data<CardItemData>();
     const Value wanted =
         Value::object({{"cid", cardSold->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
-    // Demons and awakened cards may stand at the first grade.
+    // Ask first if a material card is valuable. Demons and awakened cards are valuable even in the first
+    // grade.
     const auto isValued = [](const CardItemData& card) {
         return card.grade > 1 || card.isWakeUp() == CardItemData::IS_WAKE_UP;
     };

@@ -1,4 +1,4 @@
-// The altar on which a card becomes a demon.
+// The page on which cards are demonized. It shows an altar with slots for the cards and materials.
 #pragma once
 
 #include "game/controls/SceneryClock.h"
@@ -8,12 +8,13 @@
 
 namespace game::alchemy {
 
-/// Raises "confirmCard" with the chosen main card, and "magicCardRequst" with {cid, scid, mcid}.
+/// Raises "confirmCard" with the main card that the player has chosen, and "magicCardRequst" with {cid, scid,
+/// mcid}: the ids of the main card, the left card and the right card.
 class MagicCardView : public SubModuleView {
 public:
     MagicCardView() { setName("magicCardView"); }
 
-    /// Shows what the model knows that the chosen card needs.
+    /// Shows what demonizing the chosen card costs. The event contains the card's id.
     void showNeeds(const Event& event);
     void showMagicCard(int card);
     void clearWin();
@@ -38,7 +39,7 @@ private:
     void onMain();
     void onLeft();
     void onRight();
-    /// Lays a material card into its slot.
+    /// Puts the card that comes with the event into one of the two slots for material cards.
     void lay(MagicItemRenderer& slot, const Event& event);
     void cheakEnable();
     void flicker(double seconds);
@@ -49,7 +50,8 @@ private:
     Cost silver, honour;
     Ref<CustomButton> btnMagic;
     Ref<SelectCardPopup> selectPopup;
-    /// What was chosen last; it is shown once its needs have come.
+    /// The main card that the player chose last. Its slot shows it when the server has sent what demonizing
+    /// it costs.
     Ref<CardItemData> curCard;
     Ref<Image> fire, halo;
     Ref<SceneryClock> scenery;

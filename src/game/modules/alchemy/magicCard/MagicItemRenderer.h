@@ -1,4 +1,4 @@
-// The slots of the altar: one for a card, or one for a material.
+// The slots of the altar: one class for a card and one for a material.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -13,7 +13,7 @@ public:
     static constexpr double WIDTH = 126;
     static constexpr double HEIGHT = 163;
 
-    /// A locked slot shows a lock and takes no touch.
+    /// A locked slot shows a lock and does not react to taps.
     bool isLock() const { return locked; }
     virtual void setIsLock(bool isLock);
 
@@ -25,19 +25,19 @@ private:
     Ref<Image> lock;
 };
 
-/// Holds a card, with its name below, or invites to choose one. Raises "Tap" with its data.
+/// A slot that shows a card with its name below, or the hint to choose a card. Raises "Tap" with its data.
 class MagicItemRenderer : public MagicSlot {
 public:
-    /// `hasNum`: whether it counts what was chosen.
+    /// `hasNum`: whether the slot shows "0/1" or "1/1" below the card.
     explicit MagicItemRenderer(bool hasNum = false) : hasNum(hasNum) {}
 
     void setIsLock(bool isLock) override;
-    /// Whether the player has put in what is wanted here.
+    /// Returns whether the player has put the right card into this slot. An example card does not count.
     bool enable() const { return isFilled; }
     void setEnable(bool enable);
-    /// The words of the empty slot, as markup.
+    /// Sets the text of the empty slot, as markup.
     void setHint(std::string_view words);
-    /// Greys the card: it is an example.
+    /// Shows the card in grey, as an example of the cards that fit here.
     void setExample(bool isExample);
 
 protected:
@@ -55,11 +55,12 @@ private:
     Ref<Panel> namePlate, countPlate;
 };
 
-/// A material: its icon and "3/15". A tap shows what it is.
+/// A slot that shows the icon of a material, and its owned and needed number, such as "3/15". A tap shows the
+/// tip of the material.
 class NormalItemRenderer : public MagicSlot {
 public:
     void setMaterial(const DemonNeeds::Material* material);
-    /// Whether the player has enough of it.
+    /// Returns whether the player owns enough of the material. An empty slot returns false.
     bool isEnough() const { return shown.needed > 0 && shown.held >= shown.needed; }
 
 protected:

@@ -10,7 +10,7 @@ namespace game::alchemy {
 namespace {
 
 constexpr int LAST_GRADE = 10;
-/// From here on ids belong to what is only material.
+/// Cards from this id on are only materials for other cards.
 constexpr int FIRST_BOOK = 20001;
 constexpr const char* NO_ARMY = "9";
 

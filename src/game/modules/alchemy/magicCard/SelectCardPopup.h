@@ -1,4 +1,4 @@
-// Offers the player's cards for one slot of the altar.
+// The pop-up in which the player chooses one of his cards for a slot of the altar.
 #pragma once
 
 #include "game/controls/cards/BaseCardItemRenderer.h"
@@ -17,17 +17,18 @@ private:
     Ref<Image> frame;
 };
 
-/// Each opening names the slot, and raises the event of that name with the chosen card. `onAltar` holds the
-/// cards that lie in the other slots already.
+/// Each of the three set functions opens the pop-up for one slot. When the player confirms a card,
+/// "confirmMagicCard", "confirmLeftCard" or "confirmRightCard" is raised with it. `onAltar` contains the ids
+/// of the cards in the other slots.
 class SelectCardPopup : public Popup {
 public:
     explicit SelectCardPopup(MagicCardModel* model) : model(model) { setName("selectCard"); }
 
-    /// A card that can become a demon.
+    /// Offers the cards that can be demonized.
     void setCard();
-    /// One of a family.
+    /// Offers the cards that belong to the same family as `family`.
     void setLeftCard(const CardData& family, std::initializer_list<int> onAltar);
-    /// One of a quality.
+    /// Offers the soldiers of this quality.
     void setRightCard(int quality, std::initializer_list<int> onAltar);
 
 protected:

@@ -1,5 +1,5 @@
-// The base of the models that offer the player's cards in a list: copies of their own, on which they set their
-// marks, and those of them that pass a filter.
+// The base class of the models that list the player's cards for selection. The model has its own copy of each
+// card, so that it can set marks on them, and lists the copies that pass a filter.
 #pragma once
 
 #include <optional>
@@ -11,9 +11,10 @@
 
 namespace game::alchemy {
 
-/// What one copy is worth when it is dissolved; 0 for a card that the table of steps lacks.
+/// Returns the experience for decomposing one copy of this card, or 0 if the table of upgrades has no entry
+/// for it.
 int worthOf(int card);
-/// The card of the next grade, or 0.
+/// Returns the id of the same card in the next grade, or 0 if the card cannot be upgraded.
 int nextGradeOf(int card);
 
 class CardPickModel : public Model {
@@ -23,13 +24,13 @@ public:
     void initialize() override;
 
     const Cards& allCard() const { return mirror->cards(); }
-    /// Null for a card that the player does not hold.
+    /// Returns the copy of the card with this id, or null if the player does not own it.
     Ref<CardItemData> getPickItemDataByID(int id) const { return mirror->find(id); }
 
     const Ref<kit::ListCollection> pickCardCollection = make<kit::ListCollection>();
-    /// Builds the list anew, unless it was built by the same filter.
+    /// Sets the filter, and builds the list again if the filter has changed.
     void pickCardSet(const CardFilter& wanted);
-    /// Marks the cards of the deck in use.
+    /// Marks the cards that are in the deck in use.
     void refreshCardFlag();
 
 protected:
@@ -37,11 +38,12 @@ protected:
 
     virtual bool isOffered(const CardItemData& card) const { return filter.accepts(card); }
     virtual void sortCard(Cards& cards) const { sortCards(cards); }
-    /// Once a frame at most, with the copies that have changed, come or gone. A new card joins the list at its
-    /// end, whatever the filter, so that nothing moves under the finger.
+    /// Is called at most once a frame, with the cards that have changed, are new, or are no longer owned.
+    /// Adds a new card at the end of the list even if it does not pass the filter: in any other place it
+    /// would move the cards that the player is about to tap.
     virtual void onUpdateCard(const Cards& touched);
     void rebuild();
-    /// Sets a mark of one copy, and has its cell drawn anew.
+    /// Changes a mark of one card, and updates its cell in the list.
     void mark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value);
 
     CardFilter filter;
@@ -51,7 +53,7 @@ private:
 
     const MirrorRules rules;
     Ref<CardMirror> mirror;
-    /// The copies as they were before the last change.
+    /// The model's cards as they were before the last change, to recognise new cards.
     Cards known;
 };
 

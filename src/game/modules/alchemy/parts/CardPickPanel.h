@@ -1,4 +1,5 @@
-// Pages of cards with pickers and arrows, for a CardPickModel.
+// A panel that shows the cards of a CardPickModel in pages, with pickers to filter them and arrows to turn
+// the pages.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -8,13 +9,13 @@ namespace game::alchemy {
 
 class CardPickModel;
 
-/// Raises "pushCard" with a card that was tapped, where its cells can be selected.
+/// Raises "pushCard" with the card that was tapped. Cells that cannot be selected never cause this event.
 class CardPickPanel : public CardGrid {
 public:
     CardPickPanel(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
                   CardGridPlaces places);
 
-    /// The soldiers of all armies; of one quality, or with 0 of all.
+    /// Lists the soldiers of all armies that have this quality; 0 lists all qualities.
     void resetPick(int quality = 0);
 
 protected:
@@ -26,10 +27,11 @@ private:
     const Weak<CardPickModel> model;
 };
 
-/// The right half of a tab: six cards a page, in a frame. Spells are first offered of all callings.
+/// The card panel in the right half of a tab, with six cards on a page. When the player changes from soldiers
+/// to spells, it first lists the spells of all callings.
 class PickSide : public CardPickPanel {
 public:
-    /// Where it stands in its window.
+    /// The position of the panel in the page's window.
     static constexpr Point CORNER{480, 45};
 
     PickSide(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds);

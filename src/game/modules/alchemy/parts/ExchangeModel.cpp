@@ -37,7 +37,7 @@ void ExchangeModel::exchange(std::string_view service, const Value& data, int to
 
 void ExchangeModel::follow(const Reply& reply, int to) {
     const auto found = std::ranges::find(underway, reply.request, &Exchange::request);
-    // The cards have told already.
+    // The reply came too late: onCardsRenewed() has already handled this request.
     if (found == underway.end())
         return;
     if (reply.value.isNone()) {

@@ -1,5 +1,6 @@
-// The base of the models whose request makes one copy of a card another card. The decks follow, and the list of
-// protected cards: by the server's word, or when none has come, by the cards themselves once they are known anew.
+// The base class of the models whose request turns one copy of a card into another card. The decks and the
+// list of protected cards must then replace the card, too. If the reply is lost, the model compares the
+// numbers of both cards before and after to find out whether the server has changed the card.
 #pragma once
 
 #include "game/modules/alchemy/parts/CardPickModel.h"
@@ -13,16 +14,17 @@ public:
 protected:
     using CardPickModel::CardPickModel;
 
-    /// Sends the request for the card `cid`, which is to become `to`.
+    /// Sends the request for the card `cid` in `data`. `newCard` is the id of the card that it will become.
     void exchange(std::string_view service, const Value& data, int to);
-    /// For every reply. `to` is what the card has become, 0 if the reply does not say.
+    /// Must be called for every reply. `newCard` is the id of the card that the old one has become, or 0 if
+    /// the reply does not contain it.
     void follow(const Reply& reply, int to);
 
 private:
     struct Exchange {
         Value request;
         int to = 0;
-        /// What he held of both before.
+        /// How many copies of both cards the player owned before the request.
         int copiesOfCard = 0, copiesOfSuccessor = 0;
         bool isUnanswered = false;
 

@@ -1,4 +1,5 @@
-// The hearth on which cards are smelted, awakened and restored. They are dropped onto it.
+// The panel on which cards are smelted, awakened and restored: a picture of a hearth with a headline. The
+// player drags cards onto it.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -6,7 +7,8 @@
 
 namespace game::alchemy {
 
-/// "3/15", in red while it is not enough, as markup.
+/// Returns the owned and the needed number, such as "3/15", as markup. The text is red while `owned` is less
+/// than `needed`, otherwise it has the colour `enoughColour`.
 std::string heldText(int held, int needed, Colour enough);
 
 class Hearth : public DropCanvas {

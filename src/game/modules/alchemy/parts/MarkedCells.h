@@ -1,11 +1,11 @@
-// The player's cards with their marks: new, in the deck, locked, protected, in use.
+// Cells for the player's cards, with marks that say whether a card is new, in the deck, locked or protected.
 #pragma once
 
 #include "game/controls/cards/CardTiles.h"
 
 namespace game::alchemy {
 
-/// "New" and "in the deck", over a small face.
+/// The marks "new" and "in the deck", which are drawn over a small card.
 class CardBadges : public Container {
 public:
     CardBadges();
@@ -15,7 +15,8 @@ private:
     Ref<Image> isNew, isInKit;
 };
 
-/// Is tapped to be dissolved or locked. A card of the deck that can spare no more copies is grey, yet answers.
+/// A card that the player taps in order to decompose or lock it. It is grey if no more copies can be spared,
+/// but still reacts to taps.
 class LockCardItemRenderer : public EnabledCardItemRenderer {
 protected:
     void initialize() override;
@@ -26,7 +27,7 @@ private:
     Ref<Image> lock;
 };
 
-/// A protected card, which can be carried back.
+/// A card in the list of protected cards. The player can drag it back to the list of all cards.
 class KitCardProjectItemRenderer : public DragCardItemRenderer {
 public:
     explicit KitCardProjectItemRenderer(std::string_view format = "KitDragCard")
@@ -35,13 +36,13 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
-    /// The picture in its middle; none for an empty name.
+    /// Returns the name of the picture in the middle of the card, or "" for no picture.
     virtual std::string_view stateOf(const CardItemData& card) const;
 
     Ref<Image> disabledMask, imgState;
 };
 
-/// A card to carry off, unless it is grey.
+/// A card that the player can drag away, unless it is grey.
 class PickCardProjectItemRenderer : public KitCardProjectItemRenderer {
 public:
     PickCardProjectItemRenderer() : KitCardProjectItemRenderer("PickDragCard") {}
@@ -52,6 +53,7 @@ protected:
     std::string_view stateOf(const CardItemData& card) const override;
 };
 
+/// A card that the player can drag away, with the marks "new" and "in the deck".
 class FlagEvolutionItemRenderer : public PickCardProjectItemRenderer {
 protected:
     void initialize() override;

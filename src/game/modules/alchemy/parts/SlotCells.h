@@ -1,4 +1,4 @@
-// The slots in which cards lie. Their data is an EvolutionCardVO.
+// Cells that show a slot with the card in it. The data of a cell is an EvolutionCardVO.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -8,12 +8,12 @@
 
 namespace game::alchemy {
 
-/// Fades a part out and in again, without end, while it can be seen.
+/// Fades a display object out and in again, without end, while it is visible and on the stage.
 class Blinking {
 public:
     Blinking() = default;
     Blinking(DisplayObject* part, double seconds);
-    /// Shows or hides the part.
+    /// Shows the display object and lets it blink, or hides it.
     void show(bool isShown) const;
 
 private:
@@ -21,14 +21,15 @@ private:
     Ref<Tween> motion;
 };
 
+/// A slot with a card, its number of copies, and the experience for decomposing one copy.
 class EvolutionMaterialItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 110;
     static constexpr double HEIGHT = 160;
-    /// Of the card.
+    /// The centre of the card in the slot.
     static constexpr Point MIDDLE{55, 70};
 
-    /// Null while it is empty.
+    /// Returns the card in the slot, or null if the slot is empty.
     Ref<CardItemData> card() const;
     DisplayObject* face() const { return cardItemRenderer.get(); }
 
@@ -48,12 +49,12 @@ private:
     Ref<Image> imgExp;
 };
 
-/// The card before or after an upgrade.
+/// The slot that shows a card before or after an upgrade.
 class EvolutionItemRenderer : public EvolutionMaterialItemRenderer {
 public:
-    /// Shows a card alone, without count and worth; null empties the box.
+    /// Shows this card without its number of copies and its experience. Null empties the slot.
     void setCard(const CardData* shown);
-    /// Words that blink in the empty box.
+    /// Sets the text that blinks in the empty slot.
     void setTips(std::string_view tips);
 
 protected:
@@ -63,6 +64,7 @@ private:
     Blinking caption;
 };
 
+/// A slot with a card that will be decomposed. It also shows the marks "new" and "in the deck".
 class DecomposeItemRenderer : public EvolutionMaterialItemRenderer {
 protected:
     void initialize() override;

@@ -1,4 +1,4 @@
-// The base of what a tab of the alchemy shows.
+// The base class of the views that are shown in the tabs of the alchemy window.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -7,9 +7,10 @@
 
 namespace game::alchemy {
 
-/// "当前经验储量：1200", as markup.
+/// Returns the line that tells how much card experience is in the pool, such as "当前经验储量：1200", as markup.
 std::string poolText(int pool, Colour figure);
-/// Writes the words of a box, which is on the stage already, as large as those of a button.
+/// Gives the label of a check box the font size of a button's label. Call this after the check box has been
+/// added to the stage, because its style sets another format.
 void writeLarge(Check& box, Colour colour);
 
 class SubModuleView : public View {
@@ -25,7 +26,7 @@ protected:
         double scale = 1;
     };
 
-    /// Adds the page's window, which overhangs it a little above and below.
+    /// Adds the page's window. It is 10 units higher than the page at the top and at the bottom.
     template <class Win>
     Ref<Win> addWindow(std::string_view name) {
         const auto window = make<Win>();
@@ -33,9 +34,11 @@ protected:
         window->settle(model(), assets());
         return add(window, 0, -10, WIDTH, HEIGHT + 20);
     }
-    /// Calls back at the end, and at once when there are no frames: the guide waits for it.
+    /// Plays an animation once and then calls `onEnd`. Without frames it calls `onEnd` at once, because the
+    /// guide waits for the end of the animation.
     void playOnce(Effect effect, Callback<> then);
-    /// Cards dissolve in light; then the gain is told and "DecomposeEffectComplete" raised.
+    /// Plays the animation of cards that are decomposed. Then it shows the gained experience and raises
+    /// "DecomposeEffectComplete".
     void playDecompose(int gain, std::size_t firstFrame, double fps);
 };
 

@@ -1,4 +1,4 @@
-// Joins the list of protected cards with its model.
+// Connects the window of protected cards with its model.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -30,7 +30,7 @@ std::string CardProtectModel::protectedIds() const {
     return ids;
 }
 
-// What he has upgraded is no less dear to him. The store tells of the new card a moment later.
+// Creates the entry from the table of cards, because the player's cards do not contain the new card yet.
 void CardProtectModel::onExchanged(int from, int to) {
     if (!isProtected(from) || isProtected(to))
         return;
@@ -72,7 +72,8 @@ void CardProtectModel::refresh() {
     rebuild();
 }
 
-// Only now: a card that is being upgraded is gone before anybody says what it has become.
+// Is called only when the window opens. A card that is being upgraded disappears before the server tells what
+// it has become, so its entry must not be removed at once.
 void CardProtectModel::dropGone() {
     for (int place = kitCardCollection->size() - 1; place >= 0; --place)
         if (!getPickItemDataByID(kitCardCollection->at(place)["id"].toInt()))
@@ -89,7 +90,7 @@ void CardProtectModel::recount() {
     }
 }
 
-// Materials count as soldiers here.
+// Lists materials together with the soldiers.
 bool CardProtectModel::isOffered(const CardItemData& card) const {
     CardFilter materials = filter;
     materials.kind = CardFilter::Kind::Material;

@@ -1,5 +1,6 @@
-// Which cards the player has protected. On its copies `isLock` is that mark. The device remembers them, since the
-// server has no command that takes the list.
+// The protected cards, which the player cannot decompose by mistake. In this model's copies of the cards,
+// `isLock` means protected. The list is saved on the device, because the server has no command that receives
+// it.
 #pragma once
 
 #include "game/modules/alchemy/parts/CardPickModel.h"
@@ -10,18 +11,20 @@ class CardProtectModel : public CardPickModel {
 public:
     CardProtectModel() : CardPickModel({.status = true}) {}
 
-    /// In the order in which they were added.
+    /// The protected cards, in the order in which the player added them.
     const Ref<kit::ListCollection> kitCardCollection = make<kit::ListCollection>();
 
     void initialize() override;
     bool isProtected(int id) const;
-    /// "11,7,205"
+    /// Returns the ids of the protected cards, such as "11,7,205".
     std::string protectedIds() const;
-    /// What a protected card has become is protected, too.
+    /// Must be called when a card has become another card. If the old card is protected, the new one is
+    /// protected, too.
     void onExchanged(int from, int to);
     void addCardToKit(const Ref<CardItemData>& card);
     void removeCardFromKit(const Ref<CardItemData>& entry);
-    /// Takes over the server's list if a new one has come, marks the cards of the deck, and filters anew.
+    /// Updates both lists: takes the server's list of protected cards if a new one has arrived, marks the
+    /// cards of the deck, and filters the player's cards again.
     void refresh();
 
 protected:

@@ -23,7 +23,7 @@ void CardProtectView::addProtected() {
     add(panel(Panel::PANEL_THIRTEEN), 18, 54, 455, 572);
     add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_baohutishi")), 18, 72,
         455);
-    // The places of a page, which its cards cover.
+    // The backgrounds of the nine slots on a page. Cards cover them.
     for (const double y : {112.0, 282.0, 452.0})
         for (const double x : {41.0, 165.0, 289.0})
             add(picture("alchemy/card-bg", "modulesUI"), x, y, 108, 146)->setAlpha(0.6);

@@ -1,4 +1,5 @@
-// The protected cards on the left, all cards on the right; they are carried from one side to the other.
+// The window of protected cards. Its left list shows the protected cards, the right one all cards of the
+// player. He drags a card to the other list to protect it or to end its protection.
 #pragma once
 
 #include "game/controls/DropTargets.h"
@@ -6,7 +7,8 @@
 
 namespace game::alchemy {
 
-/// Raises "AddCard" and "RemoveCard" with the card that was dropped, and "Back".
+/// Raises "AddCard" and "RemoveCard" with the card that was dropped, and "Back" when the player wants to
+/// return to the alchemy.
 class CardProtectView : public Window {
 public:
     Ref<DropList> kitCardList, pickCardList;

@@ -22,7 +22,7 @@ constexpr int ROCK = 1;
 constexpr double BOARD = 780, INSET = 20;
 constexpr Point MY_HAND{319, 240}, HER_HAND{461, 240}, MIDDLE{390, 130};
 
-// What the seller must show, so that the game ended as it did.
+// Returns the hand that the seller must show so that the game has this result.
 int answerTo(int hand, GuessOutcome outcome) {
     constexpr int BEATEN[] = {2, 0, 1}, BEATS[] = {1, 2, 0};
     return outcome == GuessOutcome::Draw ? hand : outcome == GuessOutcome::Win ? BEATEN[hand] : BEATS[hand];
@@ -36,7 +36,7 @@ Ref<Image> figure(std::string_view name, double scale, bool isMirrored = false) 
     return person;
 }
 
-// Hands are painted pointing left.
+// The pictures of hands point to the left, so the player's hand is mirrored.
 Ref<Image> hand(bool isMine) {
     const auto fist = picture(HANDS[ROCK], SCENE);
     fist->centrePivot();

@@ -1,4 +1,5 @@
-// The game of hands against the shop's seller, in three pop-ups: the choice, the duel, the result.
+// The game of scissors, rock and paper against the seller of the mysterious shop. It consists of three
+// pop-ups: the player chooses his hand, both show their hands, and the seller tells the result.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -10,17 +11,20 @@
 
 namespace game::alchemy {
 
-/// How the server says that a game ended.
+/// The server's numbers for the results of a game.
 enum class GuessOutcome { Win = 0, Draw = 1, Loss = 2 };
 
-/// Raises "meltingCardSmeltWin" with {position, is_full} once each time it is opened.
+/// The pop-up in which the player chooses his hand. Raises "meltingCardSmeltWin" with {position, is_full},
+/// where `is_full` is 1 if he uses a trick scroll. After the choice the pop-up is empty until setData() is
+/// called again.
 class SmeltFingerGuessCanvas : public Popup {
 public:
     SmeltFingerGuessCanvas() : Popup(POPUP_TWO) { setName("guessChoice"); }
 
-    /// `purchase`: {position, num}, where `num` counts the player's trick scrolls.
+    /// `purchase` is {position, num}: the index of the card in the shop, and how many trick scrolls the
+    /// player owns.
     void setData(const Value& purchase);
-    /// 0 scissors, 1 rock, 2 paper.
+    /// The hand that the player has chosen: 0 scissors, 1 rock, 2 paper.
     int myChoose = 0;
 
 protected:
@@ -34,7 +38,8 @@ private:
     Ref<Check> btnCheck;
 };
 
-/// Raises "JustShowFinggerGuessResult" when it has been seen.
+/// The pop-up in which both show their hands. Raises "JustShowFinggerGuessResult" when its animation has
+/// ended.
 class SmeltFingerGuessing : public Popup {
 public:
     SmeltFingerGuessing() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }
@@ -53,7 +58,8 @@ private:
     Ref<Image> versus, verdict, mine, hers, glow;
 };
 
-/// Raises "closeGuessResult".
+/// The pop-up that tells whether the player gets the card, and how much he has paid. Raises
+/// "closeGuessResult" when he confirms it.
 class SmeltFingerGuessResult : public Popup {
 public:
     SmeltFingerGuessResult() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }

@@ -23,7 +23,7 @@ constexpr int MOST_REFRESHES = 12;
 constexpr int GOLD_A_SLOT = 5;
 constexpr int PRECIOUS = 4;
 constexpr int VIP_FOR_FORCE = 2;
-/// Between two questions after the time has run out.
+/// The pause between two requests for the shop, once its countdown has ended.
 constexpr double PAUSE = 30;
 
 int heldOf(const Value& holdings, int item) {
@@ -65,7 +65,7 @@ void CardStuffItemRenderer::commitData() {
     amount->setText(data()["existing_num"].toText() + text("smelt_/") + data()["cur_num"].toText());
 }
 
-// A place of the counter -------------------------------------------------------------------------------------
+// A slot of the shop ----------------------------------------------------------------------------------------
 
 void SmeltWinItemRender::initialize() {
     setSize(WIDTH, 380);
@@ -110,7 +110,7 @@ void SmeltWinItemRender::setData(Ref<MeltingVO> offer, const Value& holdings) {
     listStuff->setDataProvider(stuff);
 }
 
-// The counter ------------------------------------------------------------------------------------------------
+// The shop --------------------------------------------------------------------------------------------------
 
 void SmeltWin::initialize() {
     for (int index = 0; index < SLOTS; ++index) {
@@ -173,7 +173,7 @@ void SmeltWin::showTime() {
     time->setText(text("smelt_time_txt1") + duration(countdown->secondsLeft()) + text("smelt_time_txt2"));
 }
 
-// Out of sight it waits: whoever comes back asks anyway.
+// Does nothing more while the page is not shown, because the shop is loaded anyway when the page appears.
 void SmeltWin::onExpired() {
     isOverdue = true;
     if (!isOnStage())
@@ -182,7 +182,7 @@ void SmeltWin::onExpired() {
     askLater();
 }
 
-// A server that refuses is asked again, but not without a pause.
+// Tries again after a pause, in case the server refuses the request.
 void SmeltWin::askLater() {
     if (asking)
         asking->cancel();

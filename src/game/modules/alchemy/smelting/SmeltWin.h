@@ -1,4 +1,4 @@
-// The mysterious shop's counter.
+// The five cards that the mysterious shop offers, and the buttons that replace them with new cards.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -11,7 +11,7 @@
 
 namespace game::alchemy {
 
-/// One material of a card, and how many of it the player holds.
+/// One material of a card, with the number that the player owns and the number that is needed.
 class CardStuffItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 150;
@@ -25,13 +25,14 @@ private:
     Ref<CustomLabel> amount;
 };
 
-/// One place of the counter. Raises "ClickToTellTheRule" when the player wants to play for its card.
+/// One slot of the shop with the card that it offers. Raises "ClickToTellTheRule" with the offer when the
+/// player wants to play for this card.
 class SmeltWinItemRender : public Control {
 public:
     static constexpr double WIDTH = 176;
 
     explicit SmeltWinItemRender(int index) : index(index) {}
-    /// `holdings`: entries with `item_id` and `cur_num`.
+    /// `ownedMaterials` contains entries with `item_id` and `cur_num`, the number that the player owns.
     void setData(Ref<MeltingVO> offer, const Value& holdings);
     const Ref<MeltingVO>& offer() const { return shown; }
 
@@ -49,15 +50,16 @@ private:
     Ref<List> listStuff;
 };
 
-/// Raises "refreshSmeltWin", "forceRefreshSmeltWin", "openSmeltingWin" (the time has run out) and
-/// "clickToOpenGuessChoose" with {position, num}.
+/// Raises "refreshSmeltWin" and "forceRefreshSmeltWin" when the player wants other cards, "openSmeltingWin"
+/// when the time until the next free refresh has ended, and "clickToOpenGuessChoose" with {position, num}
+/// when he wants to play for a card.
 class SmeltWin : public View {
 public:
-    /// What the shop offers now, as the server tells it.
+    /// Shows the offers and the number of free refreshes from a reply of the server.
     void setData(const Value& shop);
-    /// The offer that took the place of the one played for.
+    /// Replaces the offer for which the player has just played with a new offer.
     void changeSmeltCard(const Ref<MeltingVO>& offer, const Value& holdings);
-    /// What the player plays for, as it was when he began.
+    /// Returns a copy of the offer for which the player is playing. It stays the same when the shop changes.
     const Ref<MeltingVO>& guessed() const { return playedFor; }
 
 protected:
@@ -70,7 +72,7 @@ private:
     void onExpired();
     void askLater();
     bool judgePurple() const;
-    /// Asks before good cards are thrown away.
+    /// Raises `event`. Asks for confirmation first if the shop offers a valuable card, which would be lost.
     void refresh(CustomButton& pressed, std::string event);
     void onChoose(const MeltingVO& offer);
 
@@ -82,7 +84,7 @@ private:
     Ref<CustomLabel> count, time, forcePrice;
     Ref<Countdown> countdown;
     Ref<DelayedCall> asking;
-    /// The time has run out, and no shop has come since.
+    /// True from the end of the countdown until the server has sent the shop again.
     bool isOverdue = false;
 };
 

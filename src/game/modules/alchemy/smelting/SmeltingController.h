@@ -1,4 +1,4 @@
-// Joins the mysterious shop and its game with the model.
+// Connects the page of the mysterious shop with its model.
 #pragma once
 
 #include "game/base/Controller.h"

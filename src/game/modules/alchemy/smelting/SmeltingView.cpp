@@ -35,7 +35,8 @@ void SmeltingView::smeltWinSetData(const Value& shop) {
 }
 
 void SmeltingView::playGuessAnimation(int flag) {
-    // A late reply finds the player elsewhere: the card or the loss is told by the next look into the shop.
+    // The player may have left the page before the reply arrived. Then show no game; he will see the new
+    // offers when he returns.
     if (!isOnStage())
         return;
     closeGame();
@@ -46,7 +47,7 @@ void SmeltingView::playGuessAnimation(int flag) {
 
 void SmeltingView::showResult() {
     closeGame();
-    // He may have left the game of hands, and the shop, before it was over.
+    // The player may have left the page during the game.
     if (!isOnStage())
         return;
     CustomPopUpManager::show(result.get());

@@ -1,4 +1,4 @@
-// The page of the mysterious shop, and the course of a game in it.
+// The page of the mysterious shop. It also shows the pop-ups of a game, one after another.
 #pragma once
 
 #include "game/modules/alchemy/parts/SubModuleView.h"
@@ -7,16 +7,16 @@
 
 namespace game::alchemy {
 
-/// Raises "openSmeltingRequest", "meltingFlashRequest", "meltingForceReflashRequest", and "meltingCardRequest"
-/// with {position, is_full}.
+/// Raises "openSmeltingRequest", "meltingFlashRequest", "meltingForceReflashRequest", and
+/// "meltingCardRequest" with {position, is_full}.
 class SmeltingView : public SubModuleView {
 public:
     SmeltingView() { setName("smeltingView"); }
 
     void smeltWinSetData(const Value& shop);
-    /// Plays the game as the server says that it ended.
+    /// Shows a game that ends with this result. `flag` is a GuessOutcome.
     void playGuessAnimation(int flag);
-    /// Takes all of the game's pop-ups off the screen.
+    /// Closes all pop-ups of the game.
     void closeGame();
 
 protected:

@@ -43,7 +43,7 @@ void WakingModel::onPreview(const Reply& reply) {
 void WakingModel::onTransformed(const Reply& reply) {
     DecomposeModel::askAgainAfter(reply);
     follow(reply, reply.value["ncid"].toInt());
-    // Unanswered, the card may be another by now.
+    // If the reply was lost, the chosen card may already be another card.
     if (!reply.acceptedOrTold())
         return reply.value.isNone() ? choose(nullptr) : void();
     const Ref<CardItemData> before = mainCardItemData;
@@ -51,7 +51,7 @@ void WakingModel::onTransformed(const Reply& reply) {
     dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
 }
 
-// A card is grey once all its copies lie in the slots.
+// Makes a card grey when all copies of it are in the slots.
 void WakingModel::refreshMarks() {
     for (const auto& card : allCard()) {
         int used = mainCardItemData && mainCardItemData->id == card->id;

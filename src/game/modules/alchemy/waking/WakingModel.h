@@ -1,5 +1,5 @@
-// What awakening a card and restoring it have in common: one card is chosen, the server tells what it becomes
-// and what that takes, and then does it.
+// The models of the pages on which cards are awakened and restored, and their common base class. The player
+// chooses a card, the server tells what the card becomes and what this costs, and the player confirms.
 #pragma once
 
 #include "game/modules/alchemy/parts/ExchangeModel.h"
@@ -14,9 +14,9 @@ struct WakingPreview {
     };
 
     Ref<CardData> becomes;
-    /// Cards that are consumed.
+    /// The cards that are used up.
     std::vector<Need> needs;
-    /// The figures of the line that tells the cost.
+    /// The numbers in the text that tells the cost.
     std::vector<Value> costs;
 
     bool isReady() const {
@@ -24,22 +24,23 @@ struct WakingPreview {
     }
 };
 
-/// Raises "changed" when the card or its preview has, and "transformed" with the new card's id.
+/// Raises "changed" when the chosen card or its preview has changed, and "transformed" with {before, cid}:
+/// the old card, and the id of the new card.
 class WakingModel : public ExchangeModel {
 public:
     WakingModel() : ExchangeModel({.lock = true}) {}
 
     Ref<CardItemData> mainCardItemData;
-    /// Of the chosen card; none until it has come.
+    /// The preview for the chosen card; none until the server has sent it.
     std::optional<WakingPreview> preview;
 
-    /// Null chooses none.
+    /// Chooses a card and requests its preview. Null clears the choice.
     void choose(Ref<CardItemData> card);
-    /// Does what the preview shows.
+    /// Sends the request to awaken or restore the chosen card.
     void transform();
 
 protected:
-    /// `preview` and `change` are the names of its two services.
+    /// `preview` and `change` are the names of the services for the preview and for the change itself.
     void addServices(std::string_view preview, int previewCommand, std::string_view change,
                      int changeCommand);
     virtual WakingPreview previewOf(const Value& reply) const = 0;
@@ -53,7 +54,7 @@ private:
     std::string asking, doing;
 };
 
-/// Takes up to two kinds of cards, honour and silver.
+/// Awakens a card. This costs up to two kinds of token cards, honour and silver.
 class AwakenModel : public WakingModel {
 public:
     void initialize() override;
@@ -62,7 +63,8 @@ protected:
     WakingPreview previewOf(const Value& reply) const override;
 };
 
-/// Takes gold, and gives back nothing of what the awakening took.
+/// Restores an awakened card to its normal form. This costs gold. The player does not get back what the
+/// awakening has cost.
 class AkReductionModel : public WakingModel {
 public:
     void initialize() override;

@@ -118,7 +118,8 @@ Ref<DropCardToBoxItemRenderer> WakingCanvas::addBox(Point place, const char* nam
     return box;
 }
 
-// Where materials lie ready, only a drop on the card itself replaces it.
+// When a card has been chosen on the page with material slots, only a drop on this card's own slot replaces
+// it.
 void WakingCanvas::onDrop(Event& event) {
     const bool isOnCard = main->bounds().contains(fromStage(Drag::of(event).position()));
     if (look.hasMaterials && model->mainCardItemData && !isOnCard)

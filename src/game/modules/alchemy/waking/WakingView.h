@@ -1,4 +1,4 @@
-// The two pages on which a card is awakened or restored.
+// The two pages on which cards are awakened and restored.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -12,26 +12,27 @@ namespace game::alchemy {
 
 class WakingModel;
 
-/// In what they differ.
+/// The differences between the two pages.
 struct WakingLook {
     const char* name;
-    /// Keys of texts.
+    /// Keys of texts: the headline, the hint while no card is chosen, the titles above both cards, and the
+    /// cost.
     const char *note, *hint, *before, *after, *cost;
-    /// The button's words are a text, or a picture.
+    /// The button shows either a text, whose key is in `buttonText`, or a picture. The other field is empty.
     const char *button, *buttonPicture;
-    /// The banner of success.
+    /// The name of the banner that is shown after a success.
     const char* success;
-    /// Two boxes for the cards that it takes.
+    /// Whether the page has two slots for the cards that are used up.
     bool hasMaterials;
     std::vector<CardPickers::Kind> kinds;
 };
 
-/// The slots on the left.
+/// The left side of the page, with the slots for the cards.
 class WakingCanvas : public Hearth {
 public:
     WakingCanvas(const WakingLook& look, WakingModel* model) : look(look), model(model) {}
 
-    /// Shows the state of the model.
+    /// Shows the chosen card and its preview from the model.
     void refresh();
 
 protected:

@@ -67,7 +67,7 @@ void ArenaEnterRoomWin::onConfirm() {
     Value wish =
         Value::object({{"room_name", ""}, {"room_pass", password->text()}, {"mode", 0}, {"match", match}});
     log("进入竞技场房间 类型：0 人数：" + std::to_string(match));
-    // Who fights alone waits for nobody.
+    // For fights of one against one, the player always makes a room of his own, because he needs no partner.
     const bool isOwn = makesRoom || match == 1;
     if (!isOwn)
         wish.set("is_quick", 1);

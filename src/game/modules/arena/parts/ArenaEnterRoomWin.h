@@ -1,4 +1,4 @@
-// Asks what kind of room to make, or to look for.
+// The popup in which the player chooses what kind of room he wants to make, or to look for.
 #pragma once
 
 #include "game/controls/windows/Popup.h"
@@ -8,12 +8,14 @@
 
 namespace game::arena {
 
-/// Raises "createArenaRoom" with {room_name, room_pass, mode, match}, or "findRoomRequest" with is_quick besides.
+/// Raises "createArenaRoom" with {room_name, room_pass, mode, match}, or "findRoomRequest" with the same
+/// fields and `is_quick`.
 class ArenaEnterRoomWin : public Popup {
 public:
     ArenaEnterRoomWin() { setIsHasCloseButton(false); }
 
-    /// With nothing chosen yet. A room of one's own may have a password.
+    /// Opens the popup with the default choices. With true the player makes a room, which may have a
+    /// password. With false he looks for one.
     void open(bool makesRoom);
 
 protected:
@@ -25,7 +27,7 @@ private:
     void onConfirm();
 
     bool makesRoom = false;
-    /// All but the password.
+    /// The choices that are shown in both cases: all except the password.
     Ref<Container> choices;
     Ref<Check> hasPassword;
     Ref<TextInput> password;

@@ -1,4 +1,5 @@
-// How a fight of the arena ended: the merit that it brought, and both sides with their points.
+// The result of a battle in the arena: the merit that the player has gained, and the players of both sides
+// with their merit.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -16,7 +17,7 @@ protected:
     void initialize() override;
 
 private:
-    /// One line a player in both.
+    /// The labels of one side. Both have one line for each player.
     struct Side {
         Ref<CustomLabel> names, points;
     };
@@ -25,7 +26,7 @@ private:
     Side addSide(std::string_view head, std::string_view title, double x);
     static void show(const Side& side, const std::vector<Ref<SportUserVO>>& users);
 
-    /// Named by what it says.
+    /// The picture for victory or defeat. Its name is the text that the picture shows.
     Ref<Image> emblem;
     Ref<Image> rays;
     Ref<CustomLabel> lblType, lblPoints;

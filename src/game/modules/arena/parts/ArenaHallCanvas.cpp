@@ -9,7 +9,7 @@ namespace game::arena {
 
 namespace {
 
-/// A ring in place of a dungeon's niche: its two beasts wait, or are at it.
+/// One room in the list. The picture of a ring shows whether its players wait or fight.
 class Ring : public CommonHallRoomItemRenderer {
 protected:
     void addScene() override { ring = add(make<Image>(), 2, 2); }

@@ -1,4 +1,5 @@
-// The hall: rings where others wait or fight, and the ways into a room.
+// The hall of the arena: a list of rooms in which other players wait or fight, and buttons for entering a
+// room.
 #pragma once
 
 #include "game/controls/rooms/CommonHallRoomListCanvas.h"
@@ -6,7 +7,8 @@
 namespace game::arena {
 
 /// Raises "openFastJoinArenaWin", "openFindArenaWin", "openCreateArenaWin", "openArenaShopWin" and
-/// "openArenaRankWin"; "findRoomRequest" bubbles up from its rings.
+/// "openArenaRankWin" when the player taps the buttons. "findRoomRequest" bubbles up from the list when he
+/// taps a room.
 class ArenaHallCanvas : public Control {
 public:
     void setData(const RoomBigJingVO& hall);

@@ -15,7 +15,7 @@ constexpr double HALF_WIDTH = 456, ROW_HEIGHT = 136, TOP = 80;
 
 }  // namespace
 
-// The count stands below the picture.
+// Moves the picture up, to make room for the number below it.
 void ArenaPersonalAwardItemRenderer::layout() {
     BaseAwardItemRenderer::layout();
     imgGrayBg->setVisible(false);
@@ -99,7 +99,7 @@ void ArenaPersonalGoals::reset() {
             mark->setVisible(false);
 }
 
-// Who has not fought yet sees where he could, in place of six empty rows.
+// Without any merit there are no rewards. Then the page shows an invitation to fight instead of empty rows.
 void ArenaPersonalGoals::showNothing(bool isSo) {
     invitation->setVisible(isSo);
     setAllVisible(!isSo, current.heading, current.panel, next.heading, next.panel);

@@ -1,4 +1,5 @@
-// What the player's rank pays each day, week and month, beside what the next one would.
+// The rewards that the player gets for his rank each day, week and month. Beside them are the rewards for the
+// next better rank.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -24,7 +25,8 @@ private:
     struct Half {
         Ref<Container> panel;
         Ref<CustomLabel> heading;
-        /// Behind and beside each row, for the periods that fighting on would change.
+        /// The pictures that highlight the rows: two for each row. A row is highlighted if the next rank
+        /// brings a better reward.
         std::vector<Ref<Image>> marks;
     };
 

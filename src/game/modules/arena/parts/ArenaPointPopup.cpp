@@ -17,7 +17,7 @@ namespace {
 
 constexpr Colour TIER_COLOURS[] = {0xFF0000, 0xFAFA01, 0xC600FF, 0x00AEFF, 0x80C200, 0xFFFFFF};
 constexpr double CELL = 108;
-/// Three of them fit below a prize.
+/// The height of one amount of money. Three of them fit below an item or a card.
 constexpr double LINE = 20;
 
 }  // namespace

@@ -1,4 +1,4 @@
-// What the ranking pays to whom: by day and week items, by month cards.
+// The rewards for all ranks: items for each day and week, cards for each month.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -8,12 +8,13 @@
 
 namespace game::arena {
 
-/// Who earns it, and the sums that come with it.
+/// The reward for one group of ranks: the name of the group, an item or a card, and up to three amounts of
+/// money.
 class TierItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
-    /// Shows the thing itself, and returns where it ends.
+    /// Shows the item or the card. Returns the y position at which the amounts of money begin.
     virtual double showPrize() = 0;
 
 private:

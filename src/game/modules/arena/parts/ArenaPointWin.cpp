@@ -29,7 +29,7 @@ void ArenaPointWin::initialize() {
         pages.insert(pages.end(), {personalGoals, periods});
         labels.insert(labels.end(), {text("arena_jifenjiangli"), text("arena_reward")});
     }
-    // The shop is a page of its own size.
+    // The shop has a fixed size, so centre it. The other pages fill the window.
     badgeShopWin->place((width() - 900) / 2, 92);
     for (View* page : std::initializer_list<View*>{personalGoals.get(), periods.get()})
         page->place(10, 92, width() - 20, height() - 104);

@@ -1,4 +1,5 @@
-// The points window: the badge shop, and where every door is open what the ranking pays.
+// The points window. Its first page is the shop in which the player pays with medals. If areAllDoorsOpen(),
+// two more pages show the rewards of the ranking.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
@@ -8,8 +9,8 @@
 
 namespace game::arena {
 
-/// Raises "onCloseArenaPointPopup" when the player wants to leave it, and "getRankAwardRequest" for the page that
-/// shows his own reward.
+/// Raises "onCloseArenaPointPopup" when the player wants to close the window, and "getRankAwardRequest" when
+/// the page with the rewards for his own rank is shown.
 class ArenaPointWin : public TabWindow {
 public:
     void settle(Model* model, IAssetFactory* assets) override;

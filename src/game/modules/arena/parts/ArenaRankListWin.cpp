@@ -35,7 +35,7 @@ Ref<ListCollection> boards() {
     return entries;
 }
 
-// 20261228
+// Turns a number such as 20261228 into the date 2026-12-28.
 std::string dateOf(int day) {
     char date[32];
     std::snprintf(date, sizeof date, "%04d-%02d-%02d", day / 10000, day / 100 % 100, day % 100);

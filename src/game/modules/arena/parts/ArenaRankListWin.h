@@ -1,4 +1,4 @@
-// The leaderboard: the best fighters alone or in pairs, and the player's own standing.
+// The ranking of the arena, for single players or for pairs, with the player's own rank and merit.
 #pragma once
 
 #include "game/controls/Ranking.h"
@@ -7,7 +7,7 @@
 
 namespace game::arena {
 
-/// Raises "rankList" with the `type` of the board that the player wants to see.
+/// Raises "rankList" with the `type` of the ranking that the player wants to see.
 class ArenaRankListWin : public FullWindow {
 protected:
     void initialize() override;

@@ -1,4 +1,4 @@
-// Beside the room: the best fighters, and what fighting brings.
+// The right half of the room's window: the ranking, and buttons that explain the rewards of the arena.
 #pragma once
 
 #include "game/controls/Ranking.h"
@@ -9,7 +9,7 @@ class ArenaRoomRankCanvas : public Control {
 public:
     explicit ArenaRoomRankCanvas(Ref<ListCollection> ranks) : ranks(std::move(ranks)) {}
 
-    /// How many more victories bring today's next reward.
+    /// Shows how many more victories the player needs today for the next reward.
     void setLableData(int victories);
 
 protected:

@@ -21,7 +21,7 @@ using chat::ChatModule;
 namespace {
 
 constexpr Point DRUM{261, 205};
-/// Players read ten times the points that the server counts.
+/// The merit on the screen is ten times the number that the server sends.
 constexpr int SHOWN_POINTS = 10;
 
 }  // namespace
@@ -34,7 +34,7 @@ void ArenaRoomWin::initialize() {
     for (const char* atlas : {"arena", "rooms", "lights"})
         Atlases::keepFor(this, atlas);
     setSize(960, 640);
-    // The hall's ground would shine through.
+    // A dark background. Without it the hall behind this page would be visible.
     add(make<Quad>(938, 622, 0x241A14), 11, 9);
     addCourt();
     addInvitations();
@@ -75,7 +75,8 @@ void ArenaRoomWin::addCourt() {
     lblSeconds->setName("matchingSeconds");
 }
 
-// Who is told the number finds the room by it.
+// Adds the room's number, which other players can enter to find the room, and the button and the popup for
+// invitations.
 void ArenaRoomWin::addInvitations() {
     add(panel(Panel::PANEL_EIGHTTEEN), 26, 74, 150, 36);
     lblRoomId = add(label("font18_bold"), 38, 80);
@@ -91,7 +92,7 @@ void ArenaRoomWin::addInvitations() {
             ask("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]}}));
     });
     onTapElsewhere(invitations.get(), this, [this] { invitations->removeFromParent(); });
-    // It would hide who has come.
+    // Close the popup when nobody else can join, because it covers the seats.
     arena().session->on("change", this, [this] {
         if (!arena().room() || !arena().session->hasOpenSeat())
             invitations->removeFromParent();

@@ -1,4 +1,5 @@
-// The room: two fighters before the drum, the search for opponents, and the ranking that they fight for.
+// The room of the arena: the seats of two players, the time of the search for opponents, and the ranking for
+// these fights.
 #pragma once
 
 #include "game/controls/rooms/InviteCanvas.h"

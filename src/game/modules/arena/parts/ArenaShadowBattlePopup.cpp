@@ -15,7 +15,8 @@ namespace game::arena {
 namespace {
 
 constexpr int PATIENCE = 30;
-/// The server takes the offer back; nothing else would free a screen that it has forgotten.
+/// When the countdown reaches this value, the popup closes by itself. Normally the server closes it earlier.
+/// Without this limit the popup would stay open if the server's message is lost.
 constexpr int FORGOTTEN = -5;
 constexpr double MIDDLE = 65;
 

@@ -1,4 +1,5 @@
-// While the player looks for opponents, shadows offer a fight at once. He has half a minute to choose.
+// The popup with the shadows: simulated players who challenge the player while he looks for opponents. He has
+// half a minute to choose one of them.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -10,10 +11,11 @@
 
 namespace game::arena {
 
-/// A shadow, as the server's object describes it. Raises "shadowBattleStartRequest", bubbling, with {user_id, rid}.
+/// One shadow. The data is the server's object. Raises the bubbling event "shadowBattleStartRequest" with
+/// {user_id, rid}.
 class ArenaShadowPlayerItemRenderer : public BaseListItemRenderer {
 public:
-    /// The value of `time` of a shadow who can no longer be chosen.
+    /// The value of `time` for a shadow whom the player can no longer choose.
     static constexpr int GONE = 2;
 
 protected:
@@ -39,7 +41,7 @@ class ArenaShadowBattlePopup : public Popup {
 public:
     ArenaShadowBattlePopup() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }
 
-    /// The time begins anew with each offer.
+    /// Shows these shadows, and starts the countdown again.
     void setData(const Value& offer);
 
 protected:

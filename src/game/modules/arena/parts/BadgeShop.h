@@ -1,4 +1,4 @@
-// The page of the points window that sells cards and items for badges.
+// The page of the points window on which the player buys cards and items with medals.
 #pragma once
 
 #include "game/controls/shops/ArticleShop.h"

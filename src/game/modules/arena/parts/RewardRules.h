@@ -1,11 +1,11 @@
-// What the arena pays, on sheets that the next tap takes away.
+// Popups that explain the rewards of the arena. The next tap closes them.
 #pragma once
 
 namespace game::arena {
 
 void showWeekRewards();
 void showDayRewards();
-/// The titles of the best.
+/// Shows the titles that the best players receive.
 void showTitles();
 
 }  // namespace game::arena

@@ -13,7 +13,7 @@ namespace game::astrology {
 
 namespace {
 
-/// The digits' outlines overlap.
+/// The space between two digits, in pixels. It is negative, because their outlines may overlap.
 constexpr int GLYPH_SPACING = -5;
 
 }  // namespace
@@ -30,7 +30,7 @@ ChipCounter::ChipCounter(const ChipKind& kind, double iconScale) {
     setCount(0);
 }
 
-// As text, since a label that holds the number 0 does not blink.
+// Sets the number as a text, because a StyleLabel does not blink after the number 0.
 void ChipCounter::setCount(int count) {
     if (!number->oldData().isNone() && count == shown)
         return;
@@ -101,7 +101,7 @@ void AstrologyAwardItemRenderer::showChip(const ChipKind& kind) {
 }
 
 void AstrologyAwardItemRenderer::playSilver(int amount) {
-    // Cells are recycled, so the entry remembers it.
+    // Remember this in the record, because the list uses its cells again for other records.
     shown.set("hasPlayed", true);
     passing = add(make<Container>());
     fadeTo(centreIn(passing->add(picture("unlock-bg", "sceneIcons")), contentBounds()).get(), 0, 0.7);
@@ -114,7 +114,7 @@ void AstrologyAwardItemRenderer::playSilver(int amount) {
     const auto sum = passing->add(iconText({}, glyphs));
     sum->setImageLetterSpacing(GLYPH_SPACING);
     sum->validate();
-    // The list cuts off what sticks out of its first and last column.
+    // Make the text fit into the cell. In the first and the last column, the list would cut off the rest.
     sum->setScale(std::min(1.0, width() / sum->width()));
     centreIn(sum, contentBounds());
     moveTo(sum.get(), sum->x(), sum->y() - 50, 0.6, ease::out);

@@ -1,4 +1,4 @@
-// The small parts of the divination: a count of chips, a star, a thing that was drawn.
+// The small parts of the divination: the number of chips, a star, and a drawn reward.
 #pragma once
 
 #include "game/controls/IconText.h"
@@ -11,12 +11,13 @@ namespace game::astrology {
 
 bool isSilver(const Value& thing);
 
+/// Shows how many chips of one kind the player has.
 class ChipCounter : public Container {
 public:
     ChipCounter(const ChipKind& kind, double iconScale);
 
     void setCount(int count);
-    /// Green when it rises, red when it falls.
+    /// Like setCount(), but a changed number blinks: green if it has risen, red if it has fallen.
     void blinkTo(int count);
 
 private:
@@ -24,7 +25,7 @@ private:
     int shown = 0;
 };
 
-/// A star level, with the price of a draw. Only the current one has its colour and its glow.
+/// One of the five stars, with the price of a draw. Only the current star is in colour and glows.
 class AstrologyItemRenderer : public Control {
 public:
     AstrologyItemRenderer(const StarLevel& level, SceneryClock& scenery);
@@ -37,7 +38,8 @@ private:
     Ref<AddImageLabel> price;
 };
 
-/// Shows {type, id, num}: a card, a chip, or silver that rises and fades.
+/// A cell that shows one drawn reward {type, id, num}. Cards and chips stay visible. Silver only flies up and
+/// disappears.
 class AstrologyAwardItemRenderer : public BaseAwardItemRenderer {
 public:
     AstrologyAwardItemRenderer() : BaseAwardItemRenderer(104, 142) {}
@@ -52,7 +54,7 @@ private:
 
     Value shown;
     Ref<Container> passing;
-    /// Keeps the lines of the wheel out of the caption.
+    /// A dark strip behind the caption, so that the player can read it in front of the wheel.
     Ref<Quad> shade;
 };
 

@@ -21,7 +21,8 @@ namespace {
 
 constexpr double BETWEEN_DRAWS = 0.6, AFTER_LAST_DRAW = 1;
 
-/// Pages of tiles whose first row is never centred, so that what was drawn stays in its place.
+/// Arranges the rewards in rows, on pages. Unlike TiledRows, it never centres a first row that is not full.
+/// So a reward keeps its position when the next one is added.
 class PagesFromLeft : public Layout {
 public:
     void arrange(const std::vector<Point>& sizes, Point view) override {
@@ -61,7 +62,7 @@ void AstrologyWin::initialize() {
     lstAstrology =
         add(make<List>(cells<AstrologyAwardItemRenderer>(), make<PagesFromLeft>()), 43, 70, 848, 316);
     lstAstrology->setName("lstAstrology");
-    // Nothing lies between the player and the sky.
+    // Without a background, the list does not hide the picture behind it.
     lstAstrology->setBackground(nullptr);
     lstAstrology->setSelectable(false);
     lstAstrology->setDataProvider(drawn);
@@ -143,7 +144,8 @@ void AstrologyWin::showDraw(const Value& reply) {
         after(AFTER_LAST_DRAW, this, &AstrologyWin::removeFc);
 }
 
-// Price and prize of a draw come one after the other: the colour tells what is left of both.
+// The price of a draw and the silver that it wins arrive as two changes. The colour compares with the amount
+// before both changes, so it shows whether the player has gained or lost silver.
 void AstrologyWin::showSilver() {
     silver->fadeLabel(amountOwned("S"), amountOwned("S") > silver->oldData().toInt());
 }
@@ -160,7 +162,8 @@ void AstrologyWin::showStars(const Value& reply) {
     btnTop->setEnabled(currentStar > 0 && currentStar < level);
 }
 
-// Silver is paid at once and only flashes up. Its place is the next thing's, and must keep no empty page open.
+// Removes silver from the end of the list. The player already has it, and it was only visible for a moment.
+// The next reward takes its position. Without this, silver could leave an empty page.
 void AstrologyWin::forgetSilver() {
     if (!drawn->isEmpty() && isSilver(drawn->items().back()))
         drawn->removeAt(drawn->size() - 1);
@@ -193,7 +196,7 @@ void AstrologyWin::startDraws(int count) {
     drawNext();
 }
 
-// The chain may have broken off meanwhile.
+// The series may have ended since the last draw, because the connection was lost.
 void AstrologyWin::drawNext() {
     if (model->divineFlag != 0)
         bubble("divineDealRequest");

@@ -1,4 +1,4 @@
-// The divination: what was drawn lies before the wheel of heaven, above the five stars.
+// The tab with the divination: the drawn rewards in front of a large wheel, and the five stars below them.
 #pragma once
 
 #include "game/controls/SceneryClock.h"
@@ -13,17 +13,19 @@ class AstrologyItemRenderer;
 class AstrologyModel;
 class ChipCounter;
 
-/// Bubbles "divineDealRequest", "getDivineAwardRequest" and "upTopRequest".
+/// Bubbles "divineDealRequest" for each draw, "getDivineAwardRequest" to collect the drawn rewards, and
+/// "upTopRequest" to buy the highest star.
 class AstrologyWin : public Control {
 public:
     explicit AstrologyWin(AstrologyModel* model);
     ~AstrologyWin() override;
 
-    /// Shows whatever parts of the state a reply holds.
+    /// Shows those parts of the state that the reply contains.
     void setData(const Value& reply);
-    /// The same with the thing that was drawn; the chain goes on, or ends.
+    /// Shows the state and the reward after a draw. Then the next draw of the series starts. After the last
+    /// one, the window accepts touches again.
     void showDraw(const Value& reply);
-    /// Gives the window back to the player.
+    /// Lets the window accept touches again.
     void removeFc();
 
     Ref<CustomButton> btnAstrology, btnClean;
@@ -51,7 +53,7 @@ private:
 
     const Weak<AstrologyModel> model;
     const Ref<ListCollection> drawn = make<ListCollection>();
-    /// Lies over everything while a draw runs.
+    /// An invisible pop-up that blocks all touches during a series of draws.
     const Ref<Control> inputBlock = make<Control>();
     Value starRecords;
     int currentStar = 0;

@@ -1,4 +1,5 @@
-// The shop in which chips pay, with its rows and its question for the quantity.
+// The tab with the chip shop: its articles, and the pop-up in which the player chooses how many pieces he
+// buys.
 #pragma once
 
 #include "game/controls/shops/ShopItemRenderer.h"
@@ -9,7 +10,8 @@ namespace game::astrology {
 class AstrologyModel;
 class ChipCounter;
 
-/// Bubbles "confirmBuyItem" with cid, shop_type, need_money and type.
+/// One article of the shop. Bubbles "confirmBuyItem" with cid, shop_type, need_money and type when the player
+/// taps its button.
 class AstrologyShopItemRenderer : public ShopItemRenderer {
 protected:
     void initialize() override;
@@ -21,20 +23,21 @@ private:
     Ref<CustomLabel> price;
 };
 
-/// Raises "ConfirmOperate" with cid and num, however large the sum.
+/// The pop-up for the quantity. Raises "ConfirmOperate" with cid and num. Unlike the base class, it does not
+/// ask again if the price is high.
 class AstrologyShopBuyWin : public TowerShopBuyWin {
 protected:
     void commitData() override;
     void onTapOperate() override;
 };
 
-/// Bubbles "buyStoreSkillRequest" with cid and num.
+/// The whole tab. Bubbles "buyStoreSkillRequest" with cid and num.
 class ChipShopWin : public TowerShopWin {
 public:
     explicit ChipShopWin(AstrologyModel* model);
     ~ChipShopWin() override;
 
-    /// Shows the model's rows and counts.
+    /// Shows the articles and the numbers of chips that the model has loaded.
     void onfinashCreateList();
 
 protected:

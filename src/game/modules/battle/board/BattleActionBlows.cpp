@@ -1,4 +1,4 @@
-// Arrival, movement, attacks and what they do to those who are hit.
+// Shows how units enter the board, move, attack and are hit.
 #include <algorithm>
 #include <iterator>
 
@@ -23,9 +23,9 @@ using Act = ActionStatus;
 
 namespace {
 
-/// Its picture holds writing, and is never mirrored.
+/// The hit effect of this skill contains text, so it is never mirrored.
 constexpr std::string_view UPRIGHT_HIT = "11215";
-/// From so much a general's loss shakes the screen.
+/// The screen shakes when a general loses at least this much life.
 constexpr int HEAVY_LOSS = 10;
 
 bool hasTrack(int skill) {
@@ -42,7 +42,7 @@ bool showsTrack(int code) {
 
 }  // namespace
 
-// Pictures and sounds ---------------------------------------------------------------------------------------
+// Effects and sounds ----------------------------------------------------------------------------------------
 
 void BattleActionPlayer::effectAction(const BattleActionData& data, const std::string& type, bool isInvert) {
     const Point pos = parts.formation->getPos(data);
@@ -67,7 +67,7 @@ void BattleActionPlayer::showSkills(const Skills& skills, const std::string& typ
 
 void BattleActionPlayer::playEffectSound(const BattleActionData& data, const std::string& type) {
     const bool isRelease = type == BattleEffect::RELEASE;
-    // Generals, and blows that nobody dealt, sound like the first card.
+    // Generals, and hits without an attacker, have the sound of the card with the id 1.
     const int id = isRelease ? data.id : data.ak_id;
     const Ref<CardData> card = DataManager::getCardByID(DataManager::cardMap.contains(id) ? id : 1);
     const auto troop = DataManager::subCareerMap.find(Value(card->sub_career).toInt());
@@ -78,7 +78,7 @@ void BattleActionPlayer::playEffectSound(const BattleActionData& data, const std
     SoundManager::playEffect(troop->second->sound + type, true);
 }
 
-// Arrival and movement --------------------------------------------------------------------------------------
+// Entrances and movements -----------------------------------------------------------------------------------
 
 void BattleActionPlayer::joinAction(const Action& data, const Next& next) {
     showSendCardEffect(*data, 0.05, [this, data, next] {
@@ -220,14 +220,15 @@ void BattleActionPlayer::hitAction(const Action& data, bool shake) {
     tell("HitComplete");
 }
 
-// Outside a phase nobody waits for the landing.
+// Without a phase, nothing waits for the landing.
 void BattleActionPlayer::repulseAction(const Action& data, const Phase& phase) {
     BattleRoleAnimation* unit = parts.formation->repulseAction(data);
     if (!unit)
         return;
     if (phase)
         phase->repulseMap.insert(data->tid);
-    // Its numbers change when it lands, and the loss is measured from before the flight.
+    // Keep the attack and the life from before the flight. hitAction() changes them when the unit lands, and
+    // shows the difference.
     unit->setData(movedTo(*unit->oriData, *data));
     whenArrived(*unit, [this, data, phase] {
         if (const BattleRoleAnimation* landed = parts.formation->findAnimation(data->tid))
@@ -259,7 +260,7 @@ void BattleActionPlayer::showMarks(const BattleActionData& data) {
     effectAction(data, BattleEffect::HIT);
 }
 
-// Makes the step the unit's record, and says by how much its life has changed.
+// Makes the step the unit's current data, and returns the change of its life.
 int BattleActionPlayer::takeOver(BattleRoleAnimation& unit, const Action& data) {
     const int change = clampToInt(std::int64_t{data->hp} - unit.data()->hp);
     unit.setData(data);

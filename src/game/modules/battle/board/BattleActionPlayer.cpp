@@ -1,4 +1,4 @@
-// Which code shows what, and how the player waits.
+// Chooses what to show for each code, and waits for the end of animations.
 #include "game/modules/battle/board/BattleActionPlayer.h"
 
 #include "game/modules/battle/BattleModel.h"
@@ -12,10 +12,10 @@ using Act = ActionStatus;
 
 namespace {
 
-/// How much later than expected something may end before it is taken to have ended.
+/// A wait for an event ends this many seconds after its expected time, even if the event has not come.
 constexpr double PATIENCE = 0.1;
 
-/// All codes that may stand at the top of a step, with their words for the log.
+/// All codes that an action can have, and their texts for the log.
 const std::map<int, std::string_view> STEPS{
     {Act::JOIN, "加入战场!!"},
     {Act::WALK, "移动至"},
@@ -96,7 +96,7 @@ void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
 }
 
 void BattleActionPlayer::playTarget(const Action& action) {
-    // Whoever heard of an earlier target may have closed the battle.
+    // A listener of an earlier target's event may have closed the battle.
     if (isDisposed())
         return;
     switch (action->action) {
@@ -123,7 +123,7 @@ void BattleActionPlayer::playTarget(const Action& action) {
     }
 }
 
-// What takes no time, and is the same as a step and as a target. False for every other code.
+// Plays what takes no time and is the same for an action and for a target. Returns false for any other code.
 bool BattleActionPlayer::playInstant(const Action& action) {
     switch (action->action) {
         case Act::HIT:
@@ -175,13 +175,13 @@ void BattleActionPlayer::playTargetsSoon(const Action& action) {
         later(0.3, [this, action] { playTargets(*action->df_list); });
 }
 
-// Waiting -------------------------------------------------------------------------------------------------
+// Waiting ---------------------------------------------------------------------------------------------------
 
 void BattleActionPlayer::later(double seconds, Then then) {
     after(seconds / BattleModel::playRate, this, std::move(then));
 }
 
-// The event may never come: who moves can be sent elsewhere, or be gone before he is there.
+// The event may never come, because the unit can be sent elsewhere or be removed on its way.
 void BattleActionPlayer::when(Object& source, std::string_view event, double expectedSeconds, Then then) {
     const Next whicheverIsFirst(Callback<>(this, std::move(then)));
     source.once(event, this, whicheverIsFirst);

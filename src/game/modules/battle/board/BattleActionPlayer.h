@@ -1,8 +1,9 @@
-// Shows what units and cards do: one step of the battle at a time, with all that it does to its targets.
+// Plays one action of the battle at a time: what a unit or a card does, and what happens to its targets.
 //
-//     player->play(action, {this, [this, ticket] { finish(ticket); }});
+//     player->play(action, {this, [this, ticket] { finishAction(ticket); }});
 //
-// Nothing here waits without a deadline, so that every step ends. Disposing cancels all that is still to come.
+// Every wait has a time limit, so that every action ends. All waits end when the BattleActionPlayer is
+// disposed.
 #pragma once
 
 #include <map>
@@ -34,30 +35,32 @@ class BattleActionPlayer : public Object {
 public:
     using Action = Ref<BattleActionData>;
 
-    /// All must live until the player is disposed.
+    /// The parts of the screen. They must live until the BattleActionPlayer is disposed.
     struct Parts {
         BattleModel* model = nullptr;
         /// Raises "CardPlayed", "JoinAction", "WalkComplete" and "HitComplete".
         Object* screen = nullptr;
         BattleFormation* formation = nullptr;
         BattleEffect* effect = nullptr;
-        /// These two may be null.
+        /// `hand` and `blood` may be null.
         BattleCardList* hand = nullptr;
         BattleBloodControls* blood = nullptr;
     };
 
     explicit BattleActionPlayer(const Parts& parts) : parts(parts) {}
 
-    /// Calls back exactly once, maybe before it returns; also for a code that it does not know.
+    /// Plays an action and then calls `onDone` exactly once. This can happen before play() returns. An
+    /// unknown code ends at once.
     void play(const Action& action, Callback<> onDone);
-    /// As something that another step brings about: nobody waits for it.
+    /// Plays a step that happens to the target of an action. Nothing waits for its end.
     void playTarget(const Action& action);
 
 protected:
     void onDispose() override;
 
 private:
-    /// Ends one step. It may be called again without harm; an empty one ends nothing.
+    /// Calls `onDone` at the end of an action. Only the first call has an effect. A Next without a callback
+    /// does nothing.
     class Next {
     public:
         Next() = default;
@@ -67,7 +70,7 @@ private:
     private:
         std::shared_ptr<Callback<>> onDone;
     };
-    /// The time in which a step's targets are reached by tracks and thrown back.
+    /// The time in which projectiles fly to the targets of an action, and the targets are thrown back.
     struct TargetPhase;
     using Phase = std::shared_ptr<TargetPhase>;
     using Skills = std::vector<int>;
@@ -76,13 +79,15 @@ private:
     bool playInstant(const Action& action);
     void playTargets(const BattleActions& targets);
     void playTargetsSoon(const Action& action);
-    /// After so many seconds at the plain speed of the replay.
+    /// Calls `then` after this number of seconds at normal speed.
     void later(double seconds, Then then);
+    /// Calls `then` when `source` raises the event. If that doesn't happen in `expectedSeconds`, calls it a
+    /// moment later.
     void when(Object& source, std::string_view event, double expectedSeconds, Then then);
     void whenArrived(Animation& mover, Then then);
     void tell(std::string_view event);
 
-    // Arrival, movement, blows.
+    // Entrances, movements and attacks.
     void effectAction(const BattleActionData& data, const std::string& type, bool isInvert = false);
     void showSkills(const Skills& skills, const std::string& type, Point pos, int direction);
     void playEffectSound(const BattleActionData& data, const std::string& type);
@@ -128,19 +133,19 @@ private:
     void deadCardAction(const BattleActionData& data);
 
     const Parts parts;
-    /// Who deals the blow that is being shown.
+    /// The `tid` of the unit whose attack is being shown, or 0.
     int striker = 0;
     std::vector<Weak<DisplayObject>> flyingCards;
 };
 
 struct BattleActionPlayer::TargetPhase {
     Next next;
-    /// The units to which a track flies, and those that are being thrown back.
+    /// The units to which a projectile is flying, and the units that are being thrown back, by `tid`.
     std::set<int> trackMap;
     std::multiset<int> repulseMap;
-    /// What waits for either, by unit.
+    /// The steps that must wait for the projectile to a unit or for its landing, by `tid`.
     std::map<int, BattleActions> trackDfMap;
-    /// The graveyard has the server's order, whoever is hit first.
+    /// Steps that change the graveyard. They are played last, in the server's order.
     BattleActions burials;
 };
 

@@ -1,4 +1,4 @@
-// Skills of units, spells of players, and attacks that hit several times.
+// Shows the skills of units, the spells of players, and attacks that hit several times.
 #include "game/manager/DataManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/battle/BattleModel.h"
@@ -16,10 +16,12 @@ using Act = ActionStatus;
 
 namespace {
 
-/// The values of ActiveSkillData::effect_type; any other shows one picture in each cell that was reached.
+/// Values of ActiveSkillData::effect_type. A spell shows its effect on each target, on every cell of its
+/// area, or once in the middle of the area. With any other value, it shows it once on each cell that has a
+/// target.
 constexpr int BY_EACH_TARGET = 0, ON_EVERY_CELL = 2, ONE_FOR_ALL = 3;
 constexpr int WHOLE_WIDTH = 10;
-/// Does not follow the speed of the replay.
+/// This time doesn't depend on the speed of the battle.
 constexpr double SECOND_NUMBER_DELAY = 0.3;
 
 Ref<BattleActionData> effectOn(Cell cell, const BattleActionData& spell) {
@@ -104,7 +106,7 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const auto showAt = [&](double row, double column) {
         showSkills({data->id}, BattleEffect::HIT, BattleFormation::getPos(row, column), 1);
     };
-    // Three by three lies around the chosen cell, and may begin a row above the board.
+    // An area of 3 by 3 cells lies around the chosen cell, so it can begin one row above the board.
     const double middle =
         skill.area == "3,3" ? std::clamp(data->pos_y, -1, boardRows - 2) + 1 : first.row + rows / 2.0 - 0.5;
     if (skill.effect_type == ONE_FOR_ALL)
@@ -131,7 +133,7 @@ void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, cons
 void BattleActionPlayer::swapPosAction(const BattleActions& targets, const Next& next) {
     BattleRoleAnimation* last = nullptr;
     for (const Action& target : targets) {
-        // The cells of the area that nobody stood in have been added to the list.
+        // showArea() has added the empty cells of the area to the targets.
         if (target->action == Act::EFFECT) {
             playTarget(target);
             continue;

@@ -1,4 +1,4 @@
-// What changes the state of a unit, the hand or the graveyard.
+// Plays the steps that change the state of a unit, the hand or the graveyard.
 #include "engine/display/Motion.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
@@ -17,7 +17,7 @@ using Act = ActionStatus;
 namespace {
 
 constexpr int HALO_ROUNDS = 999;
-/// Does not follow the speed of the replay.
+/// This time doesn't depend on the speed of the battle.
 constexpr double CARD_FLIGHT = 0.05;
 
 }  // namespace
@@ -69,7 +69,8 @@ void BattleActionPlayer::treatAction(const Action& data) {
 
 // Cards ---------------------------------------------------------------------------------------------------
 
-// A card of the viewer's hand flies to its cell and leaves the hand.
+// If the card is in the viewer's hand, it flies to its cell and leaves the hand. Otherwise, waits for
+// `secondsWithoutCard`. Then calls `then`.
 void BattleActionPlayer::showSendCardEffect(const BattleActionData& data, double secondsWithoutCard,
                                             Then then) {
     BattleCard* card = parts.hand ? parts.hand->getCardByTID(data.tid) : nullptr;
@@ -102,7 +103,7 @@ void BattleActionPlayer::addCardAction(const BattleActionData& data) {
         parts.hand->addCard(data.id, data.tid, data.status_round);
 }
 
-// False when the card is not in the hand.
+// Returns false if the card is not in the hand.
 bool BattleActionPlayer::updateCardAction(const BattleActionData& data) {
     BattleCard* card = parts.hand ? parts.hand->getCardByTID(data.tid) : nullptr;
     if (card)

@@ -9,7 +9,7 @@ namespace game::battle {
 
 namespace {
 
-// Pixels and seconds.
+// In pixels and seconds.
 constexpr double X_VELOCITY = 100, Y_VELOCITY = 300, GRAVITY = 600, MOVE_TIME = 1;
 constexpr double OVERLAP = 3;
 
@@ -18,7 +18,7 @@ std::vector<Ref<BattleDamageNumber>>& pool() {
     return idle;
 }
 
-// Small at first: the frame of the contact belongs to the flash.
+// Returns the scale after this time. The number begins small, so that it doesn't cover the flash of the hit.
 double swelling(double time) {
     return time < 0.06 ? 0.7 + 0.6 * ease::out(time / 0.06) : std::max(1.0, 1.3 - 0.3 * (time - 0.06) / 0.08);
 }

@@ -1,4 +1,4 @@
-// A number that springs from who was hit or healed, and is gone a second later.
+// A number that jumps up from a unit when its life changes, and disappears a second later.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -9,13 +9,15 @@ namespace game::battle {
 
 class BattleDamageNumber : public Container {
 public:
-    /// `color` is that of a 0: "red" unless it says "gre". Gains are always green, losses always red.
+    /// `color` counts only if `num` is 0: "gre" is green, anything else red. Gains are always green, losses
+    /// always red.
     static Ref<BattleDamageNumber> fromPool(int num, std::string_view color = "", bool isCrit = false);
-    /// Ends its flight.
+    /// Stops the number and keeps it for later use.
     static void toPool(Ref<BattleDamageNumber> number);
 
     void reset(int num, std::string_view color, bool isCrit);
-    /// Drifts against `dir`, and goes back to the pool by itself.
+    /// Starts the motion. Red numbers drift sideways, to the left if `dir` is 1. At the end, the number
+    /// returns to the pool by itself.
     void show(Container& parent, Point pos, int dir = 1);
 
 private:

@@ -15,7 +15,7 @@ namespace {
 constexpr const char* ATLAS = "battleEffect";
 constexpr double TRACK_SPEED = 900;
 constexpr double NUMBER_LINE = 38;
-/// How far a shake moves the screen.
+/// How far a shake moves the screen, in pixels.
 constexpr double SWAY = 15;
 
 double scaled(double seconds) {
@@ -66,7 +66,7 @@ Animation* BattleEffect::playOnce(const Clip& clip, Point pos) {
     Animation* actor = addClip(clip, pos);
     if (actor) {
         actor->setLoop(false);
-        // Not within the event, which others still want to hear.
+        // Dispose it only after the event, because other listeners may still need it.
         actor->once("complete", actor, [actor] {
             actor->setVisible(false);
             after(0, actor, &Animation::dispose);
@@ -75,7 +75,8 @@ Animation* BattleEffect::playOnce(const Clip& clip, Point pos) {
     return actor;
 }
 
-// Ten frames a second are few: between them the clip widens and pales with every frame of the screen.
+// A clip has few frames per second. It looks smoother if it also grows and fades in every frame of the
+// screen.
 Animation* BattleEffect::dieAway(Animation* clip) {
     if (clip) {
         const double seconds = static_cast<double>(clip->mc()->frames().size()) / clip->mc()->fps();
@@ -110,21 +111,21 @@ Animation* BattleEffect::gedangEffect(Point pos) {
 }
 
 Animation* BattleEffect::showTrackEffect(const std::string& res, Point startPos, Point endPos, int dir) {
-    // Head first, even where it flies to a friend or backwards.
+    // Point the projectile in the direction of its flight, even if the target is behind the attacker.
     const int facing = endPos == startPos ? -dir : endPos.x < startPos.x ? -1 : 1;
     Animation* track = addClip({res, TRACK, res + "/track", 10, facing}, startPos);
     if (!track)
         return nullptr;
     const auto light = track->addAt(make<Additive<Image>>(optionalTexture(ATLAS, "ground-light")), 0);
     light->place(-light->width() / 2, 36 - light->height() / 2);
-    // Its tail grows out of the shooter instead of lying across him.
+    // Begin small, so that the tail doesn't cover the attacker.
     track->setScale(ResourceManager::TEXTURE_SCALE * 0.3);
     scaleTo(track, ResourceManager::TEXTURE_SCALE, 0.1);
     track->move(endPos, TRACK_SPEED, true);
     return track;
 }
 
-// Numbers that spring from one place in the same frame stand above one another.
+// Numbers that begin at the same place in the same frame are placed above each other.
 void BattleEffect::showNumberEffect(int num, Point pos, int dir, std::string_view color, bool isCrit) {
     const auto isThere = [&](const Ref<DisplayObject>& child) {
         return dynamic_cast<BattleDamageNumber*>(child.get()) && Point{child->x(), child->y()} == pos;
@@ -170,7 +171,7 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
     fadeAway(name, scaled(0.3) + 1, scaled(0.3), ease::linear);
 }
 
-// Behind those who fight: their numbers rise into it.
+// The dark band lies below the units, so that it doesn't cover their numbers.
 void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     removeBanner();
     const double wide = GameConfig::gameWidth;

@@ -1,5 +1,5 @@
-// The layer over the board on which blows, spells and numbers show. It knows no rules, takes no touches, and
-// lies at the board's place, so that both have the same coordinates.
+// The layer above the board that shows the effects of attacks and spells, and numbers. It has the same
+// position as the board, so that both use the same coordinates.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -15,23 +15,28 @@ public:
 
     BattleEffect();
 
-    // Clips remove themselves after their last frame. Each gives null when there are no such frames.
+    // These effects remove themselves after their last frame. Each function returns null if the effect has no
+    // pictures.
     Animation* showReleaseEffect(const std::string& res, Point pos, int dir = 1);
     Animation* showHitEffect(const std::string& res, Point pos, int dir = 1);
     Animation* showNormalHitEffect(Point pos, int dir = 1);
     Animation* showJoinEffect(Point pos);
-    /// A critical hit, and a blocked one.
+    /// Show that a hit was critical, or that it was blocked.
     Animation* baojiEffect(Point pos);
     Animation* gedangEffect(Point pos);
-    /// Raises "MoveComplete" when it is there, and stays until the caller disposes it.
+    /// Shows a projectile that flies to `endPos` and raises "MoveComplete" there. The caller must dispose it.
+    /// Returns null if there are no pictures.
     Animation* showTrackEffect(const std::string& res, Point startPos, Point endPos, int dir = 1);
 
+    /// Shows a change of life as a number. `color` counts only for 0: "gre" is green, anything else red.
     void showNumberEffect(int num, Point pos, int dir = 1, std::string_view color = "", bool isCrit = false);
-    /// The name of a spell beside the general at `pos`, and across the screen.
+    /// Shows the name of a spell beside the general at `pos` and, if there is a large picture, across the
+    /// screen.
     void showSkillName(const std::string& res, Point pos, int dir);
-    /// Shakes the parent.
+    /// Shakes the parent, which is the whole screen.
     void showShake(int dir = 1);
-    /// A child of the parent that a shake leaves where it is, so that no gap opens at the screen's edge.
+    /// Sets the child of the parent that stays in its place while the screen shakes. Without it, a gap would
+    /// open at the edge of the screen.
     void keepStill(DisplayObject* background) { still = background; }
 
 protected:
@@ -40,7 +45,7 @@ protected:
 private:
     struct Clip {
         std::string atlas, prefix;
-        /// Finds its offset in the table.
+        /// The key of the picture's offset in the table battleAssetConfig.
         std::string key;
         double fps = 10;
         int dir = 1;

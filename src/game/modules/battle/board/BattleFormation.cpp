@@ -1,4 +1,4 @@
-// The board's geometry and layers, and who stands on it.
+// Builds the layers of the board, calculates positions, and finds units.
 #include "game/modules/battle/board/BattleFormation.h"
 
 #include <algorithm>
@@ -25,7 +25,7 @@ namespace {
 constexpr double STEP_X = BattleFormation::CELL_WIDTH + BattleFormation::HGAP;
 constexpr double STEP_Y = BattleFormation::CELL_HEIGHT + BattleFormation::VGAP;
 
-// Blue is the player's own side, on whichever it stands.
+// Blue is the player's own side, which can be the left or the right one. Red is the enemy's side.
 Colour colourOfSide(int column, bool isOwnLeft) {
     constexpr Colour OWN = 0x74B4FF, ENEMY = 0xFF7A6A, BETWEEN = 0xC8AA80;
     if (column > 3 && column < 6)
@@ -83,7 +83,7 @@ double BattleFormation::playRate() const {
 }
 
 bool BattleFormation::showsSomethingIn(const Rect& area) const {
-    // A figure and its numbers reach about so far from the middle of their cell.
+    // How far a figure and its numbers reach from the middle of their cell, in pixels.
     constexpr double ACROSS = 36, DOWN = 45;
     const Rect near{area.x - ACROSS, area.y - DOWN, area.width + 2 * ACROSS, area.height + 2 * DOWN};
     const auto isInside = [&](Cell cell) { return near.contains(getPos(cell.row, cell.column)); };
@@ -108,7 +108,7 @@ void BattleFormation::onDispose() {
     View::onDispose();
 }
 
-// Places --------------------------------------------------------------------------------------------------
+// Positions -------------------------------------------------------------------------------------------------
 
 Point BattleFormation::getPos(double row, double col) {
     return {CELL_WIDTH / 2 + STEP_X * col, CELL_HEIGHT / 2 + STEP_Y * row};
@@ -131,7 +131,7 @@ Point BattleFormation::getDropPos(int row, int col) const {
     return toStage(cornerOf({row, col}));
 }
 
-// Who stands there ----------------------------------------------------------------------------------------
+// Units -----------------------------------------------------------------------------------------------------
 
 BattleRoleAnimation* BattleFormation::findAnimation(int tid) const {
     const auto found = units.find(tid);

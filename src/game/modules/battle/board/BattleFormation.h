@@ -1,10 +1,13 @@
-// The board: rows of ten cells, the generals in the outer columns and the armies between them.
+// The board: rows of ten cells, with the generals in the outer columns and the other units between them.
 //
 //     formation = make<BattleFormation>(model->rowNum, 10);
 //     formation->settle(model, assets());
 //     add(formation);
 //
-// Raises "AddRole" and "DestroyArmy" with the row and the column as texts, "ShowDropGrid" and "HideDropGrid".
+// Raises these events:
+// - "AddRole" when the player chooses a cell for a card, "DestroyArmy" when he chooses a unit to remove. Both
+//   contain the row and the column as texts.
+// - "ShowDropGrid" and "HideDropGrid" when cells are highlighted, and when that ends
 #pragma once
 
 #include <map>
@@ -24,39 +27,41 @@ class BattleFormation : public View {
 public:
     static constexpr double CELL_WIDTH = 92, CELL_HEIGHT = 105, HGAP = 4, VGAP = 4;
 
-    /// Has its size from the start.
+    /// The size is known at once, before the board is shown.
     BattleFormation(int rows, int columns);
     ~BattleFormation() override;
 
-    /// The middle of a cell, or of a place between cells.
+    /// Returns the middle of a cell. Fractions lie between the cells.
     static Point getPos(double row, double col);
-    /// The middle of a step's cell, or of the nearest one that the board has.
+    /// Returns the middle of the step's cell, or of the nearest one if that cell is not on the board.
     Point getPos(const BattleActionData& data) const;
-    /// The upper left corner of a cell on the stage.
+    /// Returns the upper left corner of a cell, in the coordinates of the stage.
     Point getDropPos(int row, int col) const;
-    /// The last one beyond the end; null before any has been lit.
+    /// Returns the highlight with this index, or the last one if the index is too high. Returns null if no
+    /// cell has ever been highlighted.
     BattleQuad* getDropGrid(int index) const;
     int rowCount() const { return rows; }
 
-    /// Null, with a log line, for who is not on the board.
+    /// Returns the unit. If it is not on the board, returns null and writes a line into the log. `beTop`
+    /// moves the unit in front of the others in its row.
     BattleRoleAnimation* getAnimation(int tid, bool beTop = false);
-    /// The same without the log line.
+    /// Like getAnimation(), but writes nothing into the log.
     BattleRoleAnimation* findAnimation(int tid) const;
     BattleUserAnimation* getUserAnimationByID(int id) const;
-    /// The last step that concerned a player's general.
+    /// Returns the last step that concerned the player's general, or null if he is not on the board.
     BattleActionData* getUserData(int id) const;
 
-    /// Columns and rows of the card that is being placed: "3,3".
+    /// Sets the area that is framed when the player points at a cell, in columns and rows: "3,3".
     void setTipsType(std::string area) { tipsType = std::move(area); }
-    /// See DropTipType.
+    /// Highlights cells. `type` is a value of DropTipType.
     void showDropTips(int type);
     void hideDropTips();
-    /// A chosen cell loses its unit instead of getting one.
+    /// In destroy mode, choosing a cell removes its unit.
     bool isDestroy = false;
-    /// The only cell that may be chosen, such as "0-3"; empty for any.
+    /// The only cell that can be chosen, such as "0-3". Empty if all can be chosen.
     std::string allowed;
 
-    // The steps. Each gives the unit concerned, or null when it is not on the board.
+    // These functions show one step on the board. Each returns the unit, or null if it is not on the board.
     BattleRoleAnimation* joinAction(const Ref<BattleActionData>& data);
     BattleRoleAnimation* walkAction(const Ref<BattleActionData>& data, bool isSwapPos = false);
     BattleRoleAnimation* repulseAction(const Ref<BattleActionData>& data);
@@ -66,20 +71,22 @@ public:
     BattleRoleAnimation* buffAction(const Ref<BattleActionData>& data);
     BattleRoleAnimation* deadAction(const Ref<BattleActionData>& data);
 
-    /// Whether a unit stands, or a lit cell lies, with its middle in this part of the board.
+    /// Returns whether a unit or a highlighted cell is visible in this area of the board.
     bool showsSomethingIn(const Rect& area) const;
-    /// Speech bubbles and the details of a unit or a general: they lie above the whole screen.
+    /// Closes the speech bubbles and the details of units, generals and cards. They lie above the whole
+    /// screen.
     void closeOverlays();
 
+    /// Shows the seconds that are left for a player beside his general. 0 hides them.
     void setUserRoundTime(int userid, int time);
     void resetUserRoundTime();
-    /// After the speed of the replay has changed.
+    /// Must be called after the speed of the battle has changed.
     void setSpeend();
 
 protected:
     void initialize() override;
     void onDispose() override;
-    /// Only its cells take touches.
+    /// Only the cells of the board can be touched, not the space between them.
     bool covers(Point) const override { return false; }
 
 private:
@@ -111,6 +118,7 @@ private:
 
     const int rows, columns;
     std::unordered_map<int, Ref<BattleRoleAnimation>> units;
+    /// The last step of each unit, by the cell on which the unit stands.
     std::map<Cell, Ref<BattleActionData>> occupants;
     std::vector<Ref<BattleUserAnimation>> generals;
 

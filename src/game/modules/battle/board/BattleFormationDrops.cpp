@@ -1,4 +1,4 @@
-// The cells that light up for a card or the shovel, and how one of them is chosen.
+// Highlights the cells for a card or for the shovel, and lets the player choose one.
 #include <algorithm>
 
 #include "engine/display/DragDrop.h"
@@ -10,7 +10,7 @@
 
 namespace game::battle {
 
-// Which cells ---------------------------------------------------------------------------------------------
+// Finding the cells -----------------------------------------------------------------------------------------
 
 std::vector<Cell> BattleFormation::cellsFor(int type) const {
     const bool attacks = battle()->isAttack;
@@ -71,7 +71,7 @@ std::vector<Cell> BattleFormation::generalCells(bool ofAttackers) const {
     return cells;
 }
 
-// Lighting them -------------------------------------------------------------------------------------------
+// Highlighting the cells ------------------------------------------------------------------------------------
 
 void BattleFormation::showDropTips(int type) {
     darkenHighlights();
@@ -123,7 +123,7 @@ BattleQuad* BattleFormation::getDropGrid(int index) const {
     return last < 0 ? nullptr : highlights[static_cast<std::size_t>(std::clamp(index, 0, last))].get();
 }
 
-// Choosing one --------------------------------------------------------------------------------------------
+// Choosing a cell -------------------------------------------------------------------------------------------
 
 void BattleFormation::onHighlightsTouch(Event& event) {
     const Touch& touch = Touch::of(event);
@@ -133,7 +133,7 @@ void BattleFormation::onHighlightsTouch(Event& event) {
     pointAt(under == highlights.end() ? nullptr : under->get(), touch.ended());
 }
 
-// A cell may have gone dark under the finger, when the turn ended.
+// The highlight may have disappeared while the finger was on it, because the turn ended.
 void BattleFormation::pointAt(const BattleQuad* highlight, bool isChosen) {
     frame->setVisible(false);
     if (!highlight || !highlight->isVisible() || (!allowed.empty() && highlight->name() != allowed))

@@ -1,4 +1,4 @@
-// What the steps of a battle do on the board.
+// Shows the steps of the battle on the board.
 #include <algorithm>
 
 #include "game/controls/fighters/BattleFactory.h"
@@ -15,7 +15,7 @@ namespace game::battle {
 
 namespace {
 
-// Pixels in a second, at the plain speed of the replay.
+// In pixels per second, at normal speed.
 constexpr double WALK_SPEED = 300, REPULSE_SPEED = 800;
 constexpr double SECONDS_BEFORE_FADE = 0.4;
 
@@ -23,7 +23,8 @@ bool isDash(const BattleActionData& data) {
     return std::ranges::any_of(data.skill_id, [](int skill) { return skill == 4 || skill == 285; });
 }
 
-/// Blades strike, however far they reach; bows and magic are let go. Generals have no card to tell.
+/// Returns whether the unit strikes. A unit with a blade always does, other units shoot. A general has no
+/// card, so he strikes only if the target is in the next column or nearer.
 bool strikes(const BattleRoleAnimation& unit, double distance) {
     constexpr const char* BLADE = "1";
     return unit.tipData.card ? unit.tipData.card->damage_type == BLADE : distance <= 1;
@@ -46,7 +47,8 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
         unit->tipData.card = DataManager::getCardByID(data->id);
     unit->tipData.userName = owner ? owner->name : "";
     occupy(*unit, data);
-    // Its first life counts as whole, even if a blow follows in this frame.
+    // Draw the numbers now. The life that is drawn first counts as the full life, and a hit may follow in
+    // this frame.
     unit->validate();
     if (auto* general = dynamic_cast<BattleUserAnimation*>(unit.get())) {
         general->setNameColor(general->userData()->name_color);
@@ -77,7 +79,7 @@ void BattleFormation::occupy(BattleRoleAnimation& unit, const Ref<BattleActionDa
     unit.body()->setDepth(0.99 + 0.05 * (cell.row - (rows - 1) / 2.0));
 }
 
-// By the unit and not by the cell, which another may have entered since.
+// Looks for the unit and not for its cell, because another unit may already stand there.
 void BattleFormation::vacate(int tid) {
     std::erase_if(occupants, [&](const auto& occupant) { return occupant.second->tid == tid; });
 }
@@ -132,7 +134,8 @@ BattleRoleAnimation* BattleFormation::attackAction(const Ref<BattleActionData>& 
     unit->setData(data);
     if (isPlay) {
         const BattleActionData& target = data->df_list->empty() ? *data : *data->df_list->front();
-        // Who is knocked back is named with the cell where he will land.
+        // If the target is thrown back, the step contains the cell where it will land. Face its current cell
+        // instead.
         const BattleRoleAnimation* struck = findAnimation(target.tid);
         const int column =
             struck && target.action == ActionStatus::REPULSE ? struck->data()->pos_x : target.pos_x;
@@ -160,7 +163,7 @@ BattleRoleAnimation* BattleFormation::buffAction(const Ref<BattleActionData>& da
     return unit;
 }
 
-// The blow that fells a general is the heaviest of the battle.
+// The death of a general has the strongest effects of the battle.
 void BattleFormation::showDownfall(Point feet) {
     for (const double size : {1.6, 2.8})
         ground->ring(feet, size);

@@ -1,4 +1,4 @@
-// A cell that lights up to take a card, or the shovel.
+// The highlight of a cell to which the player can drag a card, or from which he can remove a unit.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -19,9 +19,9 @@ public:
     BattleQuad();
 
     Cell cell() const { return marked; }
-    /// It is named after its cell: "1-3".
+    /// Also names the highlight after its cell, such as "1-3" for row 1 and column 3.
     void setCell(Cell cell);
-    /// Breathes until it is stopped.
+    /// Fades out and in again until stopFade() is called.
     void startFade(double playRate);
     void stopFade();
 

@@ -1,4 +1,4 @@
-// Small changes to the steps of a battle while they are shown.
+// Changes to the steps of a battle before they are shown.
 #pragma once
 
 #include <algorithm>
@@ -7,14 +7,14 @@
 
 namespace game::battle {
 
-/// A target shows the skills that reach it, each once.
+/// Adds skills to the step of a target, each one only once. The target then shows their hit effects.
 inline void addSkills(BattleActionData& target, const std::vector<int>& skills) {
     for (const int id : skills)
         if (std::ranges::find(target.skill_id, id) == target.skill_id.end())
             target.skill_id.push_back(id);
 }
 
-/// A copy of a step in the cell of another.
+/// Returns a copy of `step` with the cell of another step.
 inline engine::Ref<BattleActionData> movedTo(const BattleActionData& step, const BattleActionData& place) {
     const auto copy = engine::make<BattleActionData>(step);
     copy->pos_x = place.pos_x;

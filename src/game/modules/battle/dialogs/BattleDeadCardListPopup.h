@@ -1,4 +1,4 @@
-// The player's cards in the graveyard. A tap on one shows its tip.
+// The player's cards in the graveyard. A tap on a card shows its details.
 #pragma once
 
 #include "game/controls/windows/Popup.h"
@@ -6,12 +6,12 @@
 
 namespace game::battle {
 
-/// Its close button takes it off its parent.
+/// The close button only removes the popup from its parent, so that it can be shown again.
 class BattleDeadCardListPopup : public Popup {
 public:
     BattleDeadCardListPopup();
 
-    /// CardData; the list follows its changes.
+    /// Sets the cards, as CardData. The popup also shows all later changes of this list.
     void setDataProvider(Ref<ListCollection> cards) { list->setDataProvider(std::move(cards)); }
 
 protected:

@@ -1,4 +1,4 @@
-// The entries that stack up above the battle's menu button. Whoever owns it listens to them.
+// The menu of a battle: a column of buttons above the menu button. The owner of the menu listens to them.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -6,18 +6,19 @@
 
 namespace game::battle {
 
-/// Hidden at first. Its lowest place is left free for the menu button, which lies over it.
+/// Hidden at first. The lowest slot is empty, because the menu button lies there.
 class BattleMenuList : public Control {
 public:
     BattleMenuList();
 
-    /// Stands so that its lowest place lies under this button, which has the same parent.
+    /// Places the menu so that its lowest slot is behind this button. Both must have the same parent.
     void placeBehind(const DisplayObject& menuButton);
     void open();
     void close();
     bool isOpen() const { return isVisible(); }
-    /// Shows the speed that the battle runs at.
+    /// Shows the current speed of the battle.
     void updateButton();
+    /// Shows or hides the button for the speed.
     void setSpeedUpEnable(bool isAllowed);
 
     Ref<CustomButton> btnDestroy;
@@ -29,7 +30,8 @@ private:
     Ref<CustomButton> addEntry(std::string_view icon, int slot);
 
     Ref<Panel> backing;
-    // On the stage only while the menu is open, so that the tap that opens it does not close it.
+    // The buttons are on the stage only while the menu is open. Otherwise the tap that opens the menu would
+    // also close it.
     const Ref<Container> entries = make<Container>();
 };
 

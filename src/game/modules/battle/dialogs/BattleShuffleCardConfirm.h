@@ -1,4 +1,5 @@
-// The offer to deal the first hand again. It stands for ten seconds from when it is first shown.
+// The question whether the player wants another first hand. The time to answer ends ten seconds after it was
+// first shown.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -9,17 +10,17 @@
 
 namespace game::battle {
 
-/// Raises "Confirm", "Cancel", and "complete" when its time is over, on the screen or off it. Its owner takes
-/// it away, and must dispose it.
+/// Raises "Confirm", "Cancel", and "complete" when the time is over, even if the question is hidden by then.
+/// The owner must remove it and dispose it.
 class BattleShuffleCardConfirm : public BaseAlert {
 public:
     BattleShuffleCardConfirm();
 
     const Ref<BattleUserShuffle>& data() const { return offer; }
     void setData(Ref<BattleUserShuffle> data);
-    /// False once the player has declined or the time is over.
+    /// Returns false after the player has declined or the time is over.
     bool isOffering() const { return offering; }
-    /// Of the OK button.
+    /// Enables or disables the OK button.
     void setEndabled(bool isEnabled) { confirm->setEnabled(isEnabled); }
 
 protected:

@@ -8,7 +8,7 @@ namespace game::battle {
 
 namespace {
 
-/// Players read ten times the points that the server counts.
+/// Returns the points as players see them, which is ten times the server's number.
 long long shown(const Value& points) {
     return points.toInt() * 10LL;
 }
@@ -42,7 +42,7 @@ void BattleArenaFinish::addDetails() {
         addNotice(arena->msg);
 }
 
-// One side a row: the longest names with their ratings would not fit beside each other.
+// Each side has a row of its own, because two long names don't fit beside each other.
 void BattleArenaFinish::addSide(std::string_view name, const Value& users) {
     const auto side = addRow(picture(name, "battle"), 10);
     if (users.items().empty())

@@ -1,4 +1,5 @@
-// The end of a fight between players in the arena: it also shows both ratings, and what happened to them.
+// The result screen of a fight between players in the arena. It also shows the ratings of both sides, and how
+// they have changed.
 #pragma once
 
 #include "game/modules/battle/finish/FinishScreen.h"
@@ -7,11 +8,11 @@ namespace game::battle {
 
 class BattleArenaFinish : public FinishScreen {
 public:
-    /// The reward is a BattleArenaRewardData.
+    /// `reward` must be a BattleArenaRewardData.
     BattleArenaFinish(Ref<BattleResultData> result, Value reward)
         : FinishScreen(std::move(result), std::move(reward)) {}
 
-    /// Markup for a player's name, rating and its change.
+    /// Returns the markup for a player's name, his rating and its change.
     static std::string ratingLine(const Value& user);
 
 protected:

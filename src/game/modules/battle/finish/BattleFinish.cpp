@@ -18,6 +18,7 @@ namespace game::battle {
 
 namespace {
 
+// A feature that makes the player stronger, and the level at which it opens.
 struct Way {
     const char* picture;
     const char* feature;
@@ -29,14 +30,14 @@ constexpr Way WAYS[] = {{"tearreward", "shop", 0},
                         {"restore", "smithy", 0, openLevel("铁匠铺")},
                         {"reward", "copy", {}, openLevel("副本")},
                         {"lookrule", "map"}};
-/// How others have won this stage: only the campaign knows.
+/// The last entry shows how other players have won this mission. Only battles of the campaign have it.
 constexpr int STRATEGIES = 4;
 
 bool isOpen(const Way& way) {
     return DataManager::userData->level >= way.level;
 }
 
-/// Its data is a place in WAYS, which it bubbles as "ClickGotoEvent".
+/// Its data is an index in SUGGESTIONS. A tap bubbles this index as "ClickGotoEvent".
 class FinishGotoItemRenderer : public BaseListItemRenderer {
     void initialize() override {
         setSize(120, 120);
@@ -116,7 +117,7 @@ void BattleFinish::addWays() {
     addRow(grid, 14);
 }
 
-// Closing disposes this screen: nothing of it is read afterwards.
+// closeBattle() disposes this screen, so don't use its members after that.
 void BattleFinish::onWay(Event& event) {
     const int way = event.data.toInt();
     closeBattle();

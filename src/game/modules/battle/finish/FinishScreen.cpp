@@ -17,7 +17,7 @@ namespace game::battle {
 
 namespace {
 
-/// Stands with its middle on its place.
+/// Moves the pivot to the middle, so that place() places the middle of the part.
 template <class T>
 Ref<T> centred(Ref<T> part) {
     part->setPivot(part->width() / 2, part->height() / 2);
@@ -112,7 +112,7 @@ void FinishScreen::addBackdrop() {
     board->addAt(make<Quad>(width(), height(), 0x08040C, 0.45), 0);
 }
 
-// A victory's title swells and lands; only then is the rest there.
+// After a victory, the title first grows and shrinks alone. Then everything else appears.
 void FinishScreen::addTitle() {
     crest = add(make<Container>(), width() / 2 - 300, column->y() + std::min(bottom / 2, 110.0));
     crest->setTouchable(false);
@@ -132,7 +132,8 @@ void FinishScreen::addTitle() {
 void FinishScreen::land() {
     board->setAlpha(1);
     board->setTouchable(true);
-    // Over the backdrop, and under all that is to be read. They come to rest: the players may talk for long.
+    // The lights lie above the background and below all texts. They stop after some time, because players may
+    // leave this screen open for long.
     const auto scenery = make<SceneryClock>(this, 60);
     for (const auto& [light, degrees] : {std::pair{rays(760, 0xFFB83A), 40}, {rays(560, 0xFFE6A0), -40}}) {
         board->addAt(light, board->indexOf(column.get()))->place(crest->x(), crest->y());

@@ -1,6 +1,7 @@
-// What both screens at the end of a battle have: the title, rounds and time, rewards, and two buttons.
+// The common part of the two result screens: the title, the rounds and the time, the rewards, and two
+// buttons.
 //
-//     finishPanel = FinishScreen::of(result, model->reward);
+//     finishPanel = FinishScreen::create(result, model->reward);
 //     finishPanel->settle(model, assets);
 //     CustomPopUpManager::addPopUp(finishPanel.get(), this, true);
 #pragma once
@@ -14,38 +15,38 @@ namespace game::battle {
 
 class RewardRow;
 
-/// As large as the game. Bubbles "SaveReport", and "BattleFinish" with "win" or "lose"; each at most once.
+/// Covers the whole screen. Bubbles "SaveReport", and "BattleFinish" with "win" or "lose", each at most once.
 class FinishScreen : public View {
 public:
-    /// The screen that belongs to this reward, which may be none.
+    /// Creates the screen for this kind of reward, which may be none.
     static Ref<FinishScreen> of(Ref<BattleResultData> result, const Value& reward);
     static std::string getTimeString(int seconds);
 
     ~FinishScreen() override;
 
     void closeBattle();
-    /// Known once it is shown.
+    /// Returns "win" or "lose". Only valid after the screen has been shown.
     std::string status() const { return won ? "win" : "lose"; }
 
     Ref<CustomButton> exitButton;
 
 protected:
-    /// Right of the title stands everything else, in a column of this width.
+    /// The width of the column beside the title. It contains everything else.
     static constexpr double COLUMN = 530;
 
     FinishScreen(Ref<BattleResultData> result, Value reward);
     void initialize() override;
 
-    /// Fills the column below rounds, time and rewards, from the top down.
+    /// Adds the parts below the rounds, the time and the rewards, from top to bottom.
     virtual void addDetails() = 0;
-    /// Puts a part under what the column holds so far.
+    /// Adds a part below the last one, with a gap between them.
     template <class T>
     Ref<T> addRow(Ref<T> part, double gap, double x = 0) {
         column->add(part, x, bottom + gap)->validate();
         bottom = part->y() + part->height();
         return part;
     }
-    /// What the server has to say, in red.
+    /// Adds a message of the server, in red.
     void addNotice(const std::string& words);
     void addButtons();
 

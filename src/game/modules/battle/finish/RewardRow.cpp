@@ -20,7 +20,7 @@ namespace {
 constexpr int IN_VIEW = 5;
 constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT, GAP = 10;
 
-// Pictures of the atlas "items".
+// The names of pictures in the atlas "items".
 constexpr const char* EXPERIENCE = "1111080";
 constexpr const char* SILVER = "1111074";
 constexpr const char* CARD_EXPERIENCE = "1111997";
@@ -41,7 +41,7 @@ struct Cells {
             all.push_back(pileOf(icon, count));
     }
 
-    // Things first: what only lies in the bag must not be missed.
+    // Cards and items come first, so that the player doesn't miss them.
     void add(const BattleMapRewardData& reward) {
         for (const Value& card : reward.card_info.items())
             addCard(card["cid"]);
@@ -83,7 +83,7 @@ class RewardCell : public GoodsCardItremRenderer {
         GoodsCardItremRenderer::initialize();
         setTextFormat(22, 0xFFFFFF, true);
     }
-    // A card needs no other frame than its own.
+    // The cell has a background of its own, so hide the empty card behind an item.
     void commitData() override {
         GoodsCardItremRenderer::commitData();
         baseCardItemRenderer->setVisible(!imgGoodsIcon->isVisible());

@@ -1,18 +1,19 @@
-// What a battle has brought: four cells in view, and the others a swipe away.
+// The rewards of a battle in a row. Five of them are visible; a swipe shows the others.
 #pragma once
 
 #include "game/base/View.h"
 
 namespace game::battle {
 
-/// Cards and items that a reward push names, as CardData and ItemData, in the order they are shown.
+/// Returns the rewards of a record such as BattleMapRewardData, in the order in which they are shown. Cards
+/// are CardData, and items and money are ItemData.
 std::vector<Value> rewardCells(const Value& reward);
 
 class RewardRow : public Control {
 public:
     explicit RewardRow(const std::vector<Value>& cells);
 
-    /// The cells land lit, and a glint crosses them.
+    /// The row shrinks to its normal size, and a light crosses each visible cell.
     void shine();
 
 private:

@@ -1,4 +1,4 @@
-// The icon of a buff, as a cell.
+// A cell with the icon of a buff. Its data is a BuffData.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -8,7 +8,7 @@ namespace game::battle {
 namespace {
 
 constexpr double WIDTH = 250;
-/// What lasts this long is a halo: it goes with whoever casts it.
+/// A buff with at least this number of rounds is a halo: it lasts as long as the unit that gives it.
 constexpr int HALO_ROUNDS = 99;
 
 }  // namespace

@@ -1,4 +1,4 @@
-// One buff in a unit's tip: its icon, how long it lasts, and what it does.
+// One buff in the details of a unit: its icon, its remaining rounds, and its effect.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

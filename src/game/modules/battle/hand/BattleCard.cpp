@@ -32,7 +32,7 @@ void BattleCard::initialize() {
     flicker->setVisible(false);
 }
 
-// Cards that still wait stand back, so that a glance finds those that can be played.
+// Cards that can't be played yet are darker, so that the player quickly finds the others.
 void BattleCard::commitData() {
     BaseCardItemRenderer::commitData();
     for (const auto& part : {imgBackground, imgCard, imgBox})

@@ -1,4 +1,4 @@
-// A card in the hand: its face, the rounds it still waits, and a flicker when it can be played.
+// A card in the hand. It shows the number of rounds until it can be played, and flickers when it can.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -7,23 +7,23 @@
 
 namespace game::battle {
 
-/// Its data is a BattleCardData. The hand decides what a finger does to it.
+/// Its data is a BattleCardData. The hand handles its touches.
 class BattleCard : public BaseCardItemRenderer {
 public:
-    /// The format under which a drag carries the card's record.
+    /// A drag with this format carries the card's data.
     static constexpr const char* DRAG_FORMAT = "BattleCard";
 
     Ref<BattleCardData> card() const { return data<BattleCardData>(); }
     bool isReady() const { return card() && card()->round <= 0; }
-    /// Writes the rounds that it still waits into its record, and shows them.
+    /// Changes the number of rounds until the card can be played, in its data and on the screen.
     void setRound(int round);
-    /// Its picture alone, for the flight to the board.
+    /// Returns the picture without its frame, for the flight to the board.
     Ref<Texture> cardTexture();
 
     void drag(Touch& touch);
     void updateFlicker();
     void hideFlicker();
-    /// Lets the number of rounds swell in a colour.
+    /// Enlarges the number of rounds for a moment, in this colour.
     void zoom(Colour colour);
 
 protected:
@@ -38,7 +38,7 @@ private:
 
     Ref<FrameClip> flicker;
     Ref<Tween> zooming;
-    /// Where the number of rounds rests.
+    /// The area of the number of rounds at its normal size.
     Rect roundsAt;
 };
 

@@ -58,7 +58,7 @@ void BattleCardList::setLeftCard(int count) {
                      deck->y() + (deck->height() - deckCount->height()) / 2);
 }
 
-// What the server reports ----------------------------------------------------------------------------------
+// Changes from the server -----------------------------------------------------------------------------------
 
 void BattleCardList::updateStatus(const BattleStatusData& status) {
     for (const auto& entry : status.ready_list) {
@@ -161,9 +161,9 @@ void BattleCardList::reset() {
         }
 }
 
-// Fingers --------------------------------------------------------------------------------------------------
+// Touches ---------------------------------------------------------------------------------------------------
 
-// A card that was carried shows its tip only when it comes back to the hand.
+// A tap on a card shows its details. A dragged card shows them only if it is dropped on the hand.
 void BattleCardList::onCardTouch(Event& event) {
     auto& card = static_cast<BattleCard&>(*event.currentTarget());
     Touch& touch = Touch::of(event);
@@ -185,7 +185,8 @@ void BattleCardList::carry() {
     touched->drag(*finger.get());
 }
 
-// The card before may still be on its way to the server when a hasty player reaches for the next.
+// The hand is locked until the last card is on the board. The player may already be touching the next one:
+// begin its drag when the lock ends.
 void BattleCardList::setLock(bool isLocked) {
     locked = isLocked;
     carry();

@@ -1,5 +1,5 @@
-// The player's hand along the bottom of a battle, with the deck and the graveyard. It shows what the server
-// reports: a played card leaves only when the battle plays it.
+// The player's hand at the bottom of a battle, with the deck and the graveyard. It follows the server: a card
+// that the player plays stays in the hand until the battle shows it on the board.
 #pragma once
 
 #include "engine/text/Text.h"
@@ -11,40 +11,42 @@ struct BattleStatusData;
 
 namespace game::battle {
 
-/// Raises "SelectedCard" with the BattleCardData that a finger begins to carry, "UnselectedCard" when it was
-/// not dropped on a cell, and "ShowDeadCardList".
+/// Raises "SelectedCard" with a BattleCardData when the player begins to drag a card, "UnselectedCard" when
+/// he doesn't drop it on a cell, and "ShowDeadCardList" when he taps the graveyard.
 class BattleCardList : public Control {
 public:
     static constexpr int MOST_CARDS = 6;
 
     BattleCardList();
 
-    /// Adds the cards that are new, and takes over waiting rounds and the size of the deck.
+    /// Adds the cards that are new, and updates the rounds of all cards and the size of the deck.
     virtual void updateStatus(const BattleStatusData& status);
-    /// Drops the cards that it does not list, if it lists fewer than are held.
+    /// Removes the cards that `status` doesn't list, but only if it lists fewer cards than the hand has.
     void checkCardStatus(const BattleStatusData& status);
-    /// Flies in from the deck. A full hand ignores it.
+    /// Adds a card, which flies in from the deck. Does nothing if the hand is full.
     virtual void addCard(Ref<BattleCardData> card);
     void addCard(int id, int tid, int round);
     void removeCard(int tid);
     void removeAllCard();
-    /// Null for a card that is not held.
+    /// These return null if there is no such card in the hand.
     BattleCard* getCardByTID(int tid) const;
     BattleCard* getCardByIndex(int index) const;
     int cardCount() const { return static_cast<int>(cards.size()); }
 
     void updateCardFlicker();
-    /// The turn is over: cards that were ready and not played wait half their time again.
+    /// Must be called at the end of a turn. Cards that could have been played must wait again, for half of
+    /// their rounds.
     void reset();
 
-    /// No card of a locked hand can be carried. A finger that waits on one carries it once the lock opens.
+    /// In a locked hand, no card can be dragged. If a finger still rests on a card when the lock ends, the
+    /// drag begins then.
     bool isLock() const { return locked; }
     void setLock(bool isLocked);
     int leftCard() const { return deckSize; }
     void setLeftCard(int count);
 
 protected:
-    /// Deck and graveyard stand this far from the left.
+    /// `pilesX` is the x of the deck and the graveyard.
     explicit BattleCardList(double pilesX);
 
 private:
@@ -52,11 +54,11 @@ private:
     void addPiles(double x);
     void flyIn(BattleCard& card, int index);
     void onCardTouch(Event& event);
-    /// The touched card, if it may leave the hand now.
+    /// Begins to drag the touched card, if it can be played and the hand isn't locked.
     void carry();
 
     std::vector<Ref<BattleCard>> cards;
-    /// The last finger that came down on a card, and that card.
+    /// The last touch that began on a card, and that card.
     Weak<Touch> finger;
     Weak<BattleCard> touched;
     bool isCarrying = false;

@@ -1,4 +1,4 @@
-// The tip of a unit on the board: its card, who summoned it, and the buffs it is under.
+// The details of a unit on the board: its card, its owner and its buffs.
 #pragma once
 
 #include "game/controls/cards/CardTip.h"
@@ -10,11 +10,11 @@ class BattleBuffTipItemRenderer;
 
 class BattleCardTip : public CardTip {
 public:
-    /// `buffs` holds BuffData; the tip shares it until it shows another unit or is closed.
+    /// `buffs` contains BuffData. The tip keeps this list until it is closed or shows another unit.
     static void show(Ref<CardData> card, std::string_view userName, Ref<ListCollection> buffs);
-    /// It lies outside the battle's view, so the board closes it when it goes.
+    /// The tip is not part of the battle's view, so the board must close it when it is disposed.
     static void close();
-    /// Null before the first one was shown.
+    /// Returns null if no tip has been shown yet.
     static BattleCardTip* instance();
 
     BattleCardTip();

@@ -32,7 +32,7 @@ void BattleTestCard::touchHandler(Event& event) {
         setSelected(true);
 }
 
-// The pickers stand where the piles usually do.
+// The lists for the filters are in the usual place of the deck and the graveyard.
 BattleTestCardList::BattleTestCardList() : BattleCardList(860) {
     cardList = add(make<CardList>(cells<BattleTestCard>(), Row{.gap = 6}), 154, 34, 660, 142);
     cardList->setName("testCards");

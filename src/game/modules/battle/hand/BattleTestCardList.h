@@ -1,4 +1,5 @@
-// The hand of testers: every card that the server ever listed, filtered, and chosen by a tap.
+// The hand for testers. It contains every card that the server has ever listed. It has filters, and a tap
+// selects a card.
 #pragma once
 
 #include "game/modules/battle/hand/BattleCardList.h"
@@ -6,7 +7,7 @@
 
 namespace game::battle {
 
-/// Flickers by itself. A second tap takes the choice back.
+/// A card for testers. It flickers as soon as it can be played. A second tap deselects it.
 class BattleTestCard : public BattleCard {
 protected:
     void initialize() override;
@@ -18,7 +19,8 @@ private:
     Ref<Image> mark;
 };
 
-/// Its six places stay empty, so that it never finds, removes or resets a card.
+/// The six slots of BattleCardList stay empty here, so its functions that find, remove or reset cards do
+/// nothing.
 class BattleTestCardList : public BattleCardList {
 public:
     BattleTestCardList();
@@ -35,7 +37,7 @@ private:
 
     std::vector<Ref<BattleCardData>> allCard;
     const Ref<ListCollection> pickCollection = make<ListCollection>();
-    /// Nothing passes before the first status.
+    /// The selected filters. -1, as before the first updateStatus(), shows no cards.
     int careerSelected = -1;
     int qualitySelcted = -1;
     bool isSelected = false;

@@ -1,4 +1,5 @@
-// The strip along the top of a battle: a life panel for each general, and between the sides the turn's timer.
+// The bar along the top of a battle. It shows the life of each general, and the timer of the turn in the
+// middle.
 #pragma once
 
 #include <array>
@@ -20,14 +21,15 @@ public:
     BattleBloodControls();
     ~BattleBloodControls() override;
 
-    /// Places 0 and 1 are the attackers', 2 and 3 the defenders'. There is no room for others.
+    /// Shows a general. The indices 0 and 1 are for the attackers, 2 and 3 for the defenders; others are
+    /// ignored.
     void updateUser(int index, Ref<BattleBloodData> data);
-    /// Does nothing for a unit that is no general.
+    /// Does nothing if this unit is not a general.
     void updateUserHP(int tid, int value);
 
     void updateTimer(int seconds);
     void hideTimer();
-    /// Marks who acts: 1 the attackers, 2 the defenders.
+    /// Marks the side whose turn it is: 1 for the attackers, 2 for the defenders.
     void showLight(int side);
     void hideLight();
 

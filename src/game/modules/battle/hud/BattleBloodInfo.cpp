@@ -6,7 +6,7 @@
 
 namespace game::battle {
 
-/// Places are those of a left panel.
+/// The sizes and pictures of a panel. All areas are those of a panel on the left.
 struct BattleBloodInfo::Look {
     Point size;
     Rect head, bar, frame, name, capacity;
@@ -134,7 +134,7 @@ void BattleBloodInfo::showFill() {
     bar->setFillSkin(picture(isRed ? look.redFill : look.fill, "battle", look.fillGrid));
 }
 
-// Who was once near death keeps the red bar, healed or not.
+// When the life falls below a fifth, the bar turns red. It then stays red, even if the general is healed.
 void BattleBloodInfo::updateHP() {
     if (!isRed && general->hp < general->maxHP * LOW_SHARE) {
         isRed = true;

@@ -1,4 +1,4 @@
-// The life panel of one general: head, name, strength and a bar.
+// The panel of one general at the top of a battle: portrait, name, power, and a life bar.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -12,7 +12,7 @@ namespace game::battle {
 
 class BattleBloodInfo : public Control {
 public:
-    /// The right one is the left one mirrored.
+    /// The half of the screen. A panel on the right is the mirror image of one on the left.
     static constexpr int LEFT = BattleBloodProgressBar::FROM_LEFT;
     static constexpr int RIGHT = BattleBloodProgressBar::FROM_RIGHT;
 
@@ -20,7 +20,7 @@ public:
 
     const Ref<BattleBloodData>& data() const { return general; }
     void setData(Ref<BattleBloodData> data);
-    /// The number changes at once, the bar follows within a second. Is written into the record.
+    /// Changes the life in the record and on the panel. The bar takes a second to reach the new value.
     void setHp(int value);
 
 protected:
@@ -29,7 +29,7 @@ protected:
     static const Look SMALL;
 
     BattleBloodInfo(int style, const Look& look);
-    /// By the place that it would have in a left panel.
+    /// Adds a part. `place` is its area in a panel on the left.
     void addPart(Ref<DisplayObject> part, Rect place);
 
 private:
@@ -52,7 +52,7 @@ private:
     Ref<Tween> draining;
 };
 
-/// For the second general of a side.
+/// The smaller panel for the second general of a side.
 class BattleSmallBloodInfo : public BattleBloodInfo {
 public:
     explicit BattleSmallBloodInfo(int style);

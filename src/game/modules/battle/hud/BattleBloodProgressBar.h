@@ -1,4 +1,5 @@
-// A life bar that shrinks towards either of its ends, and shows something of whoever still lives.
+// A life bar that shrinks to the left or to the right. As long as the general lives, a small piece of it
+// stays visible.
 #pragma once
 
 #include "game/base/View.h"
@@ -12,15 +13,16 @@ public:
 
     explicit BattleBloodProgressBar(int direction);
 
-    /// Disposes the one before.
+    /// Sets the picture of the filled part, and disposes the previous one.
     void setFillSkin(Ref<DisplayObject> skin);
-    /// At 0 the bar is empty.
+    /// With a maximum of 0, the bar is always empty.
     void setMaximum(double value) { update(this, maximum, std::max(0.0, value), Flag::Data); }
-    /// The least width of a fill that is shown.
+    /// Sets the smallest width of the filled part, in pixels.
     void setProtectWidth(double width) { update(this, protectWidth, width, Flag::Data); }
     double value() const { return current; }
     void setValue(double value) { update(this, current, std::clamp(value, 0.0, maximum), Flag::Data); }
-    /// Where the value is going. What lies between the two shines: a blow shows its whole size at once.
+    /// Sets the value that the bar is moving to. The part between the two values is bright, so that the
+    /// player sees the whole loss at once.
     void setGoal(double value) { update(this, goal, value, Flag::Data); }
 
 protected:

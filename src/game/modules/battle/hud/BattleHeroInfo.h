@@ -1,4 +1,4 @@
-// What there is to know about a general. A tap elsewhere closes it.
+// The details of a general. A tap anywhere else closes them.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -12,9 +12,9 @@ namespace game::battle {
 
 class BattleHeroInfo : public Panel {
 public:
-    /// At a place on the stage; higher where it would leave the screen.
+    /// Shows the details at this position on the stage, or higher if they would not fit on the screen.
     static void show(const BattleUserData& user, Point position);
-    /// It lies outside the battle's view, so the board closes it when it goes.
+    /// The details are not part of the battle's view, so the board must close them when it is disposed.
     static void close();
 
     BattleHeroInfo();

@@ -1,6 +1,6 @@
 // The chat of one battle: a button above the hand, and the panel that slides out from behind the hand.
 //
-//     if (const auto chat = BattleChat::of(key)) {
+//     if (const auto chat = BattleChat::create(key)) {
 //         addAt(chat, indexOf(cardList.get()))->place(cardList->x() + 50, cardList->y());
 //         chat->on("BattleChat", this, &BattleView::onTalk);
 //     }
@@ -13,10 +13,10 @@ namespace game::battle {
 
 class BattleChatPanel;
 
-/// Its place is on the hand's upper edge. Raises "BattleChat" with every line said: {playerId, msg}.
+/// Place it at the upper edge of the hand. Raises "BattleChat" with every message: {playerId, msg}.
 class BattleChat : public Container {
 public:
-    /// Null for the kinds of battle in which nobody talks.
+    /// Returns null if this kind of battle has no chat.
     static Ref<BattleChat> of(const std::string& battleKey);
 
     BattleChat(const std::string& battleKey, std::string_view type);

@@ -8,7 +8,7 @@ namespace game::battle {
 
 namespace {
 
-// The keys of the buttons' labels; with a "c" behind them they are those of the lines.
+// The keys of the texts on the buttons. With a "c" at its end, a key names the message that the button sends.
 using Phrases = std::array<const char*, 4>;
 constexpr Phrases TO_ALLIES{"battle-woxian", "battle-nixian", "battle-cuicu", "battle-biefang"};
 constexpr Phrases TO_RIVALS{"battle-chaofeng", "battle-cuicu", "battle-chenzan", "battle-qiurao"};

@@ -1,4 +1,5 @@
-// Four ready phrases and a line to type in, for those who fight in one battle.
+// The panel for writing to the other players in a battle: four ready messages, and a field for a text of
+// one's own.
 #pragma once
 
 #include "game/controls/windows/BaseAlert.h"
@@ -6,10 +7,10 @@
 
 namespace game::battle {
 
-/// Raises "Say" with a line, at most once a second, and then "Hide".
+/// Raises "Say" with a message, at most once a second, and then "Hide".
 class BattleChatPanel : public BaseAlert {
 public:
-    /// Among allies in a dungeon, and among rivals in the arena.
+    /// The types of panel: for partners in a dungeon, and for opponents in the arena.
     static constexpr const char* FUBEN = "fuben";
     static constexpr const char* JINGJI = "jingji";
 

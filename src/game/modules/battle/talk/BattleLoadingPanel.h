@@ -13,13 +13,13 @@ namespace game::battle {
 class BattleLoadingPanel : public Control {
 public:
     static BattleLoadingPanel& instance();
-    /// Over everything, at 0, with a tip for somebody who last opened this chapter of the campaign.
+    /// Opens the panel above everything else, with a tip for players who are in this chapter of the campaign.
     static void show(int mapID);
     static void close();
 
     BattleLoadingPanel();
 
-    /// From 0 to 1: the bar, its text and the runner.
+    /// Shows the progress, from 0 to 1.
     void setProgress(double ratio);
 
 private:

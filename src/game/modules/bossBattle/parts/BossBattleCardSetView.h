@@ -1,4 +1,4 @@
-// The deck against the world's boss: soldiers only.
+// The editor for the deck against the world boss. The player can only choose soldiers for it.
 #pragma once
 
 #include "game/controls/decks/PurposeDeckView.h"

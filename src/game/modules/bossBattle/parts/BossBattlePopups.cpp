@@ -56,7 +56,7 @@ void BossBattleHurtPopup::commitData() {
         tell("smelt_crit", gained[1]);
     else
         status->setText("");
-    // From 5 to 0, and one second more.
+    // The pop-up counts from 5 to 0, and closes one second after the 0.
     stay->start(6);
 }
 

@@ -1,4 +1,5 @@
-// What the boss's window tells: the rules, the last attack, the whole battle, and the cards that hurt him most.
+// The pop-ups of the world boss: the damage of the last attack, the player's whole result, the rules, and the
+// special cards.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -12,7 +13,7 @@ namespace game::bossBattle {
 
 inline constexpr const char* ATLAS = "bossBattle";
 
-/// After each attack. It goes by itself.
+/// Shows the damage of the player's last attack. The pop-up closes by itself after some seconds.
 class BossBattleHurtPopup : public RecordPopup {
 public:
     BossBattleHurtPopup();
@@ -30,7 +31,7 @@ private:
     Ref<CustomLabel> status, count;
 };
 
-/// After the whole battle.
+/// Shows the player's whole damage and his reward, after the boss's time has ended.
 class BossBattleTotlePopup : public RecordPopup {
 public:
     BossBattleTotlePopup() { setIsHasCloseButton(false); }
@@ -44,7 +45,8 @@ private:
     Ref<AddImageLabel> silver;
 };
 
-/// Raises "totle", for the deck, and "getSpecialCardRequest".
+/// Shows the rules. Raises "totle" when the player opens his deck, and "getSpecialCardRequest" when he opens
+/// the special cards.
 class BossBattleRolePopup : public RecordPopup {
 protected:
     void initialize() override;
@@ -55,7 +57,8 @@ private:
     Ref<CustomButton> deck, cards;
 };
 
-/// Shows entries {id, damage, color}.
+/// Shows the special cards, which do more damage to the boss. The data is a list of {id, damage, color}: the
+/// id of the card, the factor for its damage, and the colour of this number.
 class BossBattleAddDamagePopup : public RecordPopup {
 protected:
     void initialize() override;
@@ -65,6 +68,7 @@ private:
     Ref<List> list;
 };
 
+/// A cell that shows one special card.
 class BossBattleAddDamageRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -7,6 +7,7 @@ namespace game::bossBattle {
 
 namespace {
 
+// The columns of the row, from left to right.
 enum Entry { NAME, PLACE, HURT };
 constexpr Colour COLOURS[] = {0xFFA800, 0xFF00D2, 0x00C6FF}, OTHERS = 0xFFEBC6;
 

@@ -1,4 +1,5 @@
-// One player who has hurt the boss: an array of his name, the damage and his place.
+// A row in the ranking of the world boss. The data is an array with the player's name, his damage and his
+// rank.
 #pragma once
 
 #include "game/controls/Ranking.h"

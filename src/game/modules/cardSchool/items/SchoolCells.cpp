@@ -96,7 +96,7 @@ Ref<List> cardRow(Side along) {
     return row;
 }
 
-// The others ------------------------------------------------------------------------------------------------
+// Decks and rewards -----------------------------------------------------------------------------------------
 
 void CardSchoolActionItemRenderer::createCustomLabel() {
     TaskListItemRenderer::createCustomLabel();

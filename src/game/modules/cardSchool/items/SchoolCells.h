@@ -1,4 +1,4 @@
-// The cells of the school's lists.
+// The cells of the lists in the card school, and functions that they share with its pages.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -9,14 +9,17 @@
 
 namespace game::cardSchool {
 
-/// Texts and ratings of the series that an entry names by `type_id`; blank where the table has none.
+/// Returns the record of the series whose id is the entry's `type_id`. Returns an empty record if the table
+/// has no such series.
 Ref<CardSchoolData> seriesOf(const Value& entry);
-/// What a request about that series is sent with.
+/// Returns the data for a request about the entry's series: {ser_id}.
 Value aboutSeries(const Value& entry);
-/// "1/2" from `my_num` and `ser_num`, with markup: the first is red while cards are missing.
+/// Returns the entry's owned and needed number of cards (`my_num` and `ser_num`), such as "1/2", as markup.
+/// The first number is red while cards are missing.
 std::string countOf(const Value& entry, std::string_view enough);
 
-/// A series with how much of it is collected. A tap raises "getSerListRequest", which bubbles.
+/// A series, with the share of its cards that the player has collected. A tap raises "getSerListRequest",
+/// which bubbles.
 class CardSchoolItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -30,7 +33,7 @@ private:
     Ref<ProgressBar> bar;
 };
 
-/// A card with the copies that are owned and called for.
+/// A card, with the owned and the needed number of copies.
 class CardSchoolCardRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -41,17 +44,17 @@ private:
     Ref<CustomLabel> count;
 };
 
-/// A row of such cards, scrolled sideways.
+/// Creates a list that shows such cards in a row and can be scrolled sideways.
 Ref<List> cardRow(Side along = Side::Start);
 
-/// A deck that is taught.
+/// A deck that the school teaches the player to build.
 class CardSchoolActionItemRenderer : public TaskListItemRenderer {
 protected:
     void createCustomLabel() override;
     void commitData() override { showName(seriesOf(data())->name); }
 };
 
-/// One thing of a gift. Of a currency `award_id` is the amount.
+/// One part of a reward. If it is a currency, `award_id` is the amount.
 class CardSchoolGiftsItemRenderer : public BaseAwardItemRenderer {
 protected:
     void commitData() override;

@@ -49,7 +49,7 @@ int CardSchoolActionWin::indexShown() const {
                       std::max(0, lessons->dataProvider()->size() - 1));
 }
 
-// The counts of the deck that is shown may have changed with the list.
+// Shows the deck again if its data has changed, for example the numbers of owned copies.
 void CardSchoolActionWin::setCollegeListData(Ref<ListCollection> decks) {
     lessons->setDataProvider(decks);
     if (const Value deck = decks->at(indexShown()); deck != shown)
@@ -72,7 +72,7 @@ void CardSchoolActionWin::setData(const Value& deck) {
     toEditor->setVisible(false);
 }
 
-// The deck has the name of its series.
+// The server gives the new deck the name of its series, so the deck is found by this name.
 void CardSchoolActionWin::goToDeck() {
     CardSetModel& decks = CardSetModel::instance();
     const std::string name = seriesOf(shown)->name;

@@ -1,4 +1,5 @@
-// The page that teaches decks: the cards of one in three rows, and a button that has the server build it.
+// The page that teaches decks. It shows the cards of the chosen deck in three rows, and a button with which
+// the server builds this deck for the player.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -6,14 +7,15 @@
 
 namespace game::cardSchool {
 
-/// Raises "newCardSetUpRequest", which bubbles.
+/// Raises "newCardSetUpRequest" when the player wants the server to build the deck. The event bubbles.
 class CardSchoolActionWin : public Control {
 public:
     void setCollegeListData(Ref<ListCollection> decks);
-    /// Selects the deck that is shown, and scrolls back to the start.
+    /// Selects the shown deck in the list of decks, and scrolls the lists back to the start.
     void setSelectedIndex();
     void setData(const Value& deck);
-    /// The deck has been built: offers the way to the editor.
+    /// Must be called when the server has built the deck. Replaces the button to build it with a button that
+    /// opens the deck editor.
     void onSetBtnVisble();
 
 protected:
@@ -21,7 +23,7 @@ protected:
 
 private:
     int indexShown() const;
-    /// Only now the player fights with what was built for him.
+    /// Puts the deck that the server has built into use, and opens the deck editor.
     void goToDeck();
 
     Value shown;

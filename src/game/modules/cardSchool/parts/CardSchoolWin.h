@@ -1,19 +1,20 @@
-// The page of series to collect: a row of them, and below it what the chosen one is good for.
+// The page with series of cards to collect: a row of series, and below it the ratings and a description of
+// the chosen one.
 #pragma once
 
 #include "game/modules/cardSchool/parts/SchoolPopups.h"
 
 namespace game::cardSchool {
 
-/// Raises "getSerListRequest", "getCollegeAwardInfoRequest" and "getCollegeAwardRequest"; all bubble.
+/// Raises "getSerListRequest", "getCollegeAwardInfoRequest" and "getCollegeAwardRequest"; all of them bubble.
 class CardSchoolWin : public Control {
 public:
     explicit CardSchoolWin(const CardSchoolModel& school);
 
     void setCollegeListData(Ref<ListCollection> all) { list->setDataProvider(std::move(all)); }
-    /// Asks for the series with this id.
+    /// Requests the series with this id.
     void setPutCardInBtnEnable(int id);
-    /// Selects the first series, and scrolls to it.
+    /// Selects the first series, and scrolls the list to it.
     void setCollegeListScr();
     void setSerListData(Ref<ListCollection> cards, const Value& series);
     void setCardSchoolGifts(const Value& both) { gifts->setCanGetData(both); }

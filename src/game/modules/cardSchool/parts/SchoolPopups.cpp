@@ -47,7 +47,7 @@ void CardSchoolCheckPopup::setData(const Value& series, Ref<ListCollection> card
     row->scrollToStart(0.2);
 }
 
-// Gifts -----------------------------------------------------------------------------------------------------
+// Rewards ---------------------------------------------------------------------------------------------------
 
 CardSchoolGiftsPopup::CardSchoolGiftsPopup(const CardSchoolModel& school)
     : contents{school.cardSchoolGiftsCollection75, school.cardSchoolGiftsCollection100} {

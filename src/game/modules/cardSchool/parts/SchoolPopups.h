@@ -1,4 +1,5 @@
-// The two pop-ups about a series: its cards, and its gifts. They are filled once they are shown.
+// Two pop-ups about a series: one shows its cards, the other its rewards. Set their data after they have been
+// shown, because their controls do not exist before.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -22,13 +23,14 @@ private:
     Ref<List> row;
 };
 
-/// One gift at 75 % of the series and one at 100 %; it shows the one that is next. Raises "giveGiftRequset".
+/// Shows the next of the two rewards that the player gets for 75 % and for 100 % of a series. Raises
+/// "giveGiftRequset" when he claims it.
 class CardSchoolGiftsPopup : public BaseAlert {
 public:
     explicit CardSchoolGiftsPopup(const CardSchoolModel& school);
 
     void setProgress(const Value& series);
-    /// Both gifts, each with `can_get`.
+    /// Sets both rewards. Each contains `can_get`, which says whether it has been claimed.
     void setCanGetData(const Value& gifts);
 
 protected:

@@ -11,9 +11,9 @@ namespace {
 
 constexpr FontLook LETTERS{.size = 20, .bold = true, .leading = 5};
 constexpr double WIDEST = 850, WIDEST_ALONE = 840;
-// Clear of the scroll bar.
+// Keeps the text away from the scroll bar, in pixels.
 constexpr double BAR = 16;
-// What a text needs beside its speaker; with less it stands below him.
+// The smallest width for a text beside its speaker. If there is less room, the text stands below the speaker.
 constexpr double LEAST_ROOM = 170;
 constexpr double RANK_GAP = 4;
 constexpr double BUBBLE_REACH = 430, BUBBLE_OVERLAP = 10;
@@ -24,7 +24,7 @@ constexpr double TOUCH_HEIGHT = 44;
 ChatTextItemRenderer::ChatTextItemRenderer() = default;
 ChatTextItemRenderer::~ChatTextItemRenderer() = default;
 
-// Its text is as wide as the list.
+// The width of the text depends on the list, so it must change together with the list.
 void ChatTextItemRenderer::setOwner(List* list) {
     if (list && list != owner())
         list->on("resize", this, [this] { invalidate(Flag::Data); });
@@ -58,7 +58,7 @@ void ChatTextItemRenderer::commitData() {
     setSize(width, line->isVoice() ? showBubble(*line, left, width) : showContent(*line, left, width));
 }
 
-// Gives back where the rest of the line begins.
+// Returns the x position at which the message begins.
 double ChatTextItemRenderer::showTitle(const ChatContentData& line) {
     title->setText(tagText(line) + speakerText(line, true));
     title->validate();

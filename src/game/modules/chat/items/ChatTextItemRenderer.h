@@ -1,4 +1,4 @@
-// One line of the chat: who says it, and beside that what he says, in writing or as a voice.
+// A list cell for one chat message: the speaker, and beside him his text or his voice message.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -10,8 +10,9 @@ namespace game::chat {
 
 class TalkBubble;
 
-/// As high as its text. A tap on somebody else's name bubbles "ShowUser" with {data, x, y}: the line, and the
-/// finger's place on the stage. A tap on a text that leads somewhere bubbles "ShowItem" with the line.
+/// The height of the cell depends on its text. A tap on another player's name raises the bubbling event
+/// "ShowUser" with {data, x, y}: the message, and the position of the tap on the stage. A tap on a message
+/// with a link raises the bubbling event "ShowItem" with the message.
 class ChatTextItemRenderer : public BaseListItemRenderer {
 public:
     ChatTextItemRenderer();
@@ -29,7 +30,7 @@ private:
     double showContent(const ChatContentData& line, double left, double width);
     double showBubble(const ChatContentData& line, double left, double width);
 
-    /// Who speaks, his rank if he has one, and the colon.
+    /// Holds the speaker's name, his title if he has one, and the colon.
     Ref<Container> head;
     Ref<CustomLabel> title;
     Ref<Image> rank;

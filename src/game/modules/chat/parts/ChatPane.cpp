@@ -26,7 +26,7 @@ constexpr double GAP = 8;
 constexpr double MARGIN = 12;
 constexpr double ABOUT_A_LINE = 45;
 
-/// What a tab shows and where it sends.
+/// The messages that a tab shows, and the channel on which the player writes there.
 struct Page {
     const ChatModel::Lines ChatModel::*lines;
     int channel;
@@ -128,7 +128,8 @@ void ChatPane::nameReceiver() {
     receiver->setFormat(textFormat(24, lookOf(channel()).colour));
 }
 
-// The list has not been laid out with the new line yet.
+// Scrolls to a new message if the player was reading the newest ones. The list has no cell for the new
+// message yet, so its positions are still the old ones.
 void ChatPane::followNews() {
     if (list->scrollY() >= list->maxScrollY() - ABOUT_A_LINE)
         scrollToEnd();
@@ -136,7 +137,8 @@ void ChatPane::followNews() {
         keepReading();
 }
 
-// A full list loses its oldest line, and all others would move up.
+// Keeps the visible messages in their position. When a full list loses its oldest message, they would
+// otherwise move up.
 void ChatPane::keepReading() {
     const auto seen = list->shownCells();
     if (seen.empty())
@@ -148,7 +150,7 @@ void ChatPane::keepReading() {
         list->scrollTo(0, now->y() - place);
 }
 
-// But not away from under the player's finger.
+// Does nothing while the player is scrolling.
 void ChatPane::scrollToEnd() {
     if (!isOnStage() || list->isScrolling())
         return;

@@ -1,4 +1,4 @@
-// What is said on a channel, and all it takes to answer: the inside of the chat window and the city's board.
+// The messages of a channel, with an input for new ones. The chat window and the chat board both use this.
 //
 //     pane = add(make<ChatPane>(HoldToTalk::Reach::World), 40, 100, 880, 510);
 //     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
@@ -15,12 +15,12 @@ namespace game::chat {
 class ChatModel;
 class ChatUserOperate;
 
-/// Raises "PrivateChat" when the player picked somebody to talk to in private.
+/// Raises "PrivateChat" when the player has chosen a partner for a private chat in the menu of a message.
 class ChatPane : public Control {
 public:
     enum Tab { ALL_TAB, FAMILY_TAB, PRIVATE_TAB, ROOM_TAB };
 
-    /// Without a voice the player can only write.
+    /// `voice` says on which channels the player can send voice messages. Without it, he can only write.
     explicit ChatPane(std::optional<HoldToTalk::Reach> voice = {});
     ~ChatPane() override;
 
@@ -31,7 +31,7 @@ protected:
     void draw() override;
 
 private:
-    /// To the newest line.
+    /// Scrolls to the newest message.
     void scrollToEnd();
     void followNews();
     void keepReading();

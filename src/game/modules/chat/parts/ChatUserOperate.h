@@ -1,5 +1,5 @@
-// What can be done with the sender of a line: a little menu where his name was tapped. It says whom it is for, since
-// another line may have come under the finger.
+// The menu for the sender of a chat message. It opens where the player has tapped the sender's name. It also
+// shows this name, because the list may have moved just before the tap.
 //
 //     menu->show(*this, line, touched);
 #pragma once
@@ -10,7 +10,8 @@
 
 namespace game::chat {
 
-/// Raises "OperateUser" with the choice. It goes with that, or with a tap elsewhere.
+/// Raises "OperateUser" with the player's choice. The menu closes after a choice, and after a tap outside of
+/// it.
 class ChatUserOperate : public BaseAlert {
 public:
     static constexpr const char* PRIVATE_CHAT = "PrivateChat";
@@ -19,7 +20,8 @@ public:
 
     ChatUserOperate();
 
-    /// Appears on `place`, at a point of the stage or as near to it as it fits.
+    /// Shows the menu in the control `place`. The menu lies at this point of the stage, or as near as
+    /// possible if it would not fit there.
     void show(Control& place, Ref<ChatContentData> line, Point stagePosition);
     void hide() { removeFromParent(); }
     const Ref<ChatContentData>& data() const { return line; }

@@ -14,7 +14,7 @@ namespace game::chat {
 
 namespace {
 
-// The area that takes the finger is larger than the button by this, all round.
+// The distance by which the touch area is larger than the button on each side, in pixels.
 constexpr double TOUCH_MARGIN = 10;
 
 }  // namespace
@@ -51,7 +51,7 @@ std::string_view HoldToTalk::refusal() const {
     const std::string_view reason = ChatController::refusal(channel);
     if (GameConfig::os != "android")
         return reason;
-    // The voice service there carries what is said to the world, and nothing else.
+    // On Android, the voice service only supports the world channel.
     if (reach == Reach::Private)
         return reason.empty() ? NOT_YET : reason;
     return channel == ChatChannel::WORLD ? "" : NOT_YET;

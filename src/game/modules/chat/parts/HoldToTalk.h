@@ -1,7 +1,7 @@
-// The button that records a voice message as long as a finger lies on it.
+// A button that records a voice message while the player holds it.
 //
 //     talk->setChannel(ChatChannel::PRIVATE);
-//     talk->on("refused", this, [this](Event& event) { giveNotice(event.data.toText()); });
+//     talk->on("refused", this, [this](Event& event) { addNotice(event.data.toText()); });
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -10,12 +10,13 @@ namespace game::chat {
 
 class QuietMusic;
 
-/// Raises "refused" with the language key of the reason when nobody would hear the player, else "talking"
-/// with true, and with false at the end: when the finger lifts, when the touch is taken away with the whole
-/// game, and when the button leaves the screen.
+/// Raises "refused" with the language key of the reason if the player can't speak on this channel. Otherwise
+/// raises "talking" with true when the recording begins, and with false when it ends. It also ends when the
+/// game is interrupted, or when the button leaves the screen.
 class HoldToTalk : public Control {
 public:
-    /// Whom a voice reaches from here. On some systems the voice service reaches everybody on every channel.
+    /// The channels on which the button can record. World: all channels, but on Android only the world
+    /// channel. Private: only private messages, and nothing on Android.
     enum class Reach { World, Private };
 
     explicit HoldToTalk(Reach reach);

@@ -1,11 +1,11 @@
-// The music steps back while somebody speaks.
+// Makes the music quieter while a voice message is recorded or played.
 #pragma once
 
 #include "game/manager/SoundManager.h"
 
 namespace game::chat {
 
-/// As long as one of these lives; then the music is as loud as it was.
+/// The music is quiet as long as at least one object of this class exists. Then it gets its old volume again.
 class QuietMusic {
 public:
     QuietMusic() {

@@ -11,9 +11,9 @@ SceneChat::SceneChat(int firstTab, double height) : firstTab(firstTab) {
 
 SceneChat::~SceneChat() = default;
 
-// The pictures of the tabs hold their names.
+// The tabs have no labels, because pictures above them show their names.
 void SceneChat::initialize() {
-    // Only its right edge is on the screen.
+    // The panel is larger than the board, so that only its right edge is visible.
     add(panel("panel_TWENTYTWO"), -20, -20, WIDTH + 20, height() + 40);
     pane = add(make<ChatPane>(HoldToTalk::Reach::Private), 16, 88, WIDTH - 32, height() - 104);
     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });

@@ -1,4 +1,5 @@
-// The chat board: it slides in from the left edge, so that the city, or the room, stays in sight while one talks.
+// The chat board. It slides in from the left edge of the screen and covers only a part of the city or of the
+// room.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
@@ -11,7 +12,7 @@ class SceneChat : public TabWindow {
 public:
     static constexpr double WIDTH = 450;
 
-    /// The first tab is ChatPane's ALL_TAB or ROOM_TAB.
+    /// `firstTab` is ALL_TAB or ROOM_TAB of ChatPane.
     SceneChat(int firstTab, double height);
     ~SceneChat() override;
 

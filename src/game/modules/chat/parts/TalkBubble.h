@@ -1,4 +1,4 @@
-// A voice message: a bubble that is played by a tap.
+// A speech bubble for a voice message. A tap on it plays the message.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -7,7 +7,7 @@
 
 namespace game::chat {
 
-/// As large as the words that came with the message, but no wider than `room`.
+/// If the voice message comes with a text, the bubble shows the text and takes its size.
 class TalkBubble : public Control {
 public:
     void show(const ChatContentData& line, double room);
@@ -19,7 +19,7 @@ protected:
 private:
     Ref<NineSlice> skin;
     Ref<CustomLabel> words;
-    /// Stands in a bubble without words.
+    /// A picture for voice messages without a text.
     Ref<Image> icon;
 };
 

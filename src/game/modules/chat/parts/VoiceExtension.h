@@ -1,4 +1,5 @@
-// The voice service that some systems bring along: it takes an operation of LirraPlatform and a number.
+// Calls the voice service of the platform. `operation` is a constant of LirraPlatform, and `number` is its
+// argument.
 #pragma once
 
 #include "game/manager/PlatformManager.h"

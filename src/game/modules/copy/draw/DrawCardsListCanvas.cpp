@@ -19,13 +19,15 @@ constexpr int SLOTS = CardRollVO::SLOTS;
 constexpr double SPACING = 120, MIDDLE_Y = BaseCardItemRenderer::HEIGHT / 2;
 constexpr double PILE_X = SPACING * SLOTS / 2;
 
-// From the middle outwards: odd slots to the left, even ones to the right.
+// Returns the x position of a card's centre. Slots are numbered from the middle outwards: odd ones to the
+// left, even ones to the right.
 double placeOf(int slot) {
     constexpr int COLUMNS[SLOTS] = {3, 2, 4, 1, 5, 0};
     return SPACING * (COLUMNS[slot] + 0.5);
 }
 
-/// None for a type that the game does not know. An amount other than 0 takes the place of an item's words.
+/// Returns what a cell has to show: a card or an item, or none if this client does not know the type of the
+/// reward. An `amount` other than 0 replaces the name of an item.
 Value entryOf(const UnitRollVO& unit, const std::string& winner = "", int amount = 0) {
     if (unit.type == UnitRollVO::CARD) {
         const auto card = DataManager::getCardByID(unit.cardId)->toObject().to<LuckyCardData>();
@@ -53,7 +55,7 @@ std::array<int, SLOTS> slotOrder(int roomId) {
 }
 
 void showTip(const Value& entry) {
-    // Merits, medals and horns speak for themselves.
+    // These items need no explanation: merit, bronze medals and purses.
     const std::set WITHOUT_TIP{1111118, 1111119, 1111075};
     if (const auto item = entry.as<ItemData>(); !item)
         CardTip::show(entry);
@@ -126,7 +128,8 @@ void DrawCardsListCanvas::onTap(int slot) {
     dispatch("playerDrawCard", slot);
 }
 
-// Only for the price that it showed when it was tapped: each flip may have made the next one dearer.
+// Turn over the next card only if its price has not changed since the player tapped it: every card may have
+// made the next one more expensive.
 void DrawCardsListCanvas::onAnswered() {
     isAsking = false;
     const auto slot = std::exchange(next, {});
@@ -181,7 +184,7 @@ void DrawCardsListCanvas::autoDrawCards(int roomId) {
     lastTurn = after(3, this, &DrawCardsListCanvas::revealRest);
 }
 
-// A flip that is still unanswered may have won one of them.
+// Wait while a request is unanswered, because the player may still win one of these cards.
 void DrawCardsListCanvas::revealRest() {
     if (!std::ranges::includes(taken, tapped) && --patience > 0) {
         lastTurn = after(1, this, &DrawCardsListCanvas::revealRest);

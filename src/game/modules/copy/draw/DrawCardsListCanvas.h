@@ -1,7 +1,11 @@
-// One player's row of the draw: six cards that are shown, shuffled, flipped, and at last all turned over.
+// One player's row in the draw of cards: six cards that are first shown, and then shuffled face down. The
+// player turns some of them over. In the end the row turns over all others.
 //
-// It raises "startDrawCards" when the cards lie ready, "playerDrawCard" with the slot that the player has
-// tapped, "drawCardSuccess" with the name of whoever has won a card, and "drawCardsEnd".
+// It raises:
+// - "startDrawCards" when the player can begin to turn over cards
+// - "playerDrawCard" with the slot of the card that he wants to turn over
+// - "drawCardSuccess" with the name of the player who has won a card
+// - "drawCardsEnd" when all cards have been turned over
 #pragma once
 
 #include <array>
@@ -16,23 +20,26 @@ namespace game::copy {
 
 class DrawCardsListCanvas : public Control {
 public:
-    /// The player's own row lies below his partner's, and only its cards can be flipped.
+    /// The user's own row is below the row of his partner. He can only turn over the cards of his own row.
     enum class Whose { Own, Partners };
 
     explicit DrawCardsListCanvas(Whose whose) : whose(whose) {}
 
-    /// Begins a draw with the cards face up. Nothing is left of the last one.
+    /// Begins a draw with all cards face up. An earlier draw ends at once.
     void listData(std::vector<Ref<UnitRollVO>> entries);
+    /// Turns the cards face down and shuffles them.
     void animationCards();
-    /// Shows a flip that the server has told of.
+    /// Turns over the card that the server has reported.
     void drawCard(const RoomAction& action);
-    /// The flip of this card came to nothing: it can be tapped again, while there is time.
+    /// Lets the player tap this card again, because the server did not turn it over.
     void reopen(int slot);
+    /// Shows this price on all cards that are still face down.
     void setGoldDrawCard(int price);
-    /// The time is up: lays out what is still due, in an order that the room's number picks, and then the rest.
+    /// Ends the draw when the time is over. First the row turns over the cards that somebody still wins. The
+    /// number of the room decides their slots. A few seconds later the row turns over all other cards.
     void autoDrawCards(int roomId);
 
-    /// What has not been turned over yet.
+    /// The rewards that have not been turned over yet.
     const std::vector<Ref<UnitRollVO>>& entries() const { return left; }
     LuckyCommonItemRenderer& cell(int slot) const { return *cards.at(slot); }
 
@@ -53,14 +60,15 @@ private:
     std::array<Ref<LuckyCommonItemRenderer>, CardRollVO::SLOTS> cards;
     std::vector<Ref<UnitRollVO>> left;
     std::set<int> taken, tapped;
-    /// A flip is on its way, and the card that was tapped meanwhile waits for its answer.
+    /// True while the client waits for the server's answer to a tap. `nextSlot` is a card that the player has
+    /// tapped in the meantime, and `priceOfNext` is the price that he saw on it.
     bool isAsking = false;
     std::optional<int> next;
     int priceOfNext = 0;
     Phase phase = Phase::Showing;
-    // What is still to come of this draw, and must not act on the next.
+    // The next step and the animations of this draw. They are cancelled when another draw begins.
     Ref<DelayedCall> lastTurn;
-    /// So many seconds the last cards wait for an answer.
+    /// The seconds for which the remaining cards still wait for an answer from the server.
     int patience = 0;
     std::vector<Ref<Tween>> glides;
 };

@@ -22,10 +22,11 @@ namespace game::copy {
 
 namespace {
 
-/// No draw takes longer, whatever the server says: until its end there is no way out.
+/// The highest number of seconds for turning over cards, even if the server allows more. The player can't
+/// close the window before the draw has ended.
 constexpr int LONGEST_DRAW = 20;
 constexpr double ROW = 200, FIRST_ROW = 136, NEXT_ROW = 216, FOOTER = 70;
-/// Where no dungeon was: in the tower.
+/// The background for a draw in the tower, where there is no dungeon.
 constexpr int TOWERS_LAND = 3106, NO_CAREER = 50;
 
 }  // namespace
@@ -148,7 +149,7 @@ void DrawCardsWin::stop() {
         row->listData({});
 }
 
-// The show -----------------------------------------------------------------------------------------------
+// The course of a draw ----------------------------------------------------------------------------------
 
 void DrawCardsWin::showReadyCount() {
     lblCountdown->setVisible(true);
@@ -215,7 +216,7 @@ void DrawCardsWin::onFlip(Event& event) {
             flip.set("x_id", unit->id);
             return dispatch("openFreeCard", flip);
         }
-    // Nothing was sent, so nobody shall wait for an answer.
+    // No request was sent, so the row must not wait for an answer.
     belowDrawCardsListCanvas->reopen(event.data.toInt());
 }
 
@@ -252,7 +253,7 @@ void DrawCardsWin::setBelowGoldDrawCard() {
     priceIndex = (priceIndex + 1) % PRICES;
 }
 
-// The partner is taken to have two free flips.
+// Assumes that the partner can turn over two cards for free. After them, his row shows the prices.
 void DrawCardsWin::setAboveGoldDrawCard() {
     if (++partnersFlips > 1)
         aboveDrawCardsListCanvas->setGoldDrawCard(priceAt(partnersFlips - 2));

@@ -1,7 +1,9 @@
-// The draw after a victory: the player's row of cards below, his partner's above, and the clock between them.
+// The draw of cards after a victory: a countdown, the row of the player's partner, and below it the player's
+// own row.
 //
-// It raises "openFreeCard" with {x_id, x_pos, x_key, room_id}, "openGoldCard" with the same but for x_id, and
-// "Close" when the player has closed it, which he can only at its end.
+// It raises "openFreeCard" with {x_id, x_pos, x_key, room_id} for a free card, "openGoldCard" with {x_pos,
+// x_key, room_id} for a paid one, and "Close" when the player closes the window. He can close it only when
+// the draw has ended.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -13,13 +15,15 @@ namespace game::copy {
 
 class DrawCardsWin : public TabWindow {
 public:
-    /// Whose land lies behind the rows, and who sits there; null where there is none.
+    /// Sets the room of the battle, or null if there was none. The window shows its background and its
+    /// players.
     void setRoom(RoomSmallJingVO* room);
-    /// On the stage. Starts the show, unless it is this roll's already. The room is 0 where there is none.
+    /// Begins a draw, unless the window already shows it. The window must be on the stage. `roomId` is 0 if
+    /// there is no room.
     void setData(Ref<CardRollVO> roll, int roomId);
-    /// A flip of either player; nothing without a show.
+    /// Turns over the card that a player has drawn. Does nothing if no draw is shown.
     void drawCard(const RoomAction& action);
-    /// The server has refused the flip of this slot.
+    /// Lets the player tap the card in this slot again, because the server did not turn it over.
     void reopen(int slot) { belowDrawCardsListCanvas->reopen(slot); }
 
     const Ref<DrawCardsListCanvas> belowDrawCardsListCanvas =
@@ -32,7 +36,7 @@ protected:
     void onTriggeredClose() override;
 
 private:
-    /// A player's row with his head and name.
+    /// A player's row of cards, with his portrait and his name.
     struct Side {
         Ref<Container> panel;
         Ref<Image> head, arms;
@@ -43,7 +47,7 @@ private:
     Side addSide(const Ref<DrawCardsListCanvas>& row);
     void dealRows();
     void showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units);
-    /// As high as its rows ask for.
+    /// Places one or two rows, adapts the height of the window to them, and shows the background.
     void fitRows();
     void stop();
 
@@ -72,7 +76,8 @@ private:
     int readyCount = 0;
     int priceIndex = 0;
     int partnersFlips = 0;
-    /// Who has once said no is not asked again.
+    /// True while the game asks whether to add the partner as a friend, and after the player has said no.
+    /// Then the game does not ask again.
     bool isFriendshipPending = false;
 };
 

@@ -78,7 +78,7 @@ void LuckyCommonItemRenderer::commitData() {
     showLight();
 }
 
-// What somebody has won stands in the light of its quality.
+// A card that somebody has won has a light in the colour of its quality.
 void LuckyCommonItemRenderer::showLight() {
     constexpr Colour COLOURS[] = {0xCFD8E0, 0x8DF05A, 0x58B0FF, 0xC878FF, 0xFFB83A, 0xFF5A3A};
     const int quality = data()[data<ItemData>() ? "quality" : "lv"].toInt();

@@ -1,4 +1,4 @@
-// A card of the draw. Face down it may show what flipping it costs.
+// A card of the draw. While it lies face down, it can show the price for turning it over.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -6,21 +6,23 @@
 
 namespace game::copy {
 
-/// Stands with its middle on its place.
+/// The position of this cell is the position of its centre.
 class LuckyCommonItemRenderer : public TapCommonItemRenderer {
 public:
     explicit LuckyCommonItemRenderer(int pos) : pos(pos) {}
 
-    /// Whether it holds a card or an item.
+    /// Returns whether the cell contains a card or an item, and not only a back. This is already true while
+    /// the card is being turned over.
     bool isRevealed() const;
-    /// At once, whatever it was doing.
+    /// Shows this card or item, or the back if `entry` is none. There is no animation, and a running one
+    /// stops.
     void show(const Value& entry);
-    /// It holds the entry from now on, and shows it when it has turned.
+    /// Turns the card over. The other side shows this card or item.
     void turnTo(const Value& entry);
-    /// On a card that lies face down. 0 takes the price away.
+    /// Shows a price if the card lies face down. 0 removes the price.
     void showPrice(int price);
 
-    /// Its slot in the row.
+    /// The number of the cell in its row, from 0.
     const int pos;
 
 protected:

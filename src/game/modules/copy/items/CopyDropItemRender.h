@@ -1,4 +1,4 @@
-// One drop of a dungeon. Its data is the table's entry, such as "1111001|i".
+// One possible reward of a dungeon. Its data is a text from the table, for example "1111001|i" for an item.
 #pragma once
 
 #include "game/controls/items/BaseAwardItemRenderer.h"

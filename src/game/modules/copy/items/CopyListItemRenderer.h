@@ -1,4 +1,5 @@
-// A dungeon's gate in the list to choose from; dark while the player's level is too low.
+// One dungeon in the list from which the player chooses. Its picture is dark if the player's level is too
+// low.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -6,7 +7,7 @@
 
 namespace game::copy {
 
-/// Raises "SetCopyData", bubbling, with its dungeon.
+/// Raises the bubbling event "SetCopyData" with the CopyData of the dungeon.
 class CopyListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -1,4 +1,4 @@
-// Something that a treasure map may give. Its data has `item_id` and `item_num`.
+// One possible reward of a treasure map. Its data has `item_id` and `item_num`.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

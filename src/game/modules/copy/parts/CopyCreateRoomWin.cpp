@@ -43,7 +43,8 @@ void CopyCreateRoomWin::initialize() {
 }
 
 void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {
-    // The table may know dungeons that this version has no pictures for; each has three.
+    // The table may contain dungeons for which this client has no pictures. A dungeon has three pictures, so
+    // the number of pictures tells how many dungeons can be shown.
     const int count = static_cast<int>(textures("copy/10", "rooms").size()) / 3;
     std::vector<Ref<CopyData>> dungeons;
     for (int id = FIRST_DUNGEON; id < FIRST_DUNGEON + count; ++id)

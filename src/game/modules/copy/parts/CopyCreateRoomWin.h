@@ -1,4 +1,5 @@
-// Where the player picks the dungeon of a new room, or another one for his room.
+// The window in which the player chooses the dungeon for a new room, or another dungeon for the room that he
+// owns.
 #pragma once
 
 #include "game/modules/copy/parts/CopyDropRender.h"
@@ -6,12 +7,15 @@
 
 namespace game::copy {
 
-/// Raises "openCopyRoomWin" with {copy_id, room_pass}, and "closeCopyCreateRoomWin".
+/// Raises "openCopyRoomWin" with {copy_id, room_pass} when the player confirms his choice, and
+/// "closeCopyCreateRoomWin" when he closes the window.
 class CopyCreateRoomWin : public Window {
 public:
-    /// Lists the dungeons anew, with their first clears: entries with `fb_id` and `hstatus`.
+    /// Fills the list of dungeons. `firstClears` has entries with `fb_id`, the id of a dungeon, and
+    /// `hstatus`, which is 0 until the player has won there.
     void resetCopyMap(const Value& firstClears);
-    /// Whether the dungeon with the militia may be chosen.
+    /// Sets whether the player may choose the dungeon with the militia. He may not while another player is in
+    /// the room.
     void setList(bool isCopy08) { hasRoomForMilitia = isCopy08; }
 
     Ref<CustomButton> btnConfirm;
@@ -21,7 +25,7 @@ protected:
     void onTriggeredClose() override { dispatch("closeCopyCreateRoomWin"); }
 
 private:
-    /// If not, the player is told why.
+    /// Returns whether the player may choose this dungeon. If he may not, he reads why.
     bool isAllowed(const CopyData& dungeon) const;
     void show(Ref<CopyData> dungeon);
     void onConfirm();

@@ -12,7 +12,7 @@ namespace {
 
 constexpr Point FIRST_CARD{46, 66};
 
-/// Gives the magnifier back.
+/// Adds the frame and the title. Returns the button with the magnifier.
 Ref<CustomButton> addFrame(Control& drops) {
     drops.setSize(652, 280);
     drops.add(panel(Panel::PANEL_THIRTEEN), 0, 0, 652, 280);

@@ -1,4 +1,5 @@
-// What a dungeon can give: its best drops in a row, and all of them behind the magnifier.
+// The possible rewards of a dungeon: the best of them in a row, and a button that shows all of them in a
+// window.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -8,7 +9,7 @@
 
 namespace game::copy {
 
-/// All drops, each with its tip.
+/// The window with all rewards. A tap on a reward shows its tip.
 class DropCanvas : public Window {
 public:
     void liscollect(const std::vector<std::string>& rewards) { drops->replaceAll(rewards); }
@@ -23,12 +24,13 @@ private:
 
 class CopyDropRender : public Control {
 public:
-    /// All drops.
+    /// Sets the rewards for the window.
     void setItemData(const std::vector<std::string>& rewards) { preview->liscollect(rewards); }
-    /// Those of the row.
+    /// Sets the best rewards, for the row.
     void allRewards(const std::vector<std::string>& rewards) { showcase->replaceAll(rewards); }
+    /// Sets the text about the reward for the first victory.
     void setFirstReward(const std::string& words);
-    /// 0 while the first clear is still to come.
+    /// Shows that text only if `status` is 0: the player has not won in this dungeon yet.
     void setFirstRewardStatus(int status);
 
 protected:
@@ -42,7 +44,7 @@ private:
     Ref<CustomLabel> lblFirst;
 };
 
-/// Stands in its place for a dungeon above the player's level.
+/// Replaces a CopyDropRender if the dungeon needs a higher level. It only shows the backs of cards.
 class CopyDropLockRender : public Control {
 protected:
     void initialize() override;

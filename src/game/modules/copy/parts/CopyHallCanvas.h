@@ -1,4 +1,4 @@
-// The hall: the open rooms, and how often the player may still enter today.
+// The hall: the list of the rooms, and how many dungeons the player can still finish today.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -6,10 +6,12 @@
 
 namespace game::copy {
 
-/// Raises "openCreateCopyWin" and "openFindCopyWin"; "findRoomRequest" bubbles up from its list.
+/// Raises "openCreateCopyWin" and "openFindCopyWin" for its two buttons. The event "findRoomRequest" of its
+/// list bubbles up.
 class CopyHallCanvas : public Control {
 public:
-    /// One that is only renewed does not say again that no runs are left.
+    /// `isRefresh` means that the same list was only loaded again. Then the player does not read again that
+    /// he has finished all dungeons of the day.
     void setData(const RoomBigJingVO& hall, bool isRenewed = false);
 
     Ref<CustomButton> btnCreateRoom;

@@ -1,6 +1,7 @@
-// The room: two seats before the dungeon's gate, whom to invite, and the one button that starts or readies.
+// The window of a dungeon room: two seats in front of the dungeon, the players who can be invited, and the
+// main button.
 //
-// It raises "changeCopy".
+// Raises "changeCopy" when the owner wants to choose another dungeon.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -19,13 +20,13 @@ protected:
     void draw() override;
     bool mayOpen(const RoomSmallUnitVO& seat) const override;
     bool mayClose(const RoomSmallUnitVO& seat) const override;
-    /// Whether he may still enter today.
+    /// Returns whether the player can finish one more dungeon today. If he can't, he reads it.
     bool mayFight() const override;
 
 private:
     CopyModel& rooms() const;
     void addGateway();
-    /// Another player's deck, where all doors are open.
+    /// Requests the deck of the player on this seat. This works only if the build setting `allDoors` is on.
     void onLook(Event& event);
     void addDungeonParts();
     void addTreasureParts();

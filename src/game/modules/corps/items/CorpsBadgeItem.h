@@ -1,4 +1,4 @@
-// A guild's badge, 115 by 115.
+// The badge of a guild, drawn from the pictures of its layers. Its size is 115 by 115 pixels.
 //
 //     add(make<CorpsBadgeItem>(), 40, 60)->setData(guild->huid);
 #pragma once
@@ -19,14 +19,15 @@ public:
 
 private:
     CorpsBadge badge;
-    /// The background is carried along and never drawn.
+    /// One image for each layer. The background layer has none, because it is never drawn.
     std::array<Ref<Image>, CorpsBadge::BACKGROUND> layers;
 };
 
-/// "ArmyGroup/15" is the fifth body. Null for what has no picture.
+/// Returns the picture of a badge part, for example "ArmyGroup/15" for the fifth body (layer 0, part 5).
+/// Returns null if there is no such picture.
 Ref<Texture> badgePart(int layer, int part);
 
-/// A whole badge to choose.
+/// A list cell with a complete badge, from which the founder of a guild can choose.
 class CorpsBadgeListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

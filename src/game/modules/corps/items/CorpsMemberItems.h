@@ -1,4 +1,4 @@
-// The rows of the members' page: a member, and a line of the guild's news.
+// The list cells of the members' page: one for a member, and one for a line of the guild's log.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -6,11 +6,12 @@
 
 namespace game::corps {
 
-/// Name, level, post, contribution and state, each in its column. Red while its menu is open.
+/// Shows a member's name, level, office, contribution and online state in five columns. The text is red while
+/// the menu of the member is open.
 class CorpsPlayerItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr std::size_t COLUMNS = 5;
-    /// The middles of the columns.
+    /// The centre of each column, in pixels from the left edge of the cell.
     static constexpr double COLUMN_X[COLUMNS] = {76, 168, 237, 317, 401};
 
 protected:

@@ -15,7 +15,7 @@ namespace {
 constexpr double TEXT_X = 138, NAME_WIDTH = 340;
 constexpr Point DISC{702, 41};
 constexpr int HIGHEST_RANK = 99;
-// How many letters of a manifesto stand in one line; Chinese ones count twice.
+// The length of a manifesto that fits into one line of large text. A Chinese character counts as two.
 constexpr int ONE_LINE = 50;
 constexpr Colour RANK_COLOURS[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
 constexpr Colour CREAM = 0xF4E3BC;
@@ -66,7 +66,8 @@ void CorpsRankListItemRenderer::commitData() {
     showRank(guild->rank);
 }
 
-// It may have been written in many lines, and the row has room for two.
+// A manifesto can have many lines, but the cell has room for only two. So line breaks become spaces, and a
+// long text gets a smaller font.
 void CorpsRankListItemRenderer::showManifesto(std::string words) {
     const bool isWritten = !words.empty();
     manifesto->setAlpha(isWritten ? 1 : 0.7);

@@ -1,4 +1,5 @@
-// A guild in the list of all: a banner with its badge, its numbers, its manifesto and its rank.
+// A cell in the list of all guilds. It shows the guild's badge, name, level, members, leader, manifesto and
+// rank.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

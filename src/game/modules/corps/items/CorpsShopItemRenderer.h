@@ -1,11 +1,11 @@
-// An article of the guild's shop, paid with contribution.
+// An article in the guild's shop. Players pay for it with their contributions.
 #pragma once
 
 #include "game/controls/shops/ShopItemRenderer.h"
 
 namespace game::corps {
 
-/// Raises "confirmBuyItem" with {item_id, shop_type, ctype, num}; the shop sells one at a time.
+/// Raises "confirmBuyItem" with {item_id, shop_type, ctype, num}. `num` is always 1.
 class CorpsShopItemRenderer : public ShopItemRenderer {
 public:
     static constexpr double WIDTH = 445, HEIGHT = 160;

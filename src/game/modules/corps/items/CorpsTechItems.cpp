@@ -12,7 +12,7 @@ namespace game::corps {
 
 namespace {
 
-// The kinds of goods in the table.
+// The codes for cards, items and badge parts in the table of techs.
 constexpr const char *CARD = "2", *ITEM = "3", *BADGE_PART = "4";
 
 struct DonationLook {

@@ -1,4 +1,4 @@
-// The cells of the techs' page and its pop-ups.
+// The list cells for the guild's techs, for the goods that a tech opens, and for the ways to donate.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -8,7 +8,7 @@
 
 namespace game::corps {
 
-/// A tech's picture with its level. 85 by 85.
+/// The picture of a tech, with its level in the corner. Its size is 85 by 85 pixels.
 class TechPicture : public Container {
 public:
     static constexpr double SIZE = 85;
@@ -33,7 +33,8 @@ private:
     Ref<DisplayObject> selection;
 };
 
-/// Something that the guild's shop will have: {kind, id}, where 2 is a card, 3 an item and 4 a part of a badge.
+/// An article that the guild's shop will sell after the next upgrade. The data is a pair {kind, id}; the kind
+/// is "2" for a card, "3" for an item and "4" for a part of a badge.
 class CorpsTechsCheckItemRenderer : public BaseAwardItemRenderer {
 public:
     CorpsTechsCheckItemRenderer() : BaseAwardItemRenderer(110, 142) {}
@@ -47,7 +48,8 @@ private:
     Ref<Image> badgePart;
 };
 
-/// A way to donate. Raises "donateRequest" with its type.
+/// One way to donate to the guild. The button raises "donateRequest" with the field `type` of the
+/// CorpsDonationVO.
 class CorpsTechsDonateItem : public BaseListItemRenderer {
 protected:
     void initialize() override;

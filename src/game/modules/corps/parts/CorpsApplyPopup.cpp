@@ -67,7 +67,7 @@ void CorpsApplyPopup::initialize() {
     addAt(corpsApplyListWin, indexOf(closeButton()))->place(12, 52);
 }
 
-// The members may have changed.
+// Load the members' page again, because the player may have accepted new members.
 void CorpsApplyPopup::onTapClose() {
     Popup::onTapClose();
     CorpsView::ask("openUserFamilyRequest");

@@ -1,4 +1,5 @@
-// Those who want to join the guild, for its leaders to accept or refuse.
+// The pop-up with the players who want to join the guild. The leader and the vice leaders accept or refuse
+// them.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -11,7 +12,7 @@ namespace game::corps {
 class CorpsApplyListWin : public FriendShipApplyListWin {
 public:
     explicit CorpsApplyListWin(CorpsModel& guild) : guild(guild) {}
-    /// Says how many members the guild has, and counts along.
+    /// Shows the number of members of this guild. The number increases when applicants are accepted.
     void setFriendNumData(Ref<CorpsVO> shown);
 
 protected:

@@ -18,7 +18,7 @@ constexpr const char* LAYER_NAMES[] = {"badgeBody", "badgeSupport", "badgeCheek"
 
 }  // namespace
 
-// A part -------------------------------------------------------------------------------------------------
+// One part of the badge ---------------------------------------------------------------------------------
 
 void CorpsBadgeSetItemRenderer::initialize() {
     setSize(SIZE, SIZE);
@@ -53,7 +53,7 @@ void CorpsBadgeSetItemRenderer::draw() {
     highlight->setVisible(isSelected());
 }
 
-// The workshop --------------------------------------------------------------------------------------------
+// The pop-up ----------------------------------------------------------------------------------------------
 
 void CorpsBadgeSetPopup::initialize() {
     Popup::initialize();
@@ -123,7 +123,8 @@ void CorpsBadgeSetPopup::showLayer(int layer) {
     const auto& all = data<CorpsBadgeSetVO>()->huiList;
     const auto place = static_cast<std::size_t>(layer);
     std::vector<int> flags = place < all.size() ? all[place] : std::vector<int>();
-    // Nobody scrolls to where there is nothing.
+    // Leave out the unavailable parts at the end of the list, so that the player can't scroll into an empty
+    // area.
     while (!flags.empty() && flags.back() == 0)
         flags.pop_back();
     std::vector<Ref<CorpsPartVO>> entries;

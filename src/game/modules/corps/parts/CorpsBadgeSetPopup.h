@@ -1,5 +1,5 @@
-// The badge's workshop: the guild chooses a picture for each layer, sees the new badge, and pays for it.
-// Shows a CorpsBadgeSetVO.
+// The pop-up in which the guild builds a new badge. The player chooses one picture for each layer, compares
+// the new badge with the current one, and pays for the change. Shows a CorpsBadgeSetVO.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -10,7 +10,8 @@
 
 namespace game::corps {
 
-/// One picture of a layer; what the guild does not have is not shown. Without data it is a plain picture.
+/// One picture for a layer of the badge. As a cell of the list, it is invisible if the guild can't use the
+/// picture. Without data, it shows the picture that was set with showPart().
 class CorpsBadgeSetItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double SIZE = 112;

@@ -1,6 +1,7 @@
-// What the player can do with a member of his guild: a little menu beside the row that was tapped.
+// The menu for a member of the guild. It opens beside the member's row after a tap.
 //
-// It goes with a choice, or with a tap elsewhere, and raises "onClickSussec" either way.
+// The menu closes after every choice, and after a tap outside of it. It raises "onClickSussec" each time it
+// closes.
 #pragma once
 
 #include "game/controls/windows/BaseAlert.h"
@@ -14,11 +15,11 @@ public:
 
     CorpsCheckCanvasItem();
 
-    /// The player's own post.
+    /// Sets the office of the player who uses the menu. His choices depend on it.
     void setData(int place) { ownPlace = place; }
     void setCorpsCheckData(Ref<CorpsMemberVO> member);
     void close();
-    /// Looks at the member's general.
+    /// Opens the page with the general of the member.
     void inspect();
 
 private:
@@ -28,7 +29,7 @@ private:
     };
     std::vector<Choice> ownChoices();
     std::vector<Choice> choicesForOther();
-    /// Asks first, and then the server.
+    /// Returns a menu entry that first asks the player to confirm, and then raises `event` on the guild view.
     Choice request(std::string_view label, std::string_view question, const char* intent, Value data);
     void addVotes(std::vector<Choice>& choices);
     void talk();

@@ -116,7 +116,8 @@ void CorpsUpdataDesc::showFor(const Value& founding) {
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::show(this);
-    // Nothing else leads to this step again.
+    // Without an owner, the pop-up stays open when the window closes. The player can't come back to this step
+    // later.
     CustomPopUpManager::setOwner(this, nullptr);
     isClosing = false;
     name->setText(founding["family_name"].toText());
@@ -138,7 +139,8 @@ void CorpsUpdataDesc::onFounded() {
     CustomAlert::show(text("corps_gongxi"));
 }
 
-// Whoever closes the form keeps the badge that he chose, though his words may not do.
+// A player who closes the form also gets the badge that he has chosen. If the server refuses the manifesto,
+// the form is sent again without the manifesto.
 void CorpsUpdataDesc::onRefused() {
     if (!isClosing)
         return;
@@ -148,7 +150,8 @@ void CorpsUpdataDesc::onRefused() {
     send();
 }
 
-// The guild stands since its name was accepted.
+// Closes the form and shows the page of the new guild. The guild exists as soon as the server has accepted
+// its name, so this also happens if the server has refused this form.
 void CorpsUpdataDesc::leave() {
     isClosing = false;
     manifesto->setText("");

@@ -1,5 +1,6 @@
-// What players type about guilds: a new guild's name, its manifesto and badge, its texts, a search, an
-// invitation. The game takes texts of any length; the server judges them.
+// The pop-ups in which players enter texts about guilds: the name, manifesto and badge of a new guild, the
+// texts of their own guild, a search, and an invitation. The client does not limit the length of these texts;
+// the server checks them.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -11,7 +12,7 @@
 
 namespace game::corps {
 
-/// Asks for a new guild's name. Shows a CorpsPriceVO.
+/// The first step to found a guild: the player enters its name. Shows a CorpsPriceVO.
 class CorpsCreatePopup : public RecordPopup {
 protected:
     void initialize() override;
@@ -25,7 +26,7 @@ private:
     Ref<TextInput> name;
 };
 
-/// Finds guilds by a part of their names, among those that the list has shown.
+/// Searches for guilds by a part of the name, in the last list that the server has sent.
 class CorpsSearchPopup : public FindFriendPopup {
 public:
     explicit CorpsSearchPopup(CorpsModel& guild) : guild(guild) {}
@@ -43,11 +44,12 @@ protected:
     void onConfirmCreateRoomWinHandler() override;
 };
 
-/// The second step of founding: a manifesto, and one of eight badges. Closing sends them too.
+/// The second step to found a guild: the player writes a manifesto and chooses one of eight badges. The form
+/// is also sent when the player closes it.
 class CorpsUpdataDesc : public Popup {
 public:
     explicit CorpsUpdataDesc(CorpsModel& guild) : guild(guild) {}
-    /// {family_name}
+    /// Opens the form. The data holds the name of the new guild as {family_name}.
     void showFor(const Value& founding);
 
 protected:
@@ -65,11 +67,11 @@ private:
     Ref<CustomLabel> name;
     Ref<TextInput> manifesto;
     Ref<List> presets;
-    /// He has had enough of it: a refusal closes it too.
+    /// Whether the player has closed the form. In this case a refusal does not keep the form open.
     bool isClosing = false;
 };
 
-/// The manifesto for everybody and the notice for members. Shows a CorpsVO.
+/// Changes the manifesto, which everybody can read, and the notice for the members. Shows a CorpsVO.
 class CorpsUpdataInnerDescPopup : public RecordPopup {
 public:
     explicit CorpsUpdataInnerDescPopup(CorpsModel& guild) : guild(guild) {}

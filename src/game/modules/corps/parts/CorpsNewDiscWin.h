@@ -1,4 +1,4 @@
-// The guild's welfare: a chest to open once a day.
+// The page for the guild's daily welfare: a chest that each member can open once a day.
 #pragma once
 
 #include "game/controls/SceneryClock.h"
@@ -6,7 +6,7 @@
 
 namespace game::corps {
 
-/// Stamina and silver, side by side.
+/// Shows the stamina and the silver of one day's welfare, side by side.
 class CorpsDiscPanel : public Control {
 public:
     void setData(const std::vector<Ref<CorpsRewardVO>>& rewards);

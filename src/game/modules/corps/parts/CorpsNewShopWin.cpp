@@ -41,7 +41,7 @@ void CorpsNewShopWin::setData(const CorpsShopVO& shop) {
     normal->dataProvider()->replaceAll(shop.selfList);
 }
 
-// Until the new figures are there.
+// Reduces the number of articles that are left, until the server sends the new list.
 void CorpsNewShopWin::onBought(const Value& purchase) {
     ListCollection& goods =
         *(purchase["ctype"].toInt() == CorpsArticleVO::SPECIAL ? special : normal)->dataProvider();

@@ -1,4 +1,5 @@
-// The guild's shop: special goods for all members together, and normal ones for each.
+// The page of the guild's shop. The stock of special goods is shared by all members; normal goods have a
+// limit for each member.
 #pragma once
 
 #include "game/modules/corps/parts/CorpsPage.h"

@@ -1,4 +1,5 @@
-// A page of the guild's window. Its places are those of the window, whose tabs stay in reach.
+// The base class for the pages of the guild window. A page lies at the upper left corner of the window, so
+// its children use the coordinates of the window.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -7,7 +8,7 @@
 
 namespace game::corps {
 
-/// Stands in place of what the server has not told yet.
+/// The text of a label until the server has sent the data.
 inline constexpr const char* UNKNOWN = "loading...";
 
 class CorpsPage : public Control {
@@ -15,7 +16,7 @@ public:
     explicit CorpsPage(CorpsModel& guild) : guild(guild) {}
 
 protected:
-    /// Keeps the garden behind it quiet.
+    /// Adds a dark panel. It makes the text easier to read on the picture behind the page.
     void addVeil(double width, double height) {
         add(picture("ArmyGroup/veil", "guild", {24, 24, 16, 16}), 11, 86, width, height);
     }
@@ -23,7 +24,7 @@ protected:
     CorpsModel& guild;
 };
 
-/// "军团等级：6"
+/// Returns a text with its caption, such as "军团等级：6".
 inline std::string withCaption(std::string_view key, const Value& value) {
     std::string caption = text(key);
     if (!caption.ends_with("："))

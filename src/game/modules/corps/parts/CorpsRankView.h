@@ -1,4 +1,5 @@
-// The list of all guilds, ten to a page. Who is in none applies here, or founds one.
+// The page with all guilds, ten at a time. Here, a player without a guild can apply to a guild, or found a
+// new one.
 #pragma once
 
 #include "game/modules/corps/parts/CorpsPage.h"
@@ -15,7 +16,7 @@ public:
     explicit CorpsRankView(CorpsModel& guild);
     ~CorpsRankView() override;
 
-    /// CorpsRankVO
+    /// Shows a CorpsRankVO.
     void setData(const Value& reply);
 
 protected:

@@ -29,7 +29,7 @@ void CorpsRoleInfoCanvas::showFigure() {
     figure->show(userData->career_id, userData->sex);
 }
 
-// The same place can be tapped again.
+// Clears the selection, so that the player can tap the same slot again.
 void CorpsRoleInfoCanvas::onChangeItem(Event& event) {
     auto* places = static_cast<List*>(event.currentTarget());
     const auto piece = places->selectedItem<RoleItemData>();
@@ -46,7 +46,7 @@ void CorpsRoleInfoCanvasPopup::initialize() {
     Atlases::keepFor(this, "role");
     addAt(picture("role/background", "role"), indexOf(closeButton()))->place(10, 10, 480, 600);
     addAt(panel(Panel::PANEL_EIGHTTEEN), indexOf(closeButton()))->place(24, 24, 408, 40);
-    // Below the close button, whose touches it would take.
+    // Add the canvas below the close button. Otherwise the canvas would receive the taps on the button.
     addAt(canvas, indexOf(closeButton()))->place(20, 20);
 }
 

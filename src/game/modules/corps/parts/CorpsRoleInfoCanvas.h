@@ -1,4 +1,4 @@
-// Another member of the guild: his general, what he wears, and his values.
+// Shows the general of another member of the guild, with his equipment and his values.
 #pragma once
 
 #include "game/controls/role/RoleInfoCanvas.h"
@@ -10,7 +10,7 @@ namespace game::corps {
 class CorpsRoleInfoCanvas : public RoleInfoCanvas {
 protected:
     void initialize() override;
-    // His experience is nobody else's business.
+    // The experience of another player is not shown.
     void addExperience() override {}
     void showExperience() override {}
     void showFigure() override;
@@ -19,7 +19,7 @@ protected:
 
 class CorpsRoleInfoCanvasPopup : public Popup {
 public:
-    /// What the guild's model was told last.
+    /// Shows the member whose data the model has received last.
     void setCorpsRoleInfoCanvasData(const CorpsModel& guild);
 
 protected:

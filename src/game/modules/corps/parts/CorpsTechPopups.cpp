@@ -31,7 +31,7 @@ void CorpsTechsPopup::setData(const std::vector<std::vector<std::string>>& goods
 }
 
 void CorpsTechsDonatePopup::initialize() {
-    // It shows the heaps of gold of the top-up.
+    // The cells of the list use pictures of gold from the top-up window.
     Atlases::keepFor(this, "pay");
     Popup::initialize();
     setSize(700, 370);

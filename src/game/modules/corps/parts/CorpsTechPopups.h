@@ -1,4 +1,5 @@
-// What the next goods level brings to the guild's shop, and the ways to donate.
+// Two pop-ups of the techs' page. One shows the goods that the shop will sell after the next upgrade; in the
+// other the player donates to the guild.
 #pragma once
 
 #include "game/controls/windows/BaseAlert.h"
@@ -9,7 +10,8 @@ namespace game::corps {
 
 class CorpsTechsPopup : public BaseAlert {
 public:
-    /// Pairs of a kind and an id.
+    /// Shows these goods. Each entry is a pair of texts: the kind and the id (see
+    /// CorpsTechsCheckItemRenderer).
     void setData(const std::vector<std::vector<std::string>>& goods);
 
 protected:
@@ -19,7 +21,7 @@ private:
     const Ref<ListCollection> shown = make<ListCollection>();
 };
 
-/// Shows a CorpsTechsVO.
+/// Lists the ways to donate. Shows a CorpsTechsVO.
 class CorpsTechsDonatePopup : public RecordPopup {
 protected:
     void initialize() override;

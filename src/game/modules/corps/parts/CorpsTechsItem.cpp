@@ -14,7 +14,8 @@ constexpr Colour DARK = 0x4C241F;
 constexpr const char *BROWN = "#8A4F08", *GREEN = "#116E31";
 using Groups = std::vector<std::vector<std::string>>;
 
-/// The number at this level (0) or the next (1); 0 for what the table does not have.
+/// Returns the number for the current level (index 0) or the next level (index 1). Returns 0 if the table has
+/// no such number.
 int valueIn(const Groups& groups, std::size_t group, std::size_t place) {
     return group < groups.size() && place < groups[group].size() ? Value(groups[group][place]).toInt() : 0;
 }
@@ -24,7 +25,8 @@ std::string step(const Groups& groups, std::size_t group = 0, const std::string&
            coloured(GREEN, "→ " + std::to_string(valueIn(groups, group, 1)) + unit);
 }
 
-/// What a tech does at its level, and what the next one brings: nothing at the top.
+/// The effect of a tech at its current level, and after the next upgrade. `next` is empty at the highest
+/// level.
 struct Effect {
     std::string title, now, next;
 };

@@ -1,6 +1,7 @@
-// The chosen tech: what it is good for, now and at the next level, and what that costs.
+// The details of the selected tech: its purpose, its effect now and after the next upgrade, and the price of
+// that upgrade.
 //
-// Raises "onClickDonate" with the tech's id when the player wants it raised.
+// Raises "onClickDonate" with the id of the tech when the player taps the button for the upgrade.
 #pragma once
 
 #include "game/modules/corps/items/CorpsTechItems.h"
@@ -9,7 +10,6 @@
 
 namespace game::corps {
 
-/// What the next goods level brings to the shop. Takes the table's groups.
 class CorpsTechsPopup;
 
 class CorpsTechsItem : public Control {

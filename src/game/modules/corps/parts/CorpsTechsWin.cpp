@@ -21,7 +21,7 @@ void CorpsTechsWin::initialize() {
     addCard();
     add(picture("ArmyGroup/plan", "guild"), 19, 292);
     techs = add(make<List>(cells<CorpsTechsItemRenderer>(), TiledRows{.gap = {43, 22}}), 56, 308, 420, 310);
-    // The frame of the chosen one is larger than its cell.
+    // The padding makes room for the frame of the selected tech, which is larger than its cell.
     techs->setPadding(10, 10);
     techs->setName("techs");
     techs->setScrolling(Scrolling::Off);

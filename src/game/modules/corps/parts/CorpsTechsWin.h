@@ -1,4 +1,5 @@
-// The guild's techs: its card, the five techs with the chosen one's detail, and the way to donate.
+// The page for the guild's techs: general data of the guild, a list of the techs, the details of the selected
+// tech, and a button to donate.
 #pragma once
 
 #include "game/modules/corps/items/CorpsBadgeItem.h"
@@ -31,7 +32,7 @@ private:
     Ref<List> techs;
     Ref<CorpsTechsItem> detail;
     const Ref<CorpsTechsDonatePopup> donating;
-    /// The tech that was last chosen.
+    /// The index of the selected tech. It stays the same when the page gets new data.
     int chosen = 0;
 };
 

@@ -59,7 +59,7 @@ void CorpsUserWin::addCard() {
 void CorpsUserWin::addNews() {
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 358, 446, 98);
     add(label(CAPTION, text("corps_juntuangonggao")), 34, 366);
-    // A notice of many short lines is scrolled.
+    // A long notice can be scrolled.
     noticePage = add(make<ScrollContainer>(), 34, 396, 420, 54);
     notice = noticePage->add(paragraph({.size = 18, .colour = 0xFFF4DC}, UNKNOWN), 0, 0, 416);
     editTexts = add(button("blue48", text("corps_shezhi")), 372, 362, 82, 34);
@@ -131,7 +131,7 @@ void CorpsUserWin::onChoose() {
     const auto member = memberList->selectedItem<CorpsMemberVO>();
     if (!member)
         return;
-    // A tap beside the open menu only closes it.
+    // While the menu of a member is open, a tap on another row only closes this menu.
     if (corpsCheckCanvasItem->isOnStage())
         return memberList->clearSelection();
     corpsCheckCanvasItem->setCorpsCheckData(member);

@@ -1,4 +1,5 @@
-// The player's own guild: its card, its news and its members, each with a menu.
+// The page of the player's own guild: its badge and numbers, its notice, its log and its members. A tap on a
+// member opens a menu.
 #pragma once
 
 #include "game/controls/CustomFlag.h"
@@ -20,7 +21,7 @@ public:
     explicit CorpsUserWin(CorpsModel& guild);
     ~CorpsUserWin() override;
 
-    /// CorpsUserVO
+    /// Shows a CorpsUserVO.
     void setData(const Value& reply);
     void closePanel();
 

@@ -25,7 +25,7 @@ void DeathGameCardView::open(int user_status) {
 
 void DeathGameCardView::initialize() {
     DeckEditor::initialize();
-    // Another quality brings back what the kind had left out.
+    // After the player has selected another quality, the list shows the cards of all kinds again.
     pickers->on("change", this, [this](Event& event) {
         if (event.data.toBool())
             refilterAll();

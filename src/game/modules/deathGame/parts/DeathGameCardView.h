@@ -1,4 +1,5 @@
-// The deck of the death game: before the round of the player's own cards, later of those that the round holds.
+// The deck editor of the death game. Before the round, the player chooses from all his cards. During the
+// round, he chooses from the cards that he has in the round.
 #pragma once
 
 #include "game/controls/decks/DeckEditor.h"
@@ -11,9 +12,10 @@ class DeathGameCardView : public DeckEditor {
 public:
     explicit DeathGameCardView(DeathGameModel* round);
 
-    /// Shows it, and asks for the deck. 0 means that no round has begun.
+    /// Opens the editor and requests the deck. `user_status` is the status of the round; 0 means that it has
+    /// not begun.
     void open(int user_status);
-    /// Soldiers and spells together, whatever the kind that is picked.
+    /// Like refilter(), but ignores the selected kind, so that soldiers and spells are shown together.
     void refilterAll();
 
 protected:

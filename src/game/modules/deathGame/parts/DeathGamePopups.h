@@ -1,4 +1,5 @@
-// What the death game asks and tells: the enemy's cards, a life for gold, and the rules.
+// The pop-ups of the death game: the enemy's cards, the question whether the player wants to buy life, and
+// the rules.
 #pragma once
 
 #include "game/controls/cards/CardTiles.h"
@@ -11,16 +12,16 @@ namespace game::deathGame {
 
 inline constexpr const char* ATLAS = "deathGame";
 
-/// The dark glass on which the texts of this feature lie.
+/// Returns the dark panel that lies behind the texts of this feature.
 Ref<NineSlice> deathPlate();
 
-/// A tap shows the card's tip. Raises "ShowCardTip".
+/// One card of the enemy. A tap opens the details of the card, and bubbles "ShowCardTip".
 class DeathGameCardItemRenderer : public CardItemRenderer {
 protected:
     void touchHandler(Event& event) override;
 };
 
-/// Shows a DeathGameEnemy.
+/// Shows the name, the level and the cards of an enemy. The data is a DeathGameEnemy.
 class EnemyCardPopup : public RecordPopup {
 protected:
     void initialize() override;
@@ -31,6 +32,7 @@ private:
     Ref<List> cards;
 };
 
+/// Asks the player whether he wants to buy life for this price in gold. Calls `onConfirmed` if he does.
 struct RecoverPopup {
     template <class Owner, class Function>
     static void show(int price, Owner* owner, Function agreed) {

@@ -1,4 +1,5 @@
-// The treasures of this floor, found or not, and what the next one brings.
+// The pop-up with the rewards of this floor, whether the player has found them or not, and the rewards of the
+// next floor.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -8,7 +9,7 @@
 
 namespace game::downCity {
 
-/// A treasure with its number. A tap on an item shows its tip.
+/// A row that shows one reward and its number. A tap on an item opens its details.
 class TreasureRow : public BaseListItemRenderer {
 public:
     explicit TreasureRow(double width) { setSize(width, 80); }
@@ -23,6 +24,7 @@ private:
     int item = 0;
 };
 
+/// A reward of this floor, with a mark that says whether the player has found it.
 class DownCityAwardItemRender : public TreasureRow {
 public:
     DownCityAwardItemRender() : TreasureRow(400) {}
@@ -35,6 +37,7 @@ private:
     Ref<Image> mark;
 };
 
+/// A reward of the next floor.
 class DownCityNextItemRender : public TreasureRow {
 public:
     DownCityNextItemRender() : TreasureRow(180) {}

@@ -10,7 +10,8 @@ namespace game::downCity {
 
 namespace {
 
-// The lamps stand over the middle of the upper edge: away from it the slabs are darker and bluer.
+// Returns the colour for the slab of a cell. The lamps are above the middle of the upper edge. The slabs
+// become darker and bluer with the distance from there.
 Colour shadeOf(int cell) {
     const double column = cell % 12, row = cell / 12;
     const double far = std::min(1.0, std::hypot((column - 5) / 8, row / 7.5));
@@ -56,7 +57,7 @@ void DownCityItemRender::commitData() {
     }
 }
 
-// Large stones lie over their cells.
+// Returns null if the cell shows no picture: it is still closed, or a large stone covers it.
 Ref<Texture> DownCityItemRender::contentOf(const DownCityBoxValue& cell) const {
     const auto named = [](const char* name) { return texture(name, TREASURES); };
     switch (cell.status) {

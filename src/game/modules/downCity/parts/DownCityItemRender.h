@@ -1,4 +1,4 @@
-// One cell of a floor: a slab, or what lay below it.
+// One cell of a floor. It shows a stone slab or, after the player has dug there, what was below it.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -7,7 +7,7 @@
 
 namespace game::downCity {
 
-/// Raises "onClickBox" with its record while it is closed.
+/// Raises "onClickBox" with its DownCityBoxValue when the player taps a closed cell.
 class DownCityItemRender : public BaseListItemRenderer {
 public:
     static constexpr double SIZE = 55;

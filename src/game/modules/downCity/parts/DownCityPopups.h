@@ -1,4 +1,5 @@
-// What digging asks and tells: to buy a position, to buy more digs, and what was found.
+// The pop-ups of the underground city: for buying a hint, for buying more digs, and for what the player has
+// found.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -6,6 +7,7 @@
 
 namespace game::downCity {
 
+/// Asks the player whether he wants to buy a hint for this price in gold. Calls `onConfirmed` if he does.
 struct DownCityHintWin {
     template <class Owner, class Function>
     static void show(int price, Owner* owner, Function agreed) {
@@ -17,7 +19,8 @@ private:
 };
 
 struct DownCityBuyWin {
-    /// `bought` is how many times the player has bought digs today. The server decides whether he may again.
+    /// Asks the player whether he wants to buy more digs. `purchaseCount` is how often he has already done so
+    /// today. The server decides whether he may do it again.
     template <class Owner, class Function>
     static void show(int bought, Owner* owner, Function agreed) {
         QuestionPopup::ask(questionFor(bought), owner, std::move(agreed));
@@ -27,6 +30,7 @@ private:
     static QuestionText questionFor(int bought);
 };
 
+/// Shows the name and the picture of what the player has found.
 class DownCityAwardWin : public Popup {
 public:
     static void show(std::string_view name, Ref<Texture> picture);

@@ -1,4 +1,4 @@
-// Who has gone down the furthest this week, and what the first ten will get for it.
+// The ranking of the week, by the number of completed floors, and the rewards for the first ten ranks.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -7,7 +7,8 @@
 
 namespace game::downCity {
 
-/// Shows the server's ranking: `order_list`, `self_list` and `ctime`.
+/// The data is the server's reply: `order_list` is the ranking, `self_list` contains the player's own rank,
+/// and `ctime` is the number of seconds until the reset.
 class DownCityRankWin : public RecordPopup {
 public:
     DownCityRankWin();
@@ -25,7 +26,7 @@ private:
     Ref<CustomLabel> place, floors, time;
 };
 
-/// One reward of a place: "1111194|5" is an item and its number.
+/// One reward for a rank. The data is a text such as "1111194|5": the id of the item, and its number.
 class DownCityTenAwardItemItemRender : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -36,7 +37,7 @@ private:
     Ref<CustomLabel> count;
 };
 
-/// Shows a DownCityTenAwardData.
+/// A row with a rank and its rewards. The data is a DownCityTenAwardData.
 class DownCityTenAwardItemRender : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -47,6 +48,7 @@ private:
     Ref<List> awards;
 };
 
+/// The pop-up with the rewards for the first ten ranks.
 class DownCityTenAwardWin : public Popup {
 protected:
     void initialize() override;

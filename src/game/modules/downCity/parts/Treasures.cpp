@@ -5,7 +5,7 @@
 
 namespace game::downCity {
 
-// Three drinks restore stamina, and look the same down here.
+// The three drinks that restore stamina have the same picture here.
 Ref<Texture> pictureOfItem(int item) {
     constexpr int DRINK = 1111071, LARGER_DRINKS[] = {1111198, 1111199};
     const bool isDrink = std::ranges::find(LARGER_DRINKS, item) != std::end(LARGER_DRINKS);

@@ -1,4 +1,4 @@
-// The route of the ship, with three islands and a chest on each.
+// The route of the ship, with three chests beside it.
 #pragma once
 
 #include <array>
@@ -12,17 +12,18 @@
 
 namespace game::explore {
 
-/// A tap on a chest that can be opened bubbles "GetExploreAwardRequest" with its number, from 0; any other one shows
-/// what lies in it.
+/// Raises the bubbling event "GetExploreAwardRequest" with the number of a chest, from 0, when the player
+/// taps a chest that he can open. For any other chest he sees what is in it.
 class ExploreFloorCanvas : public Control {
 public:
     static constexpr std::size_t ISLANDS = 3;
 
     void setData(Ref<DisInfoVO> info);
-    /// Shows a chest as opened.
+    /// Shows this chest as opened.
     void setRewardBoxState(int island);
     void showReward(int island);
-    /// While the ship fires it is not on its route. Once back it sails to where the last data wants it.
+    /// Hides the ship on the route while it fires at the rewards. When it comes back, it moves to its new
+    /// position.
     void setAwaySailing(bool isAway);
 
 protected:

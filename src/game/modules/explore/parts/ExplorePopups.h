@@ -1,4 +1,4 @@
-// What explorations have won, and what lies in a chest.
+// The popups of the voyage: the rewards of ten explorations, and the content of a chest.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -8,7 +8,7 @@
 
 namespace game::explore {
 
-/// All that ten explorations have won.
+/// Shows all rewards of ten explorations.
 class ExploreRewardPopup : public Popup {
 public:
     ExploreRewardPopup() { setIsHasCloseButton(false); }
@@ -21,7 +21,7 @@ private:
     const Ref<ListCollection> won = make<ListCollection>();
 };
 
-/// A chest that the player has opened, or what he would find in one that he has not reached.
+/// Shows the content of a chest. The player has just opened it, or he has not reached it yet.
 class ExploreFloorPointRewardPopup : public Popup {
 public:
     struct Chest {

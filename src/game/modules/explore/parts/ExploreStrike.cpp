@@ -30,7 +30,7 @@ void ExploreStrike::play(Point from, std::vector<Point> at) {
     Atlases::need(SALVO, this, &ExploreStrike::fire);
 }
 
-// It looks to the left, and stays while its shots strike.
+// The ship's picture is mirrored. It stays visible while the shots hit the rewards.
 void ExploreStrike::fire() {
     if (!isPlaying)
         return;

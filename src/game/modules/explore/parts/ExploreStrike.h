@@ -1,5 +1,6 @@
-// The ship's salvo over a white veil, which takes every touch for as long as it is up. It never stays: a missing
-// picture, an empty sea or a lost line all end it.
+// The animation in which the ship fires at the rewards. While it runs, a white layer covers the screen and
+// receives all touches. The animation always ends, even if a picture is missing, if there is nothing to hit,
+// or if the connection is lost.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -7,10 +8,11 @@
 
 namespace game::explore {
 
-/// Raises "complete" once after every play().
+/// Raises "complete" once after each call of play().
 class ExploreStrike : public Control {
 public:
-    /// Where the ship's stern lies, at the top of its picture, and what it hits; in points of the stage.
+    /// Starts the animation. `newShipPosition` is the top right corner of the ship's picture, and
+    /// `newHitPositions` are the points where its shots hit. All points are positions on the stage.
     void play(Point ship, std::vector<Point> hits);
 
 protected:

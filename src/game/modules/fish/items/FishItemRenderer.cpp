@@ -17,12 +17,13 @@ namespace {
 
 constexpr double YOUNG = 0.7, RIPENING = 0.7;
 constexpr Colour AMBER = 0xFFB030;
-/// Where the silver is counted, in the tank.
+/// The position of the player's silver, seen from the tank. The coins fly there.
 constexpr Point PURSE{245, 50};
-/// Where a glow stands before its kind's offset.
+/// The position of the glow. The offset for the kind of fish is added to it.
 constexpr Point GLOW_PLACE{-14, -10};
 
-// Times are reckoned from the tank's corner: the fish dart on the left, and dawdle on the right.
+// Returns the distance from the upper left corner of the tank. The time of a movement depends on it, and not
+// on the length of the way. So the fish swim fast on the left, and slowly on the right.
 double fromCorner(Point point) {
     return std::round(std::hypot(point.x, point.y));
 }
@@ -54,7 +55,7 @@ void FishItemRenderer::initialize() {
         return ripen();
     growth->start(dataVO->ctime);
     showTime();
-    // With the swimming, so that the seconds of ten fish ask for no frames of their own.
+    // Update the time when the fish move. Then ten countdowns cause no extra frames.
     scenery->onStep(this, [this](double) { showTime(); });
     growth->on("complete", this, &FishItemRenderer::ripen);
 }
@@ -74,7 +75,7 @@ void FishItemRenderer::addBody() {
     figure = body->add(frameClip("fish/fish" + std::to_string(dataVO->fid) + "_", "aquarium", 2));
     figure->setPivot(figure->width() / 2, figure->height() / 2);
     figure->setScale(YOUNG);
-    // No two beat their tails together.
+    // Start at a random time of the animation, so that the fish do not all move their tails together.
     figure->advance(upTo(20) / 10);
     scenery->add(figure->motion());
 }
@@ -120,7 +121,8 @@ void FishItemRenderer::showTime() {
 void FishItemRenderer::ripen() {
     gauge->setVisible(false);
     hint->setVisible(true);
-    // A tap on it must not offer fodder for one that swims past.
+    // Put the full-grown fish in front of the others. Otherwise a tap could hit a growing fish that swims
+    // past, and offer fodder for that one.
     parent()->bringToFront(this);
     fadeTo(glow.get(), 0.8, RIPENING);
     scaleTo(figure.get(), 1, RIPENING, ease::outBack);
@@ -161,7 +163,7 @@ void BubbleItem::initialize() {
 void BubbleItem::beginMove(SceneryClock& scenery) {
     setScale(0.2);
     const double seconds = (y() - 40) / 50;
-    // It stays crisp while it is small.
+    // The bubble fades slowly at first, so that it stays opaque while it is small.
     const auto fade = make<Tween>(this, seconds, ease::in);
     scenery.add(fade->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0));
     scenery.tween(this, seconds)

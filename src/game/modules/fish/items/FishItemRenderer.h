@@ -1,4 +1,4 @@
-// What moves in the tank: fish and bubbles.
+// The fish and the bubbles that move in the tank.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -8,21 +8,25 @@
 
 namespace game::fish {
 
-/// A whole number from 0 on, by chance.
+/// Returns a random whole number from 0 to this number.
 double upTo(double most);
 
-/// Swims about its parent and counts its time down. Raises "Tap" with its pid, and "HasFishRiped".
+/// A fish that swims around in its parent, and counts the seconds until it is full-grown. Raises "Tap" with
+/// its pid when it is tapped, and "HasFishRiped" when it is full-grown.
 class FishItemRenderer : public Control {
 public:
     FishItemRenderer(Ref<FishInfoVO> fish, Ref<SceneryClock> scenery);
 
     const Ref<FishInfoVO> dataVO;
 
-    /// Seconds until it is ripe. At 0 it shows that with its next tick.
+    /// The seconds until the fish is full-grown, or 0 if it already is.
     int intTime() const { return growth->secondsLeft(); }
+    /// Changes these seconds, unless the fish is already full-grown. With 0, it is full-grown one second
+    /// later.
     void setIntTime(int seconds);
     void addFodder() { setIntTime(0); }
-    /// It is sold: it flies to the purse as coins, and is gone.
+    /// Shows that the fish is sold: it turns into coins, which fly to the player's silver. Then the object
+    /// disposes itself.
     void changeToSilver();
 
 protected:
@@ -41,7 +45,7 @@ private:
     const Ref<SceneryClock> scenery;
     int shownTime = -1;
     const Ref<Countdown> growth = make<Countdown>();
-    /// Turns the fish and its glow to where it swims.
+    /// Contains the fish and its glow. It is mirrored when the fish swims to the left.
     Ref<Container> body;
     Ref<FrameClip> figure;
     Ref<Image> glow;
@@ -54,7 +58,7 @@ private:
 
 class BubbleItem : public Control {
 public:
-    /// Rises from where it is, and is gone at the top.
+    /// Lets the bubble rise from its position to the top of the tank, where it disposes itself.
     void beginMove(SceneryClock& scenery);
 
 protected:

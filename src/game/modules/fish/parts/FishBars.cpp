@@ -75,7 +75,8 @@ void FishUserResCanvas::initialize() {
     gainLabel = add(iconText({.colour = 0x00FF00, .bold = true}), 180, 0);
     gainLabel->setAlpha(0);
 
-    // The balance comes by a push of its own, behind the reply. Silver waits for the coins that fly to it.
+    // The server sends the new amounts in a push after its reply. New silver is shown half a second later,
+    // when the coins of the sold fish have arrived.
     DataManager::userData->on("gold", this, [this] { after(0, this, &FishUserResCanvas::updateRes); });
     DataManager::userData->on("silver", this, [this] {
         after(amountOwned("S") > silverShown ? 0.5 : 0, this, &FishUserResCanvas::updateRes);

@@ -8,7 +8,7 @@
 
 namespace game::fish {
 
-/// A kind of fry with its price.
+/// A cell that shows one kind of fish, with the price of a young fish.
 class FishFryItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -22,7 +22,8 @@ private:
     Ref<DisplayObject> frame;
 };
 
-/// The fry on offer, and what the chosen one costs and brings. Bubbles "BuyFishFryRequest".
+/// The kinds of fish that the player can buy. For the selected kind, the price, the growing time and the
+/// selling price are shown. Bubbles "BuyFishFryRequest" {fid}.
 class FishButtomCanvas : public Control {
 public:
     explicit FishButtomCanvas(Ref<ListCollection> kinds) : kinds(std::move(kinds)) {}
@@ -41,7 +42,7 @@ private:
     Ref<AddImageLabel> cost, growth, proceeds;
 };
 
-/// The player's gold and silver, and what he has just gained.
+/// Shows the player's gold and silver, and for a moment the silver that he has just earned.
 class FishUserResCanvas : public Control {
 public:
     void updateRes();

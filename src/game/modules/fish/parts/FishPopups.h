@@ -6,12 +6,14 @@
 
 namespace game::fish {
 
-/// Offers fodder. Raises "FishSpeedUpRequest" with the pid, or "FishOneKeySpeedUpRequest" for the whole tank.
+/// Asks the player whether he wants to buy fodder, which makes fish full-grown at once. Raises
+/// "FishSpeedUpRequest" {pid} for one fish, or "FishOneKeySpeedUpRequest" for the whole tank.
 class BuyFodderPopup : public RecordPopup {
 public:
     BuyFodderPopup() { setIsHasCloseButton(false); }
 
-    /// Each opens it. The price stays while the fish go on growing.
+    /// Both functions open the pop-up: the first one for one fish, the second one with the price for the
+    /// whole tank. The price does not change while the pop-up is open, although the fish go on growing.
     void setCost(int pid, int secondsLeft);
     void setCountCost(std::int64_t sum);
 
@@ -26,7 +28,8 @@ private:
     Ref<AddImageLabel> description;
 };
 
-/// Shows a FishRecordData.
+/// Shows how many fish the player has bought today, and how much silver he has earned with them. The data is
+/// a FishRecordData.
 class FishRecordPopup : public RecordPopup {
 protected:
     void initialize() override;

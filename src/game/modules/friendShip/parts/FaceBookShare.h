@@ -1,4 +1,5 @@
-// A few words to post about the game. Bubbles "ShareFaceBook" with them.
+// A page on which the player writes a text about the game and shares it. It raises the bubbling event
+// "ShareFaceBook" with the text.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -8,7 +9,7 @@ namespace game::friendShip {
 
 class FaceBookShare : public Control {
 public:
-    /// The silver that the day's first share earns.
+    /// Shows the silver that the player earns with his first share of each day.
     void setData(int value);
 
 protected:

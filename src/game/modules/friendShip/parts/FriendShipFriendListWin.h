@@ -1,4 +1,5 @@
-// The player's friends. Bubbles "friendShipAddRequest" with the {user_name} that he types.
+// The list of the player's friends. A button opens a pop-up in which the player enters a name; the page then
+// raises the bubbling event "friendShipAddRequest" with {user_name}.
 #pragma once
 
 #include "game/controls/friends/FindFriendPopup.h"

@@ -1,4 +1,5 @@
-// Players whom the server suggests. Bubbles "friendShipRefreshRequest" and "friendShipBatchAddRequest".
+// The list of players whom the server suggests as friends. Its buttons raise the bubbling events
+// "friendShipRefreshRequest" for other suggestions, and "friendShipBatchAddRequest" to ask all of them.
 #pragma once
 
 #include "game/controls/friends/PlayerListPage.h"

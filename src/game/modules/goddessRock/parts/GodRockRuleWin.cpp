@@ -22,7 +22,8 @@ std::string labelOf(int hour) {
 
 GodRockRuleWin::GodRockRuleWin() {
     lineHeight = 80;
-    // The first time, and after a reply that never came.
+    // Request the rewards of the selected hour if they are missing: the window is open for the first time, or
+    // an earlier request got no reply.
     on("addedToStage", this, [this] {
         if (const auto tab = selectedTab(); tab && rules["cur_time"].toInt() != tab->curTime)
             onTabBarChange();
@@ -38,7 +39,7 @@ void GodRockRuleWin::initialize() {
     ruleText = add(paragraph({.size = 16, .colour = Ink::PLAIN, .leading = 6}), 30, 96, 570);
     rows = add(make<List>(cells<GodRockRuleItemRenderer>(), Column{.gap = 15}), 19, 190,
                GodRockRuleItemRenderer::WIDTH, 337);
-    // The window raises it anew, with the hour.
+    // The window raises this event itself, with the hour as the data.
     rows->on("clickRward", this, [this](Event& event) {
         event.stopPropagation();
         if (const auto tab = selectedTab())
@@ -157,7 +158,7 @@ void GodRockRuleItemRenderer::commitData() {
 
 void GodRockAwardtemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
-    // Above the numbers on the card, beside its crest.
+    // These parts are above the numbers on the card, and beside its emblem.
     badge = add(panel(Panel::PANEL_EIGHTTEEN), 14, 95, 52, 22);
     copies = add(label({.size = 16, .bold = true, .align = Align::Centre}), 14, 96, 52);
     copies->setTouchable(false);
@@ -184,7 +185,7 @@ void GodRockAwardtemRenderer::commitData() {
     setAllVisible(award->type == "card", badge, copies);
     copies->setText(std::to_string(static_cast<int>(award->num)));
     if (award->type == "G") {
-        // Rounded: 0.07 times 100 is a hair more than 7.
+        // Round the number, because 0.07 times 100 is slightly more than 7 in floating-point numbers.
         const double percent = std::round(award->num * 10000) / 100;
         lblTips->setText(text("goddessRock_fanhai") + Value(percent).toText() + "%");
         centreOn(lblTips, {width() / 2, lblTips->y() + lblTips->height() / 2});

@@ -1,4 +1,4 @@
-// What each place is paid, with a tab for each hour.
+// The rules of the goddess's rock: the rewards for each rank, with a tab for each hour.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -8,18 +8,20 @@
 
 namespace game::goddessRock {
 
-/// Raises "openRuleIndex" {cur_time} when another hour is chosen, and "clickRward" with the hour.
+/// Raises "openRuleIndex" {cur_time} when the player selects another hour, and "clickRward" with the hour
+/// when he claims its reward.
 class GodRockRuleWin : public TabWindow {
 public:
     GodRockRuleWin();
 
-    /// The hours. The one that is shown stays.
+    /// Sets the hours, and makes a tab for each. The selected hour stays selected.
     void setTarBerData(const Value& slots);
-    /// The rewards of an hour. What is about another one than is shown comes too late.
+    /// Shows the rewards of an hour. Does nothing if the player has selected another hour in the meantime.
     void setData(const Value& rules);
-    /// Opens on an hour, at the player's place.
+    /// Selects this hour, and scrolls to the player's rank.
     void scrollTo(const NvShenAwardListVO& slot);
-    /// Takes the hour itself. One that is not there changes nothing.
+    /// Selects the tab of this hour. Does nothing if there is no such tab. In the base class, the parameter
+    /// is the index of a tab.
     void setTabIndex(int hour) override;
 
 protected:
@@ -30,7 +32,7 @@ private:
     void rebuildTabs();
     void showRows();
     void scrollToPlace(int place);
-    /// Null without any.
+    /// Returns null if no tab is selected.
     Ref<NvShenRuleTabarData> selectedTab() const;
 
     std::vector<Ref<NvShenRuleTabarData>> _taberData;
@@ -40,7 +42,7 @@ private:
     Ref<List> rows;
 };
 
-/// One place. Raises "clickRward", which bubbles.
+/// A row with the rewards for one rank. Bubbles "clickRward" when the player claims them.
 class GodRockRuleItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 592, HEIGHT = 236;
@@ -56,7 +58,7 @@ private:
     Ref<CustomButton> claim;
 };
 
-/// Shows a GodRockAwardData.
+/// A cell that shows one reward, a GodRockAwardData.
 class GodRockAwardtemRenderer : public BaseAwardItemRenderer {
 public:
     GodRockAwardtemRenderer() : BaseAwardItemRenderer(104, 142) {}

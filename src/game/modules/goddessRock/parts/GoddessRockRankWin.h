@@ -1,4 +1,4 @@
-// Who has gathered the most souls today.
+// The ranking of the players who have collected the most souls today.
 #pragma once
 
 #include "game/controls/Ranking.h"
@@ -6,7 +6,7 @@
 
 namespace game::goddessRock {
 
-/// Shows the reply to the request for the ranking.
+/// The data is the server's reply to the request for the ranking.
 class GoddessRockRankWin : public RecordPopup {
 public:
     GoddessRockRankWin() : RecordPopup(POPUP_TWO) {}

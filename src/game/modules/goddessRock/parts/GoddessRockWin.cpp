@@ -15,6 +15,7 @@ namespace game::goddessRock {
 
 namespace {
 
+// The shrines of earlier hours are shown by day, and those of later hours by night.
 constexpr int DUSK = 17, NIGHT = 20;
 constexpr double SMALL = 0.92;
 
@@ -85,7 +86,7 @@ void GodRockGetAwardItemRenderer::commitData() {
     hour->setText(std::to_string(slot->curTime) + text("goddessRock_dian"));
     claim->setEnabled(slot->flag == NvShenAwardListVO::CLAIMABLE);
 
-    // A card is the best of them, else the first item.
+    // The large picture shows the first card or, if there is no card, the first item.
     const auto rewards = rewardsOf(slot->reward_data);
     auto best = rewards.end();
     for (const RewardKind kind : {RewardKind::Card, RewardKind::Item})

@@ -1,4 +1,4 @@
-// The goddess above the clouds, and a shrine for each hour at which she pays.
+// The content of the page: the goddess, and a shrine for each hour at which players are rewarded.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -9,10 +9,12 @@
 
 namespace game::goddessRock {
 
-/// Each window that shows its pictures keeps it.
+/// The name of the atlas with the pictures of this feature. Each window that shows them must load it with
+/// Atlases::keepFor().
 inline constexpr const char* ATLAS = "goddessRock";
 
-/// Raises "openRanking", and "clickRule" with nothing or with the record of an hour.
+/// Raises "openRanking" and "clickRule". If the player has tapped the button of a shrine, the data of
+/// "clickRule" is the record of its hour.
 class GoddessRockWin : public Control {
 public:
     void setData(const Value& reply);
@@ -26,7 +28,8 @@ private:
     const Ref<ListCollection> hours = make<ListCollection>();
 };
 
-/// One hour with its rewards. Raises "clickGetAward", which bubbles, with its record.
+/// A shrine: one hour, with the rewards for the first rank. Its button bubbles "clickGetAward" with the
+/// record of the hour.
 class GodRockGetAwardItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -41,7 +44,7 @@ private:
     Ref<CustomButton> claim;
 };
 
-/// A reward without its number.
+/// A small cell that shows a reward without its number.
 class GodRockGetAwardbotItemRenderer : public BaseAwardItemRenderer {
 public:
     GodRockGetAwardbotItemRenderer() : BaseAwardItemRenderer(88, 89) {}

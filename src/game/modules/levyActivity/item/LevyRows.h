@@ -1,4 +1,4 @@
-// The rows of the ladder.
+// The rows of the list that shows how many packs the shakes earn.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -6,7 +6,8 @@
 
 namespace game::levyActivity {
 
-/// Shows {lv, count, num, isMyself}; the last says that the tier is reached.
+/// Shows one tier {lv, count, num, isMyself}: its number, the shakes that it needs, its packs, and whether
+/// the player has reached it.
 class NumListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -1,4 +1,5 @@
-// Says what the login is doing. It is seen only when that takes a while. Touches go through to the screen beneath.
+// Shows the player what the login is doing. The panel becomes visible only if this takes longer than a
+// moment. Touches reach the screen below it.
 #pragma once
 
 #include "engine/time/Clock.h"
@@ -14,7 +15,7 @@ class LoginAlertPanel : public BaseAlert {
 public:
     LoginAlertPanel();
 
-    /// Shows the text of a language key.
+    /// Shows the text with this key.
     void addTip(const std::string& key);
     void removeTip();
 

@@ -1,4 +1,4 @@
-// One server of the list.
+// A server in the list, with a mark for new or popular servers.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -21,7 +21,7 @@ private:
     Ref<Image> mark;
 };
 
-/// The server that the player used last. Raises "Tap" with its record as often as it is touched.
+/// Shows the server that the player chose last. Raises "Tap" with its record at every tap.
 class LoginTapChannelItemRenderer : public LoginChannelItemRenderer {
 protected:
     void touchHandler(Event& event) override { reportTap(event); }

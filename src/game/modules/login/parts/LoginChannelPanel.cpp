@@ -26,7 +26,7 @@ void LoginChannelPanel::initialize() {
     add(panel("panel_EIGHT"), left, top, WIDTH, HEIGHT);
     add(picture("server-land", "login"), left + 6, top + 6)->setTint(0xA89CB0);
 
-    // The buttons are a little narrower than their cells.
+    // The buttons are narrower than the cells of the list, so they are moved to the right to look centred.
     const double middle = width() / 2 + 15;
     const double recentY = top + RECENT_Y + HEADING_HEIGHT, allY = top + ALL_Y + HEADING_HEIGHT;
     addHeading(text("login_zuijin"), top + RECENT_Y);
@@ -42,7 +42,8 @@ void LoginChannelPanel::initialize() {
     missing = add(label("font20"));
     list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
                middle - LIST_WIDTH / 2 + BAR_ROOM, allY, LIST_WIDTH - 2 * BAR_ROOM, LIST_HEIGHT);
-    // The empty end of the cells lies beyond the list, so that its bar stands within the panel.
+    // The cells have free space at their right end. The negative padding lets it stick out, so that the
+    // scroll bar lies within the panel.
     list->setPadding(-BAR_ROOM, 0);
     list->setName("serverList");
     list->on("change", this, &LoginChannelPanel::onSelected);
@@ -69,7 +70,7 @@ void LoginChannelPanel::setSoonChannelItem(Ref<ChannelData> server) {
     soon->setData(server);
 }
 
-// Cleared at once, so that the same server can be picked again.
+// Clears the selection at once, so that the player can choose the same server again.
 void LoginChannelPanel::onSelected() {
     const Value server = list->selectedItem();
     if (server.isNone())

@@ -1,4 +1,4 @@
-// The servers to pick from: the one used last, and all there are.
+// The panel with the servers: the server that the player chose last, and the list of all servers.
 #pragma once
 
 #include "game/base/View.h"
@@ -10,15 +10,15 @@ namespace game::login {
 
 class LoginTapChannelItemRenderer;
 
-/// Raises "SelectedChannel" with the server.
+/// Raises "SelectedChannel" with the data of the chosen server.
 class LoginChannelPanel : public Control {
 public:
     LoginChannelPanel();
 
     void setListDataProvider(Ref<ListCollection> servers);
-    /// Null hides it.
+    /// Shows the server that the player chose last. Null hides it.
     void setSoonChannelItem(Ref<ChannelData> server);
-    /// Stands where the servers should be, until they are there.
+    /// Shows a text in place of the list while there are no servers. "" removes the text.
     void setMissing(const std::string& reason);
 
 protected:

@@ -12,7 +12,7 @@ LoginCheckUpdatePanel::LoginCheckUpdatePanel() {
 void LoginCheckUpdatePanel::initialize() {
     auto message = add(label({.size = 32, .align = Align::Centre}, text("banbenguodi")));
     message->setWrap(true);
-    // Breaks where a breath is taken.
+    // With this width, the lines break at a natural place.
     message->setWidth(490);
     message->setY(150);
     centre(message.get());

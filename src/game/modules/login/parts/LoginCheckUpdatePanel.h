@@ -1,4 +1,5 @@
-// The way to the new version, and the only one.
+// Tells the player that his game is too old, with a button that leads to the new version. There is no other
+// button, because he can't continue with the old version.
 #pragma once
 
 #include "game/controls/windows/BaseAlert.h"

@@ -1,4 +1,5 @@
-// A row of the mailbox: who wrote, about what, and whether anything waits in it.
+// A list cell for one letter. It shows the sender, the title, and a picture for unread letters and
+// attachments.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -10,7 +10,7 @@ void MatterListItemRenderer::initialize() {
     matter = add(paragraph({.size = 20, .colour = 0x3A2410, .leading = 4}), 0, 0, width());
 }
 
-// Only the system writes markup.
+// Only letters from the game contain markup. In letters from players it is shown as plain text.
 void MatterListItemRenderer::commitData() {
     const auto mail = data<MailInfoData>();
     if (!mail)

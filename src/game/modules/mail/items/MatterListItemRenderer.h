@@ -1,4 +1,4 @@
-// The text of a mail, as high as it takes.
+// A list cell with the text of a letter. The height of the cell depends on the text.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

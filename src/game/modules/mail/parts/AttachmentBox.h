@@ -1,4 +1,5 @@
-// What a mail brings: an item or a card with its count, or an amount. A tap on item or card shows its tip.
+// Shows the attachment of a letter: an item or a card with its number, or an amount of money. A tap on an
+// item or a card opens its description.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -1,4 +1,5 @@
-// One mail, to be read. Bubbles "getMailReward" and "deleteMail" with its id.
+// Shows one letter. Its buttons raise the bubbling events "getMailReward" and "deleteMail" with the id of the
+// letter.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -8,10 +9,10 @@ namespace game::mail {
 
 class ReadPane : public Control {
 public:
-    /// Null leaves it blank.
+    /// Shows this letter, or an empty page if it is null.
     void show(Ref<MailInfoData> mail);
     const Ref<MailInfoData>& mail() const { return shown; }
-    /// There is nothing to take any more, so the mail may be deleted.
+    /// Called after the attachment was taken. The player can then delete the letter.
     void hideAttachment() { offerAttachment(false); }
 
 protected:

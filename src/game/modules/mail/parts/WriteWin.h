@@ -1,4 +1,5 @@
-// A letter to write. Raises "sendMailEvent" with {name, title, content}, and stays until it is taken away.
+// A pop-up in which the player writes a letter. It raises "sendMailEvent" with {name, title, content}, and
+// stays open until the letter has been sent.
 #pragma once
 
 #include "game/controls/windows/Popup.h"

@@ -1,4 +1,4 @@
-// One reward of the campaign, with its amount in full.
+// A reward of the campaign. Its amount is written in full instead of a short form.
 #pragma once
 
 #include "game/controls/items/BaseAwardItemRenderer.h"

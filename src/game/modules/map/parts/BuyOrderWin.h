@@ -1,4 +1,4 @@
-// Sells stamina for gold, wherever the player runs short of it.
+// A pop-up that sells stamina for gold.
 #pragma once
 
 #include "game/controls/windows/QuestionPopup.h"
@@ -9,12 +9,12 @@ class BuyOrderWin : public QuestionPopup {
 public:
     static BuyOrderWin& instance();
 
-    /// 0 offers stamina, 1 says first that it is short.
+    /// Opens the pop-up. With the type 1, its title says that the player has too little stamina.
     void open(int type = 0);
     void close() { removeFromParent(); }
-    /// The purchases made today.
+    /// Takes the number of purchases that the player has made today.
     void setData(int proc);
-    /// Tells the server's reason, and offers the top-up.
+    /// Shows why the server has refused the purchase, and lets the player buy gold.
     void refuse(std::string_view reason);
 
 protected:

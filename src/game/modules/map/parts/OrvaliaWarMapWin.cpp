@@ -59,7 +59,8 @@ void OrvaliaWarMapWin::initialize() {
     bringToFront(border());
     bringToFront(closeButton());
     listenToPopUps();
-    // A battle may end while the line is down.
+    // A battle may end without a connection. Without a selection, the chapter is loaded again when the window
+    // opens.
     gameEvents().on("ConnectionLost", this, [this] { pickQuietly(-1); });
 }
 
@@ -67,7 +68,7 @@ void OrvaliaWarMapWin::addStamina() {
     centreOn(add(picture("order", "wordart")), {66, 42});
     add(picture("role/progress-bg", "modulesUI"), 124, 27, 226, 26);
     staminaFill = add(picture("map/orderBar", "modulesUI"), 127, 30, 220, 20);
-    // Darker than the figures that stand on it.
+    // The bar must be darker than the digits on it.
     staminaFill->setTint(0xA8A8A8);
     stamina = add(label({.size = 20, .bold = true, .align = Align::Centre}), 124, 27, 226);
     const auto more = centreOn(add(button(CustomButton::ADD)), {382, 40});
@@ -164,7 +165,8 @@ void OrvaliaWarMapWin::updateOrder() {
 
 // Chapters -----------------------------------------------------------------------------------------------
 
-// What has come in while it was away is asked for again.
+// Removes the selection first, so that the chapter is loaded again. It may have changed while the window was
+// closed.
 void OrvaliaWarMapWin::open() {
     updateOrder();
     pickQuietly(-1);
@@ -178,7 +180,7 @@ void OrvaliaWarMapWin::listChapters() {
         selectChapter();
 }
 
-// For a chapter that is not open yet, the newest one that is.
+// If the model's chapter is not open yet, selects the newest open chapter.
 void OrvaliaWarMapWin::selectChapter() {
     picker->setSelectedIndex(std::min(MapModel::map_id - MapModel::FIRST_CHAPTER, chapters->size() - 1));
 }
@@ -198,7 +200,8 @@ void OrvaliaWarMapWin::onPicked() {
         parent()->dispatch("openMapRequest", chapter->id);
 }
 
-// One that is not listed is asked for all the same: the server says what it lacks.
+// Also requests a chapter that is not in the list, because the server's refusal tells the player what he
+// needs for it.
 void OrvaliaWarMapWin::turnTo(int chapter) {
     if (const int index = chapter - MapModel::FIRST_CHAPTER; index < chapters->size())
         pickQuietly(index);
@@ -234,7 +237,8 @@ void OrvaliaWarMapWin::tellOpening() {
     const auto talk = DataManager::storyMap.find(stageId);
     if (!isOnStage() || talk == DataManager::storyMap.end() || StoryTalkPopup::isRead(talk->second->map_id))
         return;
-    // The victory that opens a chapter may also bring a level, which is to be read first.
+    // The victory that opens a chapter may also bring a new level. Wait until the player has closed that
+    // message.
     if (PopUps::isCovered(this) || hooks().isInBattle()) {
         after(0.05, this, &OrvaliaWarMapWin::tellOpening);
         return;
@@ -246,7 +250,7 @@ void OrvaliaWarMapWin::tellOpening() {
     }
 }
 
-// Stages -------------------------------------------------------------------------------------------------
+// Missions --------------------------------------------------------------------------------------------------
 
 void OrvaliaWarMapWin::onStageSelected() {
     const auto stage = road->list().selectedItem<ArmyInfoData>();
@@ -267,7 +271,8 @@ void OrvaliaWarMapWin::selectStage(int id) {
             road->list().setSelectedIndex(place);
 }
 
-// The row shows three at once: cards and items are among them, and amounts follow.
+// Only three rewards are visible without scrolling. So cards and items come first, and then amounts such as
+// silver.
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
     Value things = Value::array(), amounts = Value::array();
     for (const Value& entry : entries) {

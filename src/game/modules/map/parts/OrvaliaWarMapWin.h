@@ -1,4 +1,5 @@
-// The chapter window: above what one reads of a stage, below the road with all of them.
+// The window of a chapter. Its upper half describes the selected mission and its rewards. Its lower half
+// shows all missions along a road.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -15,30 +16,33 @@ namespace game::map {
 
 class MapModel;
 
-/// Raises on its parent "openMapRequest", "openAwardRequest", "fightNpcRequest", "openQuickFightRequest",
-/// "quickFightRequest", "FinishGetRewardRequest", "GetRewardHandler" and "GetRecruitReward".
+/// Raises the player's requests on its parent: "openMapRequest", "openAwardRequest", "fightNpcRequest",
+/// "openQuickFightRequest", "quickFightRequest", "FinishGetRewardRequest", "GetRewardHandler" and
+/// "GetRecruitReward".
 class OrvaliaWarMapWin : public Window {
 public:
-    /// Each time it comes on the screen.
+    /// Has to be called each time the window appears on the screen.
     void open();
     void close() { onTriggeredClose(); }
 
-    /// Takes the model's chapters into the picker.
+    /// Shows the model's chapters in the picker.
     void listChapters();
-    /// Picks the model's chapter, which asks for it.
+    /// Selects the model's chapter in the picker. This requests the chapter from the server.
     void selectChapter();
-    /// Shows the chapter that the model has received.
+    /// Shows the chapter that the server has sent.
     void showChapter();
-    /// The one that was picked can't be had.
+    /// Selects the shown chapter in the picker again, because the server has refused the one that the player
+    /// picked.
     void returnToShownChapter();
 
     void setAwardListData(const Value& awards);
     void setStrategyData(const Value& fightReport);
-    /// If the shown chapter has it.
+    /// Selects this mission, if it belongs to the shown chapter.
     void selectStage(int id);
     void askForSweep();
     void openQuickFightWin(const Value& reply);
-    /// Its window may be wrong: one may run although its start or end was refused, or not answered.
+    /// Loads the state of the sweep again if the sweep window is open. After a refused or lost request, the
+    /// window may show a wrong state.
     void watchSweep();
     void quickFightFinish();
     void openRecruitView(const Value& offer);
@@ -85,13 +89,15 @@ private:
     const Ref<RewardCanvas> preview = make<RewardCanvas>();
     const Ref<RecruitHeroWin> recruit = make<RecruitHeroWin>();
 
-    /// The selected stage; 0 for none.
+    /// The selected mission, or 0.
     int stageId = 0;
-    /// The one that the sweep window tells of: an earlier sweep may have been for another.
+    /// The mission in the sweep window. If an earlier sweep is still running, this is not always the selected
+    /// mission.
     int sweptId = 0;
-    /// The chapter that the right arrow has offered last; 0 while it leads nowhere.
+    /// The next chapter if the right arrow leads there, otherwise 0. A new value makes the arrow shine for a
+    /// moment.
     int shownWayOn = 0;
-    /// The fight that waits for the end of its dialogue.
+    /// The data of the fight that begins after the dialogue.
     Value fightData;
     Ref<FightReportVO> strategyData;
     bool isPickingQuietly = false;

@@ -36,8 +36,8 @@ Value award(const char* type, int amount) {
     return Value::object({{"type", type}, {"num", amount}});
 }
 
-// The server tells which stage is swept, but not how often. Of a sweep that another device has begun only the rest
-// is known.
+// Returns how often the mission is being won. The server does not send this number, so the client has saved
+// it. For a sweep that was started on another device, the number follows from the seconds that are left.
 int countOfSweep(int stage, int secondsLeft) {
     const Value last = remembered("campaign", "sweep");
     return last["stage"].toInt() == stage ? last["num"].toInt()
@@ -70,7 +70,7 @@ void QuickFightWin::initialize() {
     countdown->on("change", this, [this] { timeLeft->setText(minutesAndSeconds(countdown->secondsLeft())); });
     countdown->on("complete", this, [this] { enter(State::Ready); });
     confirmation->on(QuestionPopup::CONFIRM, this, &QuickFightWin::finish);
-    // The next opening begins with what the server says.
+    // When the window opens again, it shows what the server says.
     on("removedFromStage", this, &QuickFightWin::cancel);
 }
 
@@ -126,14 +126,14 @@ void QuickFightWin::setData(const Value& reply, int stage) {
     const Value sweep = reply["coldmop"];
     const int seconds = sweep["coldtime"].toInt();
     const bool isReady = sweep["is_get"].toInt() == 1;
-    // Where no sweep runs there may be no price either.
+    // If no sweep is running, the server may not send a price.
     if (const int price = sweep["need_gold"].toInt();
         price != Sweep::LIST_PRICE && (price > 0 || seconds > 0)) {
         finishPrice = price;
         confirmation->setData(price);
     }
     if (seconds > 0 || isReady) {
-        // It may be older than this run of the game.
+        // The sweep may have been started before the game was started.
         confirmedCount = std::clamp(countOfSweep(stage, seconds), 1, Sweep::MOST);
         chooser->setQuantity(confirmedCount);
         run(seconds);
@@ -172,7 +172,7 @@ void QuickFightWin::confirmStart() {
         dispatch("liJiFinishGetEvent");
 }
 
-// An empty field waits for the player, and counts as one.
+// An empty number field counts as 1.
 int QuickFightWin::sweeps() const {
     return std::clamp(chooser->quantity(), 1, Sweep::MOST);
 }
@@ -208,7 +208,7 @@ void QuickFightWin::collect() {
     dispatch("getAwardEvent");
 }
 
-// The server's answer may name another price.
+// Shows the usual price until the server has sent the real one.
 void QuickFightWin::askToFinish() {
     finishPrice = listPrice(sweeps());
     confirmation->setData(finishPrice);
@@ -225,7 +225,8 @@ void QuickFightWin::finish() {
         payForTheEnd();
 }
 
-// Only a sweep that has begun can be ended.
+// A sweep can be ended only after it has started. So a sweep that is still starting is ended by
+// confirmStart().
 void QuickFightWin::payForTheEnd() {
     if (isStarting)
         finishesAtOnce = true;

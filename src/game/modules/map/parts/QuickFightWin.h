@@ -1,4 +1,5 @@
-// Sweeps a stage that is won: choose how often, wait or pay, collect.
+// The window for sweeps. The player chooses how often he wants to win a mission again, waits or pays gold,
+// and collects the rewards.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -11,24 +12,25 @@
 
 namespace game::map {
 
-/// Asks whether the sweep shall be finished at once.
+/// Asks whether the player wants to pay gold, so that the sweep ends at once.
 class quikeFinishPopup : public QuestionPopup {
 public:
     void setData(int price);
 };
 
-/// Raises "quickFightEvent" with the count, "liJiFinishGetEvent", "getAwardEvent" and "openQuickView".
-/// It is filled while it is shown.
+/// Raises "quickFightEvent" with the number of sweeps to start, "liJiFinishGetEvent" to end them for gold,
+/// "getAwardEvent" to collect the rewards, and "openQuickView" to load the state again. Call setData() only
+/// while the window is shown.
 class QuickFightWin : public Popup {
 public:
-    /// The server's state of the sweep, and the yield of one, for this stage.
+    /// Takes the server's state of the sweep, and the rewards of one sweep of this mission.
     void setData(const Value& reply, int stage);
     void setDescription(std::string_view words);
-    /// The server has begun the sweep that was asked for.
+    /// The server has started the sweep that was requested.
     void confirmStart();
-    /// The rewards have been given: tells the player of them.
+    /// Shows the player the rewards that the server has given him.
     void changeAwardInfoText();
-    /// No sweep runs after all.
+    /// Shows that no sweep is running.
     void cancel();
 
 protected:
@@ -56,11 +58,12 @@ private:
     Ref<QuickRewardListData> yield = make<QuickRewardListData>();
     int stageId = 0;
     int finishPrice = 0;
-    /// Of the sweep that runs, or ran last.
+    /// The number of sweeps that are running, or that were running last.
     int confirmedCount = 0;
-    /// The server has not agreed yet, and the player may want to pay for the end as soon as it has.
+    /// `isStarting`: the server has not confirmed the start yet. `isFinishWanted`: the player pays for the
+    /// end as soon as the sweep has started.
     bool isStarting = false, finishesAtOnce = false;
-    /// The server says that the time is up.
+    /// Whether the server says that the time is over.
     bool isFinished = false;
 
     Ref<Container> idlePanel, runningPanel;

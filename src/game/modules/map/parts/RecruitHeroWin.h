@@ -1,4 +1,4 @@
-// A hero offers his service for gold, for a while.
+// A pop-up in which the player can recruit a hero for gold, as long as the hero waits.
 #pragma once
 
 #include "game/controls/cards/BiggerCard.h"
@@ -6,10 +6,11 @@
 
 namespace game::map {
 
-/// Its data is the offer, {cid, gold}. Raises "getRecruitReward".
+/// The data is {cid, gold}: the hero's card and his price. Raises "getRecruitReward" when the player recruits
+/// the hero.
 class RecruitHeroWin : public RecordPopup {
 public:
-    /// The card that the player chose to recruit.
+    /// The card that the player has recruited, or 0.
     int cid = 0;
 
 protected:

@@ -16,7 +16,7 @@ namespace {
 constexpr int MOST_CHAPTERS = 28;
 constexpr double ROW_WIDTH = 482;
 
-/// A card, and below it chapter and stage: 2-3.
+/// A card, and below it the chapter and the mission that give it, such as "2-3".
 class RewardItemRender : public MapAwardItemRenderer {
     void initialize() override {
         MapAwardItemRenderer::initialize();
@@ -36,7 +36,7 @@ class RewardItemRender : public MapAwardItemRenderer {
     Ref<CustomLabel> where;
 };
 
-/// Its data is the array of one chapter's cards.
+/// The cards of one chapter. The data is an array of NpcAwardItemData.
 class MapAwardCanvasItemRender : public BaseListItemRenderer {
     void initialize() override {
         setSize(ROW_WIDTH, 246);

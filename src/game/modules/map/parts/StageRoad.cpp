@@ -19,7 +19,8 @@ namespace {
 
 constexpr double CELL = MapItemRenderer::WIDTH, LEFT = 55, IN_VIEW = 5;
 constexpr double RIDER_Y = 213;
-/// Mist and light cover half the window each: without a GPU more steps would keep a core busy.
+/// The mist and the light cover half of the window each. Without a GPU, more steps in a second would keep a
+/// core of the processor busy.
 constexpr double BEAT = 1.0 / 6;
 constexpr double MIST_PERIOD = 13, LIGHT_PERIOD = 3.2;
 
@@ -55,7 +56,7 @@ void StageRoad::initialize() {
     mist->setAlpha(0.7);
     beacon->setAlpha(0.45);
     trail = behind->add(make<Container>(), -CELL, 308);
-    // The chosen board rises out of its cell.
+    // The selected board rises above its cell, so the list is higher than the cells.
     add(stages, LEFT, 38, IN_VIEW * CELL, MapItemRenderer::HEIGHT + 50)->setScrollBarsVisible(false);
     before = add(make<Container>());
     lowMist = before->add(picture("map/mist", "worldMap"), 0, 290, 1000, 70);
@@ -108,7 +109,7 @@ void StageRoad::onLandLoaded() {
     fadeTo(land.get(), 1, 0.3);
 }
 
-// By their pivots: the list keeps their places.
+// Lets the boards rise one after the other. Their pivots move, because the list sets their positions.
 void StageRoad::raiseBoards() {
     for (const Ref<ListCell>& cell : stages->shownCells()) {
         const auto sink = [cell = cell.get()](double depth) { cell->setPivot(0, -depth); };
@@ -153,7 +154,7 @@ void StageRoad::onSelected() {
     riding->animate([] { return 0.0; }, ride, 1);
 }
 
-// The land lies further away than the boards.
+// The landscape moves more slowly than the boards, because it is further away.
 void StageRoad::onScroll() {
     const double scrolled = stages->scrollX();
     behind->setX(LEFT - scrolled);
@@ -161,7 +162,7 @@ void StageRoad::onScroll() {
     lands->setX(-std::clamp(scrolled / 2, 0.0, std::max(0.0, lands->width() - width())));
 }
 
-// By turns, so that no frame has to paint the whole land anew.
+// Each step changes either the mist or the light, so that no frame has to draw the whole landscape again.
 void StageRoad::drift() {
     time += BEAT;
     if (std::exchange(isMistNext, !isMistNext))

@@ -1,4 +1,5 @@
-// The stages of a chapter as boards along a road through its land. Only their list takes touches.
+// The missions of a chapter, as boards along a road through a landscape. Only the list of the boards receives
+// touches.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -9,13 +10,14 @@
 
 namespace game::map {
 
-/// Raises the "fightNpc" of its cells.
+/// Raises "fightNpc" when the player begins a mission.
 class StageRoad : public Control {
 public:
     StageRoad();
 
     List& list() const { return *stages; }
-    /// Selects the stage at `furthest`, the last open one, and scrolls there.
+    /// Shows the missions of a chapter, selects the last open one, and scrolls to it. `lastOpen` is its
+    /// index, or -1 if no mission is open.
     void show(Ref<ListCollection> chapter, int furthest);
 
 protected:
@@ -36,9 +38,10 @@ private:
     Ref<ImageLoader> land;
     Ref<Image> mist, lowMist, beacon, rider;
     Ref<Tween> advancing, riding;
-    /// Tells one chapter from another.
+    /// The id of the chapter's first mission, by which a new chapter is recognised.
     int firstStageId = 0;
-    /// How far the way is open, in stages; it glides.
+    /// How far the road is open, as the index of a mission. When a new mission opens, the value rises
+    /// gradually.
     double progress = 0;
     double time = 0;
     bool isMistNext = false;

@@ -1,4 +1,4 @@
-// The battles in which others have won a stage, each with a button that shows it again.
+// A pop-up with battles in which other players have won a mission. Each of them can be replayed.
 #pragma once
 
 #include "game/controls/windows/RecordPopup.h"
@@ -7,7 +7,7 @@
 
 namespace game::map {
 
-/// Its data is a FightReportVO.
+/// The data is a FightReportVO.
 class StrategyCanvas : public RecordPopup {
 protected:
     void initialize() override;

@@ -1,4 +1,5 @@
-// The miner in his cave, and the stars that he earns as the hires run down.
+// The miner in his cave, with his level in stars. The fewer hires the player has left, the more stars are
+// visible.
 #pragma once
 
 #include "game/controls/Create.h"

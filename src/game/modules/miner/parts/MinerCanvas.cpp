@@ -63,7 +63,7 @@ void MinerCanvas::showOffer(const MinerData& state) {
         info->setText(text("miner_gongxini", inYellow(state.give_gold), iconOf(state.lord_get_type)));
     else
         info->setText(text("miner_dengdai"));
-    // A line with icons is higher than one without.
+    // Centre the text vertically, because a line with icons is higher than one without.
     info->validate();
     info->setY(std::floor(INFO_MIDDLE - info->height() / 2));
 }

@@ -1,4 +1,5 @@
-// What the mine's page shows of a state: the cave, the finds of others, and the offer with its buttons.
+// The content of the page: the miner in his cave, the finds of all players, and the price of the miner, with
+// the buttons for hiring him and for collecting his finds.
 #pragma once
 
 #include "game/controls/IconText.h"

@@ -1,4 +1,4 @@
-// The two battles of the tutorial, and what is told of single buttons in later ones.
+// The two battles of the tutorial, and short lessons about single buttons.
 #include "game/controls/Create.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/manager/ModuleManager.h"
@@ -16,11 +16,12 @@ constexpr int NEWEST_CHAPTER = 3;
 struct Cell {
     int row, column;
     std::string name() const { return std::to_string(row) + "-" + std::to_string(column); }
-    /// On the board.
+    /// Returns the area of the cell on the board.
     Rect area() const { return battle::BattleModule::cellAt(row, column); }
 };
 
-/// Its button, which only the selected stage has.
+/// Returns the path of the button that starts a mission. Only the selected mission has this button. For any
+/// other mission, the path leads to its board, which the player has to tap first.
 std::string stage(int place) {
     const std::string board = "listNode#" + std::to_string(place);
     return board + "/fight|" + board;
@@ -33,7 +34,8 @@ Deed openMap() {
     };
 }
 
-/// Whoever has passed over it finds the second stage locked.
+/// If the player has skipped the first battle, the second mission is locked, and he has to win the first one
+/// now.
 void winTheFirstBattleFirst(NewGuideController& guide) {
     guide.pointer.whenFound([&guide](DisplayObject& found) {
         const auto* board = dynamic_cast<ListCell*>(&found);
@@ -42,7 +44,7 @@ void winTheFirstBattleFirst(NewGuideController& guide) {
     });
 }
 
-/// The card's own picture wanders to the cell.
+/// Shows how a copy of the card moves to the cell.
 Deed showTheWay(Cell cell) {
     return [=](NewGuideController& guide) {
         guide.pointer.whenFound([=, &guide](DisplayObject& found) {
@@ -58,8 +60,8 @@ Deed showTheWay(Cell cell) {
     };
 }
 
-/// Takes the first card by the hand: to pick it up, and to drop it on the one cell that takes it. Dropped
-/// elsewhere it goes back, and the lesson too.
+/// Teaches the player to drag his first card to this cell, the only one that accepts the card. If he drops
+/// the card elsewhere, the lesson returns to the first of these steps.
 std::vector<Step> carryCard(int first, Cell cell) {
     const Deed only = hold("battle", "AllowCell", cell.name());
     return {{first,
@@ -78,10 +80,11 @@ Wait inBattle(const char* event, int onward = 1) {
     return newGuide::event("battleView", event, onward);
 }
 
-/// The server does not take every card: it is back in the hand, and the lesson begins anew.
+/// The server has refused the card, which is in the hand again. The lesson returns to the step in which the
+/// player takes the card.
 const Wait CARD_IS_BACK = inBattle("CardRefused", -3);
 
-/// What has happened can still be seen for a moment before the lesson covers it.
+/// Waits some seconds after the event, so that the player sees what has happened before the lesson covers it.
 Wait seenInBattle(const char* event, double seconds) {
     return {.what = Wait::For::Event, .where = "battleView", .event = event, .seconds = seconds};
 }
@@ -158,7 +161,7 @@ Lesson secondBattle() {
 }
 
 std::vector<Lesson> hints() {
-    // The battle goes on meanwhile.
+    // The battle continues during these lessons. If it ends first, they end too.
     const Wait isOver = event("battleView", "ShowReward", 0);
     const auto button = [=](int first, int talk, const char* icon, const char* control) {
         return Lesson{.first = first,

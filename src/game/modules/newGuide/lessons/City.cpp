@@ -1,4 +1,5 @@
-// What the tutorial teaches in the city: a career, cards, a deck, and what each day brings.
+// The parts of the tutorial that play in the city: the player chooses a career, draws a card, changes his
+// deck, finishes a task and claims his first daily reward.
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
@@ -17,14 +18,14 @@ namespace game::newGuide {
 namespace {
 
 constexpr int ANY_CARD = 51;
-/// The page of the activities that a new player has something to claim on.
+/// The page of the activities window with the rewards for the first seven days.
 constexpr int SEVEN_DAYS = 1;
-/// The part of the deck editor's lists that their cards fill.
+/// The area that the cards fill in each list of the deck editor, in the list's coordinates.
 constexpr Rect SHOWN_CARDS{38, 0, 382, 504};
-// Long enough to see what the pack held.
+// The time to look at the card from the pack.
 constexpr double REVEAL = 1.8;
 
-/// Of the windows in front, by the button that the player will use from now on.
+/// Lets the player close this window with its close button.
 Step closeWindow(int number, const std::string& window) {
     return {
         number, {pointAt(window + "/close", {.alpha = 0, .arrow = Arrow::Below})}, {event(window, "Close")}};
@@ -45,7 +46,7 @@ Ref<CardData> drawnCard(const NewGuideController& guide) {
     return card ? card : DataManager::getCardByID(ANY_CARD);
 }
 
-/// Where the player finds it again.
+/// Lets the drawn card fly to the button that opens the player's cards.
 void sendCardHome(NewGuideController& guide) {
     const DisplayObject* cards = NewGuidePointer::locate("listNavition#1");
     const Point home = cards ? cards->toStage({}) : Point{guide.layer().width(), guide.layer().height()};
@@ -65,7 +66,8 @@ void showTheWayIntoTheDeck(NewGuideController& guide) {
         const DisplayObject* deck = NewGuidePointer::locate("kitCardList");
         if (!owned || !deck)
             return;
-        // Who comes back later, or drew what his deck has already or can't hold, carries another card.
+        // Show another card if the deck can't hold the drawn one, or if the guide does not know it any more
+        // because the game was closed.
         Ref<CardItemData> carried;
         Point start;
         for (const auto& tile : owned->shownCells()) {
@@ -78,7 +80,7 @@ void showTheWayIntoTheDeck(NewGuideController& guide) {
         }
         if (carried)
             guide.layer().showMoveCard(carried, start, deck->toStage({SHOWN_CARDS.x, SHOWN_CARDS.y}));
-        else  // he has done it before, and the game was closed in the middle of the lesson
+        else  // No card is left for the deck, because the player did this before the game was closed.
             after(0, &guide, [onward = guide.onward()] { onward(); });
     });
 }

@@ -10,7 +10,7 @@ namespace game::newGuide {
 
 namespace {
 
-// The last two are told in the other order.
+// Steps and their checkpoints. Checkpoint 10030 ends the tutorial, so it comes last.
 constexpr std::pair<int, int> CHECKPOINTS[] = {
     {10000, 10001}, {10001, 10002}, {10003, 10003}, {10011, 10004}, {10018, 10005}, {10025, 10006},
     {10029, 10007}, {10035, 10008}, {11002, 10009}, {11004, 10010}, {11005, 10011}, {12003, 10012},
@@ -31,7 +31,7 @@ std::vector<Lesson> allLessons() {
                             firstDeck(),    secondBattle(), firstTask(), farewell()};
     for (Lesson& part : all) {
         part.isTutorial = true;
-        // Nothing else in the city points anywhere meanwhile.
+        // During the tutorial, the city does not show its own arrow.
         part.switches.push_back({part.first, part.steps.back().number, "scene", "setIsGuide"});
     }
     for (const auto& more : {hints(), unlockGuides()})

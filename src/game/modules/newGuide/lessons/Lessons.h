@@ -1,17 +1,17 @@
-// Every lesson of the game, and how far each brings a new player.
+// All lessons of the guide, and the checkpoints by which the server knows how far a new player has come.
 #pragma once
 
 #include "game/modules/newGuide/Lesson.h"
 
 namespace game::newGuide {
 
-// Where the parts of the tutorial begin.
+// The first steps of the tutorial's parts.
 constexpr int OPENING = 9000, FIRST_BATTLE = 10000, CAREER = 11000, FIRST_PACK = 12000, FIRST_DECK = 13000,
               SECOND_BATTLE = 14000, FIRST_TASK = 15000, FAREWELL = 16000;
 
-/// The player has opened something in the city.
+/// The player opens something in the city.
 inline const Wait CITY_TAP = event("scene", "TapNavition");
-/// What the player's own spell does.
+/// Shows the picture that explains the first spell of the player's career.
 void explainSpell(NewGuideController& guide);
 
 std::vector<Lesson> allLessons();
@@ -24,12 +24,13 @@ Lesson firstDeck();
 Lesson secondBattle();
 Lesson firstTask();
 Lesson farewell();
-/// About single buttons of the battle, and the deck editor's way to more cards.
+/// Returns short lessons about buttons of the battle, and one about the button that leads from the deck
+/// editor to the shop.
 std::vector<Lesson> hints();
-/// One for each house and adventure that a new level opens.
+/// Returns one lesson for each feature that a new level opens.
 std::vector<Lesson> unlockGuides();
 
-/// What the server is told when this step has begun; 0 for nothing.
+/// Returns the checkpoint that the server is told when this step has begun, or 0.
 int checkpointOf(int step);
 
 }  // namespace game::newGuide

@@ -1,4 +1,4 @@
-// How the traveller came into this world.
+// The opening of the tutorial: pictures, texts and a dialogue tell how the player came into this world.
 #include "game/modules/newGuide/parts/OpeningStory.h"
 
 #include "engine/core/Event.h"
@@ -18,7 +18,7 @@ namespace {
 
 constexpr int TALE = 160000;
 
-/// The pictures are only needed here.
+/// Loads the pictures that only the opening story needs.
 void loadPictures(NewGuideController& guide) {
     const Callback<> loaded = guide.onward();
     auto& assets = ResourceManager::instance();
@@ -30,6 +30,8 @@ void loadPictures(NewGuideController& guide) {
     });
 }
 
+// Return actions that call a function of OpeningStory: with these arguments, with one of the guide's texts,
+// or with a callback that ends the step.
 template <class... Wanted, class... Given>
 Deed draw(void (OpeningStory::*part)(Wanted...), Given... given) {
     return [=](NewGuideController& guide) { (guide.layer().story().*part)(given...); };
@@ -43,7 +45,8 @@ Deed drawUntilDone(void (OpeningStory::*part)(Callback<>)) {
     return [=](NewGuideController& guide) { (guide.layer().story().*part)(guide.onward()); };
 }
 
-/// The player pages through it. Without the tale the story goes on.
+/// Shows the dialogue with the prince, which the player reads page by page. If the dialogue does not exist,
+/// the story continues without it.
 void talkWithThePrince(NewGuideController& guide) {
     const Callback<> over = guide.onward();
     const auto tale = DataManager::storyMap.find(TALE);

@@ -1,4 +1,5 @@
-// What a new level opens: a word, the way there, and often a first use.
+// Lessons about the features that a new level opens. They congratulate the player, show him the way, and
+// often let him use the feature once.
 #include "game/controls/Create.h"
 #include "game/controls/items/ItemTip.h"
 #include "game/manager/DataManager.h"
@@ -19,17 +20,17 @@ Pointing below(double alpha = 0.5) {
     return {.alpha = alpha, .arrow = Arrow::Below};
 }
 
-/// Waits until the player has read what his new level brings, and tells what it opens.
+/// Waits until the player has closed the message about his new level, and then says what the level opens.
 std::vector<Step> congratulate(int first, int talk) {
     return {{first, {}, {gone("levelUpPanel")}}, {first + 1, {say(talk), dim()}, {tap()}}};
 }
 
-/// The house appears, and the player enters it.
+/// Shows the new building in the city, and lets the player enter it.
 Step enterHouse(int number, const std::string& house) {
     return {number, {tell("scene", "GuideActionComplete", house), pointAt("scene/" + house)}, {CITY_TAP}};
 }
 
-/// Through the menu of adventures.
+/// Lets the player open an adventure from the menu of adventures.
 std::vector<Step> enterAdventure(int first, const std::string& adventure) {
     const std::string button = "adventure/" + adventure;
     return {{first, {pointAt("scene/历练", below())}, {CITY_TAP}},
@@ -42,7 +43,7 @@ std::vector<Step> enterAdventure(int first, const std::string& adventure) {
 Lesson guideTo(const char* name, const char* feature, std::vector<Step> steps,
                std::vector<Switch> switches = {}) {
     const int first = steps.front().number;
-    // An open chat board would lie over the houses.
+    // An open chat board would cover the buildings.
     switches.push_back({first, first + 1, "scene", "hideTicker"});
     return {.first = first,
             .steps = std::move(steps),
@@ -126,7 +127,7 @@ Lesson alchemy() {
 
 // Divination ------------------------------------------------------------------------------------------------
 
-/// From its place among what was drawn to the middle of the screen.
+/// Lets the player's first spell fly from the drawn cards to the middle of the screen.
 void flyInSpell(NewGuideController& guide) {
     const DisplayObject* drawn = NewGuidePointer::locate("lstAstrology");
     const Point middle = guide.layer().contentBounds().centre();

@@ -7,7 +7,7 @@ namespace game::newGuide {
 
 namespace {
 
-/// The seam is drawn round the hole, so that it hides nothing of what is pointed at.
+/// The border lies outside the hole, so that it does not cover the control.
 constexpr double SEAM = 20;
 
 }  // namespace

@@ -1,4 +1,5 @@
-// Darkens the screen but for one hole, and takes every touch outside it, however faint it is.
+// Darkens the screen except for a hole, and blocks all touches outside the hole, even if the darkness is
+// invisible.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -8,12 +9,13 @@ namespace game::newGuide {
 
 class NewGuideOverlay : public Control {
 public:
-    /// Without a size there is no hole.
+    /// Without a size, there is no hole.
     void setHollowRectangle(const Rect& hole, double alpha = 0.5);
     const Rect& hollow() const { return hole; }
-    /// Only its four sides take touches.
+    /// Receives touches only on the four dark areas around the hole.
     DisplayObject* hitTest(Point own) override { return Container::hitTest(own); }
-    /// The gilded seam round the hole, where something else frames it already.
+    /// Shows or hides the golden border of the hole. The border is hidden where something else frames the
+    /// hole.
     void setSeamVisible(bool isVisible);
 
 protected:

@@ -11,13 +11,13 @@ namespace {
 
 constexpr double TEXT_WIDTH = 570, TEXT_SIZE = 24;
 constexpr double LEAST_HEIGHT = 90;
-/// The plate's own rim round the paper.
+/// The width of the panel's border around the paper.
 constexpr double RIM = 9;
 constexpr double LABEL_MARGIN = 12;
 
 }  // namespace
 
-// The sheet ------------------------------------------------------------------------------------------------
+// The sheet of paper ----------------------------------------------------------------------------------------
 
 void NewGuideBaseTalker::setData(std::string_view text) {
     update(this, data, std::string(text), Flag::Data);
@@ -38,7 +38,7 @@ void NewGuideBaseTalker::draw() {
     words->setText(data);
     words->validate();
     if (const double length = words->width(); length > TEXT_WIDTH) {
-        // Lines of one length: no last word stands alone.
+        // Make all lines about equally long, so that no single word is left for the last line.
         const double lines = std::ceil(length / TEXT_WIDTH);
         words->setWrap(true);
         words->setWidth(std::min(TEXT_WIDTH, length / lines + 2 * TEXT_SIZE));
@@ -51,19 +51,19 @@ void NewGuideBaseTalker::draw() {
     setNaturalSize(wide, panelY() + high);
 }
 
-// The hostess ----------------------------------------------------------------------------------------------
+// The woman of the tutorial ---------------------------------------------------------------------------------
 
 NewGuideTalker::NewGuideTalker() : hostess(pictureFile("guide/girl.png")) {
 }
 
-// Her picture is empty at its top, which would lie above the screen.
+// The top of the woman's picture is transparent, so it may lie above the screen.
 void NewGuideTalker::initialize() {
     add(hostess, -200, -370);
     hostess->setVisible(PlatformManager::channelData().isTishen == 0);
     NewGuideBaseTalker::initialize();
 }
 
-// The label ------------------------------------------------------------------------------------------------
+// The large text --------------------------------------------------------------------------------------------
 
 void NewGuideLabel::setData(std::string_view text, std::string_view iconName, Point place) {
     data = text;
@@ -88,7 +88,7 @@ void NewGuideLabel::draw() {
     setNaturalSize(words->width(), words->height());
 }
 
-// The frame ------------------------------------------------------------------------------------------------
+// The blinking frame ----------------------------------------------------------------------------------------
 
 NewGuideGridTip::NewGuideGridTip() : NineSlice(texture("grid", "scene"), {4, 4, 22, 22}) {
 }

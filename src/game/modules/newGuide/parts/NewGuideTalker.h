@@ -1,4 +1,5 @@
-// Who speaks to the new player: a sheet of paper with a tapping hand, and for the tutorial its hostess.
+// The texts of the guide: on a sheet of paper, beside the woman who leads through the tutorial, or in large
+// letters over a battle. And a blinking frame, which shows what a text is about.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -9,6 +10,7 @@
 
 namespace game::newGuide {
 
+/// A text on a sheet of paper. A tapping hand shows that a tap continues.
 class NewGuideBaseTalker : public Control {
 public:
     void setData(std::string_view text);
@@ -17,7 +19,7 @@ protected:
     void initialize() override;
     void draw() override;
 
-    /// Where the sheet begins, below the origin.
+    /// Returns the distance between the top of this object and the sheet.
     virtual double panelY() const { return 0; }
 
 private:
@@ -28,10 +30,11 @@ private:
     Ref<engine::FrameClip> hand;
 };
 
-/// The designer of this world, who leads through the tutorial. Some servers show her words alone.
+/// A sheet of paper with the woman who leads through the tutorial. She is the designer of the game's world.
+/// Some channels hide her picture.
 class NewGuideTalker : public NewGuideBaseTalker {
 public:
-    /// Loads her picture, so that it is there when she first speaks.
+    /// Begins to load the woman's picture, so that it is ready when she says something for the first time.
     NewGuideTalker();
 
 protected:
@@ -42,7 +45,7 @@ private:
     Ref<DisplayObject> hostess;
 };
 
-/// Large white words on the battle, with a small button in the gap that the text leaves for it.
+/// Large white text over a battle. The text has a gap, in which a small button is shown.
 class NewGuideLabel : public Control {
 public:
     void setData(std::string_view text, std::string_view icon, Point iconPlace);
@@ -59,7 +62,7 @@ private:
     Ref<CustomButton> sample;
 };
 
-/// A blinking frame round a part of the screen.
+/// A blinking frame around a part of the screen.
 class NewGuideGridTip : public engine::NineSlice {
 public:
     NewGuideGridTip();

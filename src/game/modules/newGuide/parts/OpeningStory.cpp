@@ -11,7 +11,8 @@ namespace {
 
 constexpr double FADE = 0.5;
 constexpr Point PICTURE{960, 640};
-/// Where a picture is higher than the screen, more of its sky is cut off than of its ground.
+/// If a picture is higher than the screen, this share of the surplus is cut off at its top, and the rest at
+/// its bottom.
 constexpr double SKYS_SHARE = 0.6;
 constexpr double BAR_HEIGHT = 80;
 constexpr int FIRST_COUNT = 5;
@@ -28,7 +29,7 @@ void fadeAway(Ref<Part>& part) {
         fadeTo(gone.get(), 0, FADE)->onComplete(gone.get(), [gone = gone.get()] { gone->dispose(); });
 }
 
-/// A picture fills the screen, whatever its shape.
+/// Returns the area of a picture that fills the whole screen, whatever the shape of the screen is.
 Rect covering(const Control& screen) {
     const double scale = std::max(screen.width() / PICTURE.x, screen.height() / PICTURE.y);
     const Point size{PICTURE.x * scale, PICTURE.y * scale};
@@ -42,7 +43,7 @@ void OpeningStory::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
 }
 
-// Words on black -------------------------------------------------------------------------------------------
+// Texts on black --------------------------------------------------------------------------------------------
 
 void OpeningStory::showStory(std::string_view text) {
     const double middle = height() / 2 - 20;
@@ -61,7 +62,7 @@ void OpeningStory::removeStory() {
     fadeAway(later);
 }
 
-// Four pictures --------------------------------------------------------------------------------------------
+// Four pictures ---------------------------------------------------------------------------------------------
 
 Point OpeningStory::frameOf(int picture) const {
     constexpr double GAP = 40;
@@ -103,7 +104,7 @@ void OpeningStory::removeFourStory() {
     drop(pictures);
 }
 
-// The journey ----------------------------------------------------------------------------------------------
+// The journey through time ----------------------------------------------------------------------------------
 
 void OpeningStory::showCountDown(Callback<> done) {
     count = FIRST_COUNT;
@@ -143,7 +144,7 @@ void OpeningStory::showLight(Callback<> done) {
     after(1.5, light.get(), [this] { fadeAway(light); });
 }
 
-// The past -------------------------------------------------------------------------------------------------
+// The arrival in the past -----------------------------------------------------------------------------------
 
 void OpeningStory::showStoryTalk(std::string_view text) {
     if (!bar) {
@@ -161,7 +162,7 @@ void OpeningStory::removeStoryTalk() {
 }
 
 void OpeningStory::showImageTalk() {
-    // Its tip points at his head.
+    // The tip of the speech bubble points at the prince's head.
     constexpr Point HEAD{502, 210}, TIP{312, 210};
     constexpr double HIGHEST = -18;
     const Rect place = covering(*this);

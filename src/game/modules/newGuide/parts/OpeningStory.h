@@ -1,7 +1,7 @@
-// The story before the first battle: words and four pictures on black, between which the view wanders.
+// The story before the first battle, in texts and four large pictures. The pictures lie side by side, and the
+// view moves from one to the next.
 //
-// Whoever is to be told when a picture has done its part is given as a callback; one whose owner is gone hears
-// nothing.
+// `done` is called when an animation is over, unless the owner of the callback has been disposed.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -12,32 +12,32 @@ namespace game::newGuide {
 
 class OpeningStory : public Control {
 public:
-    /// The first line stands in the middle; the second one takes its place.
+    /// Shows a line of text in the middle of the screen. The line before moves up and gets darker.
     void showStory(std::string_view text);
     void removeStory();
 
-    /// All four pictures, as small as they must be.
+    /// Shows all four pictures together, reduced to the size of the screen.
     void showFourStory();
-    /// Wanders to a picture, which then fills the frame.
+    /// Moves the view to a picture, from 1 to 4. The picture then fills the screen.
     void moveStory(int picture);
-    /// Jumps there.
+    /// Shows a picture, from 1 to 4, without a movement.
     void setStory(int picture);
     void removeFourStory();
 
-    /// From 5 to the start.
+    /// Shows the numbers from 5 to 1 and a start signal, one each second.
     void showCountDown(Callback<> done);
     void removeCountDown();
-    /// Grows until it has swallowed all.
+    /// Shows a light that grows until it covers the screen.
     void showLight(Callback<> done);
 
-    /// A line in the black bar along the bottom.
+    /// Shows a line of text in a black bar at the bottom of the screen.
     void showStoryTalk(std::string_view text);
     void removeStoryTalk();
-    /// What the prince says.
+    /// Shows a speech bubble with the words of the prince.
     void showImageTalk();
     void removeImageTalk();
 
-    /// Calls back in the dark, then lets the light in again.
+    /// Fades to black, calls `done`, and then fades in again.
     void showBlackBG(Callback<> done);
 
 protected:

@@ -26,7 +26,7 @@ Ref<Texture> boardTexture(const std::string& name) {
     return texture("chuangGuan/" + name, "modulesUI5");
 }
 
-/// The corner of a square, clockwise from the start.
+/// Returns the upper left corner of a square. The squares are counted clockwise, and 0 is the start.
 Point cornerOf(int square) {
     const int side = square / SIDE % 4, step = square % SIDE;
     constexpr double FAR = EDGE + SIDE * PITCH;
@@ -43,7 +43,7 @@ bool isOnBottom(int square) {
 
 Point figureAt(int square, bool isMirrored) {
     const Point corner = cornerOf(square);
-    // Mirrored about the middle of the square.
+    // A mirrored figure stands on the other side of the middle of the square.
     const double x = isMirrored ? PITCH - FIGURE.x : FIGURE.x;
     return {corner.x + x, corner.y + FIGURE.y};
 }
@@ -146,7 +146,7 @@ void ActivityCanva::onRolled() {
     setcurrentPos(thrown->rand_num);
 }
 
-// A throw passes one corner at most.
+// With one throw, the figure walks around one corner at most.
 void ActivityCanva::setcurrentPos(int steps) {
     const int target = currentPos + steps, corner = (currentPos / SIDE + 1) * SIDE;
     isAlongBottom = isOnBottom(currentPos) && currentPos < 3 * SIDE && target <= 3 * SIDE;

@@ -1,4 +1,4 @@
-// The board: a ring of squares, the die in its bowl, and the player's general, who walks what it says.
+// The board: a ring of squares, a bowl with the die, and the player's general, who walks over the squares.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -9,18 +9,19 @@
 
 namespace game::passFuns {
 
-/// Raises "throwProc"; after a walk "popupActivityCanva" when the square has a task to show, else "updataView".
+/// Raises "throwProc" when the player throws the die. After the walk, raises "popupActivityCanva" if the task
+/// of the new square should be shown, otherwise "updataView".
 class ActivityCanva : public View {
 public:
-    /// Extra throws to tell of at the end of the walk.
+    /// The number of extra throws that the new square brings. The player reads it at the end of the walk.
     int addTimes = 0;
 
     void setView(Ref<PassFunsInfoVO> board);
     void throwProcCallback(Ref<PassFunsThrowInfoVO> thrown, bool isOpenTaskView);
-    /// Walks so many squares on.
+    /// Lets the figure walk this number of squares.
     void setcurrentPos(int steps);
 
-    /// While the die rolls and the figure walks.
+    /// True while the die rolls or the figure walks.
     bool isMoving() const { return thrown != nullptr; }
     CustomButton* btnDiceStart() const { return start.get(); }
 
@@ -40,15 +41,18 @@ private:
     Ref<CustomLabel> underWay;
     Ref<Image> shadow;
     Ref<FrameClip> figure, roll;
-    /// Of the figure while it stands.
+    /// Animates the figure while it stands.
     Ref<SceneryClock> breath;
 
     Ref<PassFunsThrowInfoVO> thrown;
+    /// Whether to raise "popupActivityCanva" after the walk.
     bool showsTask = false;
-    /// From 0, the start.
+    /// The square of the figure. 0 is the start.
     int currentPos = 0;
-    /// Squares to walk to one after the other, counted on past the start.
+    /// The squares to which the figure still walks, each in a straight line. These numbers go on after the
+    /// last square, so 20 is the start again.
     std::vector<int> stops;
+    /// Whether the whole walk is on the lower side of the board.
     bool isAlongBottom = false;
 };
 

@@ -1,4 +1,4 @@
-// What the box of a round will hold.
+// The pop-up that shows the rewards in the box of a round.
 #pragma once
 
 #include "game/controls/windows/Popup.h"
@@ -8,6 +8,7 @@ namespace game::passFuns {
 
 class BoxAwardCanva : public Popup {
 public:
+    /// Sets the rewards, from the server's list.
     void liscollect(const Value& entries);
 
 protected:

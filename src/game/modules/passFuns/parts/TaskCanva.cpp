@@ -17,13 +17,13 @@ constexpr int SPEAK_TO_THE_GUILD = 1007;
 
 struct Place {
     const char* feature;
-    /// Of its window, if it has some.
+    /// The tab in the window of the feature, or -1 for none.
     int tab = -1;
 };
 
 constexpr int DISSOLVING = 0, UPGRADING = 1, STRENGTHENING = 0, PACKS = 0, ITEMS = 1;
 
-/// Where each task is done.
+/// The feature in which the player does each task, by the id of the task.
 const std::map<int, Place> GOTOMODULE{{1002, {"smithy", STRENGTHENING}},
                                       {1003, {"rankArena"}},
                                       {1004, {"map"}},
@@ -72,7 +72,7 @@ void TaskCanva::initialize() {
     giveUp->setName("giveUp");
     claim = add(button(CustomButton::BLUE48), 314, 550, 120, 60)->onTap(this, &TaskCanva::onClaim);
     claim->setName("claimTask");
-    // Until the server has told of the task.
+    // The buttons stay disabled until the server has sent the task.
     for (const auto& choice : {go, giveUp, claim})
         choice->setEnabled(false);
 }

@@ -1,4 +1,5 @@
-// The task of a square: what to do, what it brings, and three ways to end it.
+// The panel with the task of a square. It shows the task and its rewards. The player can go to the feature of
+// the task, give the task up, or pay to finish it at once.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -8,7 +9,8 @@
 
 namespace game::passFuns {
 
-/// Raises "onGetAward" with {task_id}, "finishTask" and "giveUpTask".
+/// Raises "onGetAward" {task_id} when the player claims the reward, "finishTask" when he pays to finish the
+/// task, and "giveUpTask".
 class TaskCanva : public View {
 public:
     void setView(Ref<PassFunsTaskVO> task);

@@ -1,4 +1,4 @@
-// One pack: what it brings, what it costs, and the button that buys it.
+// A pack in the list, with its gold, its price and the button that buys it.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -8,7 +8,7 @@
 
 namespace game::pay {
 
-/// Raises "BuyRedDiamond" with its PayData, which bubbles.
+/// Raises "BuyRedDiamond" with its PayData; the event bubbles.
 class PayItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -34,7 +34,7 @@ void PayGoOnWin::commitData() {
 
 void PayMaxConfirmWin::initialize() {
     Popup::initialize();
-    // A build that an app store still has to review goes without the girl.
+    // The picture of the girl is hidden while an app store examines the game.
     const bool hasGirl = PlatformManager::channelData().isTishen == 0;
     const double left = hasGirl ? 230 : 30;
     setSize(left + 490, 380);

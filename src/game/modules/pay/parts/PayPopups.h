@@ -1,4 +1,4 @@
-// What the top-up shows before and after a payment.
+// The pop-ups that the top-up window shows before and after a payment.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -8,7 +8,8 @@
 
 namespace game::pay {
 
-/// After a payment: the way to the next VIP level, and its gifts. Shows a VipInfoData.
+/// Opens after a payment. It shows how much the player has to top up for the next VIP level, and the rewards
+/// for that level. Its data is a VipInfoData.
 class PayGoOnWin : public RecordPopup {
 public:
     PayGoOnWin() : RecordPopup(POPUP_TWO) { setIsHasCloseButton(false); }
@@ -23,7 +24,8 @@ private:
     Ref<List> gifts;
 };
 
-/// Before the first payment: shows [the tapped pack, a bigger one], and raises "Pay" with either.
+/// Opens before the player's first payment, and suggests a bigger pack. Its data is an array with the chosen
+/// pack and the bigger one. Raises "Pay" with the pack that the player then chooses.
 class PayMaxConfirmWin : public RecordPopup {
 protected:
     void initialize() override;
@@ -34,7 +36,8 @@ private:
     Ref<CustomButton> nowPrice, maxPrice;
 };
 
-/// Offers a top-up back, {times} over. Raises "getPayReward".
+/// Asks the player whether he wants to claim the reward for a top-up, which is `times` times the gold. Raises
+/// "getPayReward" if he agrees.
 class PayAwardPopup : public RecordPopup {
 public:
     PayAwardPopup() { setIsHasCloseButton(false); }

@@ -1,11 +1,11 @@
-// The player's VIP level and his way to the next, above the packs.
+// The panel above the packs. It shows the player's VIP level, and how much he has to top up for the next one.
 #pragma once
 
 #include "game/controls/vip/VipProgress.h"
 
 namespace game::pay {
 
-/// Raises "Refresh", which bubbles.
+/// Raises "Refresh" when the player taps the button; the event bubbles.
 class PayVipPanel : public Control {
 public:
     void setVipData(Ref<VipInfoData> standing);

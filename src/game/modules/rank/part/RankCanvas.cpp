@@ -14,14 +14,15 @@ constexpr double TITLE_Y = 38, HEADS_Y = 64, ROWS_Y = 92, NOTICE_Y = 459, OWN_Y 
 constexpr int NO_CAREER = 50, BEST = 10;
 constexpr std::size_t THIRD = 3, FOURTH = 4;
 
-// Where the values of a row stand.
+// The positions of the values in the list that makes up a row. Only the ranking by points has a mark.
 enum { RANK, CAREER, NAME, VALUE, LAST_VALUE, MARK };
 
 bool isOfPoints(const Value& row) {
     return row[MARK].text() == WorldRankInfoVO::POINTS_MARK;
 }
 
-// A career and a name in place of the values. A level or a power above 50 is no career.
+// Returns whether the row is about two players. The two values of such a row are the career of the second
+// player, a number above 50, and his name. The first ten ranks never show a second player.
 bool hasPartner(const Value& row) {
     const int rank = row[RANK].toInt(), career = row[VALUE].toInt();
     const std::string last = row[LAST_VALUE].toText();

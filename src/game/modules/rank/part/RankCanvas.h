@@ -1,4 +1,4 @@
-// The table of one leaderboard, and the player's own standing below it.
+// The table of one ranking, with the player's own rank below it.
 #pragma once
 
 #include "game/controls/Ranking.h"
@@ -6,7 +6,8 @@
 
 namespace game::rank {
 
-/// A row: rank, career, name and two values. Couples and teams have a second career and name in their place.
+/// One row: rank, career, name and two values. If the row is about two players, the career and the name of
+/// the second player are shown instead of the values.
 class RankDetailItemRenderer : public RankingRow {
 public:
     RankDetailItemRenderer();
@@ -22,7 +23,7 @@ private:
 
 class RankCanvas : public Control {
 public:
-    /// The category that is shown already changes nothing.
+    /// Shows this table. Does nothing if the category is already shown.
     void setData(const Ref<WorldRankingVO>& category, const Ref<RankingDataVO>& table);
 
 protected:

@@ -10,7 +10,7 @@ void RankBtnItemRenderer::initialize() {
     plate->setSkins(texture("rank-button-skin", "sceneIcons"), texture("rank-button-downskin", "sceneIcons"));
     plate->setSkin(Button::State::Selected, texture("rank-redbutton-downskin", "sceneIcons"));
     plate->setFormat(textFormat(24, 0xFFFFFF, true));
-    // The finger chooses the cell.
+    // The list handles the taps, not this button.
     plate->setTouchable(false);
 }
 

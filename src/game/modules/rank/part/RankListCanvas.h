@@ -1,4 +1,4 @@
-// The categories of the leaderboards.
+// The list of categories in the window of the rankings.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -18,7 +18,7 @@ private:
     Ref<CustomButton> plate;
 };
 
-/// Raises "ClickToShowContent" with the place of the chosen one.
+/// Raises "ClickToShowContent" with the index of the chosen category, from 0.
 class RankListCanvas : public Control {
 public:
     void setData(const std::vector<Ref<WorldRankingVO>>& categories);

@@ -1,4 +1,7 @@
-// A soldier for the board; he is grey when he is not hired, or stands there already.
+// The cards of soldiers for the player's defence.
+//
+// RankArenaCardItemRenderer is a soldier who can be dragged to the board. It is grey if he is not hired, or
+// already stands on the board.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -18,7 +21,7 @@ private:
     Ref<Image> cover;
 };
 
-/// A soldier to hire or to improve, 125 by 162.
+/// A soldier whom the player can hire or improve.
 class RankArenaDefendCardItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 125, HEIGHT = 162;

@@ -40,7 +40,8 @@ void RankArenaItemRenderer::initialize() {
     line = add(picture("rank/line", "modulesUI3"), 60, 20, 760, 5);
 }
 
-// The best and those within reach stand in one list, with a line between them.
+// The list also contains a separator between the best players and the players whom the user can attack. Its
+// row shows only a line.
 void RankArenaItemRenderer::commitData() {
     const auto row = data<DefianterInfoVO>();
     if (!row)

@@ -1,4 +1,5 @@
-// A row of the ladder, with the button for what the player can do there.
+// A row of the ladder. It has a button for attacking the player, or for looking at his deck if he is one of
+// the best.
 #pragma once
 
 #include "game/controls/Ranking.h"
@@ -6,10 +7,11 @@
 
 namespace game::rankArena {
 
-/// The heads and columns of the ladder.
+/// The columns of the ladder, with their headers.
 RankingTable ladderTable();
 
-/// Bubbles "challengeClickHandler" with {defense_userid}, and "lookCardHandler" with {userid}.
+/// Raises the bubbling events "challengeClickHandler" with {defense_userid}, and "lookCardHandler" with
+/// {userid}.
 class RankArenaItemRenderer : public RankingRow {
 public:
     RankArenaItemRenderer() : RankingRow(ladderTable()) {}

@@ -21,7 +21,8 @@ Value resultOf(const Value& report) {
     return text(isWon(report) ? "rankArena_defenceWon" : "rankArena_defenceLost");
 }
 
-/// Places won, or lost if negative. Only who beats a better one rises, and only who is beaten falls.
+/// Returns how many ranks the player has gained in this fight; negative if he has lost ranks. An attacker
+/// only gains ranks, by winning against a better player. A defender only loses ranks, by losing the fight.
 int climbed(const Value& report) {
     const int lead = report["my_order_num"].toInt() - report["defiant_order_num"].toInt();
     if (isWon(report))

@@ -1,14 +1,15 @@
-// One fight in the reports of the ladder, as the server tells it.
+// One fight in the list of reports. The data is the server's object.
 #pragma once
 
 #include "game/controls/Ranking.h"
 
 namespace game::rankArena {
 
-/// The columns of the attacks or of the defences.
+/// The columns for the reports of defences or of attacks, with their headers.
 RankingTable reportTable(bool isDefence);
 
-/// Bubbles "challengeClick" with {defense_userid, revenge}, and "report" with {battle_key}.
+/// Raises the bubbling events "challengeClick" with {defense_userid, revenge}, and "report" with
+/// {battle_key}.
 class RankArenaReportItemRenderer : public RankingRow {
 public:
     RankArenaReportItemRenderer() : RankingRow(reportTable(false)) {}

@@ -1,4 +1,4 @@
-// A soldier whom the player has not hired yet, and what he costs.
+// The popup for a soldier whom the player has not hired yet, with the price for hiring him.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -7,10 +7,10 @@
 
 namespace game::rankArena {
 
-/// Raises "getSoldier" when the player hires him, and "close" when he uses the cross.
+/// Raises "getSoldier" when the player hires the soldier, and "close" when he taps the close button.
 class ArenaCardTips : public CardTip {
 public:
-    /// A line of iconText().
+    /// `price` is a text for iconText().
     void setPrice(const std::string& price);
 
 protected:

@@ -30,7 +30,7 @@ void ArenaReportPopup::initialize() {
     setTabBarDataProvider({text("rankArena_attacks"), text("rankArena_defences")});
     arena.on("bAttlefieidSeeResult", this, &ArenaReportPopup::showReports);
     on("addedToStage", this, &ArenaReportPopup::ask);
-    // His revenge is one of them, too.
+    // An attack for revenge adds a new report.
     arena.fight->on("BattleFinish", this, [this] {
         if (isOnStage())
             ask();
@@ -43,7 +43,8 @@ void ArenaReportPopup::onTabBarChange() {
         ask();
 }
 
-// What is shown must be of this moment, and of this tab.
+// Clears the list and requests the reports again, so that the player never sees old ones or those of the
+// other tab.
 void ArenaReportPopup::ask() {
     list->setDataProvider(make<ListCollection>());
     for (const int kind : {0, 1})

@@ -1,4 +1,5 @@
-// The last fights on the ladder: attacks and defences. Each can be watched again, and a lost one avenged.
+// The reports of the last fights on the ladder: one tab for the player's attacks, one for his defences. He
+// can replay each battle, and attack an opponent who has beaten him.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -9,13 +10,16 @@ namespace game::rankArena {
 
 class RankArenaModel;
 
-/// Raises on the window "battlefieidSeeRequest", "goChallengeClick" {defense_userid, revenge},
-/// "readReportRequest" {battle_key}, and "openRankArenaRequest" when it is closed.
+/// Raises on `window`:
+/// - "battlefieidSeeRequest" to load the reports
+/// - "goChallengeClick" with {defense_userid, revenge}
+/// - "readReportRequest" with {battle_key}
+/// - "openRankArenaRequest" when the popup closes
 class ArenaReportPopup : public TabWindow {
 public:
     ArenaReportPopup(View& window, RankArenaModel& arena) : window(window), arena(arena) {}
 
-    /// Without a tab it opens where it was left.
+    /// Opens the popup with this tab. With -1 it shows the same tab as last time.
     void open(int tab = -1);
 
 protected:

@@ -9,7 +9,7 @@ namespace game::rankArena {
 
 namespace {
 
-// Half a window, in which the frame leaves a margin.
+// The size of one half of the window, and the margin for its frame.
 constexpr double HALF = 480, HEIGHT = 640, MARGIN = 20, SHIFT = 5;
 constexpr Colour CLOSED = 0x9C94A8;
 

@@ -1,4 +1,5 @@
-// The choice between the ladder and the encounters, side by side, and whether the encounters are open.
+// The page on which the player chooses between the ladder and the encounters. It also shows whether the
+// encounters are open.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -8,17 +9,18 @@
 
 namespace game::rankArena {
 
-/// The frame of one half.
+/// The frame around one half of the page.
 class AreanSelectPanel : public Control {
 protected:
     void initialize() override;
 };
 
-/// Raises "enterRankArena", "enterArena", and "arenaTimeOut" when the encounters open or close.
+/// Raises "enterRankArena" for the ladder, "enterArena" for the encounters, and "arenaTimeOut" when the
+/// encounters open or close.
 class ArenaSelectCanvas : public Control {
 public:
-    /// `gate` tells with `result` whether they are open, with `cold_time` for how long, and with `level` from
-    /// which one the player may enter.
+    /// Shows whether the encounters are open. In `status`, `result` is 1 if they are open, `cold_time` is the
+    /// number of seconds until this changes, and `level` is the level that the player needs.
     void setAcData(Ref<ActionResult> gate) { update(this, shown, std::move(gate), Flag::Data); }
     static bool isBarred(const ActionResult& gate) { return gate.result != 1 && gate.level > 0; }
     void stopTime() { countdown->stop(); }
@@ -36,7 +38,7 @@ private:
 
     Half addHalf(double x, const char* scene, const char* title);
     void addGate();
-    /// A light that comes and goes.
+    /// Adds a light that becomes brighter and darker again and again.
     Ref<Image> addGlow(Point at, Colour tint);
     void showTime();
 
@@ -45,7 +47,7 @@ private:
     Ref<SceneryClock> scenery;
     Half encounters;
     Ref<Image> clash;
-    /// When the encounters open or close. Empty until the player may enter them.
+    /// Shows when the encounters open or close. Hidden while the player's level is too low.
     Ref<Panel> gateSign;
     Ref<CustomLabel> state, time;
 };

@@ -89,7 +89,7 @@ void RankArenaCanvas::addBottom() {
         ->setName("btnShop");
 }
 
-// Those within reach stand at the end.
+// Scrolls to the end of the list, where the players are whom the user can attack.
 void RankArenaCanvas::draw() {
     lstRankArena->validate();
     lstRankArena->scrollToEnd(0.2);
@@ -108,7 +108,7 @@ void RankArenaCanvas::showStanding() {
     clbSumScoreValue->fadeLabel(own->sum_score, isMore, "#eb9103");
 }
 
-// The tap selects no row: its button takes it.
+// The tapped row is not selected, because its button handles the tap. So search for it by its `userid`.
 void RankArenaCanvas::onLook(Event& event) {
     for (const Value& row : arena.defianterInfoCollection->items())
         if (row["userid"].toInt() == event.data["userid"].toInt()) {

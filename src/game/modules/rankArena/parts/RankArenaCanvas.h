@@ -1,4 +1,5 @@
-// The ladder: the best, those whom the player may challenge, and himself.
+// The page of the ladder: the best players, the players whom the user can attack, and his own rank, honour
+// and remaining fights.
 #pragma once
 
 #include "game/controls/CustomFlag.h"
@@ -11,14 +12,15 @@ namespace game::rankArena {
 class RankArenaLookCardPopup;
 class RankArenaModel;
 
-/// Bubbles "goChallengeClick" {defense_userid}, "athleticSeeCardRequest" {userid}, "athleticsBuyVipNumRequest",
-/// "openReports", "openDefence" and "openRankArenaShop".
+/// Raises the bubbling events "goChallengeClick" with {defense_userid}, "athleticSeeCardRequest" with
+/// {userid}, "athleticsBuyVipNumRequest", "openReports", "openDefence" and "openRankArenaShop".
 class RankArenaCanvas : public Control {
 public:
     explicit RankArenaCanvas(RankArenaModel& arena);
     ~RankArenaCanvas() override;
 
-    /// What the model knows of his standing, and his honour points, which blink when they have changed.
+    /// Shows the player's rank, remaining fights and honour from the model. The honour blinks if it has
+    /// changed.
     void showStanding();
 
 protected:

@@ -1,4 +1,5 @@
-// The soldiers of the defence: one page to place them, one to hire and improve them.
+// The window for the soldiers of the defence. On one page the player places them on the board, on the other
+// he hires and improves them.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
@@ -7,8 +8,8 @@ namespace game::rankArena {
 
 class RankArenaModel;
 
-/// Raises on the window "openSoldierListRequest" or "getSoldierDataRequest" for the page that it shows, and
-/// "openDefendListRequest" when it is closed.
+/// Raises on `window` "openSoldierListRequest" or "getSoldierDataRequest" when one of the pages is shown, and
+/// "openDefendListRequest" when this window closes.
 class RankArenaDefendSetPopup : public TabWindow {
 public:
     RankArenaDefendSetPopup(View& window, RankArenaModel& arena) : window(window), arena(arena) {}

@@ -105,7 +105,7 @@ void RankArenaDefendSetWin::showHero() {
     hero->setTouchable(false);
 }
 
-// Soldiers have pictures of their own, which may first have to be read.
+// Each soldier has an atlas of its own, which may have to be loaded first.
 void RankArenaDefendSetWin::showPlaced() {
     count->setText(text("rankArena_huanjunshu") + std::to_string(arena.designInfo->placed()) + "/" +
                    std::to_string(arena.userInfo->max));
@@ -131,13 +131,14 @@ void RankArenaDefendSetWin::buildSoldiers() {
     }
 }
 
-// The server knows how many places the player has.
+// Lets the free slots accept a card while the player drags one. The server checks whether he has bought the
+// slot.
 void RankArenaDefendSetWin::setPlacesOpen(bool isCarrying) {
     for (const auto& place : places)
         place->setDropable(isCarrying && arena.designInfo->at(place->slot) == 0);
 }
 
-// Nothing changes on the board before the server has agreed.
+// Only sends the request. The board changes when the server has accepted it.
 void RankArenaDefendSetWin::save(int slot, int card) {
     const auto wanted = arena.designInfo->clone();
     wanted->at(slot) = card;

@@ -1,4 +1,4 @@
-// The page on which soldiers are placed before the player's general.
+// The page on which the player places soldiers in front of his general.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -16,7 +16,8 @@ class RankArenaDragSoldier;
 class RankArenaDropQuad;
 class RankArenaModel;
 
-/// Raises on the window "saveBattleSoldierRequest" with a DesignInfoVO, and "addSoldierPosRequest".
+/// Raises on `window` "saveBattleSoldierRequest" with a DesignInfoVO, and "addSoldierPosRequest" to buy
+/// another slot.
 class RankArenaDefendSetWin : public Control {
 public:
     RankArenaDefendSetWin(View& window, RankArenaModel& arena);

@@ -14,11 +14,11 @@ namespace game::rankArena {
 
 namespace {
 
-// What a request for a price or a soldier is about.
+// The values of `type` in a request.
 constexpr int HIRE = 1, IMPROVE = 2;
 constexpr int MOST_PRICES = 2;
 constexpr double CURRENT_X = 150, NEXT_X = 415, ALONE_X = 412, CARDS_Y = 346, CARD_SCALE = 1.3;
-/// Their titles are wider, with the middle over the card's.
+/// The titles above the cards are wider than the cards. Their centres have the same x position.
 constexpr double TITLE = 240, BESIDE = (TITLE - 104 * CARD_SCALE) / 2;
 
 std::string written(const Value& prices) {
@@ -50,7 +50,8 @@ void RankArenaDefendSoldierWin::initialize() {
     arena.on("backSoldierResult", this, [this] {
         btnUpgrade->setEnabled(selected && selected->flag != 0);
         selectLastHired();
-        // The list comes anew, and one who isn't hired would offer himself over the server's words.
+        // The list will be loaded again. Select a soldier who is hired: for any other soldier a popup would
+        // open and cover the server's message.
         selectedPlace = lastHired;
     });
 }
@@ -145,7 +146,7 @@ void RankArenaDefendSoldierWin::onPrices(Event& event) {
     showPrice(prices);
 }
 
-// Each of the two prices is that of the upgrade, or else that of the hiring.
+// The server sends up to two prices: those of the upgrade if there are any, otherwise those of hiring.
 void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
     std::vector<Value> shown(MOST_PRICES);
     for (const char* list : {"employ_list", "up_level"})
@@ -155,7 +156,7 @@ void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
     price->setText(text("rankArena_cost") + written(Value::array(std::move(shown))));
 }
 
-// The list is asked for again, and comes back with him where he was.
+// Hires or improves the selected soldier. The list is loaded again afterwards, and selects the same position.
 void RankArenaDefendSoldierWin::askFor(int type) {
     if (!selected)
         return;

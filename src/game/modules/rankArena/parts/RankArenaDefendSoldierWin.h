@@ -1,4 +1,4 @@
-// The page on which soldiers are hired, and improved into better ones.
+// The page on which the player hires soldiers for his defence, and improves them.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -12,7 +12,7 @@ namespace game::rankArena {
 class ArenaCardTips;
 class RankArenaModel;
 
-/// Raises on the window "getHireConsumeRequest" and "upHireSoldierRequest", both with {cid, type}.
+/// Raises on `window` "getHireConsumeRequest" and "upHireSoldierRequest", both with {cid, type}.
 class RankArenaDefendSoldierWin : public Control {
 public:
     RankArenaDefendSoldierWin(View& window, RankArenaModel& arena);
@@ -37,7 +37,8 @@ private:
 
     View& window;
     RankArenaModel& arena;
-    /// The list is to be built anew: it was never shown, or somebody was hired or improved.
+    /// True if the next reply has to fill the list again: at the beginning, and after a soldier was hired or
+    /// improved.
     bool isStale = true;
     Ref<DefendCardVO> selected;
     int selectedPlace = 0;

@@ -18,7 +18,7 @@ namespace game::rankArena {
 
 namespace {
 
-/// What a day of a blessing costs.
+/// The price of one day of a blessing, in gold.
 constexpr int PRICE = 50;
 constexpr Colour ASLEEP = 0x8A8680;
 
@@ -92,7 +92,8 @@ void RankArenaDefendViewPopup::addBlessing(int type, const char* name, const cha
     blessing.countdown->on("change", this, [this, &blessing] {
         blessing.time->setText(text("rankArena_timeLeft") + remainingTime(blessing.countdown->secondsLeft()));
     });
-    // The server's own clock may be a moment behind.
+    // The player's clock may be slightly ahead of the server's, so ask the server whether the blessing has
+    // ended.
     blessing.countdown->on("over", this, &RankArenaDefendViewPopup::ask);
     const auto button = add(pictureButton(std::string("arenaRank/") + buy, "", "", "arenaDefence"),
                             type == 1 ? 484 : 712, 284);
@@ -114,7 +115,7 @@ void RankArenaDefendViewPopup::addDoors() {
         if (isOnStage())
             deck->open(event.data["kid"].toInt());
     });
-    // Loading a deck may have put it into use.
+    // Editing the defence deck may have changed which deck the player uses, so load his decks again.
     deck->on("Close", this, [this] {
         ask();
         CardSetModel::instance().reload();

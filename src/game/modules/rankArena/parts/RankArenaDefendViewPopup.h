@@ -1,4 +1,5 @@
-// The player's defence: its two blessings, and the ways to its deck and its soldiers.
+// The window for the player's defence: its two blessings, and buttons that open its deck and its soldiers. A
+// blessing strengthens the attack or the life of the defence for some days.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -16,18 +17,18 @@ namespace game::rankArena {
 class RankArenaDefendSetPopup;
 class RankArenaModel;
 
-/// What remains of a day or more in days and hours, else in hours and minutes.
+/// Returns the time as days and hours. If it is less than a day, returns hours and minutes.
 std::string remainingTime(int seconds);
 
-/// Raises on the window "openDefendListRequest", "addBuffTimeRequest" {type}, and "openRankArenaRequest" when it
-/// is closed.
+/// Raises on `window` "openDefendListRequest", "addBuffTimeRequest" with {type}, and "openRankArenaRequest"
+/// when this window closes.
 class RankArenaDefendViewPopup : public Window {
 public:
     RankArenaDefendViewPopup(View& window, RankArenaModel& arena);
     ~RankArenaDefendViewPopup() override;
 
     void open();
-    /// The seconds {attack_last_time, life_last_time}.
+    /// Shows the blessings. `seconds` is {attack_last_time, life_last_time}: for how long each still lasts.
     void setBuffData(const Value& seconds);
 
 protected:
@@ -52,7 +53,7 @@ private:
 
     View& window;
     RankArenaModel& arena;
-    /// The server has told of them since the pop-up was opened.
+    /// True if the server has sent the blessings since the window was opened.
     bool isKnown = false;
     Blessing blessings[2] = {{"attack_last_time"}, {"life_last_time"}};
     Ref<SceneryClock> scenery;

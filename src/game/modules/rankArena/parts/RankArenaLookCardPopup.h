@@ -1,4 +1,4 @@
-// The deck with which one of the best defends himself.
+// The popup with the defence deck of one of the best players on the ladder.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -9,9 +9,9 @@ namespace game::rankArena {
 
 class RankArenaLookCardPopup : public Popup {
 public:
-    /// Empty until his cards have come.
+    /// Opens the popup without cards. setLookCardData() adds them when the server has sent them.
     void open(const std::string& nickname);
-    /// Objects with `cid` and `num`.
+    /// `deck` contains objects with `cid` and `num`.
     void setLookCardData(const std::vector<Value>& deck);
 
 protected:

@@ -56,7 +56,8 @@ void RankArenaDragSoldier::initialize() {
     on("dragComplete", this, [this] { dispatch("CompleteSoldierDrag"); });
 }
 
-// No place takes him: wherever the finger lifts, he leaves the board.
+// No slot accepts the soldier while he is dragged. So he leaves the board, wherever the player lifts the
+// finger.
 void RankArenaDragSoldier::onTouch(Event& event) {
     Touch& touch = Touch::of(event);
     if (!touch.began())

@@ -1,5 +1,5 @@
-// What stands on the board of the defence: two places, and the soldiers on them, who are taken off by carrying
-// them away.
+// The board of the defence: its two slots, and the soldiers on them. The player removes a soldier by dragging
+// him away.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -8,7 +8,7 @@
 
 namespace game::rankArena {
 
-/// A place that glows while a card for it is carried, and then takes it.
+/// A slot for a soldier. It blinks while the player drags a card that it can accept.
 class RankArenaDropQuad : public Quad {
 public:
     static constexpr double WIDTH = 93, HEIGHT = 106;
@@ -25,10 +25,10 @@ private:
     Ref<Tween> pulse;
 };
 
-/// Raises "CompleteSoldierDrag" when the finger lifts.
+/// A soldier on the board. Raises "CompleteSoldierDrag" when the player has dragged him and lifts the finger.
 class RankArenaDragSoldier : public Control {
 public:
-    /// The pictures of the card must be loaded.
+    /// The atlas of the card must be loaded.
     RankArenaDragSoldier(int slot, const CardData& card);
 
     const int slot;

@@ -1,4 +1,4 @@
-// What honour points buy.
+// The shop in which the player pays with honour.
 #pragma once
 
 #include "game/controls/shops/ArticleShop.h"
@@ -12,7 +12,7 @@ public:
     RankArenaShopItemRenderer() : PricedItemRenderer("sum_score") {}
 };
 
-/// Raises "buyShopItem", and "closeShopWin" when it has gone.
+/// Raises "buyShopItem" for a purchase, and "closeShopWin" when the shop has closed.
 class RankArenaShop : public TowerShopWin {
 public:
     explicit RankArenaShop(RankArenaModel& arena) : arena(arena) {}

@@ -70,7 +70,7 @@ void BagDialogs::changeState(BaseItemDetailPanel* panel) {
     roleDetailCanvas = panel;
 }
 
-// A tap selects only after a moment, and by then the window may be gone.
+// The list reports a tap only after a short time. By then, the window may already be closed.
 void BagDialogs::showDetail(const RoleItemData& item) {
     if (!view->isOnStage())
         return closeDetail();

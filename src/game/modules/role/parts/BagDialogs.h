@@ -1,9 +1,10 @@
-// What stands between a tap on an item and a request: its panel, and the questions how many and how much.
+// The panels with the details of an item, and the pop-ups that ask for a number or a price. They turn a tap
+// on an item into a request.
 //
-// They show a copy of the item, so that what is sold is what the player saw, whatever lies in its place by
-// then. On the view they raise "SetUpEquip" and "RemoveEquip" {tid, equip_type}, "RepairEquip" (also with
-// charge_type), "SellOne" and "UsedItem" {tid, num}, "UnitedCrads" {item_id}; on themselves "CareerBook" and
-// "DetailClosed".
+// The dialogs show a copy of the item. If another item comes into its slot in the meantime, the player still
+// sells or uses the one that he sees. They raise these events on the view: "SetUpEquip" and "RemoveEquip"
+// with {tid, equip_type}, "RepairEquip" with {tid, equip_type, charge_type}, "SellOne" and "UsedItem" with
+// {tid, num}, and "UnitedCrads" with {item_id}. On themselves they raise "CareerBook" and "DetailClosed".
 #pragma once
 
 #include "game/modules/role/RoleSlots.h"
@@ -17,12 +18,12 @@ class BagDialogs : public Object {
 public:
     explicit BagDialogs(DisplayObject* view);
 
-    /// Answers what a panel or a half of the window raises about an item.
+    /// Handles the events that a panel or a part of the window raises for an item.
     void listenTo(Object& part);
     void showDetail(const RoleItemData& item);
-    /// With its questions.
+    /// Closes the panel and all questions about its item.
     void closeDetail();
-    /// The bag has come anew: what is shown may have been sold or used up though no answer said so.
+    /// Called after the bag was loaded again. Closes the panel if its item has changed or no longer exists.
     void compareDetail(const RoleSlots& slots);
 
 protected:

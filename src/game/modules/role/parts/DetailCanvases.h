@@ -1,23 +1,24 @@
-// What an item of the bag is, with buttons for what can be done with it. Each raises "Close", and "SellItem"
-// and its own wishes with the record.
+// Panels with the details of an item in the bag, and with buttons to use, sell or repair it. Each panel
+// raises "Close", "SellItem" and the events that are named at its class. Except for "Close", their data is
+// the item.
 #pragma once
 
 #include "game/controls/items/ItemDetailPanel.h"
 
 namespace game::role {
 
-/// The row below a panel. The fewer buttons are seen, the wider they stand apart.
+/// The row of buttons at the bottom of a panel. With fewer visible buttons, the gaps are wider.
 class DetailButtons : public Control {
 public:
     explicit DetailButtons(BaseItemDetailPanel* panel);
 
-    /// After a change of what is seen, or of a label.
+    /// Places the visible buttons. Call this after a button was shown or hidden, or got another label.
     void arrange();
 
     Ref<CustomButton> close, sell, repair, use;
 };
 
-/// "UsedItem".
+/// For most items. Raises "UsedItem".
 class RoleItemDetailCanvas : public ItemDetailPanel {
 protected:
     void initialize() override;
@@ -29,21 +30,21 @@ private:
     Ref<DetailButtons> buttons;
 };
 
-/// "UsedSign".
+/// For shop signs. Raises "UsedSign".
 class RoleSignDetailCanvas : public RoleItemDetailCanvas {
 protected:
     void labelUse(CustomButton& use) override;
     void onUse() override { dispatch("UsedSign", data()); }
 };
 
-/// "UsedPiece", once there are enough.
+/// For pieces of a card. Raises "UsedPiece"; the button is disabled until the player has enough pieces.
 class RolePieceDeatailCanvas : public RoleItemDetailCanvas {
 protected:
     void labelUse(CustomButton& use) override;
     void onUse() override { dispatch("UsedPiece", data()); }
 };
 
-/// "SetUpEquip" or "RemoveEquip", and "RepairEquip" for wings.
+/// For equipment. Raises "SetUpEquip" or "RemoveEquip", and for wings also "RepairEquip".
 class RoleEquipDetailCanvas : public EquipDetailPanel {
 protected:
     void initialize() override;

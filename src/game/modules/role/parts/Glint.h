@@ -1,4 +1,4 @@
-// A glint that comes and goes every few seconds, at one of its places after the other.
+// A spark that flashes every three seconds, each time at the next of its positions.
 #pragma once
 
 #include "engine/display/Container.h"

@@ -12,7 +12,8 @@ PieceButton::PieceButton() : FloatingButton("combine-icon") {
 
 void PieceButton::offer(int tid) {
     offered = tid;
-    // Above the place where invitations signal, and under the chat board and whatever window is open.
+    // This position is above the button for invitations. The button lies below the chat board and all open
+    // windows.
     showOn(*LayerManager::ui(), {150, GameConfig::gameHeight - 270.0});
 }
 

@@ -1,4 +1,5 @@
-// Floats over the city when the bag holds enough pieces for a card, until it is pressed.
+// A button over the city. It appears when the player has enough pieces to combine them into a card, and
+// disappears after a tap.
 #pragma once
 
 #include "game/controls/FloatingButton.h"
@@ -10,7 +11,8 @@ public:
     PieceButton();
 
     void offer(int tid);
-    /// Once after it was pressed the stack that it stood for; else 0.
+    /// Returns the `tid` of the pieces for which the button was tapped, but only at the first call after the
+    /// tap. Otherwise returns 0.
     int takePress() { return std::exchange(pressedFor, 0); }
 
 private:

@@ -1,4 +1,5 @@
-// Asks how many of a stack. Raises "ConfirmOperate" {item, num}; whoever shows it takes it away.
+// A pop-up in which the player chooses a number of equal items. Raises "ConfirmOperate" with {item, num}. The
+// listener has to close the pop-up.
 #pragma once
 
 #include "game/controls/windows/Popup.h"
@@ -9,7 +10,7 @@ namespace game::role {
 
 class RoleBaseConfirm : public Popup {
 public:
-    /// Another stack than last time begins at 1.
+    /// Sets the items. If they are not the same as last time, the number starts again from 1.
     void setData(Ref<RoleItemData> stack);
 
 protected:

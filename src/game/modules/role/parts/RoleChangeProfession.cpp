@@ -13,7 +13,8 @@ namespace {
 
 constexpr int FIRST_CAREER = 51, CAREERS = 3;
 
-// {0} and {2} begin the two phrases that stand out, {1} and {3} end them.
+// Colours two phrases of the description. The marks {0} and {2} stand where they begin, {1} and {3} where
+// they end.
 std::string highlighted(std::string description) {
     for (int mark = 0; mark < 4; ++mark)
         if (const auto at = description.find("{" + std::to_string(mark) + "}"); at != std::string::npos)

@@ -1,4 +1,5 @@
-// The three careers, one at a time. "PreChangeProfession" bubbles up with the one that the player wants.
+// A window that shows one of the three careers at a time. Raises the bubbling event "PreChangeProfession"
+// with the career that the player has chosen.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -7,7 +8,7 @@
 
 namespace game::role {
 
-/// The emblem of a career.
+/// A button with the emblem of a career.
 class RoleCarerrButton : public CustomButton {
 public:
     RoleCarerrButton() { setToggle(true); }

@@ -32,14 +32,15 @@ void RoleItemCanvas::setTotals(int occupied, int open) {
     lblTotal->setText(std::to_string(occupied) + " / " + std::to_string(open));
 }
 
-// A gift that found no room lies in a locked place, and can be taken from there.
+// If the bag was full when the player got an item, this item lies in a slot that is not open yet. The player
+// can still take it from there.
 void RoleItemCanvas::onSelect() {
     const auto place = listAllItem->selectedItem<RoleItemData>();
     if (!place)
         return;
     if (!place->isEmpty())
         return dispatch("SelectedItem", place);
-    // Left selected it would ignore taps, also after something was put there.
+    // Clear the selection: a selected slot ignores taps, even when it gets an item later.
     listAllItem->clearSelection();
     if (!place->isOpenGrid)
         offerPlaces();

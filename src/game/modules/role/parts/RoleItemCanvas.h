@@ -1,7 +1,7 @@
-// The bag: four pages of twenty places, and the button that sorts them.
+// The bag: four pages with twenty slots each, and a button that sorts the items.
 //
-// Raises "SelectedItem" and, for double taps, "SetUpEquip", each with the place's record, or "ConfirmUse"
-// {item, num}; "ExpandBagRequest" and "ArrangeItem".
+// Raises "SelectedItem" after a tap on an item. After a double tap, raises "SetUpEquip" for equipment, or
+// "ConfirmUse" with {item, num}. Also raises "ExpandBagRequest" and "ArrangeItem".
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -13,7 +13,7 @@ class RoleItemCanvas : public Control {
 public:
     void setListDataProvider(Ref<ListCollection> places) { listAllItem->setDataProvider(std::move(places)); }
     void setSelectedIndex(int index) { listAllItem->setSelectedIndex(index); }
-    /// How many places hold something, and how many are open.
+    /// Shows the number of slots with an item, and the number of open slots.
     void setTotals(int occupied, int open);
 
 protected:

@@ -1,4 +1,5 @@
-// Asks how much to repair. Raises "ConfirmRepair" {item, type}, the type being 1 or 2.
+// A pop-up in which the player chooses how much of his wings to repair. Raises "ConfirmRepair" with {item,
+// type}. `type` is 1 for the small repair and 2 for the large one.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -19,7 +20,7 @@ protected:
     void draw() override;
 
 private:
-    /// Gives back the label of its price.
+    /// Returns the label for the price of this option.
     Ref<CustomLabel> addOption(int points, double y);
 
     Ref<RoleItemData> item;

@@ -8,7 +8,7 @@ namespace {
 
 constexpr double CITY_WIDTH = 1136;
 
-// The rider's way from house to house, along the roads, and how long he stays at each.
+// A place on the road where the rider turns or rests, and the seconds that he rests there.
 struct Stop {
     Point place;
     double rest;
@@ -17,7 +17,7 @@ constexpr Stop WAY[] = {{{600, 525}, 2}, {{685, 425}, 0}, {{690, 370}, 6}, {{690
                         {{830, 598}, 9}, {{600, 525}, 0}, {{420, 455}, 0}, {{290, 500}, 7}, {{420, 455}, 0}};
 constexpr double SPEED = 40;
 
-// Only whole steps are seen, and each must be drawn.
+// Moves only by whole pixels, because every change makes the game draw a new frame.
 void writeX(DisplayObject* object, double x) {
     object->setX(std::floor(x));
 }
@@ -55,7 +55,7 @@ void CityLife::ride() {
     const Stop& from = WAY[stop];
     stop = (stop + 1) % std::size(WAY);
     const Point to = WAY[stop].place;
-    // The picture looks to the right.
+    // The picture looks to the right, so mirror it for the way to the left.
     rider->setScaleX(to.x < rider->x() ? -rider->scaleY() : rider->scaleY());
     const auto way = make<Tween>(rider.get(), distance({rider->x(), rider->y()}, to) / SPEED);
     way->animate(&DisplayObject::x, &DisplayObject::setX, to.x);

@@ -1,4 +1,4 @@
-// What goes on in the city by itself: clouds drift, and somebody is always on the way.
+// Clouds and a rider, whose movements make the city look alive.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -8,7 +8,8 @@
 
 namespace game::scene {
 
-/// Lies on the picture of the city and moves few pixels at a time, since it never rests.
+/// Lies on the picture of the city. The movements never end, so they are slow and small, to cost little
+/// power.
 class CityLife : public engine::Container {
 public:
     CityLife();

@@ -11,10 +11,11 @@ namespace game::scene {
 namespace {
 
 constexpr double TOP = 120;
-// The same for all pictures, since another button follows below the row.
+// All icons have the same size, because there is another button directly below them.
 constexpr Point SIZE{100, 106};
 constexpr double OVERLAP = 40;
 
+// A part of the day, in minutes since midnight. By default, it contains no minute.
 struct Hours {
     int first = -1, last = -1;
     bool contain(int minute) const { return minute >= first && minute <= last; }

@@ -1,4 +1,5 @@
-// The icons of what can be played only at certain hours. They beat like a heart under the player's panel.
+// Icons for features that are open only at certain hours. They lie below the player's panel, and grow and
+// shrink all the time.
 #pragma once
 
 #include <array>
@@ -9,21 +10,23 @@
 
 namespace game::scene {
 
-/// Raises "tap" with the name of an icon, which then stays away until its hour has passed and come again.
+/// A tap on an icon raises "tap" with the name of the feature, and hides the icon until the feature opens for
+/// the next time.
 class EventIcons : public Container {
 public:
     EventIcons();
 
-    /// Shows what is open at a minute of the day.
+    /// Shows the features that are open at this minute of the day, from 0 to 1439.
     void update(int minute);
-    /// The meal waits since before the first word from the clock.
+    /// Shows the icon of the meal. Needed when the player enters the city during a meal, before the server
+    /// has sent the time.
     void showMeal();
     bool isMealTime() const { return icons[0].isOpen; }
 
 private:
     struct Icon {
         Ref<CustomButton> button;
-        /// The last look at the clock found it open, also after the player has tapped it away.
+        /// Whether the feature was open at the last update. This stays true when a tap has hidden the icon.
         bool isOpen = false;
         Ref<Tween> beat;
     };

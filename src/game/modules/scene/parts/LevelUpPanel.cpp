@@ -14,7 +14,7 @@ namespace {
 constexpr double SCENE_WIDTH = 450, SCENE_HEIGHT = 350;
 constexpr double PANEL_WIDTH = 250, PANEL_TOP = 100, LINE = 28;
 
-// The light burns out at once; its last frame stays until the gains are read.
+// The last picture of the animation is repeated so often that the player can read the panel.
 constexpr std::size_t READING_FRAMES = 16;
 
 std::vector<Ref<Texture>> lightFrames() {

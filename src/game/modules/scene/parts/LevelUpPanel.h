@@ -1,4 +1,4 @@
-// Tells that the player has reached a new level, and what it brings.
+// Shows the player's new level, and how much more life and how many more cards it gives him.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -8,7 +8,7 @@
 
 namespace game::scene {
 
-/// Leaves when its light has burnt out, or with a tap elsewhere.
+/// Closes itself at the end of its animation, or when the player taps outside.
 class LevelUpPanel : public Control {
 public:
     LevelUpPanel();

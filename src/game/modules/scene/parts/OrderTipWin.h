@@ -1,4 +1,4 @@
-// Explains how stamina comes back, and when the next point does.
+// Explains how stamina returns, and how many minutes the next point takes.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -10,11 +10,11 @@ namespace game::scene {
 namespace {
 
 constexpr double LIGHT_WIDTH = 360;
-// Houses of a higher level are still to be built, whatever level a player reaches.
+// For a building with a higher level, a tap says only that it is not open yet.
 constexpr int LAST_HOUSE_LEVEL = 50;
 constexpr Colour SHADE = 0x7C84A0;
 
-// A house lights up under the finger, as buttons do.
+// Makes the building brighter while a finger lies on it, as buttons do.
 void showPress(SceneBuild& house, const engine::Touch& touch) {
     static const Ref<engine::Filter> LIT = engine::ColourFilter::brightness(0.16);
     house.setFilter(!touch.ended() && touch.isOver(house) ? LIT : nullptr);
@@ -72,7 +72,7 @@ void SceneBuild::shine() {
         after(GLANCE, this, &SceneBuild::shine);
         return;
     }
-    // Soft enough to be drawn larger than it was painted.
+    // The picture has soft edges, so it can be enlarged.
     light = add(frameClip("build-open", "effect3", 10));
     light->setScale(LIGHT_WIDTH / std::max(1.0, light->width()));
     light->place(std::trunc((width() - LIGHT_WIDTH) / 2), height() * 0.9 - light->height() * 0.88);

@@ -1,4 +1,4 @@
-// A house of the city: open, or still closed to players of a lower level.
+// A building of the city, which opens when the player has reached a certain level.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -7,7 +7,8 @@
 
 namespace game::scene {
 
-/// Raises "TapBuild" with its name when it is open. Closed, it says from which level it opens.
+/// A tap on an open building raises "TapBuild" with its name. A tap on a closed one shows the level at which
+/// it opens.
 class SceneBuild : public Control {
 public:
     explicit SceneBuild(Ref<BuildData> data = nullptr);
@@ -15,9 +16,10 @@ public:
     const Ref<BuildData>& data() const { return row; }
     void setData(Ref<BuildData> data);
 
+    /// Shows the building as closed: darker, and without its name.
     void hide();
-    /// Opens it, with a light from the sky as soon as the player can see it.
-    /// Nothing happens to a house that is open.
+    /// Shows the building as open, with a light from the sky. The light waits until no pop-up covers the
+    /// building. Does nothing if the building is already open.
     void show();
     bool isOpen() const { return image->isTouchable(); }
 

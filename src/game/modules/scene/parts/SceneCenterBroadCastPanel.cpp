@@ -9,7 +9,7 @@ namespace {
 
 constexpr double TICK = 100;
 
-// Wide messages take longer, so that all pass at the same speed.
+// Wide messages take longer, so that all of them move at about the same speed.
 double secondsFor(const CustomLabel& message) {
     return (message.width() + 700) / 150;
 }
@@ -21,7 +21,7 @@ SceneCenterBroadCastPanel::SceneCenterBroadCastPanel() {
     setClip(Rect{0, 0, 456, 41});
     setVisible(false);
     background = add(picture("notice", "sceneIcons"));
-    // The words come and go behind the frame.
+    // The text must appear and disappear inside the frame.
     const auto window = add(make<Container>());
     window->setClip(Rect{6, 0, background->width() - 12, 41});
     message = window->add(label("font24"));

@@ -1,4 +1,4 @@
-// The line in which the server's broadcasts pass, one after the other.
+// A strip through which the server's broadcasts move, one after the other.
 #pragma once
 
 #include <deque>
@@ -9,12 +9,13 @@
 
 namespace game::scene {
 
-/// Hidden while there is nothing to tell.
+/// Hidden while there is no message.
 class SceneCenterBroadCastPanel : public Control {
 public:
     SceneCenterBroadCastPanel();
 
     void addMsgToArray(const Value& message);
+    /// Returns the number of messages, with the one that is moving through the strip.
     int waiting() const { return static_cast<int>(allMsgArray.size()); }
 
 protected:
@@ -24,7 +25,7 @@ private:
     void showFirst();
     void onTick();
 
-    /// The first one is on show.
+    /// The first message is the one that is moving through the strip.
     std::deque<std::string> allMsgArray;
     Ref<DisplayObject> background;
     Ref<CustomLabel> message;

@@ -1,4 +1,4 @@
-// The ticker: the latest line of the chat, at the foot of the city.
+// The latest chat message, at the lower edge of the city.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -1,4 +1,4 @@
-// A button of the city's lower edge, with a red dot while it has news.
+// A button at the lower edge of the city, with a red dot if there is something new behind it.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -10,7 +10,7 @@ class SceneNavitionItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double SIZE = 115;
 
-    /// A tap has seen the news.
+    /// A tap also removes the red dot.
     void setSelected(bool selected) override;
 
 protected:

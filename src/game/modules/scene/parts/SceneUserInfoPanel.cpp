@@ -86,7 +86,7 @@ Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, c
     amount.label->setTextFormat(18, 0xFFFFFF, true);
     amount.label->setTouchable(false);
 
-    // Beside the box, so that its taps don't count as taps on the box.
+    // The plus button is not a child of the box, so a tap on it is not a tap on the box.
     const auto plus = add(button(CustomButton::ADD), x + BOX_WIDTH - 34, y + 1, 36, 36);
     plus->setName(std::string(icon) + "-more");
     plus->setVisible(std::string_view(opens) != "PAY" || isTopUpOpen());
@@ -141,10 +141,11 @@ void SceneUserInfoPanel::draw() {
 }
 
 void SceneUserInfoPanel::Amount::show(int now, const std::string& text) {
-    // More than eight digits would run under the plus button.
+    // The plus button would cover more than eight digits of the normal size.
     label->setTextFormat(text.size() > 8 ? 14 : 18, 0xFFFFFF, true);
     label->setY(text.size() > 8 ? 10 : 7);
-    // A larger amount may read the same, such as 20万+, and blinks all the same.
+    // A different amount may have the same text, such as "20万+". Change the old text, so that the label
+    // blinks in this case too.
     if (now != last && label->oldData().toText() == text)
         label->setOldData(text + " ");
     label->fadeLabel(text, now > last);
@@ -176,7 +177,7 @@ void SceneUserInfoPanel::onUpdateValue(Event& event) {
     if (type != "level")
         return;
     const int before = std::exchange(lastLevel, event.data["value"].toInt());
-    // Another player who signs in may well have a lower one.
+    // The level is lower if another player has signed in. Then there is nothing to show.
     if (lastLevel > before) {
         fillLevelUp(event.data.has("oldValue") ? event.data["oldValue"].toInt() : before);
         afterBattle(this, &SceneUserInfoPanel::announceLevel);
@@ -200,7 +201,7 @@ void SceneUserInfoPanel::showLevelUp() {
     SoundManager::playEffect("levelUp");
     if (!CustomPopUpManager::isPopUp(levelUp.get()))
         CustomPopUpManager::addPopUp(levelUp.get(), nullptr, true);
-    // What a new level opens may close the window below.
+    // A lesson about the new level may close the current window. So the panel must not belong to this window.
     CustomPopUpManager::setOwner(levelUp.get(), nullptr);
     ModuleManager::tell("provisions", "get_army_pay_list");
 }

@@ -1,4 +1,4 @@
-// The player in the corner of the city: face, name and purse.
+// The panel in the corner of the city, with the player's portrait, name, level, money and stamina.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -14,14 +14,14 @@ namespace game::scene {
 class LevelUpPanel;
 class OrderTipWin;
 
-/// Raises "TapUserInfo" and "TapPay" with the name of what the player wants to open.
+/// Raises "TapUserInfo" or "TapPay" with the name of the feature that the player wants to open.
 class SceneUserInfoPanel : public Control {
 public:
     SceneUserInfoPanel();
     ~SceneUserInfoPanel() override;
 
     LevelUpPanel* levelUpPanel() const { return levelUp.get(); }
-    /// The button is muted only while neither music nor effects are heard.
+    /// Updates the sound button. It looks muted only while both music and sound effects are off.
     void showSound();
 
 protected:
@@ -29,7 +29,7 @@ protected:
     void draw() override;
 
 private:
-    /// An amount that blinks when it grows or shrinks.
+    /// A number that blinks when it grows or shrinks.
     struct Amount {
         Ref<StyleLabel> label;
         int last = 0;
@@ -38,7 +38,8 @@ private:
 
     void addHead();
     void addName(double x, double y);
-    /// A box with its icon; a tap on the plus in it wants more.
+    /// Adds a box with an icon, an amount and a plus button. The plus button opens `feature` or, if that is
+    /// empty, buys stamina.
     Ref<Container> addAmount(Amount& amount, const char* icon, const char* opens, double x, double y);
     void addVip(double x, double y);
     void addSound(double x, double y);

@@ -1,4 +1,4 @@
-// Asks for the key of a battle that is to be shown again.
+// A pop-up in which testers enter the key of a battle report, to play the battle again.
 #pragma once
 
 #include "game/controls/windows/Popup.h"
@@ -6,7 +6,7 @@
 
 namespace game::setting {
 
-/// Raises "Confirm" with the key.
+/// Raises "Confirm" with the entered key.
 class BattleReportInputPopup : public Popup {
 protected:
     void initialize() override;

@@ -1,4 +1,5 @@
-// A form for an account's name and passwords. Raises "ComfirmAccount" when the player is done.
+// A form for the name and the passwords of an account. Raises "ComfirmAccount" when the player taps the
+// button.
 #pragma once
 
 #include "game/base/View.h"
@@ -8,7 +9,7 @@ namespace game::setting {
 
 class ModifyUserPassword : public Control {
 public:
-    /// Empty until they are made, when the form is first shown.
+    /// Null until the form is shown for the first time.
     Ref<TextInput> txtUsername, txtOldPassword, txtPassword, txtComfirmPassword;
 
     std::string username() const { return textOf(txtUsername); }
@@ -16,7 +17,7 @@ public:
     std::string password() const { return textOf(txtPassword); }
     std::string comfirmPassword() const { return textOf(txtComfirmPassword); }
 
-    /// Whether the account is a guest's; for whoever hears of the confirmation.
+    /// Not 0 if the account belongs to a guest. The form itself does not use this value.
     int state() const { return guest; }
     void setState(int state) { guest = state; }
 

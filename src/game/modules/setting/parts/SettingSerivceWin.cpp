@@ -27,7 +27,7 @@ void SettingSerivceWin::setData(Ref<SettingServiceData> data) {
     invalidate(Flag::Data);
 }
 
-// Longer texts make it grow.
+// The pop-up becomes higher if the text is long.
 void SettingSerivceWin::draw() {
     if (service && isInvalid(Flag::Data)) {
         words->setText(service->qq);

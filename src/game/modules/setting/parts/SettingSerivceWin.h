@@ -1,4 +1,4 @@
-// How to reach the customer service. A tap elsewhere closes it.
+// A pop-up that shows how to reach the customer service. A tap outside closes it.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

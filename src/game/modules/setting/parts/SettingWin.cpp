@@ -29,6 +29,7 @@ constexpr double PAGES_Y = 356, PAGE_WIDTH = 142, PAGE_GAP = 10;
 constexpr double BOTTOM = 504;
 
 constexpr int MICRO_BLOG = 1;
+// The values of `invite_flag`.
 constexpr int REFUSED = 2, ACCEPTED = 1;
 
 struct Option {
@@ -171,7 +172,8 @@ void SettingWin::setRemoveMicroBlogState(int type) {
 // Pages ---------------------------------------------------------------------------------------------------
 
 void SettingWin::setWebButtonData(const std::vector<Ref<SettingConfigData>>& pages) {
-    // Three in a row; a third row peeps out, to show that there is more.
+    // Three buttons fit in a row. A part of the third row is visible, so that the player notices that he can
+    // scroll.
     const auto links = add(make<ScrollContainer>(TiledRows{.gap = {77, PAGE_GAP}}), LEFT, PAGES_Y, 581, 142);
     links->setName("webLinks");
     for (const auto& page : pages)
@@ -194,7 +196,7 @@ void SettingWin::playReport(Event& event) {
     CustomPopUpManager::removePopUp(reportInput.get());
 }
 
-// Buttons that this window keeps to itself ----------------------------------------------------------------
+// Hidden buttons ------------------------------------------------------------------------------------------
 
 void SettingWin::addUnseenButtons() {
     const auto addButton = [this](std::string_view words, auto onTap) {

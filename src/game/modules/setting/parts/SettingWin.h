@@ -1,5 +1,6 @@
-// The options themselves. A tap takes effect at once and is kept for the next run; the refusal of invitations
-// and the micro-blog lie with the server, so what is shown of them follows its replies.
+// The panel with the options. An option changes at once, and is stored on the device. Two options are stored
+// by the server: whether strangers may invite the player, and the connected micro-blog account. The panel
+// shows them as the server reports them.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -22,14 +23,17 @@ public:
     SettingWin();
     ~SettingWin() override;
 
-    /// Shows the options as they are now: other screens change some of them too.
+    /// Shows the current values of the options again, because other screens change some of them too.
     void resetSetting();
-    /// 2 when strangers may not invite the player, 1 when they may; anything else changes nothing.
+    /// Shows whether strangers may invite the player. 1 means that they may, 2 that they may not. Other
+    /// values are ignored.
     void setInviteEffectData(int flag);
-    // What happened to an account of this kind. The only kind there is is 1.
+    // The first function shows the button that connects a micro-blog account, because the player has none
+    // now. The second function shows the button that disconnects his account. `type` is the number of the
+    // micro-blog service; only service 1 exists.
     void setBindingMicroBlogState(int type);
     void setRemoveMicroBlogState(int type);
-    /// A button for each page.
+    /// Adds a button for each web page.
     void setWebButtonData(const std::vector<Ref<SettingConfigData>>& pages);
 
     const Ref<SortWin> sortWin;
@@ -49,7 +53,7 @@ private:
     void openReportInput();
     void playReport(Event& event);
 
-    /// By the name of their option.
+    /// The check boxes, by the names of their options in the settings.
     std::map<std::string_view, Ref<Check>> options;
     Ref<Check> refusal;
     Ref<Image> microBlogIcon;

@@ -5,7 +5,7 @@
 
 namespace game::shop {
 
-/// Raises "actCardShopResult" when the articles have come.
+/// Raises "actCardShopResult" when the articles have been loaded.
 class ActivityCardModel : public ArticleShopModel {
 public:
     void initialize() override;

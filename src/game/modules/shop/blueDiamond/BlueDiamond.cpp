@@ -10,7 +10,7 @@ namespace game::shop {
 
 namespace {
 
-// The price of a card drops its fraction, that of an item is rounded up.
+// The price of a card is rounded down, and that of an item is rounded up.
 Ref<TowerShopItemData> readArticle(const Value& entry) {
     const auto article = make<TowerShopItemData>();
     if (entry["shop_type"].toInt() == TowerShopItemData::CARD) {

@@ -1,4 +1,4 @@
-// Sends the pulls of the slot machine.
+// Loads the cards of the slot machine, and sends a request when the player pulls its lever.
 #pragma once
 
 #include "game/base/Controller.h"

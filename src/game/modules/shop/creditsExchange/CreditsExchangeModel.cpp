@@ -17,7 +17,7 @@ void CreditsExchangeModel::initialize() {
                 .asksAgain = "openChange"});
 }
 
-// Also a refusal may bring cards and points.
+// The server may send cards and points even if it refuses the request.
 void CreditsExchangeModel::onOpen(const Reply& reply) {
     if (reply.value.isNone())
         return;

@@ -1,4 +1,5 @@
-// Hero points, which packs earn, and the cards that they can win.
+// The player's hero points, and the cards that he can win with them. He receives the points when he opens
+// hero packs.
 #pragma once
 
 #include "game/base/Model.h"
@@ -6,20 +7,24 @@
 
 namespace game::shop {
 
-/// Raises "OpenChangeReturn"; after a pull "ChangeCardReturn" with the card's id, or "ResetButtonEnable".
+/// Raises "OpenChangeReturn" when the points and the cards have been loaded. After a pull of the lever,
+/// raises "ChangeCardReturn" with the id of the won card, or "ResetButtonEnable" if there is none.
 class CreditsExchangeModel : public Model {
 public:
     void initialize() override;
 
-    /// Marks the card that was won last, and asks anew.
+    /// Marks the card that was won last as taken, and loads the cards again.
     void setSlotCardEnable();
 
-    /// Of SlotCardItemData.
+    /// The cards on the reel, as SlotCardItemData.
     const Ref<kit::ListCollection> allSlotCardCollection = make<kit::ListCollection>();
+    /// The player's hero points.
     int curPoint = 0;
+    /// The part of the normal price that a pull costs now. 1: there is no discount.
     double discount = 1;
-    /// What one pull costs.
+    /// The price of a pull, in hero points.
     int reduce = 0;
+    /// The id of the card that was won last.
     int changeCardID = 0;
 
 private:

@@ -78,7 +78,8 @@ void CreditsExchangeView::pull() {
     dispatch("ClickExchange");
 }
 
-// Who has left meanwhile finds the card among his own.
+// If the player has left the page before the reply, the reel does not spin. The won card is already in his
+// collection.
 void CreditsExchangeView::onWon(Event& event) {
     showPoints();
     if (isPulling)

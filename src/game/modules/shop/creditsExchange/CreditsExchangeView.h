@@ -10,7 +10,7 @@ namespace game::shop {
 class CreditsExchangeModel;
 class MainSlotCanvas;
 
-/// Raises "ClickExchange".
+/// Raises "ClickExchange" when the player pulls the lever or taps the button.
 class CreditsExchangeView : public View {
 public:
     CreditsExchangeView();

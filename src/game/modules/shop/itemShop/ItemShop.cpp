@@ -24,7 +24,7 @@ void ItemShopModel::initialize() {
         if (reply.acceptedOrTold())
             showArticles(reply.value["stoneListVO"], readArticle);
     });
-    // The bag buys its keys by a service of its own, and so never hears of what is bought here.
+    // Only the shop uses this service. The bag has its own service to buy keys.
     addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
                {.result = ResultAt::TopLevel,
                 .once = true,

@@ -1,4 +1,5 @@
-// The sale against the clock: few pieces for all players, one at a time for each.
+// The tab with the limited-time sale. All players together can buy only a limited number of each article, and
+// each player buys one piece at a time.
 #pragma once
 
 #include "game/controls/Countdown.h"
@@ -6,7 +7,7 @@
 
 namespace game::shop {
 
-/// Raises "setTime" with the seconds that the sale still lasts, or "hideChilders" when there is none.
+/// Raises "setTime" with the remaining seconds of the sale, or "hideChilders" when there is no sale.
 class LimitTimeModel : public ArticleShopModel {
 public:
     void initialize() override;

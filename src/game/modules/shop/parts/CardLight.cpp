@@ -6,6 +6,7 @@ namespace game::shop {
 
 namespace {
 
+// The strength of the light for the qualities 1 to 6.
 constexpr double POWER_BY_QUALITY[] = {0.12, 0.4, 0.7, 1, 1.15, 1.3};
 /// The scale at which the light fits a small card.
 constexpr double SMALL = 0.43;
@@ -46,7 +47,8 @@ void CardLight::addRays(double size, Colour colour, double degreesASecond) {
     Clock::calm().add(turn.get());
 }
 
-// Strewn above the card by the golden ratio, which never puts two in one place.
+// Adds sparks above the card. The two factors spread them evenly, so that no two sparks have the same
+// position.
 void CardLight::addTwinkles(int count, Colour colour) {
     for (int i = 1; i <= count; ++i) {
         const double across = std::fmod(i * 0.618, 1), up = std::fmod(i * 0.755, 1), size = 64 - 36 * up;

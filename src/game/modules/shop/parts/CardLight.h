@@ -1,4 +1,4 @@
-// The light of drawn cards. It decides nothing and takes no touches: without it the screen is still right.
+// The light effects around drawn cards. They are only decoration, and ignore touches.
 #pragma once
 
 #include "engine/time/Progress.h"
@@ -6,31 +6,35 @@
 
 namespace game::shop {
 
-/// Who shows lights keeps this atlas, and the one with the shop's large pictures.
+/// The atlas with the pictures of the lights, and the atlas with the shop's large pictures. A screen that
+/// uses them must load them (see Atlases.h).
 inline constexpr const char* LIGHTS = "lights";
 inline constexpr const char* PICTURES = "shop";
 
+/// A container that draws its children as light: they brighten the pictures behind them.
 using Lights = Additive<Container>;
 
-/// How much of a phase has passed, from 0 to 1.
+/// Returns how much of the time between `from` and `to` has passed, from 0 to 1.
 inline double phase(double time, double from, double to) {
     return engine::progressAt(time, from, to - from);
 }
 
-/// Gives a light another size.
+/// Scales a light to this size.
 void stretch(Image& light, Point size);
 
-/// What stands behind a card, round the middle of its frame: the better the card, the more.
+/// The light behind a card. Its position is the middle of the card's frame. A better card has more and
+/// stronger lights.
 class CardLight : public Lights {
 public:
     enum class Size { Large, Small };
-    /// A dealt card comes down from this scale, and its seam with it.
+    /// The scale of a dealt card when it appears. The card and the light around its edge then shrink to their
+    /// normal size.
     static constexpr double LANDS_FROM = 1.3;
     static constexpr double LANDING_SECONDS = 0.15;
 
     explicit CardLight(int quality, Size size = Size::Large);
 
-    /// The seam lights up and calms down: the card has just arrived.
+    /// Brightens the light around the card's edge for a moment, because the card has just been dealt.
     void flare();
 
 private:

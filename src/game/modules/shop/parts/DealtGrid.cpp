@@ -49,7 +49,7 @@ void DealtGrid::initialize() {
     lights = add(make<Lights>());
     lstCards = add(make<List>(cells<NewCardItemRenderer>(), TiledRows{.gap = 30}), 0, 0, width(), height());
     lstCards->setName("lstCards");
-    // The sky is no dark hole, however empty.
+    // The normal background of a list would cover the night sky.
     lstCards->setBackground(nullptr);
     lstCards->setDataProvider(cards);
     lstCards->on("change", this, &DealtGrid::onSelect);
@@ -71,7 +71,7 @@ void DealtGrid::onDealt(Event& event) {
     placeLights();
 }
 
-// A light goes out as its card scrolls away.
+// Moves each light to its card, and fades it out while the card scrolls out of the list.
 void DealtGrid::placeLights() {
     for (int i = 0; i < lights->count(); ++i) {
         const ListCell* cell = lstCards->cellAt(i);

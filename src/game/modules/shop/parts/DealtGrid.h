@@ -1,4 +1,4 @@
-// The cards of a ten-pack draw, as they are dealt: each lands in its cell, with its light behind it.
+// The grid with the cards of ten packs. They appear one after the other, each with a light behind it.
 #pragma once
 
 #include "game/controls/cards/BaseCardItemRenderer.h"
@@ -7,10 +7,11 @@
 
 namespace game::shop {
 
-/// A small card, with the mark of a new one if its NewCardData says so. It also shows a plain CardData.
+/// A small card. Its data is a NewCardData, which can mark the card as new, or a plain CardData.
 class NewCardItemRenderer : public BaseListItemRenderer {
 public:
-    /// Comes down into its place. The list cuts off what is above its first row.
+    /// Shows how the card lands: it shrinks to its normal size. In the first row, the upper edge of the card
+    /// stays in place, because the list cuts off everything above that row.
     void land();
 
 protected:
@@ -23,7 +24,7 @@ private:
     Ref<Image> mark;
 };
 
-/// A tap on a card shows its tip. The lights reach beyond the grid: its parent clips them.
+/// A tap on a card shows its details. The lights are larger than the grid, so its parent must clip them.
 class DealtGrid : public Control {
 public:
     explicit DealtGrid(Ref<ListCollection> cards) : cards(std::move(cards)) {}

@@ -22,7 +22,8 @@ Cards cardsOf(const Value& ids) {
     return cards;
 }
 
-// Not std::sort: where equal cards end up shows, in the grid and in what players share.
+// Do not replace this algorithm with std::sort. It would change the order of equal cards, which players see
+// in the grid and in shared texts.
 Cards ordered(Cards cards, Order order) {
     const auto rank = [](const Ref<CardData>& card) { return std::pair(card->lv, card->hero_type); };
     for (auto& one : cards)

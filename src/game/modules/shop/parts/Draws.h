@@ -1,4 +1,5 @@
-// What all draws of cards share: their order, and dealing many of them one by one.
+// Functions for drawn cards: they sort the cards, and add them to a list one by one. The card packs and the
+// packs of an event both use them.
 #pragma once
 
 #include "engine/display/DisplayObject.h"
@@ -11,26 +12,29 @@ namespace game::shop {
 
 using Cards = std::vector<Ref<CardData>>;
 
-/// Copies from the card table, for an array of ids or a text such as "31,41".
+/// Returns new copies of the cards with these ids. `ids` is an array or a text such as "31,41".
 Cards cardsOf(const Value& ids);
 
 enum class Order { BestFirst, BestLast };
-/// By quality, then by kind of hero.
+/// Sorts the cards by quality. Cards of the same quality are sorted by `hero_type`, the kind of hero.
 Cards ordered(Cards cards, Order order);
 
-/// Fills a list card by card, once the cards have come and the stage is ready for them, whichever is later.
-/// Raises "almostDealt" when one card is left.
+/// Adds drawn cards to a list one by one. This begins when the cards have come from the server and the screen
+/// is ready for them. Raises "almostDealt" when one card is missing.
 class CardDealer : public Object {
 public:
     const Ref<kit::ListCollection> dealt = make<kit::ListCollection>();
 
-    /// Another draw is on its way. What is left of the last one is shown at once: it stays if this one fails.
+    /// Prepares for another draw. If some cards of the last draw are still missing from the list, they are
+    /// added at once, so that the list is complete if the new draw fails.
     void expect();
-    /// The cards have come. If the stage is ready, dealing begins after `wait` seconds.
+    /// Stores the cards that have come from the server, and empties the list. If the screen is already ready,
+    /// the first card follows after `wait` seconds.
     void store(const Value& cards, double wait);
+    /// Call this when the screen can show the cards. If they have already come, dealing begins at once.
     void onStageReady();
     bool isStageReady() const { return isShowEffect; }
-    /// Nobody looks any more.
+    /// Empties the list and forgets the cards. Call this when the player has left the screen.
     void clear();
 
 private:
@@ -38,7 +42,10 @@ private:
     void dealNext();
     void stop();
 
+    /// All cards of the draw, in the order in which they are dealt.
     std::vector<Value> hand;
+    /// Whether the cards have come, and whether the screen is ready for them. Dealing begins when both are
+    /// true.
     bool isDataReturn = false;
     bool isShowEffect = false;
     Ref<DelayedCall> pending;

@@ -1,4 +1,5 @@
-// The ledge along the foot of the window: cards and figures stand on it, buttons lie in it.
+// The bar along the lower edge of the shop's window. Cards and figures stand on its upper edge, and buttons
+// lie on it.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -9,7 +10,7 @@ inline Ref<Container> ledge(double height) {
     const auto bar = make<Container>();
     bar->add(panel(Panel::PANEL_ONE), 0, 0, 942, height);
     bar->add(panel(Panel::PANEL_TWENTY), 0, 0, 942, height);
-    // Turned upright, its height runs across.
+    // The picture is a vertical line. The rotation makes the line horizontal, so setHeight() sets its length.
     const auto line = bar->add(picture("border-middle", "windows", {8, 4, 1, 7}), 4, 9);
     line->setRotation(270);
     line->setHeight(934);

@@ -1,4 +1,5 @@
-// Tells a micro-blog what was drawn, but never the same twice in a row.
+// The button that shares the names of drawn cards in a micro-blog. The player cannot share the same text
+// twice in a row.
 #pragma once
 
 #include <functional>
@@ -8,12 +9,14 @@
 
 namespace game::shop {
 
-/// Raises "shareMicroBlog" with `stype` and `content`; it bubbles. Unseen on servers that share nothing.
+/// Raises "shareMicroBlog" with `stype` and `content`; the event bubbles. The button is hidden if the server
+/// does not support micro-blogs.
 class ShareButton : public Control {
 public:
-    /// `shown` gives the cards to be named.
+    /// `cardsToShare` returns the cards whose names are shared.
     explicit ShareButton(std::function<Cards()> shown) : shown(std::move(shown)) {}
 
+    /// Shows or hides the button.
     void setOffered(bool isOffered);
 
 protected:
@@ -26,9 +29,9 @@ private:
     std::string lastContent;
 };
 
-/// 【关羽】，【张飞】
+/// Returns the names of the cards, such as "【关羽】，【张飞】".
 std::string getShareString(const Cards& cards);
-/// Of many cards the first six are named.
+/// Returns the first six cards, or all if there are fewer.
 Cards firstSix(const ListCollection& cards);
 
 }  // namespace game::shop

@@ -9,7 +9,8 @@ namespace {
 
 constexpr double RIP_BEGINS = 0.10;
 constexpr double RIP_ENDS = 0.32;
-/// The paper ends this far from the middle; around it the picture has its shadow.
+/// The distance from the middle of the picture to the edge of the paper. The picture is wider, because it
+/// contains a shadow.
 constexpr double EDGE = 107;
 constexpr Colour WARM = 0xFFD890;
 

@@ -1,23 +1,26 @@
-// A pack that is torn open: it stretches, rips from left to right, lets its light out and fades.
+// The animation of a pack that is torn open. The pack stretches, tears from left to right, lets out light and
+// fades.
 #pragma once
 
 #include "game/modules/shop/parts/CardLight.h"
 
 namespace game::shop {
 
-/// Stands on the middle of its lower edge. It has no clock: its owner says which moment it shows.
+/// The origin is the middle of the pack's lower edge. The animation does not run by itself: its owner calls
+/// showAt() for each frame.
 class TornPack : public Container {
 public:
     static constexpr double WIDTH = 230;
     static constexpr double HEIGHT = 320;
-    /// Where it is open, above its foot.
+    /// The y position where the pack is torn open. The lower edge of the pack is at 0.
     static constexpr double MOUTH = -278;
-    /// When nothing is left of it.
+    /// The length of the animation.
     static constexpr double SECONDS = 0.88;
 
-    /// `face` numbers its picture.
+    /// `pictureNumber` is the number in the names of the pack's pictures.
     explicit TornPack(int face);
 
+    /// Shows the animation as it looks after this time, in seconds.
     void show(double time);
 
 private:
@@ -26,7 +29,10 @@ private:
     void showOutburst(double time);
 
     Ref<Container> paper;
+    /// `closedPack` is shown before the pack is torn, `lowerPart` and `topStrip` after that. The others are
+    /// lights.
     Ref<Image> whole, rest, strip, rip, head, glow, spark, ring;
+    /// Shows only that part of `tearLight` where the pack is already torn.
     Ref<Container> ripped;
 };
 

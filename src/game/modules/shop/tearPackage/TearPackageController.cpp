@@ -41,7 +41,7 @@ void TearPackageController::draw(const Value& request) {
     packs().request("tearPackage", request);
 }
 
-// The grid needs no time to get ready.
+// The list for the cards of ten packs has no opening animation, so the screen is ready at once.
 void TearPackageController::drawTen(Event& event) {
     if (packs().isWaiting("tearPackage"))
         return;

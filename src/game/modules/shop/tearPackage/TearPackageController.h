@@ -1,4 +1,4 @@
-// Sends the draws of the card-pack tab, one at a time.
+// Sends the requests of the tab with the card packs. There is only one draw at a time.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -10,7 +10,8 @@ class TearPackageView;
 
 class TearPackageController : public Controller {
 public:
-    /// The guide leads this draw: it needs no pictures that are still to be downloaded.
+    /// True while the guide for new players leads a draw. This draw does not wait until all pictures of the
+    /// game have been downloaded.
     bool isNewerTear = false;
 
 protected:

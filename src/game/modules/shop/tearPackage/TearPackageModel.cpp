@@ -19,7 +19,7 @@ namespace game::shop {
 namespace {
 
 constexpr std::size_t CARDS_A_PACK = 3;
-/// The flash of a draw has the stage to itself for so long.
+/// The flash after a draw lasts this long. Then the cards of ten packs are dealt.
 constexpr double FLASH_SECONDS = 0.9;
 
 void explainRefusal(const std::string& reason) {
@@ -40,7 +40,7 @@ Value drawRequest(int type, int pack, int count) {
     return Value::object({{"p_type", type}, {"p_id", pack}, {"b_type", count}});
 }
 
-// The server takes them in this order.
+// Free draws are used up first, then tokens, then money. The server uses the same order.
 std::string priceOfOne(const TearPackageData& row) {
     if (row.fcount > 0)
         return text("shop_free");
@@ -78,7 +78,7 @@ void TearPackageModel::onOpen(const Reply& reply) {
         freeCount += rows.back()->fcount;
         signCount += rows.back()->signCount;
     }
-    // The gold pack makes two rows: by itself, and by ten.
+    // The gold pack has two rows: one for a single pack, and one for ten packs.
     rows.push_back(readRow(entries[1], purse));
     rows.back()->id = PackRow::TEN;
     rows.back()->downtime = 0;
@@ -88,7 +88,7 @@ void TearPackageModel::onOpen(const Reply& reply) {
     dispatch("openTearPackageResult", Value::array({rows[0]->signCount, rows[1]->signCount}));
 }
 
-// Asking covers the screen, so it is repeated only once.
+// The request is repeated only once, because the player cannot tap anything while it waits for its reply.
 void TearPackageModel::onRowsFailed(const Reply& reply) {
     if (!isShown)
         return;

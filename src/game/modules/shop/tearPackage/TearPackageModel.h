@@ -1,4 +1,4 @@
-// The card packs: their rows, the draw, and sharing what was drawn.
+// The card packs of the shop: the list of packs, the draws, and sharing drawn cards in a micro-blog.
 #pragma once
 
 #include <set>
@@ -11,49 +11,60 @@
 
 namespace game::shop {
 
-/// The ids of the three rows. The server knows two packs: SILVER, and the gold one by the id of TEN.
+/// The ids of the three rows in the list: one silver pack, one gold pack, ten gold packs. The server knows
+/// only two packs: SILVER, and the gold pack, which has the id TEN there.
 struct PackRow {
     static constexpr int SILVER = 1;
     static constexpr int GOLD = 2;
     static constexpr int TEN = 3;
-    /// The type of the shop's own packs.
+    /// The type that the server uses for the packs of the shop.
     static constexpr int TYPE = 1100;
 };
 
-/// What the server is asked for: one pack, or ten.
+/// Returns the data of the request for a draw. `count` is the number of packs, 1 or 10.
 Value drawRequest(int type, int pack, int count);
 
-/// What one more pack costs: nothing, a token, or money.
+/// Returns the text for the price of one more pack: free, one token, or an amount of money.
 std::string priceOfOne(const TearPackageData& row);
 
-/// Raises "openTearPackageResult" with the tokens for the silver and the gold pack. A draw raises
-/// "returnTearPackageCardData" with its NewCardData or "showTenWin", and then "showPrice"; a refused one
-/// "SetBuyButtonEnable". "SetBuyTenButtonEnable": nearly all cards of ten packs are on show. A share raises
-/// "shareMicroBlogResult" with the service, and "shareMicroBlogContentResult" at its end.
+/// Raises these events:
+/// - "openTearPackageResult" with the numbers of tokens for the silver and the gold pack, when the packs have
+///   been loaded.
+/// - "returnTearPackageCardData" with the cards of one pack, as NewCardData, or "showTenWin" after a draw of
+///   ten packs. Both are followed by "showPrice".
+/// - "SetBuyButtonEnable" after a draw without cards: the buttons accept taps again.
+/// - "SetBuyTenButtonEnable" when nearly all cards of ten packs have been dealt.
+/// - "shareMicroBlogResult" with the number of the micro-blog service, when the player may share, and
+///   "shareMicroBlogContentResult" when the server has answered his text.
 class TearPackageModel : public Model {
 public:
     void initialize() override;
 
     void open();
-    /// Notes which families of cards the player has, for the marks of the next draw.
+    /// Stores which families of cards the player owns. getOneCardData() marks cards of all other families as
+    /// new.
     void setSubData();
     std::vector<Ref<NewCardData>> getOneCardData(const Cards& cards) const;
     void setPackageItemEnable(bool isEnable);
-    /// No cards come: all that waited for them takes taps again.
+    /// Call this if a draw brings no cards. The packs and the buttons accept taps again.
     void abandonDraw();
-    /// A blank one for an id that no row has.
+    /// Returns the row with this id, or an empty one if there is none.
     Ref<TearPackageData> row(int id) const;
 
     const Ref<kit::ListCollection> allPackageItemCollection = make<kit::ListCollection>();
+    /// Adds the cards of ten packs to the screen one by one.
     const Ref<CardDealer> tenPacks = make<CardDealer>();
-    /// Free draws and tokens, of all packs together.
+    /// The number of free draws, and the number of tokens, each of which pays for one draw. Both are sums
+    /// over all packs.
     std::int64_t freeCount = 0;
     std::int64_t signCount = 0;
-    /// Packs that cost nothing call attention to themselves, once.
+    /// Lights up the packs that cost nothing, once.
     bool isNeedShine = false;
-    /// The server did not tell the packs when it was last asked: what a row calls free may cost money by now.
+    /// True if the server did not send the packs when they were last requested. A draw that is free on the
+    /// screen may cost money by now.
     bool areRowsStale = false;
-    /// The city asks for the packs too, of which the player knows nothing.
+    /// Whether the tab is on the stage. The city requests the packs too; if that fails, the player does not
+    /// see the reason.
     bool isShown = false;
     Ref<WeiboConfirm> shareMicroBlogData;
 

@@ -54,7 +54,7 @@ void TearPackageView::initialize() {
     on("removedFromStage", this, [this] { show(Showing::Packs); });
 }
 
-// The panda looks over the edge of the bar.
+// The lower part of the panda is cut off, so that he seems to look over the edge of the bar.
 void TearPackageView::addBackdrop() {
     const Rect& area = PackCanvas::BACKDROP;
     const auto backdrop = add(make<Container>());
@@ -89,7 +89,7 @@ void TearPackageView::addReveals() {
     on(PackCanvas::BACK, this, [this] { show(Showing::Packs); });
 }
 
-// It blinks green when it grows and red when it falls.
+// Shows an amount of the player's money. The text flashes green when the amount grows, and red when it falls.
 void TearPackageView::addAmount(const char* field, double x) {
     static constexpr const char* DARK = "#2d0101";
     panelResource->add(parchment(), x, 0, 205, 46);
@@ -144,7 +144,8 @@ void TearPackageView::onTearTen(Event& event) {
     dispatch("TearTenPackageRequest", event.data);
 }
 
-// Cards that come when the player has left are his all the same; the tab begins with the packs again.
+// If the player has left the tab, nothing is shown. He owns the new cards in any case, and the tab begins
+// with the packs again.
 void TearPackageView::returnTearPackageCardData(Event& event) {
     if (!isOnStage())
         return;

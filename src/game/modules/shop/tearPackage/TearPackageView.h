@@ -1,4 +1,4 @@
-// The shop's first tab: the row of packs, and in its place what came out of them.
+// The shop's first tab. It shows the card packs, and after a draw it shows the drawn cards instead.
 #pragma once
 
 #include "game/base/View.h"
@@ -15,19 +15,21 @@ class TearOnePackageCanvas;
 class TearPackageModel;
 class TearTenPackagesCanvas;
 
-/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the request, "shareMicroBlogRequest" and
-/// "shareMicroBlogContentRequest" with `stype` and `content`, and "hasFinishTearPack" when packs are on show.
+/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of drawRequest(),
+/// "shareMicroBlogRequest" and "shareMicroBlogContentRequest" with `stype` and `content`, and
+/// "hasFinishTearPack" when the list shows the loaded packs.
 class TearPackageView : public View {
 public:
     TearPackageView();
     ~TearPackageView() override;
 
-    /// Null until the tab was first shown.
+    /// The list of packs. Null until the tab has been shown for the first time.
     List* listPackage() const { return packList.get(); }
-    /// Offers to share what the server has last been asked about.
+    /// Opens the pop-up in which the player shares a text. The text is the server's answer to the last
+    /// "shareMicroBlog". `type` is the number of the micro-blog service.
     void onShareMicroBlog(int type);
     void onCloseShareMicroBlog();
-    /// What is revealed next comes out of this pack.
+    /// Sets the row whose pack is torn open when the next cards are shown.
     void choosePack(int id);
 
 protected:
@@ -51,7 +53,7 @@ private:
     void showEffect();
     TearPackageModel& packs() const;
 
-    /// The pack of the last single draw from the list.
+    /// The id of the row that was last set with chooseRow().
     int chosenPack = 0;
     Ref<List> packList;
     Ref<TearOnePackageCanvas> tearOnePackageCanvas;

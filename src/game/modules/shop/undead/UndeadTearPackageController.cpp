@@ -22,7 +22,7 @@ void UndeadTearPackageController::draw(std::string_view service, const Value& re
     model()->request(service, request);
 }
 
-// The packs are spread and torn while the server chooses the cards.
+// The animation of the ten packs starts at once, before the server has answered.
 void UndeadTearPackageController::drawTen(Event& event) {
     if (packs().isDrawing())
         return;

@@ -1,4 +1,4 @@
-// Answers what the player wants of the event's packs.
+// Sends the player's draws and exchanges from the page with the event's packs.
 #pragma once
 
 #include "game/controls/EventPage.h"

@@ -9,12 +9,15 @@ namespace game::shop {
 
 namespace {
 
+// The type of the event's packs in our table, and the difference between the table's pack ids and those of
+// the server.
 constexpr int EVENT_PACKS = 1400;
 constexpr int ID_OFFSET = 5;
 constexpr int HERO_PACK = 2;
-/// Shown until the server tells the true count.
+/// After an exchange, this number is subtracted from the shown fragments, until the server sends the true
+/// count.
 constexpr int FRAGMENTS_AN_EXCHANGE = 150;
-// How the server wants the cards of ten packs shown; otherwise the best come last.
+// The server's codes for the order of the cards from ten packs. For any other code, the best cards come last.
 constexpr int BEST_FIRST = 2;
 constexpr int PACK_BY_PACK = 3;
 

@@ -1,4 +1,5 @@
-// The packs of an event. Hero packs also bring fragments, and a full set of these is worth a card.
+// The card packs of an event. A hero pack also brings a fragment, and the player can exchange enough
+// fragments for a card.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -7,16 +8,20 @@
 
 namespace game::shop {
 
-/// What a pack is paid with.
+/// The money with which the player buys a pack.
 enum class Payment { Silver = 1, Gold = 2 };
 
-/// What the server is asked for. It counts the event's packs from 1, the table from 6.
+/// Returns the data of the request for a draw. The server numbers the packs of the event from 1, our table
+/// from 6.
 Value eventDrawRequest(const TearPackageData& pack, Payment payment);
 
-/// Raises "openTearPackageResult" with the fragments when they have changed, "GetAllTipsComplete" when the
-/// rows have, and "returnTearPackageCardData" with the cards of one pack. "SetBuyButtonEnable" and
-/// "TearTenFailed" say that no cards come; "SetBuyTenButtonEnable" that nearly all cards of ten packs are on
-/// show.
+/// Raises these events:
+/// - "openTearPackageResult" with the data of the fragments, when the data has changed.
+/// - "GetAllTipsComplete" when the packs have been loaded.
+/// - "returnTearPackageCardData" with the cards of one pack.
+/// - "SetBuyButtonEnable" if the draw of one pack brings no cards, and "TearTenFailed" if the draw of ten
+///   packs brings none.
+/// - "SetBuyTenButtonEnable" when nearly all cards of ten packs have been dealt.
 class UndeadTearPackageModel : public EventPageModel {
 public:
     UndeadTearPackageModel() : EventPageModel("openTearPackageResult") {}
@@ -38,11 +43,12 @@ private:
     void onExchange(const Reply& reply);
     void addFragments(int number);
 
-    /// `cur_num` fragments are held and `cvalue` needed for the card `ccid`; a pack brings `give`. None until
-    /// the server has told.
+    /// The data of the fragments. The player has `cur_num` of them, and needs `cvalue` for the card `ccid`.
+    /// One pack brings `give`. None until the server has sent the data.
     Value extListVO;
     std::vector<Ref<TearPackageData>> packageItem;
     int tenHeroBagPrice = 0;
+    /// The server's code for the order in which the cards of ten packs are dealt.
     int sortType = 1;
 };
 

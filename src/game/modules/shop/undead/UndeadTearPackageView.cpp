@@ -125,7 +125,7 @@ void UndeadTearPackageView::onTearTenPackageReturn() {
     tearTenPackagesCanvas->showPackageEffect();
 }
 
-// Back to the cards of the last draw, if there was one.
+// Shows the cards of the last draw again, or the packs if there are no such cards.
 void UndeadTearPackageView::onTenFailed() {
     show(packs().tenPacks->dealt->isEmpty() ? Showing::Overview : Showing::Ten);
     tearTenPackagesCanvas->setBuyButtonEnable(true);

@@ -1,5 +1,6 @@
-// The page of the event's packs: the exchange of fragments, what the event is, and the packs. While cards are
-// shown it covers the whole window of the activities: who touched one of their icons would never see his cards.
+// The activity page with the card packs of an event. It shows the exchange of fragments for a card, a
+// description of the event, and the packs. After a draw, the cards cover the whole window of the activities.
+// Otherwise the player could tap the icon of another activity, and would miss his cards.
 #pragma once
 
 #include "game/controls/EventPage.h"
@@ -10,11 +11,12 @@ namespace game::shop {
 
 class UndeadTearPackageModel;
 
-/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the request, and "undeadExchangesRequest".
-/// "TearTenEffectComplete" and "shareMicroBlog" bubble up from its reveals.
+/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of eventDrawRequest(), and
+/// "undeadExchangesRequest". "TearTenEffectComplete" and "shareMicroBlog" bubble up from the screens with the
+/// cards.
 class UndeadTearPackageView : public EventPage {
 public:
-    /// Ten packs are asked for: they are spread out and torn.
+    /// Spreads out ten packs and tears them open. Call this when the request for the draw is sent.
     void onTearTenPackageReturn();
     bool isBusy() const override;
 

@@ -45,7 +45,7 @@ void VipPurchaseView::initialize() {
     buyWin->on("Close", buyWin.get(), &VipPurBuyWin::removeFromParent);
 }
 
-// The list keeps its place, so that the player sees the pack that he has just bought.
+// The list keeps its scroll position, so that the player still sees the pack that he has just bought.
 void VipPurchaseView::setData(const Value& packs) {
     list->dataProvider()->replaceAll(packs.records<VipLimitShopVO>());
 }

@@ -1,4 +1,4 @@
-// The tab with one pack for each VIP level. Whether the player may buy it, the server says.
+// The tab with one pack for each VIP level. The server decides whether the player may buy a pack.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,4 +1,4 @@
-// A level of the sky city: its main enemies, its rewards, and the button to fight it.
+// One floor in an area of the sky city: its main enemies, its rewards, and the button that starts the fight.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -8,7 +8,7 @@
 
 namespace game::skyCity {
 
-/// Bubbles "GoChallenge" with {id, no}.
+/// Raises the bubbling event "GoChallenge" with {id, no}.
 class ChallengeItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 895, HEIGHT = 215;
@@ -26,7 +26,7 @@ private:
     Ref<CustomLabel> levelName;
 };
 
-/// An enemy's card, face down while the player has not come to him yet.
+/// The card of an enemy. The card shows its back as long as the player has not reached this floor.
 class SkyCardItemRenderer : public BaseAwardItemRenderer {
 public:
     SkyCardItemRenderer() : BaseAwardItemRenderer(104, 142) {}
@@ -39,7 +39,7 @@ private:
     Ref<Image> back, mask;
 };
 
-/// A reward. Of items and badges nobody knows how many there will be.
+/// A reward for the floor. For items and medals it shows the word for "random" instead of a number.
 class SkyAwardItemRenderer : public BaseAwardItemRenderer {
 public:
     SkyAwardItemRenderer() : BaseAwardItemRenderer(104, 142) {}

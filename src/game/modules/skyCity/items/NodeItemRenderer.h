@@ -1,4 +1,4 @@
-// A stage of the sky city: open and bright, or closed and grey.
+// One area in the list of the sky city. It is grey if the player can't enter it yet.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -1,4 +1,5 @@
-// What words stand on, over sky and clouds.
+// The dark background for texts in the sky city, which makes them readable in front of the sky and the
+// clouds.
 #pragma once
 
 #include "game/controls/Create.h"

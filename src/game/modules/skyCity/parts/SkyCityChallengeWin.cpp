@@ -22,7 +22,7 @@ namespace {
 constexpr const char* BACKGROUND = "scene-3106";
 constexpr double ROW = ChallengeItemRenderer::HEIGHT;
 constexpr int FULL_SKILL = 100;
-/// So long is the bar for each percent.
+/// The length of the progress bar for each percent, in pixels.
 constexpr double BAR_STEP = 2;
 
 }  // namespace
@@ -32,7 +32,8 @@ SkyCityChallengeWin::SkyCityChallengeWin() : revival(make<BuySkyTicketWin>()), s
 
 SkyCityChallengeWin::~SkyCityChallengeWin() = default;
 
-// In place of the usual picture of a full window it has the ground of a battle, and a frame over it.
+// Does not call the function of the base class, because this window has another background: the picture of a
+// battle, with a frame over it.
 void SkyCityChallengeWin::initialize() {
     Atlases::keepFor(this, "skyCity");
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
@@ -54,7 +55,7 @@ void SkyCityChallengeWin::initialize() {
     sweep->on("raidsRequest", this, [this] { bubble("raidsRequest", stage->force_id); });
 }
 
-// Its pixels go when the window does.
+// From now on, keeps the atlas of the background loaded as long as the window exists.
 void SkyCityChallengeWin::showBackground() {
     Atlases::keepFor(this, BACKGROUND);
     background->setTexture(texture(BACKGROUND, BACKGROUND));
@@ -116,12 +117,13 @@ void SkyCityChallengeWin::setData(Ref<SkyForceData> newest) {
     levels->setDataProvider(make<ListCollection>(stage->levelInfo));
     levels->validate();
     showCurrentLevel();
-    // Another revival may have been paid for by a request whose answer was lost.
+    // Close the question about buying a revival if the player has one now. This happens if he has paid for
+    // it, but the reply was lost.
     if (!stage->needsRevival())
         revival->removeFromParent();
 }
 
-// Levels are counted from the bottom, where the first one lies.
+// Scrolls to the floor on which the player fights next. The first floor is at the bottom of the list.
 void SkyCityChallengeWin::showCurrentLevel() {
     const auto& rows = stage->levelInfo;
     const auto current = std::ranges::find(rows, SkyLevelData::NEXT, &SkyLevelData::proc_flag);
@@ -152,7 +154,8 @@ void SkyCityChallengeWin::addTicket() {
     bubble("openFightRequest", chosenLevel);
 }
 
-// Who does not know the stage well enough hears that from the server.
+// If the player doesn't know the area well enough for a sweep, send the request nevertheless: the server then
+// tells him why it refuses.
 void SkyCityChallengeWin::askToSweep() {
     if (stage->force_exp < FULL_SKILL)
         return bubble("raidsRequest", stage->force_id);

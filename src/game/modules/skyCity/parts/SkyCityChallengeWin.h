@@ -1,4 +1,5 @@
-// The stage that the player is in: its levels, one above the other, and the ways through them.
+// The area in which the player is: the list of its floors, and buttons to fight, to sweep the area and to
+// leave it.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -11,17 +12,19 @@ namespace game::skyCity {
 class BuySkyTicketWin;
 class RaidsPopup;
 
-/// Bubbles "openFightRequest" with the id of a level, "buyTicketRequest" and "raidsRequest" with that of the stage,
-/// and "overChallengeRequest". Raises "Close".
+/// Raises these bubbling events: "openFightRequest" with the id of a floor, "buyTicketRequest" and
+/// "raidsRequest" with the id of the area, and "overChallengeRequest" to leave the area. It also raises
+/// "Close".
 class SkyCityChallengeWin : public FullWindow {
 public:
     SkyCityChallengeWin();
     ~SkyCityChallengeWin() override;
 
     void setData(Ref<SkyForceData> stage);
-    /// The player has seen the city: from now on his level is there at once, without a ride.
+    /// Call this when the player has seen the list of areas, or leaves. From then on, the list of floors
+    /// shows the player's floor at once instead of scrolling to it.
     void over() { isKnown = true; }
-    /// A revival was bought: the fight that it was for begins.
+    /// Call this when the player has bought a revival. It starts the fight for which he needed it.
     void addTicket();
 
 protected:

@@ -1,4 +1,4 @@
-// What the player is asked in a stage of the sky city.
+// The popups in which the player confirms that he pays for a revival or for a sweep.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -6,7 +6,8 @@
 
 namespace game::skyCity {
 
-/// Offers a revival. Raises "buyTicket", and stays until that is done.
+/// Asks whether the player wants to buy a revival. Raises "buyTicket". The popup stays open until the
+/// purchase is done.
 class BuySkyTicketWin : public Popup {
 public:
     BuySkyTicketWin() { setIsHasCloseButton(false); }
@@ -21,7 +22,7 @@ private:
     Ref<AddImageLabel> price;
 };
 
-/// Whether all levels are to be won at once. Raises "raidsRequest".
+/// Asks whether the player wants to sweep the area. Raises "raidsRequest".
 class RaidsPopup : public Popup {
 public:
     RaidsPopup() { setIsHasCloseButton(false); }

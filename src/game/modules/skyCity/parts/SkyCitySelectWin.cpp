@@ -47,13 +47,13 @@ void SkyCitySelectWin::initialize() {
     addArrow("turn-right", 1, 590);
 }
 
-// Below the frame.
+// The background is added here, so that the frame of the window lies over it.
 void SkyCitySelectWin::createImgBottom() {
     add(picture("sky/city", "skyCity"), 11, 9);
     addCranes();
 }
 
-// They cross the sky to the right, and fade before they reach the stages.
+// Adds cranes that fly to the right, and fade before they reach the list of areas.
 void SkyCitySelectWin::addCranes() {
     constexpr double START = -70, END = LIST_X - 90, FADING = 90, SWAY = 20;
     constexpr struct { double x, y, size; } CRANES[] = {{95, 388, 0.9}, {30, 452, 0.7}, {520, 306, 0.6}};
@@ -93,7 +93,7 @@ void SkyCitySelectWin::setData(Ref<SkyInfoData> newest) {
     info = std::move(newest);
     free->setText(text("mianfei") + coloured(Ink::GOOD, std::to_string(info->free_time)));
     storm->setText(text("qianggong") + coloured(Ink::ACCENT, std::to_string(info->force_time)));
-    // The first stage lies at the bottom.
+    // The list shows the first area at the bottom.
     std::ranges::reverse(info->army_info);
     stages->setDataProvider(make<ListCollection>(info->army_info));
     stages->validate();

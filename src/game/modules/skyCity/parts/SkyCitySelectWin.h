@@ -1,4 +1,4 @@
-// The city above the clouds, with its stages climbing upwards beside it.
+// The window on which the player chooses an area of the sky city.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -10,8 +10,9 @@
 
 namespace game::skyCity {
 
-/// Bubbles "openChallengeWinRequest" with the id of a stage that the player enters, "getTime" when there are new
-/// entries. Raises "Close", and "GuideSelectNode" when he has tapped a stage.
+/// Raises the bubbling events "openChallengeWinRequest" with the id of the area that the player enters, and
+/// "getTime" when the numbers of entries start again. It also raises "Close", and "GuideSelectNode" when he
+/// has tapped an area.
 class SkyCitySelectWin : public Popup {
 public:
     SkyCitySelectWin();

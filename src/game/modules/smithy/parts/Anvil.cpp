@@ -18,7 +18,8 @@ namespace {
 constexpr double FIRE = 0.5;
 constexpr int SPARKS = 7;
 
-/// Calls with how far it has come, from 0 to 1, and takes the picture away at the end.
+/// Calls `update` in every frame with the share of the time that has passed, from 0 to 1. At the end, removes
+/// the picture.
 Ref<Tween> liveFor(const Ref<Image>& picture, double seconds, std::function<void(Image&, double)> look) {
     const auto life = tween(picture.get(), seconds);
     life->animate([] { return 0.0; }, [shown = picture.get(), look](double share) { look(*shown, share); },

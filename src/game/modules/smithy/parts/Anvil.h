@@ -1,4 +1,5 @@
-// A slot above the fire, and what is seen of a stroke. It stands with its middle at its place.
+// The slot for the piece that is being strengthened, with a fire behind it and effects for success and
+// failure. The position of this control is its centre.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -7,12 +8,12 @@
 
 namespace game::smithy {
 
-/// The light that flies across the middle of the screen when something has come off well.
+/// Shows a light that flies across the middle of the screen after a success.
 void showSuccessAnimation();
 
 class Anvil : public Control {
 public:
-    /// All is over within a second, when the next stroke may fall.
+    /// Each of these effects ends within a second, before the next automatic strengthening.
     void showStroke();
     void showBreakthrough(Colour colour);
     void showMiss();
@@ -32,7 +33,7 @@ private:
     Ref<DelayedCall> unfiltering;
 };
 
-/// What a stroke has gained, in signs; it rises from where it was put, and fades.
+/// Shows how much a value has risen. The text appears below the slot, rises and fades.
 class GainLabel : public Control {
 public:
     void show(const EquipData& piece);

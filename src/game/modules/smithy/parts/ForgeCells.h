@@ -1,4 +1,4 @@
-// The cells in which the forge shows an EquipData. Empty ones take no touches.
+// The cells in which the forge shows an EquipData. An empty cell ignores touches.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -7,7 +7,7 @@
 
 namespace game::smithy {
 
-/// In the grid; what the general wears has a mark.
+/// A cell in the grid. It has a mark if the general wears the piece.
 class StrengthenEquipItemRenders : public IconCell {
 public:
     StrengthenEquipItemRenders();
@@ -20,10 +20,12 @@ private:
     Ref<Image> imgWorn;
 };
 
-/// A panel's slot. Raises "TakeOut" for a double tap, or for the button of the tip that a tap opens.
+/// The slot in a panel. Raises "TakeOut" after a double tap. A single tap opens a tip with a button for the
+/// same purpose.
 class ItemGrips : public StrengthenEquipItemRenders {
 public:
-    /// Null for an empty slot. The same record again is drawn anew.
+    /// Shows this piece, or an empty slot if it is null. Also updates the cell when the same record has
+    /// changed.
     void setEquipData(const Ref<EquipData>& piece);
 
 protected:

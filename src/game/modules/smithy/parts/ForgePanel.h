@@ -1,4 +1,5 @@
-// The left half of a page: a hearth above, the rules below. Hears "setEquipData" from its grid.
+// The base class for the left half of a page in the forge: a picture of a hearth, and below it the rules. The
+// panel and the grid on the right side send messages to each other (see Messages.h).
 #pragma once
 
 #include "game/base/View.h"
@@ -8,14 +9,15 @@ namespace game::smithy {
 
 class ForgePanel : public Control {
 protected:
-    /// `toGrid` is the event in which its messages travel.
+    /// The panel raises its messages to the grid as the event `gridEvent`.
     explicit ForgePanel(const char* toGrid);
 
-    /// The rules are the texts of the key with 1, 2, ... behind it.
+    /// Adds the background and the rules. Their texts have the language keys `rulesKey` + "1", "2" and so on.
     void addRoom(std::string_view hearth, const std::string& rulesKey, int rules);
     void tell(ToGrid code, const Value& data) { dispatch(toGrid, message(code, data)); }
     virtual void onMessage(const Value& message) = 0;
-    /// Shows the words of a refusal; false when there is none.
+    /// Shows the reason with this language key and returns true. Returns false if the key is null, because
+    /// nothing was refused.
     static bool refuse(const char* key);
 
 private:

@@ -1,4 +1,4 @@
-// The small boxes that say how strong a piece is, or will be.
+// Small boxes with the level of a piece and the value that strengthening raises.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -7,7 +7,7 @@
 
 namespace game::smithy {
 
-/// Its level and its value, now and after the next stroke. 150 by 220.
+/// Shows the piece now, and after the next strengthening. The size is 150 by 220 pixels.
 class EquipInfo : public Control {
 public:
     void settle(const EquipData& piece);
@@ -19,7 +19,7 @@ private:
     Ref<CustomLabel> lblName, lblLevel, lblStep, lblStat, lblValue;
 };
 
-/// Its value at some level. 150 by 110.
+/// Shows the value of a piece at a given level. The size is 150 by 110 pixels.
 class InheritInfo : public Control {
 public:
     void settle(const EquipData& piece, int level);

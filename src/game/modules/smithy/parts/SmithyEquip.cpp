@@ -37,7 +37,8 @@ void SmithyEquip::onStrengthenData() {
     lstEquips->setDataProvider(pieces);
 }
 
-// The tip shows a copy: by the time its button is pressed, another piece may lie in the place.
+// The tip gets a copy of the piece. The slot may contain another piece when the player taps the button of the
+// tip.
 void SmithyEquip::onSelect() {
     const auto piece = lstEquips->selectedItem<EquipData>();
     lstEquips->clearSelection();

@@ -1,6 +1,8 @@
-// The player's equipment in pages. Both pages of the forge have such a grid over the model's one list.
+// A grid with the player's equipment. Each page of the forge has its own grid, but both show the same list
+// from the model.
 //
-// Raises "equipToThrough" and "equipToInherit", and hears "setEquipData"; see Messages.h.
+// Sends messages to the panels in the events "equipToThrough" and "equipToInherit", and receives theirs in
+// "setEquipData" (see Messages.h).
 #pragma once
 
 #include "game/base/View.h"
@@ -16,7 +18,7 @@ class SmithyEquip : public Control {
 public:
     explicit SmithyEquip(SmithyModel* model);
 
-    /// The list has come anew.
+    /// Called after the model has loaded the list again.
     void onStrengthenData();
 
 protected:
@@ -28,7 +30,7 @@ private:
     void onMessage(Event& event);
 
     void onSelect();
-    /// Null when no place holds it.
+    /// Returns the slot with this piece, or null if the list does not contain it.
     Ref<EquipData> placeOf(const Value& tid) const;
     void putIn(const Value& piece);
     void takeBack(EquipData& piece);

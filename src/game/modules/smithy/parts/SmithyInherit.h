@@ -1,6 +1,7 @@
-// Passes the strength of one piece, the source, on to another, the target. The source is used up.
+// The panel for inheritance: a piece passes most of its strength on to another piece of the same type. The
+// first piece is called the source and is lost; the second is the target.
 //
-// "inheritRequest" {equipData, inheritData} bubbles.
+// Raises the bubbling event "inheritRequest" with {equipData, inheritData}: the source and the target.
 #pragma once
 
 #include "game/modules/smithy/parts/ForgeCells.h"
@@ -13,7 +14,8 @@ class SmithyInherit : public ForgePanel {
 public:
     SmithyInherit() : ForgePanel("inheritToEquip") {}
 
-    /// False for the result of pieces that do not lie in the slots.
+    /// Shows the result of an inheritance. Returns false if the pieces of the result are not those in the
+    /// slots.
     bool setInheritEquipData(const Value& result);
 
 protected:

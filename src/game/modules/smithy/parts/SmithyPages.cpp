@@ -28,7 +28,8 @@ SmithyThroughView::SmithyThroughView(SmithyModel* forge) : SmithyPage(forge, "op
     throughWin->on("throughByCoinRequest", this, [this] { smithyThrough->dispatch("throughByCoinResult"); });
     throughWin->on("throughError", this,
                    [this] { smithyThrough->dispatch("setEquipData", message(ToThrough::ThroughError)); });
-    // The question is about the piece in the slot, and goes with it.
+    // The pop-up is about the piece in the slot. The slot becomes empty when a new list arrives, so close the
+    // pop-up too.
     forge->on("openEquipResult", this, [this] { throughWin->removeFromParent(); });
 }
 

@@ -1,5 +1,5 @@
-// The two pages of the forge: each a panel on the left and a grid on the right, whose messages it carries.
-// A page asks for the list whenever it comes on the screen.
+// The two pages of the forge. Each page has a panel on the left and a grid on the right, and passes their
+// messages on. A page loads the list of equipment whenever it appears.
 #pragma once
 
 #include "game/modules/smithy/parts/SmithyEquip.h"
@@ -14,7 +14,7 @@ public:
     const Ref<SmithyEquip> smithyEquip;
 
 protected:
-    /// `request` is what the model raises for it.
+    /// `request` is the event that the page raises on the model to load the list.
     SmithyPage(SmithyModel* model, const char* request);
     void join(const Ref<ForgePanel>& panel, std::string_view toPanel, std::string_view toGrid);
 

@@ -81,7 +81,8 @@ void SmithyThrough::onMessage(const Value& message) {
 void SmithyThrough::putIn(const Ref<EquipData>& chosen) {
     if (refuse(strokeRefusal(chosen.get())))
         return;
-    // Its place is emptied first, so that a full grid has room for the piece that comes back.
+    // First empty the slot of the new piece in the grid. Otherwise a full grid would have no room for the old
+    // piece.
     const auto piece = chosen->clone();
     tell(ToGrid::SetItem, chosen);
     takeOut();
@@ -119,7 +120,7 @@ void SmithyThrough::showCosts() {
     lblGold->setText(costLine("消耗元宝", DataManager::getItemThroughByID(working->quality)));
 }
 
-// Strokes ------------------------------------------------------------------------------------------------
+// Strengthening and breakthrough -------------------------------------------------------------------------
 
 bool SmithyThrough::isRefused() {
     if (!refuse(strokeRefusal(working.get())))
@@ -187,7 +188,7 @@ void SmithyThrough::showRise(const EquipData& equip) {
         nextPress = after(SECONDS_A_STROKE, this, &SmithyThrough::pressAuto);
 }
 
-// By itself: each press sends one request, and only a rise leads to the next press ------------------------
+// Automatic strengthening: after each success, the next request follows -----------------------------------
 
 void SmithyThrough::startAuto() {
     if (isRefused())
@@ -204,10 +205,11 @@ void SmithyThrough::pressAuto() {
 }
 
 void SmithyThrough::setAutoStrength(bool isOn) {
-    // The inheritance may have been the first page that the player saw.
+    // This button does not exist yet if the player has opened only the page for inheritance.
     if (!btnAuto)
         return;
-    // Both buttons lie in one place: a double click shall not begin a run and end it.
+    // Both buttons have the same position. Without this, a double click would start the automatic
+    // strengthening and cancel it at once.
     if (std::exchange(isAutoStrength, isOn) != isOn)
         kit::ignoreDoubleClick(isOn ? btnCancel.get() : btnAuto.get());
     if (nextPress)

@@ -1,8 +1,9 @@
-// Strengthens one piece, stroke by stroke or by itself, and breaks it through.
+// The panel that strengthens a piece, once or automatically, and does the breakthrough at every tenth level.
 //
-// "strengthenRequest" {equipData} and "throughEquip" {equipData, gold_safe} bubble. It raises
-// "throughRequest" {equipData} when the player has to choose how to pay, and hears his choice as
-// "throughResult" or "throughByCoinResult".
+// Raises the bubbling events "strengthenRequest" with {equipData}, and "throughEquip" with {equipData,
+// gold_safe}. Raises "throughRequest" with {equipData} when the player has to choose how to pay for a
+// breakthrough. The answer is one of the events "throughResult" (with another piece) and
+// "throughByCoinResult" (with gold).
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -17,10 +18,11 @@ class SmithyThrough : public ForgePanel {
 public:
     SmithyThrough() : ForgePanel("throughToEquip") {}
 
-    // False for the result of a piece that does not lie in the slot.
+    // These functions show the result of a request. They return false if it is not about the piece in the
+    // slot.
     bool setStrengthenEquipData(const EquipData& equip);
     bool setThroughEquipData(const Value& result);
-    /// Ends the automatic run.
+    /// Ends the automatic strengthening.
     void throughFailed() { setAutoStrength(false); }
 
 protected:

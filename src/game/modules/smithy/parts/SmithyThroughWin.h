@@ -1,5 +1,6 @@
-// Asks how a breakthrough is to be paid. Raises "throughRequest" for a spare copy, "throughByCoinRequest" for
-// gold, and "throughError" when it goes without a choice.
+// A pop-up in which the player chooses how to pay for a breakthrough. Raises "throughRequest" for another
+// piece of the same kind, "throughByCoinRequest" for gold, and "throughError" if it is closed without a
+// choice.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

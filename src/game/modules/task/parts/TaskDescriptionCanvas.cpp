@@ -22,7 +22,7 @@ void addHeading(Control& parent, const char* words, double y) {
 }  // namespace
 
 void TaskDescriptionCanvas::initialize() {
-    // Wider, it would lie over the window's cross.
+    // With a greater width, the canvas would cover the window's close button.
     setSize(570, 600);
     addHeading(*this, "task-title", 0);
     add(panel(Panel::PANEL_EIGHTTEEN), MIDDLE - 190, 46, 380, 38);

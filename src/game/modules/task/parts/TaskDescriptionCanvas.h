@@ -1,4 +1,5 @@
-// What a task asks and what it brings, with the way there or the button that claims the reward.
+// Shows what the player has to do for a task, and its rewards. A button leads to the right feature, or claims
+// the rewards.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -8,15 +9,15 @@
 
 namespace game::task {
 
-/// Raises "getTaskReward" with {task_id, task_type}, and "hideTaskView" before it leads elsewhere.
+/// Raises "getTaskReward" with {task_id, task_type}, and "hideTaskView" before it opens another feature.
 class TaskDescriptionCanvas : public View {
 public:
     void setData(Ref<TaskData> task);
-    /// Nothing is shown.
+    /// Shows no task.
     void cleanDesc();
 
     CustomButton* btnTaskReward() const { return claim.get(); }
-    /// The heading and the list of the rewards.
+    /// Returns the container with the list of the rewards and its heading.
     Control* casTaskReward() const { return rewards.get(); }
 
 protected:

@@ -11,7 +11,7 @@ namespace {
 constexpr int BOSS = TowerFloorItemData::FLOORS - 1;
 constexpr double STOREY = 100, STOREY_X = 90;
 
-// The boss's flag is longer, and hangs lower.
+// Returns the position of a floor's flag. The flag of the boss is longer and has a lower position.
 Point flagOf(int index) {
     return {index % 2 == 0 ? 406.0 : 2.0, (BOSS - index) * STOREY + (index == BOSS ? 58 : 14)};
 }
@@ -47,7 +47,7 @@ void TowerFloorItemRenderer::commitData() {
         floor.flag->adoptSize();
         floor.words->setText((index == BOSS ? coloured(Ink::ACCENT, "BOSS") + "\n" : "") + "第" + number +
                              "层" + (isWon ? "\n" + coloured(Ink::ACCENT, "通关") : ""));
-        // A single line hangs in the middle of its flag.
+        // A text of one line is in the middle of the flag, so it begins lower.
         floor.words->setY(flagOf(index).y + (index == BOSS || isWon ? 10 : 22));
         if (isNext)
             centreIn(glow, floor.flag->bounds());

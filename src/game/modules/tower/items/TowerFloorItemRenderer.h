@@ -1,4 +1,4 @@
-// Five storeys with their flags, which hang right and left in turn.
+// Five floors of the tower. Their flags are alternately on the right and on the left.
 #pragma once
 
 #include <array>
@@ -26,9 +26,9 @@ private:
         Ref<CustomLabel> words;
     };
 
-    /// The lowest first.
+    /// The floors, beginning with the lowest.
     std::array<Floor, TowerFloorItemData::FLOORS> floors;
-    /// Behind the flag of the next fight.
+    /// A light behind the flag of the floor on which the player fights next.
     Ref<Image> glow;
 };
 

@@ -1,4 +1,4 @@
-// What words of the tower stand on, over the night.
+// The dark background for texts in the tower, which makes them readable in front of the night sky.
 #pragma once
 
 #include "game/controls/Create.h"

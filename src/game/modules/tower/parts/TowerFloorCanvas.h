@@ -1,4 +1,4 @@
-// The climb: five storeys of the tower fill a page.
+// The list of the tower's floors. Each page shows five floors.
 #pragma once
 
 #include "kit/List.h"
@@ -9,7 +9,7 @@ class TowerFloorCanvas : public kit::Control {
 public:
     explicit TowerFloorCanvas(engine::Ref<kit::ListCollection> parts);
 
-    /// Shows the page with this floor at once.
+    /// Shows the page with this floor, without an animation.
     void setListItemPosition(int floor);
 
 private:

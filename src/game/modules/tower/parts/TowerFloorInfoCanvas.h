@@ -1,4 +1,4 @@
-// The next floor: its number, who waits there, and the ways to change that.
+// The panel for the next floor: its number, its enemies, and the buttons for a reset and for new enemies.
 #pragma once
 
 #include <array>
@@ -11,11 +11,12 @@
 
 namespace game::tower {
 
-/// Bubbles "preResetTowerFloorRequest" and "forceUpdateDataRequest".
+/// Raises the bubbling events "preResetTowerFloorRequest" for a reset, and "forceUpdateDataRequest" for new
+/// enemies.
 class TowerFloorInfoCanvas : public Control {
 public:
     void fillAllFloorInfoData(const TowerBattleInfoData& info);
-    /// Null shows nobody.
+    /// Shows the enemies of this group. Shows none if `group` is null.
     void fillEnemyCardsData(const Ref<TowerMainEnemyData>& group);
 
 protected:

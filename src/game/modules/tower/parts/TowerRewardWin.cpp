@@ -14,7 +14,8 @@ namespace {
 constexpr double WIDTH = 480, HEIGHT = 368;
 constexpr int FLOORS = TowerFloorItemData::FLOORS;
 
-// Only the second group begins on the floor that is told: the texts are what players know.
+// Returns the title for the rewards that are only possible. From the second group on, the first floor in this
+// text is too low. Players are used to these texts, so don't correct them.
 std::string possibleFloors(int group) {
     const int first = group == 1 ? 1 : (group - 1) * FLOORS - (group == 2 ? 0 : 1);
     return std::to_string(first) + "层至" + std::to_string(group * FLOORS - 1) + "层有概率掉落：";
@@ -25,7 +26,7 @@ std::string possibleFloors(int group) {
 void TowerRewardWin::initialize() {
     Window::initialize();
     setSize(WIDTH, HEIGHT);
-    // A part of the night that lies around it.
+    // The background: a part of the tower's night sky.
     const auto view = add(make<Container>(), 10, 10);
     view->add(picture("tower/night", "tower"), 0, -250);
     view->setClip(Rect{0, 0, WIDTH - 20, HEIGHT - 20});

@@ -1,4 +1,4 @@
-// What the floors up to the next boss give.
+// The rewards that the player can get on the next floors, up to the next boss.
 #pragma once
 
 #include <array>
@@ -8,10 +8,10 @@
 
 namespace game::tower {
 
-/// Its close button only takes it away.
+/// The close button closes only this window, not the tower.
 class TowerRewardWin : public Window {
 public:
-    /// The player's next floor.
+    /// Shows the rewards for the group of five floors that contains this floor.
     void setFloor(int floor);
 
 protected:

@@ -1,4 +1,5 @@
-// What the player brings: his coins, his deck, his tickets, and the button that starts the fight.
+// The panel with what the player has for the next fight: his coins, his deck and his tickets. Its main button
+// starts the fight.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -8,7 +9,7 @@ namespace game::tower {
 
 class TowerModel;
 
-/// Bubbles "buyTicketRequest", and "startFightRequest" with {floor_id}.
+/// Raises the bubbling events "buyTicketRequest", and "startFightRequest" with {floor_id}.
 class TowerRoleInfoCanvas : public Control {
 public:
     explicit TowerRoleInfoCanvas(TowerModel* tower);
@@ -22,7 +23,7 @@ protected:
 private:
     Ref<CustomLabel> addRow(const char* caption, double x, double y);
     void showDeck();
-    /// Asks first when the fight takes a ticket.
+    /// Starts the fight. If it costs a ticket, the player has to confirm it first.
     void onFight();
     void startFight();
 

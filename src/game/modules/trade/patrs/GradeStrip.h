@@ -1,4 +1,4 @@
-// The six grades of caravan side by side, one of them in colour.
+// The six grades of a caravan, side by side. Only the grade that the player has drawn is in colour.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -6,9 +6,10 @@
 
 namespace game::trade {
 
+/// Returns whether this number is a grade, from 1 to 6.
 bool isGrade(int quality);
 
-/// The picture of a grade: its caravan at its hour of the day, in a border.
+/// The framed picture of one grade: its caravan in front of a landscape.
 class TradeListNode : public Container {
 public:
     TradeListNode();
@@ -18,7 +19,8 @@ private:
     Ref<Image> land, caravan;
 };
 
-/// Shows {exp, refresh}; with `refresh` it is grey.
+/// A cell that shows one grade. The data is {exp, refresh}: the experience that the grade earns, and whether
+/// the cell is grey.
 class TradeListRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -31,13 +33,16 @@ private:
     Ref<DisplayObject> frame;
 };
 
-/// Raises "complete" when the running light has stopped.
+/// All grades. A light marks the current one, and runs over the grades when the player draws another one.
+/// Raises "complete" when the light has stopped.
 class GradeStrip : public Control {
 public:
-    /// The light stands on this grade, or on none.
+    /// Puts the light on this grade. If the number is not a grade, the light disappears.
     void rest(int grade);
-    /// It runs from where it rests to the top, starts there again, and stops on the new grade.
+    /// Lets the light run from the current grade to the highest one, then again from the current grade until
+    /// it reaches the new one.
     void runTo(int grade);
+    /// The grade on which the light is.
     int lit() const { return litGrade; }
 
 protected:

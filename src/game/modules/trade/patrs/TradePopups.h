@@ -1,4 +1,4 @@
-// What the caravans' window tells in pop-ups.
+// The pop-ups of the caravans' window.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -7,12 +7,13 @@
 
 namespace game::trade {
 
-/// The reward strip, with a line on where the experience has gone.
+/// The list of received rewards, with a line that says where the player finds the experience cards.
 class TradeRewardListTip : public RewardListTip {
 protected:
     void initialize() override;
 };
 
+/// Explains the rules of the caravans.
 class TradeHelperPopup : public Popup {
 public:
     TradeHelperPopup() : Popup(POPUP_TWO) {}

@@ -12,7 +12,8 @@ namespace {
 constexpr double WIDTH = 938, HEIGHT = 252, UNDER_PANELS = 168, CAR_WIDTH = 104;
 constexpr int NEAR_LAND = 131;
 constexpr Rect BAR{50, 212, 620, 24};
-/// Longer trips fill the bar only towards their end.
+/// The longest time that the bar can show. If a journey takes longer, the bar stays empty until only this
+/// time is left.
 constexpr int LONGEST = 1801;
 
 }  // namespace
@@ -26,7 +27,8 @@ void TradeRoad::initialize() {
 }
 
 void TradeRoad::addLand() {
-    // Under the panels the sand lies still: they would have to be drawn again with each of its steps.
+    // The sand under the panels does not move. Otherwise the panels would have to be drawn again at each of
+    // its steps.
     const auto sand = add(picture("trade/land-near", "caravan"), 0, NEAR_LAND);
     sand->setClip(Rect{0, HEIGHT - NEAR_LAND, WIDTH, UNDER_PANELS});
     sand->setTouchable(false);
@@ -70,7 +72,8 @@ void TradeRoad::show(const TradeStateData& state, bool isTravelling) {
         const auto marker = markers->add(make<Image>());
         if (isGrade(car->car_quality) && cars.size() < TradeStateData::MOST_CARS)
             marker->setTexture(texture("trade/car" + std::to_string(car->car_quality), "caravan"));
-        // One that travels with no time left arrives with the next second, but only once.
+        // A travelling caravan without any time left arrives one second later, unless its reward was already
+        // paid.
         const int least = state.isCollected ? 0 : 1;
         const int left = car->status == TradeCarData::TRAVELLING ? std::max(least, car->left_time) : 0;
         cars.push_back({marker, std::max({1, left, car->time_consume}), left, left});
@@ -97,7 +100,7 @@ void TradeRoad::onSecond() {
         dispatch("arrived");
 }
 
-// The bar follows the caravan that arrives next.
+// Moves the caravans to their positions. The bar shows how soon the next caravan arrives.
 void TradeRoad::showProgress() {
     int left = LONGEST, trip = LONGEST;
     bool isAnyOnItsWay = false;
@@ -124,7 +127,7 @@ void TradeRoad::roll(double seconds) {
     travelled += seconds;
     for (const Strip& strip : strips)
         strip.land->setX(-std::floor(std::fmod(travelled * strip.speed, WIDTH)));
-    // Each hops at its own time.
+    // The caravans hop one after the other, not all together.
     int beat = static_cast<int>(travelled * 8);
     for (const Car& car : cars)
         car.marker->setY(beat++ % 4 == 0 ? -2 : 0);

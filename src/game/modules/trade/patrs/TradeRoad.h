@@ -1,4 +1,5 @@
-// The land, and the caravans that travel through it. They go on while the window is closed.
+// The landscape, with the caravans that travel through it. The caravans also move on while the window is
+// closed.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -8,9 +9,11 @@
 
 namespace game::trade {
 
-/// Raises "arrived" once for each caravan whose time runs out, and "speedUp" for its button.
+/// Raises "arrived" for each caravan whose time is over, and "speedUp" when the player taps the button for
+/// it.
 class TradeRoad : public Control {
 public:
+    /// Shows the caravans of this state. If `isTravelling` is false, only the landscape is visible.
     void show(const TradeStateData& state, bool isTravelling);
     void emptyBar() { fillBar(0); }
 
@@ -24,6 +27,7 @@ private:
         int leftAtFirst;
         int left;
     };
+    /// One of the three strips of the landscape. The speed is in pixels per second: near strips move faster.
     struct Strip {
         Ref<Container> land;
         double speed;
@@ -37,6 +41,7 @@ private:
     void roll(double seconds);
 
     std::vector<Car> cars;
+    /// The time of the last call of show(), in milliseconds.
     double shownAt = 0;
     const Ref<Timer> second = make<Timer>(1000, this, &TradeRoad::onSecond);
 

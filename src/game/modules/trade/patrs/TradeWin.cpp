@@ -20,6 +20,7 @@ namespace game::trade {
 
 namespace {
 
+// The values of `refresh_type`: the currency with which the player pays for another grade.
 constexpr int FOR_SILVER = 1, FOR_GOLD = 2;
 constexpr Colour AWARD_BLUE = 0x2280FF;
 
@@ -130,7 +131,7 @@ Ref<CustomLabel> TradeWin::addPrice(const char* currency, double y) {
     return add(label({.size = 20, .align = Align::Right}), 672, y, 52);
 }
 
-// A state that comes while the light still runs over the grades is shown at its end.
+// While the light runs over the grades, a new state is only stored. It is shown when the light has stopped.
 void TradeWin::setData(Ref<TradeStateData> state) {
     if (refreshData)
         setRefreshData(std::move(state));
@@ -143,7 +144,8 @@ void TradeWin::setRefreshData(Ref<TradeStateData> state) {
     grades->runTo(state->quality);
 }
 
-// Nobody gives a grade away, or sends it off, before the light has stopped on it.
+// The player must see his grade before he draws another one or sends the caravan. So the buttons do nothing
+// while the light runs.
 bool TradeWin::isGradeKnown() const {
     return data && !refreshData;
 }
@@ -154,7 +156,8 @@ void TradeWin::apply(Ref<TradeStateData> state) {
     const auto arrived = data->isCollected
                              ? cars.end()
                              : std::ranges::find(cars, TradeCarData::ARRIVED, &TradeCarData::status);
-    // With an award to collect first, the state that follows will show those behind it.
+    // If a caravan has arrived, only the caravans before it in the list are counted. After its reward is
+    // paid, a new state follows and shows the others.
     const bool isTravelling =
         std::ranges::find(cars.begin(), arrived, TradeCarData::TRAVELLING, &TradeCarData::status) != arrived;
     grades->rest(data->quality);
@@ -178,7 +181,7 @@ void TradeWin::showInformation() {
     goldPrice->setText(std::to_string(data->refresh_consume));
 }
 
-// The row has room for one name: that of the last entry.
+// The row has only room for one reward, so it shows the last one in the list.
 void TradeWin::showExpectedAward() {
     std::string name;
     Colour colour = onLeather(AWARD_BLUE);

@@ -1,4 +1,5 @@
-// All that the caravans' window holds: the grades, the road, and what the next caravan costs and brings.
+// The content of the caravans' window: the grades, the road with the travelling caravans, and the prices and
+// the reward of the next caravan.
 #pragma once
 
 #include "game/controls/IconText.h"
@@ -10,19 +11,22 @@ namespace game::trade {
 class GradeStrip;
 class TradeRoad;
 
-/// Bubbles "refreshQualityRequest", "beginTradeRequest", "speedUpRequest", "addTradeRequest", "callCarRequest",
-/// "getAwardRequest" and "openTradeRequest". Raises "ShowTradePopup" when it has asked whether to start.
+/// Bubbles the player's requests: "refreshQualityRequest" {refresh_type}, "beginTradeRequest",
+/// "speedUpRequest", "addTradeRequest" and "callCarRequest". Also bubbles "getAwardRequest" when a caravan
+/// has arrived, and "openTradeRequest" when the state must be loaded again. Raises "ShowTradePopup" when the
+/// player is asked whether the caravan should start.
 class TradeWin : public Control {
 public:
     TradeWin();
     ~TradeWin() override;
 
     void setData(Ref<TradeStateData> state);
-    /// The light runs over the grades first, and stops on the new one.
+    /// Shows the state after the player has drawn another grade. First the light runs over the grades, and
+    /// stops on the new one.
     void setRefreshData(Ref<TradeStateData> state);
-    /// Shows what was collected, and asks for the new state.
+    /// Shows the rewards that the player has received, and requests the new state.
     void getAwardMsg(const Value& awards);
-    /// Buttons wait for the answer to their request.
+    /// Enables the buttons that were disabled while their request had no reply.
     void enableButtons();
 
     CustomButton* btnStart() const { return start.get(); }
@@ -44,13 +48,13 @@ private:
     std::string qualityName() const;
     void onArrival();
     void askToStart();
-    /// Offers a caravan of the top grade for gold.
+    /// Asks the player whether he wants to buy a caravan of the highest grade for gold.
     void askToSummon();
     void askPrice(const char* style, const char* what, const Value& price, const char* ask,
                   const char* confirm);
 
     Ref<TradeStateData> data;
-    /// The state on which the running light ends.
+    /// The state that is shown when the light has stopped. Null while no light runs.
     Ref<TradeStateData> refreshData;
     bool hasToldOfLastDispatch = false;
 

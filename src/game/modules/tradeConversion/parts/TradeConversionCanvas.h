@@ -1,4 +1,5 @@
-// What caravans earn in points, what those buy, and the way to the caravans.
+// The content of the page: how many points the caravans earn, the reward with its price in points, and a
+// button that opens the window of the caravans.
 #pragma once
 
 #include "game/controls/Create.h"

@@ -26,7 +26,7 @@ struct ActionPlayer : testing::Test {
                           std::move(targets));
     }
 
-    /// The pictures of all numbers in flight.
+    /// Returns the names of the pictures in all visible numbers.
     std::string numbers() const {
         std::string names;
         for (const auto& child : board.effect->children())
@@ -35,7 +35,7 @@ struct ActionPlayer : testing::Test {
                     names += sign->name() + ' ';
         return names;
     }
-    /// Where the clips with these frames play.
+    /// Returns the positions of all effects with these frames.
     std::vector<Point> clips(const char* atlas, const char* prefix) const {
         std::vector<Point> places;
         for (const auto& child : board.effect->children())
@@ -47,6 +47,7 @@ struct ActionPlayer : testing::Test {
 
     Board board;
     const Step hero = board.put(1, Board::LEFT, 1, 2), enemy = board.put(1, Board::RIGHT, 1, 5);
+    // A unit that is not on the board.
     const Step stranger = Board::act(hero, Act::JOIN, {{"tid", 404}});
 };
 
@@ -56,7 +57,7 @@ TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
     struct Case {
         const char* name;
         Step step;
-        /// The part that follows the speed of the replay, and the part that does not.
+        /// The seconds that depend on the speed of the battle, and those that don't.
         double paced, fixed = 0;
     };
     const Value fire = skills({FIRE});

@@ -1,4 +1,5 @@
-// A board with its effects and its player on a field, without server, hand or buttons.
+// A test screen with the board of a battle, its effects and a BattleActionPlayer. There is no server, no hand
+// and no buttons.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -22,6 +23,7 @@ using Changes = std::initializer_list<std::pair<std::string_view, Value>>;
 
 class Board : public GameScreen {
 public:
+    /// The ids of the players on the left and on the right.
     static constexpr int LEFT = 1, RIGHT = 2;
     static constexpr double FRAME = 1.0 / 60;
 
@@ -62,7 +64,8 @@ public:
             step();
     }
 
-    /// Puts a unit of 10 attack and 40 life on the board at once, and gives its record. Card 0 is a general.
+    /// Adds a unit with an attack of 10 and a life of 40, and returns its record. Card 0 stands for a
+    /// general.
     Step put(int card, int owner, int row, int column) {
         if (card != 0)
             load({DataManager::getCardByID(card)->res});
@@ -81,7 +84,7 @@ public:
         return unit;
     }
 
-    /// A step of a unit: its record, but for the changes.
+    /// Returns a step with the values of the unit's record, except for `changes`.
     static Step act(const Step& unit, int code, Changes changes = {}, BattleActions targets = {}) {
         const Step step = make<BattleActionData>(*unit);
         step->action = code;
@@ -96,7 +99,7 @@ public:
         endings = 0;
         player->play(action, {screen.get(), [this] { ++endings; }});
     }
-    /// How many seconds it took.
+    /// Plays an action to its end. Returns the seconds that this took.
     double play(const Step& action) {
         begin(action);
         int frames = 0;
@@ -120,7 +123,7 @@ public:
     const Ref<BattleEffect> effect = make<BattleEffect>();
     Ref<BattleFormation> formation;
     Ref<BattleActionPlayer> player;
-    /// How often the last step has said that it is over.
+    /// How often the current action has reported its end.
     int endings = 0;
 
 private:

@@ -1,4 +1,4 @@
-// What is heard of a blow, and when.
+// Which sounds an attack makes, and when.
 #include "engine/core/Background.h"
 #include "engine/io/Sound.h"
 #include "game/manager/GameConfig.h"
@@ -28,7 +28,8 @@ struct ContactSound : testing::Test {
     }
     ~ContactSound() override { SoundManager::setIsEffect(0); }
 
-    /// The sounds that begin in so many seconds; those of one frame by their names.
+    /// Runs the board for this time, and returns the sounds that begin. Those of the same frame are ordered
+    /// by name.
     Names begunIn(double seconds) {
         Names begun;
         for (int frame = 0; frame < std::lround(seconds / Board::FRAME); ++frame) {

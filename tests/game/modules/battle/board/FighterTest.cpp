@@ -15,7 +15,7 @@ struct Fighter : testing::Test {
         board.step();
     }
     void status(int code, int id, int rounds) { play(code, {{"status_id", id}, {"status_round", rounds}}); }
-    /// Each with its rounds.
+    /// Returns "id:rounds" for each buff of the unit.
     std::string buffs() const {
         std::string list;
         for (const Value& buff : figure.tipData.buffs->items())

@@ -1,4 +1,4 @@
-// Cuts from a screen, side by side in one picture: for looking at motions.
+// Puts parts of many frames side by side into one picture, so that a person can check a motion.
 #pragma once
 
 #include <cstring>
@@ -13,7 +13,7 @@ public:
           columns(columns),
           sheet(columns * (width + GAP), rows * (height + GAP)) {}
 
-    /// Takes the next frame from around a point of the screen.
+    /// Adds the part of the screen around this point.
     void shoot(Screen& screen, engine::Point middle) {
         const engine::Picture now = screen.picture();
         const int left = std::clamp(int(middle.x) - width / 2, 0, now.width - width);

@@ -20,6 +20,7 @@ std::string litCells(const Board& board) {
     return names;
 }
 
+// Records the cells that the player chooses.
 struct Choices {
     explicit Choices(Board& board) {
         for (const char* type : {"AddRole", "DestroyArmy", "HideDropGrid"})
@@ -159,7 +160,7 @@ TEST(Formation, WhoLeavesACellTakesOnlyHisOwnEntryAlong) {
     EXPECT_TRUE(!flesh || flesh->isDisposed());
     board.formation->showDropTips(DropTipType::ALL_ARMY);
     EXPECT_EQ(litCells(board), "0-2 0-5 ");
-    // The death names the cell of the other.
+    // The step of the death names the cell of the other unit.
     board.play(Board::act(old, Act::REMOVE_ARMY, {{"stay_flag", false}}));
     board.formation->showDropTips(DropTipType::ALL_ARMY);
     EXPECT_EQ(litCells(board), "0-2 ");

@@ -1,4 +1,5 @@
-// The server's report of every kind of step, on the real screen. Leaves build/pictures/battle-gallery-*.
+// Plays a report with every kind of action on the real battle screen. Saves the pictures
+// build/pictures/battle-gallery-*.
 #include "game/controls/fighters/Clips.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/Fought.h"
@@ -16,7 +17,7 @@ using Act = ActionStatus;
 
 namespace {
 
-/// Seconds after its beginning at which a step shows most.
+/// Returns the seconds after which the action shows most of its effects.
 double peakOf(const BattleActionData& step) {
     const bool flies = std::ranges::any_of(
         step.skill_id, [](int id) { return !framesOf(DataManager::getSkillByID(id)->res, "track").empty(); });
@@ -33,7 +34,7 @@ double peakOf(const BattleActionData& step) {
     }
 }
 
-/// Steps of one kind look alike.
+/// Returns a text that is the same for all actions that look alike.
 std::string kindOf(const BattleActionData& step) {
     std::string kind = std::to_string(step.action);
     for (const int skill : step.skill_id)
@@ -53,7 +54,7 @@ TEST(BattleGallery, PlaysEveryKindOfStep) {
     ASSERT_TRUE(game.hurry([] { return Fought::view()->formation != nullptr; }));
     game.pass(1);
 
-    // The test takes the chain's place, so that it knows what is being shown.
+    // The test plays the actions itself, instead of the battle screen, so that it knows which one is visible.
     BattleView& view = *Fought::view();
     const auto player = make<BattleActionPlayer>(
         BattleActionPlayer::Parts{Fought::model(), &view, view.formation.get(), view.effect.get(),

@@ -1,4 +1,5 @@
-// How a battle looks and moves. The pictures are for the eye: build/pictures/battle-motion, -fields and -melee.
+// How a battle looks and moves. Check these pictures by eye: build/pictures/battle-motion, battle-fields and
+// battle-melee.
 #include "game/manager/ResourceManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/battle/board/Board.h"

@@ -13,7 +13,7 @@ namespace game::shop {
 
 namespace {
 
-/// From one card of the reel to the next.
+/// The distance from one card of the reel to the next.
 constexpr double PITCH = 145;
 constexpr double SPIN_SECONDS = 8.5;
 constexpr double HORN_FPS = 3;
@@ -40,7 +40,7 @@ void EnableSlotCardItemRenderer::commitData() {
 CreditsExchangeSlotCanvas::CreditsExchangeSlotCanvas() {
     setName("reel");
     setTouchable(false);
-    // The neighbours of a card show up to the frame.
+    // The cards above and below are visible as far as the frame.
     setClip(Rect{0, -28, BaseCardItemRenderer::WIDTH, PITCH + 54});
     column = add(make<Container>());
     setVisible(false);

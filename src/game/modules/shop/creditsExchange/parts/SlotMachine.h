@@ -8,7 +8,7 @@
 
 namespace game::shop {
 
-/// A small card, which is covered once it has been won.
+/// A small card. If the player has already won it, a dark cover says so.
 class EnableSlotCardItemRenderer : public BaseCardItemRenderer {
 protected:
     void initialize() override;
@@ -18,12 +18,13 @@ private:
     Ref<Container> cover;
 };
 
-/// The window that shows one card of the reel. Raises "EndSolt" when it stands on the winning one.
+/// The reel with the cards, and the window through which the player sees one of them. Raises "EndSolt" when
+/// the reel has stopped at the won card; the event bubbles.
 class CreditsExchangeSlotCanvas : public Container {
 public:
     CreditsExchangeSlotCanvas();
 
-    /// The cards by chance, and the winning one last.
+    /// Fills the reel with the cards in random order, followed by `result`, the won card.
     void fillCardData(std::vector<Value> cards, const Ref<CardData>& result);
     void startSolt();
     void resetAllCard();
@@ -34,12 +35,14 @@ private:
     Ref<DelayedCall> clearing;
 };
 
-/// Raises "StartExchange" when its lever is pulled, and "EndSolt".
+/// The slot machine. Raises "StartExchange" when the player pulls the lever, and "EndSolt" when the reel has
+/// stopped.
 class MainSlotCanvas : public Control {
 public:
-    /// The lever is down, and the price makes way for the reel.
+    /// True shows how the lever moves, and hides the price, so that the reel is visible. False shows the
+    /// price, and the lever can be pulled again.
     void setPulled(bool isPulled);
-    /// The horn sounds, then the reel spins.
+    /// Fills the reel, plays a sound, and then spins the reel.
     void fillCardData(const std::vector<Value>& cards, const Ref<CardData>& result);
     void resetSlotEffect();
 

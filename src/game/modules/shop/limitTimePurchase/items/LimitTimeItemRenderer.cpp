@@ -45,7 +45,8 @@ void LimitTimeItemRenderer::commitData() {
     oldPrice->setText(std::to_string(article->op));
     newPrice->setText(std::to_string(article->np));
     stock->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
-    // The count stands at 0 for a second, so that the server is surely done with its own.
+    // The countdown runs for one second more than the server's, and shows 0 during this second. So the server
+    // certainly accepts a purchase when the button is enabled.
     if (const double wait = article->coldtime - article->age(); article->coldtime > 0 && wait > -1)
         coolDown->start(wait + 1);
     showLimit();

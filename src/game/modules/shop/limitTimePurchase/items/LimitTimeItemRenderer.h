@@ -1,4 +1,5 @@
-// An article of the sale: both prices, what is left of it, and how long the player has to wait for the next.
+// An article of the limited-time sale. It shows the old and the new price, the number of remaining pieces,
+// and the time until the player may buy another piece.
 #pragma once
 
 #include "game/controls/Countdown.h"

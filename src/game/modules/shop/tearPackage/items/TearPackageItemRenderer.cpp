@@ -83,7 +83,8 @@ void TearPackageItemRenderer::showPrice(const TearPackageData& pack) {
     centreOn(priceLine, {MIDDLE, 266})->setVisible(isOnSale(pack));
 }
 
-// A count that lags a little behind the server's goes on, so that it does not jump at every answer.
+// If the countdown shows 1 to 3 seconds more than the server's time, it continues. Otherwise it would jump at
+// every reply.
 void TearPackageItemRenderer::followServerTime(const TearPackageData& pack) {
     const std::int64_t lag = std::int64_t{untilFree->secondsLeft()} - pack.downtime;
     if (pack.fcount > 0 || pack.downtime <= 0)

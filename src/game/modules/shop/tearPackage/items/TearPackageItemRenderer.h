@@ -1,4 +1,5 @@
-// One pack on offer: its face, which draws at a tap, its price, and when it will be free.
+// One pack in the list, with its picture, its price and the time until the next free draw. A tap on the
+// picture sends a draw.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -9,8 +10,8 @@
 
 namespace game::shop {
 
-/// Raises "TearOnePackage" and "TearTenPackage" with the request, "RefreshFreeCount" when its time is up, and
-/// "ShineComplete"; all of them bubble.
+/// Raises "TearOnePackage" and "TearTenPackage" with the data of drawRequest(), "RefreshFreeCount" when the
+/// next draw is free, and "ShineComplete" when the border has stopped shining. All of them bubble.
 class TearPackageItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -28,7 +29,7 @@ private:
 
     const Ref<Countdown> untilFree = make<Countdown>();
     const Ref<TearPackageTips> tips = make<TearPackageTips>();
-    /// The row whose time is being counted.
+    /// The row to which the running countdown belongs.
     Ref<TearPackageData> counted;
     Ref<CustomButton> face;
     Ref<Image> tag, coin;

@@ -1,4 +1,5 @@
-// What takes the place of the packs after a draw: the cards above, and in the bar the ways to go on.
+// The base of the two screens that replace the list of packs after a draw. They show the drawn cards, and
+// below them the buttons for another draw, for going back and for sharing.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -9,19 +10,20 @@
 
 namespace game::shop {
 
-/// The number of the picture of a row.
+/// Returns the number in the name of the pack's picture.
 int faceOfPack(int rowID);
 
 class PackCanvas : public Control {
 public:
-    /// Raised by the back button; it bubbles.
+    /// The event of the back button. It bubbles.
     static constexpr const char* BACK = "hideTearPackageOutCanvas";
-    /// The night sky of the tab: light stays inside it.
+    /// The area of the tab's background picture, a night sky. Lights are cut off at its edges.
     static constexpr Rect BACKDROP{-7, 14, 934, 447};
 
-    /// The row that another draw repeats.
+    /// Sets the row whose pack another draw opens.
     virtual void fillPackageData(Ref<TearPackageData> row) { pack = std::move(row); }
-    /// The shop's newest word on that row: another draw has its price.
+    /// Shows the price of another draw. `row` is the newest data of the row, because the price may have
+    /// changed after the last draw.
     void showPrice(const TearPackageData& row);
     virtual void setBuyButtonEnable(bool enable) { again->setEnabled(enable); }
 
@@ -30,11 +32,12 @@ protected:
     virtual void drawAgain() = 0;
     virtual Cards sharedCards() const = 0;
     virtual std::string priceOf(const TearPackageData& row) const = 0;
-    /// For the chosen row; cards that were bought elsewhere are followed by gold packs.
+    /// Returns the data of the request for another draw. If the cards were bought elsewhere, it draws gold
+    /// packs.
     Value request(int count) const;
 
     Ref<TearPackageData> pack = make<TearPackageData>();
-    /// Holds the cards and their lights.
+    /// Contains the cards and their lights.
     Ref<Container> scene;
     Ref<Balance> balance;
     Ref<CustomButton> again, back;

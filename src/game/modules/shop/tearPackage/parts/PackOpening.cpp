@@ -6,13 +6,13 @@ namespace game::shop {
 
 namespace {
 
-/// As large as the frame of a card.
+/// Makes the pack as large as the frame of a card.
 constexpr double PACK_SCALE = 1.078;
 constexpr double FIRST_FLIGHT = 0.40;
 constexpr double FLIGHTS_APART = 0.08;
 constexpr double FLIGHT_SECONDS = 0.34;
 constexpr int TRAIL = 12;
-/// Seconds between two lights of a trail.
+/// The time between two neighbouring lights of a trail.
 constexpr double TRAIL_LAG = 0.007;
 
 }  // namespace
@@ -47,7 +47,7 @@ void PackOpening::show(double time) {
     }
 }
 
-// Thrown upwards out of the pack.
+// The way is a curve: it first rises out of the pack, and then falls to the target.
 Point PackOpening::along(const Flight& flight, double share) const {
     return mouth + (flight.target - mouth) * share - Point{0, 820 * share * (1 - share)};
 }

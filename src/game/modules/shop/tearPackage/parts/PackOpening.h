@@ -1,5 +1,6 @@
-// All that moves in front of the cards while a pack is opened: the pack, and for each card a light in the colour
-// of its quality that flies to its place. The player knows what is coming a moment before he sees it.
+// The animation in front of the cards while a pack is opened. The pack is torn open, and a light for each
+// card flies out of it to the position of the card. The light has the colour of the card's quality, so the
+// player knows the quality a moment before he sees the card.
 #pragma once
 
 #include "game/modules/shop/parts/TornPack.h"
@@ -8,21 +9,27 @@ namespace game::shop {
 
 class PackOpening : public Container {
 public:
-    /// Seconds after the cards have come from the server.
+    /// When the cards begin to grow, and when they have their full size, in seconds after the start of the
+    /// animation.
     static constexpr double CARDS_RISE = 0.9;
     static constexpr double CARDS_STAND = 1.4;
 
+    /// `foot` is the middle of the pack's lower edge.
     PackOpening(int face, Point foot);
 
+    /// Adds a light that flies from the pack to `target`.
     void addFlight(Point target, Colour colour);
+    /// Shows the animation as it looks after this time, in seconds.
     void show(double time);
 
 private:
     struct Flight {
         Point target;
         double start;
-        /// The head first.
+        /// The lights behind the flying light. The first is the nearest.
         std::vector<Ref<Image>> trail;
+        /// The flying light itself, and the two lights that appear where it lands: a glow, and a column above
+        /// it.
         Ref<Image> core, pool, pillar;
     };
 
@@ -32,6 +39,7 @@ private:
 
     Ref<TornPack> pack;
     Ref<Container> lights;
+    /// The point where the lights come out of the pack.
     Point mouth;
     std::vector<Flight> flights;
 };

@@ -14,14 +14,15 @@ namespace game::shop {
 namespace {
 
 constexpr double SECONDS = 1.5;
-/// A card grows from here, a little below its frame.
+/// The point of a card that stays in place while the card grows. It lies in the middle, a little below the
+/// frame.
 constexpr Point FOOT{140, 382};
-/// From there up to the middle of the frame.
+/// The distance from that point up to the middle of the frame.
 constexpr double FOOT_TO_MIDDLE = 184.5;
 constexpr Rect INSIDE_FRAME{26, 33, 228, 330};
 constexpr int RARE = 3;
 
-/// The cards stand on the bar.
+/// Returns the position of a card's lower edge. The cards stand on the bar.
 Point anchorOf(std::size_t place) {
     return {200 + 260.0 * static_cast<double>(place), 469};
 }

@@ -1,4 +1,5 @@
-// One pack is torn open, and its three cards rise from the light that flies out of it.
+// The screen after a draw of one pack. The pack is torn open, and its three cards grow out of the lights that
+// fly out of it.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -10,7 +11,7 @@
 
 namespace game::shop {
 
-/// A large card with the mark of a new one; a tap shows its tip.
+/// A large card. It has a mark if it is new, and a tap shows its details.
 class NewBiggerCard : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -22,16 +23,18 @@ private:
     Ref<Image> mark;
 };
 
-/// Raises "TearOnePackageAgain" with the request; it bubbles.
+/// Raises "TearOnePackageAgain" with the data of drawRequest(); the event bubbles.
 class TearOnePackageCanvas : public PackCanvas {
 public:
     static constexpr std::size_t FACES = 3;
 
     void fillPackageData(Ref<TearPackageData> row) override;
+    /// Shows how many tokens the player has for this pack.
     void setSignCount(int count);
-    /// Who draws again and has switched the effect off sees the cards at once.
+    /// Shows the drawn cards. After another draw, they appear without the opening animation if the player has
+    /// turned it off in the settings.
     void showTearEffect(std::vector<Ref<NewCardData>> drawn);
-    /// Also ends a reveal that is under way.
+    /// Hides the cards, and ends the opening animation if it is still running.
     void hideCards();
 
 protected:

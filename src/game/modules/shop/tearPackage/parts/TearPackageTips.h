@@ -1,4 +1,5 @@
-// Presents the gold pack or the ten packs, with both ways to draw and their prices.
+// The pop-up that presents the gold pack or the ten packs, with buttons for one draw and for ten draws and
+// their prices. Each row of the list has such a pop-up, but does not open it: a tap on the row draws at once.
 #pragma once
 
 #include "game/controls/windows/RecordPopup.h"
@@ -6,7 +7,7 @@
 
 namespace game::shop {
 
-/// Shows a TearPackageData. Raises "OnClickOne" and "OnClickTen".
+/// Its data is a TearPackageData. Raises "OnClickOne" and "OnClickTen" for the two buttons.
 class TearPackageTips : public RecordPopup {
 protected:
     void initialize() override;

@@ -7,7 +7,7 @@ namespace game::shop {
 
 void TearTenPackagesCanvas::initialize() {
     PackCanvas::initialize();
-    // The third row looks over the lower edge: there is more.
+    // A part of the third row is visible, so that the player notices that he can scroll.
     scene->add(make<DealtGrid>(cards), 120, 72, 680, 389);
 }
 

@@ -1,11 +1,11 @@
-// The cards of ten packs.
+// The screen with the cards of ten packs.
 #pragma once
 
 #include "game/modules/shop/tearPackage/parts/PackCanvas.h"
 
 namespace game::shop {
 
-/// Raises "TearTenPackageAgain" with the request; it bubbles.
+/// Raises "TearTenPackageAgain" with the data of drawRequest(); the event bubbles.
 class TearTenPackagesCanvas : public PackCanvas {
 public:
     explicit TearTenPackagesCanvas(Ref<ListCollection> cards) : cards(std::move(cards)) {}

@@ -8,7 +8,7 @@
 
 namespace game::shop {
 
-/// Raises "TearOnePackage" and "TearTenPackage" with the request; both bubble.
+/// Raises "TearOnePackage" and "TearTenPackage" with the data of eventDrawRequest(); both events bubble.
 class UndeadPackItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -142,7 +142,7 @@ void TearUndeadPackageOutputCanvas::showTearEffect(Cards drawn) {
     });
 }
 
-// Flat and wide, so that its seam stays hidden behind the fan.
+// The light is flat and wide, so that the fan hides its bright edge.
 void TearUndeadPackageOutputCanvas::addBacklight(int quality) {
     const auto backlight = scene->addAt(make<CardLight>(quality), 0);
     backlight->place(460, 265);
@@ -150,7 +150,7 @@ void TearUndeadPackageOutputCanvas::addBacklight(int quality) {
     backlight->setScaleY(0.85);
 }
 
-// Each lies on its own seam, and all of them in the light of the best.
+// Each card has a light around its edge. The light of the best card lies behind the whole fan.
 std::vector<Ref<Container>> TearUndeadPackageOutputCanvas::createCards() {
     std::vector<Ref<Container>> fan;
     for (const auto& card : arrCards | std::views::take(std::size(FAN))) {
@@ -221,7 +221,7 @@ void TearUndeadTenPackagesCanvas::setBuyButtonEnable(bool enable) {
     share->setOffered(enable);
 }
 
-// The top one goes first and farthest.
+// The packs lie on top of each other. The pack on top moves first, and moves farthest.
 void TearUndeadTenPackagesCanvas::showPackageEffect() {
     constexpr double APART = 65, SPEED = 1190;
     resetEffect();

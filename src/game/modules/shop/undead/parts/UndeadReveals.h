@@ -1,4 +1,5 @@
-// What takes the place of the event's page after a draw: six cards in a fan, or ten packs torn in a row.
+// The two screens that cover the event's page after a draw: one shows the cards of one pack as a fan, the
+// other tears ten packs and shows their cards in a grid.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -12,15 +13,17 @@
 
 namespace game::shop {
 
-/// All events of the reveals bubble.
+/// The base class of both screens. All their events bubble.
 class UndeadCanvas : public Control {
 public:
+    /// The event of the back button.
     static constexpr const char* BACK = "hideTearPackageOutCanvas";
 
+    /// Sets the pack that the player has bought, and shows its name and price.
     virtual void fillPackageData(Ref<TearPackageData> row);
 
 protected:
-    /// A price and its button, in one half of the panel at the foot.
+    /// A price and the button that buys for this price. They lie on the panel at the bottom of the screen.
     struct Offer {
         Ref<Container> line;
         Ref<CustomLabel> price;
@@ -30,29 +33,34 @@ protected:
     void initialize() override;
     virtual Cards sharedCards() const = 0;
     Offer addOffer(const char* currency, std::string_view labelKey, double x);
-    /// Into `moving`, with its upper left corner here.
+    /// Adds a closed pack to `animations`. `x` is the position of its left edge.
     Ref<TornPack> addPack(double x);
-    /// Tears it with light and sound, takes it away, and calls back.
+    /// Tears the pack with a flash and a sound, removes the pack, and then calls `onTorn`. `fps` is the speed
+    /// of the flash, in pictures per second.
     void tear(const Ref<TornPack>& torn, double fps, const Callback<>& then);
 
     Ref<TearPackageData> pack = make<TearPackageData>();
-    /// Between the backdrop and the foot, and in front of that whatever moves. What is waited for belongs to
-    /// something in `moving`, and ends when that is cleared.
+    /// `scene` lies in front of the background picture. It contains the light behind the fan, or the grid
+    /// with the cards. `animations` lies in front of `scene`, and contains the packs that are being opened.
+    /// The delayed steps of an animation are owned by an object in `animations`, so they end when it is
+    /// cleared.
     Ref<Container> scene, moving;
-    /// In front of the ledge, over which the outer cards of a fan reach.
+    /// Contains the fan of cards. It lies in front of the bar at the bottom, because the outer cards overlap
+    /// the bar.
     Ref<Container> cardArea;
     Ref<CustomLabel> title;
     Ref<CustomButton> back;
     Ref<ShareButton> share;
 };
 
-/// Raises "TearOnePackageAgain" with the request.
+/// Raises "TearOnePackageAgain" with the request for another draw.
 class TearUndeadPackageOutputCanvas : public UndeadCanvas {
 public:
     void fillPackageData(Ref<TearPackageData> row) override;
-    /// Who draws again and has switched the effect off sees the cards at once.
+    /// Shows the drawn cards. After another draw, they appear without an animation if the player has turned
+    /// it off in the settings.
     void showTearEffect(Cards drawn);
-    /// Also ends a reveal that is under way.
+    /// Removes the cards, and ends the animation if it is still running.
     void hideCards();
     void setBuyButtonEnable(bool enable);
 
@@ -70,7 +78,8 @@ private:
     Offer gold, silver;
 };
 
-/// Raises "TearTenPackageAgain" with the request, and "TearTenEffectComplete" when the last pack is torn.
+/// Raises "TearTenPackageAgain" with the request for another draw, and "TearTenEffectComplete" when the last
+/// pack has been torn.
 class TearUndeadTenPackagesCanvas : public UndeadCanvas {
 public:
     explicit TearUndeadTenPackagesCanvas(Ref<ListCollection> cards) : cards(std::move(cards)) {}
@@ -79,7 +88,7 @@ public:
     void setBuyButtonEnable(bool enable);
     /// Spreads the packs out, and tears them from right to left.
     void showPackageEffect();
-    /// Takes the packs away, and shows the cards.
+    /// Removes the packs, and shows the grid with the cards.
     void resetEffect();
 
 protected:

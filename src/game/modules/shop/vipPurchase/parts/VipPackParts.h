@@ -1,4 +1,5 @@
-// A VIP pack as a row, and in the window that asks once more.
+// Shows VIP packs: the row of a pack in the list, and the window that asks the player to confirm the
+// purchase.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -9,7 +10,7 @@
 
 namespace game::shop {
 
-/// What a pack holds; a tap shows the item's tip.
+/// The item that a pack contains. A tap shows its details.
 class VipItemCell : public RoleItemItemRenderer {
 public:
     VipItemCell();
@@ -21,7 +22,7 @@ private:
     int itemID = 0;
 };
 
-/// Raises "buyBoxs" with its pack; it bubbles.
+/// Raises "buyBoxs" with its pack when the player taps the button; the event bubbles.
 class VipPurchaseListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -36,7 +37,7 @@ private:
     Ref<CustomButton> buy;
 };
 
-/// Raises "buyBox" with the pack's `id`, and "Close".
+/// Raises "buyBox" with the `id` of the pack when the player has confirmed the purchase, and "Close".
 class VipPurBuyWin : public Window {
 public:
     void setData(Ref<VipLimitShopVO> shown) { update(this, pack, std::move(shown), Flag::Data); }
