@@ -47,7 +47,7 @@ Refusal ArenaRoom::start() {
     return "";
 }
 
-// Everybody has to get ready anew.
+// The guest has to get ready again before the next search.
 void ArenaRoom::endSearch() {
     if (!std::exchange(searching, false))
         return;

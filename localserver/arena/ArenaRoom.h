@@ -1,34 +1,35 @@
-// A room of the encounter arena. Its owner has it look for opponents.
+// A room of the encounter arena. The owner lets the room search for opponents.
 #pragma once
 
 #include "localserver/rooms/Room.h"
 
 namespace localserver {
 
-/// In minutes of the day.
+/// The time when the arena is open, in minutes since midnight.
 constexpr int ARENA_OPENS = 8 * 60, ARENA_CLOSES = 24 * 60;
 inline bool isArenaOpen(const Server& server) {
     return server.minutesOfDay() >= ARENA_OPENS && server.minutesOfDay() < ARENA_CLOSES;
 }
 
 constexpr int ARENA_LEVEL = 20;
-/// Why somebody can't come to the arena yet, or nothing.
+/// Returns the reason why the player may not fight in the arena yet, or "".
 Refusal refusalToFight(Server& server, int person);
 
 class ArenaRoom : public Room {
 public:
-    /// For so many fighters on each side; who wants to fight alone has the other seat closed.
+    /// `match` is the number of fighters on each side. For 1, the second seat is closed.
     ArenaRoom(Server& server, int id, int owner, int match, std::string password = "");
 
     const std::string password;
 
     bool isSearching() const { return searching; }
-    /// Somebody is there besides the owner, and not ready.
+    /// Returns true if somebody sits beside the owner and is not ready.
     bool waitsForGuest() const { return guest().id > 0 && !guest().isReady; }
+    /// The seconds since the search began, or 0 if the room is not searching.
     double searchedFor() const;
-    /// No opponents will come of it.
+    /// Ends the search without a fight.
     void endSearch();
-    /// They have come.
+    /// Ends the search, because opponents were found.
     void beginFight();
 
     Value describe(int viewer) const override;

@@ -21,7 +21,7 @@ Value describe(const Tier& tier) {
          {"awardS", tier.silver}});
 }
 
-/// 20261226
+/// Today's date as a number, such as 20261226.
 int dateOf(const Server& server) {
     const std::time_t now = secondsNow(server);
     std::tm local{};

@@ -1,14 +1,17 @@
-// The client's replies about the boards of the encounter arena, and about what the periods pay to whom.
+// The replies to the client about the encounter arena's rankings, and about the rewards for each rank.
 #pragma once
 
 #include "localserver/Server.h"
 
 namespace localserver {
 
+/// The best players of a ranking, together with the player's own rank.
 Value boardFor(Server& server, Player& player, int board);
+/// The rewards of all ranks for the day, the week and the month.
 Value payOfPeriods(Server& server);
-/// What his own rank is paid, and the next one.
+/// The rewards for the player's own rank, and for the next better one.
 Value payFor(Server& server, Player& player);
+/// The player's merit, ranks and fights.
 Value sheetOf(Server& server, Player& player);
 
 }  // namespace localserver

@@ -16,9 +16,9 @@ using game::RankListVO;
 namespace {
 
 constexpr int WON = 8, LOST = -3, WON_IN_PAIRS = 6;
-/// In a day.
+/// The number of victories over the same opponent that bring merit in one day.
 constexpr int PAID_VICTORIES_OVER_ONE = 3;
-/// For everybody who has fought often enough.
+/// Part of every weekly reward.
 constexpr int WEEKLY_SILVER = 60000;
 
 struct DailyGift {
@@ -153,7 +153,8 @@ bool Merits::countVictoryOver(const std::vector<int>& opponents) {
 }
 
 void Merits::settle() {
-    // A month mostly ends within a week, which is paid later by what he had when he last fought.
+    // A month usually ends in the middle of a week. The reward for that week then depends on the month in
+    // which the player last fought.
     const int current = kept["foughtInmon"].toInt();
     const int month = current ? current : lastRound(player, fieldOf(Board::SINGLES));
     for (int period = DAY; period < PERIODS; ++period) {
@@ -169,7 +170,8 @@ void Merits::settle() {
         auto gifts = attachmentsOf(tierFor(Period(period), place));
         if (period == WEEK)
             gifts.push_back({Attached::Silver, WEEKLY_SILVER});
-        // Most are away, and kept only as they are when the letter is written: a restart must not pay them again.
+        // post() also saves the file of a player who is not online. So record before that the period is paid,
+        // otherwise the player would be rewarded again after a restart.
         kept.set(field, 0);
         if (period == MONTH)
             closeMonth(month);

@@ -1,4 +1,4 @@
-// War merit: what fighting in the encounter arena brings, and who has how much of it.
+// Merit (战功), which players gain in the encounter arena. The rankings and the rewards depend on it.
 #pragma once
 
 #include "game/records/arena/RankListVO.h"
@@ -6,47 +6,55 @@
 
 namespace localserver {
 
-/// So many fights a day bring a gift, won or lost.
+/// After this number of fights in a day, the player receives a reward, even if he has lost them.
 constexpr int FIGHTS_FOR_A_GIFT = 3;
-/// The week pays only those who fought so often in it.
+/// Only players with at least this number of fights in a week get the weekly reward.
 constexpr int FIGHTS_FOR_THE_WEEK = 5;
 
+/// The merit of one player, and his fights in the encounter arena.
 class Merits {
 public:
     using Board = game::RankListVO::Board;
 
     Merits(Server& server, Player& player);
 
+    /// The player's merit in one of the two rankings: for single players, or for pairs.
     int of(Board board) const;
     int rank(Board board) const;
-    /// The one of his two boards that pays him better.
+    /// The ranking in which the player has the better rank. The rewards depend on that rank.
     Board best() const;
     int fightsToday() const;
     int fightsOfWeek() const;
+    /// The player's victories in percent of all his fights.
     int winRate() const;
-    /// Victories until today's next gift; 0 when there is none left.
+    /// The number of victories until today's next reward, or 0 if there are no more rewards today.
     int winsMissing() const;
 
-    /// What a fight between strangers does to their merit.
+    /// The change of the merit after a fight against players whom the arena has chosen.
     static int usualChange(Board board, bool isWon);
-    /// Counts a fight, and sends what it earns. Returns the change of his merit, which never falls below 0.
+    /// Records a fight, and sends the rewards that the player has reached with it. Returns the real change of
+    /// the merit, which never falls below 0.
     int count(Board board, bool isWon) { return count(board, isWon, usualChange(board, isWon)); }
     int count(Board board, bool isWon, int change);
-    /// Changes his merit and counts no fight.
+    /// Changes the merit without recording a fight. Returns the real change.
     int change(Board board, int change);
-    /// False once he has beaten one of them too often today: else two accounts would rise by appointment.
+    /// Records a victory over these opponents. Returns false if the player has beaten one of them too often
+    /// today, and therefore gains nothing. Otherwise two players could agree to let one of them win.
+    /// Simulated players don't count.
     bool countVictoryOver(const std::vector<int>& opponents);
-    /// The periods that have ended since he last fought pay him by his rank.
+    /// Sends the rewards for all periods that have ended since the player's last fight.
     void settle();
-    /// When he signs in: settles, and takes a tenth from whoever rested on much merit for a week.
+    /// Called when the player signs in. Sends the rewards, and takes a tenth of a high merit if the player
+    /// was away for a week.
     void greet();
 
 private:
     Value today() const;
-    /// Also when he has been paid for it, and has begun anew.
+    /// The merit that the player had at the end of a month, also after it was set back to 0 for the next one.
     int inMonth(int month, Board board) const;
-    /// On the better of his boards.
+    /// The better of the player's two ranks in that month.
     int placeIn(int month) const;
+    /// Keeps the merit of the month that has ended, and begins again with 0.
     void closeMonth(int month);
 
     Server& server;
@@ -54,7 +62,8 @@ private:
     Value kept;
 };
 
-/// Everybody's merit on a board, the best first: {id, name, career, merit, rate, power}.
+/// All players and simulated players of a ranking, the best first. Each is an object {id, name, career,
+/// merit, rate, power}.
 std::vector<Value> standings(Server& server, Merits::Board board);
 
 }  // namespace localserver

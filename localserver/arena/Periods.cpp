@@ -16,7 +16,7 @@ constexpr Tier TIERS[] = {
     {.period = DAY, .lastRank = 10, .silver = 12000, .badges = 80, .item = EXPERIENCE, .number = 1},
     {.period = DAY, .lastRank = 50, .silver = 8000, .badges = 50, .item = RECRUITING, .number = 1},
     {.period = DAY, .lastRank = ANYBODY, .silver = 4000, .badges = 30, .item = 1111071, .number = 1},
-    // Each rank gets what those behind it do, too.
+    // In the weekly rewards, a better rank always includes all that the ranks below it get.
     {.period = WEEK, .lastRank = 10, .gold = 350, .badges = 400, .item = RECRUITING, .number = 3},
     {.period = WEEK, .lastRank = 50, .gold = 150, .badges = 250, .item = RECRUITING, .number = 3},
     {.period = WEEK, .lastRank = 100, .gold = 50, .badges = 150, .item = RECRUITING, .number = 3},

@@ -1,4 +1,5 @@
-// The days, weeks and months of the encounter arena, and what each of them pays by rank.
+// The day, the week and the month of the encounter arena, and the rewards that each rank receives at their
+// end.
 #pragma once
 
 #include <vector>
@@ -7,13 +8,14 @@
 
 namespace localserver {
 
-/// The items of most of its gifts: for cards, and for meeting heroes.
+/// The ids of the items that most rewards contain: one strengthens cards, the other is for recruiting heroes.
 inline constexpr int EXPERIENCE = 1111089, RECRUITING = 1111068;
 
 enum Period { DAY, WEEK, MONTH, PERIODS };
 inline constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
 
-/// What a rank, and all behind it up to the next tier, is paid.
+/// The reward for a range of ranks. The range ends with `lastRank`, and begins after that of the next better
+/// tier.
 struct Tier {
     Period period;
     int lastRank;
@@ -21,16 +23,16 @@ struct Tier {
     int item = 0, number = 0;
     int card = 0;
 };
-/// The last rank of those who come behind all others.
+/// The `lastRank` of the lowest tier, which has no end.
 inline constexpr int ANYBODY = 1000000;
 
-/// The best first.
+/// The tiers of a period, the best first.
 std::vector<const Tier*> tiersOf(Period period);
 const Tier& tierFor(Period period, int rank);
 
-/// Which day, week or month it is.
+/// The number of the present day, week or month, which tells whether a new one has begun.
 int numberOf(const Server& server, Period period);
-/// When it ends, since 1970.
+/// When the present period ends, in seconds since 1970.
 int endOf(const Server& server, Period period);
 
 }  // namespace localserver

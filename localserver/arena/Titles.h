@@ -1,13 +1,15 @@
-// The titles of the arena's ten best, which stand beside their names in chat from one Sunday's midnight to the next.
+// The titles of the ten best players of the encounter arena, which stand beside their names in the chat. They
+// are given anew each Monday.
 #pragma once
 
 #include "localserver/Server.h"
 
 namespace localserver {
 
-/// As the client names its picture: "1" for the first to "4" for the fourth to tenth; empty for all others.
+/// Returns the number of the title's picture: "1" to "3" for the first three ranks, "4" for the fourth to the
+/// tenth. Returns "" for everybody else.
 std::string titleOf(Server& server, int person);
-/// Once the week is over, the ranking of this moment holds for the next.
+/// If a new week has begun, gives the titles to the players who have the best ranks at this moment.
 void grantTitles(Server& server);
 
 }  // namespace localserver

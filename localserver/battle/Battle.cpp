@@ -1,5 +1,5 @@
-// A turn has two phases. While the clients show the blows of the last one the server waits, so that it never
-// runs ahead of a screen; then the cards are placed. No phase waits for ever for one of several players.
+// Each turn has two phases. First the clients show the blows of the last turn, and the server waits for them.
+// Then the cards are played. If there are several players, each phase has a time limit.
 #include "localserver/battle/Battle.h"
 
 #include <algorithm>
@@ -14,19 +14,18 @@ using Push = game::BattlePushCmd;
 
 namespace {
 
-// All in seconds.
 constexpr double PULSE = 0.25;
 constexpr double LOADING_TIME = 20, SHUFFLING_TIME = 12, TIME_TO_SHOW_A_BLOW = 1.5, TIME_TO_SHOW_A_TURN = 3;
 constexpr double THINKING = 0.5;
-/// A client says itself when its time is up. This much later the server stops waiting for that.
+/// When the time for a turn is over, the client reports it. The server waits this much longer for the report.
 constexpr double LATENESS = 5;
-/// Who is gone for so long is played by the computer until he is back.
+/// If a player is not connected for this time, the server plays for him until he is back.
 constexpr double ABSENCE = 10;
 constexpr int USUAL_TURN = 30;
 
 constexpr int NO_DECK = 99999;
 
-// Services differ in where they look for the result.
+// The client's services look for the result in different fields, so the reply contains it in each of them.
 Value refusal(std::string_view message, int code = 0) {
     Value record = result(0, message);
     record.set("cold_time", code);
@@ -39,7 +38,7 @@ Value refusal(std::string_view message, int code = 0) {
 }  // namespace
 
 Value Battle::refusalWhileFighting(Player& player) {
-    // Who never came back to a battle gives it up by beginning another.
+    // The player has not come back to his last battle. By beginning another one he gives it up.
     if (const Ref<Battle> left = of(player); left && !left->seats[player.id].isPresent)
         left->abandon(player);
     return of(player) ? refusal("您正在战斗中") : Value();
@@ -51,7 +50,8 @@ Value Battle::refusalFor(Player& player) {
     return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK) : Value();
 }
 
-// Whoever still fights shall not lose by it.
+// If others still fight, the server plays for this player, so that his partners don't lose. Otherwise the
+// battle ends.
 void Battle::abandon(Player& player) {
     if (plan.abandoned)
         plan.abandoned(player, false);
@@ -73,7 +73,8 @@ void Battle::leaveToComputer(Player& player) {
 }
 
 Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
-    // A battle is named by its first player's count of them: no two are alike, and a test always has the same.
+    // The name consists of the first player's id and the number of his battles. So every battle has a name of
+    // its own, and a test always gets the same names.
     std::string name;
     int people = 0;
     for (const auto* fighters : {&plan.attackers, &plan.defenders})
@@ -187,7 +188,7 @@ void Battle::enter(Phase next, double seconds) {
         seat.isDone = false;
 }
 
-// While nobody is there the battle stands still.
+// The time of the battle only runs while at least one player is connected.
 void Battle::tick() {
     bool isWatched = false;
     for (const Ref<Player>& player : players())
@@ -239,7 +240,7 @@ void Battle::beginTurn(SideNumber whose, const Value& fought) {
     enter(Phase::Showing, TIME_TO_SHOW_A_TURN + TIME_TO_SHOW_A_BLOW * static_cast<double>(fought.size()));
 }
 
-// The computer plays its own fighters, for everybody who asked for it, and for whoever has left.
+// The server plays for simulated fighters, for players who have asked for it, and for players who are away.
 void Battle::place() {
     if (waited < THINKING)
         return;
@@ -262,7 +263,7 @@ void Battle::closeTurn() {
     const SideNumber winner = fight.winner();
     if (!winner && turn < plan.lastRound)
         return beginTurn(3 - side, fought);
-    // No next turn will show the last blows.
+    // There is no next turn that would show the last blows, so they need a push of their own.
     push(Push::BATTLE_LIST,
          Value::object({{"battle", Value::object({{"list", fought}})}, {"list", Value::array()}}));
     decide(winner ? winner : plan.lasting ? plan.lasting : fight.stronger());

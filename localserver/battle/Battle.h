@@ -1,9 +1,9 @@
-// A battle as its players see it: numbered pushes out, their wishes in.
+// Runs a battle for its players: sends them numbered pushes, and carries out their requests.
 //
 //     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
 //         return refusal;
-//     Battle::start(server, {.key = "BTMAP", .attackers = {fighterOf(player)}, .defenders = {computer("黄巾", 3)},
-//                            .reward = [](Player& player, bool won) { player.push(100, 103, ...); }});
+//     Battle::start(server, {.key = "BTMAP", .attackers = {fighterOf(player)}, .defenders = {enemy},
+//                            .giveReward = [](Player& player, bool won) { player.push(100, 103, ...); }});
 //     return done();
 #pragma once
 
@@ -17,137 +17,172 @@
 
 namespace localserver {
 
+/// How a battle ended.
 struct BattleOutcome {
-    /// Names the report.
+    /// The key of the battle's report.
     std::string key;
     SideNumber winner = 0;
+    /// A round consists of a turn of each side.
     int rounds = 0;
-    /// Somebody gave up before both sides had had a turn.
+    /// A player gave up before both sides had finished a turn.
     bool isThrownAway = false;
-    /// What each fighter's general has left, by the fighter's id.
+    /// The life that each fighter's general has left. The key is the fighter's id.
     std::map<int, int> life;
-    /// What the attackers took from the defending generals.
+    /// The damage that the attackers did to the defending generals.
     int damage = 0;
-    /// The soldiers whom each fighter lost for good, by the fighter's id.
+    /// The cards of the units that each fighter lost for good. The key is the fighter's id.
     std::map<int, std::vector<int>> fallen;
-    /// Who left it to his partner. He has lost, whoever wins.
+    /// The ids of the players who gave up while a partner fought on. They have lost, even if their side wins.
     std::set<int> gaveUp;
 };
 
 class Battle;
 
+/// All that start() needs to know of a battle.
 struct BattlePlan {
-    /// Tells the client what kind of battle it is, such as "BTMAP" or "BTROOM". "_" and a number are added.
+    /// Tells the client what kind of battle it is, such as "BTMAP" or "BTROOM". start() adds "_" and a unique
+    /// name.
     std::string key;
     std::vector<Fighter> attackers, defenders;
     int rows = 3;
-    /// The background; 0 for any.
+    /// The number of the background. 0 lets the server choose one.
     int scene = 0;
-    /// What the player record says of a battle that was left open: 1 arena, 3 dungeon, 7 treasure cave.
+    /// The value of `fight_flag` in the players' records during the battle: 1 arena, 3 dungeon, 7 treasure
+    /// cave, 2 all others.
     int flag = 2;
-    /// The time for a turn. 0 leaves it without a limit for a player on his own, and to the usual for several.
+    /// The time for a turn. 0 means no limit for a single player, and the usual limit for several players.
     int seconds = 0;
+    /// The side that begins.
     SideNumber first = 1;
-    /// After so many turns, of both sides, `lasting` wins; 0 for the less hurt side.
+    /// The battle ends after this number of turns, counting those of both sides. Then `lasting` has won, or,
+    /// if that is 0, the side that has lost the smaller part of its life.
     int lastRound = 60;
     SideNumber lasting = 0;
+    /// Players may change their first hand before the battle begins.
     bool offersShuffle = false;
+    /// The battle belongs to the new player's guide.
     bool isTeach = false;
-    /// Called after each card that a player has played himself. It may end his turn with endRound(), or
-    /// decide the battle.
+    /// Called after each card that a player has played himself. The function may end the player's turn with
+    /// Battle::endRound(), or the whole battle.
     std::function<void(Battle& battle, Player& player, int card)> played = {};
-    /// Called once when it is decided, before the rewards.
+    /// Called once when the winner is known, before the rewards.
     std::function<void(const BattleOutcome& outcome)> decided = {};
-    /// Called for each player, also for one who is away, before he sees the end: the place to push his reward.
+    /// Called for each player, also for an absent one, before his client shows the end. Pushes the player's
+    /// reward.
     std::function<void(Player& player, bool won)> reward = {};
-    /// Called when everybody has seen the end, and reportOf() knows the battle.
+    /// Called when all clients have been told of the end, and reportOf() returns the report.
     std::function<void(const BattleOutcome& outcome)> ended = {};
-    /// Called for a player who leaves it to others: he gave up, or never came back to it and has turned to something
-    /// else.
+    /// Called when a player leaves the battle while others fight on. `gaveUp` is false if he never came back
+    /// to the battle and now begins something else.
     std::function<void(Player& player, bool gaveUp)> abandoned = {};
 };
 
 class Battle : public Object {
 public:
-    /// The reply that turns away a player who fights already or has no cards to fight with; else none.
-    /// Only for his own wishes: by asking he gives up a battle that he has not come back to.
+    /// Returns a refusal if the player is in another battle or has no cards to fight with, otherwise none.
+    /// Call this only for a request of the player himself: if he has not come back to a battle since he
+    /// signed in, this function gives that battle up.
     static Value refusalFor(Player& player);
-    /// The same for fights with a deck of their own.
+    /// Like refusalFor(), for battles that don't use the player's deck.
     static Value refusalWhileFighting(Player& player);
     static Ref<Battle> start(Server& server, BattlePlan plan);
-    /// For start().
+    /// Use start() instead, which also informs the players.
     Battle(Server& server, BattlePlan plan);
     /// The battle that the player is in, or null.
     static Battle* of(const Player& player);
 
     const std::string& key() const { return plan.key; }
-    /// Without those who have left it for another.
+    /// The players who take part, without those who have left the battle.
     std::vector<Ref<Player>> players() const;
-    /// The first fighter whom the computer plays, or null.
+    /// The first fighter for whom the server plays, or null.
     const Fighter* computerFighter() const;
-    /// Each side's turn counts one.
+    /// The number of the present turn. The turns of both sides are counted.
     int round() const { return turn; }
-    /// Ends it at once, as when the time of an event is over.
+    /// Ends the battle at once, for example because the time of an event is over.
     void decide(SideNumber winner);
 
-    // What the player wants; the value is the reply.
+    // The requests of a player. Each function returns the reply.
     Value sendCard(Player& player, const Value& request);
+    /// Ends the player's turn.
     Value endRound(Player& player);
+    /// Takes one of the player's units off the board.
     Value removeArmy(Player& player, const Value& request);
+    /// Lets the server play the player's cards, or stops that.
     Value setAuto(Player& player, bool isOn);
+    /// Chooses whether the player's turn ends by itself when he has no card to play.
     Value setAutoEnd(Player& player, bool isOn);
     Value surrender(Player& player);
-    /// Deals his first hand again, or lets him keep it.
+    /// Before the first turn: draws the player's first hand again, or, if `isWanted` is false, keeps it.
     Value shuffle(Player& player, bool isWanted);
-    /// His board is built.
+    /// The client has built the board.
     Value loaded(Player& player);
-    /// His screen has come to the beginning of this turn.
+    /// The client has shown everything up to the beginning of this turn.
     Value caughtUp(Player& player, int round);
+    /// The client's countdown for this turn has ended.
     Value timeIsUp(Player& player, int round);
-    /// He has signed in anew, and his client knows nothing of the battle.
+    /// The player has signed in again, so his client knows nothing of the battle until reload().
     void lose(const Player& player) { seats[player.id].isPresent = false; }
-    /// All that a player needs who comes back.
+    /// Returns everything that the client needs to show the battle again.
     Value reload(Player& player);
 
 protected:
     void onDispose() override;
 
 private:
+    /// `Loading`: the clients build the board. `Shuffling`: the players may change their first hand.
+    /// `Showing`: the clients show the last blows. `Placing`: one side plays cards.
     enum class Phase { Loading, Shuffling, Showing, Placing };
-    /// What the server knows of a player's client.
+    /// What the server knows about a player's client.
     struct Seat {
-        /// False from when he signs in anew until he has taken the battle up again.
+        /// False after the player has signed in again, until his client has loaded the battle.
         bool isPresent = true;
+        /// The server plays the player's cards.
         bool isAutomatic = false;
+        /// The player's turn ends when he has no card to play.
         bool endsByItself = false;
-        /// He has done what this phase asks of him.
+        /// The client has finished the present phase, so the server doesn't wait for this player.
         bool isDone = false;
         bool hasEndedTurn = false;
+        /// The number of times that the player has drawn his first hand again.
         int shuffles = 0;
+        /// When the player was last connected, in milliseconds.
         double lastSeen = 0;
     };
 
+    /// The fields of the first push, which describes the whole battle.
     Value opening() const;
+    /// Adds to each player's record whether his turn ends by itself.
     void tellHabits(const Value& users) const;
+    /// The fields of the push that begins a turn. `fought` contains the blows of the last turn.
     Value turnList(const Value& fought) const;
+    /// What it costs the player to draw his first hand again.
     Value shuffleOffer(int player) const;
+    /// Sends a numbered push to all players, and adds it to the report. Clients notice if a number is
+    /// missing.
     void push(int cmd, Value fields);
+    /// Sends a push without a number, which isn't part of the report.
     void tellAll(int cmd, const Value& value);
     void show(const Value& elements);
 
+    /// Begins a phase, which takes at most this number of seconds.
     void enter(Phase next, double patience);
     void tick();
+    /// Returns true if the player has not been connected for a while.
     bool isAway(int player) const;
     bool isWaitedFor(int player) const;
     void offerShuffle();
     void beginTurn(SideNumber side, const Value& fought);
+    /// Plays the cards of simulated and absent fighters, and ends the turn when nobody else has to play.
     void place();
     void closeTurn();
+    /// The fields of the push that ends the battle.
     Value verdict(SideNumber winner) const;
     void finish(SideNumber winner, int cmd);
+    /// Takes the player out of a battle that he has not come back to.
     void abandon(Player& player);
+    /// The server plays for this player until the end of the battle.
     void leaveToComputer(Player& player);
-    /// Somebody sits there, and is at his screen.
+    /// Returns true if the player still takes part, and his client is connected and shows the battle.
     bool fightsOn(int player) const;
     bool isTurnOf(const Player& player) const;
 
@@ -156,11 +191,15 @@ private:
     Fight fight;
     std::map<int, Seat> seats;
     Phase phase = Phase::Loading;
-    /// Seconds since the phase began, in which somebody was there, and how many it may take.
+    /// The seconds since the phase began, and the greatest number allowed. Time without a connected player
+    /// doesn't count.
     double waited = 0, patience = 0;
+    /// The side whose turn it is.
     SideNumber side = 0;
     int turn = 0;
+    /// The number of the last push.
     int number = 0;
+    /// The players who gave up while a partner fought on.
     std::set<int> gaveUp;
     Report report;
     const double startedAt = RealTime::now();

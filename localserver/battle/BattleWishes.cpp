@@ -1,4 +1,4 @@
-// What the players ask of a battle while it runs.
+// The requests of players during a battle.
 #include <algorithm>
 
 #include "game/net/cmd/BattlePushCmd.h"
@@ -43,7 +43,8 @@ Value Battle::endRound(Player& player) {
     return result(1);
 }
 
-// Every client says so, whoever's turn it is, and a slow one says it of a turn that is over.
+// Every client reports the end of the time, also during the opponent's turn. A slow client reports it when
+// the turn is already over. Both reports are ignored.
 Value Battle::timeIsUp(Player& player, int round) {
     return round == turn && isTurnOf(player) ? endRound(player) : result(1);
 }
@@ -62,12 +63,13 @@ Value Battle::setAuto(Player& player, bool isOn) {
 
 Value Battle::setAutoEnd(Player& player, bool isOn) {
     seats[player.id].endsByItself = isOn;
-    // He finds it so in his next battles too.
+    // His next battles begin with the same choice.
     player.own("battles").set("endsByItself", isOn);
     return result(1);
 }
 
-// It is the end for all, unless a partner fights on: then he alone sees it, and the computer takes his seat.
+// If a partner fights on, only this player sees the end, and the server plays for him. Otherwise the battle
+// ends for everybody.
 Value Battle::surrender(Player& player) {
     const SideNumber own = fight.sideOf(player.id);
     if (std::ranges::none_of(fight.playersOf(own),
@@ -109,14 +111,14 @@ Value Battle::shuffle(Player& player, bool isWanted) {
     Value reply = answer(result(1));
     reply.set("user_shuffle", shuffleOffer(player.id));
     reply.set("cardlist", fight.status(player.id, plan.first, 0));
-    // The report begins with the hand that was played.
+    // The report has to begin with the new hand.
     Value first = opening();
     first.set("sn_battle", 1);
     report.front().second = first;
     return reply;
 }
 
-// A new board begins with the player's own hand at it, also in the middle of a battle.
+// The client builds the board again when the player comes back to a battle. Then he plays for himself.
 Value Battle::loaded(Player& player) {
     seats[player.id].isAutomatic = false;
     if (phase == Phase::Loading)
@@ -130,7 +132,8 @@ Value Battle::caughtUp(Player& player, int round) {
     return result(1);
 }
 
-// The turn stands in for the last push and takes no number of its own, which the others would miss.
+// `cardinfo` gets the number of the last push, because it only repeats what was pushed. A new number would be
+// missing for the other players.
 Value Battle::reload(Player& player) {
     Seat& seat = seats[player.id];
     seat.isPresent = true;

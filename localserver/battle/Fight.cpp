@@ -15,7 +15,7 @@ using game::DataManager;
 namespace {
 
 constexpr int STEPS_A_TURN = 2;
-// Stands for a general where a card is asked for.
+// A general has no card. Its unit has this number in place of a card id.
 constexpr int GENERAL = 100000;
 
 }  // namespace
@@ -50,7 +50,7 @@ Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& 
 Value Fight::act(SideNumber side) {
     keepCards(side);
     Value elements = Value::array();
-    // The foremost first, so that nobody stands in his comrade's way.
+    // Units in front act first, so that they make room for the units behind them.
     std::vector<int> order;
     for (const Unit& unit : units)
         if (unit.side == side && !unit.isGeneral)
@@ -87,7 +87,7 @@ void Fight::takeTurn(Unit& unit, Value& elements) {
         return;
     Unit* target = &bearerOf(*aim);
     elements.append(strike(unit, *target));
-    // Also those whom the blow reached beside him.
+    // Effects of the blow may have killed other enemies too.
     for (Unit& fallen : units)
         if (fallen.hp <= 0 && !fallen.isGeneral && fallen.side != unit.side)
             showSkills(unit, Effect::When::Killing, &fallen, elements);

@@ -1,9 +1,10 @@
-// The rules of a battle. The client decides nothing, so that they may stay simple.
+// The rules of a battle. Only the local server decides what happens; the client just shows it.
 //
-// The generals stand at both ends of a board of ten columns. In turn each side puts cards on its three
-// columns; then its units act: who has an enemy in reach strikes, the others walk on. Who stands before the
-// far end with nobody in the way strikes the general. The side without a general has lost. What skills and spells
-// add to that stands in Skills.cpp.
+// The board has ten columns, and the generals stand in the first and in the last. The sides take turns. In
+// its turn, a side first plays cards on the three columns before its general. Then each of its units walks
+// until an enemy is in reach, and strikes it in the same turn. A unit with a free way to the end of its row
+// strikes the general there. A side has lost when all its generals are dead. Skills.cpp lists what skills and
+// spells do.
 #pragma once
 
 #include <functional>
@@ -18,52 +19,55 @@ namespace localserver {
 
 using namespace engine;
 
-/// 1 attacks, from the left; 2 defends.
+/// Side 1 attacks from the left, side 2 defends. 0 stands for neither.
 using SideNumber = int;
 
+/// What each unit of a fighter has in addition to the values of its card.
 struct Bonus {
     int attack = 0, life = 0;
     int attackPercent = 0;
-    /// What the cards of a family (`set_type`) have besides.
+    /// Additional attack in percent for the cards of a family. The key is the `set_type` of the cards.
     std::map<int, int> familyPercent = {};
 };
 
+/// A soldier who stands on the board when the battle begins.
 struct Standing {
     int card;
-    /// Counted from his general, who stands at 0.
+    /// Counted from the general's column, which is 0.
     int column;
     int row;
 };
 
+/// A player or a simulated opponent, as he enters a battle.
 struct Fighter {
-    /// Negative for one whom the computer plays.
+    /// The player's id, or a negative number for a simulated fighter.
     int id = -1;
     std::string name;
     int level = 1;
+    /// The general's maximum life.
     int hp = 60;
     int career = 51;
     int sex = 1;
-    /// The general's picture: a folder of the atlas "hero", or the number of an atlas of his own.
+    /// The general's picture: a folder of the atlas "hero", or the number of an atlas that contains only this
+    /// general.
     std::string picture = "0";
-    /// Card ids.
+    /// The ids of the cards.
     std::vector<int> deck = {};
-    /// His combat power; 0 reckons it from the level.
+    /// The combat power that players see. 0 lets the server calculate it from the level.
     int power = 0;
-    /// The item that he wears on his back.
+    /// The item id of the general's wings, or 0.
     int wings = 0;
-    /// What they fight for, in a badge at the general.
+    /// The blue diamonds at stake. A badge beside the general shows them.
     int diamonds = 0;
     Prowess prowess = {};
-    /// The computer plays him, though he is a player: his own client hears nothing of it, and he may be
-    /// fighting elsewhere.
+    /// The server plays for this player while he is away. His client gets no messages of the battle, and he
+    /// may be in another battle at the same time.
     bool isAbsent = false;
-    /// What he begins with, where that is less than `hp`; 0 for all of it.
+    /// The life with which the general begins, if it is less than `hp`. 0 means all of it.
     int life = 0;
-    /// His cards come as the deck names them.
+    /// The cards are drawn in the order of `deck`, without shuffling.
     bool isStacked = false;
-    /// What each of his soldiers has more.
     Bonus bonus = {};
-    /// They stand on the board when the battle begins.
     std::vector<Standing> soldiers = {};
 };
 
@@ -72,94 +76,117 @@ public:
     Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
           unsigned seed);
 
-    /// The fields of the first push that tell who fights, and which side begins.
+    /// Adds the fields of the battle's first push that describe the fighters and their cards. `first` is the
+    /// side that begins.
     void describe(Value& opening, SideNumber first = 1) const;
-    /// Everybody as he stands now: one element for each.
+    /// Returns every unit as it stands now, with its buffs. Each unit has an element of its own, so the
+    /// client shows one after the other.
     Value board() const;
-    /// The same for a battle that begins: one element for all, who come in with a light.
+    /// Returns all units in one element, for the beginning of a battle: the client shows them together, with
+    /// a light.
     Value entrance() const;
-    /// What one player holds, with the side whose turn begins.
+    /// Returns the cards in one player's hand and graveyard. `next` is the side whose turn begins.
     Value status(int player, SideNumber next, int round) const;
     Value statuses(SideNumber next, int round) const;
 
-    /// Puts the first hand back, and draws another.
+    /// Puts the player's hand back into the deck, shuffles the deck and draws a new first hand.
     void redeal(int player);
-    /// Draws a card, and lets those in the hand come closer to being ready.
+    /// Begins a side's turn: each of its players draws a card, and the other cards in his hand wait one turn
+    /// less.
     void beginTurn(SideNumber side);
-    /// Plays a card of the hand. The elements that show it; none, with the reason in `refusal`, when that
-    /// can't be.
+    /// Plays a card of the hand; `card` is its number in this battle. Returns the elements that show the
+    /// result. If the card can't be played there, returns none and sets `refusal`.
     Value play(int player, int card, int column, int row, std::string& refusal);
-    /// Plays what the computer would play.
+    /// Plays the player's ready cards for him, and returns the elements that show it.
     Value playAlone(int player);
     bool hasReadyCard(int player) const;
-    /// Takes one of the player's units off the board, or one of a computer at his side.
+    /// Removes a unit of this player, or of a simulated partner, from the board. Returns none if there is no
+    /// such unit.
     Value withdraw(int player, int column, int row);
-    /// Ends the turn of a side: all its units act.
+    /// Lets all units of a side act, which ends its turn.
     Value act(SideNumber side);
 
     SideNumber sideOf(int player) const;
     std::vector<int> playersOf(SideNumber side) const;
-    /// 0 while both sides have a general.
+    /// The side that has won, or 0 while both sides have a general.
     SideNumber winner() const;
-    /// What the general of each player has left.
+    /// The life that each player's general has left. The key is the player's id.
     std::map<int, int> life() const;
-    /// What a side took from the other's generals.
+    /// The damage that a side has done to the enemy's generals.
     int damageBy(SideNumber side) const { return damage[side]; }
-    /// The soldiers whom each player lost for good.
+    /// The cards of the units that each player has lost for good. The key is the player's id.
     std::map<int, std::vector<int>> fallen() const;
-    /// Who has lost less, when a battle takes too long.
+    /// The side that has lost the smaller part of its life. It wins a battle that takes too long.
     SideNumber stronger() const;
 
 private:
+    /// A card in a player's hand.
     struct HandCard {
+        /// The card's number in this battle. Its unit on the board gets the same number.
         int tid;
         int id;
+        /// The number of turns until the card can be played.
         int wait;
     };
+    /// A fighter during the battle. `who.deck` contains only the cards that have not been drawn yet.
     struct Warrior {
         Fighter who;
         SideNumber side;
         std::vector<HandCard> hand;
+        /// The cards of dead units and used spells.
         std::vector<int> dead;
     };
+    /// A general, or a card that has been played on the board.
     struct Unit {
         int tid;
         int card;
+        /// The id of the player or simulated fighter.
         int owner;
         SideNumber side;
         int column, row;
         int hp, fullHp;
+        /// The attack without buffs.
         int damage;
+        /// The greatest distance to a target, in columns.
         int reach;
         bool isGeneral;
-        /// A bit for each, by its id: they are asked for at every step.
+        /// One bit for each skill id. Skills are checked so often that a list would be too slow.
         std::uint64_t skills = 0;
+        /// `true` after the first strike: some skills work only then.
         bool hasStruck = false;
-        /// In percent of attack and life: what his sworn brothers add.
+        /// What the skill `BROTHERHOOD` adds to attack and life, in percent.
         int fervour = 0;
         std::vector<Condition> conditions = {};
 
+        /// The change of the column when the unit moves towards the enemy: 1 or -1.
         int forward() const { return side == 1 ? 1 : -1; }
-        /// With its buffs.
+        /// The attack including the effects of buffs.
         int attack() const;
+        /// Returns false for all skills while the unit is silenced.
         bool knows(int skill) const;
         bool suffers(Buff buff) const;
+        /// Returns the sum of the strengths of all conditions with this buff.
         int strengthOf(Buff buff) const;
     };
+    /// One strike of a unit against a target.
     struct Blow {
         int damage;
         bool isCritical = false;
         bool isBlocked = false;
     };
-    /// Columns and rows from a corner, which may lie outside the board.
+    /// A rectangle of the board. Parts of it may lie outside the board.
     struct Area {
         int column, row, columns, rows;
     };
 
+    /// Returns true for cards that become walls: units that neither walk nor strike.
     static bool isWall(int card);
+    /// Returns true for cards that become units, which is every card except spells.
     static bool isSoldier(int card);
     static int percent(int whole, int part);
+    /// One step of the battle for the client: the unit that acts, and the units that are affected.
     static Value element(Value acting, Value affected = Value::array());
+    /// Describes a unit for the client, together with what happens to it.
     static Value entry(const Unit& unit, int action);
     static Value entry(const Unit& unit, int action, const Condition& condition);
 
@@ -167,68 +194,82 @@ private:
     const Warrior* find(int player) const;
     Unit* at(int column, int row);
     void takeTurn(Unit& unit, Value& elements);
+    /// Moves the unit forward until an enemy is in reach or its steps are used up.
     void walk(Unit& unit, Value& elements);
+    /// Removes all dead units from the board, after their last skills.
     void bury(Value& elements);
 
-    // In FightCards.cpp.
+    // Defined in FightCards.cpp.
     void draw(Warrior& warrior);
     void keepCards(SideNumber side);
+    /// The squares on which a simulated player could play the card, the best first.
     std::vector<std::pair<int, int>> placesFor(const Warrior& warrior, int card);
     std::vector<std::pair<int, int>> freePlaces(SideNumber side);
     Unit& enlist(const Warrior& warrior, int tid, int card, int column, int row);
     Value join(Warrior& warrior, const HandCard& card, int column, int row);
 
-    // In FightSpells.cpp.
+    // Defined in FightSpells.cpp.
     Value cast(Warrior& warrior, const HandCard& card, int column, int row);
     void revive(Warrior& warrior, Value& effects);
     Area areaOf(int spell, int column, int row) const;
     std::vector<Unit*> reachedBy(int spell, SideNumber side, int column, int row);
     bool isWorthCasting(int spell, const Warrior& warrior, const Unit& target) const;
 
-    // In FightBlows.cpp.
+    // Defined in FightBlows.cpp.
     Unit* targetOf(const Unit& unit);
     Value strike(Unit& unit, Unit& target);
+    /// Pushes the target back by one column, if there is room. Changes `hit` so that the client shows it.
     void knockBack(Unit& target, Value hit);
     void land(const Blow& blow, Unit& target, Value& effects);
     void hurt(Unit& unit, int points, Value& effects);
     void heal(Unit& unit, int life, Value& effects);
 
-    // In FightSkills.cpp.
+    // Defined in FightSkills.cpp.
+    /// Returns true by chance, with this probability in percent.
     bool happens(double percentage);
-    /// Gives the skills that changed something.
+    /// Uses all skills of the unit that work at this moment. Returns the ids of those that had an effect.
     std::vector<int> useSkills(Unit& unit, Effect::When when, Unit* other, Value& effects);
-    /// Uses them in a step of their own.
+    /// Like useSkills(), but adds an element of its own for the skills.
     void showSkills(Unit& unit, Effect::When when, Unit* other, Value& elements);
     std::vector<Unit*> chosenBy(Effect::Whom whom, Unit& unit, Unit& other);
     static bool isMeant(Effect::Whom whom, const Unit& one, const Unit& unit, const Unit& other);
+    /// Adds a buff to the unit, unless the unit already has the same buff for longer.
     void afflict(Unit& unit, const Condition& condition, Value& effects);
+    /// Removes the conditions for which the function returns true.
     void lift(Unit& unit, const std::function<bool(const Condition&)>& which, Value& effects);
+    /// Removes all harmful conditions.
     void cleanse(Unit& unit, Value& effects);
-    /// Fire and poison take their toll.
+    /// Burning and poisoned units lose life.
     void smoulder(Unit& unit, Value& elements);
+    /// Shortens all conditions of the unit by one turn, and removes those that are over.
     void countDown(Unit& unit, Value& elements);
 
-    // In FightTalents.cpp.
+    // Defined in FightTalents.cpp.
     Blow blowOf(const Unit& unit, const Unit& target);
+    /// Returns the damage after the target's skills and buffs have reduced or increased it.
     int guarded(const Unit& target, int damage) const;
-    /// The living soldiers of a unit's side, without himself.
+    /// The living units of the same side, without this unit and without generals.
     std::vector<Unit*> comradesOf(const Unit& unit);
+    /// Returns the enemy in reach whose skill `TAUNT` draws the unit's blows, or null.
     Unit* taunterOf(const Unit& unit, int reach);
-    /// Whether he keeps the enemy from striking.
+    /// Returns true if the target's skill `EMPTY_FORT` prevents the blow. Then adds an element that shows the
+    /// skill.
     bool bluffs(const Unit& target, Value& elements);
-    /// Who takes the blow that is aimed at him.
+    /// Returns the unit that takes the blow: a bodyguard of the target, otherwise the target.
     Unit& bearerOf(Unit& target);
-    /// A blow lands, and those in a wall of shields with the target take their part of it.
+    /// Carries out a blow. Units that form a wall of shields with the target take a part of the damage.
     void share(Blow blow, Unit& target, Value& effects);
+    /// Passes a part of the damage on to the target's comrades who are chained.
     void passAlongChains(const Unit& target, int damage, Value& effects);
-    /// Reckons anew what sworn brothers add to one another.
+    /// Calculates the effects of the skill `BROTHERHOOD` again, after units have come or died.
     void rally(Value& elements);
 
     std::vector<Warrior> warriors;
     std::vector<Unit> units;
     const int rows;
+    /// The last number that a card or unit got in this battle.
     int lastTid = 0;
-    /// By side.
+    /// The damage that each side has done to the enemy's generals, by the number of the side.
     int damage[3] = {};
     std::minstd_rand chance;
 };

@@ -1,4 +1,4 @@
-// Whom a unit strikes, and what a blow does.
+// Chooses the target of a unit, and carries out the blow.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
@@ -12,7 +12,8 @@ namespace localserver {
 using Act = game::ActionStatus;
 using game::DataManager;
 
-// The nearest enemy in the row; at the far end, the general.
+// Returns a taunting enemy in reach, otherwise the nearest enemy in the unit's row. If the row is free to its
+// end and the end is in reach, returns the enemy's general. Null if nobody is in reach.
 Fight::Unit* Fight::targetOf(const Unit& unit) {
     const int reach = unit.reach + unit.knows(LONG_SHOT);
     if (Unit* taunter = taunterOf(unit, reach))
@@ -35,7 +36,8 @@ Value Fight::strike(Unit& unit, Unit& target) {
     const Blow blow = blowOf(unit, target);
     const bool charges = !std::exchange(unit.hasStruck, true) && unit.knows(CHARGE);
     Value attack = entry(unit, Act::ATTACK), effects = Value::array();
-    // Chains hold from the blow that casts them, even if it kills.
+    // The skill `CHAINS` chains the target by this very blow, so the damage is already passed on, even if the
+    // target dies.
     const bool isChained = target.suffers(Buff::Chained) || unit.knows(CHAINS);
     share(blow, target, effects);
     if (blow.damage > 0)
@@ -50,10 +52,12 @@ Value Fight::strike(Unit& unit, Unit& target) {
         }
     if (hits > 1)
         attack.set("action", Act::MULTI_ATTACK);
-    // The client changes its numbers when it lands: nothing else may happen to it on the way.
+    // The client updates the target's numbers only when the target lands. So push it back only if this hit is
+    // its only effect.
     if (charges && !blow.isBlocked && mentions == 1)
         knockBack(target, effects[0]);
-    // Only what flies is named: a shield or a blessing has no business on the enemy.
+    // The client throws a picture of each listed skill at the target. List only the skills that have such a
+    // picture, not shields or blessings.
     for (const auto& skill : DataManager::getCardByID(unit.card)->skills)
         if (skill->ball)
             attack["skill_id"].append(Value(skill->id).toInt());
@@ -77,7 +81,8 @@ void Fight::land(const Blow& blow, Unit& target, Value& effects) {
     effects[hit].set("bk_flag", blow.isBlocked);
 }
 
-// Whoever dies goes to his owner's graveyard.
+// Takes life from the unit. A unit that dies goes to its owner's graveyard, unless the skill `REBIRTH` saves
+// it.
 void Fight::hurt(Unit& unit, int points, Value& effects) {
     if (unit.isGeneral)
         damage[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));

@@ -1,4 +1,4 @@
-// The hand, and the soldiers who come from it.
+// The cards in players' hands, and the units that they become on the board.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
@@ -17,7 +17,7 @@ namespace {
 constexpr std::size_t LARGEST_HAND = 6;
 constexpr std::size_t FIRST_HAND = 4;
 
-// Walls may also stand in the two columns between the sides.
+// Units are played on the three columns before the general, walls also on the next two.
 bool isSendingColumn(SideNumber side, int column, bool isWall) {
     const int fromHome = columnFromHome(side, column);
     return fromHome >= 1 && fromHome <= (isWall ? 5 : 3);
@@ -57,7 +57,8 @@ void Fight::beginTurn(SideNumber side) {
     }
 }
 
-// A ready card that was not played waits half its time again. The hand shows that by itself.
+// A ready card that was not played must wait again, for half of its usual time. The client does the same with
+// the cards in the hand, so no message is necessary.
 void Fight::keepCards(SideNumber side) {
     for (const int player : playersOf(side))
         for (HandCard& card : find(player)->hand)
@@ -87,9 +88,9 @@ Value Fight::play(int player, int tid, int column, int row, std::string& refusal
 
 Fight::Unit& Fight::enlist(const Warrior& warrior, int tid, int id, int column, int row) {
     const auto card = DataManager::getCardByID(id);
-    // Bows and spells reach further than blades.
+    // Units that shoot or use magic reach further than units with blades.
     const int reach = card->damage_type == "1" ? 2 : 3;
-    // A card that is only material has no life, and would be buried unseen.
+    // A card that is only material has no life. Without this minimum its unit would disappear at once.
     const Bonus& bonus = warrior.who.bonus;
     const int life = std::max(1, card->hp + bonus.life);
     const auto ofFamily = bonus.familyPercent.find(card->set_type);
@@ -110,7 +111,7 @@ Value Fight::join(Warrior& warrior, const HandCard& played, int column, int row)
     return elements;
 }
 
-// Spells go at whom they would change.
+// For a spell, these are the squares of the units that the spell would help or harm.
 std::vector<std::pair<int, int>> Fight::placesFor(const Warrior& warrior, int card) {
     if (isSoldier(card))
         return freePlaces(warrior.side);
@@ -122,12 +123,15 @@ std::vector<std::pair<int, int>> Fight::placesFor(const Warrior& warrior, int ca
     return places;
 }
 
-// First the row in which an enemy comes nearest with nobody in his way, then that with the fewest comrades.
-// In it the front comes first, but nobody is sent behind an enemy while there is room before him.
+// Returns the free squares in the three columns before the general, the best first. Rows in which an enemy
+// can walk up to the general come first, and of these the row with the nearest enemy. Rows with few own units
+// follow. In each row, squares between the general and the nearest enemy come first, and of these the one
+// furthest from the general.
 std::vector<std::pair<int, int>> Fight::freePlaces(SideNumber side) {
+    // A row of the board, with the units in it.
     struct Lane {
         int row;
-        /// The nearest of each side, counted from home.
+        /// The distance from the general to the nearest enemy, and to the nearest own unit, in columns.
         int enemy = COLUMNS, guard = COLUMNS;
         int comrades = 0;
     };
@@ -142,7 +146,7 @@ std::vector<std::pair<int, int>> Fight::freePlaces(SideNumber side) {
         nearest = std::min(nearest, columnFromHome(side, unit.column));
         lane.comrades += unit.side == side;
     }
-    // Whoever stands right before the general can't be stopped by a soldier any more.
+    // An enemy directly before the general can't be blocked any more, so his row is not urgent.
     const auto urgency = [](const Lane& lane) {
         const bool isThreatened = lane.enemy > 1 && lane.enemy < lane.guard;
         return std::pair(isThreatened ? lane.enemy : COLUMNS, lane.comrades);

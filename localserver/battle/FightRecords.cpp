@@ -1,4 +1,4 @@
-// How a fight is told to the clients: who fights, who stands where, and what a player holds.
+// Describes a fight for the clients: the fighters, the units on the board, and each player's cards.
 #include <algorithm>
 
 #include "game/records/battle/ActionStatus.h"
@@ -13,7 +13,7 @@ using game::CardType;
 
 namespace {
 
-/// Without a general he has lost, while others of his side may fight on.
+/// `general` is null for a player who has lost while his partners fight on.
 Value playerRecord(const auto& warrior, const auto* general) {
     const Fighter& who = warrior.who;
     return Value::object({{"id", who.id},

@@ -1,4 +1,4 @@
-// Skills, and the conditions that they and the spells leave behind.
+// Uses the skills of units, and manages the conditions that skills and spells cause.
 #include <algorithm>
 
 #include "game/records/battle/ActionStatus.h"
@@ -143,7 +143,8 @@ Value Fight::entry(const Unit& unit, int action, const Condition& condition) {
     return made;
 }
 
-// The same buff again takes the place of the shorter one.
+// If the unit already has the same buff, only the one with more turns left stays. Conditions that last for
+// the whole battle are added in every case.
 void Fight::afflict(Unit& unit, const Condition& condition, Value& effects) {
     if (condition.buff == Buff::None || unit.hp <= 0 || unit.isGeneral)
         return;
@@ -181,7 +182,8 @@ void Fight::smoulder(Unit& unit, Value& elements) {
         elements.append(element(step));
 }
 
-// The client would drop a buff by itself when its rounds are over, but not learn the unit's attack without it.
+// The client removes a buff by itself when its turns are over. But the unit's attack changes with it, and the
+// client learns the new attack only from these steps.
 void Fight::countDown(Unit& unit, Value& elements) {
     if (unit.conditions.empty())
         return;

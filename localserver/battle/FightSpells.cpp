@@ -1,4 +1,4 @@
-// Cards that are cast: whom they reach, and what they do to them.
+// Spells: which units a spell reaches, and what it does to them.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
@@ -50,7 +50,8 @@ Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row)
     return elements;
 }
 
-// The last soldier who fell comes back. Of equal ones the client takes the first out of its graveyard.
+// Brings the last unit that died back to the board. If several of the same card are in the graveyard, the
+// first of them is removed, as in the client.
 void Fight::revive(Warrior& warrior, Value& effects) {
     const auto last = std::find_if(warrior.dead.rbegin(), warrior.dead.rend(), isSoldier);
     const auto places = freePlaces(warrior.side);
@@ -62,8 +63,9 @@ void Fight::revive(Warrior& warrior, Value& effects) {
     effects.append(entry(unit, Act::REMOVE_DEAD_CARD));
 }
 
-// As the client frames it: three by three lies around the finger, and the others begin there, unless they
-// are as wide or as high as the board.
+// Returns the same area that the client outlines for the spell. An area of 3 by 3 squares has the chosen
+// square in its middle. Any other area begins at the chosen square, or at the edge of the board if it is as
+// wide or as high as the board.
 Fight::Area Fight::areaOf(int spell, int column, int row) const {
     const auto skill = DataManager::getActiveSkillDataByID(spell);
     const std::string size = skill ? skill->area : "1,1";

@@ -1,4 +1,5 @@
-// Skills that change a rule: how hard a blow is, whom it is aimed at, and who takes it.
+// Skills that change a rule of the battle: the damage of a blow, its target, or the unit that takes the
+// damage.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
@@ -13,6 +14,7 @@ using game::DataManager;
 
 namespace {
 
+// Returns true for the cards of the kingdom Shu (蜀).
 bool isOfShu(int card) {
     return DataManager::getCardByID(card)->career == "1";
 }
@@ -32,7 +34,7 @@ Fight::Blow Fight::blowOf(const Unit& unit, const Unit& target) {
         return {.damage = 0, .isBlocked = true};
     if (unit.knows(WAR_SAINT) && happens(30))
         return {.damage = damage * 3, .isCritical = true};
-    // Two rolls, so that each rate holds whatever the other is.
+    // Blocks and critical hits are decided separately, so that neither makes the other less frequent.
     const bool surprises = unit.knows(AMBUSH) && !unit.hasStruck;
     const bool isBlocked =
         !isSure && happens(enemy.blockRate() - own.hitRate() - (unit.knows(THRUST) ? 20 : 0));
@@ -57,7 +59,7 @@ std::vector<Fight::Unit*> Fight::comradesOf(const Unit& unit) {
     return comrades;
 }
 
-// He is heard in his own row and in those beside it.
+// A taunting unit draws the blows of enemies in its own row and in the rows beside it.
 Fight::Unit* Fight::taunterOf(const Unit& unit, int reach) {
     for (Unit& one : units)
         if (const int distance = (one.column - unit.column) * unit.forward();
@@ -76,7 +78,7 @@ bool Fight::bluffs(const Unit& target, Value& elements) {
     return true;
 }
 
-// A bodyguard covers the three cells behind him.
+// A bodyguard protects the units on the three squares behind him.
 Fight::Unit& Fight::bearerOf(Unit& target) {
     if (!target.isGeneral)
         for (Unit* one : comradesOf(target))
@@ -107,7 +109,8 @@ void Fight::passAlongChains(const Unit& target, int damage, Value& effects) {
             hurt(*one, percent(damage, one->strengthOf(Buff::Chained)), effects);
 }
 
-// Life that is gained comes at once; when a brother falls only what no longer fits is lost.
+// When the maximum life rises, the current life rises too. When a brother dies, only life above the new
+// maximum is lost.
 void Fight::rally(Value& elements) {
     for (Unit& unit : units) {
         int fervour = 0;

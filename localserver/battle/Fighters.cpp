@@ -11,7 +11,8 @@ namespace localserver {
 
 namespace {
 
-/// Players come no further. Foes beyond it grow faster, so that there is always somebody to grow for.
+/// The highest level of players. Above this level, simulated opponents become stronger more quickly, so that
+/// the best players still have rivals.
 constexpr int TOP_LEVEL = 60;
 
 int levelsBeyond(int level) {
@@ -27,7 +28,8 @@ std::string pictureOf(int career, int sex) {
     return std::to_string(career) + "-" + std::to_string(sex);
 }
 
-// With the levels come more soldiers, better ones, and better grades of them. Each name has its own army.
+// Chooses the deck of a simulated opponent. A higher level brings more soldiers, of better quality and higher
+// grades. The name decides which soldiers they are, so that each opponent keeps his own.
 std::vector<int> armyOf(const std::string& name, int level) {
     const int beyond = levelsBeyond(level);
     const int quality = std::min(1 + level / 15, 6), grade = std::min(1 + level / 12 + beyond / 5, 10);

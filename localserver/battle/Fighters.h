@@ -1,4 +1,4 @@
-// Who can be sent into a battle.
+// Makes the fighters for a battle, from players and from simulated opponents.
 #pragma once
 
 #include "localserver/battle/Fight.h"
@@ -7,12 +7,14 @@
 
 namespace localserver {
 
-/// A player with his deck in use.
+/// The player with the deck that he uses at present.
 Fighter fighterOf(Player& player);
-/// The same under his own id, played by the computer: who defends his rank while he is away.
+/// Marks a player's fighter as absent: the server plays for him, for example when he defends his rank while
+/// he is away.
 Fighter absent(Fighter fighter);
-/// A bandit, as strong as his level.
+/// A simulated opponent. His general, his soldiers and his deck become stronger with the level.
 Fighter computer(const std::string& name, int level);
+/// The fighter of a simulated player, with that player's portrait, level and strength.
 Fighter computer(const Other& other);
 
 }  // namespace localserver

@@ -18,7 +18,7 @@ using Act = game::ActionStatus;
 
 namespace {
 
-// The actors: two of each side, on a board of three rows.
+// The units of the battle: two on each side, on a board of three rows.
 struct Actor {
     int tid, card, owner, column, row;
 };
@@ -26,6 +26,7 @@ constexpr int LEFT = -1, RIGHT = -2;
 constexpr Actor HERO{101, 81, LEFT, 3, 1}, ARCHER{102, 91, LEFT, 2, 0}, ENEMY{201, 208, RIGHT, 5, 1},
     OTHER_ENEMY{202, 218, RIGHT, 6, 0};
 
+// Describes what happens to an actor. `more` overwrites the usual fields.
 Value act(const Actor& actor, int action, Fields more = {}) {
     Value entry = Value::object({{"id", actor.card},
                                  {"tid", actor.tid},
@@ -47,19 +48,20 @@ Value skills(std::initializer_list<Value> ids) {
     return Value::array(ids);
 }
 
-/// The stream as it grows, a push for each scene.
+/// Collects the pushes of the report.
 class Stream {
 public:
     void push(int cmd, Value fields) {
         fields.set("sn_battle", pushes.size() + 1);
         pushes.emplace_back(cmd, std::move(fields));
     }
+    // Adds a push that shows one action and the actors that it affects.
     void scene(const Value& acting, std::initializer_list<Value> affected = {}) {
         const Value element =
             Value::object({{"ak_list", Value::array({acting})}, {"df_list", Value::array(affected)}});
         push(Push::BATTLE_ACTION, Value::object({{"list", Value::array({element})}}));
     }
-    /// The client loads the pictures of the cards that the first push lists.
+    /// The client loads only the pictures of cards that the first push lists.
     void preload(int card) { pushes.front().second["ak_card"].append(Value::object({{"id", card}})); }
 
     Report pushes;
@@ -68,7 +70,8 @@ public:
 void showMovesAndBlows(Stream& stream) {
     const Value fire = skills({26, 8});
     stream.scene(act(HERO, Act::WALK, {{"pos_x", 4}}));
-    stream.scene(act(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skills({4})}}));  // dashes
+    // With this skill the hero runs.
+    stream.scene(act(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skills({4})}}));
     stream.scene(act(ARCHER, Act::FLY, {{"pos_x", 4}}));
     stream.scene(act(ARCHER, Act::FLY, {{"pos_x", 2}}));
     stream.scene(act(HERO, Act::ATTACK, {{"skill_id", fire}}),
@@ -112,7 +115,7 @@ void showCards(Stream& stream) {
     stream.scene(act(card, Act::REMOVE_DEAD_CARD));
 }
 
-// Every picture that a skill can have, thrown by the archer.
+// The archer throws every picture that a skill can have.
 void showSkills(Stream& stream) {
     std::set<std::string> shown{""};
     for (const auto& [id, card] : game::DataManager::cardMap)
@@ -131,7 +134,8 @@ Value touchedBySpell(const Actor& actor, const Actor& other, int effect, int hp)
     return act(actor, effect, {{"hp", hp}, {"pos_x", actor.column + (effect == Act::REPULSE ? 1 : 0)}});
 }
 
-// Every spell in its first grade; its first effect decides how the others follow.
+// Shows every spell in its first grade. The client plays all effects of a spell in the way of the first one.
+// So the harmful spells begin with different effects.
 void showSpells(Stream& stream) {
     constexpr int HARMS[] = {Act::HIT, Act::REPULSE, Act::HIT_REFLEX, Act::SWAP_POS, Act::HIT, Act::EFFECT};
     constexpr int FOR_FRIENDS = 2;
@@ -148,7 +152,7 @@ void showSpells(Stream& stream) {
         stream.scene(
             act(spell, Act::ACTIVE_SKILL, {{"card_type", game::CardType::SKILL}, {"skill_id", skills({id})}}),
             {touchedBySpell(one, other, effect, hp), touchedBySpell(other, one, effect, hp)});
-        // Back to their places, for the next spell.
+        // Put the enemies back on their squares for the next spell.
         if (effect == Act::SWAP_POS || effect == Act::REPULSE)
             for (const Actor& actor : {ENEMY, OTHER_ENEMY})
                 stream.scene(act(actor, Act::WALK));

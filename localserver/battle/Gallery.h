@@ -1,6 +1,6 @@
-// A battle that nobody fought: it shows everything that can happen on the board, one after the other.
+// An invented battle, which shows everything that can happen on the board, one thing after the other.
 //
-// It is the report of the key "gallery".
+// Players watch it as the report with the key "gallery".
 #pragma once
 
 #include "localserver/battle/Battle.h"

@@ -15,9 +15,10 @@ namespace {
 constexpr std::size_t MOST_REPORTS = 100;
 constexpr std::size_t LARGEST_REPORT = 64 << 20;
 
-/// The newest first.
+/// Keys and reports of the last battles, the newest first.
 std::deque<std::pair<std::string, Report>> kept;
 
+// Compresses a text, and turns the result into letters that JSON can contain.
 std::string pack(const std::string& text) {
     const Bytes small = deflate(reinterpret_cast<const std::uint8_t*>(text.data()), text.size());
     std::string letters((small.size() + 2) / 3 * 4 + 1, '\0');
@@ -26,7 +27,7 @@ std::string pack(const std::string& text) {
     return letters;
 }
 
-// What was saved before reports were packed begins like a list.
+// Older files contain the reports as JSON that is not compressed. That begins with a bracket.
 std::string unpack(const std::string& letters) {
     if (letters.starts_with('['))
         return letters;
@@ -37,6 +38,7 @@ std::string unpack(const std::string& letters) {
     return text ? std::string(text->begin(), text->end()) : "";
 }
 
+// Returns none if the player has not saved this report.
 Value savedAs(Player& player, const std::string& key) {
     for (const Value& saved : savedReports(player))
         if (saved["rpt_key"].toText() == key)
@@ -82,7 +84,7 @@ void setSavedReports(Player& player, std::vector<Value> saved) {
     player.own("reports").set("saved", Value::array(std::move(saved)));
 }
 
-// As one short text: the record is written after every request, and the pushes are many.
+// The pushes are compressed, because there are many, and the player's file is written after every request.
 Value toSaved(const std::string& key, const std::string& time, const Report& report) {
     Value pushes = Value::array();
     for (const auto& [cmd, fields] : report)

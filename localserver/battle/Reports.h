@@ -1,30 +1,31 @@
-// The last battles, to be shown again.
+// The reports of battles, which players can watch again.
 #pragma once
 
 #include "localserver/player/Players.h"
 
 namespace localserver {
 
-/// The pushes of a battle in their order: command and fields.
+/// The pushes of a battle in their order, each with its command and its fields.
 using Report = std::vector<std::pair<int, Value>>;
 
-/// The oldest is forgotten when there are too many.
+/// Keeps a report in memory. Only the last 100 battles are kept.
 void keepReport(const std::string& key, Report report);
-/// Empty when it is forgotten.
+/// Returns an empty report if the battle is no longer kept.
 Report reportOf(const std::string& key);
-/// Pushes it all; false when it is empty.
+/// Sends the whole report to the player's client. Returns false if the report is empty.
 bool showReport(Player& player, const Report& report);
-/// The key of the last one that he fought in; empty when it is forgotten.
+/// The key of the last battle that the player fought in, or "" if no report of his battles is kept.
 std::string latestReportOf(const Player& player);
 
-// What players have saved lies in their own records, so that it outlives the server's run.
-/// Objects with `rpt_key` and `mtime`, the newest first.
+// Reports that players have saved are part of the players' files, so they survive a restart of the server.
+/// The player's saved reports, the newest first. Each is an object with `rpt_key`, `mtime` and `pushes`.
 std::vector<Value> savedReports(Player& player);
 void setSavedReports(Player& player, std::vector<Value> saved);
+/// Turns a report into an object for the player's file; fromSaved() does the opposite.
 Value toSaved(const std::string& key, const std::string& time, const Report& report);
 Report fromSaved(const Value& saved);
 bool isSaved(Player& player, const std::string& key);
-/// Whoever has saved it; empty when nobody has.
+/// Searches the saved reports of all players. Returns an empty report if nobody has saved this one.
 Report savedReportOf(const Players& players, const std::string& key);
 
 }  // namespace localserver

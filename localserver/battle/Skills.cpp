@@ -55,7 +55,7 @@ const std::vector<Effect>& skillEffects() {
 }
 
 SpellEffect spellEffect(int card) {
-    // By the spell's first grade.
+    // The keys are the card ids of the spells in their first grade. The effect is the same in all grades.
     static const std::map<int, SpellEffect> SPELLS{
         {11021, {.condition = {Buff::Inspired, 3, 50}}},
         {12021, {.condition = {Buff::Frozen, 2}}},

@@ -1,99 +1,158 @@
-// What the skills of soldiers and the spells do, as rows of a table. Fight.cpp carries them out.
+// Lists what the skills of units and the spells do. FightSkills.cpp, FightTalents.cpp and FightSpells.cpp
+// carry it out.
 #pragma once
 
 #include <vector>
 
 namespace localserver {
 
-/// The rows of the buff table that the rules know.
+/// The buffs that the server uses. The values are the ids of the client's buff table.
 enum class Buff {
     None = 0,
+    /// Raises the attack.
     Inspired = 1,
+    /// Lowers the attack.
     Weak = 2,
+    /// Costs life in each turn, like `Poisoned`.
     Burning = 5,
     Poisoned = 6,
+    /// The unit does nothing at all.
     Frozen = 7,
+    /// The unit can walk, but not strike.
     Stunned = 8,
+    /// The unit walks one square less in a turn.
     Slow = 9,
+    /// The unit can't use its skills.
     Silenced = 10,
+    /// The unit takes more damage.
     Exposed = 16,
+    /// The unit takes a part of the damage of its chained comrades.
     Chained = 19,
 };
 
+/// A buff on a unit, with its duration and strength.
 struct Condition {
-    /// Is never counted down, and adds to others of its kind.
+    /// The value of `rounds` for a condition that lasts for the whole battle. Several such conditions with
+    /// the same buff are added together.
     static constexpr int LASTING = 99;
 
     Buff buff = Buff::None;
+    /// The number of the unit's own turns that are left.
     int rounds = 0;
-    /// In percent: of the attack, of the damage taken, of a comrade's wound, or of the life that a round costs.
+    /// Percent of the attack, of the damage taken, of a comrade's damage, or of the maximum life that is lost
+    /// in a turn. It depends on the buff.
     int strength = 0;
 };
 
+/// What a skill does at a certain moment. A skill may have several effects.
 struct Effect {
+    /// The moment in which the skill is used. `Striking` to `Killing` concern an opponent: the enemy who is
+    /// struck, who has struck this unit, or whom it has killed.
     enum class When { Entering, EachTurn, Striking, Struck, Killing, Dying };
-    /// "Other" is who is struck, or who struck. A lane runs from general to general, a rank across.
+    /// The units that the effect reaches. "Other" is the opponent of the moment; without an opponent it is
+    /// the unit itself.
     enum class Whom {
         Self,
+        /// The opponent, or the unit itself if there is none.
         Other,
+        /// The enemy directly behind the opponent.
         BehindOther,
+        /// The enemies directly above and below the opponent.
         BesideOther,
+        /// All enemies on the eight squares around the opponent.
         AroundOther,
+        /// All enemies in the opponent's row.
         LaneOfOther,
+        /// All enemies in the opponent's column.
         RankOfOther,
+        /// The nearest enemy in front of the unit, in its row.
         Ahead,
+        /// One enemy, chosen by chance, but not the opponent.
         AnyEnemy,
+        /// All enemies except the opponent.
         Enemies,
+        /// The units of the own side on the four squares beside the unit.
         Neighbours,
+        /// The unit of the own side with the least life, if it is hurt.
         WeakestFriend,
+        /// One unit of the own side that has a harmful condition, chosen by chance.
         TroubledFriend,
+        /// All units of the own side.
         Friends,
     };
 
     int skill = 0;
     When when = When::Striking;
     Whom whom = Whom::Other;
-    /// These three in percent; damage and healing of the soldier's attack.
+    /// The probability of the effect in percent.
     int chance = 100;
+    /// In percent of the attack of the unit that uses the skill.
     int damage = 0;
+    /// In percent of the attack of the unit that uses the skill.
     int healing = 0;
     Condition condition = {};
+    /// Removes harmful conditions.
     bool cleanses = false;
 };
 
-/// Skills that change a rule instead of having an effect.
+/// Skills that change a rule of the battle. The values are skill ids. Those that also have an entry in
+/// skillEffects() do both.
 enum Talent {
+    /// Critical hits are more frequent by 20 percent.
     FIERCE = 1,
+    /// The unit takes 20 percent less damage.
     STEADFAST = 2,
+    /// The first blow does 50 percent more damage, and can push the target back.
     CHARGE = 4,
+    /// The unit reaches one column further.
     LONG_SHOT = 5,
+    /// Comrades on the four squares beside the unit take 10 percent less damage.
     IRON_WALL = 14,
+    /// Avoids 20 percent of all blows.
     DODGE = 17,
+    /// The unit's blows can't be avoided or blocked.
     SURE_SHOT = 18,
+    /// Takes the blows that are aimed at comrades behind the unit.
     BODYGUARD = 20,
+    /// In 30 percent of all cases, the unit survives its death with half of its life.
     REBIRTH = 21,
+    /// Draws the blows of enemies in the unit's row and in the rows beside it.
     TAUNT = 22,
+    /// The card is ready one turn earlier.
     SWIFT = 23,
+    /// Blows do 40 percent more damage while the unit has less than half of its life.
     LAST_STAND = 24,
+    /// Every other unit of the kingdom Shu adds 5 percent to attack and life.
     BROTHERHOOD = 32,
+    /// In 30 percent of all cases, a blow does three times the damage.
     WAR_SAINT = 35,
+    /// Blows are blocked less often, by 20 percent.
     THRUST = 37,
+    /// Blows do more damage the more life the unit has lost, up to 50 percent.
     RAGE = 38,
+    /// The unit and its comrades on the four squares beside it share all damage from blows.
     SHIELD_WALL = 42,
+    /// The first blow is always critical.
     AMBUSH = 43,
+    /// Prevents half of all blows while the unit is the only one of its side.
     EMPTY_FORT = 44,
+    /// Chains the target and another enemy to their comrades.
     CHAINS = 45,
+    /// The unit walks one square more in a turn.
     FLEET = 50,
+    /// Blows against generals and walls do 50 percent more damage.
     SIEGE = 51,
+    /// The unit can't be pushed back.
     ROOTED = 52,
 };
 
 const std::vector<Effect>& skillEffects();
 
-/// What a spell does besides hurting enemies or healing friends by its card's number.
+/// What a spell does in addition to its damage or healing, which stands in the card's `damage`.
 struct SpellEffect {
     Condition condition = {};
     bool cleanses = false;
+    /// Brings the player's last dead unit back to the board.
     bool revives = false;
 };
 SpellEffect spellEffect(int card);

@@ -1,13 +1,15 @@
-// A fight for whoever tries things out: it costs nothing, and opens no stage.
+// Battles for trying things out, which are started by chat commands. They cost nothing, and don't count for
+// the campaign.
 #pragma once
 
 #include "localserver/Server.h"
 
 namespace localserver {
 
-/// Against the enemy of a stage of the campaign.
+/// Starts a battle against the enemy of a mission.
 void spar(Server& server, Player& player, int stage);
-/// Against, or beside, the first other player who is there and free.
+/// Starts a battle with the first other player who is online and free, as an enemy or, if `isAlly`, as a
+/// partner.
 void sparWithOther(Server& server, Player& player, bool isAlly);
 
 }  // namespace localserver

@@ -1,4 +1,4 @@
-// A battle that the computer fights for both sides, at once and with nobody looking on.
+// A whole battle that is fought at once: the server plays both sides, and no client takes part.
 #pragma once
 
 #include "localserver/battle/Fight.h"
@@ -6,7 +6,8 @@
 
 namespace localserver {
 
-/// The side that wins. With a `report` it is written down under `key`, to be shown later.
+/// Returns the side that wins. If `report` is given, the battle is written into it under this `key`, so that
+/// players can watch it later.
 SideNumber fightUnwatched(const Fighter& attacker, const Fighter& defender, unsigned seed,
                           const std::string& key = {}, Report* report = nullptr);
 

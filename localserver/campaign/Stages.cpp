@@ -33,7 +33,8 @@ int amountOf(int stage, std::string_view type) {
     return amount;
 }
 
-// What is neither card nor item comes with every victory.
+// Gives the cards and items that only the first victory brings. The table's other rewards come with every
+// victory.
 void giveFirstPrizes(Player& player, int stage, Value& gains) {
     Value cards = Value::array(), items = Value::array();
     for (const auto& award : awardsOf(stage)) {
@@ -50,7 +51,7 @@ void giveFirstPrizes(Player& player, int stage, Value& gains) {
     gains.set("item_info", items);
 }
 
-// Each sweep begun counts in full.
+// The gold that ends the sweep at once. A sweep that has begun costs as much as a whole one.
 int priceToFinish(int seconds) {
     const int sweeps = std::min((seconds + Sweep::SECONDS - 1) / Sweep::SECONDS, Sweep::MOST);
     return sweeps > 0 ? DataManager::getWipeGoldNumByTime(sweeps * Sweep::SECONDS)->goldNum : 0;
@@ -62,7 +63,7 @@ Ref<game::NpcInfoData> stageOf(int id) {
     return DataManager::npcInfoMap.contains(id) ? DataManager::getNpcInfoByID(id) : nullptr;
 }
 
-// The ids rise along the road.
+// Missions are won in the order of their ids, so it is enough to keep the last one.
 bool isBeaten(Player& player, int stage) {
     return stage <= player.own("campaign")["beaten"].toInt();
 }
@@ -75,7 +76,7 @@ bool isOpen(Player& player, const game::NpcInfoData& stage) {
 
 namespace {
 
-// Told in the measure of the players' decks; a grade makes a card a tenth stronger.
+// Calculates the combat power as for players' decks. Each grade makes a card stronger by a tenth.
 int powerOfTroops(const std::vector<int>& troops) {
     int power = 0;
     for (const int id : troops) {

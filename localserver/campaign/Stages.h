@@ -1,4 +1,5 @@
-// The road of the campaign: how far a player has come, whom he meets, and what he gains.
+// The missions of the campaign: which of them a player has won, whom he fights there, and what a victory
+// brings.
 #pragma once
 
 #include "game/records/common/NpcInfoData.h"
@@ -7,21 +8,25 @@
 
 namespace localserver {
 
-/// Null when there is no such stage.
+/// Returns null if there is no mission with this id.
 Ref<game::NpcInfoData> stageOf(int id);
+/// Returns true if the player has won this mission at least once.
 bool isBeaten(Player& player, int stage);
+/// Returns true if the player has won the mission before this one, and has the level that its map needs.
 bool isOpen(Player& player, const game::NpcInfoData& stage);
 Fighter enemyOf(const game::NpcInfoData& stage);
 
-/// What every victory and every sweep gives: {exp, silver, cardExp}.
+/// What the player receives for every victory and every sweep: an object with `exp`, `silver` and `cardExp`.
 Value yieldOf(Player& player, int stage);
+/// Gives repeatedReward() the given number of times.
 void giveYield(Player& player, int stage, int times);
-/// Gives all that a victory brings, with card and items the first time. The result is the push that tells of it.
+/// Gives the rewards of a victory. The first victory also brings cards and items. Returns the fields of the
+/// push that ends the battle.
 Value winStage(Player& player, int stage);
 
-/// The refusal for a player who has less; none when he has paid.
+/// Takes stamina from the player. Returns a refusal if he has too little, otherwise none.
 Value payStamina(Player& player, int amount);
-/// His sweep, as the replies of the campaign tell of it.
+/// The state of the player's sweep, as the replies of the campaign contain it.
 Value sweepState(const Server& server, Player& player);
 
 }  // namespace localserver

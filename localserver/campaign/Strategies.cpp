@@ -15,7 +15,8 @@ Value victory(const std::string& name, int level, int career, const std::string&
     return Value::object({{"nickname", name}, {"level", level}, {"career_id", career}, {"report_key", key}});
 }
 
-// Those just above the stage have most to teach.
+// Chooses the simulated players whose level is just high enough for the mission. Players can learn most from
+// them.
 std::vector<Other> teachersFor(const game::NpcInfoData& stage) {
     std::vector<Other> teachers = others();
     while (teachers.size() > EXAMPLES && teachers.back().level < stage.level)
@@ -24,7 +25,7 @@ std::vector<Other> teachersFor(const game::NpcInfoData& stage) {
     return teachers;
 }
 
-// After each defeat he comes back with more and better cards.
+// Repeats the battle until the simulated player has won. After each defeat he gets more and better cards.
 Report fightUntilWon(const Other& teacher, const game::NpcInfoData& stage, const std::string& key) {
     Fighter fighter = computer(teacher);
     for (int attempt = 1; attempt <= MOST_ATTEMPTS; ++attempt) {

@@ -1,4 +1,4 @@
-// Battles to learn from: how others have won a stage.
+// Reports of battles in which others have won a mission. Players watch them to learn from them.
 #pragma once
 
 #include "localserver/battle/Reports.h"
@@ -6,10 +6,12 @@
 
 namespace localserver {
 
+/// Records the report of the player's last victory in this mission.
 void rememberVictory(Player& player, int stage, const std::string& reportKey);
-/// The other players' victories whose reports are still kept, then those of some simulated people.
+/// Lists victories of other players whose reports still exist, followed by those of some simulated players.
 Value recentVictories(Server& server, const Player& reader, const game::NpcInfoData& stage);
-/// The victory of a simulated player, fought when it is asked for. Empty for any other key.
+/// Returns the report of a simulated player's victory. The battle is fought at this moment. Returns an empty
+/// report for any other key.
 Report exampleVictory(const std::string& key);
 
 }  // namespace localserver

@@ -10,18 +10,22 @@ namespace {
 constexpr int FIRST = 10001, OVER = 10030, LAST = 10038;
 constexpr int FIRST_STAGE = 162001, SECOND_STAGE = 162002;
 
-// Where a player begins who comes back after this checkpoint: only these steps need nothing from earlier ones.
+// The steps at which the guide continues when the player starts the game again. The first number is a
+// checkpoint that he has reached, the second the step. These steps need nothing from earlier ones.
 constexpr std::pair<int, int> RESUMED_AT[] = {{10001, 10000}, {10008, 11000}, {10010, 12000}, {10013, 13000},
                                               {10018, 14000}, {10023, 15000}, {10026, 16000}, {10029, 16006}};
 constexpr int FROM_THE_START = 9000;
 constexpr int FIRST_BATTLE_OVER = 10008, SECOND_BATTLE_OVER = 10023;
 
-// Cards. The generals come when they are needed, since they take three rounds to get ready.
+// The ids of cards. Guan Yu and Zhang Fei need three turns to get ready, and the player gets them in time for
+// their lesson.
 constexpr int SPEARMAN = 1, REBEL = 622, GUAN_YU = 141, ZHANG_FEI = 121, CAVALRY = 449;
 constexpr int HEALER = 52;
 constexpr int FIRST_LESSON_TURNS = 14, SECOND_LESSON_TURNS = 8;
 
-/// Nobody has told the player how to end a turn: it ends with its last card. What remains plays itself.
+/// The guide has not explained yet how to end a turn, so each turn ends after the player's last card.
+/// `cardsATurn` contains the number of cards for each turn. After that, the server plays the remaining turns
+/// for the player.
 auto endTurnsAfter(std::vector<int> cardsATurn) {
     return [left = std::move(cardsATurn)](Battle& battle, Player& player, int) mutable {
         if (left.empty() || --left.front() > 0)
@@ -37,11 +41,12 @@ void arrangeFirst(BattlePlan& plan) {
     Fighter& pupil = plan.attackers.front();
     pupil.deck = {SPEARMAN, SPEARMAN, GUAN_YU, ZHANG_FEI};
     Fighter& enemy = plan.defenders.front();
-    // They have walked past the cells where the generals are to stand when these come.
+    // When the player places the heroes, these soldiers have already left the squares that the guide shows
+    // him.
     enemy.soldiers = {{REBEL, 1, 0}, {REBEL, 1, 1}, {REBEL, 1, 2}};
     enemy.deck = {};
     enemy.hp = 20;
-    // His soldiers move before the player knows what to do.
+    // The enemy begins, so that his soldiers move before the player has to do something.
     plan.first = 2;
     plan.played = endTurnsAfter({1, 1, 2});
     plan.lastRound = FIRST_LESSON_TURNS;
@@ -53,8 +58,9 @@ void arrangeSecond(BattlePlan& plan, int career) {
     Fighter& enemy = plan.defenders.front();
     enemy.deck = {};
     enemy.hp = 20;
-    // What the spell is for stands before the general: an enemy, or for a healer a comrade whom the enemy
-    // wounds first. One more enemy is there to be looked at, and has walked to his place by then.
+    // The player learns to use a spell, so its target must be on the board: an enemy, or for a healer a
+    // comrade whom the enemy wounds first. The guide points at one more enemy, who has reached his square by
+    // then.
     if (career == HEALER) {
         pupil.soldiers = {{SPEARMAN, 1, 1}};
         enemy.soldiers = {{REBEL, 7, 1}, {REBEL, 1, 1}};

@@ -1,21 +1,27 @@
-// What the server knows of a player who is still being led by the hand.
+// The server's part of the new player's guide: how far a player has come in it, and the battles that belong
+// to it.
 #pragma once
 
 #include "localserver/battle/Battle.h"
 
 namespace localserver {
 
-/// Checkpoints up to which a lesson that was broken off is repeated for nothing.
+/// Checkpoints of the guide. Before CAREER_CHOSEN the player can change his calling for free, and before
+/// FIRST_PACK_OPENED a silver pack costs nothing, because the client repeats a lesson that was interrupted.
 constexpr int CAREER_CHOSEN = 10010, FIRST_PACK_OPENED = 10013;
 
+/// Returns true until the player has finished the guide.
 bool isBeingTaught(const Player& player);
-/// He has come this far. The client tells it in no strict order.
+/// Records that the player has reached a checkpoint. The client does not report the checkpoints in a strict
+/// order.
 void reach(Player& player, int checkpoint);
 bool hasReached(Player& player, int checkpoint);
 
-/// The tutorial's own battles: whoever does as he is told wins. Other battles stay as they are.
+/// If this mission is a battle of the guide, changes the plan so that a player who follows the guide wins.
+/// Leaves other plans unchanged.
 void arrangeLesson(Player& player, int stage, BattlePlan& plan);
-/// He has won it, and is not sent into it again though his client was closed before it could tell.
+/// Records a victory in a battle of the guide. So the guide continues after this battle, even if the client
+/// was closed before it could report the victory.
 void passLesson(Player& player, int stage);
 
 }  // namespace localserver

@@ -16,9 +16,10 @@ namespace {
 
 constexpr int DAY = 24 * 60 * 60;
 constexpr int MORE_ATTACK = 1, MORE_LIFE = 3;
-/// The first grade of each.
+/// The card ids of all kinds of soldiers in their first grade.
 constexpr int RECRUITS[] = {11, 21, 31, 51, 208, 218, 228, 238};
-/// Before the general, who stands in the middle row: above and below.
+/// The squares of the reinforcements, which are above and below the general's row. The column is counted from
+/// the general.
 constexpr int COLUMN = 2, ROWS[] = {0, 2};
 
 const char* fieldOf(Blessing blessing) {
@@ -81,7 +82,7 @@ int Defence::betterThan(int card) {
     return better != DataManager::cardMap.end() && better->second->set_type == familyOf(card) ? card + 1 : 0;
 }
 
-// Whoever stands on the board stays there.
+// A soldier who already stands on the board keeps his square.
 void Defence::train(int card) {
     const auto trained = [&](const Value& one) {
         return one.toInt() == card ? betterThan(card) : one.toInt();

@@ -1,5 +1,5 @@
-// How a player defends himself while he is away: a deck of its own, blessings for so many hours, and soldiers who
-// stand on the board already.
+// A player's defence on the ladder while he is away: a deck of its own, blessings that last for a day, and
+// reinforcements. Reinforcements are soldiers who stand on the board when the battle begins.
 #pragma once
 
 #include "localserver/battle/Fighters.h"
@@ -8,34 +8,41 @@ namespace localserver {
 
 class Server;
 
-/// The kinds of blessing.
+/// A blessing adds attack or life to all units of the defender.
 enum class Blessing { Attack = 1, Life = 2 };
 
 class Defence {
 public:
+    /// The player level from which the defence can be changed.
     static constexpr int LEAST_LEVEL = 30;
+    /// The greatest number of squares for reinforcements.
     static constexpr int MOST_PLACES = 2;
 
     Defence(const Server& server, Player& player);
 
-    /// The player with all of it, played by the computer.
+    /// The fighter with this defence. The server plays for him.
     Fighter fighter() const;
 
     int secondsLeft(Blessing blessing) const;
+    /// Adds a day to the blessing.
     void prolong(Blessing blessing);
 
-    /// The soldiers whom he can place, or could hire: a card id for each, as far as he is trained.
+    /// One card id for each kind of soldier: the trained card if the player has hired this kind, otherwise
+    /// the first grade.
     std::vector<int> soldiers() const;
     bool isHired(int card) const;
     void hire(int card);
-    /// What he becomes when he is trained; 0 for the best.
+    /// Returns the id of the card's next grade, or 0 if the card has the highest grade.
     static int betterThan(int card);
+    /// Replaces a hired soldier by his next grade.
     void train(int card);
 
+    /// The number of squares that the player can use.
     int places() const { return std::max(1, kept["places"].toInt()); }
     void addPlace() { kept.set("places", places() + 1); }
-    /// 0 for an empty place; they count from 1.
+    /// Returns the card on a square, or 0 for an empty square. Squares are numbered from 1.
     int soldierOn(int place) const;
+    /// Sets the cards for both squares. 0 leaves a square empty.
     void place(int first, int second);
 
 private:

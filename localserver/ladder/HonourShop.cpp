@@ -10,7 +10,8 @@ namespace localserver {
 namespace {
 
 constexpr int FORTNIGHT = 14;
-// Each fortnight begins at another place of the shelf: everywhere something small lies beside the great.
+// The goods that change. In each period, the offer begins three goods later in this list. Cheap and expensive
+// goods are mixed, so that every offer contains both.
 constexpr Goods SHELF[] = {
     {ITEM, 1111071, 1200},  {CARD, 131, 120000}, {CARD, 71, 36000},    {ITEM, 1111006, 60000},
     {CARD, 61, 9000},       {CARD, 338, 120000}, {CARD, 11041, 30000}, {ITEM, 1111012, 60000},
@@ -21,7 +22,8 @@ constexpr Goods SHELF[] = {
     {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
     {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
 constexpr int OFFERED = 12;
-// For demons, for the smelter, for the next grade and for awakened heroes: there is always a use for these.
+// The goods that are always there. They are useful for demons, for smelting, for upgrading cards and for
+// awakened heroes, so players can always need them.
 constexpr Goods ALWAYS_THERE[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
                                   {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
 

@@ -1,4 +1,4 @@
-// What honour buys: some of it always, the rest changes every fortnight.
+// The shop that sells goods for honour. Some goods are always there, the others change every two weeks.
 #pragma once
 
 #include "localserver/Server.h"

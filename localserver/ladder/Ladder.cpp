@@ -12,10 +12,10 @@ namespace {
 
 constexpr int PERIOD = 10 * 60;
 constexpr int BEST_PAY[] = {150, 145, 142, 139, 136, 133, 130, 127, 124, 120};
-// Whoever never fights gets a card of the honour shop in a week, not in a day.
+// With the smallest reward, a player who never fights needs about a week for a card of the honour shop.
 constexpr int LEAST_PAY = 10, LESS_A_RANK = 2;
 constexpr int CHALLENGES = 5;
-/// So many stand below whoever is new, and may attack him.
+/// The number of ranks below a new player. Simulated players with these ranks may attack him.
 constexpr int WEAKEST = 5;
 
 std::map<const Server*, Weak<Ladder>>& byServer() {
@@ -25,7 +25,7 @@ std::map<const Server*, Weak<Ladder>>& byServer() {
 
 }  // namespace
 
-// The others stand by their strength, and real players where they stood when the server ended.
+// Simulated players are ranked by their strength. Real players keep the ranks that are in their files.
 Ladder::Ladder(Server& server) : server(server) {
     byServer()[&server] = this;
     for (const Other& other : others())
@@ -76,7 +76,8 @@ Contender Ladder::contender(int id) const {
                  : Contender();
 }
 
-// Near the top one by one, further down in steps, but always the very next one.
+// Near the top, players attack the next ranks one by one. Further down, the ranks are further apart, but the
+// next better rank is always among them.
 std::vector<int> Ladder::withinReach(int rank) const {
     const int step = std::max(1, rank / 12);
     std::vector<int> ranks;
@@ -90,7 +91,7 @@ bool Ladder::takePlace(int winner, int loser) {
     const int from = rankOf(winner), to = rankOf(loser);
     if (from < to)
         return false;
-    // Each is paid for the time on his old place.
+    // Both players get the honour for the time on their old rank first.
     for (const int id : {winner, loser})
         if (const Ref<Player> player = server.players.byId(id))
             pay(*player);
@@ -108,7 +109,7 @@ int Ladder::payOf(int rank) {
 void Ladder::pay(Player& player) {
     Value record = ladderRecord(player);
     const int now = secondsNow(server), last = record["paidAt"].toInt();
-    // The clock may have been set back.
+    // A time in the future means that the computer's clock was set back. Then begin to count anew.
     if (last == 0 || last > now)
         record.set("paidAt", now);
     else if (const int periods = (now - last) / PERIOD; periods > 0) {

@@ -1,22 +1,22 @@
-// The ladder of the ranked arena, on which real players and the others of Others.h stand together. Who beats a
-// better one takes his place.
+// The ladder: real and simulated players in the order of their ranks. A player who defeats somebody with a
+// better rank gets that rank.
 //
 //     Ladder& ladder = Ladder::of(server);
-//     ladder.rankOf(player.id)           // enters him near the bottom the first time
-//     ladder.takePlace(winner, loser);
+//     ladder.rankOf(player.id)           // a new player gets a rank near the end
+//     ladder.takeRank(winner, loser);
 #pragma once
 
 #include "localserver/Server.h"
 
 namespace localserver {
 
-/// Somebody on it, as everybody sees him.
+/// What everybody can see of a real or simulated player on the ladder.
 struct Contender {
     int id = 0;
     std::string name;
     int career = 0;
     int power = 0;
-    /// In percent.
+    /// The victories in percent of all fights.
     int winRate = 0;
 };
 
@@ -26,31 +26,33 @@ public:
     static Ladder& of(const Server& server);
 
     int size() const { return static_cast<int>(order.size()); }
-    /// 1 for the best. Whoever has no rank yet gets one.
+    /// Returns the rank, 1 for the best. A player without a rank gets one near the end.
     int rankOf(int id);
     bool has(int id) const { return std::ranges::count(order, id) > 0; }
-    /// 0 beyond the end.
+    /// Returns the id of the player with this rank, or 0 if nobody has it.
     int at(int rank) const;
     Contender contender(int id) const;
-    /// The places that may be challenged from a rank, the best first.
+    /// The ranks that a player with this rank may attack, the best first.
     std::vector<int> withinReach(int rank) const;
-    /// True when the winner has risen. The loser then has his place.
+    /// The winner gets the loser's rank if it is better than his own, and the loser gets the winner's.
+    /// Returns true if the ranks have changed.
     bool takePlace(int winner, int loser);
 
-    /// Honour points that a rank pays every ten minutes.
+    /// The honour that a rank brings in ten minutes.
     static int payOf(int rank);
-    /// Gives what has come together since the last time.
+    /// Gives the player the honour for the time since his last payment.
     void pay(Player& player);
 
 private:
+    /// Writes changed ranks into the players' files.
     void keepRanks();
 
     Server& server;
-    /// By rank.
+    /// The ids of all players on the ladder, the best first.
     std::vector<int> order;
 };
 
-/// What the arena keeps of a player.
+/// The data that the player's file keeps for the ladder.
 inline Value ladderRecord(Player& player) {
     return player.own("ladder");
 }

@@ -16,17 +16,17 @@ namespace localserver {
 namespace {
 
 constexpr std::size_t MOST_FIGHTS = 100, MOST_REPLAYS = 10;
-/// The pay of so many periods at once for who takes a place.
+/// A player who gets a better rank receives the honour of this many periods at once.
 constexpr int PRIZE = 6;
-/// So many places below the player somebody may try his luck.
+/// Simulated players who are at most this many ranks below the player may attack him.
 constexpr int RAIDERS = 5;
 constexpr const char* KEY = "BTLADDER";
 
-/// The client has numbers for these.
+/// The numbers that the client uses for the result and for the player's part in the fight.
 enum Outcome { WON = 1, LOST = 2 };
 enum Role { ATTACKED = 1, DEFENDED = 2 };
 
-/// One fight, with the places from before it.
+/// One fight, with the ranks before it.
 struct Fought {
     int attacker = 0, defender = 0;
     int attackersRank = 0, defendersRank = 0;
@@ -78,7 +78,7 @@ void remember(const Ref<Player>& player, const Fought& fought, Server& server) {
     server.players.save(*player);
 }
 
-/// True when the attacker has taken the defender's place.
+/// Returns true if the attacker has won and now has the defender's rank.
 bool settle(Server& server, const Fought& fought) {
     return fought.hasAttackerWon && Ladder::of(server).takePlace(fought.attacker, fought.defender);
 }
@@ -130,7 +130,8 @@ void beAttacked(Server& server, Player& player) {
     const int own = ladder.rankOf(player.id);
     const Value record = ladderRecord(player);
     const int turn = record["fought"].toInt();
-    // Real players attack when they like, and below the last place there is nobody.
+    // Search for a simulated player on the ranks below. Real players decide themselves when they attack, and
+    // nobody is below the last rank.
     const Other* attacker = nullptr;
     int rank = own;
     for (int step = 0; step < RAIDERS && !attacker; ++step) {

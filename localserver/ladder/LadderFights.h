@@ -1,18 +1,19 @@
-// Fights for a place on the ladder, and what those who fought remember of them.
+// Starts battles for a rank on the ladder, and keeps the list of the last ones for both players.
 #pragma once
 
 #include "localserver/ladder/Ladder.h"
 
 namespace localserver {
 
-/// The player attacks whoever stands there. None when the battle begins; else the reason why it doesn't.
+/// The player attacks the person with this id. Returns none when the battle begins, otherwise the refusal.
 Value challenge(Server& server, Player& player, int opponent, bool isRevenge);
-/// Somebody simulated from below attacks the player, who is away or doing something else.
+/// A simulated player with a worse rank attacks the player, who is away or doing something else. The battle
+/// is fought at once.
 void beAttacked(Server& server, Player& player);
 
-/// A player's own fights as the client reads them, the newest first: his attacks or his defences.
+/// The player's attacks or his defences, with the fields that the client reads. The newest is first.
 Value fightsOf(const Server& server, Player& player, bool isDefence);
-/// Shows one of his last fights again; false when it is too old.
+/// Sends the report of one of the player's last fights. Returns false if the report no longer exists.
 bool showFight(Player& player, const std::string& key);
 
 }  // namespace localserver

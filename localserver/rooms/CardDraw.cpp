@@ -23,7 +23,8 @@ namespace {
 
 constexpr int SLOTS = game::CardRollVO::SLOTS, SECONDS = 7;
 const std::vector<int> PRICES{10, 20, 30, 40};
-/// Pieces of a card come by the handful: fifty make one, and each kind takes a place in the bag.
+/// The number of fragments on a card. A player needs fifty fragments for a card, and each kind takes a slot
+/// in his bag, so single fragments would be a bad reward.
 constexpr int PIECES = 10;
 
 bool isPiece(int item) {
@@ -31,7 +32,9 @@ bool isPiece(int item) {
     return kind != game::DataManager::itemMap.end() && kind->second->combine_card_num > 0;
 }
 
-// A player keeps his draw: {key, row, paid, partner, partnerRow}. A unit that has been flipped has a `slot`.
+// The player's file keeps his last row of cards, as an object {key, row, paid, partner, partnerRow}. A card
+// that has been turned over has a `slot`. Those that the free flips win contain the player's name in
+// `userName`.
 Value drawOf(Player& player) {
     return player.own("draw");
 }
@@ -72,7 +75,7 @@ Value rowOf(const std::vector<std::string>& drops, const std::string& name, int 
     std::ranges::shuffle(units, chance());
     for (int place = 0; place < std::min(freeFlips, SLOTS); ++place)
         units[place].set("userName", name);
-    // Neither its place nor its id gives away what is won.
+    // Shuffle again, so that neither the position nor the id shows which cards the player wins.
     std::ranges::shuffle(units, chance());
     for (int place = 0; place < SLOTS; ++place)
         units[place].set("id", place + 1);
@@ -83,6 +86,7 @@ bool isWon(const Value& unit) {
     return !unit["userName"].toText().empty();
 }
 
+// The cards that have not been turned over yet: those that the free flips win, or the others.
 std::vector<Value> faceDown(const Value& row, bool won) {
     std::vector<Value> units;
     for (const Value& unit : row)
@@ -105,7 +109,8 @@ Value flip(Value unit, int slot, const std::string& name) {
                           {"userName", name}});
 }
 
-// Only the player's own flips tell when his cards lie ready, so a simulated partner follows his lead.
+// The server does not know when the client has laid out the cards. So a simulated partner turns over a card
+// shortly after each card of the player.
 void letPartnerFlip(Player& player, const Other& partner) {
     player.later(0.7, [&player, &partner, key = drawOf(player)["key"]] {
         const Value row = drawOf(player)["partnerRow"];

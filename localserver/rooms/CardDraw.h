@@ -1,31 +1,34 @@
-// The cards that players turn over after a victory, in a dungeon or on a floor of the tower.
+// The cards that players turn over after a victory in a dungeon or in the sky city.
 //
 //     dealCards(server, {.drops = {"1111001|i", "1000|S", "31|c"}, .hands = {{player.id, 1}}});
 //
-// Deal before the battle's end is pushed. What the free flips bring is his at once: the client lays it out for
-// him if he does not.
+// Call dealCards() before the end of the battle is pushed. Players receive the rewards of their free flips at
+// once. If a player does not turn over his cards, the client does it for him.
 #pragma once
 
 #include "localserver/Server.h"
 
 namespace localserver {
 
+/// What dealCards() deals.
 struct DrawPlan {
+    /// A player who gets a row of cards, and the number of cards that he can turn over for free.
     struct Hand {
-        /// A player, or one of Others.h.
+        /// The id of a player or a simulated player.
         int person;
         int freeFlips;
     };
-    /// As the table of dungeons writes them, with the code of any currency. Each row has the first six, or all
-    /// several times.
+    /// The possible rewards, written as in the table of dungeons. All currency codes are allowed. Each row
+    /// contains the first six, or, if there are fewer, some of them several times.
     std::vector<std::string> drops;
     std::vector<Hand> hands = {};
-    /// Only for showing.
+    /// Silver that the player has already received for fighting in a team. The client only shows it.
     int extraSilver = 0;
 };
 
+/// Deals a row of cards to each player, and gives the rewards of the free flips.
 void dealCards(Server& server, const DrawPlan& plan);
-/// The value is the reply.
+/// Turns over a card for the player. If `isPaid`, it costs gold. Returns the reply.
 Value flipCard(Server& server, Player& player, const Value& request, bool isPaid);
 
 }  // namespace localserver

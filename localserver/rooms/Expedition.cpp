@@ -20,7 +20,8 @@ constexpr SideNumber PARTY = 1;
 Refusal whyNot(const DungeonRoom& room) {
     if (room.isFighting())
         return "房间正在战斗中";
-    // Who closes the other seat wants to go alone.
+    // A closed seat means that the owner wants to fight alone. While it is open, he has to wait for a
+    // partner.
     if (room.guest().id == Room::OPEN)
         return "请先邀请一位队友";
     if (room.guest().id != Room::CLOSED && !room.guest().isReady)
@@ -44,7 +45,7 @@ Fighter fighterFor(Server& server, int person) {
     return other ? computer(*other) : computer("义军", game::MILITIA_LEVEL);
 }
 
-// The party as it set out. Whoever leaves on the way takes nothing from the one who fights on.
+// Who began the battle. If a player leaves before the end, his partner still gets the reward for a team.
 struct Party {
     int leader;
     bool isTeam;

@@ -1,4 +1,4 @@
-// The battle of a room, and what follows from it.
+// The battle that players fight together in a dungeon or for a treasure map.
 #pragma once
 
 #include "localserver/battle/Fight.h"
@@ -6,9 +6,9 @@
 
 namespace localserver {
 
-/// Of a dungeon or a treasure map.
+/// The enemy of a dungeon or a treasure map.
 Fighter guardianOf(int dungeon);
-/// Begins it, if everybody is ready and able.
+/// Begins the battle of a room, if everybody is ready and able to fight. Otherwise returns the reason.
 Refusal setOut(DungeonRoom& room);
 
 }  // namespace localserver

@@ -164,7 +164,7 @@ Refusal Room::close(int pos) {
         return NO_SUCH_SEAT;
     if (guest().id != OPEN) {
         leave(guest().id);
-        // He waits for somebody else.
+        // The owner now waits for another player, so simulated players should not take the seat at once.
         reserve();
         return "";
     }

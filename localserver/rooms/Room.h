@@ -1,7 +1,8 @@
-// A room of two seats, of any kind. Whatever happens in it is told to all who sit there.
+// A room with two seats, where players meet before a battle. All players in the room are told of every
+// change.
 //
-// People are known by their ids: players and those of Others.h alike. Seats count from 1. What can be refused
-// returns the reason, or nothing when it was done.
+// Players and simulated players are both known by their ids. Seats are numbered from 1. Functions that return
+// a Refusal return the reason why something is not possible, or "" when it was done.
 #pragma once
 
 #include <array>
@@ -18,6 +19,7 @@ class Room : public Object {
 public:
     static constexpr int OPEN = game::RoomOccupant::OPEN, CLOSED = game::RoomOccupant::CLOSED;
 
+    /// `id` is the person on the seat, or OPEN or CLOSED if nobody sits there.
     struct Seat {
         int id = OPEN;
         bool isReady = false;
@@ -25,54 +27,63 @@ public:
 
     Server& server;
     const int id;
-    /// By which clients ask for such rooms.
+    /// The number of the service to which clients send their requests for this kind of room.
     const int service;
 
     int owner() const { return ownerId; }
     const std::array<Seat, 2>& seats() const { return places; }
-    /// 0 for somebody who is not here.
+    /// The number of the person's seat, or 0 if he is not in this room.
     int posOf(int person) const;
-    /// A dungeon's militia too.
+    /// The ids of all who sit here, including the militia of a dungeon.
     std::vector<int> people() const;
+    /// The real players who sit here.
     std::vector<Ref<Player>> players() const;
-    /// Who is not the owner: OPEN or CLOSED where there is nobody.
+    /// The seat that is not the owner's, also if nobody sits there.
     const Seat& guest() const { return places[2 - posOf(ownerId)]; }
     bool isFighting() const { return fighting; }
+    /// The number of battles that have ended in this room.
     int battles() const { return battlesFought; }
-    /// Since something last happened.
+    /// The seconds since the last change in the room.
     double quietSeconds() const;
-    /// A player was invited not long ago: the simulated people leave the seat to him.
+    /// Returns true if a player was invited a short time ago. Simulated players then leave the seat free for
+    /// him.
     bool isReserved() const { return RealTime::now() < reservedUntil; }
+    /// Keeps the free seat for a real player, for two minutes.
     void reserve();
 
-    /// The reply to whoever enters.
+    /// The reply to a player who enters the room.
     virtual Value describe(int viewer) const;
-    /// Its tile in the hall.
+    /// The room's data for the list of rooms in the hall.
     virtual Value listing() const;
-    /// Why somebody may not sit here.
+    /// The reason why this person may not sit here, or "".
     virtual Refusal refusalFor(int person) const = 0;
 
     Refusal join(int person);
-    /// The others hear of it; he himself only if `isTold`.
+    /// Tells all players in the room, but the person himself only if `isTold`.
     virtual void leave(int person, bool isTold = true);
     Refusal setReady(int person, bool isReady);
+    /// Moves the person to the other seat, if it is open.
     Refusal move(int person, int pos);
+    /// Opens a closed seat.
     Refusal open(int pos);
-    /// Puts out whoever sits there.
+    /// Closes a free seat. If somebody sits there, he has to leave, and the seat stays open.
     Refusal close(int pos);
 
-    /// What the owner has the room do, if everybody is ready and able.
+    /// Begins what the owner wants: a battle, or the search for opponents. Everybody must be ready and able
+    /// to fight.
     virtual Refusal start() = 0;
-    /// It fights, or waits for its opponents.
+    /// Returns true during a battle or the search for opponents.
     virtual bool isBusy() const { return fighting; }
-    /// Strangers may drop in.
+    /// Returns true if people may enter without an invitation.
     virtual bool isPublic() const { return true; }
+    /// Marks the room as fighting; the caller starts the battle.
     void beginBattle();
-    /// Everybody has to get ready anew.
+    /// Marks the battle as over. The guest has to get ready again.
     virtual void endBattle();
 
 protected:
-    /// Where clients ask for such rooms, and hear of them.
+    /// The numbers of the services and of the action with which clients and server talk about this kind of
+    /// room.
     struct Wires {
         int service, pushes, action;
     };
@@ -80,6 +91,7 @@ protected:
     Room(Server& server, int id, int owner, Wires wires);
 
     virtual Ref<game::RoomSmallUnitVO> describe(const Seat& seat) const;
+    /// Sends an action to all players in the room.
     void tell(game::RoomAction::Code action, int person = 0, int pos = 0, int posTarget = 0);
 
     int ownerId;
@@ -94,7 +106,7 @@ private:
     double changedAt = RealTime::now(), reservedUntil = 0;
 };
 
-/// Name, sex, level and calling of a player or a simulated person; none for the militia.
+/// Returns the name, sex, level and calling of a player or a simulated player. Returns none for the militia.
 Value profileOf(Server& server, int person);
 
 }  // namespace localserver

@@ -22,7 +22,7 @@ Value give(Player& player, int item, int number) {
     return Value::object({{"equip_id", item}, {"num", number}});
 }
 
-// The table names it in words, such as "乌纱帽*1".
+// `words` names an item and its number as the table of dungeons does, such as "乌纱帽*1".
 Value giveFirstReward(Player& player, const std::string& words) {
     const std::size_t star = words.find('*');
     for (const auto& [id, item] : DataManager::itemMap)
@@ -45,12 +45,13 @@ void pay(Player& player, int silver, int extra, int exp, const Value& items) {
 
 constexpr int FIRST_MAP = 171001;
 
-// From 0; three maps have one grade.
+// The grade of a map, from 0. Each grade has three maps.
 int gradeOf(int map) {
     return (map - FIRST_MAP) / 3;
 }
 
-// From which a player finds it: the first at 20, when the maps begin, and the last at 60, when nobody rises any more.
+// The player level from which the map can be found: 20 for the first map, and 60, the highest level, for the
+// last.
 int levelFor(int map) {
     constexpr int FIRST = 20, LAST = 60;
     return FIRST +
@@ -80,7 +81,7 @@ int treasureFor(int level) {
 }
 
 int dungeonLevel(int dungeon) {
-    // Whoever finds it may come alone.
+    // The guardian is weaker than the player who finds the map, because the player may come alone.
     constexpr int WEAKER = 7;
     return game::isTreasure(dungeon) ? levelFor(dungeon) - WEAKER : DataManager::copyMap.at(dungeon)->level;
 }

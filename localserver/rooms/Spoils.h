@@ -1,27 +1,30 @@
-// What dungeons and treasure maps give, and how often.
+// The rewards of dungeons and treasure maps, and how often players can get them.
 #pragma once
 
 #include "localserver/Server.h"
 
 namespace localserver {
 
-/// Victories in a day, which begins at four in the morning.
+/// The greatest number of dungeon victories in a day. The day begins at four in the morning.
 constexpr int MOST_RUNS = 6;
+/// The item id of a treasure map.
 constexpr int TREASURE_MAP = 1111067;
 
 int runsToday(const Server& server, Player& player);
-/// Entries with `fb_id` and `hstatus` for the dungeons that he has beaten.
+/// Entries with `fb_id` and `hstatus` for all dungeons that the player has won at least once.
 Value firstClearsOf(Player& player);
-/// Where a map leads a player of this level: the higher, the richer, and the stronger the guard.
+/// The map that a player of this level finds. Maps for higher levels have better rewards and stronger
+/// guardians.
 int treasureFor(int level);
-/// Of its guardian, for whom a treasure map's grade stands.
+/// The level of the guardian of a dungeon or treasure map.
 int dungeonLevel(int dungeon);
-/// For fighting beside another player.
+/// The silver that each player receives in addition if he has fought beside another player.
 int teamSilverOf(int dungeon);
-/// Entries with `item_id` and `item_num`; none for a dungeon.
+/// The possible rewards of a treasure map, with `item_id` and `item_num`. Empty for a dungeon.
 Value treasuresOf(int map);
 
-/// Both give it and tell his client, which shows it at the battle's end. A dungeon's victory counts as a run.
+/// Both functions give the rewards and push them, so that the client shows them at the end of the battle.
+/// rewardDungeon() also counts the victory for runsToday().
 void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner);
 void rewardTreasure(Player& player, int map, bool hadPartner);
 

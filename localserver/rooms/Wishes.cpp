@@ -18,7 +18,7 @@ Value answer(Server& server, int service, const Wish& wish, Player& player, cons
     return result(refusal.empty(), refusal);
 }
 
-// Leaving is done, too, for one who has been put out meanwhile.
+// If the player is no longer in the room, because the owner has closed his seat, the request counts as done.
 Value leave(Server& server, int service, Player& player) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     if (!room || room->service != service)

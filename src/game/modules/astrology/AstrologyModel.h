@@ -9,9 +9,10 @@
 namespace game::astrology {
 
 /// Raises these events:
-/// - "openDivineListResult" and "divineDealResult": the state has arrived, the second time after a draw. The
-///   data is the server's reply.
-/// - "removeFcResult" and "divineDealRefused": a draw has failed, so the series of draws has ended.
+/// - "openDivineListResult": the state, or the part of it that has changed.
+/// - "divineDealResult": the state after a draw, and the drawn reward.
+/// - "removeFcResult" and "divineDealRefused": the series of draws has ended early, because a draw has failed
+///   or the connection was lost.
 /// - "getSkillStoreResult": the articles of the chip shop were loaded.
 /// - "buyStoreSkillResult": the player has bought an article.
 /// - "closeComfirm": the pop-up for the purchase can close, whether the purchase succeeded or not.

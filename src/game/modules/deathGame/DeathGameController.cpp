@@ -21,7 +21,7 @@ void DeathGameController::initialize() {
         if (const auto enemy = event.data["enemy_info"].to<DeathGameEnemy>())
             window->onCreateEnemy(enemy);
     });
-    // A battle's end asks for the state too, and the player may be elsewhere by then.
+    // The state is also requested after a battle. Then another window may be open.
     round->on("closeDeathGameView", window, [window] {
         if (window->isOnStage())
             window->dispatch(ControlsEvent::CLOSE);

@@ -61,7 +61,7 @@ private:
     Ref<List> field;
     Ref<Container> stones;
     Ref<DownCityRankWin> ranking;
-    /// The number of the cell that the player is digging up.
+    /// The number of the cell that the player is digging up, from 0.
     int nowID = 0;
 };
 

@@ -9,8 +9,8 @@
 
 namespace game::levyActivity {
 
-/// Returns how much of the progress bar is filled, from 0 to 1. Every tier is an equal part of the bar. The
-/// tiers count up to the first one that needs more shakes.
+/// Returns how much of the progress bar is filled, from 0 to 1. Each tier is an equal part of the bar. Only
+/// the tiers before the first one that needs more shakes are counted.
 double climbed(const Value& tiers, int shakes);
 
 /// Raises "openPacks" when the player opens his packs.

@@ -7,7 +7,7 @@
 
 namespace game::luckyDraw {
 
-/// Raises "startLuckyDraw".
+/// Raises "startLuckyDraw" when the player taps the button.
 class LuckyDrawInfoCanvas : public Control {
 public:
     void setData(Ref<LotteryCardListVO> cards);

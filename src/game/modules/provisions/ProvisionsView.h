@@ -6,7 +6,7 @@
 
 namespace game::provisions {
 
-/// Raises "onGetAwardRequest" with {ptask_id}.
+/// Raises "onGetAwardRequest" {ptask_id} when the player claims a reward.
 class ProvisionsView : public Window {
 public:
     /// Scrolls the list back to where it was when the player last claimed a reward.

@@ -15,7 +15,7 @@ namespace game::goddessRock {
 
 namespace {
 
-// The shrines of earlier hours are shown by day, and those of later hours by night.
+// From these hours on, a shrine is shown at dusk or at night. The shrines of earlier hours are shown by day.
 constexpr int DUSK = 17, NIGHT = 20;
 constexpr double SMALL = 0.92;
 

@@ -8,7 +8,8 @@
 
 namespace game::miner {
 
-/// Bubbles "hireLordRequest" and "getLordRewardRequest".
+/// Bubbles "hireLordRequest" when the player hires the miner, and "getLordRewardRequest" when he collects the
+/// finds.
 class MinerCanvas : public Control {
 public:
     void setData(const MinerData& state);

@@ -43,7 +43,8 @@ bool isOnBottom(int square) {
 
 Point figureAt(int square, bool isMirrored) {
     const Point corner = cornerOf(square);
-    // A mirrored figure stands on the other side of the middle of the square.
+    // The picture of a mirrored figure extends to the left of its x. So x is mirrored too, at the middle of
+    // the square.
     const double x = isMirrored ? PITCH - FIGURE.x : FIGURE.x;
     return {corner.x + x, corner.y + FIGURE.y};
 }

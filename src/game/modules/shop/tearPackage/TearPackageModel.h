@@ -66,6 +66,7 @@ public:
     /// Whether the tab is on the stage. The city requests the packs too; if that fails, the player does not
     /// see the reason.
     bool isShown = false;
+    /// The server's answer to the last "shareMicroBlog". Null before the first one.
     Ref<WeiboConfirm> shareMicroBlogData;
 
 private:

@@ -7,7 +7,7 @@
 
 namespace game::tradeConversion {
 
-/// Bubbles "getPointAwardRequest".
+/// Bubbles "getPointAwardRequest" when the player exchanges his points.
 class TradeConversionCanvas : public Control {
 public:
     void setData(const TradePointData& state);

@@ -1,5 +1,5 @@
 // One pack in the list, with its picture, its price and the time until the next free draw. A tap on the
-// picture sends a draw.
+// picture draws the cards of the pack.
 #pragma once
 
 #include "engine/time/Tween.h"
