@@ -47,8 +47,8 @@ void LoadZipBatchManager::next() {
     }
     rate->start();
     log("loading pack " + packs[current]);
-    request = HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current]), this,
-                               &LoadZipBatchManager::onPack);
+    request =
+        HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current]), this, &LoadZipBatchManager::onPack);
     request->onProgress(this, &LoadZipBatchManager::onProgress);
 }
 

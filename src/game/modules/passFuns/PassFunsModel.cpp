@@ -26,13 +26,12 @@ void PassFunsModel::initialize() {
                 dispatch("openTaskCanvaCallback", task);
         },
         PLAIN);
-    addService(
-        "openAwardView", Cmd::DEST, Cmd::SHOW_TASK_AWARD,
-        [this](const Reply& reply) {
-            if (reply.value.isArray())
-                dispatch("openAwardView", reply.value);
-        },
-        {.result = ResultAt::None, .bringsList = true});
+    addService("openAwardView", Cmd::DEST, Cmd::SHOW_TASK_AWARD,
+               [this](const Reply& reply) {
+                   if (reply.value.isArray())
+                       dispatch("openAwardView", reply.value);
+               },
+               {.result = ResultAt::None, .bringsList = true});
     addService("throwProc", Cmd::DEST, Cmd::THROW_PROC, &PassFunsModel::onThrow, ONCE);
     addService("giveUpTask", Cmd::DEST, Cmd::DROP_TASK, &PassFunsModel::onTaskOver, ONCE);
     addService("finishTask", Cmd::DEST, Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,

@@ -16,8 +16,7 @@ struct RankUnitVO : engine::Record {
     int winRate = 0;
     int power = 0;
     int pos = 0;
-    RECORD(RankUnitVO, (engine::Record),
-           (rank, userName, careerId, point1v1, point2v2, winRate, power, pos))
+    RECORD(RankUnitVO, (engine::Record), (rank, userName, careerId, point1v1, point2v2, winRate, power, pos))
 
     int points() const { return point1v1 != 0 ? point1v1 : point2v2; }
 };
