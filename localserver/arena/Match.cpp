@@ -53,6 +53,7 @@ int Match::usualChange(bool isWon) const {
 }
 
 void Match::countResults(const BattleOutcome& outcome) {
+    isThrownAway = outcome.isThrownAway;
     for (const auto* side : {&attackers, &defenders})
         for (const int person : *side) {
             // Who gave up has already lost his merit: see showResult().
@@ -60,11 +61,11 @@ void Match::countResults(const BattleOutcome& outcome) {
                 continue;
             const bool isWon = (outcome.winner == 1) == isAttacking(person);
             const Ref<Player> player = server.players.byId(person);
-            changes[person] = player ? countFight(*player, isWon, outcome.isThrownAway) : usualChange(isWon);
+            changes[person] = player ? countFight(*player, isWon) : usualChange(isWon);
         }
 }
 
-int Match::countFight(Player& player, bool isWon, bool isThrownAway) const {
+int Match::countFight(Player& player, bool isWon) const {
     addTo(player.own("arena"), "searches");
     Merits merits(server, player);
     const int change = usualChange(isWon);
@@ -79,12 +80,19 @@ void Match::showResult(Player& player, bool won) {
     // Whoever leaves his partner alone loses as much as one who is beaten, and has fought no fight.
     if (!changes.contains(player.id))
         changes[player.id] = Merits(server, player).change(board, Merits::usualChange(board, false));
+    const int change = changeOf(player.id);
     player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
                 Value::object({{"isWin", won ? 1 : 0},
                                {"battleType", board},
-                               {"getPoint", changeOf(player.id)},
+                               {"getPoint", change},
+                               {"msg", won && change == 0 ? reasonForNoMerit() : ""},
                                {"my_users", describeSide(sideOf(player.id), player.id)},
                                {"your_users", describeSide(opponentsOf(player.id), player.id)}}));
+}
+
+std::string Match::reasonForNoMerit() const {
+    return isThrownAway ? "对手未经交战便已认输，本场不计战功"
+                        : "每天战胜同一玩家，仅前" + std::to_string(PAID_VICTORIES_OVER_ONE) + "次可获得战功";
 }
 
 Value Match::describeSide(std::vector<int> side, int reader) const {

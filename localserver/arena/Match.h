@@ -26,8 +26,10 @@ private:
     }
     int usualChange(bool isWon) const;
     /// Returns the change of the player's merit.
-    int countFight(Player& player, bool isWon, bool isThrownAway) const;
+    int countFight(Player& player, bool isWon) const;
     int changeOf(int person) const;
+    /// What a winner reads who has gained no merit.
+    std::string reasonForNoMerit() const;
     /// `reader` is the player who sees the list: he looks for himself at the head of his side.
     Value describeSide(std::vector<int> side, int reader) const;
     Value describe(int person) const;
@@ -38,6 +40,8 @@ private:
     const Merits::Board board;
     /// How much merit each person has gained or lost, by his id.
     std::map<int, int> changes;
+    /// The losers surrendered before both sides had had a turn.
+    bool isThrownAway = false;
 };
 
 }  // namespace localserver

@@ -16,8 +16,6 @@ using game::RankListVO;
 namespace {
 
 constexpr int WON = 8, LOST = -3, WON_IN_PAIRS = 6;
-/// In a day.
-constexpr int PAID_VICTORIES_OVER_ONE = 3;
 /// For everybody who has fought often enough.
 constexpr int WEEKLY_SILVER = 60000;
 

@@ -10,6 +10,8 @@ namespace localserver {
 constexpr int FIGHTS_FOR_A_GIFT = 3;
 /// The week pays only those who fought so often in it.
 constexpr int FIGHTS_FOR_THE_WEEK = 5;
+/// So many victories a day over the same player bring merit.
+constexpr int PAID_VICTORIES_OVER_ONE = 3;
 
 class Merits {
 public:

@@ -86,12 +86,18 @@ public:
     bool awaitBattle(double seconds = 30) {
         return hurry([] { return battle::BattleModel::infoData->isInBattle; }, seconds);
     }
-    /// Ends it at once, as the player's victory or not, and leaves its last screen.
-    void decide(bool isWon) {
+    /// Ends it at once, as the player's victory or not, and stays on its last screen.
+    void decideAndLook(bool isWon) {
         ASSERT_TRUE(awaitBattle());
         pass(1);
         const int own = model()->ownSide();
         localserver::Battle::of(player())->decide(isWon ? own : 3 - own);
+        ASSERT_TRUE(awaitEnd());
+        pass(2);
+    }
+    /// The same, and leaves the last screen.
+    void decide(bool isWon) {
+        decideAndLook(isWon);
         leave();
         settle();
     }
