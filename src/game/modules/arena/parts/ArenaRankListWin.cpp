@@ -1,5 +1,7 @@
 #include "game/modules/arena/parts/ArenaRankListWin.h"
 
+#include <chrono>
+
 #include "game/controls/Ink.h"
 #include "game/controls/windows/Popup.h"
 #include "game/manager/DataManager.h"
@@ -35,10 +37,18 @@ Ref<ListCollection> boards() {
     return entries;
 }
 
-// 20261228
-std::string dateOf(int day) {
-    char date[32];
-    std::snprintf(date, sizeof date, "%04d-%02d-%02d", day / 10000, day / 100 % 100, day % 100);
+/// 20261228 becomes "2026-12-28". Servers may count in other units: a number that is no date stays as it is.
+std::string updateText(int time) {
+    const int year = time / 10000;
+    const unsigned month = time / 100 % 100, day = time % 100;
+    const bool isDate =
+        year >= 1000 && year <= 9999 &&
+        std::chrono::year_month_day(std::chrono::year(year), std::chrono::month(month), std::chrono::day(day))
+            .ok();
+    if (!isDate)
+        return std::to_string(time);
+    char date[16];
+    std::snprintf(date, sizeof date, "%04d-%02u-%02u", year, month, day);
     return date;
 }
 
@@ -90,7 +100,7 @@ void ArenaRankListWin::showStanding() {
     lblRank->validate();
     lblPoints->setText(text("jifen") + "：" + std::to_string(standing->myScore));
     lblPoints->setX(lblRank->x() + lblRank->width() + 20);
-    lblUpdated->setText(text("zuihoushijian") + dateOf(standing->updateTime));
+    lblUpdated->setText(text("zuihoushijian") + updateText(standing->updateTime));
 }
 
 void ArenaRankListWin::onTriggeredClose() {
