@@ -10,6 +10,8 @@ namespace game {
 /// The first one is played beside the computer's militia, who has the second seat.
 constexpr int FIRST_DUNGEON = 170001;
 constexpr int MILITIA_ID = 1, MILITIA_LEVEL = 8;
+/// What a player reads who wants a real partner there.
+constexpr const char* NO_REAL_PARTNER = "与真人组队不能选择8级副本";
 /// The battle's background in every treasure cave.
 constexpr int TREASURE_SCENE = 3111;
 /// The player's fight_flag while a battle is open.
