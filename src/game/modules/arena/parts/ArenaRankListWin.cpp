@@ -39,17 +39,13 @@ Ref<ListCollection> boards() {
 
 /// 20261228 becomes "2026-12-28". Servers may count in other units: a number that is no date stays as it is.
 std::string updateText(int time) {
-    const int year = time / 10000;
-    const unsigned month = time / 100 % 100, day = time % 100;
-    const bool isDate =
-        year >= 1000 && year <= 9999 &&
-        std::chrono::year_month_day(std::chrono::year(year), std::chrono::month(month), std::chrono::day(day))
-            .ok();
-    if (!isDate)
-        return std::to_string(time);
-    char date[16];
-    std::snprintf(date, sizeof date, "%04d-%02u-%02u", year, month, day);
-    return date;
+    const std::chrono::year_month_day date{std::chrono::year(time / 10000),
+                                           std::chrono::month(unsigned(time / 100 % 100)),
+                                           std::chrono::day(unsigned(time % 100))};
+    std::string shown = std::to_string(time);
+    if (shown.size() == 8 && date.ok())
+        shown.insert(6, "-").insert(4, "-");
+    return shown;
 }
 
 }  // namespace
