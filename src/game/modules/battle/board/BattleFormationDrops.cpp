@@ -106,7 +106,8 @@ void BattleFormation::darkenHighlights() {
 void BattleFormation::addHighlight() {
     BattleQuad* highlight = highlights.emplace_back(gridControl->add(make<BattleQuad>())).get();
     highlight->on("dragEnter", this, [this, highlight](Event& event) {
-        if (!Drag::of(event).has("BattleCard"))
+        // A card that is dropped on no accepting cell goes back to the hand.
+        if (!Drag::of(event).has("BattleCard") || !mayChoose(*highlight))
             return;
         Drag::of(event).accept();
         pointAt(highlight, false);
@@ -134,9 +135,13 @@ void BattleFormation::onHighlightsTouch(Event& event) {
 }
 
 // A cell may have gone dark under the finger, when the turn ended.
+bool BattleFormation::mayChoose(const BattleQuad& highlight) const {
+    return highlight.isVisible() && (allowed.empty() || highlight.name() == allowed);
+}
+
 void BattleFormation::pointAt(const BattleQuad* highlight, bool isChosen) {
     frame->setVisible(false);
-    if (!highlight || !highlight->isVisible() || (!allowed.empty() && highlight->name() != allowed))
+    if (!highlight || !mayChoose(*highlight))
         return;
     if (isChosen)
         choose(highlight->cell());
