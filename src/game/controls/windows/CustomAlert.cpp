@@ -22,7 +22,7 @@ std::string buttonText(std::string_view label) {
 }
 
 /// Above everything, with all else out of reach. A question goes with its window, what is told stays.
-void layOnStage(DisplayObject* alert, bool isQuestion = false) {
+void layOnStage(DisplayObject* alert, bool isQuestion) {
     CustomPopUpManager::addPopUp(alert, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
     if (!isQuestion)
         CustomPopUpManager::setOwner(alert, nullptr);
@@ -33,6 +33,15 @@ Ref<Tween> riseAndFade(DisplayObject* alert) {
     motion->animate(&DisplayObject::y, &DisplayObject::setY, alert->y() - RISE)
         ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
     return motion;
+}
+
+/// Shows a hint that only time closes. It is no pop-up, so taps and Escape reach what lies below it.
+template <class Alert, class Function>
+void showInPassing(Alert* hint, Function onGone) {
+    hint->setTouchable(false);
+    Stage::current()->add(hint);
+    CustomPopUpManager::centerPopUp(hint);
+    after(TOAST_TIME, hint, [=] { riseAndFade(hint)->onComplete(hint, onGone); });
 }
 
 }  // namespace
@@ -178,9 +187,7 @@ Ref<CustomAlertCenter> CustomAlertCenter::show(std::string_view text, double tex
                                                Colour colour) {
     auto alert = make<CustomAlertCenter>(textWidth, size, colour);
     alert->data = text;
-    layOnStage(alert.get());
-    after(TOAST_TIME, alert.get(),
-          [toast = alert.get()] { riseAndFade(toast)->onComplete(toast, [toast] { toast->dispose(); }); });
+    showInPassing(alert.get(), [hint = alert.get()] { hint->dispose(); });
     return alert;
 }
 
@@ -212,11 +219,10 @@ Ref<CustomAlertTwo> CustomAlertTwo::show(std::string_view text, bool isHasButton
     alert->callback = std::move(handler);
     alert->okLabel = okLabel;
     alert->cancelLabel = cancelLabel;
-    layOnStage(alert.get(), isHasButton);
-    if (!isHasButton)
-        after(TOAST_TIME, alert.get(), [toast = alert.get()] {
-            riseAndFade(toast)->onComplete(toast, [toast] { toast->hide(CustomAlert::CANCEL); });
-        });
+    if (isHasButton)
+        layOnStage(alert.get(), true);
+    else
+        showInPassing(alert.get(), [hint = alert.get()] { hint->hide(CustomAlert::CANCEL); });
     return alert;
 }
 

@@ -121,7 +121,7 @@ private:
     Colour colour;
 };
 
-/// A toast for longer texts with markup; only time closes it.
+/// A toast for longer texts with markup. Only time closes it, and taps go through it.
 class CustomAlertCenter : public BaseAlert {
 public:
     CustomAlertCenter(double textWidth, int size, Colour colour);
