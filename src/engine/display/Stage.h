@@ -38,6 +38,9 @@ public:
     /// The stage sees by itself when another object lies there. One that stays, but shows something else by now,
     /// such as a cell of a list, calls this.
     void standsForAnother(const DisplayObject* object);
+    /// `cover` only keeps taps away while the player has to wait. What lay below it before takes a
+    /// press as soon as it leaves, and a tap on the cover does not count as the last tap.
+    void addWaitingCover(DisplayObject* cover);
     /// What the last touch began on; null once that is gone, or stands for something else.
     DisplayObject* lastTapped() const { return lastTap.heard.get(); }
     /// For so long no touch begins on this object or below it, wherever the finger was before.
@@ -71,6 +74,7 @@ private:
 
     /// The last tap. Another press may be the second half of a double click, or aim at what has just been there.
     struct Tap {
+        Ref<Touch> touch;
         Weak<DisplayObject> heard;
         Point place;
         Ref<DelayedCall> wait;
@@ -82,8 +86,9 @@ private:
     bool isSecondHalf(Point position);
     void watchLastTap();
     void refuseNewcomer();
-    /// The innermost object at a place that listens to touches.
+    /// The innermost object at a place that listens to touches; null below a waiting cover.
     DisplayObject* hearerAt(Point position);
+    bool isWaitingCover(const DisplayObject* object) const;
 
     Touch* touchOf(std::int64_t finger) const;
     void raise(Touch& touch, Touch::Phase phase);
@@ -94,6 +99,7 @@ private:
     std::vector<Ref<Touch>> active;
     std::vector<Ref<DisplayObject>> waiting;
     std::vector<Debounced> debounced;
+    std::vector<Weak<DisplayObject>> waitingCovers;
     Tap lastTap;
     bool restless = false;
 };
