@@ -1,16 +1,19 @@
-// Measures how long it takes to lay out a new text. This must be fast: texts change in every frame of a
-// battle, and a chat window opens with a hundred of them.
+// Measures how long it takes to lay out a new text and draw it. This must be fast: texts change in every frame
+// of a battle, and a chat window opens with a hundred of them.
+#include <GLES3/gl3.h>
 #include <SDL_ttf.h>
 
 #include "bench/Compare.h"
-#include "engine/text/TextLayout.h"
+#include "bench/TwoWindows.h"
+#include "engine/text/Text.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr const char* FONT = "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc";
-constexpr int WIDTH = 440;
+constexpr int WIDTH = 960, HEIGHT = 640;
+constexpr int TEXTS = 100, FONT_SIZE = 20, WRAP = 440;
 
 // Returns a new text each time, because damage, prices and names change all the time in the game.
 std::string paragraph() {
@@ -19,23 +22,79 @@ std::string paragraph() {
            std::to_string(++damage) + " 点伤害，防御力-15%。";
 }
 
-void layOut(benchmark::State& state) {
-    TTF_Init();
-    TTF_Font* font = TTF_OpenFont(FONT, 20);
-    const auto look = format({.size = 20});
+Point placeOf(int text) {
+    return {text % 2 * WIDTH / 2.0, text / 2 * 11.0};
+}
+
+class Game {
+public:
+    Game() {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        program = make<Program>("bench", WIDTH, HEIGHT);
+        program->setStageSize(WIDTH, HEIGHT);
+        window.emplace(*program);
+        for (int i = 0; i < TEXTS; ++i) {
+            texts.push_back(
+                program->stage().add(make<Text>("", format({.size = FONT_SIZE, .colour = 0xFFFFFF}))));
+            texts.back()->setWrapWidth(WRAP);
+            texts.back()->place(placeOf(i).x, placeOf(i).y);
+        }
+    }
+
+    void drawFrame() {
+        window->makeCurrent();
+        for (const auto& text : texts)
+            text->setText(paragraph());
+        program->draw();
+        glFinish();
+    }
+
+private:
+    Ref<Program> program;
+    std::optional<GameWindow> window;
+    std::vector<Ref<Text>> texts;
+};
+
+class Other {
+public:
+    Other() {
+        TTF_Init();
+        font = TTF_OpenFont(FONT, FONT_SIZE);
+    }
+
+    void drawFrame() {
+        SDL_RenderClear(window.renderer);
+        for (int i = 0; i < TEXTS; ++i)
+            draw(paragraph(), placeOf(i));
+        SDL_RenderPresent(window.renderer);
+        glFinish();
+    }
+
+private:
+    void draw(const std::string& text, Point place) {
+        SDL_Surface* painted = TTF_RenderUTF8_Blended_Wrapped(font, text.c_str(), {255, 255, 255, 255}, WRAP);
+        SDL_Texture* texture = SDL_CreateTextureFromSurface(window.renderer, painted);
+        const SDL_FRect target{float(place.x), float(place.y), float(painted->w), float(painted->h)};
+        SDL_RenderCopyF(window.renderer, texture, nullptr, &target);
+        SDL_DestroyTexture(texture);
+        SDL_FreeSurface(painted);
+    }
+
+    const SdlWindow window{WIDTH, HEIGHT};
+    TTF_Font* font;
+};
+
+void drawTexts(benchmark::State& state) {
+    Game game;
+    Other other;
     compare(
-        state,
-        [&] {
-            const TextLayout layout(readMarkup(paragraph(), *look), *look, WIDTH);
-            benchmark::DoNotOptimize(layout.height());
-        },
-        [&] {
-            SDL_FreeSurface(TTF_RenderUTF8_Blended_Wrapped(font, paragraph().c_str(), {0, 0, 0, 255}, WIDTH));
-        });
-    TTF_CloseFont(font);
-    TTF_Quit();
+        state, [&] { game.drawFrame(); }, [&] { other.drawFrame(); });
 }
 
 }  // namespace
 
-BENCHMARK(layOut)->Name("a new text, against drawing it with SDL_ttf")->Iterations(100)->UseManualTime();
+BENCHMARK(drawTexts)
+    ->Name("a hundred new texts until they are drawn, against SDL_ttf and SDL's renderer")
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(30)
+    ->UseManualTime();

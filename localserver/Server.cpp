@@ -8,8 +8,21 @@
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/Response.h"
+#include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/FriendShipCmd.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/MailCmd.h"
+#include "game/net/cmd/MapCmd.h"
+#include "game/net/cmd/MotorcadeCmd.h"
+#include "game/net/cmd/NoticeBoardCmd.h"
+#include "game/net/cmd/ProvisionsCmd.h"
+#include "game/net/cmd/RankArenaCmd.h"
+#include "game/net/cmd/RoleCmd.h"
+#include "game/net/cmd/RoomCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
 #include "localserver/Houses.h"
 
 namespace localserver {
@@ -42,10 +55,39 @@ Value refusedEitherWay(std::string_view words) {
     return answer;
 }
 
-// Whoever comes in would end his game at a refusal, and whoever fights would have no way on or out.
+// A refusal would keep a player out of the game, or in a battle without a way on or out.
 bool mayWaitForTheFile(int dest, int cmd) {
-    return dest != game::BattleCmd::DEST &&
-           !(dest == game::LoginCmd::DEST && cmd == game::LoginCmd::ENTER_GAME);
+    using namespace game;
+    constexpr std::pair<int, int> START_REQUESTS[] = {
+        // What a client asks between the login and the city.
+        {LoginCmd::DEST, LoginCmd::ENTER_GAME},
+        {CardSetCmd::DEST, CardSetCmd::INIT_CARD},
+        {CardSetCmd::DEST, CardSetCmd::OPEN_CARD},
+        {CardSetCmd::DEST, CardSetCmd::OPEN_KIT_LIST},
+        {CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE},
+        {CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO},
+        {RoleCmd::DEST, RoleCmd::OPEN_USER_BAG_ITEM},
+        {SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME},
+        {MapCmd::DEST, MapCmd::OPEN_WORLD_MAP},
+        {MailCmd::DEST, MailCmd::GET_MAIL_LIST},
+        {RankArenaCmd::DEST, RankArenaCmd::LOAD_DEFIANT},
+        {RankArenaCmd::DEST, RankArenaCmd::BATTLEFIEID_SEE},
+        {NoticeBoardCmd::DEST, NoticeBoardCmd::GET_NOTICE},
+        {FriendShipCmd::DEST, FriendShipCmd::GET_INFO},
+        {FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GET_FB_INFO},
+        {MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE},
+        {ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST},
+        // The room of an interrupted battle.
+        {CopyCmd::DEST, RoomCmd::OPEN_HALL},
+        {CopyCmd::DEST, RoomCmd::JOIN},
+        {CopyCmd::DEST, CopyCmd::JOIN_CANGB},
+        {CopyCmd::DEST, RoomCmd::INVITE_LIST},
+        {ArenaCmd::DEST, RoomCmd::OPEN_HALL},
+        {ArenaCmd::DEST, RoomCmd::JOIN},
+        {ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW},
+    };
+    return dest != BattleCmd::DEST &&
+           std::ranges::find(START_REQUESTS, std::pair(dest, cmd)) == std::end(START_REQUESTS);
 }
 
 // A client in the same program may have read them already.

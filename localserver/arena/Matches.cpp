@@ -4,7 +4,7 @@
 
 #include "engine/core/Chance.h"
 #include "game/net/cmd/ArenaCmd.h"
-#include "game/net/cmd/BattleFinishCmd.h"
+#include "localserver/arena/Match.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/player/Kept.h"
 #include "localserver/rooms/Partners.h"
@@ -12,8 +12,6 @@
 namespace localserver {
 
 using game::ArenaCmd;
-using game::BattleFinishCmd;
-using game::RankListVO;
 
 namespace {
 
@@ -21,26 +19,10 @@ namespace {
 constexpr double TO_MEET = 1.5, TO_BE_FOUND = 6, TO_OFFER = 5, OFFERED = 30, TO_GIVE_UP = 40;
 /// Every so many searches of a player on his own meet nobody.
 constexpr int QUIET_SEARCH = 3;
-constexpr int SCENE = 3111, ARENA_FLAG = 1;
 constexpr int SHADOWS = 3;
 /// Opponents whose levels differ by less are as good as each other.
 constexpr int CLOSE = 4;
 constexpr int HEAD_START = 10, PERCENT_A_LEVEL = 5, FIGHTS_A_LEVEL = 2;
-
-Fighter fighterFor(Server& server, int person) {
-    if (const Ref<Player> player = server.players.byId(person))
-        return fighterOf(*player);
-    return computer(*otherById(person));
-}
-
-/// A player with what the fight did to him; `point` is what he has now.
-Value entryOf(Server& server, int person, RankListVO::Board board, int change) {
-    const auto all = standings(server, board);
-    const auto found = std::ranges::find(all, person, [](const Value& row) { return row["id"].toInt(); });
-    return Value::object({{"userName", found == all.end() ? Value("") : (*found)["name"]},
-                          {"point", found == all.end() ? Value(0) : (*found)["merit"]},
-                          {"pointMsg", change}});
-}
 
 /// The level of a good opponent. Who has never won begins with weaker ones, and who always wins meets stronger; but
 /// the first victories bring his equals.
@@ -172,72 +154,19 @@ void Matches::fight(ArenaRoom& room, ArenaRoom* rivals) {
     begin(rooms, room.people(), opponents);
 }
 
-// The attackers have the first turn, which is worth something: the sides are drawn by lot.
 void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
                     int prize) {
+    // The attackers have the first turn, which is worth something: the sides are drawn by lot.
     if (engine::chance()() % 2)
         std::swap(own, others);
-    const auto board = own.size() == 1 ? RankListVO::SINGLES : RankListVO::PAIRS;
-    BattlePlan plan{.key = "BTROOM",
-                    .attackers = {},
-                    .defenders = {},
-                    .scene = SCENE,
-                    .flag = ARENA_FLAG,
-                    .offersShuffle = true};
-    for (const int person : own)
-        plan.attackers.push_back(fighterFor(server, person));
-    for (const int person : others)
-        plan.defenders.push_back(fighterFor(server, person));
-    const auto changes = std::make_shared<std::map<int, int>>();
-    plan.decided = [=, &server = server](const BattleOutcome& outcome) {
-        for (const bool isAttacking : {true, false})
-            for (const int person : isAttacking ? own : others) {
-                // He has paid for it.
-                if (outcome.gaveUp.contains(person))
-                    continue;
-                const bool isWon = (outcome.winner == 1) == isAttacking;
-                const int change = isWon && prize ? prize : Merits::usualChange(board, isWon);
-                const Ref<Player> player = server.players.byId(person);
-                (*changes)[person] = change;
-                if (!player)
-                    continue;
-                addTo(player->own("arena"), "searches");
-                Merits merits(server, *player);
-                if (outcome.isThrownAway)
-                    (*changes)[person] = merits.change(board, std::min(0, change));
-                else if (isWon && !merits.countVictoryOver(isAttacking ? others : own))
-                    // Rivals who meet all evening have fought none the less.
-                    (*changes)[person] = merits.count(board, isWon, 0);
-                else
-                    (*changes)[person] = merits.count(board, isWon, change);
-            }
+    const auto match = std::make_shared<Match>(server, std::move(own), std::move(others), prize);
+    BattlePlan plan = match->plan();
+    plan.decided = [match, rooms](const BattleOutcome& outcome) {
+        match->countResults(outcome);
         for (const auto& room : rooms)
             room->endBattle();
     };
-    plan.reward = [=, &server = server](Player& player, bool won) {
-        const bool isAttacking = std::ranges::count(own, player.id);
-        // Whoever leaves his partner alone loses as much as one who is beaten, and has fought no fight.
-        if (!changes->contains(player.id))
-            (*changes)[player.id] = Merits(server, player).change(board, Merits::usualChange(board, false));
-        const auto changeOf = [&](int person) {
-            const auto known = changes->find(person);
-            return known == changes->end() ? 0 : known->second;
-        };
-        // He looks for himself at the head.
-        const auto list = [&](std::vector<int> side) {
-            std::ranges::stable_partition(side, [&](int person) { return person == player.id; });
-            Value rows = Value::array();
-            for (const int person : side)
-                rows.append(entryOf(server, person, board, changeOf(person)));
-            return rows;
-        };
-        player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
-                    Value::object({{"isWin", won ? 1 : 0},
-                                   {"battleType", board},
-                                   {"getPoint", changeOf(player.id)},
-                                   {"my_users", list(isAttacking ? own : others)},
-                                   {"your_users", list(isAttacking ? others : own)}}));
-    };
+    plan.reward = [match](Player& player, bool won) { match->showResult(player, won); };
     plan.abandoned = [&server = server](Player& player, bool gaveUp) {
         Rooms::of(server).leave(player.id, gaveUp);
     };

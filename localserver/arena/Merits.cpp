@@ -16,8 +16,6 @@ using game::RankListVO;
 namespace {
 
 constexpr int WON = 8, LOST = -3, WON_IN_PAIRS = 6;
-/// The number of victories over the same opponent that bring merit in one day.
-constexpr int PAID_VICTORIES_OVER_ONE = 3;
 /// Part of every weekly reward.
 constexpr int WEEKLY_SILVER = 60000;
 

@@ -163,7 +163,7 @@ Value setUp(Player& player, const Value& request) {
     const std::string name = DataManager::cardSchoolMap.at(lesson->first)->name;
     for (const Value& deck : ownDecks(player))
         if (deck["kit_name"].text() == name)
-            return result(1, "卡套「" + name + "」早已建好，前往卡组即可启用");
+            return result(1, "卡套「" + name + "」早已建好，删除它后可重新生成");
     const Value deck = addDeck(player, name);
     if (deck.isNone())
         return result(0, "不能再创建卡组了");

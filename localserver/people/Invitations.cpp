@@ -20,9 +20,7 @@ namespace {
 constexpr int REFUSES_STRANGERS = 2;
 constexpr double THINKING_SECONDS = 1.5;
 constexpr int ONE_SHY_IN = 5;
-/// For so long the same invitation is taken for open, and not delivered again.
-constexpr int OPEN_SECONDS = 30;
-/// So long nobody sends the same player another of the kind.
+/// The pause between two invitations of the same kind from one sender to the same player.
 constexpr int SECONDS_BETWEEN = 10;
 
 Value invitation(int id, const std::string& name, int sex, int level, int career) {
@@ -51,18 +49,14 @@ std::string keyOf(int sender, int roomCode) {
     return std::to_string(sender) + "|" + (isToRoom ? "room" : std::to_string(roomCode));
 }
 
-std::string placeOf(const Value& invitation) {
-    return invitation["roomCode"].toText() + "|" + invitation["roomId"].toText() + "|" +
-           invitation["family_id"].toText();
-}
-
-Value openInvitations(const Server& server, Player& receiver) {
-    Value open = Value::object();
-    for (const auto& [key, earlier] : receiver.own("invitations")["open"].members())
-        if (const int age = secondsNow(server) - earlier["at"].toInt(); age >= 0 && age < OPEN_SECONDS)
-            open.set(key, earlier);
-    receiver.own("invitations").set("open", open);
-    return open;
+/// The invitations that came less than SECONDS_BETWEEN ago, each with the second in which it came.
+Value recentInvitations(const Server& server, Player& receiver) {
+    Value recent = Value::object();
+    for (const auto& [key, second] : receiver.own("invitations")["open"].members())
+        if (const int age = secondsNow(server) - second.toInt(); age >= 0 && age < SECONDS_BETWEEN)
+            recent.set(key, second);
+    receiver.own("invitations").set("open", recent);
+    return recent;
 }
 
 void tellOfChallenge(Player& player, int other, int status) {
@@ -88,7 +82,7 @@ void takeBackChallenge(Player& player, int challenger) {
 
 // His answer takes the invitation off his screen, even if it has lapsed.
 bool answer(Player& player, int challenger) {
-    forgetOpenInvitations(player);
+    forgetInvitations(player);
     return takeChallenge(player, challenger);
 }
 
@@ -157,7 +151,7 @@ void answerFor(const Other& other, Server& server, Player& challenger) {
 
 // A lost line has taken his own challenge away, and those to him off his screen.
 void takeUpChallenges(Server& server, Player& player) {
-    forgetOpenInvitations(player);
+    forgetInvitations(player);
     withdrawChallenge(server, player);
     for (const Ref<Player>& challenger : server.players.all())
         if (challenger->isOnline() && awaitedBy(*challenger) == player.id)
@@ -188,17 +182,15 @@ std::string invite(Server& server, int receiver, const Value& invitation) {
         return "对方拒绝陌生人邀请";
     // Nobody shall be swamped.
     const std::string key = keyOf(invitation["userId"].toInt(), invitation["roomCode"].toInt());
-    const Value open = openInvitations(server, *player), last = open[key];
-    if (last["to"].text() == placeOf(invitation))
-        return "";
-    if (!last.isNone() && secondsNow(server) - last["at"].toInt() < SECONDS_BETWEEN)
+    Value recent = recentInvitations(server, *player);
+    if (recent.has(key))
         return "您刚刚邀请过对方，请稍后再试";
-    Value(open).set(key, Value::object({{"to", placeOf(invitation)}, {"at", secondsNow(server)}}));
+    recent.set(key, secondsNow(server));
     player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
     return "";
 }
 
-void forgetOpenInvitations(Player& receiver) {
+void forgetInvitations(Player& receiver) {
     receiver.own("invitations").remove("open");
 }
 

@@ -21,8 +21,8 @@ bool isShy(const Other& other);
 
 /// Delivers it. Returns why the sender can't reach that player, or nothing.
 std::string invite(Server& server, int receiver, const Value& invitation);
-/// He has answered: whoever asks him again reaches him at once.
-void forgetOpenInvitations(Player& receiver);
+/// After an answer: the next invitation reaches this player at once.
+void forgetInvitations(Player& receiver);
 
 /// Challenges somebody to a friendly battle, which begins when he accepts. The value is the reply.
 Value challenge(Server& server, Player& challenger, int receiver);

@@ -12,22 +12,41 @@ namespace localserver {
 
 namespace {
 
-icu::UnicodeString lettersOf(const std::string& name) {
+/// The characters for which `isWanted` holds, in small letters and without accents.
+icu::UnicodeString charactersOf(const std::string& name, UBool (*isWanted)(UChar32)) {
     UErrorCode fault = U_ZERO_ERROR;
     const auto folded = icu::Normalizer2::getNFKCCasefoldInstance(fault)->normalize(
         icu::UnicodeString::fromUTF8(name), fault);
     const auto apart = icu::Normalizer2::getNFKDInstance(fault)->normalize(folded, fault);
-    icu::UnicodeString letters;
+    icu::UnicodeString wanted;
     for (int i = 0; i < apart.length(); i = apart.moveIndex32(i, 1))
-        if (const UChar32 c = apart.char32At(i); u_isalnum(c))
-            letters.append(c);
-    return letters;
+        if (const UChar32 c = apart.char32At(i); isWanted(c))
+            wanted.append(c);
+    return wanted;
 }
 
-// In "sigma" it is no word.
+/// The same for characters that readers take for one another.
+std::string skeletonOf(const icu::UnicodeString& characters) {
+    static USpoofChecker* const checker = [] {
+        UErrorCode fault = U_ZERO_ERROR;
+        return uspoof_open(&fault);
+    }();
+    UErrorCode fault = U_ZERO_ERROR;
+    icu::UnicodeString skeleton;
+    uspoof_getSkeletonUnicodeString(checker, 0, characters, skeleton, &fault);
+    std::string look;
+    skeleton.toUTF8String(look);
+    return look;
+}
+
+bool isLatin(char letter) {
+    return std::isalpha(static_cast<unsigned char>(letter));
+}
+
+// A Chinese word counts at every position. A Latin one begins after no other Latin letter: "sigma" is no "gm".
 bool hasWord(const std::string& look, const std::string& word) {
     for (std::size_t at = look.find(word); at != std::string::npos; at = look.find(word, at + 1))
-        if (at == 0 || !std::isalpha(static_cast<unsigned char>(look[at - 1])))
+        if (at == 0 || !isLatin(word.front()) || !isLatin(look[at - 1]))
             return true;
     return false;
 }
@@ -40,21 +59,14 @@ bool isUsableName(const std::string& name, std::size_t longest) {
 
 bool isReserved(const std::string& name) {
     constexpr const char* WORDS[] = {"客服", "管理员", "管理員", "系统", "系統", "GM"};
-    const std::string look = lookOf(name);
+    // Without digits: a 1 looks like a letter, and "1gm" would pass as "sigma" does.
+    const std::string look = skeletonOf(charactersOf(name, u_isalpha));
     return name.find("GM") != std::string::npos ||
            std::ranges::any_of(WORDS, [&](const char* word) { return hasWord(look, lookOf(word)); });
 }
 
 std::string lookOf(const std::string& name) {
-    static USpoofChecker* const checker = [] {
-        UErrorCode fault = U_ZERO_ERROR;
-        return uspoof_open(&fault);
-    }();
-    UErrorCode fault = U_ZERO_ERROR;
-    icu::UnicodeString skeleton;
-    uspoof_getSkeletonUnicodeString(checker, 0, lettersOf(name), skeleton, &fault);
-    std::string look;
-    skeleton.toUTF8String(look);
+    const std::string look = skeletonOf(charactersOf(name, u_isalnum));
     // A name of signs alone.
     return look.empty() ? name : look;
 }

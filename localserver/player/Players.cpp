@@ -90,8 +90,9 @@ Players::Players(const std::string& file) : nextId(FIRST_ID) {
     database.reset(opened);
     sqlite3_busy_timeout(database.get(), LONG_PATIENCE);
     Statement(database.get(), "PRAGMA synchronous = OFF").next();
-    // Whoever reads the file keeps nobody from writing, and it stays open together with its journal, which holds
-    // nothing for long: a copy of the file is whole.
+    // With a write-ahead log, readers of the file keep nobody from writing, and a transaction needs no new file
+    // descriptor. The log is moved into the file after every transaction, but a plain copy that is made at the same
+    // moment can be damaged. While the server runs, copy the file with `sqlite3 players.db ".backup copy.db"`.
     Statement(database.get(), "PRAGMA journal_mode = WAL").run();
     sqlite3_wal_autocheckpoint(database.get(), 1);
     Statement(database.get(),

@@ -10,7 +10,8 @@ void setWelfare(Player& player, Welfare offer, int state) {
         player.user().set("activity_reward", Value::object({{"list", Value::array({0, 0})}}));
     Value welfare = player.user()["activity_reward"], offers = welfare["list"];
     offers.setItem(static_cast<std::size_t>(offer), state);
-    welfare.set("flag", std::ranges::any_of(offers, [](const Value& one) { return one.toInt() == NEWS; }) ? 1 : 0);
+    welfare.set("flag",
+                std::ranges::any_of(offers, [](const Value& one) { return one.toInt() == NEWS; }) ? 1 : 0);
 }
 
 }  // namespace localserver

@@ -91,7 +91,7 @@ Refusal DungeonRoom::changeDungeon(int dungeon) {
         return refusal;
     if (guest().id > game::MILITIA_ID) {
         if (dungeon == game::FIRST_DUNGEON)
-            return "与真人组队不能选择8级副本";
+            return game::NO_REAL_PARTNER;
         if (const Refusal refusal = refusalToEnter(server, guest().id, dungeon); !refusal.empty())
             return "队友" + refusal;
     }

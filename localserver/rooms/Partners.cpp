@@ -136,8 +136,12 @@ Value invitable(Rooms& rooms, Player& player, int dungeon) {
 }
 
 Refusal askToJoin(Room& room, const Player& host, int person, int code, const std::string& password) {
+    if (room.guest().id == Room::CLOSED)
+        return "队友的位置已关闭，点一下它就能打开";
+    if (room.guest().id == game::MILITIA_ID)
+        return game::NO_REAL_PARTNER;
     if (room.guest().id != Room::OPEN)
-        return room.guest().id == Room::CLOSED ? "队友的位置已关闭，点一下它就能打开" : "该房间已满";
+        return "该房间已满";
     Rooms& rooms = Rooms::of(room.server);
     if (const Other* other = otherById(person)) {
         if (rooms.roomOf(person))

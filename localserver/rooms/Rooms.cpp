@@ -31,7 +31,7 @@ Refusal Rooms::join(Room& room, int person) {
     if (former)
         leave(*former, person, false);
     if (const Ref<Player> player = server.players.byId(person))
-        forgetOpenInvitations(*player);
+        forgetInvitations(*player);
     return "";
 }
 

@@ -137,6 +137,10 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
     }
     if (isOpening)
         rememberOpener(popUp);
+    if (!place.debounced)
+        for (DisplayObject* part : {popUp, place.overlay.get()})
+            if (part)
+                parent->stage()->addWaitingCover(part);
     if (isOpening && place.debounced)
         for (DisplayObject* part : {popUp, place.overlay.get()})
             ignoreDoubleClick(part);

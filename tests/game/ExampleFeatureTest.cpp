@@ -99,7 +99,7 @@ private:
 
 class LanternController : public Controller {
     void initialize() override {
-        view()->on("addedToStage", this, [this] { model()->request("openLanterns"); });
+        requestWhenShown("openLanterns");
         requestOn("buy", "buyLantern");
         model()->on("lanternBought", this,
                     [](Event& event) { CustomAlert::show("你买了" + event.data.toText() + "盏花灯"); });

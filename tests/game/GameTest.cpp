@@ -1,5 +1,7 @@
 #include "game/Game.h"
 
+#include <sqlite3.h>
+
 #include "engine/core/Guard.h"
 #include "engine/io/Files.h"
 #include "game/Played.h"
@@ -23,10 +25,13 @@
 #include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
+#include "game/records/copy/DungeonRules.h"
 #include "game/support/GameScreen.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/Theme.h"
+#include "localserver/rooms/DungeonRoom.h"
+#include "localserver/rooms/Rooms.h"
 #include "support/Logged.h"
 
 using namespace game;
@@ -48,6 +53,16 @@ struct StandIn : Module {
             on(request, this, [request] { seen += std::string(request) + " "; });
         for (const char* command : {"Reload", "ResumeBattle", "AwaitDraw"})
             on(command, this, [command] { seen += std::string(NAME) + ":" + command + " "; });
+    }
+};
+
+/// Servers that begin meanwhile keep their players in it.
+struct PlayersFile {
+    const std::string path = testing::TempDir() + "game-test-" + std::to_string(getpid()) + ".db";
+    PlayersFile() { setenv("SERVER_FILE", path.c_str(), 1); }
+    ~PlayersFile() {
+        unsetenv("SERVER_FILE");
+        std::remove(path.c_str());
     }
 };
 
@@ -131,6 +146,42 @@ TEST(Game, SaysSoWhenTheDiskTakesNothing) {
     played.step(1);
     EXPECT_TRUE(played.isReadable("存储空间不足")) << "this question's cancel would end the game";
     EXPECT_FALSE(played.isReadable("确定要退出游戏吗？"));
+}
+
+TEST(Game, OpensTheCityAndTakesUpABattleWhileTheServerCanNotSave) {
+    const PlayersFile file;
+    const Logged log;
+    const auto isRefused = [&] { return log.lines.find("服务器暂时无法存档") != std::string::npos; };
+    Played played;
+    played.enter();
+    sqlite3* lock = nullptr;
+    sqlite3_open(file.path.c_str(), &lock);
+    ASSERT_EQ(sqlite3_exec(lock, "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
+
+    played.restart();
+    played.enter();
+    played.step(3);
+    EXPECT_FALSE(isRefused()) << "one of the client's first requests";
+    const int player = DataManager::userData->id;
+    const auto room =
+        localserver::Rooms::of(played.server()).create<localserver::DungeonRoom>(player, FIRST_DUNGEON);
+    ASSERT_EQ(room->start(), "");
+    played.restart();
+    played.signIn();
+    played.pickServer();
+    EXPECT_TRUE(played.sees("endround"));
+    played.save("not-saved-battle");
+    EXPECT_FALSE(isRefused()) << "the room of the battle";
+
+    // A new character has to be kept.
+    played.restart();
+    played.signIn("zhaoyun");
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.tap("join");
+    EXPECT_TRUE(played.reads("服务器暂时无法存档，请稍后再试"));
+    played.save("not-saved-character");
+    sqlite3_close(lock);
 }
 
 TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {

@@ -181,6 +181,48 @@ TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
     EXPECT_TRUE(isPressed()) << "the finger was elsewhere meanwhile";
 }
 
+TEST_F(PopUpTest, WhatWasThereBeforeAWaitingCoverTakesAPressAtOnceAfterIt) {
+    constexpr Point FINGER{50, 30};
+    int pressed = 0;
+    const auto isPressed = [&] {
+        screen.tapAtOnce(FINGER);
+        return std::exchange(pressed, 0) > 0;
+    };
+    const auto add = [&] {
+        const auto button = screen.stage().add(popUp());
+        button->on("touch", button.get(),
+                   [&](engine::Event& event) { pressed += engine::Touch::of(event).began(); });
+        return button;
+    };
+    for (const bool isTapped : {false, true}) {
+        // The first button starts a run, and the second one, in its place, ends it.
+        const auto start = add();
+        screen.step(0.5);
+        EXPECT_TRUE(isPressed());
+        const auto end = add();
+        const auto wait = [&](const std::function<void()>& answer) {
+            const auto bar = popUp();
+            PopUps::show(bar.get(), {.overlay = PopUps::overlay(), .debounced = false});
+            screen.step(0.5);
+            if (isTapped)
+                screen.tapAtOnce(FINGER);
+            answer();
+            bar->dispose();
+            screen.step();
+        };
+        wait([] {});
+        EXPECT_FALSE(isPressed()) << "it came with the cover";
+        screen.step(0.5);
+        wait([] {});
+        EXPECT_TRUE(isPressed());
+        Ref<Quad> other;
+        wait([&] { other = add(); });
+        EXPECT_FALSE(isPressed()) << "the answer has brought it";
+        for (const auto& button : {start, end, other})
+            button->dispose();
+    }
+}
+
 TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNextHoweverLateThatComes) {
     struct Row : ListCell {
         Row() { setSize(100, 50); }

@@ -420,12 +420,13 @@ TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
     SocketManager::registerCallback(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION,
                                     {ear.get(), [&] { ++invitations; }});
     Value invitation = localserver::invitationFrom(localserver::others().front());
+    EXPECT_EQ(invite(*server, player().id, invitation), "");
     for (int time = 0; time < 50; ++time)
-        EXPECT_EQ(invite(*server, player().id, invitation), "");
+        EXPECT_NE(invite(*server, player().id, invitation), "") << "he would wait for an answer";
     pass(1);
     EXPECT_EQ(invitations, 1);
-    pass(31);
-    invite(*server, player().id, invitation);
+    pass(10);
+    EXPECT_EQ(invite(*server, player().id, invitation), "") << "the first may have been refused by mistake";
     pass(1);
     EXPECT_EQ(invitations, 2);
     // Into one dungeon after another.

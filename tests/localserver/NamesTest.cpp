@@ -7,7 +7,8 @@
 using namespace localserver;
 
 TEST(Names, NobodyPassesForThoseWhoRunTheGame) {
-    for (const char* name : {"GM", "ＧＭ", "gm小助手", "Gm 01", "𝐆𝐌", "我是GM", "客 服", "客·服", "系統公告"})
+    for (const char* name : {"GM", "ＧＭ", "gm小助手", "Gm 01", "𝐆𝐌", "我是GM", "1gm", "客 服", "客·服",
+                             "系統公告", "V客服", "QQ客服", "1客服", "S管理员"})
         EXPECT_TRUE(isReserved(name)) << name;
     for (const char* name : {"刘备", "Sigma", "big man", "客家人", "♥"})
         EXPECT_FALSE(isReserved(name)) << name;

@@ -107,9 +107,9 @@ void Stage::touchBegan(std::int64_t finger, Point position) {
     if (refusesTouchAt(position))
         return;
     DisplayObject* target = hitTest(position);
-    DisplayObject* hearer = hearerAt(position);
-    lastTap = {hearer, position, nullptr, hearer, nullptr};
     auto touch = make<Touch>(id, target ? target : this, position);
+    if (DisplayObject* hearer = hearerAt(position))
+        lastTap = {touch, hearer, position, nullptr, hearer, nullptr};
     fingers.push_back({finger, id});
     active.push_back(touch);
     raise(*touch, Touch::Phase::Began);
@@ -152,7 +152,8 @@ void Stage::end(std::int64_t finger, bool cancelled) {
     fingers.erase(fingers.begin() + at);
     touch->cancelled = cancelled;
     // A touch that scrolled or dragged something was not a click.
-    if (!cancelled && !touch->claimant && distance(touch->place, touch->first) <= DOUBLE_CLICK_REACH) {
+    if (touch == lastTap.touch && !cancelled && !touch->claimant &&
+        distance(touch->place, touch->first) <= DOUBLE_CLICK_REACH) {
         lastTap.wait = after(DOUBLE_CLICK_SECONDS, this, [] {});
         lastTap.watch = after(SLOWEST_ANSWER_SECONDS, this, [] {});
     }
@@ -206,10 +207,22 @@ bool Stage::isSecondHalf(Point position) {
 }
 
 DisplayObject* Stage::hearerAt(Point position) {
-    DisplayObject* hearer = hitTest(position);
-    while (hearer && hearer != this && !hearer->hasListener("touch"))
-        hearer = hearer->parent();
-    return hearer ? hearer : this;
+    for (DisplayObject* hearer = hitTest(position); hearer; hearer = hearer->parent()) {
+        if (isWaitingCover(hearer))
+            return nullptr;
+        if (hearer->hasListener("touch"))
+            return hearer;
+    }
+    return this;
+}
+
+void Stage::addWaitingCover(DisplayObject* cover) {
+    std::erase_if(waitingCovers, [=](const auto& one) { return !one || one.get() == cover; });
+    waitingCovers.emplace_back(cover);
+}
+
+bool Stage::isWaitingCover(const DisplayObject* object) const {
+    return std::ranges::any_of(waitingCovers, [=](const auto& one) { return one.get() == object; });
 }
 
 void Stage::standsForAnother(const DisplayObject* object) {
@@ -228,7 +241,7 @@ void Stage::watchLastTap() {
     if (!isWaiting(lastTap.watch))
         return;
     DisplayObject* under = hearerAt(lastTap.place);
-    if (under == lastTap.under.get())
+    if (!under || under == lastTap.under.get())
         return;
     lastTap.under = under;
     refuseNewcomer();

@@ -42,6 +42,9 @@ public:
     /// object stays but shows something else, such as a cell of a list. Such an object must call this
     /// function.
     void standsForAnother(const DisplayObject* object);
+    /// Tells the stage that `cover` only blocks taps while the player has to wait. When the cover disappears,
+    /// the objects that were below it accept touches at once. A tap on the cover does not count as the last tap.
+    void addWaitingCover(DisplayObject* cover);
     /// The object that received the last touch. Null if that object is gone or now shows something else.
     DisplayObject* lastTapped() const { return lastTap.heard.get(); }
     /// Refuses all touches on this object, and on everything inside it, for some seconds.
@@ -76,6 +79,7 @@ private:
     /// The last touch that began. The stage remembers it to refuse another touch that was meant for the same
     /// object, but would reach a new one.
     struct Tap {
+        Ref<Touch> touch;
         Weak<DisplayObject> heard;
         Point place;
         Ref<DelayedCall> wait;
@@ -89,8 +93,9 @@ private:
     void watchLastTap();
     void refuseNewcomer();
     /// Returns the innermost object at this position that listens to "touch" events, or the stage if there is
-    /// none.
+    /// none. Returns null below a waiting cover.
     DisplayObject* hearerAt(Point position);
+    bool isWaitingCover(const DisplayObject* object) const;
 
     Touch* touchOf(std::int64_t finger) const;
     void raise(Touch& touch, Touch::Phase phase);
@@ -101,6 +106,7 @@ private:
     std::vector<Ref<Touch>> active;
     std::vector<Ref<DisplayObject>> waiting;
     std::vector<Debounced> debounced;
+    std::vector<Weak<DisplayObject>> waitingCovers;
     Tap lastTap;
     bool restless = false;
 };

@@ -65,6 +65,24 @@ TEST_F(AlertTest, AToastGoesByItselfOrWithTheNextTap) {
     EXPECT_EQ(answers, "222");
 }
 
+TEST_F(AlertTest, AHintThatOnlyTimeClosesKeepsNoTapFromTheScreen) {
+    int taps = 0;
+    const auto city = screen.stage().add(make<Quad>(960, 640));
+    city->on("touch", city.get(), [&](Event& event) { taps += Touch::of(event).began(); });
+    CustomAlertCenter::show("武将会在城中等候主公的答复。");
+    CustomAlertTwo::show("武将会在城中等候主公的答复。", false, answer());
+    for (const Point place : {Point{480, 320}, {5, 5}}) {
+        screen.step(0.8);
+        screen.tapAtOnce(place);
+    }
+    EXPECT_EQ(taps, 2);
+    EXPECT_EQ(shown(), 0u) << "Escape closes what lies below";
+    EXPECT_EQ(answers, "");
+    screen.step(0.3);
+    EXPECT_EQ(answers, "2");
+    EXPECT_FALSE(screen.isReadable("武将会在城中等候主公的答复。"));
+}
+
 TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
     LoadServiceBar& bar = LoadServiceBar::instance();
     bar.show();

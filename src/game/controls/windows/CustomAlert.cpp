@@ -24,7 +24,7 @@ std::string buttonText(std::string_view label) {
 
 /// Shows an alert above everything else, and blocks all touches outside it. A question closes together with
 /// the window that was open. Other messages stay.
-void layOnStage(DisplayObject* alert, bool isQuestion = false) {
+void layOnStage(DisplayObject* alert, bool isQuestion) {
     CustomPopUpManager::addPopUp(alert, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
     if (!isQuestion)
         CustomPopUpManager::setOwner(alert, nullptr);
@@ -35,6 +35,15 @@ Ref<Tween> riseAndFade(DisplayObject* alert) {
     motion->animate(&DisplayObject::y, &DisplayObject::setY, alert->y() - RISE)
         ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
     return motion;
+}
+
+/// Shows a hint that only time closes. It is no pop-up, so taps and Escape reach what lies below it.
+template <class Alert, class Function>
+void showInPassing(Alert* hint, Function onGone) {
+    hint->setTouchable(false);
+    Stage::current()->add(hint);
+    CustomPopUpManager::centerPopUp(hint);
+    after(TOAST_TIME, hint, [=] { riseAndFade(hint)->onComplete(hint, onGone); });
 }
 
 }  // namespace
@@ -181,9 +190,7 @@ Ref<CustomAlertCenter> CustomAlertCenter::show(std::string_view text, double tex
                                                Colour colour) {
     auto alert = make<CustomAlertCenter>(textWidth, size, colour);
     alert->data = text;
-    layOnStage(alert.get());
-    after(TOAST_TIME, alert.get(),
-          [toast = alert.get()] { riseAndFade(toast)->onComplete(toast, [toast] { toast->dispose(); }); });
+    showInPassing(alert.get(), [hint = alert.get()] { hint->dispose(); });
     return alert;
 }
 
@@ -215,11 +222,10 @@ Ref<CustomAlertTwo> CustomAlertTwo::show(std::string_view text, bool isHasButton
     alert->callback = std::move(handler);
     alert->okLabel = okLabel;
     alert->cancelLabel = cancelLabel;
-    layOnStage(alert.get(), isHasButton);
-    if (!isHasButton)
-        after(TOAST_TIME, alert.get(), [toast = alert.get()] {
-            riseAndFade(toast)->onComplete(toast, [toast] { toast->hide(CustomAlert::CANCEL); });
-        });
+    if (isHasButton)
+        layOnStage(alert.get(), true);
+    else
+        showInPassing(alert.get(), [hint = alert.get()] { hint->hide(CustomAlert::CANCEL); });
     return alert;
 }
 

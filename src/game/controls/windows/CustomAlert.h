@@ -125,8 +125,7 @@ private:
     Colour colour;
 };
 
-/// A toast for longer texts, which may contain markup. A tap does not close it, it always disappears after
-/// 1.5 seconds.
+/// A toast for longer texts, which may contain markup. It disappears after 1.5 seconds. Taps go through it.
 class CustomAlertCenter : public BaseAlert {
 public:
     CustomAlertCenter(double textWidth, int size, Colour colour);

@@ -10,6 +10,8 @@ namespace game {
 /// In the first dungeon, the player fights beside a simulated player, the militia.
 constexpr int FIRST_DUNGEON = 170001;
 constexpr int MILITIA_ID = 1, MILITIA_LEVEL = 8;
+/// The refusal that the player reads if he invites a real player into the first dungeon.
+constexpr const char* NO_REAL_PARTNER = "与真人组队不能选择8级副本";
 /// The background of the battle in every treasure cave.
 constexpr int TREASURE_SCENE = 3111;
 /// The values of the player's `fight_flag` while a battle is not finished.

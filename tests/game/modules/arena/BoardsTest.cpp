@@ -39,6 +39,24 @@ TEST(ArenaBoards, TheHallLeadsToTheSheetAndOnToTheLeaderboard) {
     }
 }
 
+TEST(ArenaBoards, TheLeaderboardShowsATimeThatIsNoDateAsItComes) {
+    InArena game;
+    int time = 0;
+    game.bend(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW,
+              [&](Value& reply) { reply.set("updateTime", time); });
+    game.openHall();
+    game.press("竞技排名");
+    game.press("排行榜");
+    PickerList& board = *game.window().arenaRankWin->find<PickerList>("board");
+    for (const auto& [sent, shown] :
+         {std::pair(20261228, "2026-12-28"), {20260229, "20260229"}, {1798441200, "1798441200"}, {0, "0"}}) {
+        time = sent;
+        board.setSelectedIndex(1 - board.selectedIndex());
+        game.settle();
+        EXPECT_TRUE(game.isReadable(text("zuihoushijian") + shown)) << shown;
+    }
+}
+
 TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     InArena game;
     const auto letters = [&] { return localserver::Mailbox(game.player()).letters().size(); };

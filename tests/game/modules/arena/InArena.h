@@ -88,12 +88,18 @@ public:
     bool awaitBattle(double seconds = 30) {
         return hurry([] { return battle::BattleModel::infoData->isInBattle; }, seconds);
     }
-    /// Ends the battle at once, with a victory or a defeat of the player, and closes the result screen.
-    void decide(bool isWon) {
+    /// Ends the battle at once, with a victory or a defeat of the player. The result screen stays open.
+    void decideAndLook(bool isWon) {
         ASSERT_TRUE(awaitBattle());
         pass(1);
         const int own = model()->ownSide();
         localserver::Battle::of(player())->decide(isWon ? own : 3 - own);
+        ASSERT_TRUE(awaitEnd());
+        pass(2);
+    }
+    /// The same, and leaves the last screen.
+    void decide(bool isWon) {
+        decideAndLook(isWon);
         leave();
         settle();
     }

@@ -274,6 +274,9 @@ TEST(ArenaRoom, AFightThrownAwayBringsNobodyMerit) {
     localserver::Merits loser(game.server(), game.mate().player());
     loser.change(RankListVO::SINGLES, 20);
     localserver::Battle::of(game.mate().player())->surrender(game.mate().player());
+    ASSERT_TRUE(game.awaitEnd());
+    game.pass(2);
+    EXPECT_TRUE(game.isReadable("本场不计战功"));
     game.leave();
     EXPECT_EQ(game.merits().of(RankListVO::SINGLES), 0);
     EXPECT_EQ(game.merits().winRate(), 0);
@@ -285,11 +288,17 @@ TEST(ArenaRoom, TwoPlayersDoNotRiseByBeatingEachOther) {
     game.makeRoom();
     game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
     game.settle();
+    int before = 0;
     for (const int merit : {8, 16, 24, 24}) {
         game.mateAsks(ArenaCmd::ARENA_MATCH_ROOM);
         game.press("main");
-        game.decide(true);
+        game.decideAndLook(true);
+        EXPECT_EQ(game.isReadable("仅前3次可获得战功"), merit == before);
+        game.save("arena-no-merit");
+        game.leave();
+        game.settle();
         EXPECT_EQ(game.merits().of(RankListVO::SINGLES), merit);
+        before = merit;
     }
     EXPECT_EQ(game.merits().fightsToday(), 4);
     game.server().switches.clockShift += 24 * 3600;

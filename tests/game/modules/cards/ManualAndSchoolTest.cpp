@@ -166,4 +166,22 @@ TEST(CardSchool, BuildsTheDeckThatItTeaches) {
     EXPECT_EQ(decks.kitCardCollection->at(0)["id"].toInt(), BEST_RATTAN);
     EXPECT_EQ(decks.kitCardCollection->at(1)["id"].toInt(), RATTAN);
     EXPECT_EQ(decks.kitCardNum(), 20);
+
+    // A deck that was built while cards were missing is built again once the old one is gone.
+    constexpr int MISSING = 31;
+    played.player().addCard(MISSING, 1);
+    const auto buildAgain = [&] {
+        ModuleManager::closeAllModule();
+        played.open("cardSchool");
+        played.press("稳扎稳打");
+        played.press("生成卡套");
+    };
+    buildAgain();
+    EXPECT_TRUE(played.isReadable("删除它后可重新生成"));
+    played.save("school-already-built");
+    played.step(2.5);
+    localserver::removeDeck(played.player(), localserver::deckInUse(played.player())["kid"].toInt());
+    buildAgain();
+    played.press("前往卡组");
+    EXPECT_TRUE(std::ranges::count(localserver::cardsInUse(played.player()), MISSING));
 }

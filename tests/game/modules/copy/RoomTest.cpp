@@ -418,10 +418,13 @@ TEST(DungeonRoom, AReadyGuestStaysUntilHeInheritsTheRoomOrIsPutOut) {
 
 TEST(DungeonRoom, TheMilitiaComesAndGoesWithTheFirstDungeon) {
     InDungeons game;
+    game.mate();
     game.makeRoom(FIRST_DUNGEON);
     EXPECT_EQ(game.seat(2).userName, "义军");
     EXPECT_EQ(game.seat(2).close, 0);
     game.save("copy-room-militia");
+    game.press(("invite" + std::to_string(game.mate().player().id)).c_str());
+    EXPECT_TRUE(game.isTold("与真人组队不能选择8级副本")) << "the militia leaves no seat to a friend";
     game.press("changeCopy");
     game.press("dungeon170002");
     game.server().switches.next = Mishap::Refused;

@@ -26,6 +26,24 @@ struct Tutorial : testing::Test, Pupil {
         }
         return lessonStep() == 10002;
     }
+    /// Drops the card of this lesson on a highlighted cell that is not the one of the lesson.
+    void dropElsewhere() {
+        constexpr std::int64_t FINGER = 1;
+        const auto& board = *ModuleManager::view<battle::BattleView>()->formation;
+        const Point card = findShown("hand/0")->boundsIn(stage()).centre();
+        awaitPopUps();
+        stage().touchBegan(FINGER, card);
+        step(0.1);
+        const battle::BattleQuad* other = board.getDropGrid(0);
+        for (int i = 1; other->name() == board.allowed; ++i)
+            other = board.getDropGrid(i);
+        EXPECT_TRUE(other->isVisible());
+        const Point place = other->boundsIn(stage()).centre();
+        stage().touchMoved(FINGER, place);
+        step(0.1);
+        stage().touchEnded(FINGER, place);
+        step(0.1);
+    }
     /// Plays up to this step, and saves a picture of each step.
     void followTo(int end) {
         for (int step = lessonStep(); isLed() && lessonStep() < end; step = lessonStep() + 1) {
@@ -125,6 +143,21 @@ TEST_F(Tutorial, LeadsThroughTheStoryAndTheFirstBattle) {
     }
     ASSERT_TRUE(goOnTo(11000));
     EXPECT_EQ(checkpoints(), (std::vector{10002, 10001, 10003, 10004, 10005, 10006, 10007, 10008}));
+}
+
+TEST_F(Tutorial, TeachesTheWayAgainToWhoDropsACardOnAnotherCell) {
+    server().on.enter([](localserver::Player& player) { player.user().set("career_id", 51); });
+    beginAt(FIRST_BATTLE);
+    for (const int lesson : {10008, 10015, 10022, 10026, 14009, 14019}) {
+        ASSERT_TRUE(goOnTo(lesson)) << "he waits at " << lessonStep();
+        pass(1);
+        for (int tries = 0; tries < 2; ++tries) {
+            dropElsewhere();
+            EXPECT_EQ(lessonStep(), lesson);
+        }
+        save("guide-again-" + std::to_string(lesson));
+        ASSERT_TRUE(goOnTo(lesson + 3)) << "he waits at " << lessonStep();
+    }
 }
 
 TEST_F(Tutorial, GivesAPlayerACareerCardsAndADeck) {

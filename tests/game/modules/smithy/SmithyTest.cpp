@@ -169,6 +169,21 @@ TEST_F(SmithyTest, ADoubleClickBeginsAnAutomaticRunAndDoesNotEndIt) {
     EXPECT_FALSE(isAuto());
 }
 
+TEST_F(SmithyTest, AnAutomaticRunIsCancelledByTheFirstTap) {
+    give(HELMET);
+    open("smithy");
+    doubleTap(cell(0));
+    for (const double seconds : {0.6, 1.1, 1.3, 2.1}) {
+        tap("自动强化");
+        step(seconds);
+        ASSERT_TRUE(until([] { return isFree(); }));
+        ASSERT_TRUE(isAuto());
+        tapAtOnce("取消");
+        EXPECT_FALSE(isAuto()) << seconds;
+        step(0.5);
+    }
+}
+
 TEST_F(SmithyTest, ADoubleClickIsOneStrokeAndNeverABreakthrough) {
     const Value helmet = give(HELMET, 1, 8);
     give(HELMET);

@@ -1,5 +1,7 @@
 #include "game/modules/arena/parts/ArenaRankListWin.h"
 
+#include <chrono>
+
 #include "game/controls/Ink.h"
 #include "game/controls/windows/Popup.h"
 #include "game/manager/DataManager.h"
@@ -35,11 +37,16 @@ Ref<ListCollection> boards() {
     return entries;
 }
 
-// Turns a number such as 20261228 into the date 2026-12-28.
-std::string dateOf(int day) {
-    char date[32];
-    std::snprintf(date, sizeof date, "%04d-%02d-%02d", day / 10000, day / 100 % 100, day % 100);
-    return date;
+/// Turns a number such as 20261228 into the date "2026-12-28". Returns any other number unchanged, because
+/// servers may send seconds or another unit.
+std::string updateText(int time) {
+    const std::chrono::year_month_day date{std::chrono::year(time / 10000),
+                                           std::chrono::month(unsigned(time / 100 % 100)),
+                                           std::chrono::day(unsigned(time % 100))};
+    std::string shown = std::to_string(time);
+    if (shown.size() == 8 && date.ok())
+        shown.insert(6, "-").insert(4, "-");
+    return shown;
 }
 
 }  // namespace
@@ -90,7 +97,7 @@ void ArenaRankListWin::showStanding() {
     lblRank->validate();
     lblPoints->setText(text("jifen") + "：" + std::to_string(standing->myScore));
     lblPoints->setX(lblRank->x() + lblRank->width() + 20);
-    lblUpdated->setText(text("zuihoushijian") + dateOf(standing->updateTime));
+    lblUpdated->setText(text("zuihoushijian") + updateText(standing->updateTime));
 }
 
 void ArenaRankListWin::onTriggeredClose() {

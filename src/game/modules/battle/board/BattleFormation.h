@@ -112,6 +112,8 @@ private:
     void addHighlight();
     void darkenHighlights();
     void onHighlightsTouch(Event& event);
+    /// Whether the cell is lit, and `allowed` does not exclude it.
+    bool mayChoose(const BattleQuad& highlight) const;
     void pointAt(const BattleQuad* highlight, bool isChosen);
     void showFrame(Cell cell);
     void choose(Cell cell);

@@ -106,7 +106,8 @@ void BattleFormation::darkenHighlights() {
 void BattleFormation::addHighlight() {
     BattleQuad* highlight = highlights.emplace_back(gridControl->add(make<BattleQuad>())).get();
     highlight->on("dragEnter", this, [this, highlight](Event& event) {
-        if (!Drag::of(event).has("BattleCard"))
+        // A card that is dropped on no accepting cell goes back to the hand.
+        if (!Drag::of(event).has("BattleCard") || !mayChoose(*highlight))
             return;
         Drag::of(event).accept();
         pointAt(highlight, false);
@@ -133,10 +134,15 @@ void BattleFormation::onHighlightsTouch(Event& event) {
     pointAt(under == highlights.end() ? nullptr : under->get(), touch.ended());
 }
 
-// The highlight may have disappeared while the finger was on it, because the turn ended.
+// Returns whether the player may choose this cell. The highlight may have disappeared while the finger was on
+// it, because the turn ended. A lesson may allow only one cell.
+bool BattleFormation::mayChoose(const BattleQuad& highlight) const {
+    return highlight.isVisible() && (allowed.empty() || highlight.name() == allowed);
+}
+
 void BattleFormation::pointAt(const BattleQuad* highlight, bool isChosen) {
     frame->setVisible(false);
-    if (!highlight || !highlight->isVisible() || (!allowed.empty() && highlight->name() != allowed))
+    if (!highlight || !mayChoose(*highlight))
         return;
     if (isChosen)
         choose(highlight->cell());

@@ -62,7 +62,7 @@ void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {
 bool CopyCreateRoomWin::isAllowed(const CopyData& dungeon) const {
     if (hasRoomForMilitia || dungeon.id != FIRST_DUNGEON)
         return true;
-    CustomAlert::show("与真人组队不能选择8级副本");
+    CustomAlert::show(NO_REAL_PARTNER);
     return false;
 }
 

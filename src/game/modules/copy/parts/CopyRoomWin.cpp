@@ -173,7 +173,9 @@ bool CopyRoomWin::mayFight() const {
 }
 
 void CopyRoomWin::onInvite(Event& event) {
-    if (mayInvite())
+    if (rooms().copyId() == FIRST_DUNGEON)
+        CustomAlert::show(NO_REAL_PARTNER);
+    else if (mayInvite())
         ask("invitePlayerRequest",
             Value::object({{"invite_id", event.data["userId"]}, {"isPartner", event.data["isPartner"]}}));
 }

@@ -13,10 +13,7 @@ Glint::Glint(std::vector<Point> places)
 void Glint::flash() {
     const Point at = places[turn++ % places.size()];
     spark->place(at.x, at.y);
-    scenery->tween(spark.get(), 0.3)
-        ->animate(&Image::alpha, &Image::setAlpha, 1)
-        ->setRepeat(2)
-        ->setReverse();
+    scenery->tween(spark.get(), 0.3)->animate(&Image::alpha, &Image::setAlpha, 1)->setRepeat(2)->setReverse();
 }
 
 }  // namespace game::role

@@ -1,0 +1,120 @@
+#include "localserver/arena/Match.h"
+
+#include <algorithm>
+
+#include "game/net/cmd/BattleFinishCmd.h"
+#include "localserver/player/Kept.h"
+
+namespace localserver {
+
+using game::BattleFinishCmd;
+using game::RankListVO;
+
+namespace {
+
+constexpr int SCENE = 3111, ARENA_FLAG = 1;
+
+Fighter fighterFor(Server& server, int person) {
+    if (const Ref<Player> player = server.players.byId(person))
+        return fighterOf(*player);
+    return computer(*otherById(person));
+}
+
+}  // namespace
+
+Match::Match(Server& server, std::vector<int> attackers, std::vector<int> defenders, int prize)
+    : server(server),
+      attackers(std::move(attackers)),
+      defenders(std::move(defenders)),
+      prize(prize),
+      board(this->attackers.size() == 1 ? RankListVO::SINGLES : RankListVO::PAIRS) {
+}
+
+BattlePlan Match::plan() const {
+    BattlePlan plan{.key = "BTROOM",
+                    .attackers = {},
+                    .defenders = {},
+                    .scene = SCENE,
+                    .flag = ARENA_FLAG,
+                    .offersShuffle = true};
+    for (const int person : attackers)
+        plan.attackers.push_back(fighterFor(server, person));
+    for (const int person : defenders)
+        plan.defenders.push_back(fighterFor(server, person));
+    return plan;
+}
+
+bool Match::isAttacking(int person) const {
+    return std::ranges::count(attackers, person) > 0;
+}
+
+int Match::usualChange(bool isWon) const {
+    return isWon && prize ? prize : Merits::usualChange(board, isWon);
+}
+
+void Match::countResults(const BattleOutcome& outcome) {
+    isThrownAway = outcome.isThrownAway;
+    for (const auto* side : {&attackers, &defenders})
+        for (const int person : *side) {
+            // Who gave up has already lost his merit: see showResult().
+            if (outcome.gaveUp.contains(person))
+                continue;
+            const bool isWon = (outcome.winner == 1) == isAttacking(person);
+            const Ref<Player> player = server.players.byId(person);
+            changes[person] = player ? countFight(*player, isWon) : usualChange(isWon);
+        }
+}
+
+int Match::countFight(Player& player, bool isWon) const {
+    addTo(player.own("arena"), "searches");
+    Merits merits(server, player);
+    const int change = usualChange(isWon);
+    if (isThrownAway)
+        return merits.change(board, std::min(0, change));
+    // Rivals who meet all evening have fought none the less.
+    const bool isPaid = !isWon || merits.countVictoryOver(opponentsOf(player.id));
+    return merits.count(board, isWon, isPaid ? change : 0);
+}
+
+void Match::showResult(Player& player, bool won) {
+    // Whoever leaves his partner alone loses as much as one who is beaten, and has fought no fight.
+    if (!changes.contains(player.id))
+        changes[player.id] = Merits(server, player).change(board, Merits::usualChange(board, false));
+    const int change = changeOf(player.id);
+    player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
+                Value::object({{"isWin", won ? 1 : 0},
+                               {"battleType", board},
+                               {"getPoint", change},
+                               {"msg", won && change == 0 ? reasonForNoMerit() : ""},
+                               {"my_users", describeSide(sideOf(player.id), player.id)},
+                               {"your_users", describeSide(opponentsOf(player.id), player.id)}}));
+}
+
+std::string Match::reasonForNoMerit() const {
+    return isThrownAway ? "对手未经交战便已认输，本场不计战功"
+                        : "每天战胜同一玩家，仅前" + std::to_string(PAID_VICTORIES_OVER_ONE) + "次可获得战功";
+}
+
+Value Match::describeSide(std::vector<int> side, int reader) const {
+    std::ranges::stable_partition(side, [reader](int person) { return person == reader; });
+    Value rows = Value::array();
+    for (const int person : side)
+        rows.append(describe(person));
+    return rows;
+}
+
+/// `point` is the person's merit after the fight, `pointMsg` its change.
+Value Match::describe(int person) const {
+    const auto all = standings(server, board);
+    const auto found = std::ranges::find(all, person, [](const Value& row) { return row["id"].toInt(); });
+    return Value::object({{"userName", found == all.end() ? Value("") : (*found)["name"]},
+                          {"point", found == all.end() ? Value(0) : (*found)["merit"]},
+                          {"pointMsg", changeOf(person)}});
+}
+
+int Match::changeOf(int person) const {
+    const auto known = changes.find(person);
+    return known == changes.end() ? 0 : known->second;
+}
+
+}  // namespace localserver
