@@ -39,7 +39,7 @@ Season::Season(Server& server, const Activity& activity)
 Season Season::ended(int firstDay) const {
     Season season = *this;
     season.endedFirstDay = firstDay;
-    // One that was wished for may have cut it short.
+    // A season that was started by hand may have ended this one early.
     const int next = this->firstDay();
     season.endedLength = firstDay < next ? std::min(length(), next - firstDay) : length();
     return season;
@@ -102,11 +102,12 @@ void wishForActivity(Server& server, int type) {
 }
 
 Season offerActivity(Server& server, Activity activity) {
-    // A restart must not end what was wished for: what is topped up in it would be paid by the calendar's season too.
+    // A season that was started by hand must survive a restart. Otherwise the calendar's season pays for the
+    // same top-ups again.
     if (const Value start = server.players.common(WISHES)[std::to_string(activity.type)]; !start.isNone())
         server.switches.activityStarts[activity.type] = start.toInt();
     const Season season(server, activity);
-    // Who doesn't come to the page is paid as well.
+    // Players who do not open the page get their unclaimed rewards too.
     if (activity.unclaimed)
         lookAfter(server, [season](Player& player) { season.of(player); });
     server.on.together(

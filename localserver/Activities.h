@@ -1,11 +1,11 @@
-// The events that the activities window lists. A feature offers its own in one line, and asks the calendar
-// that it gets whether they run:
+// The activities that the activities window lists. A feature adds its activity with one call, and asks the
+// returned season whether the activity is running:
 //
-//     const Season season = offerActivity(server, {.type = 25, .firstDay = 2, .days = 3, .daysAfter = 1});
+//     const Season season = addActivity(server, {.type = 25, .firstDay = 2, .days = 3});
 //     if (!season.isRunning())
 //         return result(0, "活动已经结束");
 //
-// A wish in the chat, "/event 25", starts any of them today.
+// The chat command "/event 25" starts the activity of type 25 today.
 #pragma once
 
 #include "localserver/player/Gifts.h"
@@ -15,60 +15,70 @@ namespace localserver {
 class Season;
 class Server;
 
+/// The description of an activity. The clients' list shows it while it is running.
 struct Activity {
+    /// The number by which the client knows the activity.
     int type;
     std::string description = {};
-    /// The rows of its table, for an event without a page of its own.
+    /// The rows of the reward table, for an activity without a page of its own.
     Value rewards = Value::array();
-    /// Without it, for everybody.
+    /// Returns whether this player can take part. If it is not set, everybody can.
     std::function<bool(Player&)> isFor = {};
-    /// It begins every week on this day, of which Monday is 0, and runs for so many.
+    /// The weekday on which the activity begins every week: 0 is Monday.
     int firstDay = 0;
+    /// The number of days that the activity runs.
     int days = 7;
-    /// Its page stays for so long after the end, for what can only be done then.
+    /// The number of days after the end during which the page stays open, for things that are only possible
+    /// then.
     int daysAfter = 0;
-    /// After the end it is only there for those who still have something to fetch. Without it, for everybody.
+    /// Returns whether the page stays open for this player after the end, because he can still claim
+    /// something. If it is not set, the page stays open for everybody.
     std::function<bool(const Season&, Player&)> isOwed = {};
-    /// Under which name Season::of() keeps its record, if it needs one.
+    /// The key of the data that Season::dataOf() returns. Empty if the activity needs no data.
     std::string record = {};
-    /// What the player has earned in a season and not claimed by its end. It is asked once, with that season.
+    /// Returns what the player has earned in a season and not claimed. It is called once for each season of
+    /// which the player has data, after the season has ended.
     std::function<Unclaimed(const Season&, Player&)> unclaimed = {};
 };
 
-/// When an activity runs, by the server's clock. All times are seconds since 1970.
+/// One season of an activity: the time from its first day to its last, by the server's clock. All times are
+/// in seconds since 1970.
 class Season {
 public:
     Season(Server& server, const Activity& activity);
 
     bool isRunning() const;
-    /// It has ended, and its page is still there.
+    /// Returns whether the activity has ended, but its page is still open.
     bool isOver() const;
     bool isListed() const { return isRunning() || isOver(); }
 
-    /// Of the season that is on, or was on last.
+    /// The start and the end of the current season or, if none is running, of the last one.
     int start() const;
     int end() const;
-    /// The number of its first day, as today() counts.
+    /// The first day, as a day number of today().
     int firstDay() const;
-    /// In days.
+    /// The number of days from the start to the end.
     int length() const;
-    /// Until the end, or after it until the page goes.
+    /// The seconds until the activity ends or, after its end, until its page closes.
     int secondsLeft() const;
 
-    /// Like Player::own(), but empty again with each season. First he is paid what he hasn't claimed of the last.
+    /// Returns the data that the player's file keeps for this season. In each new season it is empty again.
+    /// The first call in a new season gives the player the rewards that he has not claimed in the last one.
     Value of(Player& player) const;
 
 private:
-    /// One that is gone, of which only what it has left in a record is known.
+    /// Returns the season that began on `firstDay`. Only the player's data still tells when that was.
     Season ended(int firstDay) const;
 
     Server& server;
     std::shared_ptr<const Activity> activity;
+    /// Only set in an earlier season, otherwise 0.
     int endedFirstDay = 0, endedLength = 0;
 };
 
+/// Adds an activity to the clients' list. Returns its season, which always stands for the current one.
 Season offerActivity(Server& server, Activity activity);
-/// Begins one today, whatever the calendar says.
+/// Starts an activity today, whatever its weekdays are.
 void wishForActivity(Server& server, int type);
 
 }  // namespace localserver

@@ -1,4 +1,4 @@
-// What most handlers say in answer, and how they read what players type.
+// Functions for the replies to requests, and for texts that players have typed.
 #pragma once
 
 #include "engine/core/Value.h"
@@ -7,18 +7,20 @@ namespace localserver {
 
 using Fields = std::initializer_list<std::pair<std::string_view, engine::Value>>;
 
-/// The bare result record: for services whose whole reply it is. 1 is done.
+/// Returns {result, msg}, for requests whose whole reply is this record. The result is 1 for success and 0
+/// for a refusal.
 engine::Value result(int result, std::string_view message = "");
-/// Done, and what the client wants to know besides.
+/// Returns the reply to a successful request, with further fields for the client.
 engine::Value done(Fields more = {});
-/// Not done; the player reads why.
+/// Returns the reply to a refused request. The player reads the message.
 engine::Value refused(std::string_view message);
-/// What somebody reads who can't pay, by the currency's name for `Player::spend`.
+/// Returns the message for a player who has too little of a currency. `currency` is a field of
+/// Player::spend().
 const char* tooLittle(std::string_view currency);
 
-/// A name or text that the player has typed, without the blanks that phones add.
+/// Returns a text that the player has typed, without the spaces that phones add before and after it.
 std::string typedIn(const engine::Value& request, std::string_view field);
-/// The same for what stands among the lines of others: line breaks become blanks.
+/// Like typedText(), but in one line: line breaks become spaces. Use it for texts that appear in lists.
 std::string lineIn(const engine::Value& request, std::string_view field);
 
 }  // namespace localserver

@@ -32,7 +32,7 @@ int today(const Server& server) {
     return dayOf(secondsNow(server));
 }
 
-// Day 0 was a Thursday.
+// Day 0, the 1st of January 1970, was a Thursday.
 int weekdayOf(int day) {
     return (day + 3) % 7;
 }

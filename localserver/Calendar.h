@@ -1,21 +1,23 @@
-// The server's date. It follows the switch that shifts its clock.
+// The server's date and time. Switches::clockShiftSeconds changes them for tests and chat commands.
 #pragma once
 
 namespace localserver {
 
 class Server;
 
-/// Since 1970.
+/// Returns the current time, in seconds since 1970.
 int secondsNow(const Server& server);
-/// The number of the local day; it grows by one each midnight.
+/// Returns the number of the current day in local time. The number grows by one at midnight.
 int today(const Server& server);
-/// 0 is Monday.
+/// Returns the weekday of a day number: 0 is Monday, 6 is Sunday.
 int weekdayOf(int day);
 bool isSunday(const Server& server);
-/// The last second of a day, since 1970.
+/// Returns the last second of a day, in seconds since 1970.
 int endOfDay(int day);
 
-/// The great events count days that begin at four in the morning, and weeks that begin with Monday's.
+/// Some features begin a new day at four in the morning instead of midnight, and a new week on Monday at
+/// four. Examples are dungeons and the arena's rankings. These functions return the number of such a day or
+/// week, and the seconds until the next week.
 int eventDay(const Server& server);
 int eventWeek(const Server& server);
 int secondsToNextEventWeek(const Server& server);

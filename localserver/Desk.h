@@ -1,15 +1,19 @@
-// Requests that are all about one thing of the player's, such as his dig: it is opened for each of them.
+// Handlers for requests that concern one object of the player, such as his excavation. Each request creates
+// the object anew and calls one of its functions.
 //
-//     const auto on = desk(server, DownCityCmd::DEST, [&](Player& player) { return Dig(server, player); });
+//     const auto on =
+//         objectHandlers(server, DownCityCmd::DEST, [&](Player& player) { return Dig(server, player); });
 //     on(DownCityCmd::OPEN_DOWNCITY, &Dig::state);
-//     on(DownCityCmd::DIG_PLAZA, &Dig::dig, "pos");       // given this number of the request
+//     on(DownCityCmd::DIG_PLAZA, &Dig::dig, "pos");       // calls dig() with the number in the field "pos"
 #pragma once
 
 #include "localserver/Server.h"
 
 namespace localserver {
 
-/// Operations may also take the whole request. What `refusal` gives, unless it is none, is the answer to them all.
+/// Returns a function that registers one handler: `on(command, operation, field)`. The operation takes
+/// nothing, the whole request, or the number in `field`. If `refusal` returns a reply for the player, he gets
+/// this reply, and the operation is not called.
 template <class Open>
 auto desk(Server& server, int dest, Open open, std::function<Value(Player& player)> refusal = {}) {
     return [&server, dest, open, refusal](int cmd, auto operation, const char* field = "") {

@@ -1,11 +1,11 @@
-// Who answers which request.
+// The functions that answer the clients' requests. Features register them:
 //
 //     void lanterns(Handlers& on) {
 //         on(LanternCmd::DEST, LanternCmd::BUY, [](Player& player, const Value& request) {
 //             if (!player.spend("silver", 500))
-//                 return refused(tooLittle("silver"));
+//                 return refusalReply(notEnough("silver"));
 //             player.own("lanterns").set("lit", true);
-//             return done();
+//             return successReply();
 //         });
 //     }
 #pragma once
@@ -19,20 +19,23 @@
 
 namespace localserver {
 
+/// `dest` and `cmd` are the numbers of a request: the service and the command.
 class Handlers {
 public:
     using Handler = std::function<Value(Player& player, const Value& request)>;
 
-    /// `handler` takes the player and the request's data, as far as it wants them. What returns nothing is
-    /// done. A command belongs to one feature: a second handler for it throws.
+    /// Registers the function that answers this command. `handler` can take the player and the request's
+    /// data, only the player, or nothing. If it returns nothing, the reply is successReply(). A second
+    /// handler for the same command throws std::logic_error.
     template <class Function>
     void operator()(int dest, int cmd, Function handler) {
         claim(dest, cmd);
         instead(dest, cmd, std::move(handler));
     }
-    /// Several features answer this command together: `begin` makes the reply, and each in turn adds to it.
+    /// Lets several features answer this command together. The first call's `createReply` creates the reply.
+    /// Then every feature adds its part with `addPart`, in the order of the calls.
     void together(int dest, int cmd, Handler begin, std::function<void(Player& player, Value& reply)> add);
-    /// For tests: answers in place of whoever did.
+    /// Registers a handler as above, but replaces an earlier one. Only tests need this.
     template <class Function>
     void instead(int dest, int cmd, Function handler) {
         table[{dest, cmd}] = [handler = std::move(handler)](Player& player, const Value& request) -> Value {
@@ -44,14 +47,16 @@ public:
                 return answer([&]() -> decltype(auto) { return handler(); });
         };
     }
-    /// Called when a player enters the game, for what a feature has to tell him then.
+    /// Adds a function that is called whenever a player enters the game.
     void enter(std::function<void(Player& player)> greeting) { greetings.push_back(std::move(greeting)); }
 
-    /// Null when nobody answers this request.
+    /// Returns null if no feature answers this command.
     const Handler* find(int dest, int cmd) const;
+    /// Calls all functions that were added with onEnter().
     void greet(Player& player) const;
 
 private:
+    /// Throws if another feature already answers this command.
     void claim(int dest, int cmd);
 
     template <class Call>

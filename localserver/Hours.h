@@ -1,10 +1,11 @@
-// When in the day something is held: from one minute since midnight up to another.
+// The daily hours of some features, in minutes since midnight.
 #pragma once
 
 #include <utility>
 
 namespace localserver {
 
+/// The minute at which something begins, and the minute at which it ends.
 using Hours = std::pair<int, int>;
 
 inline constexpr Hours BOSS_HOURS{20 * 60 + 30, 21 * 60};

@@ -30,13 +30,14 @@ namespace {
 struct Door {
     std::string_view house;
     int dest;
-    /// Some services are shared by several features.
+    /// The first and the last command that belong to the building. Several features can share one service.
     int first = 0, last = INT_MAX;
-    /// Where it isn't the house's own.
+    /// The player level that opens the requests. It is only set if it differs from the building's own.
     int level = openLevel(house);
 };
 
-// The first that fits counts. What the city asks for everybody who comes in is answered.
+// The first row that contains the command counts. Requests that the city sends for every player are not in
+// this table, so they are always allowed.
 constexpr Door DOORS[] = {
     {"副本", CopyCmd::DEST},
     {"抽奖", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},

@@ -1,9 +1,10 @@
-// Which requests belong to a house of the city. Whatever its feature answers, nobody gets in below its level.
+// The requests that belong to a building of the city. The server refuses them until the player's level has
+// opened the building.
 #pragma once
 
 namespace localserver {
 
-/// From which level this may be asked; 0 for what is always open.
+/// Returns the player level that this request needs, or 0 if it is always allowed.
 int openLevelOf(int dest, int cmd);
 
 }  // namespace localserver

@@ -32,7 +32,7 @@ namespace {
 constexpr std::size_t LONGEST_HISTORY = 1000;
 constexpr int MINUTES_A_DAY = 24 * 60;
 constexpr double SECONDS_BETWEEN_SAVES = 3;
-// Lines that have not signed in. An honest one needs a moment for it.
+// The maximum number of connections that have not signed in. A real client signs in after a moment.
 constexpr std::ptrdiff_t MOST_STRANGERS = 200;
 
 double secondsOfDay() {
@@ -42,24 +42,27 @@ double secondsOfDay() {
     return parts.tm_hour * 3600 + parts.tm_min * 60 + parts.tm_sec;
 }
 
-// Whatever of a request a handler may read as a text, others may get to read.
+// Returns whether all fields of a request are readable as texts. A handler may show any of them to other
+// players.
 bool isReadable(const Value& request) {
     return std::ranges::all_of(request.members(),
                                [](const auto& member) { return isReadableText(member.second.toText()); });
 }
 
-// Some replies are the record itself.
+// Returns a refusal that every part of the client understands. Some expect the result as the whole reply,
+// others in the field `actionResult`.
 Value refusedEitherWay(std::string_view words) {
     Value answer = result(0, words);
     answer.set("actionResult", result(0, words));
     return answer;
 }
 
-// A refusal would keep a player out of the game, or in a battle without a way on or out.
+// Returns whether a request can be refused while the players' file cannot be written. If the requests of the
+// game's start and of battles were refused, a player could not enter the game, or could not leave a battle.
 bool mayWaitForTheFile(int dest, int cmd) {
     using namespace game;
     constexpr std::pair<int, int> START_REQUESTS[] = {
-        // What a client asks between the login and the city.
+        // The client sends these between the login and the city.
         {LoginCmd::DEST, LoginCmd::ENTER_GAME},
         {CardSetCmd::DEST, CardSetCmd::INIT_CARD},
         {CardSetCmd::DEST, CardSetCmd::OPEN_CARD},
@@ -77,7 +80,7 @@ bool mayWaitForTheFile(int dest, int cmd) {
         {FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GET_FB_INFO},
         {MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE},
         {ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST},
-        // The room of an interrupted battle.
+        // The client sends these to return to the room of an interrupted battle.
         {CopyCmd::DEST, RoomCmd::OPEN_HALL},
         {CopyCmd::DEST, RoomCmd::JOIN},
         {CopyCmd::DEST, CopyCmd::JOIN_CANGB},
@@ -90,7 +93,7 @@ bool mayWaitForTheFile(int dest, int cmd) {
            std::ranges::find(START_REQUESTS, std::pair(dest, cmd)) == std::end(START_REQUESTS);
 }
 
-// A client in the same program may have read them already.
+// Loads the tables of cards, items and so on. A client in the same program may have loaded them already.
 void readTables() {
     if (!game::DataManager::cardMap.empty())
         return;
@@ -173,7 +176,7 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
     return answer;
 }
 
-// A line speaks for one player as long as it lasts.
+// A connection belongs to one player as long as it lasts.
 Value Server::verify(Session& session, const Value& request) {
     const std::string account = request["p_uid"].toText();
     if (session.player() || players.isDamaged(account) ||

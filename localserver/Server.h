@@ -1,7 +1,8 @@
-// A small game server to play and to test against. It speaks the real protocol over loopback.
+// A small game server for playing and for tests. It uses the protocol of the real server, and only accepts
+// connections from the same computer.
 //
-// It has no thread of its own: it works whenever the program's sockets and timers get their turn, so that a
-// test on stepped clocks always sees the same.
+// The server has no thread of its own: it works whenever the program polls its sockets and timers. So a test
+// that controls the time always gets the same result.
 #pragma once
 
 #include <deque>
@@ -14,68 +15,80 @@
 
 namespace localserver {
 
-/// What can go wrong with one request.
+/// The faults that a test can cause in one request.
 enum class Mishap {
     None,
-    /// The line stalls for `lateBy` seconds: the reply and all that follows it come late, in order.
+    /// The connection is held up for Switches::delaySeconds: the reply and everything after it arrive late,
+    /// in the same order.
     Late,
-    /// Done once, answered twice.
+    /// The request is carried out once, but answered twice.
     Doubled,
-    /// Not done, and answered with a refusal.
+    /// The request is not carried out, and its reply is a refusal.
     Refused,
-    /// Done, and its pushes come, but the reply never does.
+    /// The request is carried out and its pushes arrive, but its reply never does.
     Lost,
-    /// Done, but the line is cut before anything is said.
+    /// The request is carried out, but the connection is closed before the client receives anything.
     Cut
 };
 
-/// What a test makes go wrong, or otherwise.
+/// Settings with which tests and chat commands change what the server does.
 struct Switches {
-    /// Minutes of the day, such as 12 * 60 + 30. The clock goes on from there.
+    /// Sets the server's clock to this minute of the day, for example 12 * 60 + 30. The clock goes on from
+    /// there.
     void setTimeOfDay(int minutes);
+    /// The server's clock is ahead of the real time by this number of seconds.
     double clockShift = 0;
-    /// Activities that were wished for, by type, with the day on which they began.
+    /// The activities that were started by hand: the type, and the number of the day on which the activity
+    /// began.
     std::map<int, int> activityStarts;
-    /// All activities run all the time, whatever their calendar says.
+    /// All activities run all the time, whatever their weekdays are.
     bool allActivities = false;
-    /// A race for diamonds is held until this second, whatever the hour.
+    /// There is a race for blue diamonds until this time (in seconds since 1970), also outside its usual
+    /// hours.
     int raceUntil = 0;
-    /// Whoever comes new has played for weeks: rich, high enough for every house, past the tutorial.
+    /// New players begin as if they had played for weeks: rich, at a level that opens every building, and
+    /// after the guide.
     bool seasoned = false;
-    /// Befalls the next request; heartbeats are spared.
+    /// The fault in the next request. Heartbeats are not affected.
     Mishap next = Mishap::None;
-    /// Asked for each request while `next` is None.
+    /// Returns the fault in a request. It is called for each request while `nextFault` is None.
     std::function<Mishap(int dest, int cmd)> mishapOf;
+    /// The delay that RequestFault::Late causes.
     double lateBy = 2;
+    /// Returns the fault in this request, and sets `nextFault` to None.
     Mishap takeMishap(int dest, int cmd);
-    /// Changes what players are told unasked before it leaves.
+    /// Changes the value of a push before it is sent.
     std::function<Value(int dest, int cmd, const Value& news)> changeNews;
-    /// The next request is refused with these words.
+    /// If this is not empty, the next request is refused with this message.
     std::string refuseNext;
-    /// The next reply has this status, and no value.
+    /// If this is not 0, the next reply has this status and no value.
     int statusNext = 0;
-    /// What the web login says: 0 refused, 1 has no character yet, 2 may enter, 3 banned; unset, the truth.
+    /// What the web login reports: 0 refused, 1 no character yet, 2 can enter, 3 banned. If it is not set,
+    /// the login reports the truth.
     std::optional<int> loginStatus;
-    /// The web login turns everybody away with these words.
+    /// If this is not empty, the web login refuses everybody with this message.
     std::string refuseLogin;
-    /// "1:0" offers a newer version of the game, "1:1" demands it.
+    /// "1:0" offers a newer version of the game, "1:1" requires it, and "0:0" means that there is none.
     std::string newVersion = "0:0";
-    /// Takes everything and says nothing.
+    /// The server carries out requests, but sends nothing.
     bool silent = false;
+    /// Replies and pushes are compressed.
     bool compressed = false;
-    /// Every turn sends a few bytes only.
+    /// Replies and pushes are sent in pieces of a few bytes.
     bool split = false;
 };
 
 class Server : public Object {
 public:
     struct Options {
+        /// 0 means any free port.
         int port = 0;
         int webPort = 0;
+        /// The players' file. ":memory:" saves nothing.
         std::string file = ":memory:";
-        /// Others chat and win things around the players.
+        /// Simulated players act on their own: for example, they chat, send invitations and win things.
         bool lively = false;
-        /// Requests are kept for tests to look at.
+        /// The last requests are kept, so that tests can look at them.
         bool keepsHistory = true;
     };
     Server() : Server(Options()) {}
@@ -84,29 +97,31 @@ public:
     int port() const { return doorPort; }
     bool isLively() const { return lively; }
 
-    /// Where features enter what they answer: server.on(dest, cmd, handler).
+    /// The functions that answer the requests. Features register them with server.on(dest, cmd, handler).
     Handlers on;
     WebServer web;
     Players players;
     Switches switches;
 
-    /// Calls `function` every so many seconds, for the life around the players.
+    /// Calls `function` again and again, with this number of seconds between two calls.
     template <class Function>
     void every(double seconds, Function function) {
         timers.push_back(make<Timer>(seconds * 1000, this, std::move(function)));
         timers.back()->start();
     }
 
-    /// Minutes since midnight.
+    /// The minutes since midnight, by the server's clock.
     int minutesOfDay() const;
-    /// "13:05"
+    /// The time by the server's clock, for example "13:05".
     std::string timeOfDay() const;
 
-    /// Tells everybody who plays.
+    /// Sends a push to all players who are online.
     void pushAll(int dest, int cmd, const Value& value);
+    /// Sends these bytes unchanged to all clients, also to those that have not signed in.
     void sendAll(const Bytes& bytes);
     void dropConnections();
-    /// While it is closed nobody gets in, and who was in is out. The web goes on.
+    /// Opens or closes the server for game clients. Both end the connections that exist. The web server stays
+    /// open.
     void setOpen(bool open);
 
     struct Received {
@@ -114,9 +129,9 @@ public:
         int cmd;
         Value data;
     };
-    /// The last requests, newest last; heartbeats are left out.
+    /// The last requests, with the newest at the end and without heartbeats.
     const std::deque<Received>& received() const { return history; }
-    /// The data of the last request of this kind; none when there was none.
+    /// Returns the data of the last request with this command, or none if there was no such request.
     Value lastRequest(int dest, int cmd) const;
 
 protected:
@@ -125,7 +140,9 @@ protected:
 private:
     friend class Session;
     void onAccept(Event& event);
+    /// Carries out a request and returns the value of its reply. `status` is the status of the reply.
     Value handle(Session& session, int dest, int cmd, const Value& request, int& status);
+    /// Signs a player in if his token is right.
     Value verify(Session& session, const Value& request);
     void remember(int dest, int cmd, const Value& request);
 
@@ -138,7 +155,7 @@ private:
     std::deque<Received> history;
 };
 
-/// Enters the answers of all features.
+/// Registers the handlers of all features.
 void addFeatures(Server& server);
 
 }  // namespace localserver

@@ -11,14 +11,15 @@ namespace localserver {
 namespace {
 
 constexpr std::size_t SPLIT_SIZE = 7;
-// The largest deck or letter has a tenth of it.
+// Ten times the largest real request, which contains a deck or a letter.
 constexpr std::size_t LARGEST_REQUEST = 64 << 10;
-// Who asks on and never reads would fill the memory.
+// A client that sends requests but never reads the replies would fill the memory.
 constexpr std::size_t MOST_UNSENT = 4 << 20;
-// Who asks faster than he is answered.
+// The same would happen with a client that sends requests faster than they are answered.
 constexpr std::size_t MOST_UNANSWERED = 4 * LARGEST_REQUEST;
-// Bytes of requests that are answered for a line in each turn, and what the smallest counts: nobody waits for what
-// somebody else has sent in a heap.
+// In each run of the program's loop, the server answers about this number of bytes of a client's requests. A
+// small request counts as MIN_REQUEST_COST. So a client that sends many requests at once does not keep the
+// other clients waiting.
 constexpr std::size_t SHARE_OF_A_TURN = 4 << 10, LEAST_COST = 1 << 10;
 constexpr double SECONDS_TO_SIGN_IN = 10;
 
@@ -40,7 +41,7 @@ void Session::setPlayer(const Ref<Player>& player) {
     player->session = this;
     patience->stop();
     if (other && other.get() != this) {
-        // He signed in on another device.
+        // The player has signed in on another device.
         other->push(game::ChatCmd::DISCONECT_DEST, game::ChatCmd::DISCONNECT_CMD, Value::object());
         other->flush();
         other->dispose();
@@ -55,7 +56,7 @@ void Session::onData() {
         answerSome();
 }
 
-// What a player has asked for before he left is done.
+// Requests that arrived before the client left are still carried out.
 void Session::onClose() {
     isLineOver = true;
     if (!nextShare->isRunning())
@@ -98,9 +99,9 @@ void Session::answer(const game::Request& request) {
     reply.cmd = request.cmd;
     reply.sn = request.sn;
     reply.status = game::Response::SUCCEED;
-    // Nothing promises an order: with a late reply the news come first, else they follow it.
+    // Clients cannot rely on an order: if the reply is late, pushes come before it, otherwise after it.
     answering = mishap != Mishap::Late;
-    // A fault in one feature fails that request alone.
+    // If a handler throws an exception, only this request fails.
     bool isAnswered = false;
     guarded([&] {
         reply.value = server.handle(*this, request.dest, request.cmd, request.value, reply.status);
@@ -138,7 +139,7 @@ void Session::send(const game::Response& response) {
         send(response.toFrame(server.switches.compressed));
 }
 
-// What is said within one turn goes out together.
+// Everything that is sent in one run of the program's loop goes out together.
 void Session::send(const Bytes& bytes) {
     if (isDisposed() || outgoing.size() + line->unsent() > MOST_UNSENT)
         return dispose();

@@ -1,4 +1,5 @@
-// One client on the line: cuts what it sends into requests, and sends back what the handlers say.
+// The connection to one client. A session reads requests from the received bytes, and sends replies and
+// pushes.
 #pragma once
 
 #include "engine/io/TcpClient.h"
@@ -19,12 +20,12 @@ class Session : public Object {
 public:
     Session(Server& server, Ref<TcpClient> line);
 
-    /// From now on this client speaks for this player; another client that did so before is cut off.
+    /// Signs this player in. If he is signed in on another connection, that connection is closed.
     void setPlayer(const Ref<Player>& player);
     Player* player() const { return playing.get(); }
 
     void push(int dest, int cmd, Value value);
-    /// Bytes as they are, for a test that wants to send nonsense.
+    /// Sends these bytes unchanged. Tests use it to send invalid data.
     void send(const Bytes& bytes);
 
 protected:
@@ -42,14 +43,16 @@ private:
     Ref<TcpClient> line;
     game::FrameReader frames;
     Ref<Player> playing;
-    // What was said while a handler was at work; it follows the reply.
+    // The pushes that were sent while a handler was working. They follow its reply.
     std::vector<game::Response> afterReply;
     bool answering = false;
     Bytes outgoing;
+    /// Nothing is sent before this time of RealTime::now(), in milliseconds.
     double stalledUntil = 0;
     Ref<Timer> turn;
-    // Goes on with what the line has asked for.
+    // Answers the next requests that have already arrived.
     Ref<Timer> nextShare;
+    /// Closes the connection if the client does not sign in.
     Ref<Timer> patience;
     bool isLineOver = false;
 };

@@ -1,9 +1,9 @@
 // The local server as a program of its own: server [port=8443] [webPort=8080] [file=build/players.db] [seasoned=1]
 //
-// New accounts meet the tutorial first, unless they are to be seasoned.
-// Whoever tries things out writes his wishes into the game's chat: "/level 31" is a level-up, "/silver 5000"
-// wealth, "/time 12:30" another hour for the city, "/drop" a lost connection. features/Chat.cpp lists them
-// all.
+// New players begin with the guide. With seasoned=1, they begin as if they had played for weeks. Chat
+// commands help to try things out: "/level 31" changes the player's level, "/silver 5000" gives him silver,
+// "/time 12:30" sets the server's clock, and "/drop" closes all connections. features/Chat.cpp lists all
+// commands.
 #include <fcntl.h>
 #include <sys/file.h>
 #include <sys/resource.h>
@@ -38,7 +38,8 @@ localserver::Server::Options optionsFrom(int argc, char** argv, bool& areSeasone
     return options;
 }
 
-// Two servers on one file would overwrite each other's players. The lock ends with the process.
+// Makes sure that no other server uses this file: two servers would overwrite each other's players. The lock
+// ends with the process.
 void claim(const std::string& file) {
     if (file == ":memory:")
         return;
@@ -49,7 +50,7 @@ void claim(const std::string& file) {
         throw std::runtime_error("another server keeps " + file);
 }
 
-// Each player takes a file descriptor, and many systems begin with few.
+// Each connection needs a file descriptor, and many systems only allow a few at first.
 void allowManyLines() {
     rlimit files{};
     if (getrlimit(RLIMIT_NOFILE, &files) != 0)
@@ -66,7 +67,8 @@ int main(int argc, char** argv) try {
     const auto options = optionsFrom(argc, argv, areSeasoned);
     claim(options.file);
     allowManyLines();
-    // A file that may not grow is an error to deal with, not the end.
+    // If the players' file reaches the system's size limit, writing must fail with an error. Without this
+    // line, the process would end.
     std::signal(SIGXFSZ, SIG_IGN);
     const auto server = engine::make<localserver::Server>(options);
     server->switches.seasoned = areSeasoned;

@@ -17,7 +17,7 @@ Refusal refusalToFight(Server& server, int person);
 
 class ArenaRoom : public Room {
 public:
-    /// `match` is the number of fighters on each side. For 1, the second seat is closed.
+    /// `fightersPerSide` is the number of fighters on each side. For 1, the second seat is closed.
     ArenaRoom(Server& server, int id, int owner, int match, std::string password = "");
 
     const std::string password;

@@ -56,7 +56,7 @@ void Match::countResults(const BattleOutcome& outcome) {
     isThrownAway = outcome.isThrownAway;
     for (const auto* side : {&attackers, &defenders})
         for (const int person : *side) {
-            // Who gave up has already lost his merit: see showResult().
+            // showResult() has already recorded the loss of a player who gave up.
             if (outcome.gaveUp.contains(person))
                 continue;
             const bool isWon = (outcome.winner == 1) == isAttacking(person);
@@ -71,13 +71,14 @@ int Match::countFight(Player& player, bool isWon) const {
     const int change = usualChange(isWon);
     if (isThrownAway)
         return merits.change(board, std::min(0, change));
-    // Rivals who meet all evening have fought none the less.
+    // A victory without merit still counts as a fight.
     const bool isPaid = !isWon || merits.countVictoryOver(opponentsOf(player.id));
     return merits.count(board, isWon, isPaid ? change : 0);
 }
 
 void Match::showResult(Player& player, bool won) {
-    // Whoever leaves his partner alone loses as much as one who is beaten, and has fought no fight.
+    // A player who has left his partner loses as much merit as after a defeat, but the fight does not count
+    // for him.
     if (!changes.contains(player.id))
         changes[player.id] = Merits(server, player).change(board, Merits::usualChange(board, false));
     const int change = changeOf(player.id);
@@ -103,7 +104,7 @@ Value Match::describeSide(std::vector<int> side, int reader) const {
     return rows;
 }
 
-/// `point` is the person's merit after the fight, `pointMsg` its change.
+/// In the result, `point` is the person's merit after the fight, and `pointMsg` its change.
 Value Match::describe(int person) const {
     const auto all = standings(server, board);
     const auto found = std::ranges::find(all, person, [](const Value& row) { return row["id"].toInt(); });

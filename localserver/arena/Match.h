@@ -1,4 +1,4 @@
-// One fight in the encounter arena, and what it does to the merit of everybody in it.
+// One fight in the encounter arena: its plan, and the merit that each player gains or loses.
 #pragma once
 
 #include <map>
@@ -10,12 +10,14 @@ namespace localserver {
 
 class Match {
 public:
-    /// Both sides hold ids. A victory brings the `prize`; 0 stands for the usual merit.
+    /// Both sides are lists of ids. `victoryMerit` is the merit that a victory brings; 0 means the usual
+    /// amount.
     Match(Server& server, std::vector<int> attackers, std::vector<int> defenders, int prize);
 
     BattlePlan plan() const;
+    /// Changes the merit of all players who have fought to the end.
     void countResults(const BattleOutcome& outcome);
-    /// Sends the player what his last screen shows.
+    /// Sends the player the data for the last screen of the battle.
     void showResult(Player& player, bool won);
 
 private:
@@ -24,13 +26,15 @@ private:
     const std::vector<int>& opponentsOf(int person) const {
         return isAttacking(person) ? defenders : attackers;
     }
+    /// The change of the merit after a victory or a defeat, without the special cases.
     int usualChange(bool isWon) const;
-    /// Returns the change of the player's merit.
+    /// Records the player's fight. Returns the change of his merit.
     int countFight(Player& player, bool isWon) const;
     int changeOf(int person) const;
-    /// What a winner reads who has gained no merit.
+    /// The text that tells a winner why he has gained no merit.
     std::string reasonForNoMerit() const;
-    /// `reader` is the player who sees the list: he looks for himself at the head of his side.
+    /// Describes all players of a side. `reader` is the player who reads the list, so he is at the top of his
+    /// side.
     Value describeSide(std::vector<int> side, int reader) const;
     Value describe(int person) const;
 
@@ -38,9 +42,9 @@ private:
     const std::vector<int> attackers, defenders;
     const int prize;
     const Merits::Board board;
-    /// How much merit each person has gained or lost, by his id.
+    /// The merit that each person has gained or lost. The key is the person's id.
     std::map<int, int> changes;
-    /// The losers surrendered before both sides had had a turn.
+    /// The losers surrendered before both sides had finished a turn. Then nobody gains merit.
     bool isThrownAway = false;
 };
 

@@ -15,17 +15,19 @@ using game::ArenaCmd;
 
 namespace {
 
-// In seconds.
+// The times in a search, in seconds: until two rooms can meet, until simulated players come, until shadows
+// appear, how long the shadows stay, and until a search without a result ends.
 constexpr double TO_MEET = 1.5, TO_BE_FOUND = 6, TO_OFFER = 5, OFFERED = 30, TO_GIVE_UP = 40;
-/// Every so many searches of a player on his own meet nobody.
+/// Every third search of a single player finds no opponents, only shadows.
 constexpr int QUIET_SEARCH = 3;
 constexpr int SHADOWS = 3;
-/// Opponents whose levels differ by less are as good as each other.
+/// If the levels of two opponents differ by less than this number, either of them may be chosen.
 constexpr int CLOSE = 4;
 constexpr int HEAD_START = 10, PERCENT_A_LEVEL = 5, FIGHTS_A_LEVEL = 2;
 
-/// The level of a good opponent. Who has never won begins with weaker ones, and who always wins meets stronger; but
-/// the first victories bring his equals.
+/// Returns the level of a suitable opponent. It is up to ten levels below the player's own if he mostly
+/// loses, and up to ten above if he mostly wins. After few fights, the opponent is not much stronger than the
+/// player.
 int opponentsLevel(Server& server, int person) {
     const Ref<Player> player = server.players.byId(person);
     if (!player)
@@ -40,7 +42,8 @@ int opponentsLevel(Server& server, int person) {
 void Matches::pair() {
     std::vector<Ref<ArenaRoom>> searching;
     for (const auto& room : Rooms::of(server).all<ArenaRoom>()) {
-        // Who has begun another fight meanwhile shall not be torn out of it.
+        // If a player has begun another battle since then, end the search, because this fight would interrupt
+        // that battle.
         const auto fights = [](const Ref<Player>& player) { return Battle::of(*player) != nullptr; };
         if (room->waitsForGuest() || std::ranges::any_of(room->players(), fights))
             room->endSearch();
@@ -88,7 +91,7 @@ void Matches::wait(ArenaRoom& room) {
 }
 
 void Matches::offerShadows(Player& player) {
-    // One is weaker than he, one his equal, and one stronger.
+    // The first shadow is weaker than the player, the second as strong as he is, and the third stronger.
     constexpr int MERIT[] = {2, 5, 8}, AHEAD[] = {-8, 0, 8};
     Value shadows = Value::array();
     for (int tier = 0; tier < SHADOWS; ++tier) {
@@ -156,7 +159,7 @@ void Matches::fight(ArenaRoom& room, ArenaRoom* rivals) {
 
 void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
                     int prize) {
-    // The attackers have the first turn, which is worth something: the sides are drawn by lot.
+    // The attackers have an advantage, because they begin. So chance decides who attacks.
     if (engine::chance()() % 2)
         std::swap(own, others);
     const auto match = std::make_shared<Match>(server, std::move(own), std::move(others), prize);

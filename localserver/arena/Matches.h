@@ -1,5 +1,5 @@
-// Who meets whom in the encounter arena: rooms that look for opponents find each other, or some of the simulated
-// people. To a player on his own who finds nobody, shadows offer a fight.
+// Finds opponents for the rooms of the encounter arena: another room that searches, or simulated players. If
+// a player is alone and finds nobody, shadows of other players offer him a fight.
 #pragma once
 
 #include <map>
@@ -14,22 +14,27 @@ class Matches : public Object {
 public:
     explicit Matches(Server& server) : server(server) {}
 
-    /// Brings together who has waited long enough.
+    /// Called regularly. Starts fights for the rooms that have searched long enough.
     void pair();
-    /// He takes up the challenge of a shadow.
+    /// The player accepts the challenge of a shadow. Returns the reply.
     Value challenge(Player& player, const Value& request);
 
 private:
+    /// The shadows that a player can fight, and when they leave, in milliseconds.
     struct Offer {
         Value shadows;
         double until;
     };
 
+    /// Decides what happens to a room for which no other room was found.
     void wait(ArenaRoom& room);
     void offerShadows(Player& player);
+    /// Takes the shadows' offer back.
     void withdraw(int player);
+    /// Starts a fight between two rooms, or, if `rivals` is null, against simulated players.
     void fight(ArenaRoom& room, ArenaRoom* rivals);
-    /// A victory brings the `prize`, or what is usual.
+    /// Starts the battle. `own` and `others` are the ids of both sides. `victoryMerit` is the merit for a
+    /// victory; 0 means the usual amount.
     void begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
                int prize = 0);
 

@@ -10,7 +10,7 @@ namespace localserver {
 constexpr int FIGHTS_FOR_A_GIFT = 3;
 /// Only players with at least this number of fights in a week get the weekly reward.
 constexpr int FIGHTS_FOR_THE_WEEK = 5;
-/// So many victories a day over the same player bring merit.
+/// The number of victories over the same player that bring merit in one day.
 constexpr int PAID_VICTORIES_OVER_ONE = 3;
 
 /// The merit of one player, and his fights in the encounter arena.

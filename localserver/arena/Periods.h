@@ -8,7 +8,8 @@
 
 namespace localserver {
 
-/// The ids of the items that most rewards contain: one strengthens cards, the other is for recruiting heroes.
+/// The ids of the items that most rewards contain: one gives experience for cards, the other a free search
+/// for a hero.
 inline constexpr int EXPERIENCE = 1111089, RECRUITING = 1111068;
 
 enum Period { DAY, WEEK, MONTH, PERIODS };

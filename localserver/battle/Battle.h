@@ -54,8 +54,8 @@ struct BattlePlan {
     int seconds = 0;
     /// The side that begins.
     SideNumber first = 1;
-    /// The battle ends after this number of turns, counting those of both sides. Then `lasting` has won, or,
-    /// if that is 0, the side that has lost the smaller part of its life.
+    /// The battle ends after this number of turns, counting those of both sides. Then `winnerAfterLastTurn`
+    /// has won, or, if that is 0, the side that has lost the smaller part of its life.
     int lastRound = 60;
     SideNumber lasting = 0;
     /// Players may change their first hand before the battle begins.
@@ -112,7 +112,7 @@ public:
     /// Chooses whether the player's turn ends by itself when he has no card to play.
     Value setAutoEnd(Player& player, bool isOn);
     Value surrender(Player& player);
-    /// Before the first turn: draws the player's first hand again, or, if `isWanted` is false, keeps it.
+    /// Before the first turn: draws the player's first hand again, or, if `wantsRedeal` is false, keeps it.
     Value shuffle(Player& player, bool isWanted);
     /// The client has built the board.
     Value loaded(Player& player);
@@ -153,7 +153,7 @@ private:
     Value opening() const;
     /// Adds to each player's record whether his turn ends by itself.
     void tellHabits(const Value& users) const;
-    /// The fields of the push that begins a turn. `fought` contains the blows of the last turn.
+    /// The fields of the push that begins a turn. `lastBlows` contains the blows of the last turn.
     Value turnList(const Value& fought) const;
     /// What it costs the player to draw his first hand again.
     Value shuffleOffer(int player) const;

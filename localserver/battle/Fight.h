@@ -76,8 +76,8 @@ public:
     Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
           unsigned seed);
 
-    /// Adds the fields of the battle's first push that describe the fighters and their cards. `first` is the
-    /// side that begins.
+    /// Adds the fields of the battle's first push that describe the fighters and their cards. `firstSide` is
+    /// the side that begins.
     void describe(Value& opening, SideNumber first = 1) const;
     /// Returns every unit as it stands now, with its buffs. Each unit has an element of its own, so the
     /// client shows one after the other.
@@ -85,16 +85,17 @@ public:
     /// Returns all units in one element, for the beginning of a battle: the client shows them together, with
     /// a light.
     Value entrance() const;
-    /// Returns the cards in one player's hand and graveyard. `next` is the side whose turn begins.
+    /// Returns the cards in one player's hand and graveyard. `nextSide` is the side whose turn begins.
     Value status(int player, SideNumber next, int round) const;
     Value statuses(SideNumber next, int round) const;
 
-    /// Puts the player's hand back into the deck, shuffles the deck and draws a new first hand.
+    /// Puts the player's hand back into the deck, shuffles the deck unless its order is fixed, and draws a
+    /// new first hand.
     void redeal(int player);
     /// Begins a side's turn: each of its players draws a card, and the other cards in his hand wait one turn
     /// less.
     void beginTurn(SideNumber side);
-    /// Plays a card of the hand; `card` is its number in this battle. Returns the elements that show the
+    /// Plays a card of the hand; `tid` is its number in this battle. Returns the elements that show the
     /// result. If the card can't be played there, returns none and sets `refusal`.
     Value play(int player, int card, int column, int row, std::string& refusal);
     /// Plays the player's ready cards for him, and returns the elements that show it.
@@ -128,7 +129,7 @@ private:
         /// The number of turns until the card can be played.
         int wait;
     };
-    /// A fighter during the battle. `who.deck` contains only the cards that have not been drawn yet.
+    /// A fighter during the battle. `fighter.deck` contains only the cards that have not been drawn yet.
     struct Warrior {
         Fighter who;
         SideNumber side;

@@ -26,7 +26,7 @@ constexpr int LEFT = -1, RIGHT = -2;
 constexpr Actor HERO{101, 81, LEFT, 3, 1}, ARCHER{102, 91, LEFT, 2, 0}, ENEMY{201, 208, RIGHT, 5, 1},
     OTHER_ENEMY{202, 218, RIGHT, 6, 0};
 
-// Describes what happens to an actor. `more` overwrites the usual fields.
+// Describes what happens to an actor. `otherFields` overwrites the usual fields.
 Value act(const Actor& actor, int action, Fields more = {}) {
     Value entry = Value::object({{"id", actor.card},
                                  {"tid", actor.tid},

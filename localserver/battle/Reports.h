@@ -21,7 +21,7 @@ std::string latestReportOf(const Player& player);
 /// The player's saved reports, the newest first. Each is an object with `rpt_key`, `mtime` and `pushes`.
 std::vector<Value> savedReports(Player& player);
 void setSavedReports(Player& player, std::vector<Value> saved);
-/// Turns a report into an object for the player's file; fromSaved() does the opposite.
+/// Turns a report into an object for the player's file; reportFromSaved() does the opposite.
 Value toSaved(const std::string& key, const std::string& time, const Report& report);
 Report fromSaved(const Value& saved);
 bool isSaved(Player& player, const std::string& key);

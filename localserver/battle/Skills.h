@@ -49,8 +49,8 @@ struct Effect {
     /// The moment in which the skill is used. `Striking` to `Killing` concern an opponent: the enemy who is
     /// struck, who has struck this unit, or whom it has killed.
     enum class When { Entering, EachTurn, Striking, Struck, Killing, Dying };
-    /// The units that the effect reaches. "Other" is the opponent of the moment; without an opponent it is
-    /// the unit itself.
+    /// The units that the effect reaches. The opponent is that of the moment; without an opponent it is the
+    /// unit itself.
     enum class Whom {
         Self,
         /// The opponent, or the unit itself if there is none.

@@ -24,8 +24,8 @@ constexpr int HEALER = 52;
 constexpr int FIRST_LESSON_TURNS = 14, SECOND_LESSON_TURNS = 8;
 
 /// The guide has not explained yet how to end a turn, so each turn ends after the player's last card.
-/// `cardsATurn` contains the number of cards for each turn. After that, the server plays the remaining turns
-/// for the player.
+/// `cardsPerTurn` contains the number of cards for each turn. After that, the server plays the remaining
+/// turns for the player.
 auto endTurnsAfter(std::vector<int> cardsATurn) {
     return [left = std::move(cardsATurn)](Battle& battle, Player& player, int) mutable {
         if (left.empty() || --left.front() > 0)

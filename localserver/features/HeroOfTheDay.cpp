@@ -1,4 +1,5 @@
-// Heroes for a tenth of the price: once a day, for whoever has topped up today, between two hours.
+// An activity that sells cards cheaply. Once a day, in certain hours, a player who has topped up on this day
+// can buy a few cards for a tenth of the usual price. At least one of them is of high quality.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "game/records/common/TearPackageData.h"
@@ -19,7 +20,8 @@ constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS = 3, EPIC = 5;
 
 using enum LevyActivityCmd::HeroStatus;
 
-// Ten of the shop's packs, of which this one costs a tenth.
+// Returns the price of ten gold packs in the shop, which the activity shows as the old price. The player pays
+// a tenth of it.
 int fullPrice() {
     return PAID_OF_TEN * game::DataManager::getTearPackageItemByID(BEST_PACK)->goldCoin;
 }

@@ -1,4 +1,6 @@
-// Invitation codes: a gift for the newcomer at once, and one for the inviter once the newcomer has stayed.
+// Invitation codes. A new player who enters the code of another player receives a reward at once. The inviter
+// receives one later: when the new player has played on several days in a row and has reached a certain
+// level.
 #include "game/net/cmd/InviteCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/people/Friends.h"
@@ -11,8 +13,10 @@ using game::InviteCmd;
 
 namespace {
 
-// A player's code is his id and this.
+// The invitation code of a player is his id plus this number.
 constexpr int CODE_BASE = 8000000;
+// The level that a player needs before he can invite others, and before his own inviter is rewarded. MIN_DAYS
+// is how many days in a row the new player must have played until then.
 constexpr int LEVEL = 35, DAYS = 3;
 
 Value enterCode(Server& server, Player& player, const Value& request) {
@@ -55,7 +59,8 @@ void rewardInviter(Server& server, Player& player) {
                                    {.title = "邀请礼包",
                                     .text = "您邀请的" + player.name() + "已能独当一面，特此答谢！",
                                     .attachment = {Attached::Gold, 200}}));
-    // The letter is in the file already: a restart must not send it again.
+    // The letter is already saved in the inviter's file. Save the new player too, so that a restart does not
+    // send the letter again.
     server.players.save(player);
 }
 

@@ -1,4 +1,5 @@
-// The world's leaderboards: real players by their real figures, among the others.
+// The leaderboards of the whole server. Each ranks real and simulated players together by one value, such as
+// their level or their silver.
 #include <algorithm>
 
 #include "game/net/cmd/NoticeBoardCmd.h"
@@ -15,7 +16,7 @@ namespace {
 
 constexpr int LISTED = 100;
 
-/// Somebody in a table, which is sorted by his merit.
+/// A row of a leaderboard. The rows are sorted by `merit`, the highest first.
 struct Entry {
     Contender who;
     int merit;
@@ -24,12 +25,14 @@ struct Entry {
 struct Category {
     int id;
     const char* name;
-    /// Over the column that shows the merit, or his power where the merit is his place.
+    /// The title of the column with the merit. The ladder's leaderboard shows the combat power instead,
+    /// because there the merit is only the negative rank.
     const char* figure;
     int (*ofPlayer)(Server& server, Player& player);
     int (*ofOther)(Server& server, const Other& other);
 };
 
+// Returns how many grades of achievements the player has claimed.
 int achieved(const Player& player) {
     int grades = 0;
     for (const auto& [achievement, grade] : player.all()["achievements"].members())
@@ -66,6 +69,7 @@ std::vector<Entry> ranked(Server& server, const Category& category) {
     return all;
 }
 
+// Returns the number that the leaderboard shows for this entry.
 int shown(const Category& category, const Entry& entry) {
     return category.id == OF_LADDER ? entry.who.power : entry.merit;
 }

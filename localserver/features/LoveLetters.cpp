@@ -1,4 +1,5 @@
-// A letter for every so much gold topped up, with a surprise in each.
+// An activity in which the player gets a love letter for every GOLD_PER_LETTER gold that he tops up. Each
+// letter contains a random reward.
 #include "engine/core/Chance.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "localserver/Activities.h"
@@ -26,6 +27,7 @@ Value drawn() {
     return prizes()[chance()() % prizes().size()];
 }
 
+// Returns how many letters the player can still open.
 int lettersOf(const Season& season, Player& player) {
     return paidDuring(season, player) / GOLD_A_LETTER - season.of(player)["opened"].toInt();
 }

@@ -1,4 +1,5 @@
-// Reading, writing and clearing mail.
+// The requests of the mailbox: listing, reading, writing and deleting letters, and claiming their
+// attachments. The mailbox itself is in player/Mailbox.h.
 #include "engine/io/Digest.h"
 #include "engine/text/Characters.h"
 #include "game/net/cmd/MailCmd.h"
@@ -17,6 +18,8 @@ using game::MailInfoData;
 namespace {
 
 constexpr std::size_t LONGEST_TITLE = 11, LONGEST_TEXT = 500;
+// If a player sends the same letter again within this time, the server treats it as a repeated request and
+// does not deliver it twice.
 constexpr int REPEAT_SECONDS = 600;
 constexpr double WRITING_SECONDS = 4;
 constexpr const char* GONE = "邮件不存在";
@@ -70,6 +73,7 @@ Letter letterFrom(const std::string& writer, const std::string& title, const std
     return {.title = title, .text = text, .sender = writer, .status = MailInfoData::FROM_PLAYER};
 }
 
+// Lets a simulated player answer the letter after a moment.
 void answerLater(Server& server, Player& player, const std::string& writer, const std::string& title) {
     const Letter answer = letterFrom(writer, firstCharacters("回复：" + title, LONGEST_TITLE),
                                      "来信收到，多谢挂念！\n改日校场再见，我们切磋一局。");
@@ -86,7 +90,8 @@ Value send(Server& server, Player& player, const Value& request) {
     if (title.empty() || text.empty() || characterCount(title) > LONGEST_TITLE ||
         characterCount(text) > LONGEST_TEXT)
         return result(0, "邮件主题或内容的长度不对");
-    // Idempotent: whose answer was lost sends the same letter again.
+    // If the client has not received the reply, it sends the letter again. The letter has already been
+    // delivered then, so report success without delivering it twice.
     Value last = player.own("mail");
     const std::string mark = md5(receiver->name + '\n' + title + '\n' + text);
     if (last["sent"].toText() == mark && secondsNow(server) - last["sentAt"].toInt() < REPEAT_SECONDS)

@@ -1,4 +1,5 @@
-// Lunch and dinner: each restores some stamina, once.
+// An activity that offers two free meals a day, lunch and dinner. Each meal restores some of the player's
+// stamina.
 #include "game/net/cmd/MealCareCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
@@ -12,11 +13,13 @@ using game::MealCareCmd;
 namespace {
 
 constexpr int MEAL_EVENT = 32, STAMINA = 30;
-// First and last minute of the day, the same in which the city shows its icon.
+// The first and the last minute of each meal, counted from midnight. The city shows the icon of the meals at
+// the same time.
 constexpr Hours HOURS[] = {{MEAL_HOURS[0].first + 1, MEAL_HOURS[0].second},
                            {MEAL_HOURS[1].first - 1, MEAL_HOURS[1].second}};
 
-// The minute since 1970 in which the meal on the table was served; 0 between meals.
+// Returns the minute, counted since 1970, in which the present meal began. This number identifies the meal.
+// Returns 0 if there is no meal at this time.
 int mealNow(const Server& server) {
     const int minute = server.minutesOfDay();
     for (const auto& [first, last] : HOURS)

@@ -1,4 +1,5 @@
-// The money tree, the day's levy, and the ranking of those who shake most.
+// The money tree, which the player shakes for silver, and the free silver of the daily levy. An activity
+// ranks the players who shake the tree most often.
 #include "engine/core/Chance.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
@@ -20,12 +21,13 @@ constexpr int LEVY_EVENT = 21, PACK_SILVER = 3000, PACK_ITEM = 1111082;
 constexpr const char* RANKING = "moneyTree";
 constexpr int SHAKES_WITHOUT_VIP = 20;
 constexpr double STAR_CHANCE = 0.1;
-// Percent more silver tomorrow, by today's rank.
+// How many percent more silver a player gets tomorrow, by his rank of today. The first number is for rank 1.
 constexpr int BONUSES[] = {30, 25, 20, 15, 15, 10, 10, 5, 5, 5};
-// So many shakes in a day, so many packs.
+// During the activity, a player who has shaken the tree `first` times in a day receives `second` packs.
 constexpr std::pair<int, int> TIERS[] = {{5, 1}, {10, 1}, {20, 2}, {50, 3}, {100, 5}, {200, 10}};
 
-// Ten of the others shake, as often as their day has it.
+// Ranks the players by how often they shook the tree on this day, at most one for each bonus. The number for
+// the simulated players depends only on the player and the day.
 std::vector<Ranked> rankingOf(const Server& server, int day) {
     constexpr int PLACES = std::size(BONUSES);
     std::vector<Ranked> all = rankEverybody(
@@ -80,7 +82,7 @@ public:
 
     Value ranking() {
         Value rows = Value::array(), tiers = Value::array();
-        // After the end it stays as it was.
+        // After the end of the activity, show the ranking of its last day.
         const int last = std::min(day, event.firstDay() + event.length() - 1);
         const std::vector<Ranked> all = rankingOf(server, last);
         for (const Ranked& shaker : all)
@@ -115,7 +117,8 @@ private:
         return std::max(SHAKES_WITHOUT_VIP, privilege(player, &game::VipData::press_num)) - shakes();
     }
     int yield() const { return (3000 + 100 * player.number("level")) * (100 + today["bonus"].toInt()) / 100; }
-    // Every ten shakes make the next ones dearer.
+    // Returns the price in gold of the next shakes. After every ten shakes of a day, a shake costs 2 gold
+    // more, up to 50.
     int price(int times) const {
         int sum = 0;
         for (int next = shakes(); next < shakes() + times; ++next)

@@ -1,4 +1,4 @@
-// The notices that greet the player.
+// The texts of the notice board, which the client shows when a player enters the game.
 #include <string>
 
 #include "game/controls/OpenLevels.h"

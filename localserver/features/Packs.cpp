@@ -1,4 +1,5 @@
-// Packs of cards: those of the shop, the slot machine for hero points, and the packs of the event.
+// Packs of cards: those of the shop, those of an activity, and the slot machine, which exchanges hero points
+// for cards.
 #include "engine/core/Chance.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -22,32 +23,38 @@ struct Pack {
     int id;
     const char* currency;
     const Odds& odds;
-    /// An item that pays for one.
+    /// The item with which a player can pay for one pack.
     int token;
     int secondsBetweenFree;
 };
 constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, 1111068, 10 * 60};
 constexpr Pack GOLD_PACK{BEST_PACK, "gold", PackOdds::GOLD, 1111078, 24 * 60 * 60};
 
+// The value of `type` in the shop's rows, as in the table of card packs.
 constexpr int SHOP_PACKS = 1100;
 constexpr int CARDS_A_PACK = 3;
 constexpr int SILVER_A_PACK = 100;
 constexpr int RARE = 3;
 constexpr int EPIC = 4;
 constexpr int LEGEND = 5;
-/// The first draw of ten holds a legend, and so does every third after it.
+/// When a player buys ten gold packs at once for the first time, they contain a card of ORANGE_QUALITY. The
+/// same holds for every third such purchase after it.
 constexpr int TENS_A_LEGEND = 3;
 
 constexpr int POINTS_A_PULL = 100;
 constexpr int SLOT_CARDS[] = {71, 91, 101, 111, 121, 131, 141, 151, 171, 11041, 12041, 13041};
 
 constexpr int EVENT = 50;
+// The ids of the activity's packs are 1 and HERO_PACK_ID. Only hero packs bring fragments, and
+// FRAGMENTS_PER_CARD fragments can be exchanged for FRAGMENT_CARD.
 constexpr int HERO_PACK = 2;
 constexpr int CARDS_AN_EVENT_PACK = 6;
 constexpr int FRAGMENTS_A_CARD = 150;
 constexpr int SILVER_A_FRAGMENT = 1000;
 constexpr int EVENT_CARD = 161;
 
+// Returns one of the numbers that the player's file keeps for packs, for example "tens": how often he has
+// bought ten packs at once.
 int count(Player& player, const std::string& what) {
     return player.own("packs")[what].toInt();
 }
@@ -74,6 +81,8 @@ int secondsUntilFree(const Server& server, Player& player, const Pack& pack) {
                     player.own("packs")[std::string(pack.currency) + "FreeAt"].toInt() - secondsNow(server));
 }
 
+// Returns how many more times the player has to buy ten packs until they contain a card of ORANGE_QUALITY. 1
+// means the next time.
 int tensUntilLegend(Player& player) {
     return TENS_A_LEGEND - (count(player, "tens") + TENS_A_LEGEND - 1) % TENS_A_LEGEND;
 }
@@ -102,7 +111,8 @@ Value openPacks(const Server& server, Player& player) {
                  {"resouceInfoVO", purse}});
 }
 
-// The free draw goes first, then a token.
+// Uses the free pack if there is one, otherwise the item that pays for a pack. Returns false if the player
+// has neither, so that he must pay with money.
 bool takeWithoutMoney(const Server& server, Player& player, const Pack& pack) {
     if (secondsUntilFree(server, player, pack) > 0)
         return Bag(player).take(pack.token);
@@ -111,6 +121,8 @@ bool takeWithoutMoney(const Server& server, Player& player, const Pack& pack) {
     return true;
 }
 
+// Gives the player the cards from this number of packs, and returns the reply. At least one card has
+// `minQuality`.
 Value open(Player& player, const Pack& pack, int number, int promised, Draw among = Draw::Anything) {
     player.add("silver", number * SILVER_A_PACK);
     player.did(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
@@ -120,8 +132,9 @@ Value open(Player& player, const Pack& pack, int number, int promised, Draw amon
     return done({{"cardStrInfoVO", give(player, cards)}});
 }
 
-// It costs nothing and is there once: until the guide has gone on, it shows the same cards again. The best
-// one is carried into the deck, so all are soldiers.
+// In the new player's guide, the first silver pack costs nothing. The client may repeat this step of the
+// guide, so keep the cards and show the same ones again. All of them are soldiers, because the guide then
+// puts the best card into the deck.
 Value openGuidesPack(Player& player) {
     Value own = player.own("packs");
     if (!own.has("guided"))
@@ -171,7 +184,7 @@ std::vector<int> cardsLeft(Player& player) {
     return left;
 }
 
-// Who has won them all finds all of them there again.
+// If the player has won all cards of the slot machine, puts all of them back.
 void fillSlots(Player& player) {
     if (cardsLeft(player).empty())
         for (const int card : SLOT_CARDS)
@@ -200,13 +213,16 @@ Value pull(Player& player) {
     return done({{"cid", left.front()}, {"flash", 0}});
 }
 
-// The event -----------------------------------------------------------------------------------------------
+// The activity --------------------------------------------------------------------------------------------
 
+// Returns the table's row for a pack of the activity. The ids of the server are smaller by 5 than those of
+// the table.
 Ref<game::TearPackageData> eventPack(int id) {
     return DataManager::getTearPackageItemByID(id + 5);
 }
 
-// Each full set is the card that he forgot to fetch.
+// After the activity, exchanges the player's remaining fragments: complete sets for cards, the rest for
+// silver.
 Unclaimed unclaimedOf(const Season&, Player& player) {
     const int left = count(player, "fragments"), cards = left / FRAGMENTS_A_CARD;
     const int silver = left % FRAGMENTS_A_CARD * SILVER_A_FRAGMENT;
@@ -275,6 +291,7 @@ Value tearEventPack(Player& player, const Value& request) {
 }
 
 Value tearTenEventPacks(Player& player, const Value& request) {
+    // Tells the client to show the best cards first.
     constexpr int BEST_FIRST = 2;
     if (request["p_id"].toInt() != HERO_PACK)
         return refused("没有这种卡包");
@@ -303,7 +320,8 @@ void eventPacks(Server& server) {
     });
     const auto on = [&](int cmd, auto answer, auto refusal) {
         server.on(Cmd::DEST, cmd, [=](Player& player, const Value& request) {
-            // What is left of the last event must not grow in this one.
+            // If the player still has fragments from the last activity, this call exchanges them now. So the
+            // player cannot use them in this activity.
             season.of(player);
             return season.isRunning() ? answer(player, request) : refusal("活动已经结束");
         });

@@ -1,4 +1,4 @@
-// The gift for the first top-up, and the rewards for topping up day after day.
+// The reward for a player's first top-up, and an activity that rewards him for topping up on many days.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/VipCmd.h"
@@ -19,10 +19,12 @@ namespace {
 
 constexpr int FIRST_GOLD = 100;
 constexpr int CONTINUOUS_EVENT = 43, DAYS = 15, GRAND_PRIZE = 565;
-// Every player has rounds of his own, so that a newcomer can finish one too.
+// The days are counted in rounds of this length. Each player's first round begins when he enters the game for
+// the first time, so a new player has enough time to get all rewards.
 constexpr int ROUND_DAYS = 30;
 constexpr int DAILY_ITEMS[] = {1111071, 1111058, 1111110, 1111088, 1111078};
 
+// The state of a reward, as the client knows it.
 enum Flag { NOT_YET, DUE, TAKEN };
 
 int firstFlag(const Player& player) {
@@ -50,6 +52,7 @@ Value rewardOfDay(int day) {
     return gifts;
 }
 
+// Returns the days of this round on which the player has topped up.
 std::set<int> daysPaid(const Value& round, Player& player) {
     const int start = round["start"].toInt();
     std::set<int> days;
@@ -69,6 +72,7 @@ Flag flagOf(const Value& round, int day, int reached) {
     return day <= reached ? DUE : NOT_YET;
 }
 
+// The rewards of an ended round that the player has not claimed.
 Unclaimed unclaimedOf(const Value& round, Player& player) {
     Unclaimed unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
     const int reached = daysReached(round, player);
@@ -78,7 +82,8 @@ Unclaimed unclaimedOf(const Value& round, Player& player) {
     return unclaimed;
 }
 
-/// {start, taken: the days that he has claimed}
+/// Returns the player's current round: {start: its first day, taken: the rewards that he has claimed}. If the
+/// last round has ended, gives the player the rewards that he has not claimed, and begins a new round.
 Value roundOf(Server& server, Player& player) {
     Value round = player.own("continuous");
     if (round.has("start") && today(server) < round["start"].toInt() + ROUND_DAYS)
@@ -106,7 +111,7 @@ Value showDays(Server& server, Player& player) {
     return done({{"day_info", rows},
                  {"max_day", DAYS - reached},
                  {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
-                 // The row that today's top-up fills.
+                 // The row that a top-up of today fills, or has filled.
                  {"cons_day", reached + (paid.contains(today(server)) ? 0 : 1)},
                  {"card_id", GRAND_PRIZE}});
 }

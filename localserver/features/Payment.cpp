@@ -1,4 +1,5 @@
-// The top-up catalogue, what the channel reports when somebody has paid, and the month card.
+// Paying with real money: the list of articles, the payments that the channel (the shop that sold the game)
+// reports, and the month card, which brings gold every day for a month.
 #include "engine/io/Xml.h"
 #include "engine/text/Characters.h"
 #include "game/net/cmd/PayCmd.h"
@@ -24,6 +25,7 @@ constexpr double UPKEEP_SECONDS = 5;
 
 // The month card ------------------------------------------------------------------------------------------
 
+// Returns for how many days the month card is still valid. 0 if the player has none.
 int daysLeft(const Server& server, Player& player) {
     return std::max(0, player.own("monthCard")["ends"].toInt() - today(server));
 }
@@ -36,7 +38,8 @@ void pushMonthCard(Player& player) {
     player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO, Value::object({{"list", changes}}));
 }
 
-// He has paid for every day, also for those on which he doesn't come.
+// Sends the player the gold for the days on which he has not claimed it. He has paid for every day of the
+// month card.
 void payMissedDays(Server& server, Player& player) {
     Value card = player.own("monthCard");
     const int ends = card["ends"].toInt(), yesterday = today(server) - 1;
@@ -51,7 +54,9 @@ void payMissedDays(Server& server, Player& player) {
           .attachment = {Attached::Gold, missed * MONTH_GOLD}});
 }
 
-// Whether the city shows it, its days, and whether it can be bought.
+// Updates the month card's field in the player's record, and pushes it to his client if it has changed. The
+// field lists 1 to show the month card in the city, the remaining days, and 1 if the player can buy a month
+// card.
 void tellMonthCard(Server& server, Player& player) {
     payMissedDays(server, player);
     const int days = daysLeft(server, player);
@@ -83,7 +88,8 @@ std::string catalogue() {
     return {text.begin(), text.end()};
 }
 
-// The channel knows no product, only what was paid.
+// Returns the article with this price, or null if there is none. The channel reports only the price, not the
+// article.
 Ref<PayData> offerFor(int price, bool isMonthCard) {
     const XmlDocument document = XmlDocument::parse(catalogue(), CATALOGUE);
     for (const XmlElement& offer : document.root().all("pay"))
@@ -92,13 +98,15 @@ Ref<PayData> offerFor(int price, bool isMonthCard) {
     return nullptr;
 }
 
-// By the serial a client tells a repetition from another payment.
+// Tells the client that a payment has arrived. The client compares `serial` with the last one, so that it can
+// tell a repeated push from a new payment.
 void confirm(Player& player) {
     player.push(game::PayCmd::DEST, game::PayCmd::FINISH_PAY,
                 Value::object({{"type", 1}, {"serial", paymentsOf(player).size()}}));
 }
 
-/// Gives the gold that it brought.
+/// Adds the gold for this article to the player, and returns the amount. With his first payment, the player
+/// gets the paid gold twice.
 int credit(Server& server, Player& player, const PayData& offer) {
     const bool isFirst = player.user()["first_pay_flag"]["flag"].toInt() == 0;
     const int gold = offer.pay_value * (isFirst ? 2 : 1) + offer.pay_give;
@@ -115,16 +123,19 @@ int credit(Server& server, Player& player, const PayData& offer) {
     return gold;
 }
 
-// The order names the player first and ends with 1 for the month card: "12_1_<unique>_0".
+// Handles the report of a payment. Its order number begins with the player's id, and ends with 1 for the
+// month card, otherwise with 0: "12_1_<unique>_0".
 WebAnswer pay(Server& server, const WebRequest& request) {
     const std::string order = request["customInfo"];
     const Ref<Player> player = server.players.byId(Value(order).toInt());
     if (!player || !isPlainText(order, LONGEST_ORDER))
         return {"订单无效", 400};
-    // A channel tells of a payment until it is sure to have been heard. The order is saved with its gold.
+    // The channel repeats its report until the server confirms it. The file keeps the number of each order
+    // together with its gold, so that a repeated report brings no more gold.
     Value paid = player->own("orders");
     const auto receipt = [&]() -> WebAnswer {
-        // Unsaved gold would be gone after a restart, and the order with it: the channel tells of it again.
+        // Do not confirm a payment that cannot be saved: after a restart its gold would be missing. Without a
+        // confirmation, the channel reports it again.
         return server.players.save(*player) ? WebAnswer{order} : WebAnswer{"稍后再试", 503};
     };
     if (paid.has(order))
@@ -147,14 +158,15 @@ Value tellPayments(Player& player) {
                                       std::to_string(player.number("vip_point")) + "元宝");
 }
 
-// Being heard ---------------------------------------------------------------------------------------------
+// Confirming payments to the client -------------------------------------------------------------------
 
-// What is unheard now counts as missed at the next upkeep.
+// Marks a payment as missed if the client has not confirmed it yet. The next updatePlayer() then tells the
+// client again.
 void awaitHearing(Player& player) {
     player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
 }
 
-// A confirmation is repeated until his client has heard it.
+// Repeats the push about a payment until the client has confirmed it.
 void keepUp(Server& server, Player& player) {
     tellMonthCard(server, player);
     promote(server, player);

@@ -1,4 +1,5 @@
-// The ranked arena: the ladder, its fights and reports, its honour shop, and the gate to the encounters.
+// The ranked arena. Players attack other ranks of the ladder, watch reports of these fights, and buy goods
+// for honour. This file also tells the client when the arena for encounters is open.
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/RankArenaCmd.h"
@@ -20,6 +21,7 @@ using game::RankArenaCmd;
 
 namespace {
 
+// How many of the best ranks the page lists.
 constexpr int BEST = 10;
 constexpr int CHALLENGES_A_DAY = 5;
 
@@ -27,12 +29,14 @@ int challengesADay(const Player& player) {
     return CHALLENGES_A_DAY + privilege(player, &game::VipData::arena);
 }
 
-/// What one more challenge costs, and how much more the next one.
+/// The price of the first additional challenge of a day, and how much more each further one costs.
 constexpr int FIRST_PRICE = 20, PRICE_STEP = 20;
 
-// The encounters' hours, in minutes of the day.
+// The hours of the arena for encounters, in minutes since midnight.
 constexpr int OPENS = ARENA_OPENS, CLOSES = ARENA_CLOSES, DAY = 24 * 60;
 
+// The time between two attacks of simulated players on a player. If the server was stopped for a longer time,
+// it makes up for at most MAX_MISSED_ATTACKS attacks.
 constexpr int RAID_SECONDS = 20 * 60, MOST_RAIDS = 4;
 
 class RankedArena {
@@ -96,7 +100,8 @@ Value RankedArena::open(Player& player) const {
                           {"defianterInfoVO", near}});
 }
 
-// A bought challenge takes back one that was made.
+// Sells one more challenge by subtracting 1 from the number of today's used challenges. So this is only
+// possible after the first challenge of the day.
 Value RankedArena::buyChallenge(Player& player) const {
     Value day = today(player);
     if (day["used"].toInt() == 0)
@@ -107,7 +112,7 @@ Value RankedArena::buyChallenge(Player& player) const {
     return done({{"cun_num", addTo(day, "used", -1)}, {"next_gold", priceOf(day)}});
 }
 
-// What he should know before he uses up a challenge.
+// Warns the player if a victory over this opponent would not improve his rank.
 Value RankedArena::check(Player& player, const Value& request) const {
     const int opponent = request["defense_userid"].toInt();
     const bool isBelow = ladder->has(opponent) && ladder->rankOf(opponent) > ladder->rankOf(player.id);
@@ -126,7 +131,8 @@ Value RankedArena::fight(Player& player, const Value& request) const {
     return result(1);
 }
 
-// The city asks for the reports before it has told the player that there are new ones.
+// The city requests the reports before the player knows about new ones. So they count as seen only after
+// showLadder() has told the client about them.
 Value RankedArena::reports(Player& player) const {
     Value record = ladderRecord(player);
     if (record["told"].toBool()) {
@@ -152,6 +158,7 @@ Value RankedArena::deckOf(int id) const {
     return done({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
 }
 
+// Tells the client whether the arena for encounters is open, and in how many seconds this changes.
 Value RankedArena::gate(const Player& player) const {
     const int now = server.minutesOfDay(), second = secondsNow(server) % 60;
     const bool isOpen = now >= OPENS && now < CLOSES;
@@ -171,8 +178,8 @@ void RankedArena::payAll() const {
             ladder->pay(*player);
 }
 
-// Somebody tries his luck every so often, also while the server rested. Whoever cannot enter the arena yet is
-// left in peace.
+// Lets simulated players attack this player if it is time for that. Players whose level has not opened the
+// arena are not attacked.
 void RankedArena::raid(Player& player) const {
     Value record = ladderRecord(player);
     if (player.number("level") < game::openLevel("竞技场") || !record.has("rank") || player.engaged)

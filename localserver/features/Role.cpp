@@ -1,4 +1,5 @@
-// The general and his bag: wearing, selling, using, repairing, and what he is by trade.
+// The player's general and his bag: wearing, selling and using items, repairing wings, and changing the
+// general's career.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
@@ -34,7 +35,8 @@ Ref<game::ItemData> kindOf(const Value& entry) {
     return DataManager::getItemByID(entry["item_id"].toInt());
 }
 
-/// The stack that a request names, if it lies in the bag and holds as many as the request wants.
+/// Returns the bag's entry that a request names. Returns none if the player wears the item, or has fewer
+/// pieces than the request names.
 Value stackOf(Player& player, const Value& request) {
     const Value entry = Bag(player).find(request["tid"].toInt());
     const int number = request["num"].toInt();
@@ -47,7 +49,8 @@ Value resultWith(std::string_view field, int amount) {
     return answer;
 }
 
-// Worn wings lose one point a day. It is reckoned whenever the bag is opened, so before he can change them.
+// Worn wings lose one point a day. The points of all days since the last call are subtracted at once. This
+// happens whenever the bag is opened, so before the player can change his wings.
 void wearWings(Player& player, int today) {
     Value own = player.own("role");
     const int days = own.has("day") ? std::max(0, today - own["day"].toInt()) : 0;
@@ -56,11 +59,12 @@ void wearWings(Player& player, int today) {
         wings.set("durable", std::max(0, wings["durable"].toInt() - days));
 }
 
+// Gives a new player his first items, and updates the bag of a player who enters the game.
 void greet(Player& player, int today) {
     if (!player.own("role").has("day"))
         for (const auto& [item, number] : FIRST_BAG)
             Bag(player).give(item, number);
-    // Bags were smaller once.
+    // In older files, bags have fewer slots.
     if (player.number("bag_num") < Bag::FIRST_PLACES)
         player.set("bag_num", Bag::FIRST_PLACES);
     wearWings(player, today);
@@ -107,7 +111,7 @@ Value sell(Player& player, const Value& request) {
     return resultWith("silver", silver);
 }
 
-// Equipment first, and of each type the best.
+// Sorts the bag: equipment first, and within each type the best items first.
 Value arrange(Player& player) {
     const auto rank = [](const Value& entry) {
         const auto kind = kindOf(entry);
@@ -130,7 +134,8 @@ Value expand(Player& player) {
     return result(1, "背包扩充成功");
 }
 
-// The first change is free. The tutorial's may be broken off and repeated.
+// The first change of the career is free. In the new player's guide, every change is free until this step is
+// finished, because the client repeats an interrupted step.
 bool changesForFree(Player& player) {
     const bool isFirstLesson = isBeingTaught(player) && !hasReached(player, CAREER_CHOSEN);
     return isFirstLesson || player.number("career_id") == RECRUIT ||
@@ -158,7 +163,7 @@ Value changeCareer(Player& player, const Value& request) {
         return result(0, tooLittle("gold"));
     if (price == CareerPrice::Book)
         Bag(player).take(CAREER_BOOK);
-    // Each calling teaches its first spell to whoever comes to it for the first time.
+    // When a player has a career for the first time, he gets its first spell.
     if (const std::string lesson = "taught" + std::to_string(career); !player.own("role").has(lesson)) {
         player.own("role").set(lesson, true);
         player.addCard(game::firstSpellOf(career), 1);

@@ -1,4 +1,4 @@
-// The battles that a player keeps, and showing them around in the chat.
+// The battle reports that a player has saved, and sharing them in the chat.
 #include <ctime>
 
 #include "engine/text/Characters.h"
@@ -22,6 +22,8 @@ constexpr std::size_t MOST_SAVED = 5;
 constexpr std::size_t LONGEST_LINE = 24 * 4;
 constexpr const char* NOT_FOUND = "没有找到这份战报";
 
+// Returns the key of the report that a request names. If the request names none, returns the key of the
+// player's last battle.
 std::string keyIn(const Value& request, const Player& player) {
     const std::string key = request["rpt_key"].toText();
     return key.empty() ? latestReportOf(player) : key;
@@ -39,7 +41,8 @@ Value save(Server& server, Player& player, const Value& request) {
     if (isSaved(player, key))
         return result(0, "这份战报已经保存过了");
     const Report report = reportOf(key);
-    // Who gave up may ask for it while his partner still fights.
+    // A player who has given up may ask for the report while his partner still fights. The report does not
+    // exist until the battle has ended.
     if (report.empty())
         return result(0, "没有找到这份战报，战斗可能还未结束");
     std::vector<Value> saved = savedReports(player);

@@ -1,4 +1,5 @@
-// What the settings window asks of the server.
+// The server's part of the settings window: customer service, help pages, invitations, and sharing on a
+// micro-blog.
 #include "game/net/cmd/SettingCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
 #include "localserver/Calendar.h"
@@ -12,7 +13,7 @@ using game::WeiboCmd;
 
 namespace {
 
-// For sharing something, once a day.
+// The silver for sharing something, once a day.
 constexpr int SHARE_SILVER = 500;
 
 Value share(const Server& server, Player& player) {
@@ -28,23 +29,25 @@ Value share(const Server& server, Player& player) {
     return answer;
 }
 
+// Returns whether strangers may invite the player: `invite_flag` is 1 for yes, and 2 for no.
 Value invitations(Player& player) {
     const int flag = player.own("setting")["invite_flag"].toInt();
     return Value::object({{"invite_flag", flag == 0 ? 1 : flag}});
 }
 
-/// The buttons that lead out of the game, and where they lead.
+/// Adds the list of the buttons that lead to web pages, and the pages themselves.
 void addWebPages(Server& server) {
     server.web.route("/xml/*/sysButtonData.xml", [&](const WebRequest&) {
         const std::string page = server.web.url("/page/");
-        // The city's own button looks for number 2.
+        // The city's button for help uses the entry with id 2.
         return WebAnswer{"<list><item id=\"2\" label=\"小助手\" url=\"" + page +
                          "helper\"/><item id=\"3\" label=\"攻略\" url=\"" + page + "guide\"/></list>"};
     });
     addHelpPages(server);
 }
 
-/// Who has no micro-blog account bound is sent to its page, where he agrees by looking at it.
+/// Adds the requests for sharing on a micro-blog. A player without a connected account is sent to a web page.
+/// Opening this page connects his account.
 void addMicroBlog(Server& server) {
     server.web.route("/weibo", [&](const WebRequest& request) {
         const Ref<Player> player = server.players.whoAsks(Value(request["player"]).toInt(), request["token"]);
@@ -57,7 +60,8 @@ void addMicroBlog(Server& server) {
         return WebAnswer{"<h1>微博</h1><p>" + words + "</p>", 200, "text/html; charset=utf-8"};
     });
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, [&](Player& player, const Value& request) {
-        // Who has to bind an account first is offered the same afterwards.
+        // The reply contains the text to share even if the player must connect his account first. So the
+        // client can show the text again afterwards.
         Value answer = done({{"num", 1},
                              {"sivler", SHARE_SILVER},
                              {"content", request["content"]},

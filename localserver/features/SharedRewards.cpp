@@ -1,4 +1,5 @@
-// What everybody gets when some players reach a goal. The simulated people reach more of them every day.
+// Rewards that every player can claim when the players of the server have reached a common goal. Only
+// simulated players make progress towards the goals: every day of the week a little more.
 #include "game/net/cmd/BlissCmd.h"
 #include "game/records/bliss/BlissDataVo.h"
 #include "localserver/Calendar.h"
@@ -15,10 +16,15 @@ using game::BlissCmd;
 
 namespace {
 
+// Every VIP level has a reward for all players, and an extra one for players who have at least
+// EXTRA_REWARD_VIP_LEVEL themselves.
 constexpr int TICKET = 1111078, STONE = 1111058, HIGHEST_VIP = 8, FIRST_NAMED = 7, EXTRA_VIP = 2;
-// For each VIP level up to FIRST_NAMED; from there on every single player counts.
+// The reward of a VIP level can be claimed when more players than this number have the level. The first
+// number is for level 1. From FIRST_NAMED_VIP_LEVEL on, there is a reward for each single player with this
+// level, and it shows his name.
 constexpr int NEEDED[] = {60, 40, 25, 15, 10, 6};
 
+// A goal with several targets, for example a number of found cards.
 struct Goal {
     const char* type;
     const char* name;
@@ -30,7 +36,7 @@ const std::vector<Goal> GOALS{{"xb", "全服寻宝", 120, {200, 500, 800}},
                               {"yc", "橙卡降临", 4, {5, 15, 25}},
                               {"fb", "首充同乐", 11, {10, 40, 65}}};
 
-// The goals begin anew every week.
+// Returns 1 on the first day of the week, up to 7. The goals begin anew every week, on Thursdays.
 int dayOfWeek(const Server& server) {
     return today(server) % 7 + 1;
 }
@@ -39,7 +45,7 @@ std::string keyOf(const std::string& type, int level, int isExtra, int person) {
     return type + "/" + std::to_string(level) + "/" + std::to_string(isExtra) + "/" + std::to_string(person);
 }
 
-/// Everything that there is, with what this player can take of it.
+/// All shared rewards, with the state that each has for this player.
 class Shares {
 public:
     Shares(const Server& server, Player& player)

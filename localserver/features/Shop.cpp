@@ -1,4 +1,5 @@
-// What the shop sells beside packs: items, goods for blue diamonds, single cards, VIP packs, and the sale.
+// What the shop sells besides packs of cards: items for gold, goods for blue diamonds, single cards, packs
+// for VIPs, and a sale with a limited stock.
 #include <span>
 
 #include "engine/core/Chance.h"
@@ -21,7 +22,8 @@ struct Article {
     GoodsKind kind;
     int id;
     int price;
-    /// How much of the price is charged.
+    /// The part of the price that the player pays, in percent. discount() returns the same part as the client
+    /// needs it: 0.9 for 90 percent.
     int percent = 100;
 
     Goods charged() const { return {kind, id, (price * percent + 99) / 100}; }
@@ -41,7 +43,8 @@ constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},      {CARD, 91, 600}, 
 constexpr Article SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
                                     {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
 
-/// One for each VIP level, from 0 on: a gift box, whose tip says what it holds.
+/// A gift box that players with a certain VIP level can buy once. There is one for each level, beginning with
+/// level 0. The tip of the item lists what the box contains.
 struct VipPack {
     int listPrice;
     int price;
@@ -51,6 +54,8 @@ constexpr VipPack VIP_PACKS[] = {{100, 18},    {280, 68},    {500, 128},  {800, 
                                  {1120, 328},  {1800, 488},  {2400, 648}, {3200, 888},
                                  {4200, 1288}, {7200, 1888}, {9800, 2888}};
 
+// An article of the sale. `stock` is for all players together. `secondsBetweenPurchases` is the time that a
+// player must wait before he can buy the article again.
 struct SaleArticle {
     int item;
     int oldPrice;
@@ -155,7 +160,8 @@ Value buyVipPack(Player& player, const Value& request) {
 
 // The sale ------------------------------------------------------------------------------------------------
 
-/// Every few hours the shelves are full again, and everybody may buy anew.
+/// The sale. Every SALE_SECONDS a new round begins: the stock is complete again, and each player's purchases
+/// are counted anew.
 class Sale {
 public:
     explicit Sale(const Server& server) : server(server) {}
@@ -166,7 +172,8 @@ public:
 private:
     int currentRound() const { return secondsNow(server) / SALE_SECONDS; }
     int& stockOf(std::size_t place);
-    /// What he has bought of an article in this round, and when he may again.
+    /// What the player has bought of this article in this round (`bought`), and from when on he can buy it
+    /// again (`againAt`, in seconds since 1970).
     Value recordOf(Player& player, std::size_t place);
     int waitOf(const Value& record) const;
 

@@ -1,4 +1,5 @@
-// From the server list to the player's record.
+// Everything until a player is in the game: the list of servers, the login, the new character, and the
+// player's record.
 #include "engine/io/Digest.h"
 #include "engine/text/Characters.h"
 #include "game/manager/BuildSettings.h"
@@ -18,9 +19,11 @@ using game::LoginCmd;
 namespace {
 
 constexpr int SERVER_ID = 1;
-// High enough for every house to be open.
+// The level of characters that the server creates as experienced ones, for trying out the game. It opens
+// every finished building of the city, but not every feature.
 constexpr int SEASONED_LEVEL = 20;
 
+// The length of names, in characters.
 constexpr std::size_t LONGEST_ACCOUNT = 36, LONGEST_NAME = 12;
 
 std::string serverList(const Server& server) {
@@ -42,14 +45,15 @@ std::string serverList(const Server& server) {
     return list + "/></channels>";
 }
 
-// Fifteen parts: status, account, names, server, versions, and last the token for the game socket.
+// The reply has fifteen parts with ":" between them. The client needs the status, the account, the versions,
+// and the token for the connection to the game server, which is the last part.
 std::string login(Server& server, const WebRequest& request) {
     if (!server.switches.refuseLogin.empty())
         return "error:0:" + server.switches.refuseLogin;
     const std::string signature = request["userName"] + request["userId"];
     if (request["sign"] != md5(signature + game::BuildSettings::text("loginSigningKey")))
         return "error:0:登录验证失败";
-    // The channel's session; its stand-in tells the account's name by it.
+    // The id of the channel's session. The local server's channel uses the name of the account for it.
     const std::string account = request["sessionId"];
     if (account.empty())
         return "error:0:账号不能为空";
@@ -73,10 +77,12 @@ void setFields(Player& player, std::initializer_list<std::pair<std::string_view,
 std::vector<int> firstCards(bool seasoned) {
     if (seasoned)
         return {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228};
-    // Not enough for a whole deck: the tutorial shows him how to add a card.
+    // These are too few cards for a whole deck, because the new player's guide teaches how to add a card to a
+    // deck.
     return {1, 11, 622};
 }
 
+// Makes a new character experienced: with a higher level, and with money.
 void season(Player& player) {
     setFields(player, {{"career_id", 51},
                        {"level", SEASONED_LEVEL},
@@ -91,7 +97,8 @@ void season(Player& player) {
 }
 
 Value createCharacter(Server& server, Player& player, const Value& request) {
-    // Idempotent: whose answer was lost asks again.
+    // If the client has not received the reply, it sends the request again. The character already exists
+    // then, so the request has succeeded.
     if (!player.name().empty())
         return result(1);
     const std::string name = typedIn(request, "userName");
@@ -101,10 +108,11 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
         return result(0, "名字含有敏感词，请重新输入");
     if (isNameTaken(server, name))
         return result(0, "名字已被使用");
-    // Once he has a name, he is told of each new card, and he loads them all anyway.
+    // Add the cards before the character gets a name. From then on, the client would get a push for every new
+    // card, but it loads all cards later anyway.
     for (const int card : firstCards(server.switches.seasoned))
         player.addCard(card, 2);
-    // What everybody begins with is no news.
+    // The first cards must not be marked as new.
     for (Value card : player.own("cards")["list"])
         card.set("status", 0);
     setFields(player, {{"playerName", name},
@@ -131,7 +139,8 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-// A copy: the adventures' news hold for the moment, and must not stay in his record.
+// Returns the player's record with the present flags of the adventures. This is a copy, because these flags
+// change with time and must not be saved.
 Value recordAtEntry(const Server& server, Player& player) {
     Value record = Value::object();
     for (const auto& [field, value] : player.user().members())

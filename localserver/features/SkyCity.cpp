@@ -1,4 +1,5 @@
-// The sky city: 21 stages of three levels each. A stage that was won whole can be swept from then on.
+// The sky city has 21 areas of three floors each. On each floor the player fights against guards. When he has
+// won all floors of an area, he can sweep this area.
 #include <algorithm>
 
 #include "engine/core/Chance.h"
@@ -22,27 +23,33 @@ using game::DataManager;
 namespace {
 
 constexpr int FIRST_STAGE = 1001, STAGES = 21, LEVELS = 3;
-/// A day's entries: those for gold are enough to see every stage.
+/// The entries of one day: first the free ones, then some for gold. Together they are enough to enter every
+/// area once.
 constexpr int FREE_ENTRIES = 3, STORMS = STAGES - FREE_ENTRIES, STORM_PRICE = 20;
+// How often a player can repeat a lost fight each day, and the price of each additional time.
 constexpr int REVIVALS = 3, REVIVAL_PRICE = 10;
+// A player can sweep an area when his skill in this area has reached MAX_SKILL. Each floor that he wins adds
+// SKILL_PER_FLOOR.
 constexpr int FULL_SKILL = 100, SKILL_A_LEVEL = 34;
 constexpr int SCENE = 3112, FIRST_STONE = 1111057, STONES = 4, SWEEP_ITEM = 1111097;
+// The client's numbers for the kinds of rewards.
 enum AwardType { ITEM = 3, BADGES };
 
 struct Level {
     int stage;
-    /// From 1
+    /// The number of the floor in its area, from 1.
     int no;
 
     int id() const { return stage * 10 + no; }
-    /// From 0, through all stages
+    /// The number of floors below this one, in all areas together.
     int height() const { return (stage - FIRST_STAGE) * LEVELS + no - 1; }
     int experience() const { return 200 + 40 * height(); }
     int silver() const { return 1000 + 100 * height(); }
     int stone() const { return FIRST_STONE + height() * STONES / (STAGES * LEVELS); }
 };
 
-// Better cards wait higher up, and each level has its own.
+// Returns the cards that guard this floor. Higher floors have better cards. The same floor always has the
+// same cards.
 std::vector<int> guardsOf(const Level& level) {
     const int quality = 2 + level.height() / 16;
     std::vector<int> cards;
@@ -55,7 +62,10 @@ std::vector<int> guardsOf(const Level& level) {
     return cards;
 }
 
-/// What the server keeps: {stage, level, isFresh, isFighting, passed, skill}, and of today {free, storms, revivals, bought}.
+/// A player's progress in the sky city. The player's file keeps {stage: the area that he is in, or 0, level:
+/// the floor there, isFresh: whether the next fight needs no revival, isFighting, passed: the last completed
+/// area, skill: the skill in each area}. For the present day, it keeps {free, storms: the entries without and
+/// with gold, revivals: the used ones, bought: the additional ones}.
 class City {
 public:
     City(const Server& server, Player& player)
@@ -67,7 +77,7 @@ public:
     int freeEntries() const { return FREE_ENTRIES - day["free"].toInt(); }
 
     Value open() {
-        // The server went down in the middle of his fight: he gets another one for it.
+        // If the server was stopped during a fight, the player can repeat this fight without a revival.
         if (kept["isFighting"].toBool() && !Battle::of(player)) {
             endFight();
             kept.set("isFresh", 1);
@@ -125,7 +135,8 @@ public:
 
     Level next() const { return {kept["stage"].toInt(), kept["level"].toInt()}; }
 
-    /// Gives what a won level brings, and leads to the next one. The push that tells of it.
+    /// Gives the player the rewards of the floor that he has won, and moves him to the next floor. Returns
+    /// the fields of the push that ends the battle.
     Value win() {
         const Level level = next();
         const int badges = 1 + static_cast<int>(chance()() % 5);
@@ -137,7 +148,7 @@ public:
                        Value::object({{"award_type", BADGES}, {"award_id", badges}})});
     }
 
-    /// The same for all levels that are left, without the fights.
+    /// Completes all remaining floors of the area without fights. Returns the fields of the same push.
     Value sweep() {
         std::vector<Value> things;
         int silver = 0, experience = 0;
@@ -228,7 +239,7 @@ private:
         addTo(kept["skill"], kept["stage"].toText(), SKILL_A_LEVEL);
         kept.set("isFresh", 1);
         player.did(Deed::ClimbedSkyCity, next().height() + 1);
-        // Players know both towers by one name.
+        // For players, the sky city is a tower too, so its floors also count for the deeds in the tower.
         player.did(Deed::ClimbedTower, next().height() + 1);
         if (addTo(kept, "level") <= LEVELS)
             return;
@@ -260,7 +271,8 @@ Value fight(Server& server, Player& player, int id) {
                            .defenders = {std::move(guard)},
                            .scene = SCENE,
                            .reward = [&server, id](Player& who, bool won) {
-                               // He may have given the stage up, or begun another, while he fought.
+                               // During the fight, the player may have left the area, or entered another one.
+                               // Then the victory brings nothing.
                                City city(server, who);
                                city.endFight();
                                if (won && city.next().id() == id)
@@ -270,7 +282,7 @@ Value fight(Server& server, Player& player, int id) {
     return answer;
 }
 
-// The reward goes out before the reply, for the reply shows it.
+// Push the reward before the reply, because the client shows it as soon as the reply arrives.
 Value sweep(const Server& server, Player& player, int stage) {
     City city(server, player);
     if (const Value refusal = city.refusalToSweep(stage); !refusal.isNone())

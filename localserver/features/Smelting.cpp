@@ -1,4 +1,5 @@
-// Cards for those who know how: the mysterious shop with its game of hands, and smelting on demand.
+// The smelting shop, where the player gets cards in a game of rock, paper, scissors, and smelting, which
+// makes a chosen card from materials.
 #include "engine/core/Chance.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SmeltingCmd.h"
@@ -17,15 +18,20 @@ using game::DataManager;
 
 namespace {
 
+// How many cards the shop offers: one at FIRST_LEVEL, then one more for every LEVELS_PER_SLOT levels of the
+// player, up to MAX_SLOTS.
 constexpr int SLOTS = 5, FIRST_LEVEL = 20, LEVELS_A_SLOT = 8;
 constexpr int MOST_REFRESHES = 12, SECONDS_A_REFRESH = 30 * 60, GOLD_A_SLOT = 5;
+// With this item, the player always wins the game.
 constexpr int TRICK_SCROLL = 1111064;
-/// Tokens for awakening; for elites nobody else sells them.
+/// The tokens that awaken heroes and elites. This is the only shop that sells those for elites.
 constexpr int FIRST_TOKEN = 19001, LAST_TOKEN = 19004;
 
-/// As the client reads the outcome of a game.
+/// How a game ended, as the client knows it. WIN: the player gets the card for half its price. DRAW: he gets
+/// the card and pays the whole price. LOSS: he pays half the price and gets nothing.
 enum Outcome { WIN, DRAW, LOSS };
 
+// Returns all cards that the shop can offer.
 const std::vector<Ref<game::CardData>>& wares() {
     static const auto all = [] {
         std::vector<Ref<game::CardData>> cards;
@@ -57,7 +63,9 @@ public:
         fill();
     }
 
-    // Refreshes come back one by one, from the moment in `since` on.
+    // Returns how many times the player can replace the offered cards without gold. He gets one more time
+    // every SECONDS_PER_REFRESH. `since` is the moment from which this time is counted, in seconds since
+    // 1970.
     int refreshes() const {
         return std::min(MOST_REFRESHES, (now - kept["since"].toInt()) / SECONDS_A_REFRESH);
     }
@@ -80,7 +88,8 @@ public:
         return renew();
     }
 
-    // A VIP has some a day for nothing.
+    // Replaces the offered cards for gold. Depending on his VIP level, the player can do this some times a
+    // day for nothing.
     Value force(Value today) {
         const bool isFree = today["forced"].toInt() < privilege(player, &game::VipData::refresh);
         if (!isFree && !player.spend("gold", GOLD_A_SLOT * static_cast<int>(kept["offers"].size())))
@@ -89,6 +98,7 @@ public:
         return renew();
     }
 
+    // Plays one game for a card of the shop.
     Value play(const Value& request) {
         const int place = request["position"].toInt();
         if (place < 0 || place >= static_cast<int>(kept["offers"].size()))
@@ -111,7 +121,8 @@ public:
                      {"itemMeltingVO", materialsOf(player)}});
     }
 
-    /// The trick scrolls come first.
+    /// Returns how many pieces of each material the player has. The client expects the scrolls for the game
+    /// first.
     static Value materialsOf(Player& player) {
         const Bag bag(player);
         Value held = Value::array();
@@ -139,7 +150,7 @@ private:
     Value kept;
 };
 
-// What is missing may be paid for in gold.
+// Makes a card from materials. If the player agrees, he pays gold for missing materials.
 Value smelt(Player& player, const Value& request) {
     const auto recipe = DataManager::getCardMeltByID(request["cid"].toInt());
     if (!recipe || player.number("level") < recipe->open_level)
@@ -161,7 +172,8 @@ Value smelt(Player& player, const Value& request) {
         if (number > 0)
             bag.take(item, number);
     player.addCard(recipe->id, 1);
-    // The balance comes after this reply, so the price must not exceed what the client still shows.
+    // The reply contains only the new numbers of the materials. The client gets its new gold after this
+    // reply.
     return done({{"itemMeltingVO", Shop::materialsOf(player)}});
 }
 

@@ -1,4 +1,5 @@
-// The forge: equipment is strengthened, broken through at every tenth level, and passed on.
+// The smithy, where the player makes equipment better. Silver raises the level of a piece, every tenth level
+// needs a breakthrough, and a piece can pass its levels on to another one.
 #include <cmath>
 
 #include "game/manager/DataManager.h"
@@ -19,11 +20,13 @@ constexpr const char* NO_SUCH_PIECE = "装备不存在";
 constexpr const char* AT_ITS_BEST = "该装备已强化到上限了！";
 constexpr int LEVELS_A_BREAKTHROUGH = 10;
 constexpr int VIP_FOR_GOLD = 4;
-// Beyond the first breakthrough one stroke in so many misses.
+// After the first breakthrough of a piece, a try to strengthen it can fail. Of all such tries of a player,
+// every twelfth fails.
 constexpr int STROKES_A_MISS = 12;
+// When a piece passes its levels on, this part of the silver spent on them counts.
 constexpr double INHERITED_SHARE = 0.8;
 
-/// A piece of the player's with what the tables say of it.
+/// A piece of the player's equipment, with its row of the item table.
 struct Piece {
     Piece(Player& player, const Value& tid) : entry(Bag(player).find(tid.toInt())) {
         if (entry["equip_type"].toInt() != 0)
@@ -38,7 +41,7 @@ struct Piece {
     void raise() { entry.set("intensifyLv", level() + 1); }
 
     Value entry;
-    /// Null when he has no such piece.
+    /// Null if the player has no such piece.
     Ref<game::ItemData> kind;
 };
 
@@ -55,6 +58,7 @@ Value open(Player& player) {
     return Value::object({{"equipVO", pieces}, {"stuffVO", materials}});
 }
 
+// Counts a try to strengthen a piece. Returns true if this try fails.
 bool misses(Player& player) {
     Value own = player.own("smithy");
     own.set("strokes", (own["strokes"].toInt() + 1) % STROKES_A_MISS);
@@ -77,7 +81,8 @@ Value strengthen(Player& player, const Value& request) {
     return done({{"itemInfoArray", piece.entry}});
 }
 
-// One that he wears goes last; the better piece is there to take its place.
+// Returns a copy of the piece that was never strengthened, or none. A breakthrough uses up this copy. Copies
+// that the player does not wear come first.
 Value spareOf(Player& player, const Piece& piece) {
     const Bag bag(player);
     for (const bool worn : {false, true})
@@ -94,7 +99,8 @@ Value breakThrough(Player& player, const Value& request) {
         return refused("该装备无需突破");
     if (piece.level() >= piece.kind->max_lv)
         return refused(AT_ITS_BEST);
-    // It brings the next level, and costs that level's silver on top of the copy or the gold.
+    // The breakthrough raises the level by one. It costs the silver for this level, and in addition a copy of
+    // the piece, or gold.
     const int silver = piece.priceOf(piece.level() + 1);
     if (player.number("silver") < silver)
         return refused(tooLittle("silver"));
@@ -108,7 +114,7 @@ Value breakThrough(Player& player, const Value& request) {
         spare = spareOf(player, piece);
         if (spare.isNone())
             return refused("背包中没有0级同名装备");
-        // What was worn is replaced by the better piece.
+        // If the player wore the copy, he wears the strengthened piece from now on.
         if (isWorn(spare))
             piece.entry.set("is_on", spare["is_on"]);
         Bag(player).takeFrom(spare);
@@ -121,7 +127,9 @@ Value breakThrough(Player& player, const Value& request) {
                  {"dtid", spare["tid"].toInt()}});
 }
 
-// The heir gets the levels that most of the silver spent on the other would buy; one that is begun counts.
+// Destroys one piece, and raises the level of another one, the heir. The heir gets the levels that
+// INHERITED_SHARE of the silver for the first piece can buy. The last level counts even if the silver pays
+// only a part of it.
 Value inherit(Player& player, const Value& request) {
     Piece source(player, request["tid1"]), heir(player, request["tid2"]);
     if (!source.kind || !heir.kind)
@@ -135,7 +143,8 @@ Value inherit(Player& player, const Value& request) {
     for (silver = std::ceil(silver * INHERITED_SHARE); silver > 0 && heir.level() < heir.kind->max_lv;
          heir.raise())
         silver -= heir.priceOf(heir.level() + 1);
-    // What was worn is replaced by the heir, if the player may wear it.
+    // If the player wore the first piece, he wears the heir from now on, unless his own level is too low for
+    // it.
     if (isWorn(source.entry) && heir.kind->use_level <= player.number("level"))
         heir.entry.set("is_on", source.entry["is_on"]);
     Bag(player).takeFrom(source.entry);
@@ -152,7 +161,7 @@ void smithy(Server& server) {
     server.on(Cmd::DEST, Cmd::SMITHY_OPEN_MIX, [](Player& player) {
         return done({{"itemInfoArray", open(player)["equipVO"]}});
     });
-    // The item table names no piece that others could be joined into.
+    // The item table contains no equipment that can be made from several pieces, so every request is refused.
     server.on(Cmd::DEST, Cmd::SMITHY_START_MIX, [] { return refused("该装备无法合成"); });
 }
 

@@ -1,4 +1,5 @@
-// What spending gold earns: points for the Sunday exchange, and now and then a box.
+// What a player gets for spending gold: points, which he can exchange on Sundays, and sometimes a box with
+// items.
 #include "game/net/cmd/BuyoneCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
@@ -17,6 +18,8 @@ namespace {
 
 constexpr int EXCHANGE_EVENT = 26, EXCHANGE_AT_THE_WEEKEND = 47, GOLD_A_POINT = 10, EXCHANGE_POINTS = 20,
               EXCHANGE_ITEM = 1111078;
+// After every GOLD_PER_BOX gold that a player spends, he gets a box, which he can open within BOX_SECONDS. He
+// can choose the luxury box instead of the common one if he has topped up since then.
 constexpr int GOLD_A_BOX = 500, BOX_SECONDS = 2 * 60 * 60, COMMON = 1, LUXURY = 2;
 constexpr double WATCH_SECONDS = 3;
 const std::vector<int> COMMON_BOX{1111071, 1111058, 1111109, 1111075};
@@ -26,6 +29,7 @@ int goldSpent(Player& player) {
     return player.own("spent")["gold"].toInt();
 }
 
+// Returns the player's points that he has not exchanged yet.
 int pointsOf(Player& player) {
     return goldSpent(player) / GOLD_A_POINT - player.own("exchange")["used"].toInt();
 }
@@ -53,18 +57,19 @@ int secondsLeft(const Server& server, Player& player) {
     return std::max(0, player.own("box")["ends"].toInt() - secondsNow(server));
 }
 
-// Only a top-up made since the box was offered counts.
+// Returns true if the player has topped up since he got the box.
 bool hasPaid(Player& player) {
     return static_cast<int>(paymentsOf(player).size()) > player.own("box")["payments"].toInt();
 }
 
-// A cue to look: the client asks for the rest.
+// Tells the client that something about the box has changed. The client then requests the box.
 void tellBox(Player& player) {
     const Value change = Value::object({{"type", "box_consume"}, {"value", 1}});
     player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
                 Value::object({{"list", Value::array({change})}}));
 }
 
+// Gives the player a box if he has spent enough gold since the last one, and has no box now.
 void offerBoxIfEarned(Server& server, Player& player) {
     Value box = player.own("box");
     if (secondsLeft(server, player) > 0 || goldSpent(player) - box["spent"].toInt() < GOLD_A_BOX)
@@ -102,7 +107,8 @@ Value openBox(const Server& server, Player& player, int kind) {
 }  // namespace
 
 void spending(Server& server) {
-    // Listed all week, so that players see their points grow; from Friday on under the other type.
+    // The exchange is listed all week, so that players see their points grow. The client knows it under two
+    // types: one from Monday to Thursday, and one from Friday to Sunday.
     offerActivity(server, {.type = EXCHANGE_EVENT, .firstDay = 0, .days = 4});
     offerActivity(server, {.type = EXCHANGE_AT_THE_WEEKEND, .firstDay = 4, .days = 3});
     server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, showExchange);

@@ -1,4 +1,4 @@
-// Stamina for gold, a few times a day and dearer each time.
+// Buying stamina for gold. This is possible a few times a day, and the price rises each time.
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Server.h"
@@ -25,7 +25,8 @@ Value buy(const Server& server, Player& player) {
         return result(0, tooLittle("gold"));
     addTo(ownToday(server, player, "stamina"), "bought");
     player.add("order", Stamina::A_PURCHASE);
-    // The reply tells what was spent.
+    // The client subtracts both numbers from what the player has. The bought stamina is negative, so it is
+    // added.
     return Value::object({{"result", 1}, {"gold", price}, {"orders", -Stamina::A_PURCHASE}});
 }
 

@@ -1,4 +1,5 @@
-// A stage that is won gives its yield again without a battle, for stamina and time.
+// Sweeps: a player who has won a mission can get its rewards again without a battle. A sweep costs stamina
+// and takes some time. For gold it ends at once.
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
@@ -14,7 +15,7 @@ using game::Sweep;
 
 namespace {
 
-/// 0 while he has no sweep.
+/// Returns the mission that the player is sweeping, or 0 if there is none.
 int sweptStage(Player& player) {
     return player.own("sweep")["stage"].toInt();
 }
@@ -27,11 +28,13 @@ Value refusalFor(Player& player, int stage) {
     return Battle::refusalFor(player);
 }
 
-/// What a VIP gets on top of one sweep's silver.
+/// Returns the silver that the player's VIP level adds to each sweep.
 int extraSilver(Player& player, int stage) {
     return yieldOf(player, stage)["silver"].toInt() * privilege(player, &game::VipData::fight_perflop) / 100;
 }
 
+// Returns the state of the player's sweep and the reward of one sweep. If the player is already sweeping a
+// mission, the reply is about that mission instead of the requested one.
 Value look(const Server& server, Player& player, int stage) {
     if (sweptStage(player))
         stage = sweptStage(player);
@@ -58,10 +61,11 @@ Value start(const Server& server, Player& player, int stage, int count) {
     return result(1);
 }
 
+// Ends the sweep and gives its rewards. If `endsEarly` is true, the player pays gold for the remaining time.
 Value collect(const Server& server, Player& player, bool pays) {
     if (!sweptStage(player))
         return result(0, "没有进行中的扫荡");
-    // The client counts from its tap, a moment before the server does.
+    // The client's countdown begins when the player taps the button, so it ends a moment before ours.
     constexpr int LEEWAY = 2;
     const Value state = sweepState(server, player);
     if (!pays && state["coldtime"].toInt() > LEEWAY)

@@ -1,4 +1,5 @@
-// The tasks: one of the main line at a time, and the branches that the player's level has opened.
+// The player's tasks. The tasks of the main line come one after the other. Each branch, a task beside the
+// main line, opens at a certain player level.
 #include <algorithm>
 #include <set>
 
@@ -20,35 +21,40 @@ using game::TaskCmd;
 
 namespace {
 
-// Of the badge on the city's button.
+// The values of `type` in the push that shows the badge on the city's button for tasks.
 constexpr int MAIN_LINE = 1, BRANCH = 3;
 
+// What the player has to do for a task.
 struct Goal {
     int task;
-    /// A branch opens with it. The main line is open to its end, and climbs about as fast as the player.
+    /// The player level at which a branch opens. The tasks of the main line do not need a level. For them,
+    /// this is about the level that players have then, and only the rewards depend on it.
     int level;
     Measure reached;
     int needed = 1;
-    /// Comes again as soon as it is rewarded.
+    /// True if the task begins again when the player has claimed its reward.
     bool repeats = false;
-    /// For each level
+    /// The experience that the player gets as a reward, multiplied by `level`.
     int experience = 60;
 };
 
+// A task to win this mission.
 Goal stage(int task, int level, int id) {
     return {task, level, timesOf(Deed::WonStage, id, id)};
 }
 
-// Before each house that opens: so the main line never leads to a closed door, and never ends in between.
+// A task to reach this level. The main line contains one for each level that opens a building, so that the
+// tasks after it are possible.
 Goal level(int task, int level) {
     return {.task = task, .level = level, .reached = levelOf, .needed = level, .experience = 30};
 }
 
+// Returns 1 if the player is in a guild, otherwise 0.
 int hasGuild(Player& player) {
     return player.number("family_id") != 0;
 }
 
-// Upgraded copies are the same card.
+// Returns how many different cards the player owns. All grades of a card count as one card.
 int differentCards(Player& player) {
     std::set<int> kinds;
     for (const Value& entry : player.own("cards")["list"]) {
@@ -58,7 +64,7 @@ int differentCards(Player& player) {
     return static_cast<int>(kinds.size());
 }
 
-// The main line leads through every house as it opens.
+// All tasks. The main line is in its order, and leads the player to each building when it opens.
 const std::vector<Goal>& allGoals() {
     constexpr int WORLD = game::ChatChannel::WORLD, FIRST_DUNGEON = 170001;
     static const std::vector<Goal> GOALS{
@@ -115,7 +121,7 @@ const std::vector<Goal>& allGoals() {
         {2005, 13, timesOf(Deed::StrengthenedItem, 10)},
         {2006, 10, timesOf(Deed::WonDungeon), 5},
         {2007, 5, differentCards, 30},
-        // Nothing else leads to the tower.
+        // This task repeats, because its button is the only way to open the tower.
         {2008, 15, timesOf(Deed::ClimbedTower), 1, true},
     };
     return GOALS;
@@ -136,7 +142,7 @@ class Tasks {
 public:
     explicit Tasks(Player& player) : player(player), rewarded(player.own("tasks")) {}
 
-    /// One of the main line, and every branch that is open; first those that are done.
+    /// Returns the next task of the main line and all open branches. Finished tasks come first.
     std::vector<const Goal*> open() const {
         std::vector<const Goal*> goals;
         bool hasMainTask = false;
@@ -178,14 +184,15 @@ public:
         return result(1);
     }
 
-    /// His client has just come into the game, and knows of no badge.
+    /// Shows the badge for all finished tasks again, because the client of a player who has just entered the
+    /// game does not know about them.
     void greet() {
         player.own("taskNews").remove("told");
-        // The city needs a moment to stand.
+        // The client needs a moment to build the city.
         player.later(5, [&player = player] { Tasks(player).tellNews(); });
     }
 
-    /// Lights the badge, once for each task that is done.
+    /// Pushes the badge for each finished task, but only once for each.
     void tellNews() {
         for (const Goal* goal : open()) {
             const std::string task = std::to_string(goal->task);
@@ -198,10 +205,10 @@ public:
     }
 
 private:
-    /// The tasks for which the badge was lit.
+    /// The tasks for which the badge has been pushed.
     Value told() const { return objectIn(player.own("taskNews"), "told"); }
     bool isDone(const Goal& goal) const {
-        // What counted for the last reward counts no more.
+        // For a task that repeats, only count what the player has done since his last reward.
         const int before = goal.repeats ? rewarded[std::to_string(goal.task)].toInt() : 0;
         return goal.reached(player) - before >= goal.needed;
     }

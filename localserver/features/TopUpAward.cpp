@@ -1,4 +1,5 @@
-// The largest top-up of the event is paid back once, up to four times over.
+// An activity that gives gold back. It looks at the player's largest single top-up during the activity, and
+// returns this amount one to four times.
 #include <ctime>
 
 #include "game/net/cmd/AwardCoupleCmd.h"
@@ -13,9 +14,10 @@ using game::AwardCoupleCmd;
 namespace {
 
 constexpr int PAYING_BACK = 42;
-// A single top-up of so much gold is paid back once, twice ...
+// How much gold a single top-up must bring to be paid back once, twice, three times and four times.
 constexpr int STEPS[] = {100, 500, 1000, 2000};
 
+// The gold of the player's largest top-up, and how many times it is paid back. Both are 0 if there is none.
 struct Award {
     int gold = 0;
     int times = 0;
@@ -61,7 +63,8 @@ Value show(const Season& season, Player& player) {
                  {"award", award.gold * award.times}});
 }
 
-// A client asks this after every payment that it has heard of.
+// The client sends this request when it knows about a new payment, so the server can stop telling it about
+// the payment.
 Value offer(const Season& season, Player& player) {
     hearPayments(player);
     return done({{"status", statusOf(season, player)}, {"times", awardOf(season, player).times}});

@@ -1,5 +1,5 @@
-// The tower: fifty floors, and the shop for its coins. Who wins may go on at once; who loses pays for the next
-// fight with the day's free one, or with a ticket.
+// The tower with its fifty floors, and the shop for its coins. After a victory, the next fight costs nothing.
+// After a defeat, the player uses the free fight of the day, or a ticket.
 #include <algorithm>
 
 #include "engine/core/Chance.h"
@@ -27,12 +27,14 @@ using game::DataManager;
 namespace {
 
 constexpr int FLOORS = game::TowerFloorItemData::FLOORS, TOP = FLOORS * game::TowerFloorItemData::PARTS;
-/// Whoever has been at the top meets guards from so many floors further up, and is paid for them.
+/// After a player has reached the top and begins again, the guards are as strong as those this many floors
+/// higher, and bring more coins. They are never stronger than on floor MAX_GUARD_FLOOR.
 constexpr int FURTHER_UP = 25, HIGHEST_GUARD = 60;
 constexpr int FREE_FIGHTS = 1, FIRST_TICKETS = 2, TICKET_PRICE = 30;
-/// Starts the climb over without gold.
+/// With this item, the player can begin again at the first floor without paying gold.
 constexpr int RESET_TOKEN = 1111112;
 
+// Returns a number that is higher for stronger groups of enemies.
 int strengthOf(const game::TowerMainEnemyData& group) {
     int strength = 0;
     for (const int id : {group.enemy_first_id, group.enemy_second_id, group.enemy_third_id})
@@ -40,7 +42,8 @@ int strengthOf(const game::TowerMainEnemyData& group) {
     return strength;
 }
 
-// The strongest groups wait at the top, and each draw brings another one.
+// Returns the id of a random group of enemies for this floor, other than the previous one. Higher floors have
+// stronger groups.
 int groupFor(int floor, int former) {
     std::vector<std::pair<int, int>> groups;
     for (const auto& [id, group] : DataManager::towerMainEnemyMap)
@@ -54,12 +57,13 @@ int groupFor(int floor, int former) {
     return group;
 }
 
+// Moves the player to this floor and chooses its enemies.
 void stepTo(Value climb, int floor) {
     climb.set("current_floor", floor);
     climb.set("current_enemy_id", groupFor(floor, climb["current_enemy_id"].toInt()));
 }
 
-/// In the fields that his client shows.
+/// The player's progress in the tower, with the field names that the client knows.
 Value climbOf(Player& player) {
     Value climb = player.own("tower");
     if (!climb.has("current_floor")) {
@@ -75,7 +79,7 @@ int freeFights(const Server& server, Player& player) {
 
 Value open(const Server& server, Player& player) {
     Value climb = climbOf(player);
-    // The server went down in the middle of his fight: he gets another one for it.
+    // If the server was stopped during a fight, the player can repeat this fight without paying.
     if (climb["isFighting"].toBool() && !Battle::of(player)) {
         climb.set("isFighting", false);
         climb.set("alive_status", 1);
@@ -90,6 +94,8 @@ Value open(const Server& server, Player& player) {
 
 // Fights ------------------------------------------------------------------------------------------------------
 
+// Returns the floor that decides how strong the guards are and how many coins they bring. For a player who
+// has been at the top, it is higher than the real floor.
 int heightOf(Player& player, int floor) {
     return player.own("tower")["returns"].toBool() ? std::min(floor + FURTHER_UP, HIGHEST_GUARD) : floor;
 }
@@ -106,6 +112,7 @@ Fighter guardOf(Player& player) {
     return guard;
 }
 
+// Returns the drop for the item with this name, or silver if there is no such item.
 std::string dropNamed(const std::string& name) {
     const auto& items = DataManager::itemMap;
     const auto found =
@@ -113,7 +120,8 @@ std::string dropNamed(const std::string& name) {
     return found == items.end() ? "1000|S" : std::to_string(found->first) + "|i";
 }
 
-// Every card of a boss is one of the three rewards that the client announces; the others mix them with silver.
+// The cards from which the player can choose one after a victory. On a boss floor, every card is one of the
+// three rewards that the client announces. Other floors add cards with silver.
 std::vector<std::string> dropsOf(Player& player, int floor) {
     const auto row = DataManager::getTowerRewardDataByID((floor - 1) / FLOORS + 1);
     std::vector<std::string> drops{row->firstTxt + "|M", row->secondTxt + "|S", dropNamed(row->thirdTxt)};
@@ -136,6 +144,7 @@ void win(Server& server, Player& player, int floor) {
         stepTo(climb, floor + 1);
 }
 
+// Takes the price of a fight. Returns false if the player has neither a free fight nor a ticket.
 bool payFight(const Server& server, Player& player) {
     Value climb = climbOf(player);
     if (climb["alive_status"].toInt() != 0)
@@ -162,7 +171,8 @@ Value fight(Server& server, Player& player, int floor) {
                            .defenders = {guardOf(player)},
                            .reward = [&server, floor](Player& who, bool won) {
                                climbOf(who).set("isFighting", false);
-                               // A reset may have come in between.
+                               // The player may have returned to the first floor during the fight. Then the
+                               // victory brings nothing.
                                if (won && climbOf(who)["current_floor"].toInt() == floor)
                                    win(server, who, floor);
                            }});
@@ -208,7 +218,7 @@ Value buyTicket(Player& player) {
     return result(1);
 }
 
-// What a few floors earn comes first.
+// Lists the articles of the shop, the cheapest first.
 Value listArticles() {
     std::vector<Value> articles;
     for (const auto& [id, article] : DataManager::towerShopItemMap)

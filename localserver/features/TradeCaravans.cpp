@@ -1,4 +1,5 @@
-// The trade caravans, and the page on which their points are exchanged.
+// The trade caravans, which the player sends out and which bring rewards when they arrive, and an activity
+// that exchanges the points he gets for sending them.
 #include "engine/core/Chance.h"
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
@@ -23,17 +24,18 @@ namespace {
 
 constexpr int TOP = TradeStateData::TOP_QUALITY, POINTS_EVENT = 24, OPEN_LEVEL = game::openLevel("贸易车队");
 constexpr int SILVER_REFRESH = 500, GOLD_REFRESH = 10, SUMMONS = 120, LANDING_A_CAR = 10, EXCHANGE = 20;
-// A day, for a player without a VIP level.
+// How many caravans a player without a VIP level can send each day.
 constexpr int DISPATCHES = 4;
 constexpr int EXPERIENCE_PILL = 1111089, SMALL_PILL = 1111091;
-// Every so many caravans find a purse at the gate.
+// Every fifth caravan brings the player some silver as soon as it leaves.
 constexpr int LUCKY_TRIP = 5, PURSE = 2000;
 
+// What a caravan of one quality brings, and how many minutes it travels.
 struct Grade {
     int minutes, silver, pills, points;
     int pill = EXPERIENCE_PILL;
 };
-// The pills hold the experience that the grades promise.
+// The pills contain the experience that the client announces for each quality.
 constexpr Grade GRADES[TOP] = {{10, 500, 1, 1, SMALL_PILL},
                                {15, 800, 1, 2},
                                {20, 1200, 2, 3},
@@ -56,6 +58,7 @@ int experienceOf(int quality) {
     return row ? row->exp : 0;
 }
 
+// The player's caravans, and the next one, whose quality he can improve before he sends it.
 class Caravans {
 public:
     Caravans(const Server& server, Player& player)
@@ -93,7 +96,8 @@ public:
                               {"left_time", next}});
     }
 
-    // Silver draws any grade but the top; gold never draws a lower one.
+    // Draws a new quality for the next caravan. For silver it can also become lower, but never the highest.
+    // For gold it stays the same or rises by one.
     Value refresh(bool isForGold) {
         if (quality() == TOP)
             return refused("已经是顶级车队");
@@ -126,7 +130,8 @@ public:
         return state();
     }
 
-    // Only what a state has reported as arrived: the client shows the awards from there.
+    // Gives the rewards of the caravans that showCaravans() has reported as arrived. The client shows only
+    // these rewards, so a caravan that has arrived since then has to wait.
     Value collect() {
         for (std::size_t place = cars.size(); place-- > 0;)
             if (cars[place]["isReported"].toBool()) {

@@ -1,4 +1,5 @@
-// The city below the ground. Each player digs in floors of his own; all are ranked by how many they have left.
+// The underground city. Each player digs for treasures on floors of his own. A weekly ranking counts the
+// floors that each player has completed.
 #include "engine/core/Chance.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DownCityCmd.h"
@@ -25,16 +26,17 @@ namespace {
 constexpr int COLUMNS = Cell::COLUMNS, ROWS = Cell::ROWS, CELLS = COLUMNS * ROWS;
 constexpr int DIGS_A_DAY = 50, PLACES = 10;
 constexpr const char* RANKING = "underground";
-/// For two minutes before the day ends nobody may dig.
+/// Nobody can dig in the last two minutes before a new day of the underground city begins at 4:00.
 constexpr int RESET_FROM = 3 * 60 + 58, RESET_UNTIL = 4 * 60;
 constexpr const char* RESETTING = "地下王陵马上进行重置，暂时不能进行挖宝";
 
-// This and the bone after it make demons.
+// The item after this one is demon bone. Both are materials for demonizing cards.
 constexpr int DEMON_BLOOD = 1111222;
-// What a floor may hide, the commoner first.
+// The items that can lie on a floor, common ones first. The deeper the floor, the more of them are possible.
 constexpr int FINDS[] = {1111198, 1111071, 1111089, 1111057,     1111103,        1111194,
                          1111104, 1111078, 1111217, DEMON_BLOOD, DEMON_BLOOD + 1};
 
+// Returns a random number from 0 up to `number` - 1.
 int among(int number) {
     return std::uniform_int_distribution(0, number - 1)(chance());
 }
@@ -43,7 +45,8 @@ bool isResetting(const Server& server) {
     return server.minutesOfDay() >= RESET_FROM && server.minutesOfDay() < RESET_UNTIL;
 }
 
-/// Lays out one floor: for each cell {bt} and, for a treasure, {rct, rid, rnum}.
+/// Builds a new floor. Each of its cells is an object with `bt`, the kind of the cell. A treasure also has
+/// `rct`, `rid` and `rnum`: the type, the id and the number of its reward.
 class Builder {
 public:
     explicit Builder(int floor) : floor(floor) {
@@ -71,6 +74,7 @@ public:
     }
 
 private:
+    // Lays a stone of `size` times `size` cells at a random position, but only if all cells there are free.
     void layStone(int status, int size) {
         const int corner = among(ROWS - size + 1) * COLUMNS + among(COLUMNS - size + 1);
         std::vector<int> covered;
@@ -80,6 +84,7 @@ private:
             for (const int cell : covered)
                 cells[cell].set("bt", status);
     }
+    // Puts something into a random free cell.
     void hide(Fields content) {
         int cell;
         do
@@ -93,6 +98,7 @@ private:
     Value cells = Value::array();
 };
 
+// The floor on which a player digs today.
 class Dig {
 public:
     Dig(const Server& server, Player& player)
@@ -160,7 +166,8 @@ public:
         return done({{"rewardinfo", told}});
     }
 
-    // Who lost the answer gets the position that he has paid for.
+    // Sells the position of the nearest treasure. If the player has not dug there since he paid for a
+    // position, he gets the same one again, because he may have lost the reply.
     Value sellPosition() {
         const int bought = today["hinted"].toInt();
         if (bought != 0 && !isDug(cells()[bought - 1]))
@@ -210,7 +217,8 @@ private:
         return Value::array({gift("S", 1000 * floor()), gift("item", 1 + floor() / 5, FINDS[floor() % 5])});
     }
 
-    // Of the three things that lie in a box, one.
+    // Gives the player what he has found in this cell, and returns the reply. A box contains one of three
+    // rewards.
     Value found(const Value& cell) {
         const int what = cell["bt"].toInt();
         Value reward;
@@ -230,7 +238,7 @@ private:
                                                {"num", reward["num"]}})}});
     }
 
-    // -1 when nothing is left.
+    // Returns the cell of the nearest treasure, or -1 if there is none left.
     int nearestTreasure() const {
         const int from = std::max(0, today["last"].toInt() - 1);
         const auto distance = [&](int cell) {
@@ -244,6 +252,7 @@ private:
         return nearest;
     }
 
+    // Returns a sentence that tells the player in which direction the nearest treasure lies.
     std::string hint() const {
         const int treasure = nearestTreasure(), from = today["last"].toInt() - 1;
         if (treasure < 0)
@@ -264,7 +273,8 @@ private:
 
 // The ranking -----------------------------------------------------------------------------------------------
 
-/// Each week counts anew. Who comes back later is paid for his place in the last one that he dug in.
+/// The ranking of this week. The constructor also rewards the player for the last week in which he completed
+/// a floor, if he has not been rewarded yet.
 class Week {
 public:
     Week(Server& server, Player& player) : server(server), player(player), kept(player.own("underground")) {
@@ -272,7 +282,7 @@ public:
         if (last == now)
             return;
         if (const int floors = kept["floors"].toInt(); floors > 0) {
-            // Older files hold no merits.
+            // In older files, the ranking does not contain the player's floors of that week.
             setMerit(player, RANKING, last, floors);
             reward(placeOf(player.id, rankingOf(last, WHOLE)));
         }
@@ -296,7 +306,7 @@ public:
 private:
     static constexpr int WHOLE = 7;
 
-    // The others go down a few floors every day.
+    // The simulated players complete a few floors each day.
     std::vector<Ranked> rankingOf(int week, int days) const {
         return rankEverybody(
             server, [week](Player& one) { return meritOf(one, RANKING, week); },

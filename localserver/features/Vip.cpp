@@ -1,4 +1,4 @@
-// The player's VIP standing, and the chest that a VIP opens each day.
+// The player's VIP level, and the chest that VIPs can open once a day.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/VipCmd.h"
 #include "game/net/cmd/VipRewardCmd.h"
@@ -16,9 +16,10 @@ namespace {
 
 constexpr int TOP_LEVEL = game::VipInfoData::TOP_LEVEL;
 constexpr int SILVER_STEP = 2000;
-// From which level on the chest holds which item.
+// The items in the chest. The first number of each pair is the lowest VIP level that gets the item.
 constexpr std::pair<int, int> CHEST_ITEMS[] = {{3, 1111071}, {6, 1111110}, {9, 1111078}};
 
+// The state of today's chest, as the client knows it. NO_VIP: the player has no VIP level.
 enum Chest { NO_VIP, FULL, EMPTIED };
 
 int levelOf(const Player& player) {

@@ -1,4 +1,5 @@
-// The voyage: every exploration wins something, the first ones of a day for silver, and many of them open chests.
+// The voyage, an activity in which the player explores for rewards. The first explorations of a day cost
+// silver, the others gold. Chests open after a certain number of explorations.
 #include "engine/core/Chance.h"
 #include "game/net/cmd/ExploreCmd.h"
 #include "game/records/explore/DisInfoVO.h"
@@ -21,7 +22,7 @@ struct Prize {
     DisRSVO::Type type;
     const char* currency;
     int id, number;
-    /// In a hundred
+    /// The probability of this reward in percent. It is 0 for the reward in a chest, which is not random.
     int chance;
 
     Value toObject() const {
@@ -42,6 +43,7 @@ constexpr Prize POOL[] = {
     {DisRSVO::ITEM, "", 1111199, 1, 18},     {DisRSVO::CURRENCY, "S", 0, 10'000, 32},
 };
 
+// A chest that the player can open after this number of explorations.
 struct Chest {
     int explorations;
     Prize prize;

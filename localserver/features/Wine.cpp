@@ -1,4 +1,5 @@
-// Topping up brews wine: gifts for so much of it, and after the event some gold on each of five days.
+// An activity in which topping up gives the player wine. A certain amount of wine earns an item, and after
+// the activity some gold on each of five days.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/MidasTouchCmd.h"
 #include "game/records/midasTouch/MidasTouchData.h"
@@ -74,7 +75,8 @@ public:
 
 private:
     int wine() const { return paidDuring(season, player); }
-    // The table writes them with the picture of gold.
+    // Returns the gold that this amount of wine brings each day. In the table, a code for the picture of gold
+    // follows the number.
     static int goldOf(const game::MidasTouchData& tier) { return Value(tier.goldReward).toInt(); }
 
     int flagOf(const game::MidasTouchData& tier) const {
@@ -92,7 +94,8 @@ private:
     bool isGoldDue() const {
         return season.isOver() && dailyGold() > 0 && kept["lastDay"].toInt() != today(server);
     }
-    /// Older files only tell the last one.
+    /// Returns on how many days the player has claimed his gold. Older files contain only the day of the last
+    /// claim. There, the number is calculated from this day.
     int daysClaimed() const {
         return kept.has("lastDay") && !kept.has("days")
                    ? kept["lastDay"].toInt() + 1 - season.firstDay() - season.length()

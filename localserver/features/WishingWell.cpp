@@ -1,4 +1,5 @@
-// The wishing well: a few wishes a day, each for more than the last, and every one gives back more than it took.
+// The wishing well. A player can make a few wishes a day. Each wish costs more gold than the one before, and
+// always returns more gold than it costs.
 #include "engine/core/Chance.h"
 #include "engine/text/Characters.h"
 #include "game/net/cmd/WishingCmd.h"
@@ -14,7 +15,8 @@ using game::WishingCmd;
 
 namespace {
 
-/// It has no entry in the list of activities: the player's record says that it is there.
+/// The type of the activity. It is not in the list of activities: the client shows the well because of a
+/// field in the player's record.
 constexpr int WELL = -28;
 constexpr int STAKES[] = {20, 50, 100, 200, 500};
 constexpr int WISHES = std::size(STAKES);
@@ -27,7 +29,8 @@ std::string newsOf(const std::string& name, int gold) {
            std::to_string(gold) + "</font> 元宝！";
 }
 
-// A little more than the stake: whoever can pay for all wishes makes them every day.
+// Returns the highest reward for a wish with this price. It is only a little higher than the price, because
+// players who can pay for all wishes make them every day.
 int mostFor(int stake) {
     return stake * 6 / 5;
 }
@@ -36,6 +39,7 @@ int gainFrom(int stake) {
     return std::uniform_int_distribution(stake + 1, mostFor(stake))(chance());
 }
 
+// Adds a message about a wish to the list that all players see.
 void tell(News& news, const std::string& name, int gold) {
     news.push_front(newsOf(name, gold));
     if (news.size() > NEWS)

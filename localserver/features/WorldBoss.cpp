@@ -1,4 +1,5 @@
-// The world's boss. From half past eight to nine in the evening all players share his life and one ranking.
+// The world boss. Every evening, from half past eight to nine, all players fight against the same boss. A
+// ranking compares how much damage they have done.
 #include "engine/core/Chance.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BossBattleCmd.h"
@@ -27,28 +28,30 @@ constexpr int LIFE = 53000;
 constexpr int TURNS_TO_LIVE = 12, SECONDS_DEAD = 60;
 constexpr int INSPIRATION = 5, MOST_INSPIRED = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;
 constexpr int SILVER_A_POINT = 20, LAST_BLOW = 20000;
-/// The first of the cards that only give experience to others.
+/// The first of the cards that players only decompose, to get experience for other cards.
 constexpr int BOOK_OF_WAR = 20001;
-/// From here on are awakened forms, spells, demons and walls, which hardly anybody leads.
+/// The cards from this id on are awakened forms, spells, demons and walls. Few players have them in their
+/// decks, so specialCards() never chooses them.
 constexpr int FIRST_RARE_CARD = 10001;
 constexpr int ATTACKERS = 24;
 constexpr std::size_t SHOWN = 50;
 constexpr int CRITICAL = 1, DAMAGE = 2;
 constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
-/// An atlas of his own.
+/// The boss has his own atlas of pictures, with this name.
 constexpr const char* DRAGON = "280001";
 constexpr const char* OVER = "BOSS战已经结束";
 
-/// What all players share.
+/// The state of the boss, which is the same for all players. `wasOpen` is true if players could attack the
+/// boss at the last call of updateBattle().
 struct Assault {
-    /// On which day he has fallen, and when.
+    /// The day on which the boss was last defeated, or -1, and the second of that day.
     int fallenOn = -1;
     int fallenAt = 0;
     bool wasOpen = false;
 };
 
-// Three cards of every week hurt him more, until Sunday's midnight: those of the first list by four, of the last
-// by two.
+// Three cards do more damage to the boss: the first 4 times as much, the second 3 times, and the third twice.
+// They change every week at the end of Sunday.
 std::array<int, 3> specialCards(const Server& server) {
     std::vector<int> soldiers;
     for (const auto& [id, card] : game::DataManager::cardMap)
@@ -63,7 +66,8 @@ bool isOwed(const Value& hunt) {
     return hunt["hurt"].toInt() > 0 && !hunt["isPaid"].toBool();
 }
 
-// What he has done is paid once. Who does not see the end reads of it in his mail.
+// Gives the player the reward for his damage on one day, but only once. If he does not see the end of the
+// battle, a letter tells him about the reward.
 void payFor(Server& server, Player& player, Value hunt, bool seesTheEnd) {
     if (!isOwed(hunt))
         return;
@@ -77,14 +81,16 @@ void payFor(Server& server, Player& player, Value hunt, bool seesTheEnd) {
               .text = "你在上次BOSS战中累计造成了" + std::to_string(hurt) + "点伤害，奖励已经发放。"});
 }
 
-/// What the player has done today. If the server was off when an earlier hunt ended, he is paid for that first.
+/// Returns what the player has done against the boss today. If the server did not run at the end of an
+/// earlier battle, the player gets his reward for that battle first.
 Value huntOf(Server& server, Player& player) {
     if (const Value last = player.own(FEATURE)["today"]; last["day"].toInt() != today(server))
         payFor(server, player, last, false);
     return ownToday(server, player, FEATURE);
 }
 
-// All grades of a card hurt him as much.
+// Returns how many percent more damage this week's three cards do. The key is the kind of unit, which is the
+// same for all grades of a card.
 std::map<int, int> specialFamilies(const Server& server) {
     std::map<int, int> more;
     int times = 4;
@@ -93,6 +99,7 @@ std::map<int, int> specialFamilies(const Server& server) {
     return more;
 }
 
+// The battle of one player against the boss.
 class Hunt {
 public:
     Hunt(Server& server, Assault& assault, Player& player)
@@ -171,9 +178,10 @@ public:
             return result(0, "活动卡套中没有卡牌");
         fighter.bonus.attackPercent = bonus(DAMAGE);
         fighter.bonus.familyPercent = specialFamilies(server);
-        // Eight points are a percent.
+        // 8 points of `critical` are 1 percent.
         fighter.prowess.critical += 8 * bonus(CRITICAL);
-        // What he leads is weak: it is he who kills, in the twelfth round.
+        // The boss's cards are weak. But if the player has not defeated the boss after MAX_PLAYER_TURNS
+        // turns, the boss wins.
         Fighter boss = computer("赤焰魔龙", std::max(1, player.number("level") / 3));
         boss.picture = DRAGON;
         boss.hp = LIFE;
@@ -191,7 +199,7 @@ public:
         return result(1);
     }
 
-    /// When it is over.
+    /// Gives the player his reward for today. Call this when the battle is over.
     void pay(bool seesTheEnd) { payFor(server, player, own, seesTheEnd); }
 
     int life() const {
@@ -209,7 +217,8 @@ private:
     int secondsDead() const { return std::max(0, own["deadUntil"].toInt() - secondsNow(server)); }
     int secondOfDay() const { return secondsNow(server) - endOfDay(today(server) - 1) - 1; }
 
-    // The best of the others strike once a minute, and the very best hardest.
+    // Ranks everybody who has attacked the boss today, by damage. The strongest simulated players attack him
+    // once a minute, and the best of them do the most damage.
     std::vector<Ranked> attackers() const {
         const int until = assault.fallenOn == today(server) ? assault.fallenAt : secondOfDay();
         const int blows = std::clamp((until - BEGIN * 60) / 60, 0, END - BEGIN);
@@ -222,14 +231,16 @@ private:
         return all;
     }
 
-    // Others may have felled him meanwhile, or the hunt is over: what he did before counts all the same.
+    // Records the damage of the player's attack. This counts even if other players have defeated the boss in
+    // the meantime, or if the time is over.
     void settle(int damage) {
         const int before = life();
         player.did(Deed::FoughtBoss);
         addTo(own, "hurt", damage);
         own.set("lastHurt", damage);
         own.set("deadUntil", secondsNow(server) + SECONDS_DEAD);
-        // Now and then a fight makes one stronger for the next.
+        // After each attack, one of three things happens by chance: the player's critical bonus rises, his
+        // damage bonus rises, or neither.
         const int gain = std::uniform_int_distribution(0, 2)(chance());
         for (const int kind : {CRITICAL, DAMAGE}) {
             own.set("gained" + std::to_string(kind), kind == gain ? 2 : 0);
@@ -250,17 +261,18 @@ private:
     Value own;
 };
 
+// Ends the battles of all players and gives the rewards.
 void endAssault(Server& server, Assault& assault) {
     for (const Ref<Player>& player : server.players.all()) {
         if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(KEY))
             battle->decide(2);
         Hunt(server, assault, *player).pay(player->isOnline());
-        // Also those who only looked on.
+        // Tell players who have not fought as well.
         player->push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
     }
 }
 
-// Opens and ends the hunt, whoever watches.
+// Checks whether the boss has been defeated or the time is over, and ends the battle then.
 void watch(Server& server, Assault& assault) {
     const auto& players = server.players.all();
     if (players.empty())
@@ -296,7 +308,7 @@ void worldBoss(Server& server) {
     server.on(game::CardSetCmd::DEST, game::CardSetCmd::BOSS_CARD_SET, [](Player& player) {
         return done({{"kitInfoVoArray", Value::array({deckFor(player, "boss")})}});
     });
-    // Who was paid by nobody, for the server was off.
+    // Gives the reward to players who missed it because the server did not run at the end of the battle.
     server.on.enter([&server, assault](Player& player) {
         if (Hunt hunt(server, *assault, player); !hunt.isOpen())
             hunt.pay(false);

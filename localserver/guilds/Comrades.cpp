@@ -11,12 +11,12 @@ using Tech = Guild::Tech;
 namespace {
 
 constexpr double THINKING_SECONDS = 3, TURN_SECONDS = 45;
-/// Each guild has its turn once in so many.
+/// Each guild acts once in this number of steps.
 constexpr int TURNS = 12;
 constexpr int GIFT = 100;
-/// Whoever has given so much may help to lead.
+/// The contribution with which a member can become vice leader.
 constexpr int HONOURED_AT = 300;
-/// Of a guild's turns, one in so many brings a proposal for another leader.
+/// Each guild gets a proposal for a new leader once in this number of rounds.
 constexpr int PROPOSAL_EVERY = 4;
 
 void takeIn(Server& server, const Guild& guild, const Other& leader) {
@@ -36,7 +36,7 @@ void followInvitations(Server& server, const Guild& guild) {
         }
 }
 
-// One of their own helps them to lead; the other place is for a real player who gives.
+// Only one vice leader can be a simulated player. The other office is for a real player.
 void appointHelpers(Server& server, const Guild& guild) {
     bool hasHelper = false;
     for (const Value& member : guild.members())
@@ -51,8 +51,8 @@ void appointHelpers(Server& server, const Guild& guild) {
     }
 }
 
-// Between two of their own they are divided. The leader is against the other, who is for himself: the player tips the
-// scales.
+// If a simulated member wants to become the leader, the simulated members vote for and against him in turn.
+// So the real player's vote decides.
 void vote(Server& server, const Guild& guild) {
     const bool isForOther = otherById(guild.get("vote")["by"].toInt());
     bool isNextFor = true;
@@ -72,7 +72,7 @@ void answer(Server& server, const Guild& guild) {
         vote(server, guild);
 }
 
-// The cheapest first.
+// Raises the tech whose next level costs least.
 void raiseSomeTech(Server& server, const Guild& guild, const Other& leader) {
     int cheapest = 0;
     for (const int tech : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE})
@@ -82,7 +82,8 @@ void raiseSomeTech(Server& server, const Guild& guild, const Other& leader) {
         raiseTech(server, guild, cheapest, leader.name);
 }
 
-// Only where a real player looks on. Nobody simulated rises against him.
+// A simulated vice leader proposes himself as the new leader. This only happens in guilds with a real player,
+// who can then vote.
 void proposeSomebody(Server& server, const Guild& guild) {
     const auto members = std::vector(guild.members().items());
     const auto isReal = [](const Value& member) { return !otherById(member["id"].toInt()); };

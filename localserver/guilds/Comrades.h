@@ -1,15 +1,17 @@
-// What the simulated people do in guilds, their own and those of real players.
+// What simulated players do in guilds. They are members of their own guilds, and join those of real players.
 #pragma once
 
 #include "localserver/guilds/Guild.h"
 
 namespace localserver {
 
-/// Somebody waits for them in this guild, or in any (0), as when the server has just started: they take in
-/// applicants, follow invitations, vote, and honour who gives. They think for some seconds.
+/// Call this when simulated members have something to decide in this guild, or in any guild (0). After some
+/// seconds they admit applicants, accept invitations, vote, and make members with high contributions vice
+/// leaders.
 void awaitComrades(Server& server, int guild = 0);
 
-/// Their own life goes on around the players: they give to their guilds, raise techs, vote, and want to join.
+/// From now on, simulated players also act on their own: they contribute to their guilds, raise techs, vote,
+/// and apply to the guilds of real players.
 void liveInGuilds(Server& server);
 
 }  // namespace localserver

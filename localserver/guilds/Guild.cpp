@@ -15,7 +15,8 @@ namespace {
 
 constexpr std::size_t MOST_NEWS = 30;
 
-/// The simulated guilds, the best first. The people join them in their order, the strongest first.
+/// The guilds that exist on a new server, the best first. Simulated players are their members: the strongest
+/// are in the first guild.
 struct Invented {
     const char *name, *manifesto, *badge;
     int level, members;
@@ -69,7 +70,7 @@ Value worldOf(Server& server) {
     return world;
 }
 
-// Kept with the player, since whatever pays him knows no guilds.
+// Saves the guild's bonuses with the player, because the functions that pay him do not know his guild.
 void teach(Player& player, const Guild& guild) {
     for (const int tech : {Guild::Tech::SILVER, Guild::Tech::EXPERIENCE})
         player.own("guild").set("art" + std::to_string(tech), guild ? guild.worth(tech, 0) : 0);

@@ -10,13 +10,13 @@ namespace {
 
 constexpr int A_DAY = 24 * 60 * 60;
 
-// Else a vice leader would take in as many accounts of his own as it needs.
+// Otherwise a vice leader could bring in as many accounts of his own as he needs for a majority.
 bool isForHisHost(const Guild& guild, int person) {
     const Value vote = guild.get("vote");
     return vote["type"].toInt() == Member::REPLACE_LEADER && guild.voucherOf(person) == vote["by"].toInt();
 }
 
-// The simulated take no side between real players.
+// Simulated members do not take sides between real players.
 bool hasVoice(const Guild& guild, int person) {
     const auto isReal = [](const Value& member) { return !otherById(member["id"].toInt()); };
     const bool isBetweenPlayers =

@@ -1,20 +1,24 @@
-// A guild votes on its end, which its leader proposes, or on another leader, which a vice leader wants to be.
+// Votes in a guild. The leader can propose to dissolve the guild, and a vice leader can propose himself as
+// the new leader.
 //
-// More than half of the members decide, as many as there are at that moment. On the guild's end its leader has no
-// voice, and on another leader he is against it. A real leader with real members is judged by them alone, and not by
-// those whom the proposer has let in. What finds no majority in a day is over.
+// A proposal needs the votes of more than half of the members who can vote. When a guild votes on its end,
+// the leader cannot vote. When it votes on a new leader, the old one counts as a vote against him, and
+// members whom the proposer has brought into the guild cannot vote. If the leader and at least one other
+// member are real players, simulated members cannot vote. A vote without a majority ends after a day.
 #pragma once
 
 #include "localserver/guilds/Guild.h"
 
 namespace localserver {
 
-/// Why it can't begin; nothing once it has. Whoever proposes himself has a voice for himself.
+/// Begins a vote. Returns "", or the reason why this is not possible. `type` is a constant of
+/// CorpsMemberVO::Vote. A vice leader who proposes himself also votes for himself.
 std::string callVote(Server& server, const Guild& guild, int type, int proposer);
-/// A vote is open, and he has said nothing yet.
+/// Returns whether there is a vote in which this member can vote, but has not voted yet.
 bool mayVote(const Guild& guild, int person);
 void giveVoice(Server& server, const Guild& guild, int person, bool agrees);
-/// Ends the vote if it is decided, for one as soon as somebody has left.
+/// Ends the vote if there is a majority, if its time is over, or if the proposer has left the guild. Call
+/// this after every change.
 void countVotes(Server& server, const Guild& guild);
 
 }  // namespace localserver

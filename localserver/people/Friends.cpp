@@ -11,7 +11,7 @@ namespace localserver {
 namespace {
 
 constexpr int NEWS_OF_FRIENDS = 4;
-// Of so many simulated people one is away.
+// One of this number of simulated players is offline.
 constexpr int ONE_AWAY_IN = 4;
 
 Person personOf(const Other& other) {

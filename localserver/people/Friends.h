@@ -1,4 +1,4 @@
-// Friendship between players, real or simulated, and the gifts that friends send one another.
+// Friendship between players, real or simulated, and the stamina that friends send each other.
 #pragma once
 
 #include <optional>
@@ -9,34 +9,37 @@
 
 namespace localserver {
 
-/// A real player or a simulated one, as others see him.
+/// A real or simulated player, as other players see him. A real player has the same fields as a simulated
+/// one.
 struct Person : Other {
     bool isOnline = false;
-    /// Null for the simulated.
+    /// Null for a simulated player.
     Ref<Player> real = nullptr;
 };
 
+/// These return nothing if there is no such person.
 std::optional<Person> personById(Server& server, int id);
 std::optional<Person> personByName(Server& server, const std::string& name);
-/// Somebody has this name, or one that would be taken for it.
+/// Returns whether somebody already has this name, or one that could be mistaken for it.
 bool isNameTaken(const Server& server, const std::string& name);
 
-/// Who has asked to be his friend.
+/// The people who want to be the player's friends.
 People applicantsOf(Player& player);
-/// Adds one, and lights his badge.
+/// Adds somebody who wants to be the player's friend, and shows the badge for friends.
 void addApplicant(Server& server, Player& player, int applicant);
 
-/// Those who have had their gift from him today.
+/// The friends to whom the player has sent stamina today.
 People giftedToday(Server& server, Player& player);
-/// Stamina by mail. False when the mailbox is full.
+/// Sends stamina by mail. Returns false if the receiver's mailbox is full.
 bool postGift(Server& server, Player& receiver, const std::string& giver);
-/// Why he can't take a gift out of its letter now; nothing when he has.
+/// Gives the player the stamina from a friend's letter. Returns "", or the reason why he cannot take it now.
 std::string takeGift(Server& server, Player& player, const Value& letter);
 
-/// He has posted about the game, which pays once a day.
+/// Rewards the player for posting about the game. There is one reward a day.
 void rewardShare(Server& server, Player& player);
 
-/// One of the simulated people asks for his friendship, sends a gift or challenges him, each in its turn.
+/// A simulated player asks for the player's friendship, sends him stamina, or invites him to a friendly
+/// battle. `visitNumber` decides which of these, and who it is: increase it by one for the next call.
 void visit(Server& server, Player& player, int turn);
 
 }  // namespace localserver

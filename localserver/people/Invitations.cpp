@@ -17,8 +17,10 @@ using game::RoomInviteVO;
 
 namespace {
 
+// The value of the setting `invite_flag` with which a player only gets invitations from friends.
 constexpr int REFUSES_STRANGERS = 2;
 constexpr double THINKING_SECONDS = 1.5;
+// One of this number of simulated players declines all invitations.
 constexpr int ONE_SHY_IN = 5;
 /// The pause between two invitations of the same kind from one sender to the same player.
 constexpr int SECONDS_BETWEEN = 10;
@@ -33,7 +35,7 @@ Value invitation(int id, const std::string& name, int sex, int level, int career
 }
 
 std::string deliverChallenge(Server& server, int receiver, Value invitation) {
-    // In a room his client signals no invitation, and the challenger would wait for nothing.
+    // The clients of players in rooms do not show the invitation, so the sender would wait for nothing.
     if (Rooms::of(server).roomOf(receiver))
         return "对方正在副本中";
     invitation.set("roomCode", RoomInviteVO::SPAR);
@@ -43,13 +45,13 @@ std::string deliverChallenge(Server& server, int receiver, Value invitation) {
     return refusal;
 }
 
-// To a guild, to a friendly battle, or into a room of whatever kind.
+// An invitation to a guild, to a friendly battle, or to any kind of room.
 std::string keyOf(int sender, int roomCode) {
     const bool isToRoom = roomCode != RoomInviteVO::GUILD && roomCode != RoomInviteVO::SPAR;
     return std::to_string(sender) + "|" + (isToRoom ? "room" : std::to_string(roomCode));
 }
 
-/// The invitations that came less than SECONDS_BETWEEN ago, each with the second in which it came.
+/// The invitations that came less than SECONDS_BETWEEN_INVITATIONS ago, each with the time at which it came.
 Value recentInvitations(const Server& server, Player& receiver) {
     Value recent = Value::object();
     for (const auto& [key, second] : receiver.own("invitations")["open"].members())
@@ -59,12 +61,14 @@ Value recentInvitations(const Server& server, Player& receiver) {
     return recent;
 }
 
+// Tells a player's client what has happened to an invitation to a friendly battle. `status` is a constant of
+// FriendInviteVO.
 void tellOfChallenge(Player& player, int other, int status) {
     player.push(game::FriendShipCmd::PUSH_DEST, game::FriendShipCmd::INVITE_ACTION,
                 Value::object({{"user_id", other}, {"status", status}}));
 }
 
-// A challenge is answered once.
+// Removes an invitation that the player has received. Returns false if it is not valid any more.
 bool takeChallenge(Player& player, int challenger) {
     Value open = player.own("challenges");
     const bool wasOpen = open.has(std::to_string(challenger));
@@ -72,7 +76,7 @@ bool takeChallenge(Player& player, int challenger) {
     return wasOpen;
 }
 
-// Off his screen too, so that he can't accept what is over.
+// Also removes the invitation from the receiver's screen, so that he cannot accept it any more.
 void takeBackChallenge(Player& player, int challenger) {
     if (!takeChallenge(player, challenger))
         return;
@@ -80,12 +84,13 @@ void takeBackChallenge(Player& player, int challenger) {
     tellOfChallenge(player, challenger, FriendInviteVO::WITHDRAWN);
 }
 
-// His answer takes the invitation off his screen, even if it has lapsed.
+// The player's answer removes the invitation from his screen, even if it was not valid any more.
 bool answer(Player& player, int challenger) {
     forgetInvitations(player);
     return takeChallenge(player, challenger);
 }
 
+// Returns whom the player has invited to a friendly battle, or 0.
 int awaitedBy(Player& challenger) {
     return challenger.own("spar")["with"].toInt();
 }
@@ -95,7 +100,7 @@ void tellAnswer(Player& challenger, int status) {
     challenger.own("spar").remove("with");
 }
 
-// Whoever fights now waits for nobody else.
+// A player who begins a battle no longer waits for the answer to his own invitation.
 void endOwnChallenge(Server& server, Player& player) {
     const int awaited = awaitedBy(player);
     if (withdrawChallenge(server, player))
@@ -106,7 +111,7 @@ bool isAtLeisure(Server& server, Player& player) {
     return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::refusalFor(player).isNone();
 }
 
-// Two people fight as in the arena: they can talk, and keep one pace.
+// Two real players fight with the rules of the arena: they can chat, and neither can speed up the battle.
 void spar(Server& server, Fighter challenger, Fighter receiver) {
     const bool isAgainstComputer = challenger.isAbsent || receiver.id < 0;
     Battle::start(server, {.key = isAgainstComputer ? "BTFRIEND" : "BTROOM",
@@ -121,7 +126,7 @@ Value accept(Server& server, Player& player, int id) {
         return result(0, "切磋邀请已失效");
     endOwnChallenge(server, player);
     if (const Ref<Player> challenger = server.players.byId(id)) {
-        // His deck fights for him when he has turned to something else.
+        // If the sender is busy or offline, the server plays for him.
         const bool isThere = isAtLeisure(server, *challenger);
         spar(server, isThere ? fighterOf(*challenger) : absent(fighterOf(*challenger)), fighterOf(player));
         tellAnswer(*challenger, FriendInviteVO::SETTLED);
@@ -149,7 +154,8 @@ void answerFor(const Other& other, Server& server, Player& challenger) {
     tellAnswer(challenger, isShy(other) ? FriendInviteVO::REFUSED : FriendInviteVO::SETTLED);
 }
 
-// A lost line has taken his own challenge away, and those to him off his screen.
+// A lost connection ends the player's own invitation, and removes the invitations of other players from his
+// screen. This function sends the invitations of other players again.
 void takeUpChallenges(Server& server, Player& player) {
     forgetInvitations(player);
     withdrawChallenge(server, player);
@@ -180,7 +186,7 @@ std::string invite(Server& server, int receiver, const Value& invitation) {
     if (player->own("setting")["invite_flag"].toInt() == REFUSES_STRANGERS &&
         !friendList(*player).has(invitation["userId"].toInt()))
         return "对方拒绝陌生人邀请";
-    // Nobody shall be swamped.
+    // Nobody should get too many invitations.
     const std::string key = keyOf(invitation["userId"].toInt(), invitation["roomCode"].toInt());
     Value recent = recentInvitations(server, *player);
     if (recent.has(key))

@@ -1,9 +1,9 @@
-// Invitations of every kind: they pop up wherever the player is.
+// Invitations to guilds, rooms and friendly battles. They appear on the player's screen wherever he is.
 //
-//     Value invitation = invitationFrom(player);          // to his guild
+//     Value invitation = invitationFrom(player);
 //     invitation.set("family_id", guild.id);
 //     invitation.set("family_name", guild.name);
-//     invite(server, request["user_id"].toInt(), invitation);
+//     sendInvitation(server, request["user_id"].toInt(), invitation);
 #pragma once
 
 #include "localserver/Server.h"
@@ -12,24 +12,27 @@ namespace localserver {
 
 struct Other;
 
-/// Who invites, as the client's RoomInviteVO. Its roomCode says what for, and is 0: to a guild.
+/// Returns the client's record RoomInviteVO with the sender's data. Its `roomCode` tells the purpose of the
+/// invitation. Here it is 0, which means a guild.
 Value invitationFrom(const Player& player);
 Value invitationFrom(const Other& other);
 
-/// Some of the simulated people never spar, and join nobody's room.
+/// Returns whether a simulated player always refuses what players want from him: battles, rooms, guilds, and
+/// a place in his own guild.
 bool isShy(const Other& other);
 
-/// Delivers it. Returns why the sender can't reach that player, or nothing.
+/// Sends an invitation. Returns "", or the reason why the receiver cannot get it.
 std::string invite(Server& server, int receiver, const Value& invitation);
-/// After an answer: the next invitation reaches this player at once.
+/// Call this when the player has answered an invitation. Then the next one reaches him without a pause.
 void forgetInvitations(Player& receiver);
 
-/// Challenges somebody to a friendly battle, which begins when he accepts. The value is the reply.
+/// Invites somebody to a friendly battle, which begins when he accepts. Returns the reply to the client's
+/// request.
 Value challenge(Server& server, Player& challenger, int receiver);
-/// The same from one of the simulated people.
+/// The same for a simulated player who invites a real one.
 void challenge(Server& server, const Other& challenger, Player& receiver);
 
-/// Takes back the challenge that he waits on. False when there is none.
+/// Withdraws the player's invitation to a friendly battle. Returns false if there is none.
 bool withdrawChallenge(Server& server, Player& challenger);
 
 }  // namespace localserver

@@ -12,7 +12,7 @@ namespace localserver {
 
 namespace {
 
-/// The characters for which `isWanted` holds, in small letters and without accents.
+/// Returns the characters for which `isWanted` is true, in lower case and without accents.
 icu::UnicodeString charactersOf(const std::string& name, UBool (*isWanted)(UChar32)) {
     UErrorCode fault = U_ZERO_ERROR;
     const auto folded = icu::Normalizer2::getNFKCCasefoldInstance(fault)->normalize(
@@ -25,7 +25,7 @@ icu::UnicodeString charactersOf(const std::string& name, UBool (*isWanted)(UChar
     return wanted;
 }
 
-/// The same for characters that readers take for one another.
+/// Returns the same text for characters that look alike.
 std::string skeletonOf(const icu::UnicodeString& characters) {
     static USpoofChecker* const checker = [] {
         UErrorCode fault = U_ZERO_ERROR;
@@ -43,7 +43,8 @@ bool isLatin(char letter) {
     return std::isalpha(static_cast<unsigned char>(letter));
 }
 
-// A Chinese word counts at every position. A Latin one begins after no other Latin letter: "sigma" is no "gm".
+// A Chinese word can stand anywhere in a name. A Latin word must not follow another Latin letter: "sigma"
+// does not contain "gm".
 bool hasWord(const std::string& look, const std::string& word) {
     for (std::size_t at = look.find(word); at != std::string::npos; at = look.find(word, at + 1))
         if (at == 0 || !isLatin(word.front()) || !isLatin(look[at - 1]))
@@ -59,7 +60,7 @@ bool isUsableName(const std::string& name, std::size_t longest) {
 
 bool isReserved(const std::string& name) {
     constexpr const char* WORDS[] = {"客服", "管理员", "管理員", "系统", "系統", "GM"};
-    // Without digits: a 1 looks like a letter, and "1gm" would pass as "sigma" does.
+    // Leave out digits: a 1 looks like a letter, so "1gm" would be allowed like "sigma".
     const std::string look = skeletonOf(charactersOf(name, u_isalpha));
     return name.find("GM") != std::string::npos ||
            std::ranges::any_of(WORDS, [&](const char* word) { return hasWord(look, lookOf(word)); });
@@ -67,7 +68,7 @@ bool isReserved(const std::string& name) {
 
 std::string lookOf(const std::string& name) {
     const std::string look = skeletonOf(charactersOf(name, u_isalnum));
-    // A name of signs alone.
+    // The name consists of symbols only.
     return look.empty() ? name : look;
 }
 

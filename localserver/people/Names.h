@@ -1,15 +1,18 @@
-// The names that players choose: their own, their guild's and their decks'.
+// Rules for the names of players, guilds and decks.
 #pragma once
 
 #include <string>
 
 namespace localserver {
 
-/// 1 to `longest` characters that can all be seen. Colons and bars part messages, and angles begin markup.
+/// Returns whether a name has 1 to `maxLength` characters and all of them are visible. Colons and bars are
+/// forbidden, because they separate the parts of messages, and so are angle brackets, because they begin
+/// markup.
 bool isUsableName(const std::string& name, std::size_t longest);
-/// Nobody may pass for those who run the game.
+/// Returns whether readers could take somebody with this name for a member of the game's staff.
 bool isReserved(const std::string& name);
-/// The same for two names that readers take for one another, whatever their alphabet, width, accents and blanks.
+/// Returns the same text for all names that look alike. Differences in the alphabet, width, accents and
+/// spaces do not count.
 std::string lookOf(const std::string& name);
 
 }  // namespace localserver

@@ -1,4 +1,4 @@
-// The other people of the game. None of them is real; every feature meets the same ones.
+// The simulated players. All features use the same ones.
 #pragma once
 
 #include <string>
@@ -9,21 +9,22 @@ namespace localserver {
 struct Other {
     int id;
     std::string name;
-    /// 1 male, 0 female
+    /// 1 is male, 0 is female.
     int sex;
-    /// As players read it.
+    /// The level that other players see.
     int level;
-    /// 51 to 53
+    /// The calling: 51 to 53.
     int career;
-    /// What their cards are worth in a fight.
+    /// The strength of his cards that other players see.
     int power;
-    /// As a level that goes on where players' levels end, so that the best have somebody to grow for.
+    /// The strength in battles, as a level. It can be higher than the highest level of players, so that the
+    /// best players still find strong opponents.
     int strength = level;
 };
 
-/// The strongest first.
+/// Returns all simulated players, the strongest first.
 const std::vector<Other>& others();
-/// Null when nobody of this name is simulated.
+/// These return null if there is no such simulated player.
 const Other* otherByName(std::string_view name);
 const Other* otherById(int id);
 

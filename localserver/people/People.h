@@ -1,4 +1,4 @@
-// Sets of people that a player keeps, by their ids: real players and those of Others.h alike.
+// Saved sets of people. They contain the ids of real and simulated players.
 //
 //     if (friendList(player).has(other.id)) ...
 //     for (const int id : friendList(player).ids()) ...
@@ -10,14 +10,14 @@ namespace localserver {
 
 class People {
 public:
-    /// The array under `name` in `kept`, which is made if need be.
+    /// Uses the array `name` in `data`. If there is none, it is created.
     People(Value kept, std::string_view name);
 
-    /// In the order in which they came.
+    /// The ids in the order in which they were added.
     std::vector<int> ids() const;
     int size() const { return static_cast<int>(list.size()); }
     bool has(int id) const;
-    /// Both are false when they change nothing.
+    /// These return false if they change nothing.
     bool add(int id);
     bool remove(int id);
     void clear();

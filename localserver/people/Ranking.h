@@ -1,9 +1,9 @@
-// One ranking of everybody: real players by what they have done, among the others of Others.h.
+// Rankings of all people. The scores of real players are saved; those of simulated players are calculated.
 //
-//     setMerit(player, "moneyTree", today, shakes);
-//     const auto shakesOf = [&](Player& one) { return meritOf(one, "moneyTree", today); };
-//     const std::vector<Ranked> all = rankEverybody(server, shakesOf, shakesOfOther);
-//     pay(player, placeOf(player.id, all));
+//     setScore(player, "moneyTree", today, shakes);
+//     const auto shakesOf = [&](Player& player) { return scoreOf(player, "moneyTree", today); };
+//     const std::vector<RankedPerson> ranking = rankEverybody(server, shakesOf, simulatedShakesOf);
+//     const int rank = rankOf(player.id, ranking);
 #pragma once
 
 #include "localserver/Server.h"
@@ -18,22 +18,23 @@ struct Ranked {
     int merit;
 };
 
-/// The best first, and real players before equals.
+/// The highest score comes first. If scores are equal, real players come before simulated ones.
 std::vector<Ranked> rankEverybody(const Server& server, const std::function<int(Player&)>& ofPlayer,
                                   const std::function<int(const Other&)>& ofOther);
-/// Among the others alone, from 0 for the strongest.
+/// Returns the position among the simulated players: 0 for the strongest.
 inline int orderOf(const Other& other) {
     return others().front().strength - other.strength;
 }
 
-/// From 1; behind all for who isn't among them.
+/// Returns a person's rank, beginning with 1. Somebody who is not in the ranking gets the rank after the last
+/// one.
 int placeOf(int id, const std::vector<Ranked>& all);
 
-/// What he did in a round of a contest: a day, a week. It is kept for some rounds more, so that everybody who
-/// comes for his pay later still has all the others beside him.
+/// Saves the player's score in one round of a contest, for example a day or a week. The last 16 rounds are
+/// kept: so the ranking is still complete when a player claims his reward later.
 void setMerit(Player& player, std::string_view contest, int round, int merit);
 int meritOf(const Player& player, std::string_view contest, int round);
-/// 0 for who has never taken part.
+/// Returns the last round in which the player took part, or 0 if there is none.
 int lastRound(const Player& player, std::string_view contest);
 
 }  // namespace localserver

@@ -26,13 +26,13 @@ Value firstLoose(const Value& list, int item) {
                    [&](const Value& entry) { return entry["item_id"].toInt() == item && !isWorn(entry); });
 }
 
-/// 0 for what is not worn.
+/// Returns 0 for items that cannot be worn.
 int equipTypeOf(int item) {
     const auto found = DataManager::itemMap.find(item);
     return found == DataManager::itemMap.end() ? 0 : found->second->equip_type;
 }
 
-/// The codes of the strengthening table.
+/// The numbers with which the strengthening table refers to the values of a general.
 enum Stat { LIFE = 1, SPELL_CRITICAL, CRITICAL, BLOCK, HIT, TOUGHNESS };
 
 std::map<int, int> wornPoints(Player& player) {

@@ -1,11 +1,12 @@
-// What a player carries and wears. His client is not told of changes: it asks whenever the bag is opened.
+// What a player carries in his bag and wears. His client is not informed of changes, because it requests the
+// content whenever the bag is opened.
 //
-//     Bag(player).give(1111071, 3);
-//     if (!Bag(player).take(1111112))
-//         return refused("没有重置符");
+//     Bag(player).add(1111071, 3);
+//     if (!Bag(player).remove(1111112))
+//         return refusalReply("没有重置符");
 //
-// An entry is {tid, item_id, num, is_on, intensifyLv, equip_type}, and durable for wings. Equipment has an
-// entry a piece, everything else one a kind.
+// An entry is {tid, item_id, num, is_on, intensifyLv, equip_type}. The entries of wings also have `durable`.
+// Each piece of equipment has its own entry; other items have one entry for each kind.
 #pragma once
 
 #include "localserver/player/Player.h"
@@ -19,33 +20,35 @@ inline bool isWorn(const Value& entry) {
 
 class Bag {
 public:
-    /// Of eighty; the others are for sale.
+    /// The slots of a new player's bag. More slots, up to eighty, are for sale.
     static constexpr int FIRST_PLACES = 40;
-    /// What the player reads when there is no room.
+    /// The message for a player whose bag is full.
     static constexpr const char* FULL = "背包已满，请先整理背包";
 
     explicit Bag(Player& player);
 
-    /// Worn pieces too. The array and its entries are the ones that are kept.
+    /// All entries, also those of worn equipment. Changes to an entry are saved.
     const Value& entries() const { return list; }
-    /// None when he has no such entry.
+    /// Returns the entry with this `tid`, or none.
     Value find(int tid) const;
+    /// Returns the equipment of this type that the player wears, or none.
     Value worn(int equipType) const;
-    /// How many of a kind lie in the bag; what is worn does not count.
+    /// Returns how many items of one kind are in the bag. Worn equipment does not count.
     int count(int item) const;
 
-    /// Open places that are empty.
+    /// The number of empty slots.
     int room() const;
-    /// How many more places so many of a kind would take.
+    /// Returns how many empty slots these items would need.
     int placesFor(int item, int number = 1) const;
-    /// Ask before he pays. A gift needs no room: Player::addItem() puts it in the mail.
+    /// Call this before the player pays for items. It is not needed for rewards, because Player::addItem()
+    /// sends them by mail if the bag is full.
     bool hasRoomFor(int item, int number = 1) const;
 
-    /// The entries that were made or have grown.
+    /// Returns the entries that are new or have grown.
     std::vector<Value> give(int item, int number = 1);
-    /// False, and nothing is taken, when he has too few.
+    /// Returns false and removes nothing if the bag has too few of these items.
     bool take(int item, int number = 1);
-    /// Takes from this very entry, which goes with its last one.
+    /// Removes items from this entry. An entry without items disappears.
     void takeFrom(Value entry, int number = 1);
 
 private:
@@ -56,9 +59,10 @@ private:
 };
 
 Prowess prowessOf(Player& player);
-/// Puts them into such a record as generalOf() gives.
+/// Writes the values and the chances into a record such as that of generalInfoOf().
 void tellProwess(Value general, const Prowess& prowess);
-/// His values with what he wears, as the record `userInfo` tells them.
+/// Returns the values of the player's general with his equipment, as the client's record `userInfo` contains
+/// them.
 Value generalOf(Player& player);
 
 }  // namespace localserver

@@ -13,7 +13,8 @@ namespace {
 
 constexpr int SUPREME = 6;
 
-// A card says itself whether packs hold it. The supreme ones don't: only an event has odds for them.
+// Returns a random card of this quality. A card's `source` tells whether it is in packs. Cards of the highest
+// quality are only drawn during an activity, and need no such source.
 int anyCardOf(int quality, Draw among) {
     std::vector<int> pool;
     for (const auto& [id, card] : DataManager::cardMap)

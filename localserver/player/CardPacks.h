@@ -1,4 +1,4 @@
-// What comes out of a pack of cards.
+// Drawing cards from packs.
 #pragma once
 
 #include <array>
@@ -9,10 +9,11 @@
 
 namespace localserver {
 
-/// Angry cards and demons are made by their players. Nobody finds them, nor do computers play them.
+/// Returns whether a card is in its original form. Only players make the other forms, by awakening or
+/// demonizing a card: such cards cannot be found, and no simulated player uses them.
 bool isFound(const game::CardData& card);
 
-/// In a thousand cards, how many there are of each quality, from 1 to 6.
+/// The chances of the qualities 1 to 6, in thousandths.
 using Odds = std::array<int, 6>;
 
 struct PackOdds {
@@ -22,20 +23,22 @@ struct PackOdds {
     static constexpr Odds HERO{0, 400, 380, 180, 35, 5};
 };
 
-/// The best pack of the shop, of which ten cost as much as nine.
+/// The number of the best pack in the shop. Ten packs cost as much as nine.
 inline constexpr int BEST_PACK = 3, PAID_OF_TEN = 9;
 
+/// The cards from which a pack draws.
 enum class Draw {
     Anything,
-    /// Soldiers with attack, whom everybody can use at once.
+    /// Only units with an attack value. Every player can use them at once, whatever his calling is.
     Fighters,
 };
 
-/// Ids of cards in their first grade. If none is as good as `promised`, the last one is drawn again in that
-/// quality.
+/// Returns the ids of `count` cards in their first grade. If none of them has at least the quality
+/// `guaranteed`, the last one is drawn with that quality.
 std::vector<int> drawCards(const Odds& odds, int count, int promised = 0, Draw among = Draw::Anything);
 
-/// The shop's slot machine takes them. Every pack that may hold a legend brings one, wherever it is opened.
+/// Adds points for the shop's slot machine. Packs that can contain legendary cards bring one point each,
+/// wherever the player opens them.
 void earnHeroPoints(Player& player, int packs);
 
 }  // namespace localserver

@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-/// As the city calls them, in the order of their flags.
+/// The names with which openLevel() knows the adventures, in the order of their flags.
 constexpr std::array NAMES{"贸易车队", "天空之城", "在线活动", "占星",    "水族箱",
                            "Boss战",   "地下王城", "闯关",     "死亡游戏"};
 constexpr int DEST = game::AdventureCmd::DEST, FLAGS = game::AdventureCmd::GET_ADV_TYPE;
@@ -47,7 +47,7 @@ void flagAdventure(Server& server, std::size_t place, std::function<int(Player&,
             return Value::object({{"actionresult", result(1)}, {"list", player.user()["adventure_flag"]}});
         },
         [=](Player& player, Value& reply) {
-            // A copy: what holds for the moment must not stay in his record.
+            // Change a copy, because these values are only true now and must not be saved with the player.
             std::vector<Value> flags = reply["list"].items();
             if (place < flags.size())
                 flags[place] = flagOf(player, flags[place].toInt());
@@ -60,7 +60,7 @@ Value adventureFlags(const Server& server, Player& player) {
     return answer ? (*answer)(player, {})["list"] : player.user()["adventure_flag"];
 }
 
-// Other flags than 0 say more than a dot.
+// Flags other than 0 have a meaning of their own, so the badge does not replace them.
 void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews) {
     const int level = game::openLevel(NAMES.at(place));
     flagAdventure(server, place, [=](Player& player, int flag) {

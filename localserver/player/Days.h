@@ -1,4 +1,4 @@
-// Bookkeeping for what ripens while the player is away, and what he may do so often a day.
+// Data that a feature keeps for one day, regular calls for each player, and the flags of the adventures menu.
 #pragma once
 
 #include "localserver/Calendar.h"
@@ -7,20 +7,22 @@
 
 namespace localserver {
 
-/// Like Player::own(), but empty again every morning.
+/// Like Player::own(), but empty again after midnight.
 Value ownToday(const Server& server, Player& player, std::string_view feature);
-/// The same for the days of the great events.
+/// Like ownToday(), but empty again at four in the morning. See eventDay().
 Value ownEventDay(const Server& server, Player& player, std::string_view feature);
 
-/// Calls `upkeep` when a player enters the game, and each minute that he stays: meanwhile a day or a season may have
-/// ended, also for who plays through midnight.
+/// Calls `update` for a player when he enters the game, and every minute while he is online. So he notices
+/// soon when a day or a season has ended.
 void lookAfter(Server& server, std::function<void(Player& player)> upkeep);
 
-/// Decides what an adventure's flag says; `place` is that of the flag. `flagOf` is given the one so far.
+/// Sets the function that decides one flag of the adventures menu whenever the client requests the flags. It
+/// receives the flag's value so far. `index` is the position of the flag.
 void flagAdventure(Server& server, std::size_t place, std::function<int(Player& player, int flag)> flagOf);
-/// What all adventures have to say at this moment.
+/// Returns the flags that the adventures menu has now.
 Value adventureFlags(const Server& server, Player& player);
-/// Lets an adventure's icon wear its dot, once the player's level has opened it.
+/// Shows a badge on an adventure's icon while `needsBadge` returns true. Players whose level has not opened
+/// the adventure see none.
 void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews);
 
 }  // namespace localserver

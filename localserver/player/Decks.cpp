@@ -24,9 +24,10 @@ constexpr int SMALLEST_DECK = 8;
 
 struct Purpose {
     std::string_view key, name;
-    /// 0 for as many cards as his other decks hold.
+    /// The maximum number of cards. 0 means the same as in the player's normal decks.
     int size = 0;
     bool takesSpells = true;
+    // Returns how many copies of this card the deck can contain.
     int (*copies)(const game::CardData& card) = [](const game::CardData& card) {
         return copiesAllowed(card, DeckChange::ByHand);
     };
@@ -61,6 +62,7 @@ bool isListed(const Value& deck) {
     return !deck.has("purpose");
 }
 
+// Fills a deck, and updates the numbers that depend on its cards.
 void admit(Player& player, Value deck, const Value& wishes) {
     const int limit = deckLimit(player, deck), career = deck["career_id"].toInt();
     const Purpose& purpose = purposeOf(deck["purpose"].text());
@@ -68,7 +70,7 @@ void admit(Player& player, Value deck, const Value& wishes) {
     std::set<int> taken;
     std::map<int, int> ofFamily;
     int size = 0, power = 0;
-    // Spells of a calling that he has left stay in the deck, though not in the fight.
+    // Spells of a former calling can stay in the deck, but are not used in battles.
     std::set<int> former;
     for (const Value& entry : deck["kit_card"])
         former.insert(entry["cid"].toInt());
@@ -103,13 +105,13 @@ Value newDeck(Player& player, std::string_view name) {
     return deck;
 }
 
-// Cards may have been dissolved since it was saved, and its owner may have another level or calling.
+// Since the deck was saved, the player may have lost cards, or changed his level or calling.
 Value upToDate(Player& player, const Value& deck) {
     admit(player, deck, deck["kit_card"]);
     return deck;
 }
 
-// "17,2|5,1": what he holds under these numbers, and how many of each.
+// Reads the wanted cards from a text such as "17,2|5,1": the `tid` of a card and the number of copies.
 Value wishesIn(Player& player, const std::string& text) {
     std::map<int, Value> unread;
     for (const Value& entry : holdings(player))
@@ -232,7 +234,7 @@ void exchangeCard(Player& player, int from, int to) {
     };
     const bool isLocked = holdingOf(from)["locked"].toBool();
     player.addCard(to, 1);
-    // What was kept from the furnace stays so.
+    // The player has locked the old card, so that it cannot be decomposed. Lock the new one too.
     if (isLocked)
         holdingOf(to).set("locked", 1);
     player.addCard(from, -1);
@@ -254,14 +256,15 @@ void exchangeCard(Player& player, int from, int to) {
     }
 }
 
-// In thousands of fights the product of both told who wins far better than the quality did. Spells are struck but
-// once: counted like this they stand among the soldiers of their own quality.
+// Thousands of test battles have shown that attack times life predicts the winner much better than the
+// quality. A spell has no life, so twice its attack is used instead. This places spells among the soldiers of
+// the same quality.
 int strengthOf(const game::CardData& card) {
     return card.damage * (card.isSkill ? 2 * card.damage : card.hp);
 }
 
-// Spells alone win no battle: they take a quarter of the places at most. Neither do walls, however good they
-// are: they fill what is left.
+// A deck of spells cannot win, so spells get at most a quarter of the deck. Units without an attack, such as
+// walls, come last.
 Value strongestCards(Player& player) {
     game::DeckCards owned;
     for (const Value& entry : holdings(player)) {

@@ -1,9 +1,10 @@
-// A player's decks, for every feature that fights with one or makes one.
+// A player's decks. All features that use or change a deck need these functions.
 //
 //     for (const Value& entry : deckInUse(player)["kit_card"]) ...     // `cid` and `num`
 //
-// A deck is an object that serves both as the client's deck and as the entry of its list of decks. What is
-// given out here is up to date: it holds only cards that the player still has, in the allowed numbers.
+// A deck is an object. The client reads it both as a deck and as an entry of its list of decks. The functions
+// return decks that are up to date: they only contain cards that the player still has, and no more copies
+// than the rules allow.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -11,39 +12,45 @@
 
 namespace localserver {
 
-/// What he holds: entries with `tid`, `cid`, `num` and `status`, in the order he got them.
+/// Returns all cards of the player: entries with `tid`, `cid`, `num` and `status`, in the order in which he
+/// got them.
 Value holdings(Player& player);
-/// The most cards that this deck of his may hold.
+/// Returns the maximum number of cards in this deck.
 int deckLimit(const Player& player, const Value& deck);
 
-/// Those that he chooses from. His first one is made of his best cards.
+/// Returns the decks in the player's list. If the list is empty, it gets a first deck of his best cards.
 Value ownDecks(Player& player);
 Value deckInUse(Player& player);
-/// What he fights with: a card's id for each copy. Spells of a calling that he has left stay at home.
+/// Returns the cards that the player can use in a battle, with an id for each copy. Spells of a former
+/// calling are left out.
 std::vector<int> cardsIn(Player& player, const Value& deck);
 std::vector<int> cardsInUse(Player& player);
-/// His deck for one purpose, such as "defence", made of his best cards when first asked for. It can be loaded
-/// and saved like the others, but is not listed with them and never is the deck in use. The purposes, with the
-/// size and the kinds of cards of each, stand in Decks.cpp.
+/// Returns the player's deck for one purpose, such as "defence". The first call makes it of his best cards.
+/// The player can load and save this deck like the others, but it is not in his list, and can never be the
+/// deck in use. Decks.cpp lists the purposes.
 Value deckFor(Player& player, std::string_view purpose);
-/// None when he has no such deck.
+/// Returns none if the player has no deck with this id.
 Value deckById(Player& player, int kid);
 
-/// A new empty deck; none when he has as many as one may have.
+/// Creates an empty deck. Returns none if the player already has the maximum number of decks.
 Value addDeck(Player& player, std::string_view name);
 void removeDeck(Player& player, int kid);
 void useDeck(Player& player, const Value& deck);
 
-/// What an editor sends: {kid, str}, where "17,2|5,1" is two copies of holding 17 and one of holding 5. The
-/// value is the reply.
+/// Saves a deck as the deck editor requests it, and returns the reply. The request is {kid, str}. For
+/// example, "17,2|5,1" in `str` means two copies of the card with the `tid` 17, and one copy of that with the
+/// `tid` 5.
 Value saveDeck(Player& player, const Value& request);
-/// Puts in what the rules allow of the wishes, first come first served: entries with `cid` and `num`.
+/// Fills a deck with the wanted cards, as far as the rules allow. `wantedCards` contains entries with `cid`
+/// and `num`. The first entries have priority.
 void fillDeck(Player& player, Value deck, const Value& wishes);
-/// One copy of a card becomes one of another, in his hands and in every deck that holds it.
+/// Replaces one copy of a card by another card. In every deck that contains the old card, one copy is
+/// replaced too.
 void exchangeCard(Player& player, int from, int to);
-/// What a card is worth in a fight, whatever its quality: a soldier strikes until his life is gone.
+/// Returns how useful a card is in a battle, whatever its quality is.
 int strengthOf(const game::CardData& card);
-/// All his cards as such wishes, the strongest first: every automatic deck begins with them.
+/// Returns all cards of the player as `wantedCards` for fillDeck(), with the strongest first. All automatic
+/// decks are made of them.
 Value strongestCards(Player& player);
 
 }  // namespace localserver

@@ -1,8 +1,9 @@
-// What players do. A feature tells it in one line, whoever counts it looks it up or listens.
+// Deeds: what players do. The feature records a deed with one call. Tasks and achievements count deeds or
+// listen to them.
 //
-//     player.did(Deed::WonStage, stage);
+//     player.recordDeed(Deed::WonMission, mission);
 //     if (timesDone(player, Deed::UpgradedCard) >= 10) ...
-//     server.players.hearDeeds([](Player& player, const Done& done) { ... });
+//     server.players.addDeedListener([](Player& player, const DeedEvent& event) { ... });
 #pragma once
 
 #include <climits>
@@ -12,53 +13,57 @@
 
 namespace localserver {
 
-/// Players' files hold the numbers: new ones go to the end. What `what` says stands beside each.
+/// If the comment of a deed names a value, `DeedEvent::detail` contains this value; otherwise it is 0.
+/// Players' files contain the numbers of the deeds, so add new deeds at the end.
 enum class Deed {
-    /// Its id; sweeps count too
+    /// The id of the mission. Each sweep counts as a victory.
     WonStage,
-    /// The dungeon's
+    /// The id of the dungeon.
     WonDungeon,
-    /// The grade that it has now
+    /// The new grade of the card.
     UpgradedCard,
-    /// Its quality
+    /// The quality of the card.
     DissolvedCard,
+    /// Demonizing a card counts too.
     AwakenedCard,
-    /// Its quality
+    /// The quality of the card.
     GotCard,
-    /// The level that it has now
+    /// The new level of the piece of equipment.
     StrengthenedItem,
-    /// Its quality
+    /// The quality of the piece of equipment.
     WoreItem,
     SavedDeck,
-    /// Packs of cards: 1 for silver, 2 for gold, 3 at an event
+    /// The kind of pack: 1 for silver, 2 for gold, 3 for the packs of an activity.
     OpenedPack,
-    /// The item's id
+    /// The id of the item. If a key was used, the id of the box.
     UsedItem,
     ShookTree,
     Divined,
     RefreshedCaravan,
-    /// The grade
+    /// The quality of the caravan.
     SentCaravan,
+    /// `times` is the amount of gold.
     SpentGold,
+    /// `times` is the amount of silver.
     EarnedSilver,
     FoughtLadder,
     WonLadder,
     FoughtEncounter,
     WonEncounter,
     TookRevenge,
-    /// The floor; those of the sky city count too
+    /// The floor. The floors of the sky city count too.
     ClimbedTower,
-    /// The floor
+    /// The floor, counted through all areas.
     ClimbedSkyCity,
-    /// The channel
+    /// The channel of the message.
     Spoke,
     TookAttachment,
     GaveStamina,
     DonatedToGuild,
-    /// Once a day
+    /// Recorded once a day.
     SignedIn,
     FoughtBoss,
-    /// The level
+    /// The new level.
     ReachedLevel,
     TurnedLotteryCard,
     BoughtFish,
@@ -67,17 +72,21 @@ enum class Deed {
     WonDeathGame
 };
 
+/// What a listener receives.
 struct Done {
     Deed deed;
     int what = 0;
+    /// How often the player did it, or an amount.
     int times = 1;
 };
 
-/// How often he has ever done it, with `what` between these two.
+/// Returns how often the player has done this since the beginning. Only deeds with a detail from `minDetail`
+/// to `maxDetail` count.
 int timesDone(Player& player, Deed deed, int from = 0, int to = INT_MAX);
 
-/// How far a player has come with something, for tables of goals.
+/// A function that returns the player's progress. Tables of tasks and achievements contain such functions.
 using Measure = std::function<int(Player& player)>;
+/// Returns a function that calls timesDone().
 Measure timesOf(Deed deed, int from = 0, int to = INT_MAX);
 int levelOf(Player& player);
 

@@ -9,11 +9,13 @@ namespace {
 
 constexpr int BLUE_DIAMONDS_A_LEVEL = 100;
 
-// One to strengthen, some to dissolve, and enough for an upgrade. A deck holds two copies of a card.
+// For the lessons: an armour to strengthen, cards to decompose, and experience to upgrade a card. A deck
+// holds two copies of a card, so of three copies the player can spare one.
 constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, CARD_EXPERIENCE_FOR_A_LESSON = 200;
 
-// What a level takes; between these it grows evenly. Something opens every quarter of an hour: twenty levels
-// fill the first evening, the next twenty a week of an hour a day. The last ones are for whoever stays.
+// Levels and the experience that they need. Between two rows, it grows evenly. These values let the player
+// reach twenty levels on the first evening, and the next twenty in a week with an hour a day. Something new
+// opens every quarter of an hour. The last levels take very long.
 constexpr std::pair<int, int> NEEDED[] = {{1, 100},    {5, 230},    {7, 300},    {8, 700},
                                           {10, 1500},  {12, 1800},  {13, 3400},  {15, 5600},
                                           {20, 10000}, {28, 22000}, {43, 34000}, {60, 350000}};

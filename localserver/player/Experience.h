@@ -1,4 +1,4 @@
-// How a player grows: every feature that rewards experience gives it here.
+// A player's experience and level. Features that reward the player with experience use these functions.
 #pragma once
 
 #include "localserver/player/Player.h"
@@ -7,13 +7,15 @@ namespace localserver {
 
 inline constexpr int HIGHEST_LEVEL = 60;
 
-/// What it takes to leave this level.
+/// Returns the experience with which a player of this level reaches the next one.
 int experienceAt(int level);
-/// Raises his level as often as the points suffice, with blue diamonds for each; his client hears of all of it.
+/// Adds experience, and raises the level as long as the experience is sufficient. Each new level brings blue
+/// diamonds.
 void gainExperience(Player& player, int points);
-/// Sets his level, and gives him what its lessons are taught with.
+/// Sets the player's level. If this opens a building with a lesson of the guide, the player gets what he
+/// needs for the lesson.
 void reachLevel(Player& player, int level);
-/// Into the pool from which he upgrades his cards.
+/// Adds experience with which the player can upgrade his cards.
 void gainCardExperience(Player& player, int points);
 
 }  // namespace localserver

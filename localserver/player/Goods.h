@@ -1,4 +1,4 @@
-// What every shop does when somebody buys.
+// What all shops have in common.
 //
 //     return sell(player, {ITEM, 1111071, 60}, request["num"].toInt(), "medal");
 #pragma once
@@ -9,26 +9,27 @@
 
 namespace localserver {
 
-/// As the clients know them.
+/// The client knows the kinds by these numbers.
 enum GoodsKind { CARD = 1, ITEM = 2 };
 
 struct Goods {
     GoodsKind kind;
     int id;
+    /// For one piece.
     int price;
 };
 
 constexpr const char* NOT_SOLD = "没有这件商品";
 
-/// As the points shops list them.
+/// Returns the entry with which the shops for medals, honour and blue diamonds list these goods.
 Value offerOf(const Goods& goods);
 
-/// Takes this sum and gives "", or says why not.
+/// A function that takes `sum` from the player. It returns "", or the reason why he cannot pay.
 using Pay = std::function<std::string(int sum)>;
 
-/// The bare result record.
+/// Sells `number` pieces. Returns the reply to the client's request, see result().
 Value sell(Player& player, const Goods& goods, int number, const Pay& pay);
-/// For a currency of `Player::spend`.
+/// The same for a currency that Player::spend() knows.
 Value sell(Player& player, const Goods& goods, int number, std::string_view currency);
 
 }  // namespace localserver

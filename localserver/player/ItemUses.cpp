@@ -14,18 +14,20 @@ namespace localserver {
 
 namespace {
 
+// The type of the items that remain in the bag when they are used.
 constexpr int KEPT_WHEN_USED = 7;
+// There are three boxes and a key for each. The ids of the keys follow those of the boxes.
 constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, KINDS_OF_BOXES = 3;
 constexpr int MOST_AT_ONCE = 999;
 
 struct Prize {
-    /// As the client knows it: "card", "item", "CANGB" for the way to a treasure, or a currency.
+    /// The client's code for the reward: "card", "item", "CANGB" for a treasure map, or a currency.
     std::string_view type;
     int num = 1;
     int id = 0;
 };
 
-// Where an item has several prizes, it gives them in turn.
+// The rewards of each usable item. If an item has several, each use gives the next one.
 const std::map<int, std::vector<Prize>> PRIZES{
     {1111067, {{"CANGB"}}},
     {1111071, {{"j", 20}}},
@@ -70,7 +72,7 @@ bool isAmong(int item, int first) {
     return item >= first && item < first + KINDS_OF_BOXES;
 }
 
-/// The key of a box, the box of a key; else 0.
+/// Returns the key for a box, the box for a key, and 0 for other items.
 int partnerOf(int item) {
     return isAmong(item, FIRST_BOX)   ? item + KINDS_OF_BOXES
            : isAmong(item, FIRST_KEY) ? item - KINDS_OF_BOXES
@@ -90,12 +92,12 @@ void award(Player& player, const Prize& prize, Value& list) {
             list.append(told(prize, prize.num / static_cast<int>(entries.size()), entry["tid"]));
         return;
     }
-    // Boxes write stamina as "j".
+    // Here the client's code for stamina is "j", otherwise "order".
     give(player, prize.type == "j" ? "order" : prize.type, prize.num, prize.id);
     list.append(told(prize, prize.num));
 }
 
-/// What so many uses will give.
+/// Returns the rewards of the next `times` uses.
 std::vector<Prize> nextPrizes(Player& player, int item, int times) {
     const std::vector<Prize>& prizes = PRIZES.at(item);
     const int first = player.own("itemTurns")[std::to_string(item)].toInt();
@@ -137,7 +139,7 @@ Value useItem(Player& player, const Value& stack, int number) {
         return refused("该物品无法使用");
     if (kind->use_level > player.number("level"))
         return refused("等级不足，无法使用");
-    // The client knows these two by their words.
+    // The client recognizes these two messages by their text.
     if (partner && bag.count(partner) < number)
         return refused(isKey ? "没有宝箱" : "没有钥匙");
     const bool isSpent = kind->item_type != KEPT_WHEN_USED;

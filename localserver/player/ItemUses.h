@@ -1,11 +1,12 @@
-// What the items of the bag do when they are used. A new one is a line in the table of ItemUses.cpp.
+// What happens when a player uses an item of his bag. A new item needs a row in the table ITEM_REWARDS in
+// ItemUses.cpp.
 #pragma once
 
 #include "localserver/player/Player.h"
 
 namespace localserver {
 
-/// Uses so many of a stack in his bag. The whole answer to the request.
+/// Uses `number` items of an entry of the bag. Returns the reply to the client's request.
 Value useItem(Player& player, const Value& stack, int number);
 
 }  // namespace localserver

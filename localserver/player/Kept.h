@@ -1,15 +1,15 @@
-// Lists and counts in the objects that features keep of a player.
+// Functions for saved data, for example the objects that Player::own() returns.
 #pragma once
 
 #include "engine/core/Value.h"
 
 namespace localserver {
 
-/// The array in this field, there from the first call on.
+/// Returns the array in this field. The first call creates it.
 engine::Value listIn(engine::Value kept, std::string_view field);
-/// The same for an object.
+/// Returns the object in this field. The first call creates it.
 engine::Value objectIn(engine::Value kept, std::string_view field);
-/// Adds to the number in this field, and gives the sum.
+/// Adds `amount` to the number in this field, and returns the sum.
 int addTo(engine::Value kept, std::string_view field, int amount = 1);
 
 }  // namespace localserver

@@ -15,9 +15,11 @@ using game::MailInfoData;
 
 namespace {
 
+// The number of the mail badge in the client.
 constexpr int NEW_MAIL = 2;
 
-// The field of his record that counts an amount.
+// Returns the field of Player::userData() that contains this currency, or "" if the attachment is something
+// else.
 std::string purseFor(Attached kind) {
     static const std::map<Attached, std::string> FIELDS{
         {Attached::Silver, "silver"},         {Attached::Merit, "point1v1"},
@@ -142,7 +144,8 @@ void Mailbox::store(int item, int number) {
         return isUntaken(letter) && letter["mtitle"].text() == TITLE &&
                letter["attachment_value"].toInt() == item;
     });
-    // Pieces of equipment would need as many places at once.
+    // Each piece of equipment needs a slot of its own. A letter with many of them would need many empty slots
+    // at once.
     if (waiting != list.items().end() && Bag(player).placesFor(item, 2) < 2) {
         addTo(*waiting, "attachment_num", number);
     } else {

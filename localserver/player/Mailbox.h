@@ -1,6 +1,7 @@
-// A player's mail, and the way to send him some.
+// A player's mailbox, and functions that send letters to him.
 //
-//     post(server, player, {.title = "花灯会", .text = "多谢捧场！", .attachment = {Attached::Gold, 100}});
+//     sendLetter(server, player,
+//                {.title = "花灯会", .text = "多谢捧场！", .attachment = {AttachmentKind::Gold, 100}});
 #pragma once
 
 #include <span>
@@ -11,7 +12,7 @@ namespace localserver {
 
 class Server;
 
-/// The rows of the mail table. The seven kinds of reputation follow one another.
+/// The ids of the mail table. There are seven kinds of reputation, whose ids follow one another.
 enum class Attached {
     Nothing,
     Experience,
@@ -32,55 +33,62 @@ enum class Attached {
 struct Attachment {
     Attached kind = Attached::Nothing;
     int number = 0;
-    /// Which item or card.
+    /// The id of the item or card.
     int id = 0;
 };
 
 struct Letter {
     std::string title;
-    /// The system's may hold markup; it is read on parchment, so colours are dark.
+    /// A letter from the game can contain markup. The client shows it on light paper, so use dark colours.
     std::string text;
     Attachment attachment = {};
     std::string sender = "系统";
-    /// See MailInfoData.
+    /// The kind of letter: 0, or a constant of MailInfoData.
     int status = 0;
 };
 
-/// Delivers and saves it, and lights his badge. The game's own letters always find room; false when there is none
-/// for one that somebody has written.
+/// Delivers a letter, saves the player, and shows the badge for new mail. The game's own letters are always
+/// delivered: if the mailbox is full, older letters are removed. Returns false if there is no space for a
+/// letter from another player.
 bool post(Server& server, Player& receiver, const Letter& letter);
-/// A letter carries one attachment: this sends a copy for each.
+/// A letter can only have one attachment. This function sends a copy of the letter with each of these
+/// attachments.
 bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
 
-/// For trying things out: so many letters, with each kind of attachment in its turn.
+/// Sends this number of letters, with all kinds of attachments in turn. It is for trying things out.
 void postSamples(Server& server, Player& receiver, int count);
 
 class Mailbox {
 public:
     static constexpr int CAPACITY = 100;
-    /// What people write must not leave the game's own letters without a place.
+    /// The maximum number of letters from other players. The rest of the space is for the game's own letters.
     static constexpr int MOST_FROM_PEOPLE = 70;
 
     explicit Mailbox(Player& player);
 
-    /// The newest first, with the fields of MailInfoData. The array and its entries are the ones that are kept.
+    /// The newest letter comes first. The letters have the fields of MailInfoData, and changes to them are
+    /// saved.
     const Value& letters() const { return list; }
-    /// None when he has no such letter.
+    /// Returns the letter with this id, or none.
     Value find(int id) const;
+    /// How many more letters the mailbox can hold.
     int room() const { return CAPACITY - static_cast<int>(list.size()); }
-    /// For letters that people write.
+    /// How many more letters from players the mailbox can hold.
     int roomForPeople() const;
-    /// For so many of the game's own letters. Old ones go that hold nothing any more, and if need be the oldest
-    /// gifts become his as he would have taken them.
+    /// Makes space for this number of the game's own letters by removing old letters. Letters without an
+    /// attachment are removed first. If this is not enough, letters from the game go too, and the player gets
+    /// their attachments. Unread letters from other players always stay.
     void makeRoom(int letters);
 
     void add(const Letter& letter);
-    /// Items for which his bag has no room wait in a letter, one for each kind.
+    /// Sends items for which the player's bag has no space. Items of the same kind are collected in one
+    /// letter, except for equipment.
     void store(int item, int number);
     void removeIf(const std::function<bool(const Value& letter)>& condition);
 
+    /// Returns whether the letter has an attachment that the player has not taken.
     static bool isUntaken(const Value& letter);
-    /// What is attached becomes his, and the letter counts as read.
+    /// Gives the player what is attached, and marks the letter as read.
     void take(Value letter);
 
 private:

@@ -14,7 +14,7 @@ using game::DataManager;
 
 namespace {
 
-// The table of gifts counts silver in ten thousands.
+// The reward table counts silver in units of 10,000.
 constexpr int WAN = 10000;
 
 Attachment attachmentOf(const game::BaseAwardData& gift) {
@@ -76,7 +76,8 @@ void promote(Server& server, Player& player) {
     for (int level = vip["gifted"].toInt() + 1; level <= earned; ++level) {
         mailGifts(server, player, level);
         vip.set("gifted", level);
-        // The letters are in the file already: a restart must not mail them again.
+        // The letters are already in the file. Save the new level at once, so that a restart does not send
+        // them again.
         server.players.save(player);
     }
 }

@@ -1,4 +1,4 @@
-// What a player has paid for. Whatever rewards a top-up reckons from this ledger.
+// The payments with which a player has bought gold. All rewards for top-ups are calculated from them.
 #pragma once
 
 #include "localserver/player/Player.h"
@@ -9,23 +9,25 @@ class Season;
 class Server;
 
 struct Payment {
-    /// Without what came on top.
+    /// The bought gold, without any extra gold.
     int gold;
+    /// The number of the day, see today().
     int day;
 };
 
-/// The oldest first.
+/// Returns all payments, the oldest first.
 std::vector<Payment> paymentsOf(Player& player);
-/// The gold that he has topped up from that day on.
+/// Returns how much gold the player has bought since this day.
 int paidSince(Player& player, int day);
-/// The same for the days of an event, without those on which its page only stays.
+/// Returns how much gold the player has bought during a season. Days on which only the activity's page is
+/// still open do not count.
 int paidDuring(const Season& season, Player& player);
 void recordPayment(Player& player, Payment payment);
 
-/// His client has told that it knows of all payments so far: they are confirmed no more.
+/// Call this when the player's client knows all payments. The server then stops repeating the confirmation.
 void hearPayments(Player& player);
-/// Raises him to the VIP level that his payments have earned, and mails him the gifts of every level up to it.
-/// Those that find his mailbox full wait for the next call.
+/// Raises the player to the VIP level that his payments have earned. Sends him the rewards of each new level
+/// by mail.
 void promote(Server& server, Player& player);
 
 }  // namespace localserver

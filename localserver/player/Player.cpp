@@ -14,7 +14,7 @@ namespace localserver {
 
 namespace {
 
-// Of what a player holds, each kind has one entry with its count.
+// Returns the index of the entry with this id, or the size of the list if there is none.
 std::size_t placeOf(const Value& list, std::string_view field, int id) {
     std::size_t place = 0;
     while (place < list.size() && list[place][field].toInt() != id)
@@ -40,13 +40,13 @@ Value Player::own(std::string_view feature) {
 void Player::set(std::string_view field, int value) {
     isUnsaved = true;
     user().set(field, value);
-    // The new total and no difference: a client that has reckoned for itself is put right.
+    // Send the new total, not the difference. It corrects a client that has calculated a wrong total.
     const Value change = Value::object({{"type", field}, {"value", value}});
     push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
          Value::object({{"list", Value::array({change})}}));
 }
 
-// Nobody grows so rich that his purse turns over.
+// Value::toInt() limits the total, so that very rich players do not cause an overflow.
 void Player::add(std::string_view field, int amount) {
     set(field, Value(std::int64_t{number(field)} + amount).toInt());
     if (field == "silver")
@@ -57,7 +57,7 @@ bool Player::spend(std::string_view field, int amount) {
     if (amount < 0 || number(field) < amount)
         return false;
     add(field, -amount);
-    // Some events reward spending.
+    // Some activities reward players for spending.
     own("spent").set(field, own("spent")[field].toInt64() + amount);
     if (field == "gold")
         did(Deed::SpentGold, 0, amount);
@@ -82,7 +82,7 @@ Value Player::hold(std::string_view what, std::string_view field, int id, int nu
 
 void Player::addCard(int card, int number) {
     push(game::CardPushCmd::DEST, game::CardPushCmd::UPDATE_CARD, hold("cards", "cid", card, number));
-    // Upgrades exchange a card for its next grade.
+    // An upgrade exchanges a card for its next grade, which does not count as a new card.
     if (const auto kind = game::DataManager::getCardByID(card); kind->grade <= 1)
         did(Deed::GotCard, kind->lv, number);
 }

@@ -1,4 +1,4 @@
-// One player of the game: what he owns, and the line to his client while he plays.
+// One player: his saved data, and the connection to his client while he is online.
 #pragma once
 
 #include <functional>
@@ -20,46 +20,52 @@ using DeedEars = std::vector<std::function<void(Player& player, const Done& done
 
 class Player : public Object {
 public:
-    /// `kept` is what the file holds of him; an empty one is filled as he goes.
+    /// `data` is what the players' file contains about him. For a new player it is empty.
     Player(int id, std::string account, Value kept, std::shared_ptr<const DeedEars> deedEars = nullptr);
 
     const int id;
-    /// The account that signed in on the web.
+    /// The account with which the player has signed in on the web.
     const std::string account;
 
-    /// The record that his client shows: name, level, currencies, flags.
+    /// The data that the client shows: the player's name, level, currencies and so on.
     Value user() const { return kept["user"]; }
+    /// Returns a number from userData().
     int number(std::string_view field) const { return user()[field].toInt(); }
     std::string name() const { return user()["playerName"].toText(); }
 
-    /// What a feature keeps of him: an object that is there from the first call on, and is saved with him.
+    /// Returns the data that a feature keeps for this player: an object, which the first call creates. It is
+    /// saved with the player.
     ///     Value lanterns = player.own("lanterns");
     ///     lanterns.set("lit", true);
     Value own(std::string_view feature);
+    /// Everything that is saved for the player.
     const Value& all() const { return kept; }
 
-    /// What he is in the middle of, such as a battle; it is not saved.
+    /// The battle that the player is fighting, or null. It is not saved.
     Ref<Object> engaged;
 
-    // These change his record, and his client hears of it after the reply.
+    // These functions change userData(). The client receives the new value after the reply to its request.
     void set(std::string_view field, int value);
     void add(std::string_view field, int amount);
-    /// False, and nothing is taken, when he has too little.
+    /// Returns false and takes nothing if the player has less than `amount`.
     bool spend(std::string_view field, int amount);
 
-    /// The copies of a card that he holds; a negative number takes some away.
+    /// Adds copies of a card, or takes copies away if `number` is negative.
     void addCard(int card, int number);
+    /// Returns how many copies of a card the player has.
     int cards(int card);
-    /// What lies in his bag, one entry for each kind.
+    /// Adds items of one kind, or takes items away if `number` is negative. If the bag is too full for them,
+    /// they are sent by mail.
     void addItem(int item, int number);
+    /// Returns how many items of one kind are in the bag.
     int items(int item);
 
-    /// Tells whoever counts deeds; see Deeds.h.
+    /// Records that the player has done something. Deeds.h explains the parameters.
     void did(Deed deed, int what = 0, int times = 1);
 
-    /// Tells his client something unasked. Nothing happens while he is away, or has no character yet.
+    /// Sends a push to the player's client. Does nothing if the player is offline or has no character yet.
     void push(int dest, int cmd, Value value);
-    /// Does something after so many seconds.
+    /// Calls `function` once, after this number of seconds.
     template <class Function>
     void later(double seconds, Function function) {
         make<Timer>(seconds * 1000, this, std::move(function), 1)->start();
@@ -70,10 +76,11 @@ private:
     friend class Session;
     friend class Players;
 
+    /// Changes the number of copies of a card or item, and returns its entry in the list `feature`.
     Value hold(std::string_view what, std::string_view field, int id, int number);
 
     Value kept;
-    // What he owns may have changed since he was saved.
+    // Something may have changed since the player was last saved.
     mutable bool isUnsaved = false;
     const std::shared_ptr<const DeedEars> deedEars;
     Weak<Session> session;

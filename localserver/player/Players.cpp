@@ -15,10 +15,11 @@ namespace {
 
 constexpr int FIRST_ID = 10001;
 constexpr std::size_t KEY_LENGTH = 32;
-// For a file that somebody else has locked. Nobody is answered meanwhile, unless the server begins or ends.
+// How long to wait for a file that another program has locked, in milliseconds. Meanwhile nobody gets an
+// answer, so the long time is only for the start and the end of the server.
 constexpr int PATIENCE = 500, LONG_PATIENCE = 4000;
 
-/// One statement, with its places filled in their order.
+/// An SQL statement. bind() sets its parameters in their order.
 class Statement {
 public:
     Statement(sqlite3* database, const char* text) : database(database) {
@@ -32,14 +33,14 @@ public:
         sqlite3_bind_text(statement, ++places, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
         return *this;
     }
-    /// True while there is another row. Throws when the rest can't be read.
+    /// Reads the next row. Returns false after the last row, and throws if the rest cannot be read.
     bool next() {
         const int result = step();
         if (result != SQLITE_ROW && result != SQLITE_DONE)
             throw std::runtime_error("the players' file can't be read");
         return result == SQLITE_ROW;
     }
-    /// For what has no rows: whether it was done.
+    /// Runs a statement that returns no rows. Returns whether it succeeded.
     bool run() { return step() == SQLITE_DONE; }
     int number(int column) { return sqlite3_column_int(statement, column); }
     std::string text(int column) {
@@ -69,7 +70,7 @@ std::string newKey() {
     return key;
 }
 
-/// The others of the game have numbers of their own.
+/// Returns the first id from `id` on that belongs to no simulated player.
 int freeFrom(int id) {
     while (otherById(id))
         ++id;
@@ -90,9 +91,10 @@ Players::Players(const std::string& file) : nextId(FIRST_ID) {
     database.reset(opened);
     sqlite3_busy_timeout(database.get(), LONG_PATIENCE);
     Statement(database.get(), "PRAGMA synchronous = OFF").next();
-    // With a write-ahead log, readers of the file keep nobody from writing, and a transaction needs no new file
-    // descriptor. The log is moved into the file after every transaction, but a plain copy that is made at the same
-    // moment can be damaged. While the server runs, copy the file with `sqlite3 players.db ".backup copy.db"`.
+    // With a write-ahead log, the file can be written while other programs read it, and a transaction needs
+    // no new file descriptor. The log is moved into the file after every transaction. But a plain copy that
+    // is made at the same moment can be damaged: while the server runs, copy the file with `sqlite3
+    // players.db ".backup copy.db"`.
     Statement(database.get(), "PRAGMA journal_mode = WAL").run();
     sqlite3_wal_autocheckpoint(database.get(), 1);
     Statement(database.get(),
@@ -128,7 +130,7 @@ void Players::load() {
             log("players' file: row " + rows.text(0) + " can't be read and is left as it is");
             damaged.push_back(rows.text(1));
         } else if ((*kept)["user"]["playerName"].toText().empty()) {
-            // Older servers kept whoever had signed in, also without a character.
+            // Older servers also saved accounts without a character.
             continue;
         } else if (otherById(rows.number(0))) {
             misnumbered.emplace_back(rows.text(1), *kept);
@@ -136,7 +138,8 @@ void Players::load() {
             players.push_back(make<Player>(rows.number(0), rows.text(1), *kept, deedEars));
         }
     }
-    // Older servers gave these away too, and whoever had one passed for somebody else.
+    // Older servers sometimes gave a player the id of a simulated player, so that the two were mixed up. Give
+    // him a new id.
     for (const auto& [account, kept] : misnumbered) {
         nextId = freeFrom(nextId);
         kept["user"].set("id", nextId);
@@ -184,11 +187,12 @@ bool Players::transact(Write write) {
     };
     bool isDone = attempt();
     if (!isDone && sqlite3_errcode(database.get()) != SQLITE_BUSY) {
-        // On a full disk the journal gives back what it has taken.
+        // The disk may be full. Moving the log into the file frees the space that the log has taken.
         run("PRAGMA wal_checkpoint(TRUNCATE)");
         isDone = attempt();
     }
-    // Everybody waits for the file once, and not at every request.
+    // After a failure, do not wait for the file any more until it can be written again. Otherwise every
+    // request would wait.
     if (isFailing == isDone)
         sqlite3_busy_timeout(database.get(), isDone ? PATIENCE : 0);
     isFailing = !isDone;
@@ -241,7 +245,7 @@ Value Players::common(const std::string& feature) {
     return shared.emplace(feature, Value::object()).first->second;
 }
 
-// The token is kept with the player: who plays while the server starts anew goes on with it.
+// The token is saved with the player. So it remains valid when the server restarts.
 std::string Players::signIn(const std::string& account) {
     if (hasCharacter(account)) {
         const Ref<Player> player = byAccount(account);

@@ -12,51 +12,59 @@ namespace localserver {
 
 class Players {
 public:
-    /// ":memory:" keeps nothing. Throws when the file can't be read: new players would take the places of the old.
+    /// `file` is the path of the players' file; ":memory:" saves nothing. Throws if the file cannot be read:
+    /// otherwise new players would overwrite the old ones.
     explicit Players(const std::string& file);
     ~Players();
     Players(const Players&) = delete;
     Players& operator=(const Players&) = delete;
 
-    /// Its row in the file can't be read. The row stays as it is for whoever mends it, and nobody signs in.
+    /// Returns whether the saved data of this account cannot be read. The data stays in the file, so that
+    /// somebody can repair it. Until then, nobody can sign in with the account.
     bool isDamaged(const std::string& account) const;
-    /// The token with which an account may now open a game socket. Of one without a character nothing is kept.
+    /// Creates the token with which an account can open a connection to the game. An account without a
+    /// character always gets the same token, because nothing is saved for it.
     std::string signIn(const std::string& account);
+    /// Returns the token that is valid for the account now.
     std::string tokenOf(const std::string& account) const;
 
     bool hasCharacter(const std::string& account) const;
-    /// The player of an account; a new one, without a name yet, when it has none.
+    /// Returns the player of an account. For a new account it creates a player, who has no name yet.
     Ref<Player> of(const std::string& account);
-    /// For whoever leaves without having made a character.
+    /// Removes a player who has left without creating a character.
     void forget(const Player& player);
-    /// On the web, where anybody can write anybody's number: null unless the token is that player's.
+    /// Returns the player with this id, or null if the token is not his. Use this for web requests, because
+    /// anybody can write any player's id into them.
     Ref<Player> whoAsks(int id, const std::string& token) const;
-    /// Null when there is none.
+    /// Returns null if there is no such player.
     Ref<Player> byId(int id) const;
     Ref<Player> byName(const std::string& name) const;
     const std::vector<Ref<Player>>& all() const { return players; }
 
-    /// Whether the file takes anything now. It first gets what it could not take before.
+    /// Returns whether the file can be written now. If the last attempt to save failed, this first tries it
+    /// again.
     bool canSave();
-    /// False when the file could not take it; `saveChanged` tries again.
+    /// Returns false if the file could not be written. Then saveChanged() tries it again.
     bool save(const Player& player);
-    /// He is saved with the next call of `saveChanged`.
+    /// Makes the next call of saveChanged() save this player.
     void touch(const Player& player) { player.isUnsaved = true; }
-    /// Saves what may have changed, players and what is kept for everybody: all of it or, when false, nothing.
+    /// Saves everything that may have changed, for single players and for all together. Returns false if this
+    /// fails; then nothing is saved.
     bool saveChanged();
 
-    /// What a feature keeps for everybody: an object that is there from the first call on. It is saved after
-    /// the request in which it was asked for.
-    ///     Value guilds = server.players.common("guilds");
+    /// Returns the data that a feature keeps for all players together: an object, which the first call
+    /// creates. The next call of saveChanged() saves it.
+    ///     Value guilds = server.players.sharedData("guilds");
     Value common(const std::string& feature);
 
-    /// Called for everything that any player does.
+    /// Adds a function that is called whenever any player has done something.
     void hearDeeds(DeedEars::value_type ear) { deedEars->push_back(std::move(ear)); }
 
 private:
     void load();
     void loadCommon();
-    /// All that `write` does is done, or nothing.
+    /// Runs `write` in a transaction: the file takes either all its changes or none. Returns whether it took
+    /// them.
     template <class Write>
     bool transact(Write write);
     bool write(const Player& player);
@@ -66,14 +74,14 @@ private:
         void operator()(sqlite3* database) const;
     };
     std::unique_ptr<sqlite3, Close> database;
-    // The file did not take what it was given last.
+    // The last attempt to write the file failed.
     bool isFailing = false;
     std::vector<Ref<Player>> players;
     std::vector<std::string> damaged;
     std::map<std::string, Value> shared;
-    /// Those that may have changed since they were saved.
+    /// The features whose shared data may have changed since it was last saved.
     std::set<std::string> touched;
-    /// Makes the tokens of accounts of which nothing is kept.
+    /// The tokens of accounts without a character are made from this text.
     std::string secret;
     const std::shared_ptr<DeedEars> deedEars = std::make_shared<DeedEars>();
     int nextId;

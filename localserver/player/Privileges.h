@@ -1,4 +1,5 @@
-// What the VIP page promises, as the numbers that the server holds a player to.
+// What a player can do thanks to his VIP level. The numbers come from the same table as the client's VIP
+// page.
 //
 //     const int shakes = privilege(player, &game::VipData::press_num);
 #pragma once
@@ -8,7 +9,8 @@
 
 namespace localserver {
 
-/// The number in this line of his level's page; 0 where it has no such line, or he has no level.
+/// Returns the number in this field of the player's VIP level. Returns 0 if the field is empty, or if he has
+/// no VIP level.
 int privilege(const Player& player, std::string game::VipData::*line);
 int privilege(const Player& player, int game::VipData::*line);
 

@@ -1,19 +1,20 @@
-// What a general's level and equipment do for him in a fight: points, and the chances that they come to.
+// The values with which a general's level and equipment help him in a battle. They are points, from which the
+// chances in percent are calculated.
 #pragma once
 
 namespace localserver {
 
 struct Prowess {
-    /// Critical hits of his spells, and of his soldiers.
+    /// Critical hits of the general's spells, and of his soldiers.
     int spellCritical = 0, critical = 0;
     int block = 0;
-    /// These lower the enemy's block and critical hits.
+    /// `hit` lowers the enemy's chance of a block, and `toughness` his chance of a critical hit.
     int hit = 0, toughness = 0;
 
-    /// Without equipment.
+    /// Returns the values of a general without equipment.
     static Prowess ofLevel(int level) { return {.spellCritical = level, .critical = level, .block = level}; }
 
-    // In percent, as the role screen tells them.
+    // The chances in percent, as the role screen shows them.
     double spellCriticalRate() const { return spellCritical / POINTS_A_PERCENT; }
     double criticalRate() const { return UNTRAINED + critical / POINTS_A_PERCENT; }
     double blockRate() const { return UNTRAINED + block / POINTS_A_PERCENT; }
@@ -22,7 +23,7 @@ struct Prowess {
 
 private:
     static constexpr double POINTS_A_PERCENT = 8;
-    /// So often any soldier is lucky.
+    /// The chance that soldiers have without any points, in percent.
     static constexpr double UNTRAINED = 10;
 };
 

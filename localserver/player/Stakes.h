@@ -1,14 +1,15 @@
-// What a player puts in to get more back. It is not spent, so whatever rewards spending doesn't count it.
+// Payments from which the player hopes to get more back, such as the growth fund. They do not count as
+// spending, so there are no rewards for them.
 //
-//     if (!stake(player, "gold", 50))
-//         return refused(tooLittle("gold"));
+//     if (!invest(player, "gold", 50))
+//         return refusalReply(notEnough("gold"));
 #pragma once
 
 #include "localserver/player/Player.h"
 
 namespace localserver {
 
-/// False, and nothing is taken, when he has too little.
+/// Returns false and takes nothing if the player has less than `amount`.
 inline bool stake(Player& player, std::string_view currency, int amount) {
     if (amount < 0 || player.number(currency) < amount)
         return false;

@@ -1,4 +1,4 @@
-// What the welfare window offers a player, as his record tells it.
+// The entries of the welfare window. The player's data contains their states.
 #pragma once
 
 #include "localserver/player/Player.h"
@@ -7,7 +7,8 @@ namespace localserver {
 
 enum class Welfare { Sharing, Fund };
 
-/// 0 for nothing, 1 for news, of which a dot on the window's own button tells too.
+/// Sets the state of an entry: 0 hides it, 1 shows it with a badge, 2 shows it without one. The button that
+/// opens the window has a badge while any entry has one.
 void setWelfare(Player& player, Welfare offer, int state);
 
 }  // namespace localserver

@@ -1,6 +1,6 @@
-// The cards that players turn over after a victory in a dungeon or in the sky city.
+// The cards that players turn over after a victory in a dungeon or on a floor of the tower.
 //
-//     dealCards(server, {.drops = {"1111001|i", "1000|S", "31|c"}, .hands = {{player.id, 1}}});
+//     dealCards(server, {.drops = {"1111001|i", "1000|S", "31|c"}, .recipients = {{player.id, 1}}});
 //
 // Call dealCards() before the end of the battle is pushed. Players receive the rewards of their free flips at
 // once. If a player does not turn over his cards, the client does it for him.

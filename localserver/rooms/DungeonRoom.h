@@ -1,4 +1,4 @@
-// A room of a dungeon or a treasure map.
+// A room whose players fight together in a dungeon or for a treasure map.
 #pragma once
 
 #include <set>
@@ -13,7 +13,7 @@ public:
 
     int dungeon() const { return copyId; }
     Refusal changeDungeon(int dungeon);
-    /// A treasure is for those alone whom somebody in its room has invited.
+    /// Allows this person to enter. Only invited people may enter a room for a treasure map.
     void admit(int person) { invited.insert(person); }
 
     Value describe(int viewer) const override;
@@ -32,7 +32,7 @@ private:
     std::set<int> invited;
 };
 
-/// Why somebody may not sit in a room of this dungeon or treasure map.
+/// Returns the reason why this person may not enter a room of this dungeon or treasure map, or "".
 Refusal refusalToEnter(Server& server, int person, int dungeon);
 
 }  // namespace localserver

@@ -19,16 +19,18 @@ using game::RoomInviteVO;
 
 namespace {
 
-// In seconds. After a battle the player still has its end to watch, and his cards to turn.
+// Times in seconds: until a simulated player comes, acts, is ready again after a battle, enters a public
+// room, and leaves because nothing happens. After a battle, the player needs time for the last screen and his
+// cards.
 constexpr double TO_COME = 1.5, TO_ACT = 2, TO_RECOVER = 20, TO_DROP_IN = 20, TO_TIRE = 240;
 constexpr int MOST_BATTLES = 3, HALL_ROOMS = 6, BATCH = 5;
 
-/// Those who may enter this dungeon.
+/// The simulated players who may enter this dungeon.
 std::vector<const Other*> idleOthers(Rooms& rooms, int dungeon) {
     return idleOthers(rooms, [&](int person) { return refusalToEnter(rooms.server, person, dungeon); });
 }
 
-/// Not the first one, which is the militia's.
+/// Returns a random dungeon for players of this level, but never the first, where only the militia helps.
 int anyDungeonUpTo(int level) {
     std::vector<int> open;
     for (const auto& [id, row] : DataManager::copyMap)
@@ -48,7 +50,8 @@ void addOthers(Value& rows, std::vector<const Other*> others, RoomInviteVO::List
         rows.append(rowOf(invitationFrom(*other), list));
 }
 
-/// Takes those who never say no out of the others: anybody stronger or, for whom nobody is, the next best.
+/// Removes the assistants from `idle` and returns them. Assistants are simulated players who accept every
+/// invitation. Those who are stronger than the player come first.
 std::vector<const Other*> takeAssistants(std::vector<const Other*>& idle, int level) {
     const auto strength = [level](const Other* other) { return std::min(other->strength, level + 1); };
     std::vector<const Other*> willing;

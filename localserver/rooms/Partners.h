@@ -1,5 +1,5 @@
-// How the simulated people behave in rooms: they keep the hall busy, come when they are asked, get ready,
-// start as owners, and tire at last.
+// What simulated players do in rooms: they open rooms of their own, accept invitations, get ready, start
+// battles, and leave after some time.
 #pragma once
 
 #include "localserver/people/Others.h"
@@ -8,18 +8,23 @@
 
 namespace localserver {
 
-/// Those who are online and in no room, and whom nothing refuses, in any order.
+/// All simulated players who are online and in no room, and for whom `refusalFor` returns "". Their order is
+/// random.
 std::vector<const Other*> idleOthers(Rooms& rooms, const std::function<Refusal(int person)>& refusalFor);
-/// Opens rooms until there are some that this player can join.
+/// Opens rooms of simulated players until the hall of the dungeons has enough of them. This player has the
+/// level for most of them.
 void fillHall(Rooms& rooms, const Player& player);
-/// Whom he can invite to this dungeon, players too: the rows of the client's three lists.
+/// The people whom the player can invite to this dungeon, real and simulated, as the client's lists of
+/// friends, assistants and others show them.
 Value invitable(Rooms& rooms, Player& player, int dungeon);
-/// One of them comes after a moment, unless he declines or the seat is gone by then. To a real player an invitation
-/// goes out, with this roomCode, and the seat is kept for him. Returns why nobody can be asked, or nothing.
+/// Invites a person to the room. A simulated player comes after a moment, or declines. A real player gets an
+/// invitation with this `code` as its roomCode, and the seat stays free for him. Returns the reason why the
+/// person can't be invited, or "".
 Refusal askToJoin(Room& room, const Player& host, int person, int code, const std::string& password = "");
-/// One of them invites the player; the code says what for, as an invitation's roomCode.
+/// Lets a simulated player invite the player. `code` is the roomCode of the invitation, which says what it is
+/// for.
 void beInvited(Rooms& rooms, Player& player, int code);
-/// Each does what he has waited long enough for.
+/// Called regularly. Lets each simulated player in a room do the next thing when its time has come.
 void movePartners(Rooms& rooms);
 
 }  // namespace localserver

@@ -59,7 +59,7 @@ public:
     virtual Refusal refusalFor(int person) const = 0;
 
     Refusal join(int person);
-    /// Tells all players in the room, but the person himself only if `isTold`.
+    /// Tells all players in the room, but the person himself only if `isInformed`.
     virtual void leave(int person, bool isTold = true);
     Refusal setReady(int person, bool isReady);
     /// Moves the person to the other seat, if it is open.

@@ -1,4 +1,4 @@
-// All rooms of a server, of whatever kind: nobody sits in two of them.
+// All rooms of a server, for the arena and for dungeons. A person can only be in one room at a time.
 #pragma once
 
 #include <map>
@@ -14,7 +14,7 @@ public:
 
     Server& server;
 
-    /// By their numbers: all<DungeonRoom>()
+    /// All rooms of this kind, such as all<DungeonRoom>(), in the order of their numbers.
     template <class Kind = Room>
     std::vector<Ref<Kind>> all() const {
         std::vector<Ref<Kind>> list;
@@ -23,12 +23,13 @@ public:
                 list.emplace_back(found);
         return list;
     }
-    /// Null when there is none of this kind.
+    /// Returns null if there is no room of this kind with the id.
     template <class Kind = Room>
     Ref<Kind> byId(int id) const {
         const auto found = rooms.find(id);
         return Ref<Kind>(found == rooms.end() ? nullptr : dynamic_cast<Kind*>(found->second.get()));
     }
+    /// The room in which this person sits, or null.
     template <class Kind = Room>
     Ref<Kind> roomOf(int person) const {
         for (const auto& room : all<Kind>())
@@ -37,7 +38,8 @@ public:
         return nullptr;
     }
 
-    /// Both take him out of the room that he was in. His client learns that from the reply.
+    /// create() and join() also take the person out of his former room. His client is not told of that,
+    /// because it learns it from the reply.
     template <class Kind, class... What>
     Ref<Kind> create(int owner, What... what) {
         leave(owner, false);
@@ -47,10 +49,11 @@ public:
         return room;
     }
     Refusal join(Room& room, int person);
-    /// The last one takes the room with him.
+    /// Takes a person out of his room, and ends the room if nobody is left in it. For `isInformed` see
+    /// Room::leave().
     void leave(int person, bool isTold = true);
 
-    /// A player without a line keeps his seat only while his room fights.
+    /// Takes players out of their rooms if they have lost the connection, unless the room is fighting.
     void dropAbsent();
 
 private:

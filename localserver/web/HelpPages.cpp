@@ -39,7 +39,7 @@ std::string page(const std::string& title, const std::string& content) {
     return LOOK + ("<title>" + title + "</title><h1>" + title + "</h1>") + content;
 }
 
-// The helper ----------------------------------------------------------------------------------------------
+// The page behind the button 小助手 -----------------------------------------------------------------------
 
 std::string clock(int minute) {
     const std::string rest = std::to_string(minute % 60);
@@ -58,7 +58,7 @@ std::string openings() {
     std::multimap<int, std::string> all;
     for (const game::OpenLevel& house : game::OPEN_LEVELS)
         if (house.level <= HIGHEST_LEVEL)
-            // The caravan has a name of its own on its button.
+            // The button of this building has another name.
             all.emplace(std::max(1, house.level), house.name == "行商" ? "贸易车队" : house.name);
     for (const auto& [id, chapter] : DataManager::worldMap)
         all.emplace(chapter->open_level, "征战" + chapter->name + "【" + chapter->setStarName + "】");
@@ -81,9 +81,9 @@ std::string helper() {
     return page("小助手", section("每天什么时候有什么", day) + section("几级开放什么", openings()));
 }
 
-// The guide -----------------------------------------------------------------------------------------------
+// The page behind the button 攻略 -------------------------------------------------------------------------
 
-/// By place, in the order in which a player comes there.
+/// Things that the player can find, sorted by place. The places have the order in which he reaches them.
 class Finds {
 public:
     Finds() {
@@ -105,7 +105,7 @@ public:
     }
 
 private:
-    /// The best first.
+    /// The names of the things by their negative quality, so that the best come first.
     using Things = std::multimap<int, std::string>;
 
     Things& add(const std::string& place) {

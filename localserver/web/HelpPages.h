@@ -1,12 +1,13 @@
-// What the settings' buttons 小助手 and 攻略 show: when and from which level on there is something to do, and
-// where cards and equipment come from. All of it follows the tables.
+// The web pages that the buttons 小助手 and 攻略 in the settings open. The first shows what the game offers at
+// which time of the day and from which level on. The second shows where the player can find cards and
+// equipment. Both pages are made from the game's tables.
 #pragma once
 
 namespace localserver {
 
 class Server;
 
-/// "/page/helper" and "/page/guide".
+/// Registers the pages "/page/helper" and "/page/guide".
 void addHelpPages(Server& server);
 
 }  // namespace localserver

@@ -87,10 +87,10 @@ struct WebServer::Site {
 namespace {
 
 constexpr std::size_t MOST_REMEMBERED = 1000;
-// A form has a hundredth of it.
+// A real form has a hundredth of this size.
 constexpr std::size_t LARGEST_REQUEST = 64 << 10;
 constexpr std::chrono::seconds PATIENCE(10);
-// Those that ask for nothing at the moment.
+// Connections whose clients have sent no request at the moment.
 constexpr std::ptrdiff_t MOST_IDLE = 200;
 
 bool matches(std::string_view pattern, std::string_view path) {
@@ -124,7 +124,7 @@ WebFault WebServer::Site::takeFault(const std::string& path) {
     return fault;
 }
 
-// One connection: request after request until the client leaves.
+// The connection to one client. It answers one request after the other until the client leaves.
 class WebServer::Visit : public std::enable_shared_from_this<Visit> {
 public:
     Visit(asio::ip::tcp::socket socket, std::shared_ptr<Site> site)
@@ -149,7 +149,7 @@ public:
     }
 
 private:
-    // Each step of the client's begins it anew.
+    // Closes the connection if the client does nothing for ten seconds from now.
     void beginWaiting() {
         patience.expires_after(PATIENCE);
         patience.async_wait([weak = weak_from_this()](error_code error) {
@@ -192,7 +192,7 @@ private:
                           });
     }
 
-    // Holds the line until the client gives up.
+    // Does not answer, and keeps the connection open until the client gives up.
     void stall() {
         ++site->stalling;
         socket.async_wait(asio::ip::tcp::socket::wait_read,
@@ -208,7 +208,8 @@ private:
     std::string reply;
 };
 
-// A flood of silent visitors loses the first of them, and keeps nobody else out.
+// If too many clients are connected without a request, the one that connected first is disconnected. So they
+// keep nobody else out.
 void WebServer::Site::add(const std::shared_ptr<Visit>& visit) {
     std::erase_if(visits, [](const std::weak_ptr<Visit>& one) { return one.expired(); });
     const auto waits = [](const std::weak_ptr<Visit>& one) { return one.lock()->waits(); };
@@ -224,7 +225,7 @@ WebServer::WebServer(asio::io_context& context, int port) : site(std::make_share
 WebServer::~WebServer() {
     error_code ignored;
     site->acceptor.close(ignored);
-    // Visits under way outlive the features that would answer them.
+    // A connection can live longer than the server. It must not call the features, which may no longer exist.
     site->handlers.clear();
 }
 
@@ -238,7 +239,7 @@ void WebServer::accept(const std::shared_ptr<Site>& site) {
             visit->read();
             return accept(site);
         }
-        // Out of file descriptors, say: that passes, but not at once.
+        // For example, there may be no free file descriptor. Try it again after a moment.
         site->pause.expires_after(std::chrono::milliseconds(50));
         site->pause.async_wait([site](error_code) { accept(site); });
     });

@@ -1,8 +1,9 @@
-// The web side of the local server: addresses with an answer each, and folders of files.
+// The web server of the local server. For each address there is a function that answers, or a folder with
+// files.
 //
 //     WebServer web(context);
 //     web.route("/hello", [](const WebRequest& request) { return WebAnswer{"Hello " + request["name"]}; });
-//     web.serve("/android/", Folder("build/host", Folder::Access::Read));
+//     web.serveFolder("/android/", Folder("build/host", Folder::Access::Read));
 #pragma once
 
 #include <functional>
@@ -22,9 +23,10 @@ namespace localserver {
 struct WebRequest {
     std::string method;
     std::string path;
-    /// Those of the address and of a sent form.
+    /// The fields in the address, and those of a sent form.
     std::map<std::string, std::string> fields;
 
+    /// Returns "" if there is no such field.
     std::string operator[](const std::string& field) const {
         const auto found = fields.find(field);
         return found == fields.end() ? std::string() : found->second;
@@ -37,39 +39,40 @@ struct WebAnswer {
     std::string type = "text/plain; charset=utf-8";
 };
 
-/// What a test makes go wrong.
+/// The faults that a test can cause.
 enum class WebFault {
     None,
-    Refuse,       // status 503
-    Stall,        // no answer at all
-    CutOff,       // ends in the middle of the content
-    WrongLength,  // tells half the length, so that the client keeps half the content
+    Refuse,       // The answer has status 503.
+    Stall,        // There is no answer.
+    CutOff,       // The connection is closed in the middle of the content.
+    WrongLength,  // The answer's header contains half the length, so the client only reads half the content.
 };
 
-/// Answers on this machine only, as the context is run or polled.
+/// Only programs on the same computer can connect. The server works whenever the program runs or polls
+/// `context`.
 class WebServer {
 public:
     using Handler = std::function<WebAnswer(const WebRequest&)>;
 
-    /// Port 0 takes a free one.
+    /// Port 0 means any free port.
     explicit WebServer(boost::asio::io_context& context, int port = 0);
     ~WebServer();
 
     int port() const;
-    /// "http://127.0.0.1:port" and the path.
+    /// Returns the complete address of a path. It begins with "http://127.0.0.1:" and the port.
     std::string url(const std::string& path = "") const;
 
-    /// One "*" in the path stands for anything.
+    /// Sets the function that answers requests for this path. One "*" in the path stands for any text.
     void route(const std::string& path, Handler handler);
-    /// Files for all addresses that begin with `prefix` and have no handler. The last folder is searched
-    /// first.
+    /// Serves the files of a folder. The folder is used for all paths that begin with `prefix` and have no
+    /// handler. If several folders fit, the last one is searched first.
     void serve(const std::string& prefix, engine::Folder folder);
 
-    /// The next requests whose path begins so go wrong.
+    /// The next requests for paths that begin with `path` have this fault.
     void fail(WebFault fault, int times = 1, const std::string& path = "");
-    /// Whether somebody waits for an answer that a Stall keeps back.
+    /// Returns whether a client is waiting for an answer because of WebFault::Stall.
     bool isStalling() const;
-    /// The paths that were asked for, in their order.
+    /// The paths of all requests in their order.
     const std::vector<std::string>& asked() const;
 
 private:

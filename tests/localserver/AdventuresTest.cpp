@@ -1,4 +1,5 @@
-// The long ways, from their first step to their last, as the server tells them.
+// The long adventures. The tests send the requests of a player who wins every fight, from the first to the
+// last.
 #include "game/Connected.h"
 #include "game/net/cmd/DeathGameCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"

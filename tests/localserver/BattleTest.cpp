@@ -127,7 +127,8 @@ TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
     EXPECT_TRUE(ask(BattleCmd::DEST, BattleCmd::RELOAD_INFO)["fightinfo"].isNone());
 }
 
-// A boss who is weakened already, and a player who is not there.
+// The battle begins with special settings: for example, the boss has already lost life, and soldiers stand on
+// the board.
 TEST_F(Fighting, IsFoughtAsItWasOrdered) {
     constexpr int SPEARMAN = 1, ARCHER = 2;
     enter();
@@ -196,7 +197,8 @@ TEST_F(Fighting, IsFoughtAsItWasOrdered) {
     EXPECT_EQ(outcome.damage, 400 - outcome.life[boss.id]);
 }
 
-// Somebody else's client must not notice that he defends himself.
+// The player is in one battle, while the server defends him in another. His client must not notice the second
+// battle.
 TEST_F(Fighting, AnAbsentPlayerFightsUnderHisOwnId) {
     start();
     const Battle* own = Battle::of(player());

@@ -1,4 +1,4 @@
-// One line must not keep the others from playing.
+// One client must not keep other players from playing, however much it sends.
 #include "game/Connected.h"
 #include "game/OtherPlayer.h"
 
@@ -47,7 +47,7 @@ TEST_F(Crowd, WhoAsksForAHeapOfThingsWaitsForThemHimself) {
     modest->send(SHOP, BUY);
     ASSERT_TRUE(until([&] { return modest->isAnswered(); }));
     EXPECT_LT(sold, HEAP / 10);
-    // He has paid for what he asked before he left.
+    // Requests that arrived before the player left are still carried out.
     greedy->leave();
     EXPECT_TRUE(until([&] { return sold == HEAP + 1; }));
     EXPECT_TRUE(until([&] { return !greedy->player().isOnline(); }));

@@ -170,7 +170,7 @@ TEST_F(Features, PlayersAreKeptInTheFile) {
     std::string token;
     for (const int silver : {500, 700}) {
         localserver::Players players(file);
-        // Who plays while the server starts anew comes back with the token that he has.
+        // A player who is online while the server restarts comes back with his old token.
         EXPECT_EQ(players.tokenOf("bao") == token, before != 0);
         const auto player = players.of("bao");
         player->user().set("playerName", "bao");
@@ -200,7 +200,7 @@ TEST_F(Features, APaymentIsCreditedOnceHoweverOftenTheChannelTellsOfIt) {
     web("/api/quav/pay_api.php", order);
     EXPECT_EQ(player->number("gold"), once);
 
-    // Another server, which has only what was saved.
+    // A new server, which only has the saved data.
     server->dispose();
     server = make<localserver::Server>();
     const auto again = server->players.of("bao");
@@ -225,7 +225,8 @@ TEST_F(Features, OnlyAPlayerHimselfBindsHisMicroBlog) {
 TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {
     using boost::asio::ip::tcp;
     constexpr const char* LIST = "/android/quav/1.0/channel.xml";
-    // Where the sanitizer meets a class for the first time, it needs descriptors itself.
+    // The sanitizer needs file descriptors itself when it meets a class for the first time. So load the page
+    // once before.
     EXPECT_FALSE(web(LIST).empty());
     std::vector<tcp::socket> callers;
     for (const int port : {server->port(), server->web.port()})
@@ -264,7 +265,7 @@ TEST_F(Features, NoAccountGetsTheNumberOfOneOfTheOthers) {
     localserver::Players(file).signIn("bao");
     sqlite3* database = nullptr;
     sqlite3_open(file.c_str(), &database);
-    // As an older server may have left it.
+    // Older servers could leave such a file.
     sqlite3_exec(
         database,
         "INSERT INTO player VALUES (20000, 'wei', '{\"user\":{\"id\":20000,\"playerName\":\"wei\"}}'),"
@@ -393,7 +394,7 @@ TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
 
 TEST_F(Features, WhoeverIsTheStrongestFindsAssistantsToo) {
     enter();
-    // His friends are the best that there are.
+    // The player's friends are the strongest simulated players.
     for (const localserver::Other& other : std::span(localserver::others()).first(20))
         localserver::friendList(player()).add(other.id);
     for (const int level : {30, 60, 100}) {
@@ -429,7 +430,7 @@ TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
     EXPECT_EQ(invite(*server, player().id, invitation), "") << "the first may have been refused by mistake";
     pass(1);
     EXPECT_EQ(invitations, 2);
-    // Into one dungeon after another.
+    // Invitations to different dungeons also need a pause between them.
     const auto inviteInto = [&](int room) {
         invitation.set("roomCode", 170000 + room);
         invitation.set("roomId", room);

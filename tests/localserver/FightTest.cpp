@@ -1,4 +1,4 @@
-// The rules of a battle, with cards that are made for the case.
+// The rules of a battle. Each test makes its own cards.
 #include "localserver/battle/Fight.h"
 
 #include "game/Connected.h"
@@ -15,7 +15,7 @@ namespace {
 
 constexpr int LEFT = 1, RIGHT = 2;
 constexpr int PUNCH = 11001, CHAINING = 13031;
-/// Leaves the enemy neither critical hits nor blocks.
+/// A general with these values prevents the enemy's critical hits and blocks.
 constexpr Prowess STEADY{.hit = 800, .toughness = 800};
 
 struct Soldier {
@@ -27,12 +27,12 @@ struct Soldier {
     int secondSkill = 0;
 };
 
-/// A soldier who reaches three columns, and with 20 attack.
+/// Returns a soldier with an attack of 20, who hits enemies up to three columns away.
 Soldier archer(int row, int skill = 0) {
     return {LEFT, 3, row, skill, 20};
 }
 
-// The server has loaded the tables.
+// The base class starts a server, which loads the tables.
 struct Rules : game::Connected {
     static constexpr int FIRST_MADE = 900000;
 
@@ -53,7 +53,8 @@ struct Rules : game::Connected {
         return nextId++;
     }
 
-    /// Four cards a side at most. One of the left general's may be a spell.
+    /// Begins a fight and places these soldiers. Each side can have four cards. One card of the left general
+    /// can be a spell.
     void deploy(const std::vector<Soldier>& soldiers, Prowess left = STEADY, Prowess right = STEADY,
                 int spell = 0) {
         Fighter sides[] = {{.id = LEFT, .name = "甲", .prowess = left},
@@ -81,7 +82,7 @@ struct Rules : game::Connected {
         return {};
     }
 
-    /// Of the soldiers in the order of their deployment; 0 for the dead.
+    /// Returns this field of all soldiers, in the order in which they were placed. It is 0 for dead soldiers.
     std::vector<int> all(const char* field) const {
         std::vector<int> values(cards.size());
         for (const Value& element : fight->board())
@@ -91,7 +92,7 @@ struct Rules : game::Connected {
         return values;
     }
 
-    /// In how many of a hundred tries.
+    /// Returns how many percent of the attempts succeed.
     static double percentOf(const std::function<bool()>& attempt) {
         constexpr int TRIES = 1000;
         int times = 0;
@@ -108,7 +109,7 @@ struct Rules : game::Connected {
 
 }  // namespace
 
-// He alone always stands there.
+// The spell is played on the general's square, because the general is always there.
 TEST_F(Rules, TheFallenAreCalledBackAtTheirGeneral) {
     constexpr int REVIVAL = 12051;
     for (const bool isAlone : {false, true}) {
@@ -215,7 +216,7 @@ TEST_F(Rules, TheSpellOfChainsBindsThoseItHitsForTwoRounds) {
     EXPECT_EQ(all("hp")[2], left - 10);
 }
 
-// Also the one behind whom he strikes at.
+// This includes the soldier behind the target, because the blow goes through.
 TEST_F(Rules, EveryoneWhomABlowFellsMakesTheKillerStronger) {
     constexpr int PIERCING = 15, DRAGONS_HEART = 34;
     Soldier killer = archer(0, DRAGONS_HEART);

@@ -1,4 +1,5 @@
-// The first fights that a newcomer wins or loses by himself, with nothing but what the guide has given him.
+// The first missions that a new player fights without the guide's help. He must win them with the cards that
+// he has got in the guide.
 #include "game/Connected.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -22,7 +23,8 @@ namespace {
 constexpr int SILVER_PACK = 1, GOLD_PACK = 3;
 constexpr int WARRIOR = 51, STRATEGIST = 53;
 
-/// By hand, TRIES=200 tells the figures.
+/// The number of fights in each test. With the environment variable TRIES=200, the results are more exact,
+/// and the test prints them.
 const int TRIES = std::getenv("TRIES") ? std::atoi(std::getenv("TRIES")) : 20;
 
 struct FirstFights : game::Connected {
@@ -32,7 +34,8 @@ struct FirstFights : game::Connected {
               std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
         return (*server->on.find(dest, cmd))(player, Value::object(request));
     }
-    /// He has won his first battle, chosen a calling, and goes to the shop.
+    /// Returns a player who has won his first battle and chosen a calling. Next, the guide sends him to the
+    /// shop.
     Player& newcomer(int career = WARRIOR) {
         const std::string account = "newcomer" + std::to_string(++newcomers);
         Player& player = *server->players.of(account);
@@ -60,7 +63,7 @@ int qualityOf(int card) {
     return DataManager::getCardByID(card)->lv;
 }
 
-/// In percent.
+/// Returns how many percent of the fights the player wins if the server plays for both sides.
 int winsAgainst(int stage, Player& player) {
     const Fighter own = fighterOf(player), enemy = enemyOf(*stageOf(stage));
     int won = 0;
@@ -69,8 +72,8 @@ int winsAgainst(int stage, Player& player) {
     return won * 100 / TRIES;
 }
 
-/// Somebody who thinks of one thing only: where an enemy comes with nobody in his way, he sends a soldier.
-/// The others go anywhere, and his spells stay in his hand.
+/// Plays the cards of a player who only pays attention to one thing: he sends a soldier to the row in which
+/// an enemy comes and no own soldier is in the way. He places other soldiers anywhere, and never uses spells.
 void playByHand(Fight& fight, int player, std::mt19937& chance) {
     const auto threatened = [&] {
         int nearest = COLUMNS, row = -1;
@@ -107,6 +110,7 @@ void playByHand(Fight& fight, int player, std::mt19937& chance) {
     }
 }
 
+// The same with playByHand() for the player.
 int winsByHand(int stage, Player& player) {
     const Fighter own = fighterOf(player), enemy = enemyOf(*stageOf(stage));
     int won = 0;
@@ -129,7 +133,8 @@ int winsByHand(int stage, Player& player) {
 
 }  // namespace
 
-// He carries the best card into his deck, and lets the computer play for him against the fifth foe.
+// In the guide, the player puts the best card of his first pack into his deck. Whatever card this is, he must
+// win the following missions, both on his own and if the server plays for him.
 TEST_F(FirstFights, AreWonWithWhateverTheGuidedDrawGives) {
     std::set<int> celebrated;
     for (int draw = 0; draw < 2000; ++draw)
@@ -163,13 +168,13 @@ TEST_F(FirstFights, TheGuidedPackIsThereOnceAndHoldsSoldiersWhoFight) {
         for (const int card : cards)
             EXPECT_GT(DataManager::getCardByID(card)->isSkill ? 0 : DataManager::getCardByID(card)->damage,
                       0);
-        // The answer was lost, or the client never tells that it has come.
+        // The reply was lost, or the client never reports that the guide has continued.
         const int owned = static_cast<int>(holdings(player).size()), silver = player.number("silver");
         EXPECT_EQ(tear(player, SILVER_PACK), cards);
         EXPECT_EQ(static_cast<int>(holdings(player).size()), owned);
         EXPECT_EQ(player.number("silver"), silver);
         EXPECT_EQ(timesDone(player, Deed::OpenedPack), 1);
-        // The dearest kind is free once a day, as for everybody.
+        // The most expensive pack is free once a day, as for every player.
         EXPECT_EQ(tear(player, GOLD_PACK).size(), 3u);
         EXPECT_EQ(tear(player, GOLD_PACK).size(), 0u);
         reach(player, FIRST_PACK_OPENED);

@@ -1,4 +1,4 @@
-// Whatever a changed client asks for.
+// Requests from a changed client, which can contain anything.
 #include <random>
 
 #include "game/Connected.h"
@@ -8,7 +8,7 @@ using namespace game;
 
 namespace {
 
-/// What the handlers read, so that every request fits all of them.
+/// All fields that handlers read. Each request contains all of them, so that it fits every handler.
 constexpr const char* FIELDS[] = {"a2",
                                   "a3",
                                   "a4",
@@ -121,7 +121,7 @@ constexpr const char* PURSES[] = {"gold", "silver", "gold_ticket", "medal", "sum
 struct Hostile : Connected {
     std::mt19937 dice{1};
     std::vector<Ref<localserver::Player>> people;
-    /// All numbers in what is kept of the players: their own ids of everything, and those of others.
+    /// All numbers in the players' saved data: the ids of their own things, and of those of other players.
     std::vector<Value> ids;
 
     Hostile() {

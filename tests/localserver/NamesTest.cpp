@@ -1,4 +1,4 @@
-// Who passes for whom.
+// Names that could be mistaken for somebody else's.
 #include "game/Connected.h"
 #include "game/net/cmd/RankArenaCmd.h"
 #include "localserver/ladder/Ladder.h"

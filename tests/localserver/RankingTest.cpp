@@ -1,4 +1,4 @@
-// Two friends on one server: only one of them can be the first.
+// Two friends on one server. Only one of them can have the first rank.
 #include "localserver/people/Ranking.h"
 
 #include "game/Connected.h"
@@ -58,7 +58,7 @@ TEST_F(TwoFriends, ShakeTheMoneyTreeForOneFirstPlace) {
     ASSERT_LT(first, second);
     const int more = ranking["userdata"]["u_add"].toInt();
 
-    // Whoever comes first on the next day doesn't take the other's place with him.
+    // The first player who claims his bonus on the next day must not change the other's rank.
     server->switches.clockShift += DAY;
     const auto bonusOf = [&](Player& player) {
         return askAs(player, SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER)["add"].toInt();
@@ -73,7 +73,7 @@ TEST_F(TwoFriends, AreRankedTogetherAtTheRockAndPaidByTheirPlaces) {
     using Cmd = game::GoddessRockCmd;
     liu->spend("gold", 9000);
     guan->spend("gold", 8000);
-    // What comes back is not spent.
+    // An investment does not count as spending.
     stake(*guan, "gold", 5000);
     server->switches.setTimeOfDay(12 * 60 + 1);
     liu->spend("gold", 100);
@@ -87,7 +87,7 @@ TEST_F(TwoFriends, AreRankedTogetherAtTheRockAndPaidByTheirPlaces) {
     EXPECT_EQ(ranking["nvShenNameListVO"][1]["user_name"].text(), "guan");
     EXPECT_EQ(ranking["nvShenOurOrderVO"]["total_gold"].toInt(), 8000);
 
-    // They claim nothing and come back on different days.
+    // Neither player claims his reward. They come back on different days.
     const auto lettersOf = [&](Player& player) {
         server->switches.clockShift += DAY;
         server->on.greet(player);

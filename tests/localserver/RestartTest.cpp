@@ -1,4 +1,4 @@
-// What the players' file holds when the server starts anew.
+// What the players' file contains when the server restarts.
 #include <sqlite3.h>
 #include <sys/resource.h>
 
@@ -36,7 +36,7 @@ struct Restarted : game::Connected {
         std::remove(file.c_str());
     }
 
-    /// Only what was saved is left.
+    /// Restarts the server. Only the saved data remains.
     void start() {
         const double clockShift = server->switches.clockShift;
         server->dispose();
@@ -47,7 +47,7 @@ struct Restarted : game::Connected {
     std::size_t letters() { return Mailbox(*liu).letters().size(); }
 };
 
-/// Liu buys things for a gold piece each, whether his purchases can be saved or not.
+/// The player liu buys things for one gold each, also while the file cannot be written.
 struct Customer : Restarted {
     static constexpr int SHOP = 250, BUY = 1, GOLD = 100;
     sqlite3* reader = nullptr;

@@ -1,4 +1,4 @@
-// How he gets about in the city, and what he does there from day to day.
+// How the test player moves through the city, and which features he visits from day to day.
 #include "game/sensible/AtTheScreen.h"
 
 #include "game/controls/campaign/StoryTalkPopup.h"
@@ -22,11 +22,13 @@ namespace {
 
 constexpr int LEVELS_A_PACKAGE = 5;
 constexpr int WEEK_PAGE = 1, LEVEL_PAGE = 3, MONTH_PAGE = 30;
-/// By then he knows whether the game is worth his money.
+/// The player begins to spend real money on this day, when he knows the game well. From then on he does it
+/// every second day.
 constexpr int PAYS_FROM_DAY = 24, PAYS_EVERY = 2;
 constexpr double AN_ERRAND = 0.5;
 constexpr int WEEK = 7, MIDNIGHT = 24 * 60;
-/// Everybody has met the first two, and the third is for whoever looks for faults.
+/// Features that a player does not visit himself: the first two are always active, and the third is for
+/// finding faults.
 constexpr std::string_view UNASKED[] = {"scene", "downloadRes", "Logger"};
 
 bool isAsked() {
@@ -109,7 +111,8 @@ void AtTheScreen::comeBack(const Value& kept) {
     server().switches.clockShift += kept["clock"].toInt() - localserver::secondsNow(server());
 }
 
-// Otherwise each window reads them again when it opens, which took most of a month's time.
+// Keeps the pictures loaded. Otherwise each window would load its pictures again, which took most of the time
+// in a month's run.
 void AtTheScreen::keepPictures() {
     if (!shelf->isOnStage())
         stage().addAt(shelf, 0);
@@ -131,7 +134,7 @@ std::vector<std::string> AtTheScreen::neverUsed() const {
     return names;
 }
 
-// Getting about -----------------------------------------------------------------------------------------------
+// Moving through the city -----------------------------------------------------------------------------------
 
 bool AtTheScreen::hurry(const std::function<bool()>& condition, double seconds) {
     for (double left = seconds; left > 0 && !condition(); left -= 0.1)
@@ -157,7 +160,7 @@ void AtTheScreen::returnToCity() {
             tap(shut);
         else if (const auto* cross = findShown("close"); cross && attempt % 4 != 3)
             tap(cross);
-        // What a cross does not close has one button only, such as a find below a caravan's reward.
+        // Some pop-ups have no cross but only one button, for example the message about a find on the way.
         else if (const auto* button = attempt % 4 == 3 ? reachable("确定") : nullptr)
             tap(button);
         else if (ModuleManager::showingWindow() && isFree())
@@ -204,7 +207,8 @@ const kit::Control* AtTheScreen::reachable(const std::string& place) {
         const auto* object = newGuide::NewGuidePointer::locate(place);
         return isReachable(object) ? dynamic_cast<const kit::Control*>(object) : nullptr;
     }
-    // The topmost comes last, in a row the first.
+    // Of several controls, the last one is the topmost. But if they are cells of the same list, take the
+    // first.
     const auto search = [&](const auto& again, const Container& below) -> void {
         for (const auto& child : below.children()) {
             if (!child->isVisible())
@@ -222,7 +226,7 @@ const kit::Control* AtTheScreen::reachable(const std::string& place) {
     return found;
 }
 
-// What has just opened takes no press yet, and a message may lie over it.
+// A new pop-up ignores taps at first, and a short message may cover the control. So wait a moment.
 bool AtTheScreen::pressIfThere(const std::string& place) {
     const auto isMessage = [] {
         return !isFree() && dynamic_cast<BaseAlert*>(kit::PopUps::all().back().get());
@@ -245,7 +249,8 @@ void AtTheScreen::follow(const std::vector<std::string>& taps) {
     }
 }
 
-// In any grade: he fights with one only.
+// Returns true if the player has this hero in any grade. A second card is useless, because a deck can only
+// contain one.
 bool AtTheScreen::hasHero(int card) {
     constexpr int GRADES = 10;
     const auto& cards = CardModel::instance().cardMap;
@@ -278,7 +283,7 @@ bool AtTheScreen::buyBest(int purse, const std::set<int>& needed) {
     return true;
 }
 
-// From day to day ---------------------------------------------------------------------------------------------
+// What happens every day ------------------------------------------------------------------------------------
 
 int AtTheScreen::lastUse(const char* what) const {
     const auto found = usedOn.find(what);
@@ -296,7 +301,8 @@ bool AtTheScreen::isDue(const Errand& errand) {
            (errand.pace == Errand::Weekly && today - last >= WEEK);
 }
 
-// What is open for an hour only goes first, then what he has left for longest.
+// Features that are only open for some hours come first. Then follow those that the player has not visited
+// for the longest time.
 bool AtTheScreen::runErrand() {
     const Errand* next = nullptr;
     const auto urgency = [this](const Errand& errand) {
@@ -317,14 +323,14 @@ bool AtTheScreen::runErrand() {
     return true;
 }
 
-// An event's page is only there while it runs.
+// If the feature is an activity, its page only exists while the activity runs.
 void AtTheScreen::look(const Errand& errand) {
     errand.page ? openPage(errand.page) : enterHouse(errand.what);
     const View* window = ModuleManager::getViewByName(errand.what);
     if (!window || !window->isOnStage())
         return;
     follow(errand.taps);
-    // What has nothing to ask the server for is used by looking at it.
+    // If a feature has no request that shows its use, looking at it counts as a use.
     if (std::ranges::find(uses(), std::string_view(errand.what), &Use::what) == uses().end())
         usedOn[errand.what] = today;
 }
@@ -365,7 +371,7 @@ void AtTheScreen::collectForLevels() {
     claimAll();
     enterHouse("provisions");
     claimAll();
-    // Those that are reached come first, and show their reward when they are unfolded.
+    // Achievements that are ready are at the top of the list. Each shows its reward when its row is opened.
     enterHouse("achievement");
     for (int row = 0; row < 8; ++row) {
         pressIfThere("achievements#" + std::to_string(row));
@@ -375,7 +381,7 @@ void AtTheScreen::collectForLevels() {
 }
 
 void AtTheScreen::expectAgreement() {
-    // What has just been paid may still be on its way.
+    // The client may not have received the last change yet, so wait a moment.
     constexpr const char* PURSES[] = {"silver", "gold",  "gold_ticket", "medal",  "sum_score",
                                       "order",  "level", "exp",         "max_exp"};
     const auto agrees = [this](const char* field) {

@@ -1,6 +1,6 @@
-// The sensible player in front of the real client: all he does, he does with taps and drags. He lets the
-// computer fight for him, and looks on while he is new. Later battles are decided as soon as they have begun,
-// as they would end.
+// The sensible player in front of the real client: everything happens with taps and drags. In the first
+// battles, the server plays his cards and he watches. In later battles, the test calculates the winner and
+// ends the battle at once.
 #pragma once
 
 #include "game/modules/newGuide/Pupil.h"
@@ -13,36 +13,41 @@ public:
     AtTheScreen();
 
     void learn() override;
-    /// From 1.
+    /// The number of the day, from 1.
     int day() const { return today; }
-    /// Client and server tell the same of him.
+    /// Checks that client and server have the same data of the player.
     void expectAgreement();
-    /// The features of the game that he has never used.
+    /// The names of all features that the player has not used yet.
     std::vector<std::string> neverUsed() const;
 
-    /// All that is left of him besides the server's file, and how he comes back from it.
+    /// savedState() returns what the server's file does not contain, and continueFrom() continues with it in
+    /// a later run.
     engine::Value keep();
     void comeBack(const engine::Value& kept);
 
-    // How he gets about, for his errands -------------------------------------------------------------------------
+    // Functions with which the player uses the client -------------------------------------------------------
 
-    /// Reads what is new, follows the guide as far as it leads, and closes what is open.
+    /// Reads all messages, follows the guide while it is active, and closes all windows.
     void returnToCity();
     void enterHouse(const char* feature);
     void openPage(int activity);
-    /// By its name, its path or its label.
+    /// Presses a control if a finger can reach it. `place` is its name, its path or its label. Returns false
+    /// if there is none.
     bool pressIfThere(const std::string& place);
-    /// One after the other; what can't be pressed is left out.
+    /// Presses these controls one after the other, and leaves out those that can't be pressed.
     void follow(const std::vector<std::string>& taps);
-    /// Whatever battle has begun, to its end. Without a fighter he fights with all that he has.
+    /// Decides the battle that has begun, and leaves it. `own` is the player's fighter, if he does not fight
+    /// with his usual deck and full life. Returns true if the player wins.
     bool fightOn(const localserver::Fighter* own = nullptr);
-    /// The computer plays for him, and he looks on. Whether he has won.
+    /// Lets the server play the player's cards, and watches until the end. Returns true if the player wins.
     bool watchFight();
     bool upgrade(int card) override;
-    /// Uses and opens what the bag holds, and sells what he will never need.
+    /// Uses or opens the items in the bag, and sells those that the player will never need.
     void tidyBag();
-    /// The dearest article of the shop that is open, but first one that he needs; false when he can pay for none.
+    /// Buys the most expensive goods that the player can pay for in the open shop, but first one that is in
+    /// `needed`. Returns false if he can't buy anything.
     bool buyBest(int purse, const std::set<int>& needed = {});
+    /// Lets time pass until the condition is true, but not longer than `seconds`. Returns whether it is true.
     bool hurry(const std::function<bool()>& condition, double seconds = 60);
 
 protected:
@@ -67,9 +72,9 @@ protected:
 
 private:
     static bool isToldAStory();
-    /// Null when a finger would not press it.
+    /// Returns the control with this name, path or label, or null if a finger can't press it.
     const kit::Control* reachable(const std::string& place);
-    /// Lets the server tell whenever it grants something that counts as using a feature.
+    /// Observes the server's replies, and records which features they show as used.
     void listen();
     void enter();
     void keepPictures();
@@ -77,7 +82,7 @@ private:
     bool isDue(const Errand& errand);
     void look(const Errand& errand);
     void claimAll();
-    /// Packages, army pay and achievements.
+    /// Claims level packages, army pay and achievements.
     void collectForLevels();
     void openMap();
     void choose(int stage);
@@ -85,7 +90,7 @@ private:
     void leaveBattle();
     void findPartner();
     void drawCards();
-    /// Scrolled into sight; null when it is not there.
+    /// Returns the cell of this piece after scrolling to it, or null if the list does not contain the piece.
     kit::ListCell* cellOf(kit::List& places, const engine::Value& piece);
     bool isNeeded(const engine::Value& entry);
     void useOrSell(const engine::Value& entry);
@@ -96,6 +101,7 @@ private:
     const engine::Ref<engine::Container> shelf = engine::make<engine::Container>();
     int today = 1;
     int levelCollected = 0;
-    /// By the errand, and by what it makes use of: the last day.
+    /// The last day on which the player tried a visit, and on which he really used a feature. The key is the
+    /// name.
     std::map<std::string, int> tried, usedOn;
 };

@@ -1,8 +1,8 @@
-// A month on paper: the server's rules alone, with a sensible player. It takes seconds, so that the tables can be
-// set by it.
+// Calculates a month of the game with the server's rules alone, without a client. That takes only seconds, so
+// it helps to find good values for the tables.
 //
 //     DAYS=30 scripts/try Economy
-//     ABLATE=1 scripts/try Economy       what upgrades and equipment are worth against each foe
+//     ABLATE=1 scripts/try Economy       how often the player would win without upgrades or equipment
 #include "engine/core/Chance.h"
 #include "game/Connected.h"
 #include "game/manager/DataManager.h"
@@ -79,7 +79,7 @@ protected:
             winStage(*person, stage);
         return wins;
     }
-    // He and his partner each stand against their half of the guards.
+    // The player and his partner each fight against half of the guards.
     bool visitDungeon(int dungeon) override {
         const game::CopyData& row = *DataManager::copyMap.at(dungeon);
         if (!decideFight(fighterOf(*person), computer(row.name, row.level)))
@@ -122,7 +122,7 @@ protected:
         return ask(game::MapCmd::DEST, game::MapCmd::BUY_ORESERS)["result"].toInt() == 1;
     }
 
-    // Its houses belong to the main line, and their play is not what is looked at here.
+    // The visits would not change the main progress, which is what this test measures.
     bool runErrand() override { return false; }
     void claim() override {
         visitOtherHouses();
@@ -198,7 +198,7 @@ struct Economy : game::Connected {};
 
 }  // namespace
 
-// Luck is different for each: what counts is how several people fare.
+// Chance has a great influence on each player, so the test checks the average of several players.
 TEST_F(Economy, AnEveningOpensTheAlchemyAndAWeekAllHouses) {
     std::map<int, double> reached;
     constexpr int PEOPLE = 3;

@@ -68,7 +68,8 @@ using He = AtTheScreen;
 using enum Errand::Pace;
 using enum Errand::Account;
 
-/// What is sold or given away for a day only does not wait.
+/// The end of the time for goods and gifts that exist for one day only. Because it is earlier than midnight,
+/// the player visits them first.
 constexpr int TODAY = 23 * 60;
 constexpr int RACE_ENDS = 20 * 60, BOSS_COMES = 20 * 60 + 31, BOSS_GOES = 20 * 60 + 55;
 
@@ -79,7 +80,7 @@ void write(const char* field, const std::string& words) {
 
 // People ------------------------------------------------------------------------------------------------------
 
-// Some leaders take nobody, so he asks another one each day.
+// Some guild leaders accept nobody, so the player asks another guild each day.
 void joinGuild(He& he) {
     if (he.who().number("family_id") != 0)
         return;
@@ -109,7 +110,7 @@ void seeFriends(He& he) {
         he.pass(2.5);
 }
 
-// Those in sight, and when they are deleted the next.
+// Reads all visible letters and deletes them, until no letter brings anything new.
 void readMail(He& he) {
     he.enterHouse("mail");
     for (const char* tab : {"好友邮件", "系统邮件"}) {
@@ -147,7 +148,7 @@ void nameWhoInvitedHim(He& he) {
 
 // Fights ------------------------------------------------------------------------------------------------------
 
-/// When the campaign is won he has more time for the others.
+/// When the campaign is won, the player has more time for other battles.
 int fightsInARow(He& he) {
     return he.hasWonCampaign() ? 5 : 3;
 }
@@ -155,7 +156,7 @@ int fightsInARow(He& he) {
 void climbTower(He& he) {
     for (int floors = 0; floors < fightsInARow(he); ++floors) {
         he.enterHouse("tower");
-        // With a token he begins again at the bottom.
+        // At the top, a token lets the player begin again at the bottom.
         if (he.who().own("tower")["is_top"].toInt() == 1)
             he.follow({"reset", "确 定"});
         if (he.who().own("tower")["challenge_ticket"].toInt() == 0)
@@ -199,7 +200,7 @@ void climbSkyCity(He& he) {
     }
 }
 
-// With ten cards and one life for all of it.
+// The player has only ten cards and one life for all of these battles.
 void playDeathGame(He& he) {
     constexpr int STEPS = 15;
     for (int steps = he.hasWonCampaign() ? STEPS : 3; steps > 0; --steps) {
@@ -216,7 +217,7 @@ void playDeathGame(He& he) {
     }
 }
 
-// Whoever is struck down by him has done his part.
+// The player may die in this battle. He has used the feature anyway.
 void strikeBoss(He& he) {
     he.enterHouse("bossBattle");
     he.press("fight");
@@ -263,7 +264,8 @@ void throwDice(He& he) {
     }
 }
 
-// The hints lead him from one treasure to the next, with a miss on the way.
+// Digs out one treasure after the other, as if the player followed the hints. Before each treasure, he digs
+// once in an empty place.
 void digUnderground(He& he) {
     constexpr int COLUMNS = 12;
     using Cell = DownCityBoxValue;
@@ -327,7 +329,7 @@ void tendFish(He& he) {
     he.follow({"购 入", "购 入"});
 }
 
-// Each gives back more than it takes.
+// Each wish brings more than it costs.
 void makeWishes(He& he) {
     constexpr int WELL_PAGE = 28, WISHES = 5;
     he.openPage(WELL_PAGE);
@@ -349,7 +351,7 @@ void digGems(He& he) {
 
 constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223, DEMON_HONOUR = 15000, MATERIALS = 8;
 
-// First what his next demon lacks, then one great thing or some small ones.
+// First buys the materials that the next demonized hero needs, and then the most expensive goods.
 void buyForHonour(He& he) {
     he.enterHouse("rankArena");
     he.follow({"btnRankArena", "btnShop"});
@@ -394,7 +396,7 @@ void buyItem(He& he) {
     he.follow({"道具", "shopList#0/buy", "确定"});
 }
 
-// The ticket needs a place in his bag.
+// The bag needs a free slot for the ticket that the player gets.
 void exchangePoints(He& he) {
     constexpr int EXCHANGE_PAGE = 32;
     he.tidyBag();
@@ -407,7 +409,8 @@ void openSpendingBox(He& he) {
     he.follow({"宝箱消费", "普通打开"});
 }
 
-/// How far his best copy of a hero is from the tenth grade; more than nine where he has none.
+/// How many grades the player's best card of this hero is below the tenth. A number above nine means that he
+/// has no card of this hero.
 int gradesMissing(He& he, int last) {
     int missing = 0;
     while (missing <= 9 && he.who().cards(last - missing) == 0)
@@ -415,7 +418,8 @@ int gradesMissing(He& he, int last) {
     return missing;
 }
 
-// The crown of the alchemy. He raises the hero who lacks least to the tenth grade, and keeps what it takes.
+// Demonizes a hero, which is the greatest aim of the card features. Chooses the hero who needs the fewest
+// upgrades, and upgrades him to the tenth grade first.
 void makeDemon(He& he) {
     constexpr int ALTAR = 3;
     int last = 0, missing = 10;
@@ -454,7 +458,7 @@ void buyPack(He& he, int row) {
     he.pass(3);
 }
 
-// The month card first, then the pack for 98.
+// Buys the month card first, and then the pack for 98.
 void topUp(He& he) {
     constexpr int CARD = 0, PACK = 3;
     if (!he.who().own("monthCard").has("ends"))

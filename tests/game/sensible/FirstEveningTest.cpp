@@ -1,4 +1,4 @@
-// A sensible player's first evening; by hand, with scripts/month, his first month.
+// Lets a sensible player play his first evening. `scripts/month` lets him play a whole month.
 #include <filesystem>
 #include <fstream>
 
@@ -12,7 +12,8 @@ int setting(const char* name) {
     return std::getenv(name) ? std::atoi(std::getenv(name)) : 0;
 }
 
-/// Each evening leaves the server's file and what the player remembers, so that a later run goes on from there.
+/// After each evening, saves the server's file and the player's own data. So a later run can continue from
+/// that day.
 class Diary {
 public:
     Diary() { std::filesystem::create_directories(FOLDER); }
@@ -21,9 +22,9 @@ public:
         std::filesystem::copy_file(file(), page(player.day(), ".db"), OVERWRITE);
         std::ofstream(page(player.day(), ".json")) << engine::toJson(player.keep());
     }
-    /// Before the server opens its file.
+    /// Copies the file of that day to the place where the server will open it.
     void openAt(int day) const {
-        // A journal that an aborted run has left belongs to another day.
+        // If an earlier run was stopped, the database may have left files that don't belong to this day.
         for (const char* part : {"", "-wal", "-shm"})
             std::filesystem::remove(file() + part);
         if (day > 0)
@@ -44,7 +45,7 @@ private:
     }
 };
 
-/// Something new about every quarter of an hour.
+/// Checks that something new opens about every quarter of an hour, and never later than after 24 minutes.
 void expectNews(AtTheScreen& player, int since) {
     constexpr int LONGEST_WAIT = 24;
     for (const auto& [level, minute] : player.milestones()) {
@@ -75,7 +76,8 @@ TEST(SensiblePlayer, GrowsOnHisFirstEvening) {
     playFirstEvening(player);
 }
 
-// By the end of it he has won the last chapter and used everything that the game has.
+// At the end of the month, the player must have won the last mission, and must have used every feature of the
+// game.
 TEST(SensiblePlayer, PlaysForAMonth) {
     const int days = setting("DAYS"), last = setting("AFTER");
     if (days == 0)

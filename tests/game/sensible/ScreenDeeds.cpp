@@ -1,4 +1,4 @@
-// What he does for the campaign, in the dungeons, for his cards and for his equipment.
+// What the test player does for the campaign, in dungeons, with his cards and with his equipment.
 #include "game/manager/DataManager.h"
 #include "game/modules/alchemy/evolution/EvolutionView.h"
 #include "game/modules/battle/finish/FinishScreen.h"
@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr int MEAL_PAGE = 27;
-/// Here the guide shows him how to let the computer play.
+/// In this mission, the guide explains how to let the server play.
 constexpr int STAGE_OF_AUTO = 162005;
 
 bool isRation(int item) {
@@ -54,7 +54,7 @@ bool AtTheScreen::endBattle(const localserver::Fighter& enemy, const localserver
         return false;
     }
     const bool wins = decideFight(own ? *own : localserver::fighterOf(player()), enemy);
-    // In the arena he may stand on either side.
+    // In the arena, the player may be on either side.
     const int side = ModuleManager::model<battle::BattleModel>()->ownSide();
     localserver::Battle::of(player())->decide(wins ? side : 3 - side);
     leaveBattle();
@@ -64,7 +64,7 @@ bool AtTheScreen::endBattle(const localserver::Fighter& enemy, const localserver
 void AtTheScreen::leaveBattle() {
     EXPECT_TRUE(hurry(isOver));
     pass(2);
-    // The last screen of some battles goes by itself.
+    // The last screen of some battles closes by itself.
     for (int wait = 0; wait < 40 && hooks().isInBattle(); ++wait) {
         if (isOver() && battleView()->finishPanel->exitButton->isVisible())
             tap(battleView()->finishPanel->exitButton);
@@ -101,7 +101,7 @@ bool AtTheScreen::watchFight() {
     return wins;
 }
 
-// A sweep that is under way shows itself first.
+// If a sweep is running, its window opens first.
 void AtTheScreen::openMap() {
     returnToCity();
     ModuleManager::tell("scene", "TapNavition", "冒险");
@@ -115,7 +115,7 @@ void AtTheScreen::openMap() {
 void AtTheScreen::choose(int stage) {
     openMap();
     for (int attempt = 0; attempt < 8 && (findShown("finish") || !findShown("listNode")); ++attempt) {
-        // The cross of the sweep's window may have closed the map too.
+        // When the window of the sweep was closed, the map may have closed with it.
         if (!findShown("listNode"))
             openMap();
         pressIfThere("collect");
@@ -134,7 +134,7 @@ void AtTheScreen::choose(int stage) {
             std::ranges::find(stages, stage, [](const Value& one) { return one["id"].toInt(); });
         return found == stages.end() ? -1 : static_cast<int>(found - stages.begin());
     };
-    // The opening of a new chapter may lie over the way back.
+    // When a new chapter opens, its animation may cover the arrow.
     for (int attempt = 0; attempt < 8 && placeOf() < 0; ++attempt) {
         if (!pressIfThere("turn-left"))
             tap({480, 300});
@@ -145,7 +145,7 @@ void AtTheScreen::choose(int stage) {
         save("sensible-stuck");
         throw std::runtime_error("the map does not show stage " + std::to_string(stage));
     }
-    // The horse may still be on its way to the newest one.
+    // The horse may still be moving to the newest mission. Then the tap has no effect yet.
     for (int attempt = 0; attempt < 5 && road->selectedItem()["id"].toInt() != stage; ++attempt) {
         press(road->cellAt(placeOf()));
         pass(1);
@@ -154,7 +154,7 @@ void AtTheScreen::choose(int stage) {
 
 bool AtTheScreen::fight(int stage) {
     choose(stage);
-    // A new chapter's opening may come between the finger and the button.
+    // When a new chapter opens, a story may appear before the tap reaches the button.
     for (int attempt = 0; attempt < 4 && !localserver::Battle::of(player()); ++attempt) {
         pressIfThere("fight");
         pass(1);
@@ -170,7 +170,8 @@ bool AtTheScreen::fight(int stage) {
     return wins;
 }
 
-// An assistant never says no, but whoever has the highest level finds none.
+// An assistant (助手) always accepts. But a player with the highest level finds no assistant, so he also asks
+// friends and others.
 void AtTheScreen::findPartner() {
     const auto hasPartner = [this] {
         const auto room = localserver::Rooms::of(server()).roomOf(player().id);
@@ -203,7 +204,7 @@ bool AtTheScreen::visitDungeon(int dungeon) {
     return wins;
 }
 
-// Two are his for nothing; the rest turn over by themselves.
+// The player can turn over two cards for free. The client turns over the rest.
 void AtTheScreen::drawCards() {
     auto& row = *ModuleManager::view<copy::CopyView>()->drawCardsWin->belowDrawCardsListCanvas;
     const Ref<Object> ear = make<Object>();
@@ -327,7 +328,7 @@ void AtTheScreen::tidyBag() {
     for (const Value& entry : std::vector(bag.entries().items())) {
         if (isNeeded(entry))
             continue;
-        // A map or a sign has led him elsewhere.
+        // Using a treasure map or another item may have opened a different window.
         if (!findShown("listAllItem"))
             enterHouse("role");
         if (auto* cell = cellOf(*find<kit::List>("listAllItem"), entry)) {
@@ -341,7 +342,8 @@ void AtTheScreen::tidyBag() {
     }
 }
 
-// What he wears or will wear, a second piece for the forge, and what is collected.
+// Returns true for pieces that the player wears or will wear, for a spare piece that the smithy needs, and
+// for items that he collects.
 bool AtTheScreen::isNeeded(const Value& entry) {
     const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
     if (const int place = entry["equip_type"].toInt()) {
@@ -355,7 +357,7 @@ bool AtTheScreen::isNeeded(const Value& entry) {
            !role::isCardPiece(*kind);
 }
 
-// With its details open.
+// Uses or sells an item whose details are open.
 void AtTheScreen::useOrSell(const Value& entry) {
     const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
     if (entry["equip_type"].toInt() != 0)
@@ -365,7 +367,7 @@ void AtTheScreen::useOrSell(const Value& entry) {
     else if (role::pairOf(kind->item_id))
         openBoxes(entry);
     else if (isRation(kind->item_id))
-        // As much as he can hold.
+        // The player eats until he has the greatest possible stamina.
         for (int left = entry["num"].toInt(); left > 0 && pressIfThere("btnUse"); --left)
             pass(0.5);
     else if (pressIfThere("批量使用"))
@@ -376,7 +378,7 @@ void AtTheScreen::useOrSell(const Value& entry) {
     follow({"关闭"});
 }
 
-// As many as he has keys for.
+// Opens as many boxes as the player has keys for.
 void AtTheScreen::openBoxes(const Value& boxes) {
     const int keys = localserver::Bag(player()).count(role::pairOf(boxes["item_id"].toInt())->partner);
     if (keys == 0)
@@ -387,7 +389,7 @@ void AtTheScreen::openBoxes(const Value& boxes) {
     follow({"operate"});
 }
 
-// A locked place that is empty offers some more.
+// Buys more slots for the bag: a tap on a locked slot asks whether the player wants to buy it.
 bool AtTheScreen::buyPlaces() {
     auto* places = find<kit::List>("listAllItem");
     const int before = player().number("bag_num");
@@ -398,7 +400,7 @@ bool AtTheScreen::buyPlaces() {
     pass(0.6);
     press(places->cellAt(static_cast<int>(empty - all.begin())));
     follow({"确 定"});
-    // Until the message has gone.
+    // Wait until the message has disappeared.
     pass(3);
     return player().number("bag_num") > before;
 }
@@ -418,7 +420,7 @@ void AtTheScreen::sweep(int stage, int count) {
         save("sensible-no-sweep");
         return returnToCity();
     }
-    // It opens with the number of the last time.
+    // The window opens with the number of the last sweep, so set it to the highest first.
     for (int fives = 0; fives < Sweep::MOST / 5; ++fives)
         tap("fiveMore");
     for (int fewer = Sweep::MOST; fewer > count; --fewer)
@@ -427,7 +429,7 @@ void AtTheScreen::sweep(int stage, int count) {
     returnToCity();
 }
 
-// Unless he has already met it on his way to a fight.
+// The player may already have collected the rewards on the way to a battle.
 void AtTheScreen::collectSweep() {
     if (player().own("sweep")["stage"].toInt() == 0)
         return;

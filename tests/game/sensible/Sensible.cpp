@@ -30,16 +30,16 @@ namespace {
 
 constexpr int FIRST_STAGE = 162001, LAST_STAGE = 162070, STAGES = LAST_STAGE - FIRST_STAGE + 1,
               STAGES_A_CHAPTER = 7;
-/// A turn of one side, with what is to be seen of it; the way to the battle and back, with what is said
-/// there.
+/// The first number is the time for a turn of one side, including what the player watches. The second is the
+/// time for the way to the battle and back, including dialogues.
 constexpr double MINUTES_A_TURN = 0.12, MINUTES_AROUND_A_FIGHT = 0.6;
-/// He looks around in what is new to him.
+/// The player looks around in every new building.
 constexpr double MINUTES_IN_A_NEW_HOUSE = 1;
 constexpr int DUNGEONS_A_DAY = 3, ERRANDS_AT_ONCE = 2;
-/// So often he runs against the same foe before he does something else.
+/// After this number of defeats by the same enemy, the player does something else first.
 constexpr int PATIENCE = 3;
 constexpr int STAMINA_FOR_FIGHTS = 16;
-/// What he waits for may come, such as a sweep's end.
+/// After this time, something new may be possible, for example because a sweep has ended.
 constexpr double IDLE_MINUTES = 5;
 constexpr int GRADES = 10;
 constexpr int PACK_SILVER = 5000, RESERVE = 40000, RICH = 100000, PACKS_AT_ONCE = 10, PACK_GOLD = 280,
@@ -133,7 +133,7 @@ void Sensible::campaign() {
         if (!wins)
             improve();
     } else {
-        // Until he is strong enough, or the next chapter opens.
+        // The player can't win the next mission yet, or its map is still closed.
         if (level() < game::Sweep::LEVEL)
             fight(last);
         else if (!runErrand())
@@ -143,7 +143,7 @@ void Sensible::campaign() {
     }
 }
 
-// It runs beside whatever else he does, and leaves him some stamina for that.
+// A sweep runs while the player does other things. It leaves him some stamina for them.
 void Sensible::startSweep() {
     const int spare = self().number("order") - STAMINA_FOR_FIGHTS;
     const int count = std::min(spare / game::Stamina::A_FIGHT, game::Sweep::MOST);
@@ -163,7 +163,8 @@ void Sensible::wait() {
     spend(IDLE_MINUTES);
 }
 
-// The first victory in each brings a piece of equipment, so he leaves none out.
+// The first victory in each dungeon brings a piece of equipment, so the player does not leave out any
+// dungeon.
 void Sensible::tryDungeon() {
     const int most = hasWonCampaign() ? MOST_RUNS : DUNGEONS_A_DAY;
     if (level() < game::openLevel("副本") || runsToday(world(), self()) >= most)
@@ -202,9 +203,9 @@ void Sensible::takeCount(const Value& kept) {
         reached[one[0].toInt()] = one[1].toInt();
 }
 
-// What makes him stronger -------------------------------------------------------------------------------------
+// How the player becomes stronger ---------------------------------------------------------------------------
 
-// The experience that is missing until one of his heroes can become a demon.
+// The experience that is still missing until the player can demonize one of his heroes.
 int Sensible::owedToDemon() {
     int least = INT_MAX;
     for (const auto& [last, recipe] : DataManager::magicCardMap) {
@@ -217,7 +218,7 @@ int Sensible::owedToDemon() {
 }
 
 void Sensible::improve() {
-    // When the campaign is won he keeps what his first demon takes.
+    // When the campaign is won, the player saves the experience for his first demonized hero.
     const int owed = hasWonCampaign() && timesDone(self(), Deed::AwakenedCard) == 0 ? owedToDemon() : -1;
     const bool isSaving = owed >= 0;
     const bool isRich = self().number("silver") > RICH + RESERVE;
@@ -256,7 +257,7 @@ bool Sensible::dress() {
     return isBetter;
 }
 
-// The lowest first, as far as the silver goes.
+// Strengthens the worn piece with the lowest level first, until the silver is used up.
 bool Sensible::forge() {
     if (level() < game::openLevel("铁匠铺"))
         return false;
@@ -272,7 +273,7 @@ bool Sensible::forge() {
         if (lowest.isNone() || lowest["intensifyLv"].toInt() >= level())
             return isBetter;
         const int before = lowest["intensifyLv"].toInt();
-        // Each tenth level takes a second piece of the same kind.
+        // Every tenth level needs a second piece of the same kind.
         if (before == 0 || before % 10 != 0 || bag.count(lowest["item_id"].toInt()) > 0)
             strengthen(lowest);
         if (lowest["intensifyLv"].toInt() > before)
@@ -283,7 +284,8 @@ bool Sensible::forge() {
     return isBetter;
 }
 
-// The cheapest step among the soldiers that he fights with: spells aren't upgraded.
+// Upgrades the cards of the deck, the cheapest upgrade first. Spells are not upgraded. `saved` is the
+// experience that must remain.
 bool Sensible::raiseCards(int saved) {
     if (level() < game::openLevel("卡牌进化"))
         return false;

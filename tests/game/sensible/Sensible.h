@@ -1,5 +1,6 @@
-// Somebody who does what seems sensible: fights the next stage, and when he loses, first sees to his deck, his
-// cards and his equipment. What he decides is here; whether it is done on paper or at the screen, elsewhere.
+// A test player who plays the whole game sensibly: he fights the next mission, and when he loses, he first
+// improves his deck, his cards and his equipment. This class decides what he does. A subclass does it, either
+// with the server's rules alone or with the real client.
 #pragma once
 
 #include <map>
@@ -12,27 +13,29 @@ class Sensible {
 public:
     virtual ~Sensible() = default;
 
-    /// From the first story to the end of the tutorial.
+    /// Plays the new player's guide, from the first story to its end.
     virtual void learn() = 0;
-    /// One sitting of so many minutes.
+    /// Plays without a break for this time.
     void play(double minutes);
-    /// He sleeps, and comes back the next evening.
+    /// Sets the clock to the next evening, and signs in again.
     void rest();
-    /// What has become of him since the last line.
+    /// Prints a line with the player's progress since the last line. It begins with `day`.
     void write(const std::string& day);
 
     int level() { return self().number("level"); }
-    /// Of the whole campaign, from 0 to 70.
+    /// The number of missions that the player has won, from 0 to 70.
     int stagesWon();
     bool hasWonCampaign();
     double minutesPlayed() const { return minutes; }
-    /// In which minute a house, a dungeon or a duty opened to him, by its level.
+    /// When something new opened to the player: the level that it needs, and the minute in which he reached
+    /// that level.
     const std::map<int, int>& milestones() const { return reached; }
     localserver::Player& who() { return self(); }
 
 protected:
     static constexpr int SILVER_PACK = 1, GOLD_PACK = 3;
-    /// The evening's meal and its race are still on then, and the world's boss comes before he goes.
+    /// When the player comes in the evening, in minutes since midnight. Some features are only open at this
+    /// time, such as the evening's meal, and the world boss appears before the player leaves.
     static constexpr int COMES_AT = 19 * 60 + 40;
 
     virtual localserver::Server& world() = 0;
@@ -40,7 +43,7 @@ protected:
 
     virtual void signInAgain() = 0;
 
-    // What he does; false when it did not work, or he lost.
+    // The player's actions. They return false if something was not possible, or if he has lost.
     virtual bool fight(int stage) = 0;
     virtual bool visitDungeon(int dungeon) = 0;
     virtual bool openPack(int pack) = 0;
@@ -53,21 +56,23 @@ protected:
     virtual void collectSweep() = 0;
     virtual bool eat() = 0;
     virtual bool buyStamina() = 0;
-    /// Tasks and whatever else is ready.
+    /// Claims the rewards of tasks, and all other rewards that are ready.
     virtual void claim() = 0;
-    /// Whatever else the game has for him; false when he has seen it all today.
+    /// Uses a feature that the other functions don't cover. Returns false if there is none left for today.
     virtual bool runErrand() = 0;
-    /// What there is once a day.
+    /// Claims what the player gets once a day.
     virtual void beginDay() = 0;
 
-    /// The clock goes on while he thinks, reads and looks on.
+    /// Moves the clock forward, also for the time in which the player reads, thinks or watches.
     void spend(double time);
-    /// Whether he would win, and how long that takes; spends it.
+    /// Calculates who wins a battle, and moves the clock forward by the time that it takes. Returns true if
+    /// the player wins.
     bool decideFight(const localserver::Fighter& own, const localserver::Fighter& enemy);
+    /// Counts a use of a feature, for the next printed line.
     void use(const std::string& what) { ++used[what]; }
     void countFight(bool wins);
 
-    /// His time so far, for a later run.
+    /// The minutes so far and the milestones, so that a later run can continue with them.
     engine::Value keepCount() const;
     void takeCount(const engine::Value& kept);
 
@@ -87,10 +92,10 @@ private:
     void startSweep();
 
     double minutes = 0, untilMinute = 0, sweptUntil = 0;
-    /// In which he found nothing to do.
+    /// The minutes in which the player found nothing to do.
     double idle = 0;
     int defeats = 0, fights = 0, lost = 0;
-    /// Dungeons that have beaten him today.
+    /// The ids of the dungeons in which the player has lost today.
     std::set<int> tooHard;
     std::map<std::string, int> used;
     std::map<int, int> reached;

@@ -108,7 +108,7 @@ TEST_F(Web, WhoIsGoneOrHasCancelledHearsNothing) {
     const auto other = make<Object>();
     const auto orphan = HttpRequest::get(server.url("/"), other.get(), taker());
     other->dispose();
-    // Whoever asks later and is still there gets his answer.
+    // A later request still gets its answer if its owner exists.
     bool heard = false;
     HttpRequest::get(server.url("/"), owner.get(), [&](const HttpReply&) { heard = true; });
     for (int i = 0; i < 1000000 && !heard; ++i)
