@@ -25,15 +25,15 @@ namespace {
 
 constexpr int WIDTH = 960, HEIGHT = 640;
 constexpr int ROWS = 4, COLUMNS = 10;
-constexpr std::array CARDS{1, 11, 51, 71, 101, 121, 131, 161, 208, 288, 348, 358};
-constexpr int SPELL = 11011;
+constexpr std::array CARD_IDS{1, 11, 51, 71, 101, 121, 131, 161, 208, 288, 348, 358};
+constexpr int SPELL_ID = 11011;
 /// After this number of frames, all fighters start to walk again, and the spell hits all of them.
-constexpr int ROUND = 40;
+constexpr int ROUND_FRAMES = 40;
 
-std::vector<std::string> atlasesOfABattle() {
+std::vector<std::string> battleAtlases() {
     std::vector<std::string> atlases{"scene-3101", "battle", "battleHD", "battleEffect",
-                                     DataManager::getCardByID(SPELL)->res};
-    for (const int id : CARDS) {
+                                     DataManager::getCardByID(SPELL_ID)->res};
+    for (const int id : CARD_IDS) {
         const Ref<CardData> card = DataManager::getCardByID(id);
         atlases.push_back(card->res);
         for (const auto& skill : card->skills)
@@ -50,18 +50,18 @@ public:
     explicit FullBoard(Program& program) : program(program), screen(program.stage().add(make<Container>())) {
         setLogOutput([](std::string_view) {});
         bool isLoaded = false;
-        Atlases::needAll(atlasesOfABattle(), screen.get(), [&] { isLoaded = true; });
+        Atlases::loadAllFor(battleAtlases(), screen.get(), [&] { isLoaded = true; });
         for (; !isLoaded; std::this_thread::yield())
-            program.turn(0);
+            program.runOnce(0);
         screen->add(picture("scene-3101", "scene-3101"), 0, 0, WIDTH, HEIGHT);
         formation->settle(model.get(), nullptr);
         screen->add(formation, 2, 60);
         const auto effect = screen->add(make<BattleEffect>(), 2, 60);
         const auto hand = screen->add(make<BattleCardList>(), 0, 470);
-        for (int i = 0; i < BattleCardList::MOST_CARDS; ++i)
-            hand->addCard(CARDS.at(std::size_t(i)), 100 + i, 0);
+        for (int i = 0; i < BattleCardList::MAX_CARDS; ++i)
+            hand->addCard(CARD_IDS.at(std::size_t(i)), 100 + i, 0);
         for (int unit = 0; unit < ROWS * COLUMNS; ++unit)
-            formation->joinAction(step(unit, ActionStatus::JOIN));
+            formation->joinAction(makeAction(unit, ActionStatus::JOIN));
         player = make<BattleActionPlayer>(
             BattleActionPlayer::Parts{model.get(), screen.get(), formation.get(), effect.get()});
     }
@@ -72,22 +72,22 @@ public:
     }
 
     void drawFrame() {
-        if (frame++ % ROUND == 0)
+        if (frame++ % ROUND_FRAMES == 0)
             for (int unit = 0; unit < ROWS * COLUMNS; ++unit) {
-                formation->walkAction(step(unit, ActionStatus::WALK));
-                player->playTarget(step(unit, ActionStatus::HIT));
+                formation->walkAction(makeAction(unit, ActionStatus::WALK));
+                player->playTarget(makeAction(unit, ActionStatus::HIT));
             }
-        program.turn(1.0 / 60);
+        program.runOnce(1.0 / 60);
         program.draw();
         glFinish();
     }
 
 private:
-    Ref<BattleActionData> step(int unit, int code) const {
-        const int round = (frame + ROUND - 1) / ROUND;
+    Ref<BattleActionData> makeAction(int unit, int code) const {
+        const int round = (frame + ROUND_FRAMES - 1) / ROUND_FRAMES;
         const auto data = make<BattleActionData>();
         data->action = code;
-        data->id = CARDS.at(std::size_t(unit) % CARDS.size());
+        data->id = CARD_IDS.at(std::size_t(unit) % CARD_IDS.size());
         data->tid = unit;
         data->card_type = 1;
         data->pos_y = unit / COLUMNS;
@@ -95,7 +95,7 @@ private:
         data->ak_demage = 24;
         data->hp = 99 - 12 * ((code == ActionStatus::HIT ? round : round - 1) % 8);
         data->stay_flag = true;
-        data->skill_id = {SPELL};
+        data->skill_id = {SPELL_ID};
         return data;
     }
 
@@ -111,96 +111,100 @@ private:
 /// grey textures of the same sizes.
 class SdlPainter : public Painter {
 public:
-    void note(const Stage& stage) {
+    void recordFrame(const Stage& stage) {
         frames.emplace_back();
         draw(stage);
     }
 
     void drawFrame() {
         SDL_RenderClear(renderer);
-        for (const Copy& copy : frames[shown++ % frames.size()]) {
+        for (const RecordedPicture& copy : frames[drawnFrames++ % frames.size()]) {
             SDL_SetTextureAlphaMod(copy.page, copy.alpha);
             SDL_SetTextureBlendMode(copy.page, copy.blend);
-            SDL_RenderCopyExF(renderer, copy.page, &copy.from, &copy.to, copy.angle, nullptr, SDL_FLIP_NONE);
+            SDL_RenderCopyExF(renderer, copy.page, &copy.source, &copy.target, copy.angle, nullptr,
+                              SDL_FLIP_NONE);
         }
         SDL_RenderPresent(renderer);
         glFinish();
     }
 
-    double picturesAFrame() const { return double(pictures) / double(frames.size()); }
+    double picturesPerFrame() const { return double(pictureCount) / double(frames.size()); }
 
 private:
-    struct Copy {
+    struct RecordedPicture {
         SDL_Texture* page;
-        SDL_Rect from;
-        SDL_FRect to;
+        SDL_Rect source;
+        SDL_FRect target;
         double angle;
         Uint8 alpha;
         SDL_BlendMode blend;
     };
 
-    void image(const Texture& texture, const Rect& part, const Rect& target, Colour) override {
-        const Rect &region = texture.pageRegion(), &frame = texture.untrimmed();
-        const Rect filled = Rect{frame.x, frame.y, region.width, region.height}.intersected(part);
-        if (!texture.page() || filled.isEmpty())
+    void drawImage(const Texture& texture, const Rect& part, const Rect& target, Colour) override {
+        const Rect &region = texture.pageRegion(), &frame = texture.untrimmedFrame();
+        const Rect visiblePart = Rect{frame.x, frame.y, region.width, region.height}.intersected(part);
+        if (!texture.page() || visiblePart.isEmpty())
             return;
-        const double wide = filled.width * target.width / part.width * std::hypot(matrix.a, matrix.b);
-        const double high = filled.height * target.height / part.height * std::hypot(matrix.c, matrix.d);
-        const Point middle = matrix * target.centre();
-        ++pictures;
+        const double drawnWidth =
+            visiblePart.width * target.width / part.width * std::hypot(matrixToStage_.a, matrixToStage_.b);
+        const double drawnHeight =
+            visiblePart.height * target.height / part.height * std::hypot(matrixToStage_.c, matrixToStage_.d);
+        const Point centre = matrixToStage_ * target.centre();
+        ++pictureCount;
         frames.back().push_back(
-            {twinOf(*texture.page()),
-             {int(region.x), int(region.y), int(filled.width), int(filled.height)},
-             {float(middle.x - wide / 2), float(middle.y - high / 2), float(wide), float(high)},
-             std::atan2(-matrix.c, matrix.d) * 180 / M_PI,
+            {greyTextureFor(*texture.page()),
+             {int(region.x), int(region.y), int(visiblePart.width), int(visiblePart.height)},
+             {float(centre.x - drawnWidth / 2), float(centre.y - drawnHeight / 2), float(drawnWidth),
+              float(drawnHeight)},
+             std::atan2(-matrixToStage_.c, matrixToStage_.d) * 180 / M_PI,
              Uint8(255 * alpha),
              isAdditive() ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND});
     }
     // Plain colours and filters are left out, which makes this renderer faster.
-    void fill(const Rect&, Colour) override {}
+    void fillRect(const Rect&, Colour) override {}
     void renderFiltered(const DisplayObject& object, const Filter&) override { object.render(*this); }
 
-    SDL_Texture* twinOf(const TexturePage& page) {
-        SDL_Texture*& twin = twins[&page];
-        if (!twin) {
-            twin = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, page.width(),
-                                     page.height());
+    SDL_Texture* greyTextureFor(const TexturePage& page) {
+        SDL_Texture*& greyTexture = greyTextures[&page];
+        if (!greyTexture) {
+            greyTexture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                                            page.width(), page.height());
             const Bytes grey(std::size_t(page.width() * page.height() * 4), 128);
-            SDL_UpdateTexture(twin, nullptr, grey.data(), page.width() * 4);
-            SDL_SetTextureScaleMode(twin, SDL_ScaleModeLinear);
+            SDL_UpdateTexture(greyTexture, nullptr, grey.data(), page.width() * 4);
+            SDL_SetTextureScaleMode(greyTexture, SDL_ScaleModeLinear);
         }
-        return twin;
+        return greyTexture;
     }
 
     const SdlWindow window{WIDTH, HEIGHT};
     SDL_Renderer* const renderer = window.renderer;
-    std::map<const TexturePage*, SDL_Texture*> twins;
-    std::vector<std::vector<Copy>> frames;
-    std::size_t shown = 0, pictures = 0;
+    std::map<const TexturePage*, SDL_Texture*> greyTextures;
+    std::vector<std::vector<RecordedPicture>> frames;
+    std::size_t drawnFrames = 0, pictureCount = 0;
 };
 
 // The game also moves and lays out everything, while SDL's renderer only draws. Without a GPU, the game's
 // thread does additional work so that fewer pixels must be drawn. A phone has a GPU and needs no such work.
 // So it is switched off if only the time of the game's thread is measured.
 template <class Clock>
-void fullBoard(benchmark::State& state) {
+void drawFullBoard(benchmark::State& state) {
     const Ref<Program> program = startLoadedGame();
     if (std::is_same_v<Clock, ThreadTime>)
-        program->paintFor(false);
+        program->replacePainter(false);
     const GameWindow window(*program);
     FullBoard board(*program);
-    const auto ours = [&] {
+    const auto drawWithGame = [&] {
         window.makeCurrent();
         board.drawFrame();
     };
     {
-        SdlPainter other;
-        for (int frame = 0; frame < 2 * ROUND; ++frame) {
-            ours();
-            other.note(program->stage());
+        SdlPainter sdlPainter;
+        for (int frame = 0; frame < 2 * ROUND_FRAMES; ++frame) {
+            drawWithGame();
+            sdlPainter.recordFrame(program->stage());
         }
-        compare<Clock>(state, ours, [&] { other.drawFrame(); });
-        state.counters["pictures"] = other.picturesAFrame();
+        compare<Clock>(state, drawWithGame, [&] { sdlPainter.drawFrame(); });
+        state.counters["pictures"] = sdlPainter.picturesPerFrame();
     }
     window.makeCurrent();
 }
@@ -213,13 +217,13 @@ void loadBattle(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(fullBoard<ThreadTime>)
+BENCHMARK(drawFullBoard<ThreadTime>)
     ->Name("a frame of a full board, own thread, batched for a real GPU, against SDL's renderer")
-    ->Iterations(6 * ROUND)
+    ->Iterations(6 * ROUND_FRAMES)
     ->UseManualTime();
-BENCHMARK(fullBoard<std::chrono::steady_clock>)
+BENCHMARK(drawFullBoard<std::chrono::steady_clock>)
     ->Name("a frame of a full board until its last pixel, against SDL's renderer")
-    ->Iterations(6 * ROUND)
+    ->Iterations(6 * ROUND_FRAMES)
     ->UseManualTime();
 BENCHMARK(loadBattle)
     ->Name("a battle of twelve kinds of cards, from its files to its first frame (under 1000 ms)")

@@ -10,24 +10,24 @@ using namespace game;
 
 namespace {
 
-constexpr double FRAME = 1.0 / 60;
+constexpr double FRAME_SECONDS = 1.0 / 60;
 
 void scrollCards(benchmark::State& state) {
     const auto program = startLoadedGame();
-    const auto all = make<ListCollection>();
+    const auto cards = make<ListCollection>();
     for (const auto& [id, card] : DataManager::cardMap)
-        if (all->size() < 1000)
-            all->append(card);
+        if (cards->size() < 1000)
+            cards->append(card);
     const auto list =
         program->stage().add(make<List>(cells<BaseCardItemRenderer>(), TiledRows{.gap = 5}), 0, 0, 960, 640);
-    list->setDataProvider(all);
+    list->setDataProvider(cards);
 
     double step = 30;
     for (auto _ : state) {
         if (list->scrollY() + step < 0 || list->scrollY() + step > list->maxScrollY())
             step = -step;
         list->scrollTo(0, list->scrollY() + step);
-        program->turn(FRAME);
+        program->runOnce(FRAME_SECONDS);
         program->draw();
     }
     state.counters["frames_a_second"] =

@@ -8,7 +8,7 @@ using namespace game;
 
 namespace {
 
-Ref<ChatContentData> line(int number) {
+Ref<ChatContentData> makeLine(int number) {
     const char* const remarks[] = {
         "有人一起打副本吗？", "看看我的<font color='#FFD200'>【关羽】</font>！",
         "军团招人，二十级以上都来，每天晚上八点军团战，福利好，人也多，进来看看就知道了，"
@@ -21,24 +21,24 @@ Ref<ChatContentData> line(int number) {
     return line;
 }
 
-struct Scrolled {
-    Scrolled(Program& program, int lines) : program(program) {
-        const auto all = make<ListCollection>();
+struct ScrolledChat {
+    ScrolledChat(Program& program, int lines) : program(program) {
+        const auto data = make<ListCollection>();
         for (int i = 0; i < lines; ++i)
-            all->append(line(i));
+            data->append(makeLine(i));
         list = program.stage().add(make<List>(cells<chat::ChatTextItemRenderer>(), Column{.gap = 20}), 40,
                                    100, 880, 440);
-        list->setDataProvider(all);
+        list->setDataProvider(data);
         list->setVisible(false);
     }
 
     // Scrolls to the end and back again, as fast as after a quick swipe.
-    void frame() {
+    void drawFrame() {
         list->setVisible(true);
         if (list->scrollY() + step < 0 || list->scrollY() + step > list->maxScrollY())
             step = -step;
         list->scrollTo(0, list->scrollY() + step);
-        program.turn(1.0 / 60);
+        program.runOnce(1.0 / 60);
         program.draw();
         list->setVisible(false);
     }
@@ -51,9 +51,9 @@ struct Scrolled {
 void scrollThousandLines(benchmark::State& state) {
     const auto program = startLoadedGame();
     {
-        Scrolled many(*program, 1000), few(*program, 20);
+        ScrolledChat longChat(*program, 1000), shortChat(*program, 20);
         compare(
-            state, [&] { many.frame(); }, [&] { few.frame(); });
+            state, [&] { longChat.drawFrame(); }, [&] { shortChat.drawFrame(); });
     }
     kit::Theme::setCurrent(nullptr);
     program->dispose();

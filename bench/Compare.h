@@ -27,11 +27,11 @@ void compare(benchmark::State& state, Ours ours, Other other) {
     for (auto _ : state) {
         const auto start = Clock::now();
         ours();
-        const auto between = Clock::now();
+        const auto oursEnd = Clock::now();
         other();
-        oursTook += between - start;
-        otherTook += Clock::now() - between;
-        state.SetIterationTime(std::chrono::duration<double>(between - start).count());
+        oursTook += oursEnd - start;
+        otherTook += Clock::now() - oursEnd;
+        state.SetIterationTime(std::chrono::duration<double>(oursEnd - start).count());
     }
     state.counters["times_faster"] = otherTook / oursTook;
 }

@@ -13,26 +13,26 @@ using namespace game;
 
 namespace {
 
-constexpr double FRAME = 1.0 / 60;
+constexpr double FRAME_SECONDS = 1.0 / 60;
 
 /// Calls `act` before each frame, which changes something in the deck editor, and measures the frame.
 template <class Act>
-void edit(benchmark::State& state, Act act) {
+void measureEditor(benchmark::State& state, Act act) {
     const auto program = startLoadedGame();
-    offerModules();
+    makeModulesAvailable();
     CardModel& store = CardModel::instance();
     for (const auto& [id, card] : DataManager::cardMap)
         if (store.cardMap.size() < 1000)
             store.updateCardCallback(Value::object({{"cid", id}, {"tid", id}, {"num", 2}}));
     const auto editor = program->stage().add(make<CardSetView>());
     editor->refilter();
-    program->turn(1);
+    program->runOnce(1);
     program->draw();
 
     int frame = 0;
     for (auto _ : state) {
         act(*editor, frame++);
-        program->turn(FRAME);
+        program->runOnce(FRAME_SECONDS);
         program->draw();
     }
     editor->dispose();
@@ -41,24 +41,24 @@ void edit(benchmark::State& state, Act act) {
 }
 
 void turnPages(benchmark::State& state) {
-    edit(state, [](CardSetView& editor, int frame) {
+    measureEditor(state, [](CardSetView& editor, int frame) {
         if (frame % 15 == 0)
             editor.pickCardList->scrollToPage(frame / 15 % editor.pickCardList->pageCount(), 0.25);
     });
 }
 
 void filterAndSort(benchmark::State& state) {
-    const auto before = DataManager::settingData->clone();
-    SettingData& order = *DataManager::settingData;
-    edit(state, [&](CardSetView& editor, int frame) {
-        order.fill(Value::object({{"sortCard1", 3 + frame % 2},
-                                  {"sortCard2", 1},
-                                  {"sortCardStr2", "等级高->低"},
-                                  {"sortCard3", 1},
-                                  {"sortCardStr3", "准备值低->高"}}));
+    const auto oldSettings = DataManager::settingData->clone();
+    SettingData& settings = *DataManager::settingData;
+    measureEditor(state, [&](CardSetView& editor, int frame) {
+        settings.fill(Value::object({{"sortCard1", 3 + frame % 2},
+                                     {"sortCard2", 1},
+                                     {"sortCardStr2", "等级高->低"},
+                                     {"sortCard3", 1},
+                                     {"sortCardStr3", "准备值低->高"}}));
         editor.refilter();
     });
-    order = *before;
+    settings = *oldSettings;
 }
 
 }  // namespace

@@ -18,18 +18,18 @@ struct RowCell : ListCell {
     }
 };
 
-struct Scrolled {
-    explicit Scrolled(int rows) {
-        auto all = make<ListCollection>();
+struct ScrolledList {
+    explicit ScrolledList(int rows) {
+        auto data = make<ListCollection>();
         for (int i = 0; i < rows; ++i)
-            all->append(make<Row>());
+            data->append(make<Row>());
         list = stage->add(make<List>(cells<RowCell>(), Column{.gap = 5}), 0, 0, 400, 600);
-        list->setDataProvider(all);
+        list->setDataProvider(data);
         stage->validateAll();
     }
 
     // Scrolls up and down through fifty rows, as fast as after a quick swipe.
-    void frame() {
+    void scrollFrame() {
         const double next = list->scrollY() + step;
         if (next < 0 || next > 50 * 65 - 605)
             step = -step;
@@ -43,9 +43,9 @@ struct Scrolled {
 };
 
 void scrollTenThousandRows(benchmark::State& state) {
-    Scrolled many(10000), few(50);
+    ScrolledList longList(10000), shortList(50);
     compare(
-        state, [&] { many.frame(); }, [&] { few.frame(); });
+        state, [&] { longList.scrollFrame(); }, [&] { shortList.scrollFrame(); });
 }
 
 }  // namespace

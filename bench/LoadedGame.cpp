@@ -14,15 +14,15 @@ using namespace game;
 namespace {
 
 // This is done only once in each process.
-void load(Program& program) {
+void loadContent(Program& program) {
     ResourceManager& assets = ResourceManager::instance();
     for (const char* folder :
          {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl, GameConfig::languageUrl})
         assets.enqueue(Folder::application(), folder);
-    bool loaded = false;
-    assets.loadQueue(&assets, [&](double ratio) { loaded = ratio == 1; });
-    while (!loaded) {
-        program.turn(0);
+    bool isLoaded = false;
+    assets.loadQueue(&assets, [&](double ratio) { isLoaded = ratio == 1; });
+    while (!isLoaded) {
+        program.runOnce(0);
         std::this_thread::yield();
     }
     assets.initializeBitmapFont();
@@ -32,7 +32,7 @@ void load(Program& program) {
 }  // namespace
 
 void readTables() {
-    DataManager::initialize(DataManager::shipped);
+    DataManager::initialize(DataManager::shippedTable);
 }
 
 Ref<Program> startLoadedGame() {
@@ -41,9 +41,9 @@ Ref<Program> startLoadedGame() {
     program->setStageSize(960, 640);
     // Without a drawn frame, the pictures would not be decoded: see gpu::startWhenNeeded().
     program->draw();
-    static bool loaded = false;
-    if (!std::exchange(loaded, true))
-        load(*program);
+    static bool isLoaded = false;
+    if (!std::exchange(isLoaded, true))
+        loadContent(*program);
     kit::Theme::setCurrent(make<CustomMobileTheme>());
     return program;
 }

@@ -12,18 +12,18 @@ using namespace game;
 
 namespace {
 
-const char* const STARTUP[] = {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl,
-                               GameConfig::dataXmlUrl, GameConfig::languageUrl, GameConfig::soundUrl};
+const char* const STARTUP_FOLDERS[] = {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl,
+                                       GameConfig::dataXmlUrl, GameConfig::languageUrl, GameConfig::soundUrl};
 
 // Loads everything in the same way as the game does while it shows the loading bar.
 void loadAll(Program& program) {
     const auto store = make<ResourceManager>();
-    for (const char* folder : STARTUP)
+    for (const char* folder : STARTUP_FOLDERS)
         store->enqueue(Folder::application(), folder);
     bool isLoaded = false;
     store->loadQueue(&program, [&](double ratio) { isLoaded = ratio == 1; });
     while (!isLoaded) {
-        program.turn(1.0 / 60);
+        program.runOnce(1.0 / 60);
         program.draw();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
@@ -34,8 +34,8 @@ void loadOneByOne(const std::string& path, AssetManager& store) {
     const Folder& files = Folder::application();
     if (!files.isFolder(path))
         return store.add({files, path}, readAsset({files, path}));
-    for (const std::string& inner : files.list(path))
-        loadOneByOne(inner, store);
+    for (const std::string& child : files.list(path))
+        loadOneByOne(child, store);
 }
 
 void loadStartupContent(benchmark::State& state) {
@@ -45,7 +45,7 @@ void loadStartupContent(benchmark::State& state) {
         state, [&] { loadAll(*program); },
         [] {
             const auto store = make<ResourceManager>();
-            for (const char* folder : STARTUP)
+            for (const char* folder : STARTUP_FOLDERS)
                 loadOneByOne(folder, *store);
             store->dispose();
         });

@@ -9,40 +9,40 @@ using namespace engine;
 
 namespace {
 
-constexpr int COUNT = 10000;
-constexpr int SIDE = 8;
+constexpr int PICTURE_COUNT = 10000;
+constexpr int SIDE_PIXELS = 8;
 constexpr int WIDTH = 960, HEIGHT = 640;
 
 int frame = 0;
 
-double placeX(int i) {
+double positionX(int i) {
     return (i * 37 + frame * 3) % WIDTH;
 }
-double placeY(int i) {
+double positionY(int i) {
     return (i * 61 + frame * 2) % HEIGHT;
 }
-double angle(int i) {
+double angleOf(int i) {
     return (i + frame * 5) % 360;
 }
-Colour tint(int i) {
+Colour tintOf(int i) {
     return 0x808080u | static_cast<unsigned>(i * 7919 + frame) % 0xFFFFFFu;
 }
 
-Picture face() {
-    Picture picture(SIDE, SIDE);
+Picture whitePicture() {
+    Picture picture(SIDE_PIXELS, SIDE_PIXELS);
     std::fill(picture.pixels.begin(), picture.pixels.end(), std::uint8_t(255));
     return picture;
 }
 
 /// Moves and draws many pictures in the game's display tree.
-class Game {
+class GamePictures {
 public:
-    Game() {
+    GamePictures() {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         program = make<Program>("bench", WIDTH, HEIGHT);
         window.emplace(*program);
-        const auto texture = make<Texture>(make<TexturePage>(face()));
-        for (int i = 0; i < COUNT; ++i) {
+        const auto texture = make<Texture>(make<TexturePage>(whitePicture()));
+        for (int i = 0; i < PICTURE_COUNT; ++i) {
             pictures.push_back(program->stage().add(make<Image>(texture)));
             pictures.back()->centrePivot();
         }
@@ -51,25 +51,25 @@ public:
     void drawFrame() {
         window->makeCurrent();
         ++frame;
-        for (int i = 0; i < COUNT; ++i) {
+        for (int i = 0; i < PICTURE_COUNT; ++i) {
             Image& picture = *pictures[static_cast<std::size_t>(i)];
-            picture.place(placeX(i), placeY(i));
-            picture.setRotation(angle(i));
-            picture.setTint(tint(i));
+            picture.place(positionX(i), positionY(i));
+            picture.setRotation(angleOf(i));
+            picture.setTint(tintOf(i));
         }
         program->draw();
         glFinish();
     }
 
     /// Runs a frame in which nothing has changed.
-    void idleFrame() {
+    void runIdleFrame() {
         window->makeCurrent();
-        program->turn(1.0 / 60);
+        program->runOnce(1.0 / 60);
         program->draw();
     }
 
-    static Game& instance() {
-        static Game game;
+    static GamePictures& instance() {
+        static GamePictures game;
         return game;
     }
 
@@ -80,11 +80,12 @@ private:
 };
 
 // Draws the same pictures with SDL's renderer.
-class Other {
+class SdlPictures {
 public:
-    Other() {
-        texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, SIDE, SIDE);
-        SDL_UpdateTexture(texture, nullptr, face().pixels.data(), SIDE * 4);
+    SdlPictures() {
+        texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, SIDE_PIXELS,
+                                    SIDE_PIXELS);
+        SDL_UpdateTexture(texture, nullptr, whitePicture().pixels.data(), SIDE_PIXELS * 4);
         SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
         SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     }
@@ -93,18 +94,18 @@ public:
         ++frame;
         SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
         SDL_RenderClear(renderer);
-        for (int i = 0; i < COUNT; ++i) {
-            const Colour colour = tint(i);
+        for (int i = 0; i < PICTURE_COUNT; ++i) {
+            const Colour colour = tintOf(i);
             SDL_SetTextureColorMod(texture, Uint8(colour >> 16), Uint8(colour >> 8), Uint8(colour));
-            const SDL_FRect place{float(placeX(i)), float(placeY(i)), SIDE, SIDE};
-            SDL_RenderCopyExF(renderer, texture, nullptr, &place, angle(i), nullptr, SDL_FLIP_NONE);
+            const SDL_FRect target{float(positionX(i)), float(positionY(i)), SIDE_PIXELS, SIDE_PIXELS};
+            SDL_RenderCopyExF(renderer, texture, nullptr, &target, angleOf(i), nullptr, SDL_FLIP_NONE);
         }
         SDL_RenderPresent(renderer);
         glFinish();
     }
 
-    static Other& instance() {
-        static Other other;
+    static SdlPictures& instance() {
+        static SdlPictures other;
         return other;
     }
 
@@ -115,16 +116,16 @@ private:
 };
 
 void drawPictures(benchmark::State& state) {
-    Game& game = Game::instance();
-    Other& other = Other::instance();
+    GamePictures& gamePictures = GamePictures::instance();
+    SdlPictures& sdlPictures = SdlPictures::instance();
     compare<ThreadTime>(
-        state, [&] { game.drawFrame(); }, [&] { other.drawFrame(); });
+        state, [&] { gamePictures.drawFrame(); }, [&] { sdlPictures.drawFrame(); });
 }
 
 void drawNothing(benchmark::State& state) {
-    Game& game = Game::instance();
+    GamePictures& gamePictures = GamePictures::instance();
     compare<ThreadTime>(
-        state, [&] { game.idleFrame(); }, [&] { game.drawFrame(); });
+        state, [&] { gamePictures.runIdleFrame(); }, [&] { gamePictures.drawFrame(); });
 }
 
 }  // namespace

@@ -32,11 +32,11 @@ namespace {
 constexpr int WIDTH = 960, HEIGHT = 640;
 /// The time that the splash screen takes anyway: before the logo, while the logo fades in, stays and fades
 /// out, and before the player can sign in.
-constexpr double SPLASH = 0.7 + 20 * FRAME + 1.2 + 20 * FRAME + 1;
+constexpr double SPLASH_SECONDS = 0.7 + 20 * FRAME_SECONDS + 1.2 + 20 * FRAME_SECONDS + 1;
 // The part of a processor core that an open window may use while the player does nothing.
-constexpr double REST_LIMIT = 0.1;
+constexpr double MAX_IDLE_LOAD = 0.1;
 
-double workOf(clockid_t clock) {
+double secondsOn(clockid_t clock) {
     timespec time;
     clock_gettime(clock, &time);
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
@@ -44,13 +44,13 @@ double workOf(clockid_t clock) {
 
 /// Runs the local server until the process that started it has ended. First writes the port of its web server
 /// to `portPipe`.
-[[noreturn]] void serve(int told) {
+[[noreturn]] void serve(int portPipe) {
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     const auto server = make<localserver::Server>();
-    server->switches.seasoned = true;
-    server->switches.allActivities = true;
+    server->switches.areNewPlayersAdvanced = true;
+    server->switches.areAllActivitiesRunning = true;
     const int port = server->web.port();
-    if (write(told, &port, sizeof port) != sizeof port)
+    if (write(portPipe, &port, sizeof port) != sizeof port)
         _exit(1);
     while (true) {
         TcpClient::context().restart();
@@ -67,15 +67,15 @@ double secondsNow() {
     return duration<double>(steady_clock::now().time_since_epoch()).count();
 }
 
-double ownWork() {
-    return workOf(CLOCK_THREAD_CPUTIME_ID);
+double threadSeconds() {
+    return secondsOn(CLOCK_THREAD_CPUTIME_ID);
 }
 
-double allWork() {
-    return workOf(CLOCK_PROCESS_CPUTIME_ID);
+double processSeconds() {
+    return secondsOn(CLOCK_PROCESS_CPUTIME_ID);
 }
 
-double megabytes() {
+double usedMegabytes() {
     std::ifstream status("/proc/self/status");
     for (std::string word; status >> word;)
         if (double kilobytes = 0; word == "RssAnon:" && status >> kilobytes)
@@ -90,12 +90,12 @@ Player::Player() {
     const auto folder = std::filesystem::temp_directory_path() / ("measured" + std::to_string(getpid()));
     std::filesystem::remove_all(folder);
     Folder::cache() = Folder(folder.string(), Folder::Access::Write);
-    int ends[2], port = 0;
-    if (pipe(ends) != 0 || (server = fork()) < 0)
+    int pipeEnds[2], port = 0;
+    if (pipe(pipeEnds) != 0 || (serverProcess = fork()) < 0)
         throw std::runtime_error("no server");
-    if (server == 0)
-        serve(ends[1]);
-    if (read(ends[0], &port, sizeof port) != sizeof port)
+    if (serverProcess == 0)
+        serve(pipeEnds[1]);
+    if (read(pipeEnds[0], &port, sizeof port) != sizeof port)
         throw std::runtime_error("the server has no port");
     for (const char* host : {"listHost", "webHost"})
         BuildSettings::set(host, "127.0.0.1:" + std::to_string(port));
@@ -103,71 +103,72 @@ Player::Player() {
 }
 
 Player::~Player() {
-    kill(server, SIGKILL);
-    waitpid(server, nullptr, 0);
+    kill(serverProcess, SIGKILL);
+    waitpid(serverProcess, nullptr, 0);
     std::error_code ignored;
     std::filesystem::remove_all(Folder::cache().path(), ignored);
 }
 
 double Player::start() {
-    const double begun = secondsNow();
+    const double startTime = secondsNow();
     program = make<Program>("measure", WIDTH, HEIGHT);
     program->stage().add(make<game::index>(*program, WIDTH, HEIGHT));
-    until([&] { return find("sdkInput"); });
-    return secondsNow() - begun - SPLASH;
+    playUntil([&] { return find("sdkInput"); });
+    return secondsNow() - startTime - SPLASH_SECONDS;
 }
 
 void Player::enterCity() {
     dynamic_cast<kit::TextInput*>(find("sdkInput"))->setText("measured");
     find("sdkButton0")->dispatch("triggered");
-    until([&] { return find("serverList"); });
+    playUntil([&] { return find("serverList"); });
     const auto* servers = dynamic_cast<kit::List*>(find("serverList"));
-    until([&] { return servers->cellAt(0); });
+    playUntil([&] { return servers->cellAt(0); });
     servers->cellAt(0)->setSelected(true);
-    until([&] { return find("join"); });
+    playUntil([&] { return find("join"); });
     find("join")->dispatch("triggered");
-    until([] { return ModuleManager::getModuleByName("scene"); });
-    stay(2);
+    playUntil([] { return ModuleManager::getModuleByName("scene"); });
+    playFor(2);
     // The city does not move while the welcome notice covers it. So close the notice.
     kit::PopUps::hideAll();
-    stay(1);
+    playFor(1);
 }
 
-void Player::wish(const std::string& words) {
-    ModuleManager::tell("chat", "talking",
-                        Value::object({{"msg", words}, {"channelID", ChatChannel::WORLD}}));
+void Player::writeToChat(const std::string& text) {
+    ModuleManager::tell("chat", "talking", Value::object({{"msg", text}, {"channelID", ChatChannel::WORLD}}));
 }
 
-void Player::stay(double seconds) {
+void Player::playFor(double seconds) {
     const double end = secondsNow() + seconds;
-    until([&] { return secondsNow() >= end; });
+    playUntil([&] { return secondsNow() >= end; });
 }
 
-Player::Rest Player::rest(double seconds) {
-    const double own = ownWork(), all = allWork();
-    stay(seconds);
-    return {(ownWork() - own) / seconds / REST_LIMIT, (allWork() - all) / seconds / REST_LIMIT};
+Player::IdleCost Player::measureIdle(double seconds) {
+    const double threadStart = threadSeconds(), processStart = processSeconds();
+    playFor(seconds);
+    return {(threadSeconds() - threadStart) / seconds / MAX_IDLE_LOAD,
+            (processSeconds() - processStart) / seconds / MAX_IDLE_LOAD};
 }
 
 DisplayObject* Player::find(std::string_view name) {
     return program->stage().find(name);
 }
 
-void Player::until(const std::function<bool()>& isSo) {
-    const double patience = secondsNow() + 60;
-    while (!isSo()) {
-        if (secondsNow() > patience)
+void Player::playUntil(const std::function<bool()>& isDone) {
+    const double deadline = secondsNow() + 60;
+    while (!isDone()) {
+        if (secondsNow() > deadline)
             throw std::runtime_error("the way to the city is blocked");
-        turn();
+        runFrame();
     }
 }
 
 // Does the same as the program's own loop in each frame.
-void Player::turn() {
-    const double begun = secondsNow(), spent = ownWork();
-    program->turn(std::min(begun - last, 0.25));
-    last = begun;
-    drawn += program->draw();
-    longest = std::max(longest, ownWork() - spent);
-    std::this_thread::sleep_for(std::chrono::duration<double>(std::max(0.0, FRAME - (secondsNow() - begun))));
+void Player::runFrame() {
+    const double frameStart = secondsNow(), workBefore = threadSeconds();
+    program->runOnce(std::min(frameStart - lastFrameStart, 0.25));
+    lastFrameStart = frameStart;
+    drawnFrames += program->draw();
+    slowestFrameSeconds = std::max(slowestFrameSeconds, threadSeconds() - workBefore);
+    std::this_thread::sleep_for(
+        std::chrono::duration<double>(std::max(0.0, FRAME_SECONDS - (secondsNow() - frameStart))));
 }

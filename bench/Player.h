@@ -6,17 +6,17 @@
 
 #include "engine/Program.h"
 
-constexpr double FRAME = 1.0 / 60;
-constexpr double MEGABYTE_LIMIT = 200;
+constexpr double FRAME_SECONDS = 1.0 / 60;
+constexpr double MAX_MEGABYTES = 200;
 
 double secondsNow();
 /// The processor time in seconds that the current thread has used so far, and that all threads of this
 /// process have used together.
-double ownWork();
-double allWork();
+double threadSeconds();
+double processSeconds();
 /// The memory that this process uses, without program code and other mapped files. Without a GPU, this
 /// includes the textures.
-double megabytes();
+double usedMegabytes();
 
 class Player {
 public:
@@ -29,29 +29,29 @@ public:
     void enterCity();
 
     /// The number of frames that were drawn. Frames without changes are not drawn.
-    int drawn = 0;
+    int drawnFrames = 0;
     /// The processor time in seconds that the game's thread needed for the slowest frame. Set it to 0 to
     /// begin a new measurement.
-    double longest = 0;
+    double slowestFrameSeconds = 0;
 
     /// Writes a line into the chat, for example a chat command.
-    void wish(const std::string& words);
-    void stay(double seconds);
+    void writeToChat(const std::string& text);
+    void playFor(double seconds);
 
     /// The processor time that the game needs while the player does nothing. 1 is the limit: a tenth of one
     /// core. The first number is for the game's thread. The second one includes the threads that draw the
     /// pixels without a GPU.
-    struct Rest {
-        double own, withDrawing;
+    struct IdleCost {
+        double gameThread, allThreads;
     };
-    Rest rest(double seconds);
+    IdleCost measureIdle(double seconds);
 
 private:
     engine::DisplayObject* find(std::string_view name);
-    void until(const std::function<bool()>& isSo);
-    void turn();
+    void playUntil(const std::function<bool()>& isDone);
+    void runFrame();
 
-    int server = 0;
+    int serverProcess = 0;
     engine::Ref<engine::Program> program;
-    double last = secondsNow();
+    double lastFrameStart = secondsNow();
 };

@@ -11,12 +11,12 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* FONT = "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc";
+constexpr const char* FONT_FILE = "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc";
 constexpr int WIDTH = 960, HEIGHT = 640;
 constexpr int TEXTS = 100, FONT_SIZE = 20, WRAP = 440;
 
 // Returns a new text each time, because damage, prices and names change all the time in the game.
-std::string paragraph() {
+std::string newParagraph() {
     static int damage = 0;
     return "夜色笼罩着大陆，古老的卡牌在祭坛上闪烁着微光。Lv.35 的勇士们正从四面八方赶来，造成 " +
            std::to_string(++damage) + " 点伤害，防御力-15%。";
@@ -44,7 +44,7 @@ public:
     void drawFrame() {
         window->makeCurrent();
         for (const auto& text : texts)
-            text->setText(paragraph());
+            text->setText(newParagraph());
         program->draw();
         glFinish();
     }
@@ -59,13 +59,13 @@ class Other {
 public:
     Other() {
         TTF_Init();
-        font = TTF_OpenFont(FONT, FONT_SIZE);
+        font = TTF_OpenFont(FONT_FILE, FONT_SIZE);
     }
 
     void drawFrame() {
         SDL_RenderClear(window.renderer);
         for (int i = 0; i < TEXTS; ++i)
-            draw(paragraph(), placeOf(i));
+            draw(newParagraph(), placeOf(i));
         SDL_RenderPresent(window.renderer);
         glFinish();
     }

@@ -10,34 +10,34 @@ using namespace game;
 
 namespace {
 
-constexpr std::size_t MOST_NAMED = 12;
+constexpr std::size_t MAX_REPORTED_WINDOWS = 12;
 constexpr int ROUNDS = 5;
 
 using Costs = std::map<std::string, double>;
 
 /// Reports the windows with the highest costs.
-void report(benchmark::State& state, const Costs& costs) {
+void reportHighest(benchmark::State& state, const Costs& costs) {
     std::vector<std::pair<double, std::string>> order;
     for (const auto& [name, cost] : costs)
         order.emplace_back(cost, name);
     std::ranges::sort(order, std::greater());
-    order.resize(std::min(order.size(), MOST_NAMED));
+    order.resize(std::min(order.size(), MAX_REPORTED_WINDOWS));
     for (const auto& [cost, name] : order)
         state.counters[name] = cost;
 }
 
 /// Opens a page of the activities window. Returns false if the page is not listed there.
-bool turnTo(const std::string& page, Player& player) {
+bool openPage(const std::string& page, Player& player) {
     auto* activities = ModuleManager::registerModule("activities")->view<activities::ActivitiesView>();
     if (!activities->isOnStage()) {
         ModuleManager::openByView(activities, false);
-        player.stay(0.3);
+        player.playFor(0.3);
     }
-    List& strip = *activities->listNavition;
-    for (int place = 0; place < strip.dataProvider()->size(); ++place)
-        if (strip.dataProvider()->at<activities::ActivityEntry>(place)->module == page) {
-            player.longest = 0;
-            strip.setSelectedIndex(place);
+    List& pageList = *activities->listNavition;
+    for (int index = 0; index < pageList.dataProvider()->size(); ++index)
+        if (pageList.dataProvider()->at<activities::ActivityEntry>(index)->module == page) {
+            player.slowestFrameSeconds = 0;
+            pageList.setSelectedIndex(index);
             return true;
         }
     return false;
@@ -45,33 +45,33 @@ bool turnTo(const std::string& page, Player& player) {
 
 /// Returns the names of all windows that can be opened in the city. If the environment variable WINDOW
 /// contains a name, returns only this one.
-std::vector<std::string> windows() {
-    if (const char* one = std::getenv("WINDOW"))
-        return {one};
-    std::vector<std::string> names = ModuleManager::offered();
+std::vector<std::string> windowNames() {
+    if (const char* name = std::getenv("WINDOW"))
+        return {name};
+    std::vector<std::string> names = ModuleManager::availableModules();
     // These windows are shown only before the player is in the city.
     for (const char* name : {"login", "createCharacter", "downloadRes"})
         std::erase(names, name);
     return names;
 }
 
-bool open(const std::string& name, Player& player) {
+bool openWindow(const std::string& name, Player& player) {
     View* view = ModuleManager::registerModule(name)->view();
-    if (dynamic_cast<EventPage*>(view))
-        return turnTo(name, player);
-    if (!view || view->slot() == View::Slot::None)
+    if (dynamic_cast<ActivityPage*>(view))
+        return openPage(name, player);
+    if (!view || view->windowKind() == View::WindowKind::None)
         return false;
     ModuleManager::openByView(view, false);
     return true;
 }
 
-void close() {
+void closeWindows() {
     ModuleManager::closeAllModule();
     kit::PopUps::hideAll();
 }
 
 /// Closes everything that covers a window, such as the chapter's story above the map.
-void uncover(const View* window) {
+void uncoverWindow(const View* window) {
     if (!kit::PopUps::isShown(window))
         return;
     while (kit::PopUps::all().back().get() != window)
@@ -80,84 +80,88 @@ void uncover(const View* window) {
 
 /// Opens all windows, one after the other, and calls `measure` while each of them is open.
 template <class Function>
-void walk(Player& player, double seconds, Function look) {
-    for (const std::string& name : windows()) {
-        player.longest = 0;
-        if (!open(name, player))
+void forEachWindow(Player& player, double seconds, Function measure) {
+    for (const std::string& name : windowNames()) {
+        player.slowestFrameSeconds = 0;
+        if (!openWindow(name, player))
             continue;
-        player.stay(seconds);
-        look(name);
-        close();
-        player.stay(0.1);
+        player.playFor(seconds);
+        measure(name);
+        closeWindows();
+        player.playFor(0.1);
     }
 }
 
-void openWindows(benchmark::State& state) {
+void measureSlowestFrames(benchmark::State& state) {
     Player player;
     for (auto _ : state) {
         state.SetIterationTime(player.start());
         player.enterCity();
         Costs costs;
-        walk(player, 0.5, [&](const std::string& name) { costs[name] = player.longest / FRAME; });
+        forEachWindow(player, 0.5, [&](const std::string& name) {
+            costs[name] = player.slowestFrameSeconds / FRAME_SECONDS;
+        });
         // Other programs can make a single frame slow. So open each window two more times, and report the
         // lower result.
-        Costs again;
+        Costs repeatedCosts;
         for (int i = 0; i < 2; ++i)
-            walk(player, 0.5, [&](const std::string& name) {
-                double& least = again.try_emplace(name + "_again", player.longest / FRAME).first->second;
-                least = std::min(least, player.longest / FRAME);
+            forEachWindow(player, 0.5, [&](const std::string& name) {
+                double& lowest =
+                    repeatedCosts.try_emplace(name + "_again", player.slowestFrameSeconds / FRAME_SECONDS)
+                        .first->second;
+                lowest = std::min(lowest, player.slowestFrameSeconds / FRAME_SECONDS);
             });
-        costs.merge(again);
-        player.longest = 0;
-        player.wish("/battle 162001");
-        player.stay(8);
-        costs["battle"] = player.longest / FRAME;
-        report(state, costs);
+        costs.merge(repeatedCosts);
+        player.slowestFrameSeconds = 0;
+        player.writeToChat("/battle 162001");
+        player.playFor(8);
+        costs["battle"] = player.slowestFrameSeconds / FRAME_SECONDS;
+        reportHighest(state, costs);
     }
 }
 
-void rememberWindows(benchmark::State& state) {
+void measureMemory(benchmark::State& state) {
     Player player;
     for (auto _ : state) {
         state.SetIterationTime(player.start());
         player.enterCity();
-        state.counters["before"] = megabytes() / MEGABYTE_LIMIT;
+        state.counters["before"] = usedMegabytes() / MAX_MEGABYTES;
         for (int round = 1; round <= ROUNDS; ++round) {
-            walk(player, 0.2, [](const std::string&) {});
-            player.stay(4);
-            state.counters["round" + std::to_string(round)] = megabytes() / MEGABYTE_LIMIT;
+            forEachWindow(player, 0.2, [](const std::string&) {});
+            player.playFor(4);
+            state.counters["round" + std::to_string(round)] = usedMegabytes() / MAX_MEGABYTES;
         }
     }
 }
 
-void restInWindows(benchmark::State& state) {
+void measureIdleWindows(benchmark::State& state) {
     Player player;
     for (auto _ : state) {
         state.SetIterationTime(player.start());
         player.enterCity();
         Costs costs;
-        walk(player, 1.5, [&](const std::string& name) {
-            uncover(ModuleManager::registerModule(name)->view());
-            player.stay(0.5);
-            costs[name] = player.rest(1.5).withDrawing;
+        forEachWindow(player, 1.5, [&](const std::string& name) {
+            uncoverWindow(ModuleManager::registerModule(name)->view());
+            player.playFor(0.5);
+            costs[name] = player.measureIdle(1.5).allThreads;
         });
-        report(state, costs);
+        reportHighest(state, costs);
     }
 }
 
 }  // namespace
 
-BENCHMARK(openWindows)
+BENCHMARK(measureSlowestFrames)
     ->Name("the dearest frame while a window opens, in frames (under 2)")
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime();
-BENCHMARK(rememberWindows)
+BENCHMARK(measureMemory)
     ->Name("memory in the city after all windows were open, against its limit")
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime();
-BENCHMARK(restInWindows)
+BENCHMARK(measureIdleWindows)
     ->Name("a window at rest, drawing included, against a tenth of a core")
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond)

@@ -13,7 +13,7 @@
 namespace {
 
 /// Runs `work` in a new process. Returns true if `work` has returned 0.
-bool apart(const std::function<int()>& work) {
+bool runInProcess(const std::function<int()>& work) {
     std::fflush(stdout);
     const pid_t child = fork();
     if (child == 0) {
@@ -25,20 +25,21 @@ bool apart(const std::function<int()>& work) {
     return child > 0 && waitpid(child, &status, 0) == child && status == 0;
 }
 
-int listBenchmarks(std::vector<char*> words) {
-    char onlyList[] = "--benchmark_list_tests";
-    words.push_back(onlyList);
-    int count = int(words.size());
-    words.push_back(nullptr);
-    benchmark::Initialize(&count, words.data());
+int listBenchmarks(std::vector<char*> arguments) {
+    char listOption[] = "--benchmark_list_tests";
+    arguments.push_back(listOption);
+    int count = int(arguments.size());
+    arguments.push_back(nullptr);
+    benchmark::Initialize(&count, arguments.data());
     benchmark::RunSpecifiedBenchmarks();
     return 0;
 }
 
 /// Returns the names of all benchmarks that these arguments select.
-std::vector<std::string> chosen(const std::vector<char*>& words) {
+std::vector<std::string> selectedBenchmarks(const std::vector<char*>& arguments) {
     std::FILE* list = std::tmpfile();
-    if (!list || !apart([&] { return dup2(fileno(list), STDOUT_FILENO) < 0 || listBenchmarks(words); }))
+    if (!list ||
+        !runInProcess([&] { return dup2(fileno(list), STDOUT_FILENO) < 0 || listBenchmarks(arguments); }))
         return {};
     std::vector<std::string> names(1);
     std::rewind(list);
@@ -53,7 +54,7 @@ std::vector<std::string> chosen(const std::vector<char*>& words) {
 }
 
 // Returns a pattern that matches only this name.
-std::string literal(const std::string& name) {
+std::string exactPattern(const std::string& name) {
     std::string pattern = "^";
     for (const char letter : name) {
         const bool isPlain = std::isalnum(static_cast<unsigned char>(letter));
@@ -64,13 +65,13 @@ std::string literal(const std::string& name) {
 
 }  // namespace
 
-int main(int count, char** words) {
-    const std::vector<std::string> names = chosen({words, words + count});
+int main(int argumentCount, char** arguments) {
+    const std::vector<std::string> names = selectedBenchmarks({arguments, arguments + argumentCount});
     int failed = names.empty();
     for (const std::string& name : names)
-        failed += !apart([&] {
-            benchmark::Initialize(&count, words);
-            return benchmark::RunSpecifiedBenchmarks(literal(name)) == 0;
+        failed += !runInProcess([&] {
+            benchmark::Initialize(&argumentCount, arguments);
+            return benchmark::RunSpecifiedBenchmarks(exactPattern(name)) == 0;
         });
     return failed;
 }

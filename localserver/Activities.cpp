@@ -11,21 +11,21 @@ namespace localserver {
 
 namespace {
 
-constexpr int DEST = game::ActivityCmd::ACTIVITY_DEST, LIST = game::ActivityCmd::OPEN_ACTIVITY;
-constexpr const char* WISHES = "activityStarts";
+constexpr int DEST = game::ActivityCmd::ACTIVITY_DEST, GET_LIST = game::ActivityCmd::OPEN_ACTIVITY;
+constexpr const char* MANUAL_STARTS = "activityStarts";
 
-std::string dateOf(std::time_t moment) {
+std::string dateAndTimeOf(std::time_t moment) {
     char date[32];
     std::strftime(date, sizeof date, "%Y-%m-%d %H:%M", std::localtime(&moment));
     return date;
 }
 
-Value recordOf(const Activity& activity, const Season& season) {
+Value listEntryOf(const Activity& activity, const Season& season) {
     return Value::object({{"type", activity.type},
                           {"stime", season.start()},
                           {"etime", season.end()},
                           {"ltime", season.secondsLeft()},
-                          {"time_str", dateOf(season.start()) + " - " + dateOf(season.end())},
+                          {"time_str", dateAndTimeOf(season.start()) + " - " + dateAndTimeOf(season.end())},
                           {"active_desc", activity.description},
                           {"reward_desc", activity.rewards}});
 }
@@ -36,38 +36,40 @@ Season::Season(Server& server, const Activity& activity)
     : server(server), activity(std::make_shared<Activity>(activity)) {
 }
 
-Season Season::ended(int firstDay) const {
+Season Season::earlierSeason(int firstDay) const {
     Season season = *this;
-    season.endedFirstDay = firstDay;
+    season.earlierFirstDay = firstDay;
     // A season that was started by hand may have ended this one early.
-    const int next = this->firstDay();
-    season.endedLength = firstDay < next ? std::min(length(), next - firstDay) : length();
+    const int nextFirstDay = this->firstDay();
+    season.earlierDayCount =
+        firstDay < nextFirstDay ? std::min(dayCount(), nextFirstDay - firstDay) : dayCount();
     return season;
 }
 
 int Season::firstDay() const {
-    if (endedFirstDay)
-        return endedFirstDay;
-    const int now = today(server);
-    const int begin = server.switches.allActivities ? 0 : activity->firstDay;
-    const int lastByCalendar = now - (weekdayOf(now) - begin + 7) % 7;
-    const auto wish = server.switches.activityStarts.find(activity->type);
-    return wish == server.switches.activityStarts.end() ? lastByCalendar
-                                                        : std::max(lastByCalendar, wish->second);
+    if (earlierFirstDay)
+        return earlierFirstDay;
+    const int currentDay = today(server);
+    const int firstWeekday = server.switches.areAllActivitiesRunning ? 0 : activity->firstDay;
+    const int firstDayByCalendar = currentDay - (weekdayOf(currentDay) - firstWeekday + 7) % 7;
+    const auto manualStart = server.switches.activityStarts.find(activity->type);
+    return manualStart == server.switches.activityStarts.end()
+               ? firstDayByCalendar
+               : std::max(firstDayByCalendar, manualStart->second);
 }
 
-int Season::length() const {
-    if (endedFirstDay)
-        return endedLength;
-    return server.switches.allActivities ? 7 : activity->days;
+int Season::dayCount() const {
+    if (earlierFirstDay)
+        return earlierDayCount;
+    return server.switches.areAllActivitiesRunning ? 7 : activity->days;
 }
 
 bool Season::isRunning() const {
-    return today(server) < firstDay() + length();
+    return today(server) < firstDay() + dayCount();
 }
 
-bool Season::isOver() const {
-    return !isRunning() && today(server) < firstDay() + length() + activity->daysAfter;
+bool Season::isOpenAfterEnd() const {
+    return !isRunning() && today(server) < firstDay() + dayCount() + activity->pageDaysAfterEnd;
 }
 
 int Season::start() const {
@@ -75,51 +77,54 @@ int Season::start() const {
 }
 
 int Season::end() const {
-    return endOfDay(firstDay() + length() - 1);
+    return endOfDay(firstDay() + dayCount() - 1);
 }
 
 int Season::secondsLeft() const {
-    const int last = isRunning() ? end() : endOfDay(firstDay() + length() + activity->daysAfter - 1);
-    return std::max(0, last + 1 - secondsNow(server));
+    const int endSecond =
+        isRunning() ? end() : endOfDay(firstDay() + dayCount() + activity->pageDaysAfterEnd - 1);
+    return std::max(0, endSecond + 1 - secondsNow(server));
 }
 
-Value Season::of(Player& player) const {
-    Value kept = player.own(activity->record);
-    const int last = kept["season"]["begun"].toInt(), now = endedFirstDay || isListed() ? firstDay() : 0;
-    if (last == now && kept.has("season"))
-        return kept["season"];
-    Unclaimed unclaimed;
-    if (last && activity->unclaimed)
-        unclaimed = activity->unclaimed(ended(last), player);
-    kept.set("season", Value::object({{"begun", now}}));
-    pay(server, player, unclaimed);
-    return kept["season"];
+Value Season::dataOf(Player& player) const {
+    Value data = player.own(activity->dataKey);
+    const int savedFirstDay = data["season"]["begun"].toInt(),
+              currentFirstDay = earlierFirstDay || isListed() ? firstDay() : 0;
+    if (savedFirstDay == currentFirstDay && data.has("season"))
+        return data["season"];
+    UnclaimedRewards unclaimedRewards;
+    if (savedFirstDay && activity->unclaimedRewards)
+        unclaimedRewards = activity->unclaimedRewards(earlierSeason(savedFirstDay), player);
+    data.set("season", Value::object({{"begun", currentFirstDay}}));
+    addUnclaimedRewards(server, player, unclaimedRewards);
+    return data["season"];
 }
 
-void wishForActivity(Server& server, int type) {
+void startActivityToday(Server& server, int type) {
     server.switches.activityStarts[type] = today(server);
-    server.players.common(WISHES).set(std::to_string(type), today(server));
+    server.players.sharedData(MANUAL_STARTS).set(std::to_string(type), today(server));
 }
 
-Season offerActivity(Server& server, Activity activity) {
+Season addActivity(Server& server, Activity activity) {
     // A season that was started by hand must survive a restart. Otherwise the calendar's season pays for the
     // same top-ups again.
-    if (const Value start = server.players.common(WISHES)[std::to_string(activity.type)]; !start.isNone())
+    if (const Value start = server.players.sharedData(MANUAL_STARTS)[std::to_string(activity.type)];
+        !start.isNone())
         server.switches.activityStarts[activity.type] = start.toInt();
     const Season season(server, activity);
     // Players who do not open the page get their unclaimed rewards too.
-    if (activity.unclaimed)
-        lookAfter(server, [season](Player& player) { season.of(player); });
-    server.on.together(
-        DEST, LIST,
+    if (activity.unclaimedRewards)
+        callRegularly(server, [season](Player& player) { season.dataOf(player); });
+    server.on.addToReply(
+        DEST, GET_LIST,
         [](Player&, const Value&) {
-            return done({{"listVO", Value::array()}});
+            return successReply({{"listVO", Value::array()}});
         },
         [activity, season](Player& player, const Value& reply) {
             const bool isFor = !activity.isFor || activity.isFor(player);
-            const bool isOwed = !activity.isOwed || activity.isOwed(season, player);
-            if (isFor && (season.isRunning() || (season.isOver() && isOwed)))
-                reply["listVO"].append(recordOf(activity, season));
+            const bool hasRewardsLeft = !activity.hasRewardsLeft || activity.hasRewardsLeft(season, player);
+            if (isFor && (season.isRunning() || (season.isOpenAfterEnd() && hasRewardsLeft)))
+                reply["listVO"].append(listEntryOf(activity, season));
         });
     return season;
 }

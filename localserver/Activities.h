@@ -30,15 +30,15 @@ struct Activity {
     int days = 7;
     /// The number of days after the end during which the page stays open, for things that are only possible
     /// then.
-    int daysAfter = 0;
+    int pageDaysAfterEnd = 0;
     /// Returns whether the page stays open for this player after the end, because he can still claim
     /// something. If it is not set, the page stays open for everybody.
-    std::function<bool(const Season&, Player&)> isOwed = {};
+    std::function<bool(const Season&, Player&)> hasRewardsLeft = {};
     /// The key of the data that Season::dataOf() returns. Empty if the activity needs no data.
-    std::string record = {};
+    std::string dataKey = {};
     /// Returns what the player has earned in a season and not claimed. It is called once for each season of
     /// which the player has data, after the season has ended.
-    std::function<Unclaimed(const Season&, Player&)> unclaimed = {};
+    std::function<UnclaimedRewards(const Season&, Player&)> unclaimedRewards = {};
 };
 
 /// One season of an activity: the time from its first day to its last, by the server's clock. All times are
@@ -49,8 +49,8 @@ public:
 
     bool isRunning() const;
     /// Returns whether the activity has ended, but its page is still open.
-    bool isOver() const;
-    bool isListed() const { return isRunning() || isOver(); }
+    bool isOpenAfterEnd() const;
+    bool isListed() const { return isRunning() || isOpenAfterEnd(); }
 
     /// The start and the end of the current season or, if none is running, of the last one.
     int start() const;
@@ -58,27 +58,27 @@ public:
     /// The first day, as a day number of today().
     int firstDay() const;
     /// The number of days from the start to the end.
-    int length() const;
+    int dayCount() const;
     /// The seconds until the activity ends or, after its end, until its page closes.
     int secondsLeft() const;
 
     /// Returns the data that the player's file keeps for this season. In each new season it is empty again.
     /// The first call in a new season gives the player the rewards that he has not claimed in the last one.
-    Value of(Player& player) const;
+    Value dataOf(Player& player) const;
 
 private:
     /// Returns the season that began on `firstDay`. Only the player's data still tells when that was.
-    Season ended(int firstDay) const;
+    Season earlierSeason(int firstDay) const;
 
     Server& server;
     std::shared_ptr<const Activity> activity;
     /// Only set in an earlier season, otherwise 0.
-    int endedFirstDay = 0, endedLength = 0;
+    int earlierFirstDay = 0, earlierDayCount = 0;
 };
 
 /// Adds an activity to the clients' list. Returns its season, which always stands for the current one.
-Season offerActivity(Server& server, Activity activity);
+Season addActivity(Server& server, Activity activity);
 /// Starts an activity today, whatever its weekdays are.
-void wishForActivity(Server& server, int type);
+void startActivityToday(Server& server, int type);
 
 }  // namespace localserver

@@ -5,22 +5,22 @@
 
 namespace localserver {
 
-using Fields = std::initializer_list<std::pair<std::string_view, engine::Value>>;
+using ReplyFields = std::initializer_list<std::pair<std::string_view, engine::Value>>;
 
 /// Returns {result, msg}, for requests whose whole reply is this record. The result is 1 for success and 0
 /// for a refusal.
 engine::Value result(int result, std::string_view message = "");
 /// Returns the reply to a successful request, with further fields for the client.
-engine::Value done(Fields more = {});
+engine::Value successReply(ReplyFields fields = {});
 /// Returns the reply to a refused request. The player reads the message.
-engine::Value refused(std::string_view message);
+engine::Value refusalReply(std::string_view message);
 /// Returns the message for a player who has too little of a currency. `currency` is a field of
 /// Player::spend().
-const char* tooLittle(std::string_view currency);
+const char* notEnough(std::string_view currency);
 
 /// Returns a text that the player has typed, without the spaces that phones add before and after it.
-std::string typedIn(const engine::Value& request, std::string_view field);
+std::string typedText(const engine::Value& request, std::string_view field);
 /// Like typedText(), but in one line: line breaks become spaces. Use it for texts that appear in lists.
-std::string lineIn(const engine::Value& request, std::string_view field);
+std::string typedLine(const engine::Value& request, std::string_view field);
 
 }  // namespace localserver

@@ -8,24 +8,24 @@ namespace localserver {
 
 namespace {
 
-constexpr int DAY = 24 * 60 * 60;
+constexpr int SECONDS_PER_DAY = 24 * 60 * 60;
 constexpr int SUNDAY = 6;
-constexpr int EVENTS_BEGIN = 4 * 60 * 60;
+constexpr int EVENT_DAY_START_SECONDS = 4 * 60 * 60;
 
-int aheadOfGreenwich(std::time_t moment) {
+int utcOffsetSeconds(std::time_t moment) {
     std::tm local{};
     localtime_r(&moment, &local);
     return static_cast<int>(local.tm_gmtoff);
 }
 
 int dayOf(int moment) {
-    return (moment + aheadOfGreenwich(moment)) / DAY;
+    return (moment + utcOffsetSeconds(moment)) / SECONDS_PER_DAY;
 }
 
 }  // namespace
 
 int secondsNow(const Server& server) {
-    return static_cast<int>(RealTime::unixSeconds() + server.switches.clockShift);
+    return static_cast<int>(RealTime::unixSeconds() + server.switches.clockShiftSeconds);
 }
 
 int today(const Server& server) {
@@ -42,12 +42,12 @@ bool isSunday(const Server& server) {
 }
 
 int endOfDay(int day) {
-    const int last = (day + 1) * DAY - 1;
-    return last - aheadOfGreenwich(last);
+    const int lastSecond = (day + 1) * SECONDS_PER_DAY - 1;
+    return lastSecond - utcOffsetSeconds(lastSecond);
 }
 
 int eventDay(const Server& server) {
-    return dayOf(secondsNow(server) - EVENTS_BEGIN);
+    return dayOf(secondsNow(server) - EVENT_DAY_START_SECONDS);
 }
 
 int eventWeek(const Server& server) {
@@ -56,7 +56,7 @@ int eventWeek(const Server& server) {
 
 int secondsToNextEventWeek(const Server& server) {
     const int sunday = eventDay(server) + SUNDAY - weekdayOf(eventDay(server));
-    return endOfDay(sunday) + 1 + EVENTS_BEGIN - secondsNow(server);
+    return endOfDay(sunday) + 1 + EVENT_DAY_START_SECONDS - secondsNow(server);
 }
 
 }  // namespace localserver

@@ -14,19 +14,20 @@ namespace localserver {
 /// Returns a function that registers one handler: `on(command, operation, field)`. The operation takes
 /// nothing, the whole request, or the number in `field`. If `refusal` returns a reply for the player, he gets
 /// this reply, and the operation is not called.
-template <class Open>
-auto desk(Server& server, int dest, Open open, std::function<Value(Player& player)> refusal = {}) {
-    return [&server, dest, open, refusal](int cmd, auto operation, const char* field = "") {
+template <class CreateObject>
+auto objectHandlers(Server& server, int dest, CreateObject createObject,
+                    std::function<Value(Player& player)> refusal = {}) {
+    return [&server, dest, createObject, refusal](int cmd, auto operation, const char* field = "") {
         server.on(dest, cmd, [=](Player& player, const Value& request) -> Value {
             if (const Value reason = refusal ? refusal(player) : Value(); !reason.isNone())
                 return reason;
-            auto opened = open(player);
-            if constexpr (std::is_invocable_v<decltype(operation), decltype(opened)&>)
-                return std::invoke(operation, opened);
-            else if constexpr (std::is_invocable_v<decltype(operation), decltype(opened)&, const Value&>)
-                return std::invoke(operation, opened, request);
+            auto object = createObject(player);
+            if constexpr (std::is_invocable_v<decltype(operation), decltype(object)&>)
+                return std::invoke(operation, object);
+            else if constexpr (std::is_invocable_v<decltype(operation), decltype(object)&, const Value&>)
+                return std::invoke(operation, object, request);
             else
-                return std::invoke(operation, opened, request[field].toInt());
+                return std::invoke(operation, object, request[field].toInt());
         });
     };
 }

@@ -5,26 +5,27 @@
 namespace localserver {
 
 const Handlers::Handler* Handlers::find(int dest, int cmd) const {
-    const auto found = table.find({dest, cmd});
-    return found == table.end() ? nullptr : &found->second;
+    const auto found = handlers.find({dest, cmd});
+    return found == handlers.end() ? nullptr : &found->second;
 }
 
-void Handlers::together(int dest, int cmd, Handler begin, std::function<void(Player&, Value&)> add) {
-    Handler& answer = table.try_emplace({dest, cmd}, std::move(begin)).first->second;
-    answer = [earlier = answer, add = std::move(add)](Player& player, const Value& request) {
-        Value reply = earlier(player, request);
+void Handlers::addToReply(int dest, int cmd, Handler createReply,
+                          std::function<void(Player&, Value&)> addPart) {
+    Handler& handler = handlers.try_emplace({dest, cmd}, std::move(createReply)).first->second;
+    handler = [earlierHandler = handler, add = std::move(addPart)](Player& player, const Value& request) {
+        Value reply = earlierHandler(player, request);
         add(player, reply);
         return reply;
     };
 }
 
-void Handlers::claim(int dest, int cmd) {
-    if (!claimed.emplace(dest, cmd).second)
+void Handlers::reserveCommand(int dest, int cmd) {
+    if (!reservedCommands.emplace(dest, cmd).second)
         throw std::logic_error("Two features answer " + std::to_string(dest) + "/" + std::to_string(cmd));
 }
 
-void Handlers::greet(Player& player) const {
-    for (const auto& greeting : greetings)
+void Handlers::notifyEntered(Player& player) const {
+    for (const auto& greeting : entryFunctions)
         greeting(player);
 }
 

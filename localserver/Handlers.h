@@ -29,49 +29,53 @@ public:
     /// handler for the same command throws std::logic_error.
     template <class Function>
     void operator()(int dest, int cmd, Function handler) {
-        claim(dest, cmd);
-        instead(dest, cmd, std::move(handler));
+        reserveCommand(dest, cmd);
+        replace(dest, cmd, std::move(handler));
     }
     /// Lets several features answer this command together. The first call's `createReply` creates the reply.
     /// Then every feature adds its part with `addPart`, in the order of the calls.
-    void together(int dest, int cmd, Handler begin, std::function<void(Player& player, Value& reply)> add);
+    void addToReply(int dest, int cmd, Handler createReply,
+                    std::function<void(Player& player, Value& reply)> addPart);
     /// Registers a handler as above, but replaces an earlier one. Only tests need this.
     template <class Function>
-    void instead(int dest, int cmd, Function handler) {
-        table[{dest, cmd}] = [handler = std::move(handler)](Player& player, const Value& request) -> Value {
+    void replace(int dest, int cmd, Function handler) {
+        handlers[{dest, cmd}] = [handler = std::move(handler)](Player& player,
+                                                               const Value& request) -> Value {
             if constexpr (std::is_invocable_v<Function&, Player&, const Value&>)
-                return answer([&]() -> decltype(auto) { return handler(player, request); });
+                return replyOf([&]() -> decltype(auto) { return handler(player, request); });
             else if constexpr (std::is_invocable_v<Function&, Player&>)
-                return answer([&]() -> decltype(auto) { return handler(player); });
+                return replyOf([&]() -> decltype(auto) { return handler(player); });
             else
-                return answer([&]() -> decltype(auto) { return handler(); });
+                return replyOf([&]() -> decltype(auto) { return handler(); });
         };
     }
     /// Adds a function that is called whenever a player enters the game.
-    void enter(std::function<void(Player& player)> greeting) { greetings.push_back(std::move(greeting)); }
+    void onEnter(std::function<void(Player& player)> function) {
+        entryFunctions.push_back(std::move(function));
+    }
 
     /// Returns null if no feature answers this command.
     const Handler* find(int dest, int cmd) const;
     /// Calls all functions that were added with onEnter().
-    void greet(Player& player) const;
+    void notifyEntered(Player& player) const;
 
 private:
     /// Throws if another feature already answers this command.
-    void claim(int dest, int cmd);
+    void reserveCommand(int dest, int cmd);
 
     template <class Call>
-    static Value answer(Call call) {
+    static Value replyOf(Call call) {
         if constexpr (std::is_void_v<decltype(call())>) {
             call();
-            return done();
+            return successReply();
         } else {
             return call();
         }
     }
 
-    std::map<std::pair<int, int>, Handler> table;
-    std::set<std::pair<int, int>> claimed;
-    std::vector<std::function<void(Player&)>> greetings;
+    std::map<std::pair<int, int>, Handler> handlers;
+    std::set<std::pair<int, int>> reservedCommands;
+    std::vector<std::function<void(Player&)>> entryFunctions;
 };
 
 }  // namespace localserver

@@ -27,24 +27,24 @@ using namespace game;
 
 namespace {
 
-struct Door {
-    std::string_view house;
+struct BuildingRequests {
+    std::string_view building;
     int dest;
     /// The first and the last command that belong to the building. Several features can share one service.
-    int first = 0, last = INT_MAX;
+    int firstCmd = 0, lastCmd = INT_MAX;
     /// The player level that opens the requests. It is only set if it differs from the building's own.
-    int level = openLevel(house);
+    int level = requiredLevel(building);
 };
 
 // The first row that contains the command counts. Requests that the city sends for every player are not in
 // this table, so they are always allowed.
-constexpr Door DOORS[] = {
+constexpr BuildingRequests BUILDING_REQUESTS[] = {
     {"副本", CopyCmd::DEST},
     {"抽奖", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},
     {"在线活动", OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
      OnlineActivityCmd::BEGAN_TO_DIG},
-    {"竞技场", ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL, ArenaCmd::ARENA_INVITE_USER, ARENA_LEVEL},
-    {"竞技场", ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START, ArenaCmd::SHADOW_BATTLE_START, ARENA_LEVEL},
+    {"竞技场", ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL, ArenaCmd::ARENA_INVITE_USER, MIN_ARENA_LEVEL},
+    {"竞技场", ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START, ArenaCmd::SHADOW_BATTLE_START, MIN_ARENA_LEVEL},
     {"竞技场", ArenaCmd::DEST},
     {"竞技场", RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT, RankArenaCmd::ATHLETICS_SEE_CARD},
     {"竞技场", RankArenaCmd::DEST, RankArenaCmd::READ_REPORT, RankArenaCmd::ATHLETICS_FIGHT_NOTICE},
@@ -68,10 +68,11 @@ constexpr Door DOORS[] = {
 
 }  // namespace
 
-int openLevelOf(int dest, int cmd) {
-    const auto door = std::ranges::find_if(
-        DOORS, [=](const Door& one) { return one.dest == dest && cmd >= one.first && cmd <= one.last; });
-    return door == std::end(DOORS) ? 0 : door->level;
+int requiredLevelOf(int dest, int cmd) {
+    const auto row = std::ranges::find_if(BUILDING_REQUESTS, [=](const BuildingRequests& one) {
+        return one.dest == dest && cmd >= one.firstCmd && cmd <= one.lastCmd;
+    });
+    return row == std::end(BUILDING_REQUESTS) ? 0 : row->level;
 }
 
 }  // namespace localserver

@@ -5,6 +5,6 @@
 namespace localserver {
 
 /// Returns the player level that this request needs, or 0 if it is always allowed.
-int openLevelOf(int dest, int cmd);
+int requiredLevelOf(int dest, int cmd);
 
 }  // namespace localserver

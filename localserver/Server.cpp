@@ -29,11 +29,11 @@ namespace localserver {
 
 namespace {
 
-constexpr std::size_t LONGEST_HISTORY = 1000;
-constexpr int MINUTES_A_DAY = 24 * 60;
+constexpr std::size_t MAX_KEPT_REQUESTS = 1000;
+constexpr int MINUTES_PER_DAY = 24 * 60;
 constexpr double SECONDS_BETWEEN_SAVES = 3;
 // The maximum number of connections that have not signed in. A real client signs in after a moment.
-constexpr std::ptrdiff_t MOST_STRANGERS = 200;
+constexpr std::ptrdiff_t MAX_UNSIGNED_CONNECTIONS = 200;
 
 double secondsOfDay() {
     const auto now = static_cast<std::time_t>(RealTime::unixSeconds());
@@ -51,15 +51,15 @@ bool isReadable(const Value& request) {
 
 // Returns a refusal that every part of the client understands. Some expect the result as the whole reply,
 // others in the field `actionResult`.
-Value refusedEitherWay(std::string_view words) {
-    Value answer = result(0, words);
-    answer.set("actionResult", result(0, words));
-    return answer;
+Value refusalInBothForms(std::string_view message) {
+    Value reply = result(0, message);
+    reply.set("actionResult", result(0, message));
+    return reply;
 }
 
 // Returns whether a request can be refused while the players' file cannot be written. If the requests of the
 // game's start and of battles were refused, a player could not enter the game, or could not leave a battle.
-bool mayWaitForTheFile(int dest, int cmd) {
+bool canBeRefusedIfSavingFails(int dest, int cmd) {
     using namespace game;
     constexpr std::pair<int, int> START_REQUESTS[] = {
         // The client sends these between the login and the city.
@@ -94,39 +94,39 @@ bool mayWaitForTheFile(int dest, int cmd) {
 }
 
 // Loads the tables of cards, items and so on. A client in the same program may have loaded them already.
-void readTables() {
+void loadTables() {
     if (!game::DataManager::cardMap.empty())
         return;
-    game::DataManager::initialize(game::DataManager::shipped);
+    game::DataManager::initialize(game::DataManager::shippedTable);
 }
 
 }  // namespace
 
 void Switches::setTimeOfDay(int minutes) {
-    clockShift = minutes * 60 - secondsOfDay();
+    clockShiftSeconds = minutes * 60 - secondsOfDay();
 }
 
-Mishap Switches::takeMishap(int dest, int cmd) {
-    if (next == Mishap::None && mishapOf)
-        return mishapOf(dest, cmd);
-    return std::exchange(next, Mishap::None);
+RequestFault Switches::takeFault(int dest, int cmd) {
+    if (nextFault == RequestFault::None && faultOf)
+        return faultOf(dest, cmd);
+    return std::exchange(nextFault, RequestFault::None);
 }
 
 Server::Server(const Options& options)
     : web(TcpClient::context(), options.webPort),
       players(options.file),
-      lively(options.lively),
+      hasActiveSimulatedPlayers_(options.lively),
       keepsHistory(options.keepsHistory),
-      doorPort(options.port) {
+      port_(options.port) {
     setOpen(true);
-    readTables();
+    loadTables();
     addFeatures(*this);
-    every(SECONDS_BETWEEN_SAVES, [this] { players.saveChanged(); });
+    callEvery(SECONDS_BETWEEN_SAVES, [this] { players.saveChanged(); });
 }
 
 int Server::minutesOfDay() const {
-    const int minutes = static_cast<int>(std::floor((secondsOfDay() + switches.clockShift) / 60));
-    return (minutes % MINUTES_A_DAY + MINUTES_A_DAY) % MINUTES_A_DAY;
+    const int minutes = static_cast<int>(std::floor((secondsOfDay() + switches.clockShiftSeconds) / 60));
+    return (minutes % MINUTES_PER_DAY + MINUTES_PER_DAY) % MINUTES_PER_DAY;
 }
 
 std::string Server::timeOfDay() const {
@@ -138,74 +138,75 @@ std::string Server::timeOfDay() const {
 void Server::onAccept(Event& event) {
     std::erase_if(sessions, [](const auto& session) { return session->isDisposed(); });
     sessions.push_back(make<Session>(*this, event.data.as<TcpClient>()));
-    const auto isStranger = [](const Ref<Session>& session) { return !session->player(); };
-    if (std::ranges::count_if(sessions, isStranger) > MOST_STRANGERS)
-        (*std::ranges::find_if(sessions, isStranger))->dispose();
+    const auto hasNotSignedIn = [](const Ref<Session>& session) { return !session->player(); };
+    if (std::ranges::count_if(sessions, hasNotSignedIn) > MAX_UNSIGNED_CONNECTIONS)
+        (*std::ranges::find_if(sessions, hasNotSignedIn))->dispose();
 }
 
-Value Server::handle(Session& session, int dest, int cmd, const Value& request, int& status) {
-    remember(dest, cmd, request);
+Value Server::handleRequest(Session& session, int dest, int cmd, const Value& request, int& status) {
+    recordRequest(dest, cmd, request);
     const bool isHeartbeat = request.isText();
-    if (!isHeartbeat && switches.statusNext) {
-        status = std::exchange(switches.statusNext, 0);
+    if (!isHeartbeat && switches.nextStatus) {
+        status = std::exchange(switches.nextStatus, 0);
         return {};
     }
-    if (!isHeartbeat && !switches.refuseNext.empty())
-        return refusedEitherWay(std::exchange(switches.refuseNext, ""));
+    if (!isHeartbeat && !switches.nextRefusal.empty())
+        return refusalInBothForms(std::exchange(switches.nextRefusal, ""));
     if (!isReadable(request))
-        return refusedEitherWay("含有不能使用的字符");
+        return refusalInBothForms("含有不能使用的字符");
     if (dest == game::LoginCmd::DEST && cmd == game::LoginCmd::VERIFY_SOCKET)
-        return verify(session, request);
+        return signIn(session, request);
     const Handlers::Handler* handler = on.find(dest, cmd);
     const Ref<Player> player(session.player());
-    const bool mayAsk = player && (dest == game::LoginCmd::DEST || !player->name().empty());
-    if (!handler || !mayAsk) {
+    const bool canSendRequests = player && (dest == game::LoginCmd::DEST || !player->name().empty());
+    if (!handler || !canSendRequests) {
         log("nobody answers " + std::to_string(dest) + "-" + std::to_string(cmd));
-        status = mayAsk ? game::Response::NO_RESULTED : game::Response::NO_RIGHT;
+        status = canSendRequests ? game::Response::NO_RESULTED : game::Response::NO_RIGHT;
         return {};
     }
-    if (const int level = openLevelOf(dest, cmd); player->number("level") < level)
-        return refusedEitherWay(std::to_string(level) + "级后开放");
-    const bool mustBeSaved = !isHeartbeat && mayWaitForTheFile(dest, cmd);
+    if (const int level = requiredLevelOf(dest, cmd); player->number("level") < level)
+        return refusalInBothForms(std::to_string(level) + "级后开放");
+    const bool mustBeSaved = !isHeartbeat && canBeRefusedIfSavingFails(dest, cmd);
     if (mustBeSaved && !players.canSave())
-        return refusedEitherWay("服务器暂时无法存档，请稍后再试");
-    const Value answer = (*handler)(*player, request);
-    players.touch(*player);
+        return refusalInBothForms("服务器暂时无法存档，请稍后再试");
+    const Value reply = (*handler)(*player, request);
+    players.markUnsaved(*player);
     if (!players.saveChanged() && mustBeSaved)
-        return refusedEitherWay("操作已完成，但服务器暂时无法存档，稍后会自动补存");
-    return answer;
+        return refusalInBothForms("操作已完成，但服务器暂时无法存档，稍后会自动补存");
+    return reply;
 }
 
 // A connection belongs to one player as long as it lasts.
-Value Server::verify(Session& session, const Value& request) {
+Value Server::signIn(Session& session, const Value& request) {
     const std::string account = request["p_uid"].toText();
     if (session.player() || players.isDamaged(account) ||
         request["token"].toText() != players.tokenOf(account))
         return result(0, "请重新登录");
-    session.setPlayer(players.of(account));
+    session.setPlayer(players.findOrCreate(account));
     return result(1);
 }
 
-void Server::remember(int dest, int cmd, const Value& request) {
+void Server::recordRequest(int dest, int cmd, const Value& request) {
     if (!keepsHistory || request.isText())
         return;
-    history.push_back({dest, cmd, request});
-    if (history.size() > LONGEST_HISTORY)
-        history.pop_front();
+    receivedRequests_.push_back({dest, cmd, request});
+    if (receivedRequests_.size() > MAX_KEPT_REQUESTS)
+        receivedRequests_.pop_front();
 }
 
 Value Server::lastRequest(int dest, int cmd) const {
-    const auto found = std::find_if(history.rbegin(), history.rend(),
-                                    [&](const Received& one) { return one.dest == dest && one.cmd == cmd; });
-    return found == history.rend() ? Value() : found->data;
+    const auto found =
+        std::find_if(receivedRequests_.rbegin(), receivedRequests_.rend(),
+                     [&](const ReceivedRequest& one) { return one.dest == dest && one.cmd == cmd; });
+    return found == receivedRequests_.rend() ? Value() : found->data;
 }
 
-void Server::pushAll(int dest, int cmd, const Value& value) {
+void Server::pushToAll(int dest, int cmd, const Value& value) {
     for (const Ref<Player>& player : std::vector(players.all()))
         player->push(dest, cmd, value);
 }
 
-void Server::sendAll(const Bytes& bytes) {
+void Server::sendBytesToAll(const Bytes& bytes) {
     for (const Ref<Session>& session : sessions)
         session->send(bytes);
 }
@@ -216,14 +217,14 @@ void Server::dropConnections() {
 }
 
 void Server::setOpen(bool open) {
-    if (door)
-        door->dispose();
+    if (listener)
+        listener->dispose();
     dropConnections();
     if (!open)
         return;
-    door = make<TcpListener>(doorPort);
-    door->on("accept", this, &Server::onAccept);
-    doorPort = door->port();
+    listener = make<TcpListener>(port_);
+    listener->on("accept", this, &Server::onAccept);
+    port_ = listener->port();
 }
 
 void Server::onDispose() {
@@ -231,7 +232,7 @@ void Server::onDispose() {
     players.saveChanged();
     for (const Ref<Timer>& timer : timers)
         timer->dispose();
-    door->dispose();
+    listener->dispose();
     Object::onDispose();
 }
 

@@ -16,7 +16,7 @@
 namespace localserver {
 
 /// The faults that a test can cause in one request.
-enum class Mishap {
+enum class RequestFault {
     None,
     /// The connection is held up for Switches::delaySeconds: the reply and everything after it arrive late,
     /// in the same order.
@@ -37,45 +37,45 @@ struct Switches {
     /// there.
     void setTimeOfDay(int minutes);
     /// The server's clock is ahead of the real time by this number of seconds.
-    double clockShift = 0;
+    double clockShiftSeconds = 0;
     /// The activities that were started by hand: the type, and the number of the day on which the activity
     /// began.
     std::map<int, int> activityStarts;
     /// All activities run all the time, whatever their weekdays are.
-    bool allActivities = false;
+    bool areAllActivitiesRunning = false;
     /// There is a race for blue diamonds until this time (in seconds since 1970), also outside its usual
     /// hours.
-    int raceUntil = 0;
+    int diamondRaceEnd = 0;
     /// New players begin as if they had played for weeks: rich, at a level that opens every building, and
     /// after the guide.
-    bool seasoned = false;
+    bool areNewPlayersAdvanced = false;
     /// The fault in the next request. Heartbeats are not affected.
-    Mishap next = Mishap::None;
+    RequestFault nextFault = RequestFault::None;
     /// Returns the fault in a request. It is called for each request while `nextFault` is None.
-    std::function<Mishap(int dest, int cmd)> mishapOf;
+    std::function<RequestFault(int dest, int cmd)> faultOf;
     /// The delay that RequestFault::Late causes.
-    double lateBy = 2;
+    double delaySeconds = 2;
     /// Returns the fault in this request, and sets `nextFault` to None.
-    Mishap takeMishap(int dest, int cmd);
+    RequestFault takeFault(int dest, int cmd);
     /// Changes the value of a push before it is sent.
-    std::function<Value(int dest, int cmd, const Value& news)> changeNews;
+    std::function<Value(int dest, int cmd, const Value& news)> changePush;
     /// If this is not empty, the next request is refused with this message.
-    std::string refuseNext;
+    std::string nextRefusal;
     /// If this is not 0, the next reply has this status and no value.
-    int statusNext = 0;
+    int nextStatus = 0;
     /// What the web login reports: 0 refused, 1 no character yet, 2 can enter, 3 banned. If it is not set,
     /// the login reports the truth.
     std::optional<int> loginStatus;
     /// If this is not empty, the web login refuses everybody with this message.
-    std::string refuseLogin;
+    std::string loginRefusal;
     /// "1:0" offers a newer version of the game, "1:1" requires it, and "0:0" means that there is none.
     std::string newVersion = "0:0";
     /// The server carries out requests, but sends nothing.
-    bool silent = false;
+    bool isSilent = false;
     /// Replies and pushes are compressed.
-    bool compressed = false;
+    bool isCompressed = false;
     /// Replies and pushes are sent in pieces of a few bytes.
-    bool split = false;
+    bool isSplit = false;
 };
 
 class Server : public Object {
@@ -94,8 +94,8 @@ public:
     Server() : Server(Options()) {}
     explicit Server(const Options& options);
 
-    int port() const { return doorPort; }
-    bool isLively() const { return lively; }
+    int port() const { return port_; }
+    bool hasActiveSimulatedPlayers() const { return hasActiveSimulatedPlayers_; }
 
     /// The functions that answer the requests. Features register them with server.on(dest, cmd, handler).
     Handlers on;
@@ -105,7 +105,7 @@ public:
 
     /// Calls `function` again and again, with this number of seconds between two calls.
     template <class Function>
-    void every(double seconds, Function function) {
+    void callEvery(double seconds, Function function) {
         timers.push_back(make<Timer>(seconds * 1000, this, std::move(function)));
         timers.back()->start();
     }
@@ -116,21 +116,21 @@ public:
     std::string timeOfDay() const;
 
     /// Sends a push to all players who are online.
-    void pushAll(int dest, int cmd, const Value& value);
+    void pushToAll(int dest, int cmd, const Value& value);
     /// Sends these bytes unchanged to all clients, also to those that have not signed in.
-    void sendAll(const Bytes& bytes);
+    void sendBytesToAll(const Bytes& bytes);
     void dropConnections();
     /// Opens or closes the server for game clients. Both end the connections that exist. The web server stays
     /// open.
     void setOpen(bool open);
 
-    struct Received {
+    struct ReceivedRequest {
         int dest;
         int cmd;
         Value data;
     };
     /// The last requests, with the newest at the end and without heartbeats.
-    const std::deque<Received>& received() const { return history; }
+    const std::deque<ReceivedRequest>& receivedRequests() const { return receivedRequests_; }
     /// Returns the data of the last request with this command, or none if there was no such request.
     Value lastRequest(int dest, int cmd) const;
 
@@ -141,18 +141,18 @@ private:
     friend class Session;
     void onAccept(Event& event);
     /// Carries out a request and returns the value of its reply. `status` is the status of the reply.
-    Value handle(Session& session, int dest, int cmd, const Value& request, int& status);
+    Value handleRequest(Session& session, int dest, int cmd, const Value& request, int& status);
     /// Signs a player in if his token is right.
-    Value verify(Session& session, const Value& request);
-    void remember(int dest, int cmd, const Value& request);
+    Value signIn(Session& session, const Value& request);
+    void recordRequest(int dest, int cmd, const Value& request);
 
-    const bool lively;
+    const bool hasActiveSimulatedPlayers_;
     const bool keepsHistory;
-    Ref<TcpListener> door;
-    int doorPort = 0;
+    Ref<TcpListener> listener;
+    int port_ = 0;
     std::vector<Ref<Session>> sessions;
     std::vector<Ref<Timer>> timers;
-    std::deque<Received> history;
+    std::deque<ReceivedRequest> receivedRequests_;
 };
 
 /// Registers the handlers of all features.

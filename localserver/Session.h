@@ -18,11 +18,11 @@ class Server;
 
 class Session : public Object {
 public:
-    Session(Server& server, Ref<TcpClient> line);
+    Session(Server& server, Ref<TcpClient> connection);
 
     /// Signs this player in. If he is signed in on another connection, that connection is closed.
     void setPlayer(const Ref<Player>& player);
-    Player* player() const { return playing.get(); }
+    Player* player() const { return player_.get(); }
 
     void push(int dest, int cmd, Value value);
     /// Sends these bytes unchanged. Tests use it to send invalid data.
@@ -34,27 +34,27 @@ protected:
 private:
     void onData();
     void onClose();
-    void answerSome();
-    void answer(const game::Request& request);
+    void answerWaitingRequests();
+    void answerRequest(const game::Request& request);
     void send(const game::Response& response);
     void flush();
 
     Server& server;
-    Ref<TcpClient> line;
-    game::FrameReader frames;
-    Ref<Player> playing;
+    Ref<TcpClient> connection;
+    game::FrameReader frameReader;
+    Ref<Player> player_;
     // The pushes that were sent while a handler was working. They follow its reply.
-    std::vector<game::Response> afterReply;
-    bool answering = false;
-    Bytes outgoing;
+    std::vector<game::Response> pushesAfterReply;
+    bool isAnswering = false;
+    Bytes unsentBytes;
     /// Nothing is sent before this time of RealTime::now(), in milliseconds.
-    double stalledUntil = 0;
-    Ref<Timer> turn;
+    double delayedUntil = 0;
+    Ref<Timer> sendTimer;
     // Answers the next requests that have already arrived.
-    Ref<Timer> nextShare;
+    Ref<Timer> nextRequestsTimer;
     /// Closes the connection if the client does not sign in.
-    Ref<Timer> patience;
-    bool isLineOver = false;
+    Ref<Timer> signInTimeout;
+    bool isClosedByClient = false;
 };
 
 }  // namespace localserver

@@ -16,9 +16,9 @@
 
 namespace {
 
-volatile std::sig_atomic_t running = true;
+volatile std::sig_atomic_t isRunning = true;
 
-localserver::Server::Options optionsFrom(int argc, char** argv, bool& areSeasoned) {
+localserver::Server::Options optionsFrom(int argc, char** argv, bool& areNewPlayersAdvanced) {
     localserver::Server::Options options{
         .port = 8443, .webPort = 8080, .file = "build/players.db", .lively = true, .keepsHistory = false};
     for (int i = 1; i < argc; ++i) {
@@ -31,7 +31,7 @@ localserver::Server::Options optionsFrom(int argc, char** argv, bool& areSeasone
         else if (argument.starts_with("file="))
             options.file = value;
         else if (argument.starts_with("seasoned="))
-            areSeasoned = engine::Value(value).toInt() == 1;
+            areNewPlayersAdvanced = engine::Value(value).toInt() == 1;
         else
             std::cerr << "not understood: " << argument << "\n";
     }
@@ -40,7 +40,7 @@ localserver::Server::Options optionsFrom(int argc, char** argv, bool& areSeasone
 
 // Makes sure that no other server uses this file: two servers would overwrite each other's players. The lock
 // ends with the process.
-void claim(const std::string& file) {
+void lockFile(const std::string& file) {
     if (file == ":memory:")
         return;
     const int lock = open((file + ".lock").c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644);
@@ -51,7 +51,7 @@ void claim(const std::string& file) {
 }
 
 // Each connection needs a file descriptor, and many systems only allow a few at first.
-void allowManyLines() {
+void allowManyConnections() {
     rlimit files{};
     if (getrlimit(RLIMIT_NOFILE, &files) != 0)
         return;
@@ -63,30 +63,30 @@ void allowManyLines() {
 
 int main(int argc, char** argv) try {
     using engine::Timer;
-    bool areSeasoned = false;
-    const auto options = optionsFrom(argc, argv, areSeasoned);
-    claim(options.file);
-    allowManyLines();
+    bool areNewPlayersAdvanced = false;
+    const auto options = optionsFrom(argc, argv, areNewPlayersAdvanced);
+    lockFile(options.file);
+    allowManyConnections();
     // If the players' file reaches the system's size limit, writing must fail with an error. Without this
     // line, the process would end.
     std::signal(SIGXFSZ, SIG_IGN);
     const auto server = engine::make<localserver::Server>(options);
-    server->switches.seasoned = areSeasoned;
+    server->switches.areNewPlayersAdvanced = areNewPlayersAdvanced;
     if (server->port() == 0 || server->web.port() == 0)
         return 1;
     std::cout << "game socket " << server->port() << ", web " << server->web.port() << std::endl;
     for (const int signal : {SIGINT, SIGTERM})
-        std::signal(signal, [](int) { running = false; });
-    while (running) {
-        const double wait = Timer::nextDue();
+        std::signal(signal, [](int) { isRunning = false; });
+    while (isRunning) {
+        const double waitMilliseconds = Timer::millisecondsUntilNext();
         engine::TcpClient::context().restart();
-        engine::TcpClient::context().run_one_for(
-            std::chrono::milliseconds(wait < 0 ? 1000 : static_cast<int>(std::min(std::ceil(wait), 1000.0))));
+        engine::TcpClient::context().run_one_for(std::chrono::milliseconds(
+            waitMilliseconds < 0 ? 1000 : static_cast<int>(std::min(std::ceil(waitMilliseconds), 1000.0))));
         engine::TcpClient::pollAll();
         Timer::fireDue();
     }
     server->dispose();
-} catch (const std::exception& fault) {
-    std::cerr << "the server ends: " << fault.what() << "\n";
+} catch (const std::exception& error) {
+    std::cerr << "the server ends: " << error.what() << "\n";
     return 1;
 }

@@ -13,25 +13,26 @@
 
 namespace {
 
-constexpr int FAULT = 2;
+constexpr int ERROR_EXIT_CODE = 2;
 
 // Returns the size from the setting "screen". Without this setting, returns a size that fits on the player's
 // screen: the wide format if there is room for it, otherwise the narrow one.
 engine::Device::Size windowSize() {
     constexpr double WIDE = 1136, NARROW = 960, HEIGHT = 640;
     // The part of the screen that is not needed for the system's bars and the frame of the window.
-    constexpr double ROOM = 0.9;
+    constexpr double USABLE_PART = 0.9;
     int width = 0, height = 0;
     if (std::sscanf(game::BuildSettings::text("screen").c_str(), "%dx%d", &width, &height) == 2)
         return {width, height};
-    const auto desk = engine::Device::screenSize();
-    if (desk.width == 0)
+    const auto screen = engine::Device::screenSize();
+    if (screen.width == 0)
         return {int(WIDE), int(HEIGHT)};
-    const double scale = std::min({1.0, desk.width * ROOM / NARROW, desk.height * ROOM / HEIGHT});
-    return {int((desk.width * ROOM >= WIDE * scale ? WIDE : NARROW) * scale), int(HEIGHT * scale)};
+    const double scale =
+        std::min({1.0, screen.width * USABLE_PART / NARROW, screen.height * USABLE_PART / HEIGHT});
+    return {int((screen.width * USABLE_PART >= WIDE * scale ? WIDE : NARROW) * scale), int(HEIGHT * scale)};
 }
 
-int play() {
+int runGame() {
     const auto [width, height] = windowSize();
     const auto program = engine::make<engine::Program>("百兽三国", width, height);
     program->stage().add(
@@ -45,10 +46,10 @@ int play() {
 
 int main(int argc, char** argv) {
     for (int i = 1; i < argc; ++i)
-        if (!game::BuildSettings::takeArgument(argv[i]))
+        if (!game::BuildSettings::setFromArgument(argv[i]))
             engine::log("no such setting: " + std::string(argv[i]));
-    int code = FAULT;
-    engine::guarded([&] { code = play(); });
+    int code = ERROR_EXIT_CODE;
+    engine::runGuarded([&] { code = runGame(); });
     if (game::isRestartWanted())
         execv("/proc/self/exe", argv);
     return code;

@@ -19,26 +19,26 @@ namespace {
 
 // Fails the test after a mistake that the game only logs, such as a missing text. Tests that expect a mistake
 // create a LogCapture.
-void failTest(std::string_view slip) {
-    static std::set<std::pair<const testing::TestInfo*, std::string>> told;
-    if (told.emplace(testing::UnitTest::GetInstance()->current_test_info(), slip).second)
-        ADD_FAILURE() << slip;
+void failTest(std::string_view message) {
+    static std::set<std::pair<const testing::TestInfo*, std::string>> reported;
+    if (reported.emplace(testing::UnitTest::GetInstance()->current_test_info(), message).second)
+        ADD_FAILURE() << message;
 }
 
 /// Saturday, 2026-12-26, 20:00, in seconds since 1970. Most of the game is open at this time.
-constexpr double AN_EVENING = 1798315200;
+constexpr double TEST_START_SECONDS = 1798315200;
 
-double setting(const char* name, double usual) {
-    const char* given = std::getenv(name);
-    return given ? std::atof(given) : usual;
+double environmentNumber(const char* name, double defaultValue) {
+    const char* value = std::getenv(name);
+    return value ? std::atof(value) : defaultValue;
 }
 
 /// Begins each test at the same time and with the same random numbers. Other values in the environment, such
 /// as CHANCE=3 or HOUR=1798416000, show which tests depend on them.
-struct SameForAll : testing::EmptyTestEventListener {
+struct EqualConditions : testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
-        engine::chance().seed(static_cast<unsigned>(setting("CHANCE", 2)));
-        engine::RealTime::stopAt(setting("HOUR", AN_EVENING));
+        engine::randomGenerator().seed(static_cast<unsigned>(environmentNumber("CHANCE", 2)));
+        engine::RealTime::stopAt(environmentNumber("HOUR", TEST_START_SECONDS));
     }
     /// Saves stored data immediately. Otherwise this would happen a moment later, when the next test may
     /// already use other files.
@@ -46,10 +46,10 @@ struct SameForAll : testing::EmptyTestEventListener {
 };
 
 /// Lists the failed tests at the end of the log. After a crash, also names the test that was running.
-void tellFailed() {
+void printFailedTests() {
     const testing::UnitTest& all = *testing::UnitTest::GetInstance();
-    if (const testing::TestInfo* underway = all.current_test_info())
-        std::fprintf(stderr, "DIED in %s.%s\n", underway->test_suite_name(), underway->name());
+    if (const testing::TestInfo* running = all.current_test_info())
+        std::fprintf(stderr, "DIED in %s.%s\n", running->test_suite_name(), running->name());
     for (int i = 0; i < all.total_test_suite_count(); ++i)
         for (int j = 0; j < all.GetTestSuite(i)->total_test_count(); ++j)
             if (const testing::TestInfo& test = *all.GetTestSuite(i)->GetTestInfo(j); test.result()->Failed())
@@ -75,13 +75,13 @@ int main(int argc, char** argv) {
         return 1;
     engine::Folder::cache() = engine::Folder(folder, engine::Folder::Access::Write);
     testing::InitGoogleTest(&argc, argv);
-    engine::setSlipHandler(failTest);
-    testing::UnitTest::GetInstance()->listeners().Append(new SameForAll);
+    engine::setMistakeHandler(failTest);
+    testing::UnitTest::GetInstance()->listeners().Append(new EqualConditions);
 #ifdef __SANITIZE_ADDRESS__
     __sanitizer_set_death_callback(tellFailed);
 #endif
     int result = RUN_ALL_TESTS();
-    tellFailed();
+    printFailedTests();
     if (!testing::GTEST_FLAG(list_tests) && testing::UnitTest::GetInstance()->test_to_run_count() == 0) {
         std::fprintf(stderr, "No test has such a name.\n");
         result = 1;

@@ -7,6 +7,6 @@ namespace composer {
 
 /// Returns the loudness in decibels, measured as broadcasters do it (ITU-R BS.1770). Only the loudest part of
 /// the sound counts; `windowSeconds` is the length of that part.
-double loudness(const Stereo& sound, double seconds);
+double loudness(const Stereo& sound, double windowSeconds);
 
 }  // namespace composer

@@ -7,10 +7,10 @@
 namespace composer {
 
 /// Returns the score for one text. The same text always sounds the same.
-Score murmur(const std::string& name, const std::string& words);
+Score makeVoiceScore(const std::string& name, const std::string& words);
 
 /// Returns the scores for everything that the guide says aloud. `texts` is the content of the guide's
 /// language file. A few talks tell the story; the player reads them in silence, so they are left out.
-std::vector<Score> guideVoices(const std::string& texts);
+std::vector<Score> makeGuideScores(const std::string& texts);
 
 }  // namespace composer

@@ -21,7 +21,7 @@ struct Encoder {
     Encoder() {
         constexpr float QUALITY = 0.1f;
         vorbis_info_init(&info);
-        if (vorbis_encode_init_vbr(&info, 2, RATE, QUALITY) != 0)
+        if (vorbis_encode_init_vbr(&info, 2, SAMPLE_RATE, QUALITY) != 0)
             throw std::runtime_error("could not begin a sound file");
         vorbis_comment_init(&comment);
         vorbis_analysis_init(&state, &info);
@@ -43,15 +43,15 @@ struct Encoder {
     }
 
     void writeHeaders() {
-        ogg_packet head, words, books;
-        vorbis_analysis_headerout(&state, &comment, &head, &words, &books);
-        for (ogg_packet* packet : {&head, &words, &books})
+        ogg_packet header, commentHeader, codeBooks;
+        vorbis_analysis_headerout(&state, &comment, &header, &commentHeader, &codeBooks);
+        for (ogg_packet* packet : {&header, &commentHeader, &codeBooks})
             ogg_stream_packetin(&stream, packet);
         for (ogg_page page; ogg_stream_flush(&stream, &page) != 0;)
             append(page);
     }
 
-    void writeReady() {
+    void writeFinishedPages() {
         ogg_packet packet;
         while (vorbis_analysis_blockout(&state, &block) == 1) {
             vorbis_analysis(&block, nullptr);
@@ -68,19 +68,19 @@ struct Encoder {
 }  // namespace
 
 std::string encodeOgg(const Stereo& sound) {
-    constexpr std::size_t PIECE = 4096;
+    constexpr std::size_t CHUNK_SAMPLES = 4096;
     Encoder encoder;
     encoder.writeHeaders();
-    for (std::size_t start = 0; start < sound.left.size(); start += PIECE) {
-        std::size_t count = std::min(PIECE, sound.left.size() - start);
+    for (std::size_t start = 0; start < sound.left.size(); start += CHUNK_SAMPLES) {
+        std::size_t count = std::min(CHUNK_SAMPLES, sound.left.size() - start);
         float** buffer = vorbis_analysis_buffer(&encoder.state, int(count));
         std::copy_n(sound.left.begin() + long(start), count, buffer[0]);
         std::copy_n(sound.right.begin() + long(start), count, buffer[1]);
         vorbis_analysis_wrote(&encoder.state, int(count));
-        encoder.writeReady();
+        encoder.writeFinishedPages();
     }
     vorbis_analysis_wrote(&encoder.state, 0);
-    encoder.writeReady();
+    encoder.writeFinishedPages();
     return encoder.file;
 }
 

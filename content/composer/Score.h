@@ -23,18 +23,18 @@ struct Part {
 /// A piece of music or a sound effect.
 struct Score {
     std::string name;
-    double step = 0.25;  // The length of one step, in seconds.
-    double key = 392;    // The frequency of the note 1, in hertz.
-    double hall = 0.2;   // The volume of the echo, from 0 to 1.
-    double louder = 0;   // Decibels that are added to the usual loudness of music or effects.
-    bool loops = false;
-    std::size_t section = 0;  // The step at which the instruments after the last "then" begin.
+    double stepSeconds = 0.25;  // The length of one step, in seconds.
+    double key = 392;           // The frequency of the note 1, in hertz.
+    double echoVolume = 0.2;    // The volume of the echo, from 0 to 1.
+    double extraDecibels = 0;   // Decibels that are added to the usual loudness of music or effects.
+    bool isLoop = false;
+    std::size_t sectionStart = 0;  // The step at which the instruments after the last "then" begin.
     std::vector<Part> parts;
     /// The lines of the score. As long as they stay the same, the sound need not be made again.
-    std::string source;
+    std::string scoreText;
 
     /// The length of the whole sound, in steps.
-    std::size_t steps() const;
+    std::size_t stepCount() const;
 };
 
 struct Stereo {
@@ -55,6 +55,6 @@ struct Stereo {
 std::vector<Score> readScores(std::istream& lines, const std::string& file);
 
 /// Plays a score. In a sound that loops, the echo of the end is heard at the beginning.
-Stereo perform(const Score& score);
+Stereo playScore(const Score& score);
 
 }  // namespace composer

@@ -38,24 +38,24 @@ Colour blended(const Colour& from, const Colour& to, double share) {
     return colour;
 }
 
-void use(cairo_t* pen, const Colour& colour) {
+void setColour(cairo_t* pen, const Colour& colour) {
     cairo_set_source_rgba(pen, colour.red, colour.green, colour.blue, colour.alpha);
 }
 
 // Blurs one row or one column of a picture: each value becomes the mean of its neighbours. `step` is the
 // distance between two values, in bytes.
-void smoothLine(std::uint8_t* values, int count, int step, int radius, std::vector<std::uint8_t>& line) {
-    line.resize(count);
+void smoothLine(std::uint8_t* values, int count, int step, int radius, std::vector<std::uint8_t>& original) {
+    original.resize(count);
     for (int i = 0; i < count; ++i)
-        line[i] = values[i * step];
+        original[i] = values[i * step];
     int sum = 0;
     for (int i = 0; i < std::min(radius, count); ++i)
-        sum += line[i];
+        sum += original[i];
     for (int i = 0; i < count; ++i) {
         if (i + radius < count)
-            sum += line[i + radius];
+            sum += original[i + radius];
         if (i - radius > 0)
-            sum -= line[i - radius - 1];
+            sum -= original[i - radius - 1];
         values[i * step] = std::uint8_t(sum / (2 * radius + 1));
     }
 }
@@ -70,13 +70,13 @@ void blur(cairo_surface_t* surface, double amount) {
     int stride = cairo_image_surface_get_stride(surface);
     int channels = cairo_image_surface_get_format(surface) == CAIRO_FORMAT_A8 ? 1 : 4;
     std::uint8_t* data = cairo_image_surface_get_data(surface);
-    std::vector<std::uint8_t> line;
+    std::vector<std::uint8_t> buffer;
     for (int pass = 0; pass < 3; ++pass)
         for (int channel = 0; channel < channels; ++channel) {
             for (int y = 0; y < height; ++y)
-                smoothLine(data + channel + y * stride, width, channels, radius, line);
+                smoothLine(data + channel + y * stride, width, channels, radius, buffer);
             for (int x = 0; x < width; ++x)
-                smoothLine(data + channel + x * channels, height, stride, radius, line);
+                smoothLine(data + channel + x * channels, height, stride, radius, buffer);
         }
     cairo_surface_mark_dirty(surface);
 }
@@ -103,8 +103,8 @@ Layout layOut(cairo_t* pen, std::string_view text, const char* family, bool bold
 }
 
 // Turns a colour around the colour wheel, so that one emoji can be painted in several colours.
-std::array<double, 3> turnedHue(std::array<double, 3> rgb, double degrees) {
-    double angle = degrees / 360 * TURN, c = std::cos(angle), s = std::sin(angle);
+std::array<double, 3> shiftHue(std::array<double, 3> rgb, double degrees) {
+    double angle = degrees / 360 * FULL_CIRCLE, c = std::cos(angle), s = std::sin(angle);
     double third = (1 - c) / 3, root = std::sqrt(1.0 / 3) * s;
     auto [r, g, b] = rgb;
     return {r * (c + third) + g * (third - root) + b * (third + root),
@@ -112,7 +112,7 @@ std::array<double, 3> turnedHue(std::array<double, 3> rgb, double degrees) {
             r * (third - root) + g * (third + root) + b * (c + third)};
 }
 
-void recolour(cairo_surface_t* surface, double hue, const Colour& tint) {
+void recolour(cairo_surface_t* surface, double hueShift, const Colour& tint) {
     cairo_surface_flush(surface);
     int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
     int stride = cairo_image_surface_get_stride(surface);
@@ -122,7 +122,7 @@ void recolour(cairo_surface_t* surface, double hue, const Colour& tint) {
             double alpha = pixel[3];
             if (alpha == 0)
                 continue;
-            auto [r, g, b] = turnedHue({pixel[2] / alpha, pixel[1] / alpha, pixel[0] / alpha}, hue);
+            auto [r, g, b] = shiftHue({pixel[2] / alpha, pixel[1] / alpha, pixel[0] / alpha}, hueShift);
             r = mixed(r, tint.red, tint.alpha);
             g = mixed(g, tint.green, tint.alpha);
             b = mixed(b, tint.blue, tint.alpha);
@@ -169,14 +169,14 @@ void smoothEdges(cairo_surface_t* surface) {
 
 // Returns a large picture of an emoji, from which all sizes are drawn. The emoji font holds pictures of one
 // size only, so the picture is cut out and enlarged once, and then kept for this thread.
-Surface originalFigure(std::string_view emoji) {
+Surface findLargeEmoji(std::string_view emoji) {
     constexpr double FONT_SIZE = 109;
-    constexpr int ENLARGED = 3;
-    thread_local std::unordered_map<std::string, Surface> known;
-    Surface& figure = known[std::string(emoji)];
+    constexpr int ENLARGEMENT_FACTOR = 3;
+    thread_local std::unordered_map<std::string, Surface> figures;
+    Surface& figure = figures[std::string(emoji)];
     if (figure)
         return figure;
-    if (const auto draw = ownDrawing(emoji)) {
+    if (const auto draw = findEmojiDrawing(emoji)) {
         Canvas sheet(400, 400);
         draw(sheet);
         return figure = Surface(cairo_surface_reference(sheet.surface()), cairo_surface_destroy);
@@ -202,9 +202,9 @@ Surface originalFigure(std::string_view emoji) {
     left -= MARGIN, top -= MARGIN;
     int width = std::max(1, right + MARGIN - left), height = std::max(1, bottom + MARGIN - top);
 
-    figure = makeSurface(width * ENLARGED, height * ENLARGED);
+    figure = makeSurface(width * ENLARGEMENT_FACTOR, height * ENLARGEMENT_FACTOR);
     Pen enlarging = makePen(figure);
-    cairo_scale(enlarging.get(), ENLARGED, ENLARGED);
+    cairo_scale(enlarging.get(), ENLARGEMENT_FACTOR, ENLARGEMENT_FACTOR);
     cairo_set_source_surface(enlarging.get(), raw.get(), -left, -top);
     cairo_pattern_set_filter(cairo_get_source(enlarging.get()), CAIRO_FILTER_BEST);
     cairo_paint(enlarging.get());
@@ -228,9 +228,9 @@ Colour Colour::darker(double amount) const {
     return blended(*this, 0x000000, amount);
 }
 
-Colour Colour::faded(double newAlpha) const {
+Colour Colour::withAlpha(double alpha) const {
     Colour colour = *this;
-    colour.alpha = newAlpha;
+    colour.alpha = alpha;
     return colour;
 }
 
@@ -241,41 +241,41 @@ Box Box::moved(double right, double down) const {
     return {x + right, y + down, width, height};
 }
 
-Paint::Paint(cairo_pattern_t* pattern) : ink(pattern, cairo_pattern_destroy) {
+Paint::Paint(cairo_pattern_t* pattern) : pattern_(pattern, cairo_pattern_destroy) {
 }
 Paint::Paint(Colour c) : Paint(cairo_pattern_create_rgba(c.red, c.green, c.blue, c.alpha)) {
 }
 Paint::Paint(unsigned rgb) : Paint(Colour(rgb)) {
 }
 
-Paint Paint::down(const Box& box, std::vector<Colour> colours) {
+Paint Paint::verticalGradient(const Box& box, std::vector<Colour> colours) {
     Paint paint(cairo_pattern_create_linear(0, box.y, 0, box.bottom()));
-    paint.spread(colours);
+    paint.addColours(colours);
     return paint;
 }
 
-Paint Paint::across(const Box& box, std::vector<Colour> colours) {
+Paint Paint::horizontalGradient(const Box& box, std::vector<Colour> colours) {
     Paint paint(cairo_pattern_create_linear(box.x, 0, box.right(), 0));
-    paint.spread(colours);
+    paint.addColours(colours);
     return paint;
 }
 
-Paint Paint::outward(Point middle, double radius, std::vector<Colour> colours) {
+Paint Paint::radialGradient(Point middle, double radius, std::vector<Colour> colours) {
     Paint paint(cairo_pattern_create_radial(middle.x, middle.y, 0, middle.x, middle.y, radius));
-    paint.spread(colours);
+    paint.addColours(colours);
     return paint;
 }
 
-void Paint::spread(const std::vector<Colour>& colours) {
+void Paint::addColours(const std::vector<Colour>& colours) {
     for (std::size_t i = 0; i < colours.size(); ++i) {
         const Colour& c = colours[i];
-        double place = colours.size() > 1 ? double(i) / double(colours.size() - 1) : 0;
-        cairo_pattern_add_color_stop_rgba(ink.get(), place, c.red, c.green, c.blue, c.alpha);
+        double position = colours.size() > 1 ? double(i) / double(colours.size() - 1) : 0;
+        cairo_pattern_add_color_stop_rgba(pattern_.get(), position, c.red, c.green, c.blue, c.alpha);
     }
 }
 
 Canvas::Canvas(int width, int height)
-    : wide(width), high(height), sheet(makeSurface(width, height)), brush(makePen(sheet)) {
+    : width_(width), height_(height), surface_(makeSurface(width, height)), pen_(makePen(surface_)) {
 }
 
 Canvas& Canvas::box(const Box& b, double radius) {
@@ -285,17 +285,17 @@ Canvas& Canvas::box(const Box& b, double radius) {
         cairo_rectangle(pen(), b.x, b.y, b.width, b.height);
         return *this;
     }
-    cairo_arc(pen(), b.right() - radius, b.y + radius, radius, -TURN / 4, 0);
-    cairo_arc(pen(), b.right() - radius, b.bottom() - radius, radius, 0, TURN / 4);
-    cairo_arc(pen(), b.x + radius, b.bottom() - radius, radius, TURN / 4, TURN / 2);
-    cairo_arc(pen(), b.x + radius, b.y + radius, radius, TURN / 2, TURN * 3 / 4);
+    cairo_arc(pen(), b.right() - radius, b.y + radius, radius, -FULL_CIRCLE / 4, 0);
+    cairo_arc(pen(), b.right() - radius, b.bottom() - radius, radius, 0, FULL_CIRCLE / 4);
+    cairo_arc(pen(), b.x + radius, b.bottom() - radius, radius, FULL_CIRCLE / 4, FULL_CIRCLE / 2);
+    cairo_arc(pen(), b.x + radius, b.y + radius, radius, FULL_CIRCLE / 2, FULL_CIRCLE * 3 / 4);
     cairo_close_path(pen());
     return *this;
 }
 
 Canvas& Canvas::circle(Point middle, double radius) {
     cairo_new_path(pen());
-    cairo_arc(pen(), middle.x, middle.y, radius, 0, TURN);
+    cairo_arc(pen(), middle.x, middle.y, radius, 0, FULL_CIRCLE);
     cairo_close_path(pen());
     return *this;
 }
@@ -305,7 +305,7 @@ Canvas& Canvas::oval(const Box& b) {
     cairo_save(pen());
     cairo_translate(pen(), b.middleX(), b.middleY());
     cairo_scale(pen(), b.width / 2, b.height / 2);
-    cairo_arc(pen(), 0, 0, 1, 0, TURN);
+    cairo_arc(pen(), 0, 0, 1, 0, FULL_CIRCLE);
     cairo_close_path(pen());
     cairo_restore(pen());
     return *this;
@@ -319,16 +319,18 @@ Canvas& Canvas::polygon(const std::vector<Point>& corners) {
     return *this;
 }
 
-Canvas& Canvas::star(Point middle, double outer, double inner, int tips, double turned) {
+Canvas& Canvas::star(Point middle, double outer, double inner, int tips, double angle) {
     std::vector<Point> corners;
     for (int i = 0; i < tips * 2; ++i) {
-        double angle = turned - TURN / 4 + i * TURN / (tips * 2), radius = i % 2 ? inner : outer;
-        corners.push_back({middle.x + std::cos(angle) * radius, middle.y + std::sin(angle) * radius});
+        double cornerAngle = angle - FULL_CIRCLE / 4 + i * FULL_CIRCLE / (tips * 2),
+               radius = i % 2 ? inner : outer;
+        corners.push_back(
+            {middle.x + std::cos(cornerAngle) * radius, middle.y + std::sin(cornerAngle) * radius});
     }
     return polygon(corners);
 }
 
-Canvas& Canvas::blob(const std::vector<Point>& points) {
+Canvas& Canvas::smoothShape(const std::vector<Point>& points) {
     cairo_new_path(pen());
     std::size_t count = points.size();
     auto at = [&](std::size_t i) { return points[i % count]; };
@@ -348,7 +350,7 @@ Canvas& Canvas::fill(const Paint& paint) {
     return *this;
 }
 
-Canvas& Canvas::line(const Paint& paint, double width) {
+Canvas& Canvas::stroke(const Paint& paint, double width) {
     cairo_set_source(pen(), paint.pattern());
     cairo_set_line_width(pen(), width);
     cairo_set_line_join(pen(), CAIRO_LINE_JOIN_ROUND);
@@ -356,26 +358,26 @@ Canvas& Canvas::line(const Paint& paint, double width) {
     return *this;
 }
 
-Canvas::Path Canvas::retrace(cairo_t* other) const {
+Canvas::Path Canvas::copyShapeTo(cairo_t* other) const {
     Path path(cairo_copy_path(pen()), cairo_path_destroy);
-    cairo_matrix_t place;
-    cairo_get_matrix(pen(), &place);
-    cairo_transform(other, &place);
+    cairo_matrix_t transformation;
+    cairo_get_matrix(pen(), &transformation);
+    cairo_transform(other, &transformation);
     cairo_append_path(other, path.get());
     return path;
 }
 
-Canvas& Canvas::shadow(Colour colour, double amount, double right, double down) {
-    Surface mask = makeSurface(wide, high, CAIRO_FORMAT_A8);
+Canvas& Canvas::drawShadow(Colour colour, double amount, double right, double down) {
+    Surface mask = makeSurface(width_, height_, CAIRO_FORMAT_A8);
     Pen shading = makePen(mask);
     cairo_translate(shading.get(), right, down);
-    Path path = retrace(shading.get());
+    Path path = copyShapeTo(shading.get());
     cairo_fill(shading.get());
     blur(mask.get(), amount);
 
     cairo_save(pen());
     cairo_identity_matrix(pen());
-    use(pen(), colour);
+    setColour(pen(), colour);
     cairo_mask_surface(pen(), mask.get(), 0, 0);
     cairo_restore(pen());
     cairo_new_path(pen());
@@ -383,14 +385,14 @@ Canvas& Canvas::shadow(Colour colour, double amount, double right, double down) 
     return *this;
 }
 
-Canvas& Canvas::innerShadow(Colour colour, double amount, double right, double down) {
+Canvas& Canvas::drawInnerShadow(Colour colour, double amount, double right, double down) {
     // The area outside the canvas casts a shadow too, so the mask is larger than the canvas.
     int margin = int(amount * 2 + std::abs(right) + std::abs(down)) + 1;
-    Surface mask = makeSurface(wide + 2 * margin, high + 2 * margin, CAIRO_FORMAT_A8);
+    Surface mask = makeSurface(width_ + 2 * margin, height_ + 2 * margin, CAIRO_FORMAT_A8);
     Pen shading = makePen(mask);
     cairo_paint(shading.get());
     cairo_translate(shading.get(), margin + right, margin + down);
-    Path path = retrace(shading.get());
+    Path path = copyShapeTo(shading.get());
     cairo_set_operator(shading.get(), CAIRO_OPERATOR_CLEAR);
     cairo_fill(shading.get());
     blur(mask.get(), amount);
@@ -398,14 +400,14 @@ Canvas& Canvas::innerShadow(Colour colour, double amount, double right, double d
     cairo_save(pen());
     cairo_clip(pen());
     cairo_identity_matrix(pen());
-    use(pen(), colour);
+    setColour(pen(), colour);
     cairo_mask_surface(pen(), mask.get(), -margin, -margin);
     cairo_restore(pen());
     cairo_append_path(pen(), path.get());
     return *this;
 }
 
-Canvas& Canvas::saveInside() {
+Canvas& Canvas::saveAndClip() {
     cairo_save(pen());
     cairo_clip(pen());
     return *this;
@@ -421,85 +423,85 @@ Canvas& Canvas::restore() {
     return *this;
 }
 
-void Canvas::rays(Point middle, int count, const Paint& paint, double turned) {
-    double reach = wide + high;
+void Canvas::drawRays(Point middle, int count, const Paint& paint, double angle) {
+    double reach = width_ + height_;
     cairo_new_path(pen());
     for (int i = 0; i < count; ++i) {
-        double angle = turned + i * TURN / count;
+        double rayAngle = angle + i * FULL_CIRCLE / count;
         cairo_move_to(pen(), middle.x, middle.y);
-        cairo_arc(pen(), middle.x, middle.y, reach, angle, angle + TURN / count / 2);
+        cairo_arc(pen(), middle.x, middle.y, reach, rayAngle, rayAngle + FULL_CIRCLE / count / 2);
         cairo_close_path(pen());
     }
     fill(paint);
     cairo_new_path(pen());
 }
 
-void Canvas::text(std::string_view text, Point middle, const Lettering& lettering) {
-    Layout layout = layOut(pen(), text, lettering.family, lettering.bold, lettering.size);
+void Canvas::drawText(std::string_view text, Point middle, const Lettering& lettering) {
+    Layout layout = layOut(pen(), text, lettering.fontFamily, lettering.isBold, lettering.size);
     cairo_save(pen());
     cairo_translate(pen(), middle.x - layout.width / 2, middle.y - layout.height / 2);
     cairo_new_path(pen());
     cairo_move_to(pen(), 0, 0);
     pango_cairo_layout_path(pen(), layout.handle.get());
     if (lettering.outlineWidth > 0)
-        line(lettering.outline, lettering.outlineWidth * 2);
+        stroke(lettering.outline, lettering.outlineWidth * 2);
     cairo_restore(pen());
     fill(lettering.paint);
     cairo_new_path(pen());
 }
 
 double Canvas::textWidth(std::string_view text, const Lettering& lettering) const {
-    return layOut(pen(), text, lettering.family, lettering.bold, lettering.size).width;
+    return layOut(pen(), text, lettering.fontFamily, lettering.isBold, lettering.size).width;
 }
 
-void Canvas::figure(std::string_view emoji, Point middle, double size, const Pose& pose) {
-    Surface original = originalFigure(emoji);
+void Canvas::drawEmoji(std::string_view emoji, Point middle, double size, const Pose& pose) {
+    Surface original = findLargeEmoji(emoji);
     double width = cairo_image_surface_get_width(original.get());
     double height = cairo_image_surface_get_height(original.get());
     double scale = size / std::max(width, height);
 
-    double border = pose.rimWidth + pose.shadow + 4;
+    double border = pose.rimWidth + pose.shadowBlur + 4;
     double reach = std::hypot(width * std::abs(pose.stretchX), height * std::abs(pose.stretchY)) * scale / 2;
     int side = int(std::ceil(2 * (reach + border)));
     Surface sticker = makeSurface(side, side);
     Pen drawing = makePen(sticker);
     cairo_translate(drawing.get(), side / 2.0, side / 2.0);
-    cairo_rotate(drawing.get(), pose.angle / 360 * TURN);
+    cairo_rotate(drawing.get(), pose.angle / 360 * FULL_CIRCLE);
     cairo_scale(drawing.get(), scale * pose.stretchX, scale * pose.stretchY);
     cairo_set_source_surface(drawing.get(), original.get(), -width / 2, -height / 2);
     cairo_pattern_set_filter(cairo_get_source(drawing.get()), CAIRO_FILTER_GOOD);
     cairo_paint(drawing.get());
-    if (pose.hue != 0 || pose.tint.alpha > 0)
-        recolour(sticker.get(), pose.hue, pose.tint);
+    if (pose.hueShift != 0 || pose.tint.alpha > 0)
+        recolour(sticker.get(), pose.hueShift, pose.tint);
 
     double left = middle.x - side / 2.0, top = middle.y - side / 2.0;
-    if (pose.shadow > 0) {
+    if (pose.shadowBlur > 0) {
         Surface mask = makeSurface(side, side, CAIRO_FORMAT_A8);
         Pen shading = makePen(mask);
         cairo_mask_surface(shading.get(), sticker.get(), 0, 0);
-        blur(mask.get(), pose.shadow);
-        use(pen(), {0x000000, 0.55});
-        cairo_mask_surface(pen(), mask.get(), left, top + pose.shadow / 2);
+        blur(mask.get(), pose.shadowBlur);
+        setColour(pen(), {0x000000, 0.55});
+        cairo_mask_surface(pen(), mask.get(), left, top + pose.shadowBlur / 2);
     }
     if (pose.rimWidth > 0) {
-        use(pen(), pose.rim.faded(1));
+        setColour(pen(), pose.rimColour.withAlpha(1));
         cairo_push_group(pen());
-        use(pen(), pose.rim.faded(1));
+        setColour(pen(), pose.rimColour.withAlpha(1));
         for (int i = 0; i < 20; ++i)
-            cairo_mask_surface(pen(), sticker.get(), left + std::cos(i * TURN / 20) * pose.rimWidth,
-                               top + std::sin(i * TURN / 20) * pose.rimWidth);
+            cairo_mask_surface(pen(), sticker.get(), left + std::cos(i * FULL_CIRCLE / 20) * pose.rimWidth,
+                               top + std::sin(i * FULL_CIRCLE / 20) * pose.rimWidth);
         cairo_pop_group_to_source(pen());
-        cairo_paint_with_alpha(pen(), pose.rim.alpha);
+        cairo_paint_with_alpha(pen(), pose.rimColour.alpha);
     }
     cairo_set_source_surface(pen(), sticker.get(), left, top);
     cairo_paint(pen());
 }
 
-void Canvas::picture(const Canvas& other, const Box& place, double alpha) {
+void Canvas::drawCanvas(const Canvas& source, const Box& target, double alpha) {
     cairo_save(pen());
-    cairo_translate(pen(), place.x, place.y);
-    cairo_scale(pen(), place.width / other.width(), place.height / other.height());
-    cairo_set_source_surface(pen(), other.surface(), 0, 0);
+    cairo_translate(pen(), target.x, target.y);
+    cairo_scale(pen(), target.width / source.width(), target.height / source.height());
+    cairo_set_source_surface(pen(), source.surface(), 0, 0);
     cairo_pattern_set_filter(cairo_get_source(pen()), CAIRO_FILTER_BEST);
     cairo_paint_with_alpha(pen(), alpha);
     cairo_restore(pen());

@@ -13,7 +13,7 @@
 namespace painter {
 
 /// A full circle, in radians.
-constexpr double TURN = 2 * std::numbers::pi;
+constexpr double FULL_CIRCLE = 2 * std::numbers::pi;
 
 /// A colour. Each of its four parts is between 0 and 1.
 struct Colour {
@@ -26,7 +26,7 @@ struct Colour {
     /// Returns a colour that is mixed with black. With 1 it is completely black.
     Colour darker(double amount) const;
     /// Returns the same colour with this alpha instead of its own.
-    Colour faded(double alpha) const;
+    Colour withAlpha(double alpha) const;
 };
 
 struct Box {
@@ -52,19 +52,19 @@ public:
     Paint(unsigned rgb);
 
     /// A gradient from the top of the box to its bottom.
-    static Paint down(const Box& box, std::vector<Colour> colours);
+    static Paint verticalGradient(const Box& box, std::vector<Colour> colours);
     /// A gradient from the left side of the box to its right side.
-    static Paint across(const Box& box, std::vector<Colour> colours);
+    static Paint horizontalGradient(const Box& box, std::vector<Colour> colours);
     /// A gradient from the middle of a circle to its edge.
-    static Paint outward(Point middle, double radius, std::vector<Colour> colours);
+    static Paint radialGradient(Point middle, double radius, std::vector<Colour> colours);
 
-    cairo_pattern_t* pattern() const { return ink.get(); }
+    cairo_pattern_t* pattern() const { return pattern_.get(); }
 
 private:
     explicit Paint(cairo_pattern_t* pattern);
-    void spread(const std::vector<Colour>& colours);
+    void addColours(const std::vector<Colour>& colours);
 
-    std::shared_ptr<cairo_pattern_t> ink;
+    std::shared_ptr<cairo_pattern_t> pattern_;
 };
 
 /// The size, colour and font of a text. Sizes are in pixels.
@@ -73,8 +73,8 @@ struct Lettering {
     Paint paint = 0xffffff;
     Colour outline = {0x000000, 0};
     double outlineWidth = 0;
-    const char* family = "Noto Sans CJK SC";
-    bool bold = true;
+    const char* fontFamily = "Noto Sans CJK SC";
+    bool isBold = true;
 };
 
 /// How an emoji is drawn on a picture: turned, stretched, with a rim, with other colours.
@@ -83,13 +83,13 @@ struct Pose {
     double angle = 0;
     /// Factors for width and height. A negative factor mirrors the emoji.
     double stretchX = 1, stretchY = 1;
-    Colour rim = {0x1a0f08, 0.85};
+    Colour rimColour = {0x1a0f08, 0.85};
     /// In pixels. 0 draws no rim.
     double rimWidth = 0;
     /// Moves all colours around the colour wheel by this angle, in degrees.
-    double hue = 0;
+    double hueShift = 0;
     /// The softness of the shadow, in pixels. 0 draws no shadow.
-    double shadow = 0;
+    double shadowBlur = 0;
     /// A colour that is mixed into the emoji. Its alpha says how strongly.
     Colour tint = {0xffffff, 0};
 };
@@ -101,11 +101,11 @@ class Canvas {
 public:
     Canvas(int width, int height);
 
-    int width() const { return wide; }
-    int height() const { return high; }
-    Box box() const { return {0, 0, double(wide), double(high)}; }
-    cairo_t* pen() const { return brush.get(); }
-    cairo_surface_t* surface() const { return sheet.get(); }
+    int width() const { return width_; }
+    int height() const { return height_; }
+    Box box() const { return {0, 0, double(width_), double(height_)}; }
+    cairo_t* pen() const { return pen_.get(); }
+    cairo_surface_t* surface() const { return surface_.get(); }
 
     Canvas& box(const Box& box, double radius = 0);
     Canvas& circle(Point middle, double radius);
@@ -113,44 +113,44 @@ public:
     Canvas& polygon(const std::vector<Point>& corners);
     /// A star whose tips lie on the radius `outer`, and the corners between them on `inner`. `angle` turns it
     /// clockwise, in radians.
-    Canvas& star(Point middle, double outer, double inner, int tips, double turned = 0);
+    Canvas& star(Point middle, double outer, double inner, int tips, double angle = 0);
     /// A closed shape with a smooth curve through all points.
-    Canvas& blob(const std::vector<Point>& points);
+    Canvas& smoothShape(const std::vector<Point>& points);
 
     Canvas& fill(const Paint& paint);
     /// Draws a line of this width along the current shape.
-    Canvas& line(const Paint& paint, double width);
+    Canvas& stroke(const Paint& paint, double width);
     /// Draws the soft shadow of the current shape, moved right and down. Call it before fill(), which then
     /// covers the middle of the shadow.
-    Canvas& shadow(Colour colour, double blur, double right = 0, double down = 0);
+    Canvas& drawShadow(Colour colour, double blur, double right = 0, double down = 0);
     /// Draws a shadow inside the current shape, along its edge, as if the shape were a hole.
-    Canvas& innerShadow(Colour colour, double blur, double right = 0, double down = 0);
+    Canvas& drawInnerShadow(Colour colour, double blur, double right = 0, double down = 0);
 
     /// Saves the state of the canvas. Until the matching restore(), everything is drawn only inside the
     /// current shape.
-    Canvas& saveInside();
+    Canvas& saveAndClip();
     Canvas& save();
     Canvas& restore();
 
     /// Draws rays of light from a point to the edges of the canvas.
-    void rays(Point middle, int count, const Paint& paint, double turned = 0);
+    void drawRays(Point middle, int count, const Paint& paint, double angle = 0);
     /// Draws a text around its middle.
-    void text(std::string_view text, Point middle, const Lettering& lettering);
+    void drawText(std::string_view text, Point middle, const Lettering& lettering);
     double textWidth(std::string_view text, const Lettering& lettering) const;
     /// Draws an emoji around its middle. `size` is the length of its longer side, in pixels.
-    void figure(std::string_view emoji, Point middle, double size, const Pose& pose = {});
+    void drawEmoji(std::string_view emoji, Point middle, double size, const Pose& pose = {});
     /// Draws another canvas, stretched to the size of the box.
-    void picture(const Canvas& other, const Box& place, double alpha = 1);
+    void drawCanvas(const Canvas& source, const Box& target, double alpha = 1);
 
 private:
     using Path = std::unique_ptr<cairo_path_t, void (*)(cairo_path_t*)>;
     /// Adds the current shape to the path of another cairo context, with the same transformation. Returns a
     /// copy of the shape.
-    Path retrace(cairo_t* other) const;
+    Path copyShapeTo(cairo_t* other) const;
 
-    int wide, high;
-    std::shared_ptr<cairo_surface_t> sheet;
-    std::shared_ptr<cairo_t> brush;
+    int width_, height_;
+    std::shared_ptr<cairo_surface_t> surface_;
+    std::shared_ptr<cairo_t> pen_;
 };
 
 }  // namespace painter

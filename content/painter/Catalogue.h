@@ -19,19 +19,19 @@ public:
 
     bool has(const std::string& key) const;
     /// Returns `fallback` when the word is missing. So do the functions below.
-    std::string text(const std::string& key, const std::string& otherwise = "") const;
-    double number(const std::string& key, double otherwise = 0) const;
+    std::string text(const std::string& key, const std::string& fallback = "") const;
+    double number(const std::string& key, double fallback = 0) const;
     /// A colour is written "2a1d12", or "2a1d12/0.5" with an alpha value. Several colours are joined by "..",
     /// as in "2a1d12..ffffff".
-    Colour colour(const std::string& key, Colour otherwise) const;
-    std::vector<Colour> colours(const std::string& key, std::vector<Colour> otherwise) const;
+    Colour colour(const std::string& key, Colour fallback) const;
+    std::vector<Colour> colours(const std::string& key, std::vector<Colour> fallback) const;
 
-    std::string text(std::size_t place, const std::string& otherwise = "") const;
-    double number(std::size_t place, double otherwise = 0) const;
+    std::string text(std::size_t index, const std::string& fallback = "") const;
+    double number(std::size_t index, double fallback = 0) const;
 
 private:
-    std::vector<std::string> plain;
-    std::map<std::string, std::string> named;
+    std::vector<std::string> wordsByIndex;
+    std::map<std::string, std::string> wordsByKey;
 };
 
 /// One picture of the catalogue.
@@ -42,21 +42,21 @@ struct Picture {
     Arguments arguments;
     /// The line of the catalogue that describes this picture. As long as the line stays the same, the picture
     /// need not be painted again.
-    std::string source;
+    std::string catalogueLine;
 };
 
 /// Pictures that are written into one atlas, or as single files into one folder.
 struct Section {
     /// The paths of the atlas and of its description. They are empty when the pictures are written as single
     /// files into `folder`.
-    std::string picture, description, folder;
+    std::string atlasFile, descriptionFile, folder;
     std::vector<Picture> pictures;
 };
 
 /// A row of a data table: the text of each cell by the name of its column.
 using Row = std::map<std::string, std::string>;
 /// Returns the rows of the data table with this name.
-using Tables = std::function<std::vector<Row>(const std::string& name)>;
+using TableReader = std::function<std::vector<Row>(const std::string& name)>;
 
 /// Reads a file of the catalogue. It consists of atlases and folders, each followed by its pictures:
 ///
@@ -75,6 +75,7 @@ using Tables = std::function<std::vector<Row>(const std::string& name)>;
 ///
 /// "each TABLE atlas ..." makes one atlas for each row. $column then also works in the lines of its pictures.
 /// If the name of the atlas has braces, $choice stands for the words of the choice.
-std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const Tables& tables = {});
+std::vector<Section> readCatalogue(std::istream& lines, const std::string& file,
+                                   const TableReader& tables = {});
 
 }  // namespace painter

@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-constexpr const char* RARE_LETTERS[] = {"万", "亿", "×", "∞", "级", "层", "第", "关", "：", "！", "？"};
+constexpr const char* CHINESE_LETTERS[] = {"万", "亿", "×", "∞", "级", "层", "第", "关", "：", "！", "？"};
 
 struct Letter {
     std::string text;
@@ -16,7 +16,7 @@ struct Letter {
     double x, y, width, height, advance;
 };
 
-unsigned codeOf(const std::string& text) {
+unsigned codePointOf(const std::string& text) {
     auto byte = [&](std::size_t i) { return unsigned(static_cast<unsigned char>(text[i])); };
     if (text.size() == 1)
         return byte(0);
@@ -25,38 +25,39 @@ unsigned codeOf(const std::string& text) {
     return (byte(0) & 15) << 12 | (byte(1) & 63) << 6 | (byte(2) & 63);
 }
 
-Lettering lettering(double size, const std::string& look) {
+Lettering letteringFor(double size, const std::string& colour) {
     // The width of the outline is part of the letter's size. The outline keeps numbers readable on any
     // picture.
     double outline = std::max(1.5, size * 0.07);
     Lettering result{size - 2 * outline, 0xffffff, {0x150a04, 0.95}, outline};
-    if (look == "gold")
+    if (colour == "gold")
         result.outline = {0x2a1004, 1};
     return result;
 }
 
 // Letters are narrower than in normal text, because the game writes numbers into small spaces.
-constexpr double NARROWED = 0.82;
+constexpr double WIDTH_FACTOR = 0.82;
 
 double rowHeight(double size) {
     return std::ceil(size * 1.3);
 }
 
-std::vector<Letter> layOut(const Canvas& canvas, double size, const std::string& look) {
+std::vector<Letter> layOutLetters(const Canvas& canvas, double size, const std::string& colour) {
     std::vector<std::string> texts;
     for (char letter = ' '; letter <= '~'; ++letter)
         texts.push_back(std::string(1, letter));
-    texts.insert(texts.end(), std::begin(RARE_LETTERS), std::end(RARE_LETTERS));
+    texts.insert(texts.end(), std::begin(CHINESE_LETTERS), std::end(CHINESE_LETTERS));
 
-    Lettering style = lettering(size, look);
+    Lettering lettering = letteringFor(size, colour);
     std::vector<Letter> letters;
     double x = 1, y = 1;
     for (const std::string& text : texts) {
-        double advance = std::ceil(canvas.textWidth(text, style) * NARROWED + style.outlineWidth * 0.6);
-        double width = std::ceil(advance + style.outlineWidth * 1.5);
+        double advance =
+            std::ceil(canvas.textWidth(text, lettering) * WIDTH_FACTOR + lettering.outlineWidth * 0.6);
+        double width = std::ceil(advance + lettering.outlineWidth * 1.5);
         if (x + width + 1 > canvas.width())
             x = 1, y += rowHeight(size) + 1;
-        letters.push_back({text, codeOf(text), x, y, width, rowHeight(size), advance});
+        letters.push_back({text, codePointOf(text), x, y, width, rowHeight(size), advance});
         x += width + 1;
     }
     if (y + rowHeight(size) > canvas.height())
@@ -69,15 +70,16 @@ std::vector<Letter> layOut(const Canvas& canvas, double size, const std::string&
 
 void paintLetters(Canvas& canvas, const Arguments& arguments) {
     double size = arguments.number(std::size_t(0));
-    std::string look = arguments.text(1);
-    Lettering style = lettering(size, look);
-    for (const Letter& letter : layOut(canvas, size, look)) {
-        if (look == "gold")
-            style.paint = Paint::down({0, size * -0.4, 1, size * 0.8}, {0xffffff, 0xfff1c4, 0xffc95c});
+    std::string colour = arguments.text(1);
+    Lettering lettering = letteringFor(size, colour);
+    for (const Letter& letter : layOutLetters(canvas, size, colour)) {
+        if (colour == "gold")
+            lettering.paint =
+                Paint::verticalGradient({0, size * -0.4, 1, size * 0.8}, {0xffffff, 0xfff1c4, 0xffc95c});
         canvas.save();
         cairo_translate(canvas.pen(), letter.x + letter.width / 2, letter.y + letter.height / 2);
-        cairo_scale(canvas.pen(), NARROWED, 1);
-        canvas.text(letter.text, {0, 0}, style);
+        cairo_scale(canvas.pen(), WIDTH_FACTOR, 1);
+        canvas.drawText(letter.text, {0, 0}, lettering);
         canvas.restore();
     }
 }
@@ -92,7 +94,7 @@ std::string describeLetters(const Picture& picture) {
         << "    <pages>\n        <page id=\"0\" file=\"" << picture.name
         << ".png\"/>\n    </pages>\n    <chars>\n";
     Canvas measure(picture.width, picture.height);
-    for (const Letter& letter : layOut(measure, size, picture.arguments.text(1)))
+    for (const Letter& letter : layOutLetters(measure, size, picture.arguments.text(1)))
         out << "        <char id=\"" << letter.code << "\" x=\"" << letter.x << "\" y=\"" << letter.y
             << "\" width=\"" << letter.width << "\" height=\"" << letter.height
             << "\" xoffset=\"0\" yoffset=\"0\" xadvance=\"" << letter.advance << "\" page=\"0\"/>\n";

@@ -9,9 +9,9 @@
 namespace painter {
 
 /// Draws an emoji on a canvas of 400 by 400 pixels.
-using Drawing = void (*)(Canvas&);
+using EmojiDrawing = void (*)(Canvas&);
 /// Returns null for an emoji that the font shows well enough.
-Drawing ownDrawing(std::string_view emoji);
+EmojiDrawing findEmojiDrawing(std::string_view emoji);
 
 /// Adds a natural skin colour to emoji that show people. Without it, the font paints them yellow.
 std::string withNaturalSkin(std::string_view emoji);

@@ -19,24 +19,24 @@ public:
     explicit Skyline(int width) : width(width), steps{{0, 0, width}} {}
 
     // Adds a rectangle as high up as possible, and returns its upper left corner.
-    Spot place(Size size) {
+    Spot addRectangle(Size size) {
         std::size_t best = steps.size();
         int bestTop = 0, bestWidth = 0;
         for (std::size_t i = 0; i < steps.size(); ++i) {
             if (steps[i].x + size.width > width)
                 break;
-            int top = restingHeight(i, size.width);
+            int top = topFor(i, size.width);
             if (best == steps.size() || top < bestTop || (top == bestTop && steps[i].width < bestWidth))
                 best = i, bestTop = top, bestWidth = steps[i].width;
         }
         Spot spot{steps[best].x, bestTop};
-        raise(best, spot, size);
+        moveBorder(best, spot, size);
         return spot;
     }
 
 private:
     // Returns the y at which a rectangle of this width can lie, if its left side is at the given step.
-    int restingHeight(std::size_t first, int width) const {
+    int topFor(std::size_t first, int width) const {
         int top = 0;
         for (std::size_t i = first; width > 0; width -= steps[i++].width)
             top = std::max(top, steps[i].y);
@@ -44,14 +44,14 @@ private:
     }
 
     // Moves the border below a rectangle that was just added.
-    void raise(std::size_t first, Spot spot, Size size) {
-        int covered = spot.x + size.width;
+    void moveBorder(std::size_t first, Spot spot, Size size) {
+        int right = spot.x + size.width;
         std::size_t last = first;
-        while (last < steps.size() && steps[last].x + steps[last].width <= covered)
+        while (last < steps.size() && steps[last].x + steps[last].width <= right)
             ++last;
-        if (last < steps.size() && steps[last].x < covered) {
-            steps[last].width -= covered - steps[last].x;
-            steps[last].x = covered;
+        if (last < steps.size() && steps[last].x < right) {
+            steps[last].width -= right - steps[last].x;
+            steps[last].x = right;
         }
         steps.erase(steps.begin() + long(first), steps.begin() + long(last));
         steps.insert(steps.begin() + long(first), {spot.x, spot.y + size.height, size.width});
@@ -68,7 +68,7 @@ Sheet packInto(int width, const std::vector<Size>& sizes, const std::vector<std:
         Size padded{sizes[i].width + gap, sizes[i].height + gap};
         if (padded.width > width - gap)
             return {};
-        Spot spot = skyline.place(padded);
+        Spot spot = skyline.addRectangle(padded);
         sheet.spots[i] = {spot.x + gap, spot.y + gap};
         sheet.height = std::max(sheet.height, spot.y + padded.height + gap);
     }
@@ -78,7 +78,7 @@ Sheet packInto(int width, const std::vector<Size>& sizes, const std::vector<std:
 
 }  // namespace
 
-Sheet pack(const std::vector<Size>& sizes, int limit, int gap) {
+Sheet packRectangles(const std::vector<Size>& sizes, int maxSide, int gap) {
     std::vector<std::size_t> order(sizes.size());
     std::iota(order.begin(), order.end(), 0);
     std::stable_sort(order.begin(), order.end(), [&](std::size_t a, std::size_t b) {
@@ -87,9 +87,9 @@ Sheet pack(const std::vector<Size>& sizes, int limit, int gap) {
     });
 
     Sheet best;
-    for (int width = 64; width <= limit; width += width < 512 ? 64 : 128) {
+    for (int width = 64; width <= maxSide; width += width < 512 ? 64 : 128) {
         Sheet sheet = packInto(width, sizes, order, gap);
-        if (sheet.spots.empty() || sheet.height > limit)
+        if (sheet.spots.empty() || sheet.height > maxSide)
             continue;
         if (best.spots.empty() || long(sheet.width) * sheet.height < long(best.width) * best.height)
             best = std::move(sheet);

@@ -21,6 +21,6 @@ struct Sheet {
 
 /// Arranges the rectangles on the smallest sheet that holds them all, with a gap around each. No side of the
 /// sheet is longer than `maxSide`.
-Sheet pack(const std::vector<Size>& sizes, int limit, int gap);
+Sheet packRectangles(const std::vector<Size>& sizes, int maxSide, int gap);
 
 }  // namespace painter

@@ -26,7 +26,7 @@ void appendChunk(std::string& file, const std::string& kind, const std::string& 
 
 // Returns the pixels as a PNG file stores them: not multiplied by alpha, and each line as its difference from
 // the line above. Smooth pictures become smallest that way.
-std::string pixelLines(const Canvas& canvas) {
+std::string encodePixels(const Canvas& canvas) {
     constexpr char DIFFERENCE_TO_ABOVE = 2;
     cairo_surface_flush(canvas.surface());
     const std::uint8_t* data = cairo_image_surface_get_data(canvas.surface());
@@ -56,7 +56,7 @@ std::string pixelLines(const Canvas& canvas) {
 }  // namespace
 
 std::string encodePng(const Canvas& canvas) {
-    std::string lines = pixelLines(canvas);
+    std::string lines = encodePixels(canvas);
     uLongf size = compressBound(uLong(lines.size()));
     std::string packed(size, '\0');
     if (compress2(reinterpret_cast<Bytef*>(packed.data()), &size,
@@ -64,14 +64,14 @@ std::string encodePng(const Canvas& canvas) {
         throw std::runtime_error("could not pack a picture");
     packed.resize(size);
 
-    std::string head;
-    appendNumber(head, std::uint32_t(canvas.width()));
-    appendNumber(head, std::uint32_t(canvas.height()));
+    std::string header;
+    appendNumber(header, std::uint32_t(canvas.width()));
+    appendNumber(header, std::uint32_t(canvas.height()));
     constexpr std::array<char, 5> EIGHT_BITS_RGBA{8, 6, 0, 0, 0};
-    head.append(EIGHT_BITS_RGBA.data(), EIGHT_BITS_RGBA.size());
+    header.append(EIGHT_BITS_RGBA.data(), EIGHT_BITS_RGBA.size());
 
     std::string file = "\x89PNG\r\n\x1a\n";
-    appendChunk(file, "IHDR", head);
+    appendChunk(file, "IHDR", header);
     appendChunk(file, "IDAT", packed);
     appendChunk(file, "IEND", "");
     return file;

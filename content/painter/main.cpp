@@ -35,7 +35,7 @@ Canvas paint(const Picture& picture) {
 
 // Adds the font description that the game needs beside a picture of letters. All descriptions lie in the same
 // folder, wherever the picture is.
-void describe(const Picture& picture, Files& files) {
+void addFontDescription(const Picture& picture, Files& files) {
     if (picture.recipe == "letters")
         files.push_back(
             {"assets/embed/" + fs::path(picture.name).stem().string() + ".fnt", describeLetters(picture)});
@@ -45,68 +45,68 @@ Files makeAtlasFiles(const Section& section) {
     Files files;
     std::vector<NamedCanvas> pictures;
     // Pictures that differ only in their names are painted once.
-    std::map<std::string, Canvas> painted;
+    std::map<std::string, Canvas> paintedCanvases;
     for (const Picture& picture : section.pictures) {
-        const std::string line =
-            picture.source.substr(picture.source.find(picture.name) + picture.name.size());
-        auto same = painted.find(line);
-        if (same == painted.end())
-            same = painted.emplace(line, paint(picture)).first;
+        const std::string recipeText =
+            picture.catalogueLine.substr(picture.catalogueLine.find(picture.name) + picture.name.size());
+        auto same = paintedCanvases.find(recipeText);
+        if (same == paintedCanvases.end())
+            same = paintedCanvases.emplace(recipeText, paint(picture)).first;
         pictures.push_back({picture.name, same->second});
-        describe(picture, files);
+        addFontDescription(picture, files);
     }
-    Atlas atlas = makeAtlas(pictures, fs::path(section.picture).filename());
-    files.push_back({section.picture, encodePng(atlas.canvas)});
-    files.push_back({section.description, atlas.description});
+    Atlas atlas = makeAtlas(pictures, fs::path(section.atlasFile).filename());
+    files.push_back({section.atlasFile, encodePng(atlas.canvas)});
+    files.push_back({section.descriptionFile, atlas.description});
     return files;
 }
 
 Files makePictureFile(const std::string& folder, const Picture& picture) {
     Files files{{fs::path(folder) / picture.name, encodePng(paint(picture))}};
-    describe(picture, files);
+    addFontDescription(picture, files);
     return files;
 }
 
-double area(const Picture& picture) {
+double areaOf(const Picture& picture) {
     return double(picture.width) * picture.height;
 }
 
-using Marks = std::map<std::string, std::string>;
+using RecipeHashes = std::map<std::string, std::string>;
 
 // Returns a hash of the source code that paints each recipe. A family's .cpp file counts only for its own
 // recipes if it has no header, so a change to one family does not repaint the others. All other code counts
 // for every recipe.
-Marks marksOfRecipes(const fs::path& painter) {
-    std::string common;
-    std::map<std::string, std::string> own;
+RecipeHashes hashRecipes(const fs::path& painter) {
+    std::string commonCode;
+    std::map<std::string, std::string> familyCode;
     for (const fs::path& file : workshop::filesBelow(painter)) {
         if (allFamilies().contains(file.stem()) && !fs::exists(fs::path(file).replace_extension(".h")))
-            own[file.stem()] = workshop::contentOf(file);
+            familyCode[file.stem()] = workshop::contentOf(file);
         else if (file.filename() != "Recipes.cpp")
-            common += workshop::contentOf(file);
+            commonCode += workshop::contentOf(file);
     }
-    Marks marks;
+    RecipeHashes hashes;
     for (const auto& [name, family] : allFamilies()) {
-        const std::string mark = std::to_string(std::hash<std::string>()(common + own[name]));
+        const std::string hash = std::to_string(std::hash<std::string>()(commonCode + familyCode[name]));
         for (const auto& [recipe, function] : family)
-            marks[recipe] = mark;
+            hashes[recipe] = hash;
     }
-    return marks;
+    return hashes;
 }
 
-void orderSection(const Section& section, Marks& marks, Workshop& workshop) {
+void orderSection(const Section& section, RecipeHashes& hashes, Workshop& workshop) {
     std::string lines;
     double effort = 0;
     for (const Picture& picture : section.pictures) {
-        const std::string line = marks[picture.recipe] + picture.source + '\n';
+        const std::string line = hashes[picture.recipe] + picture.catalogueLine + '\n';
         lines += line;
-        effort += area(picture);
-        if (section.picture.empty())
-            workshop.order(section.folder + "/" + picture.name, line, area(picture),
-                           [&] { return makePictureFile(section.folder, picture); });
+        effort += areaOf(picture);
+        if (section.atlasFile.empty())
+            workshop.addOrder(section.folder + "/" + picture.name, line, areaOf(picture),
+                              [&] { return makePictureFile(section.folder, picture); });
     }
-    if (!section.picture.empty())
-        workshop.order(section.picture, lines, effort, [&] { return makeAtlasFiles(section); });
+    if (!section.atlasFile.empty())
+        workshop.addOrder(section.atlasFile, lines, effort, [&] { return makeAtlasFiles(section); });
 }
 
 // Returns the rows of a data table: all elements that have attributes, in the order of the file.
@@ -116,10 +116,10 @@ std::vector<Row> readTable(const fs::path& file) {
         throw std::runtime_error("no table " + file.string());
     std::vector<Row> rows;
     for (const pugi::xpath_node& found : document.select_nodes("//*[@*]")) {
-        Row row;
+        Row cells;
         for (const pugi::xml_attribute& cell : found.node().attributes())
-            row[cell.name()] = cell.value();
-        rows.push_back(std::move(row));
+            cells[cell.name()] = cell.value();
+        rows.push_back(std::move(cells));
     }
     return rows;
 }
@@ -129,32 +129,32 @@ std::vector<Row> readTable(const fs::path& file) {
 // The program "paint". It paints all pictures of the catalogue that have changed.
 //
 //     paint CONTENT-FOLDER APPLICATION-FOLDER
-int main(int count, char** words) {
+int main(int count, char** arguments) {
     if (count != 3) {
         std::cerr << "usage: paint CONTENT-FOLDER APPLICATION-FOLDER\n";
         return 2;
     }
     try {
-        fs::path content = words[1];
-        Marks marks = marksOfRecipes(content / "painter");
+        fs::path content = arguments[1];
+        RecipeHashes hashes = hashRecipes(content / "painter");
 
-        Tables tables = [&](const std::string& name) {
-            return readTable(fs::path(words[2]) / "assets/dataXML" / (name + ".xml"));
+        TableReader tables = [&](const std::string& name) {
+            return readTable(fs::path(arguments[2]) / "assets/dataXML" / (name + ".xml"));
         };
         std::vector<Section> sections;
         for (const fs::path& file : workshop::filesBelow(content / "catalogue")) {
             std::ifstream lines(file);
-            std::vector<Section> more = readCatalogue(lines, file, tables);
-            std::move(more.begin(), more.end(), std::back_inserter(sections));
+            std::vector<Section> fileSections = readCatalogue(lines, file, tables);
+            std::move(fileSections.begin(), fileSections.end(), std::back_inserter(sections));
         }
-        Workshop workshop(words[2], "pictures");
+        Workshop workshop(arguments[2], "pictures");
         for (const Section& section : sections)
-            orderSection(section, marks, workshop);
-        if (std::size_t made = workshop.work())
+            orderSection(section, hashes, workshop);
+        if (std::size_t made = workshop.carryOutOrders())
             std::cout << "painted " << made << " sets of pictures\n";
         // The game loads every file in these folders, so remove those that do not belong there.
-        for (const char* preloaded : {"assets/atlasATF/preload", "assets/atlasXML/preload"})
-            workshop.clearStrays(preloaded);
+        for (const char* folder : {"assets/atlasATF/preload", "assets/atlasXML/preload"})
+            workshop.removeUnorderedFiles(folder);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;

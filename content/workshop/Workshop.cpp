@@ -35,59 +35,59 @@ std::vector<fs::path> filesOf(const std::string& record) {
 
 }  // namespace
 
-Workshop::Workshop(fs::path place, const std::string& craft)
-    : folder(std::move(place)), books(folder / ".made" / craft) {
-    fs::create_directories(books);
-    lock = open((folder / ".made/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0666);
-    if (lock < 0 || flock(lock, LOCK_EX) != 0)
+Workshop::Workshop(fs::path folder, const std::string& category)
+    : folder(std::move(folder)), recordFolder(folder / ".made" / category) {
+    fs::create_directories(recordFolder);
+    lockFile = open((folder / ".made/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0666);
+    if (lockFile < 0 || flock(lockFile, LOCK_EX) != 0)
         throw std::runtime_error("could not lock " + folder.string());
 }
 
 Workshop::~Workshop() {
-    close(lock);
+    close(lockFile);
 }
 
-bool Workshop::isDone(const fs::path& record, const std::string& mark) const {
-    std::string known = contentOf(record);
-    if (known.substr(0, known.find('\n')) != mark)
+bool Workshop::isUpToDate(const fs::path& record, const std::string& recipeHash) const {
+    std::string content = contentOf(record);
+    if (content.substr(0, content.find('\n')) != recipeHash)
         return false;
-    std::vector<fs::path> files = filesOf(known);
+    std::vector<fs::path> files = filesOf(content);
     return std::all_of(files.begin(), files.end(),
                        [&](const fs::path& file) { return fs::exists(folder / file); });
 }
 
-void Workshop::order(const std::string& name, const std::string& recipe, double effort,
-                     std::function<std::vector<File>()> make) {
-    std::string flat = name;
-    std::replace(flat.begin(), flat.end(), '/', '+');
-    fs::path record = books / flat;
-    records.insert(record);
-    std::string mark = std::to_string(std::hash<std::string>()(recipe));
-    if (!isDone(record, mark))
-        orders.push_back({record, mark, effort, std::move(make)});
+void Workshop::addOrder(const std::string& name, const std::string& recipe, double effort,
+                        std::function<std::vector<File>()> makeFiles) {
+    std::string recordName = name;
+    std::replace(recordName.begin(), recordName.end(), '/', '+');
+    fs::path record = recordFolder / recordName;
+    orderedRecords.insert(record);
+    std::string recipeHash = std::to_string(std::hash<std::string>()(recipe));
+    if (!isUpToDate(record, recipeHash))
+        orders.push_back({record, recipeHash, effort, std::move(makeFiles)});
 }
 
 void Workshop::carryOut(const Order& order) const {
-    std::string record = order.mark + '\n';
-    for (const File& file : order.make()) {
-        write(folder / file.path, file.bytes);
+    std::string record = order.recipeHash + '\n';
+    for (const File& file : order.makeFiles()) {
+        writeFile(folder / file.path, file.bytes);
         record += file.path.string() + '\n';
     }
-    write(order.record, record);
+    writeFile(order.record, record);
 }
 
-std::size_t Workshop::work() {
+std::size_t Workshop::carryOutOrders() {
     std::sort(orders.begin(), orders.end(),
               [](const Order& a, const Order& b) { return a.effort > b.effort; });
     std::atomic<std::size_t> next = 0;
     std::exception_ptr failure;
-    std::mutex failing;
+    std::mutex failureMutex;
     auto worker = [&] {
         for (std::size_t i; (i = next++) < orders.size();) {
             try {
                 carryOut(orders[i]);
             } catch (...) {
-                std::lock_guard guard(failing);
+                std::lock_guard guard(failureMutex);
                 if (!failure)
                     failure = std::current_exception();
             }
@@ -101,33 +101,33 @@ std::size_t Workshop::work() {
         thread.join();
     if (failure)
         std::rethrow_exception(failure);
-    removeForgotten();
+    removeOldFiles();
     return orders.size();
 }
 
-void Workshop::removeForgotten() const {
+void Workshop::removeOldFiles() const {
     std::set<fs::path> wanted;
-    std::vector<fs::path> forgotten;
-    for (const fs::path& record : filesBelow(books)) {
-        bool isOrdered = records.count(record) > 0;
+    std::vector<fs::path> oldFiles;
+    for (const fs::path& record : filesBelow(recordFolder)) {
+        bool isOrdered = orderedRecords.count(record) > 0;
         for (const fs::path& file : filesOf(contentOf(record)))
             if (isOrdered)
                 wanted.insert(file);
             else
-                forgotten.push_back(file);
+                oldFiles.push_back(file);
         if (!isOrdered)
             fs::remove(record);
     }
-    for (const fs::path& file : forgotten)
+    for (const fs::path& file : oldFiles)
         if (!wanted.count(file))
             fs::remove(folder / file);
 }
 
-void Workshop::clearStrays(const fs::path& subfolder) const {
+void Workshop::removeUnorderedFiles(const fs::path& subfolder) const {
     if (!fs::exists(folder / subfolder))
         return;
     std::set<fs::path> wanted;
-    for (const fs::path& record : records)
+    for (const fs::path& record : orderedRecords)
         for (const fs::path& file : filesOf(contentOf(record)))
             wanted.insert(folder / file);
     for (const fs::path& file : filesBelow(folder / subfolder))
@@ -135,7 +135,7 @@ void Workshop::clearStrays(const fs::path& subfolder) const {
             fs::remove(file);
 }
 
-void Workshop::write(const fs::path& path, const std::string& bytes) const {
+void Workshop::writeFile(const fs::path& path, const std::string& bytes) const {
     fs::path unfinished = path;
     unfinished += ".new";
     fs::create_directories(path.parent_path());

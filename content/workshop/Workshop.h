@@ -21,41 +21,41 @@ class Workshop {
 public:
     /// `category` names the kind of files, such as "pictures". The workshop of each category keeps separate
     /// records, so it never removes the files of another category.
-    Workshop(std::filesystem::path folder, const std::string& craft);
+    Workshop(std::filesystem::path folder, const std::string& category);
     ~Workshop();
 
     /// Adds an order for one or several files. `recipe` is a text that changes whenever `makeFiles` would
     /// return something else. Orders with a larger `effort` start earlier, so that a long one does not start
     /// last.
-    void order(const std::string& name, const std::string& recipe, double effort,
-               std::function<std::vector<File>()> make);
+    void addOrder(const std::string& name, const std::string& recipe, double effort,
+                  std::function<std::vector<File>()> makeFiles);
     /// Makes the files of all orders whose recipe has changed, and returns the number of these orders. If
     /// some orders fail, throws the first error after all others have been carried out.
-    std::size_t work();
+    std::size_t carryOutOrders();
     /// Removes all files of a subfolder that no order of this category has made, such as files that were
     /// copied there by hand. Use it only for subfolders that no other category writes to.
-    void clearStrays(const std::filesystem::path& subfolder) const;
+    void removeUnorderedFiles(const std::filesystem::path& subfolder) const;
 
 private:
     struct Order {
         std::filesystem::path record;
-        std::string mark;
+        std::string recipeHash;
         double effort;
-        std::function<std::vector<File>()> make;
+        std::function<std::vector<File>()> makeFiles;
     };
 
-    bool isDone(const std::filesystem::path& record, const std::string& mark) const;
+    bool isUpToDate(const std::filesystem::path& record, const std::string& recipeHash) const;
     void carryOut(const Order& order) const;
     /// Writes a temporary file first and then renames it, so that a program that reads the file never sees
     /// half of it.
-    void write(const std::filesystem::path& path, const std::string& bytes) const;
+    void writeFile(const std::filesystem::path& path, const std::string& bytes) const;
     /// Removes the files of earlier builds that are no longer ordered.
-    void removeForgotten() const;
+    void removeOldFiles() const;
 
-    std::filesystem::path folder, books;
+    std::filesystem::path folder, recordFolder;
     std::vector<Order> orders;
-    std::set<std::filesystem::path> records;
-    int lock;
+    std::set<std::filesystem::path> orderedRecords;
+    int lockFile;
 };
 
 }  // namespace workshop

@@ -6,47 +6,47 @@
 namespace localserver {
 
 /// The time when the arena is open, in minutes since midnight.
-constexpr int ARENA_OPENS = 8 * 60, ARENA_CLOSES = 24 * 60;
+constexpr int ARENA_OPENING_MINUTE = 8 * 60, ARENA_CLOSING_MINUTE = 24 * 60;
 inline bool isArenaOpen(const Server& server) {
-    return server.minutesOfDay() >= ARENA_OPENS && server.minutesOfDay() < ARENA_CLOSES;
+    return server.minutesOfDay() >= ARENA_OPENING_MINUTE && server.minutesOfDay() < ARENA_CLOSING_MINUTE;
 }
 
-constexpr int ARENA_LEVEL = 20;
+constexpr int MIN_ARENA_LEVEL = 20;
 /// Returns the reason why the player may not fight in the arena yet, or "".
-Refusal refusalToFight(Server& server, int person);
+Refusal refusalToEnterArena(Server& server, int person);
 
 class ArenaRoom : public Room {
 public:
     /// `fightersPerSide` is the number of fighters on each side. For 1, the second seat is closed.
-    ArenaRoom(Server& server, int id, int owner, int match, std::string password = "");
+    ArenaRoom(Server& server, int id, int owner, int fightersPerSide, std::string password = "");
 
     const std::string password;
 
-    bool isSearching() const { return searching; }
+    bool isSearching() const { return isSearching_; }
     /// Returns true if somebody sits beside the owner and is not ready.
-    bool waitsForGuest() const { return guest().id > 0 && !guest().isReady; }
+    bool isWaitingForGuest() const { return guest().id > 0 && !guest().isReady; }
     /// The seconds since the search began, or 0 if the room is not searching.
-    double searchedFor() const;
+    double searchSeconds() const;
     /// Ends the search without a fight.
     void endSearch();
     /// Ends the search, because opponents were found.
     void beginFight();
 
-    Value describe(int viewer) const override;
-    Value listing() const override;
+    Value roomReply(int viewer) const override;
+    Value hallEntry() const override;
     Refusal refusalFor(int person) const override {
-        return searching ? "房间正在寻找对手" : refusalToFight(server, person);
+        return isSearching_ ? "房间正在寻找对手" : refusalToEnterArena(server, person);
     }
-    Refusal start() override;
-    bool isBusy() const override { return isFighting() || searching; }
+    Refusal startOrSearch() override;
+    bool isBusy() const override { return isFighting() || isSearching_; }
     bool isPublic() const override { return password.empty(); }
-    void leave(int person, bool isTold = true) override;
+    void leave(int person, bool isInformed = true) override;
 
 protected:
-    Ref<game::RoomSmallUnitVO> describe(const Seat& seat) const override;
+    Ref<game::RoomSmallUnitVO> describeSeat(const Seat& seat) const override;
 
 private:
-    bool searching = false;
+    bool isSearching_ = false;
     double searchingSince = 0;
 };
 

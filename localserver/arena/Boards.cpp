@@ -12,17 +12,17 @@ using game::RankListVO;
 
 namespace {
 
-Value describe(const Tier& tier) {
+Value rewardFields(const Tier& tier) {
     return Value::object(
-        {{"awardE", tier.item ? std::to_string(tier.item) + "," + std::to_string(tier.number) : ""},
+        {{"awardE", tier.item ? std::to_string(tier.item) + "," + std::to_string(tier.itemCount) : ""},
          {"awardC", tier.card},
          {"awardG", tier.gold},
-         {"awardM", tier.badges},
+         {"awardM", tier.medals},
          {"awardS", tier.silver}});
 }
 
 /// Today's date as a number, such as 20261226.
-int dateOf(const Server& server) {
+int dateNumber(const Server& server) {
     const std::time_t now = secondsNow(server);
     std::tm local{};
     localtime_r(&now, &local);
@@ -31,85 +31,85 @@ int dateOf(const Server& server) {
 
 }  // namespace
 
-Value boardFor(Server& server, Player& player, int wanted) {
-    constexpr std::size_t SHOWN = 50;
-    const auto board = wanted == RankListVO::PAIRS ? RankListVO::PAIRS : RankListVO::SINGLES;
-    const auto all = standings(server, board);
+Value rankingReply(Server& server, Player& player, int requestedBoard) {
+    constexpr std::size_t MAX_ROWS = 50;
+    const auto board = requestedBoard == RankListVO::PAIRS ? RankListVO::PAIRS : RankListVO::SINGLES;
+    const auto entries = standings(server, board);
     Value rows = Value::array();
-    for (std::size_t place = 0; place < std::min(SHOWN, all.size()); ++place) {
-        const Value& who = all[place];
-        rows.append(Value::object({{"rank", place + 1},
-                                   {"userName", who["name"]},
-                                   {"careerId", who["career"]},
-                                   {"point1v1", board == RankListVO::SINGLES ? who["merit"] : Value(0)},
-                                   {"point2v2", board == RankListVO::PAIRS ? who["merit"] : Value(0)},
-                                   {"winRate", who["rate"]},
-                                   {"power", who["power"]},
-                                   {"pos", place + 1}}));
+    for (std::size_t index = 0; index < std::min(MAX_ROWS, entries.size()); ++index) {
+        const Value& entry = entries[index];
+        rows.append(Value::object({{"rank", index + 1},
+                                   {"userName", entry["name"]},
+                                   {"careerId", entry["career"]},
+                                   {"point1v1", board == RankListVO::SINGLES ? entry["merit"] : Value(0)},
+                                   {"point2v2", board == RankListVO::PAIRS ? entry["merit"] : Value(0)},
+                                   {"winRate", entry["rate"]},
+                                   {"power", entry["power"]},
+                                   {"pos", index + 1}}));
     }
     const Merits merits(server, player);
-    return Value::object({{"myRank", merits.rank(board)},
-                          {"myScore", merits.of(board)},
+    return Value::object({{"myRank", merits.rankOn(board)},
+                          {"myScore", merits.meritOn(board)},
                           {"rankType", board},
-                          {"updateTime", dateOf(server)},
-                          {"needWin", merits.winsMissing()},
+                          {"updateTime", dateNumber(server)},
+                          {"needWin", merits.winsUntilReward()},
                           {"rankUnits", rows}});
 }
 
-Value payOfPeriods(Server& server) {
-    constexpr const char* WORDS[] = {"发放每日奖励，请查收邮件", "发放每周奖励，请查收邮件",
-                                     "赛季重开并发放奖励"};
+Value rewardsOfPeriods(Server& server) {
+    constexpr const char* DESCRIPTIONS[] = {"发放每日奖励，请查收邮件", "发放每周奖励，请查收邮件",
+                                            "赛季重开并发放奖励"};
     Value periods = Value::array();
     for (int period = DAY; period < PERIODS; ++period) {
         Value entry = Value::object({{"type_id", period + 1},
-                                     {"mtime", endOf(server, Period(period))},
-                                     {"active_desc", WORDS[period]}});
-        int first = 1, number = 0;
+                                     {"mtime", periodEnd(server, Period(period))},
+                                     {"active_desc", DESCRIPTIONS[period]}});
+        int firstRank = 1, tierNumber = 0;
         for (const Tier* tier : tiersOf(Period(period))) {
-            Value award = describe(*tier);
-            award.set("awardD", tier->lastRank == first ? "第" + std::to_string(first) + "名"
-                                : tier->lastRank == ANYBODY
-                                    ? std::to_string(first) + "名以后"
-                                    : std::to_string(first) + "-" + std::to_string(tier->lastRank) + "名");
-            entry.set("award_" + std::to_string(++number), award);
-            first = tier->lastRank + 1;
+            Value reward = rewardFields(*tier);
+            reward.set("awardD", tier->lastRank == firstRank  ? "第" + std::to_string(firstRank) + "名"
+                                 : tier->lastRank == ANY_RANK ? std::to_string(firstRank) + "名以后"
+                                                              : std::to_string(firstRank) + "-" +
+                                                                    std::to_string(tier->lastRank) + "名");
+            entry.set("award_" + std::to_string(++tierNumber), reward);
+            firstRank = tier->lastRank + 1;
         }
         periods.append(entry);
     }
-    return done({{"awardListVO", periods}});
+    return successReply({{"awardListVO", periods}});
 }
 
-Value payFor(Server& server, Player& player) {
+Value rewardsForRank(Server& server, Player& player) {
     const Merits merits(server, player);
-    const int merit = merits.of(merits.best()), rank = merits.rank(merits.best());
+    const int merit = merits.meritOn(merits.bestBoard()), rank = merits.rankOn(merits.bestBoard());
     if (merit == 0)
-        return refused("");
+        return refusalReply("");
     Value lists = Value::object({{"score", merit}, {"myRank", rank}});
     std::string light;
     for (int period = DAY; period < PERIODS; ++period) {
-        const Tier& own = tierFor(Period(period), rank);
-        const Tier& next = tierFor(Period(period), std::max(1, rank - 1));
-        lists.set(std::string("cur_") + PERIOD_NAMES[period], describe(own));
-        lists.set(std::string("next_") + PERIOD_NAMES[period], describe(next));
-        if (&own != &next)
+        const Tier& ownTier = tierFor(Period(period), rank);
+        const Tier& nextTier = tierFor(Period(period), std::max(1, rank - 1));
+        lists.set(std::string("cur_") + PERIOD_NAMES[period], rewardFields(ownTier));
+        lists.set(std::string("next_") + PERIOD_NAMES[period], rewardFields(nextTier));
+        if (&ownTier != &nextTier)
             light += std::to_string(period + 1);
     }
     lists.set("light", light);
-    return done({{"awardListVO", lists}});
+    return successReply({{"awardListVO", lists}});
 }
 
-Value sheetOf(Server& server, Player& player) {
+Value statisticsOf(Server& server, Player& player) {
     const Merits merits(server, player);
-    const Tier& week = tierFor(WEEK, merits.rank(merits.best()));
-    return Value::object({{"point1v1", merits.of(RankListVO::SINGLES)},
-                          {"point2v2", merits.of(RankListVO::PAIRS)},
-                          {"rank1v1", merits.rank(RankListVO::SINGLES)},
-                          {"rank2v2", merits.rank(RankListVO::PAIRS)},
+    const Tier& weeklyTier = tierFor(WEEK, merits.rankOn(merits.bestBoard()));
+    return Value::object({{"point1v1", merits.meritOn(RankListVO::SINGLES)},
+                          {"point2v2", merits.meritOn(RankListVO::PAIRS)},
+                          {"rank1v1", merits.rankOn(RankListVO::SINGLES)},
+                          {"rank2v2", merits.rankOn(RankListVO::PAIRS)},
                           {"winRate", merits.winRate()},
                           {"weekTimes", merits.fightsOfWeek()},
-                          {"adwardTimes", std::max(0, FIGHTS_FOR_THE_WEEK - merits.fightsOfWeek())},
-                          {"adwardGold", week.gold},
-                          {"adwardHui", week.badges},
+                          {"adwardTimes", std::max(0, FIGHTS_FOR_WEEKLY_REWARD - merits.fightsOfWeek())},
+                          {"adwardGold", weeklyTier.gold},
+                          {"adwardHui", weeklyTier.medals},
                           {"curHui", player.number("medal")},
                           {"deadTimeStr", "周一 04:00"}});
 }

@@ -6,12 +6,12 @@
 namespace localserver {
 
 /// The best players of a ranking, together with the player's own rank.
-Value boardFor(Server& server, Player& player, int board);
+Value rankingReply(Server& server, Player& player, int board);
 /// The rewards of all ranks for the day, the week and the month.
-Value payOfPeriods(Server& server);
+Value rewardsOfPeriods(Server& server);
 /// The rewards for the player's own rank, and for the next better one.
-Value payFor(Server& server, Player& player);
+Value rewardsForRank(Server& server, Player& player);
 /// The player's merit, ranks and fights.
-Value sheetOf(Server& server, Player& player);
+Value statisticsOf(Server& server, Player& player);
 
 }  // namespace localserver

@@ -17,16 +17,16 @@ constexpr int SCENE = 3111, ARENA_FLAG = 1;
 Fighter fighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
         return fighterOf(*player);
-    return computer(*otherById(person));
+    return simulatedFighter(*simulatedPlayerById(person));
 }
 
 }  // namespace
 
-Match::Match(Server& server, std::vector<int> attackers, std::vector<int> defenders, int prize)
+Match::Match(Server& server, std::vector<int> attackers, std::vector<int> defenders, int victoryMerit)
     : server(server),
       attackers(std::move(attackers)),
       defenders(std::move(defenders)),
-      prize(prize),
+      victoryMerit(victoryMerit),
       board(this->attackers.size() == 1 ? RankListVO::SINGLES : RankListVO::PAIRS) {
 }
 
@@ -35,8 +35,8 @@ BattlePlan Match::plan() const {
                     .attackers = {},
                     .defenders = {},
                     .scene = SCENE,
-                    .flag = ARENA_FLAG,
-                    .offersShuffle = true};
+                    .fightFlag = ARENA_FLAG,
+                    .allowsShuffle = true};
     for (const int person : attackers)
         plan.attackers.push_back(fighterFor(server, person));
     for (const int person : defenders)
@@ -49,38 +49,39 @@ bool Match::isAttacking(int person) const {
 }
 
 int Match::usualChange(bool isWon) const {
-    return isWon && prize ? prize : Merits::usualChange(board, isWon);
+    return isWon && victoryMerit ? victoryMerit : Merits::usualChange(board, isWon);
 }
 
-void Match::countResults(const BattleOutcome& outcome) {
-    isThrownAway = outcome.isThrownAway;
+void Match::recordResults(const BattleOutcome& outcome) {
+    wasGivenUpEarly = outcome.wasGivenUpEarly;
     for (const auto* side : {&attackers, &defenders})
         for (const int person : *side) {
             // showResult() has already recorded the loss of a player who gave up.
-            if (outcome.gaveUp.contains(person))
+            if (outcome.playersWhoGaveUp.contains(person))
                 continue;
             const bool isWon = (outcome.winner == 1) == isAttacking(person);
             const Ref<Player> player = server.players.byId(person);
-            changes[person] = player ? countFight(*player, isWon) : usualChange(isWon);
+            meritChanges[person] = player ? recordFight(*player, isWon) : usualChange(isWon);
         }
 }
 
-int Match::countFight(Player& player, bool isWon) const {
-    addTo(player.own("arena"), "searches");
+int Match::recordFight(Player& player, bool isWon) const {
+    addToField(player.own("arena"), "searches");
     Merits merits(server, player);
     const int change = usualChange(isWon);
-    if (isThrownAway)
-        return merits.change(board, std::min(0, change));
+    if (wasGivenUpEarly)
+        return merits.changeMerit(board, std::min(0, change));
     // A victory without merit still counts as a fight.
-    const bool isPaid = !isWon || merits.countVictoryOver(opponentsOf(player.id));
-    return merits.count(board, isWon, isPaid ? change : 0);
+    const bool gainsMerit = !isWon || merits.recordVictoryOver(opponentsOf(player.id));
+    return merits.recordFight(board, isWon, gainsMerit ? change : 0);
 }
 
 void Match::showResult(Player& player, bool won) {
     // A player who has left his partner loses as much merit as after a defeat, but the fight does not count
     // for him.
-    if (!changes.contains(player.id))
-        changes[player.id] = Merits(server, player).change(board, Merits::usualChange(board, false));
+    if (!meritChanges.contains(player.id))
+        meritChanges[player.id] =
+            Merits(server, player).changeMerit(board, Merits::usualChange(board, false));
     const int change = changeOf(player.id);
     player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
                 Value::object({{"isWin", won ? 1 : 0},
@@ -92,30 +93,31 @@ void Match::showResult(Player& player, bool won) {
 }
 
 std::string Match::reasonForNoMerit() const {
-    return isThrownAway ? "对手未经交战便已认输，本场不计战功"
-                        : "每天战胜同一玩家，仅前" + std::to_string(PAID_VICTORIES_OVER_ONE) + "次可获得战功";
+    return wasGivenUpEarly
+               ? "对手未经交战便已认输，本场不计战功"
+               : "每天战胜同一玩家，仅前" + std::to_string(MAX_PAID_VICTORIES_PER_OPPONENT) + "次可获得战功";
 }
 
 Value Match::describeSide(std::vector<int> side, int reader) const {
     std::ranges::stable_partition(side, [reader](int person) { return person == reader; });
     Value rows = Value::array();
     for (const int person : side)
-        rows.append(describe(person));
+        rows.append(describePerson(person));
     return rows;
 }
 
 /// In the result, `point` is the person's merit after the fight, and `pointMsg` its change.
-Value Match::describe(int person) const {
-    const auto all = standings(server, board);
-    const auto found = std::ranges::find(all, person, [](const Value& row) { return row["id"].toInt(); });
-    return Value::object({{"userName", found == all.end() ? Value("") : (*found)["name"]},
-                          {"point", found == all.end() ? Value(0) : (*found)["merit"]},
+Value Match::describePerson(int person) const {
+    const auto entries = standings(server, board);
+    const auto found = std::ranges::find(entries, person, [](const Value& row) { return row["id"].toInt(); });
+    return Value::object({{"userName", found == entries.end() ? Value("") : (*found)["name"]},
+                          {"point", found == entries.end() ? Value(0) : (*found)["merit"]},
                           {"pointMsg", changeOf(person)}});
 }
 
 int Match::changeOf(int person) const {
-    const auto known = changes.find(person);
-    return known == changes.end() ? 0 : known->second;
+    const auto found = meritChanges.find(person);
+    return found == meritChanges.end() ? 0 : found->second;
 }
 
 }  // namespace localserver

@@ -10,36 +10,36 @@
 
 namespace localserver {
 
-class Matches : public Object {
+class Matchmaker : public Object {
 public:
-    explicit Matches(Server& server) : server(server) {}
+    explicit Matchmaker(Server& server) : server(server) {}
 
     /// Called regularly. Starts fights for the rooms that have searched long enough.
-    void pair();
+    void startFights();
     /// The player accepts the challenge of a shadow. Returns the reply.
-    Value challenge(Player& player, const Value& request);
+    Value fightShadow(Player& player, const Value& request);
 
 private:
     /// The shadows that a player can fight, and when they leave, in milliseconds.
-    struct Offer {
+    struct ShadowOffer {
         Value shadows;
-        double until;
+        double endTime;
     };
 
     /// Decides what happens to a room for which no other room was found.
-    void wait(ArenaRoom& room);
+    void handleUnmatched(ArenaRoom& room);
     void offerShadows(Player& player);
     /// Takes the shadows' offer back.
-    void withdraw(int player);
+    void withdrawShadows(int player);
     /// Starts a fight between two rooms, or, if `rivals` is null, against simulated players.
-    void fight(ArenaRoom& room, ArenaRoom* rivals);
+    void startFight(ArenaRoom& room, ArenaRoom* rivals);
     /// Starts the battle. `own` and `others` are the ids of both sides. `victoryMerit` is the merit for a
     /// victory; 0 means the usual amount.
-    void begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
-               int prize = 0);
+    void startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
+                     int victoryMerit = 0);
 
     Server& server;
-    std::map<int, Offer> offers;
+    std::map<int, ShadowOffer> offers;
     int lastShadow = 0;
 };
 

@@ -7,11 +7,11 @@
 namespace localserver {
 
 /// After this number of fights in a day, the player receives a reward, even if he has lost them.
-constexpr int FIGHTS_FOR_A_GIFT = 3;
+constexpr int FIGHTS_FOR_DAILY_REWARD = 3;
 /// Only players with at least this number of fights in a week get the weekly reward.
-constexpr int FIGHTS_FOR_THE_WEEK = 5;
+constexpr int FIGHTS_FOR_WEEKLY_REWARD = 5;
 /// The number of victories over the same player that bring merit in one day.
-constexpr int PAID_VICTORIES_OVER_ONE = 3;
+constexpr int MAX_PAID_VICTORIES_PER_OPPONENT = 3;
 
 /// The merit of one player, and his fights in the encounter arena.
 class Merits {
@@ -21,47 +21,47 @@ public:
     Merits(Server& server, Player& player);
 
     /// The player's merit in one of the two rankings: for single players, or for pairs.
-    int of(Board board) const;
-    int rank(Board board) const;
+    int meritOn(Board board) const;
+    int rankOn(Board board) const;
     /// The ranking in which the player has the better rank. The rewards depend on that rank.
-    Board best() const;
+    Board bestBoard() const;
     int fightsToday() const;
     int fightsOfWeek() const;
     /// The player's victories in percent of all his fights.
     int winRate() const;
     /// The number of victories until today's next reward, or 0 if there are no more rewards today.
-    int winsMissing() const;
+    int winsUntilReward() const;
 
     /// The change of the merit after a fight against players whom the arena has chosen.
     static int usualChange(Board board, bool isWon);
     /// Records a fight, and sends the rewards that the player has reached with it. Returns the real change of
     /// the merit, which never falls below 0.
-    int count(Board board, bool isWon) { return count(board, isWon, usualChange(board, isWon)); }
-    int count(Board board, bool isWon, int change);
+    int recordFight(Board board, bool isWon) { return recordFight(board, isWon, usualChange(board, isWon)); }
+    int recordFight(Board board, bool isWon, int change);
     /// Changes the merit without recording a fight. Returns the real change.
-    int change(Board board, int change);
+    int changeMerit(Board board, int change);
     /// Records a victory over these opponents. Returns false if the player has beaten one of them too often
     /// today, and therefore gains nothing. Otherwise two players could agree to let one of them win.
     /// Simulated players don't count.
-    bool countVictoryOver(const std::vector<int>& opponents);
+    bool recordVictoryOver(const std::vector<int>& opponents);
     /// Sends the rewards for all periods that have ended since the player's last fight.
-    void settle();
+    void rewardEndedPeriods();
     /// Called when the player signs in. Sends the rewards, and takes a tenth of a high merit if the player
     /// was away for a week.
-    void greet();
+    void onSignIn();
 
 private:
     Value today() const;
     /// The merit that the player had at the end of a month, also after it was set back to 0 for the next one.
-    int inMonth(int month, Board board) const;
+    int meritInMonth(int month, Board board) const;
     /// The better of the player's two ranks in that month.
-    int placeIn(int month) const;
+    int rankInMonth(int month) const;
     /// Keeps the merit of the month that has ended, and begins again with 0.
-    void closeMonth(int month);
+    void startNewMonth(int month);
 
     Server& server;
     Player& player;
-    Value kept;
+    Value own;
 };
 
 /// All players and simulated players of a ranking, the best first. Each is an object {id, name, career,

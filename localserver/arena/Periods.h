@@ -10,7 +10,7 @@ namespace localserver {
 
 /// The ids of the items that most rewards contain: one gives experience for cards, the other a free search
 /// for a hero.
-inline constexpr int EXPERIENCE = 1111089, RECRUITING = 1111068;
+inline constexpr int EXPERIENCE_ITEM = 1111089, RECRUITING_ITEM = 1111068;
 
 enum Period { DAY, WEEK, MONTH, PERIODS };
 inline constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
@@ -20,20 +20,20 @@ inline constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
 struct Tier {
     Period period;
     int lastRank;
-    int silver = 0, gold = 0, badges = 0;
-    int item = 0, number = 0;
+    int silver = 0, gold = 0, medals = 0;
+    int item = 0, itemCount = 0;
     int card = 0;
 };
 /// The `lastRank` of the lowest tier, which has no end.
-inline constexpr int ANYBODY = 1000000;
+inline constexpr int ANY_RANK = 1000000;
 
 /// The tiers of a period, the best first.
 std::vector<const Tier*> tiersOf(Period period);
 const Tier& tierFor(Period period, int rank);
 
 /// The number of the present day, week or month, which tells whether a new one has begun.
-int numberOf(const Server& server, Period period);
+int periodNumber(const Server& server, Period period);
 /// When the present period ends, in seconds since 1970.
-int endOf(const Server& server, Period period);
+int periodEnd(const Server& server, Period period);
 
 }  // namespace localserver

@@ -9,32 +9,32 @@ namespace localserver {
 
 namespace {
 
-constexpr std::size_t PLACES = 10;
-constexpr std::ptrdiff_t TITLES = 4;
+constexpr std::size_t TITLED_RANKS = 10;
+constexpr std::ptrdiff_t TITLE_PICTURES = 4;
 
-Value kept(Server& server) {
-    return server.players.common("titles");
+Value savedTitles(Server& server) {
+    return server.players.sharedData("titles");
 }
 
 }  // namespace
 
-void grantTitles(Server& server) {
+void giveWeeklyTitles(Server& server) {
     const int monday = today(server) - weekdayOf(today(server));
-    if (kept(server)["since"].toInt() == monday)
+    if (savedTitles(server)["since"].toInt() == monday)
         return;
     Value best = Value::array();
-    for (const Value& one : standings(server, Merits::Board::SINGLES))
-        if (best.size() < PLACES)
-            best.append(one["id"]);
-    kept(server).set("since", monday);
-    kept(server).set("best", best);
+    for (const Value& entry : standings(server, Merits::Board::SINGLES))
+        if (best.size() < TITLED_RANKS)
+            best.append(entry["id"]);
+    savedTitles(server).set("since", monday);
+    savedTitles(server).set("best", best);
 }
 
 std::string titleOf(Server& server, int person) {
-    grantTitles(server);
-    const std::vector<Value> best = kept(server)["best"].items();
-    const auto place = std::ranges::find(best, person, &Value::toInt) - best.begin();
-    return place == std::ssize(best) ? "" : std::to_string(std::min(place + 1, TITLES));
+    giveWeeklyTitles(server);
+    const std::vector<Value> best = savedTitles(server)["best"].items();
+    const auto index = std::ranges::find(best, person, &Value::toInt) - best.begin();
+    return index == std::ssize(best) ? "" : std::to_string(std::min(index + 1, TITLE_PICTURES));
 }
 
 }  // namespace localserver

@@ -14,16 +14,17 @@ using Push = game::BattlePushCmd;
 
 namespace {
 
-constexpr double PULSE = 0.25;
-constexpr double LOADING_TIME = 20, SHUFFLING_TIME = 12, TIME_TO_SHOW_A_BLOW = 1.5, TIME_TO_SHOW_A_TURN = 3;
-constexpr double THINKING = 0.5;
+constexpr double TICK_SECONDS = 0.25;
+constexpr double MAX_LOADING_SECONDS = 20, MAX_SHUFFLING_SECONDS = 12, MAX_SECONDS_PER_BLOW = 1.5,
+                 MAX_SECONDS_TO_SHOW_TURN = 3;
+constexpr double THINKING_SECONDS = 0.5;
 /// When the time for a turn is over, the client reports it. The server waits this much longer for the report.
-constexpr double LATENESS = 5;
+constexpr double MAX_REPORT_DELAY_SECONDS = 5;
 /// If a player is not connected for this time, the server plays for him until he is back.
-constexpr double ABSENCE = 10;
-constexpr int USUAL_TURN = 30;
+constexpr double MAX_ABSENCE_SECONDS = 10;
+constexpr int USUAL_TURN_SECONDS = 30;
 
-constexpr int NO_DECK = 99999;
+constexpr int NO_DECK_CODE = 99999;
 
 // The client's services look for the result in different fields, so the reply contains it in each of them.
 Value refusal(std::string_view message, int code = 0) {
@@ -39,88 +40,89 @@ Value refusal(std::string_view message, int code = 0) {
 
 Value Battle::refusalWhileFighting(Player& player) {
     // The player has not come back to his last battle. By beginning another one he gives it up.
-    if (const Ref<Battle> left = of(player); left && !left->seats[player.id].isPresent)
-        left->abandon(player);
+    if (const Ref<Battle> leftBattle = of(player);
+        leftBattle && !leftBattle->seats[player.id].clientKnowsBattle)
+        leftBattle->leave(player);
     return of(player) ? refusal("您正在战斗中") : Value();
 }
 
 Value Battle::refusalFor(Player& player) {
     if (const Value busy = refusalWhileFighting(player); !busy.isNone())
         return busy;
-    return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK) : Value();
+    return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK_CODE) : Value();
 }
 
 // If others still fight, the server plays for this player, so that his partners don't lose. Otherwise the
 // battle ends.
-void Battle::abandon(Player& player) {
-    if (plan.abandoned)
-        plan.abandoned(player, false);
-    if (std::ranges::none_of(seats, [&](const auto& seat) { return fightsOn(seat.first); }))
+void Battle::leave(Player& player) {
+    if (plan.onPlayerLeft)
+        plan.onPlayerLeft(player, false);
+    if (std::ranges::none_of(seats, [&](const auto& seat) { return isStillFighting(seat.first); }))
         surrender(player);
     else
-        leaveToComputer(player);
+        letServerPlay(player);
 }
 
-bool Battle::fightsOn(int player) const {
+bool Battle::isStillFighting(int player) const {
     const auto seat = seats.find(player);
-    return seat != seats.end() && seat->second.isPresent && !isAway(player);
+    return seat != seats.end() && seat->second.clientKnowsBattle && !isAway(player);
 }
 
-void Battle::leaveToComputer(Player& player) {
+void Battle::letServerPlay(Player& player) {
     seats.erase(player.id);
-    player.user().set("fight_flag", 0);
-    player.engaged = nullptr;
+    player.userData().set("fight_flag", 0);
+    player.currentBattle = nullptr;
 }
 
 Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
     // The name consists of the first player's id and the number of his battles. So every battle has a name of
     // its own, and a test always gets the same names.
     std::string name;
-    int people = 0;
+    int playerCount = 0;
     for (const auto* fighters : {&plan.attackers, &plan.defenders})
         for (const Fighter& fighter : *fighters)
             if (const Ref<Player> player = server.players.byId(fighter.id);
-                player && !fighter.isAbsent && ++people == 1) {
+                player && !fighter.isAbsent && ++playerCount == 1) {
                 Value own = player->own("battles");
                 own.set("count", own["count"].toInt() + 1);
                 name = std::to_string(player->id) + "_" + own["count"].toText();
             }
     plan.key += "_" + name;
     if (plan.scene == 0)
-        plan.scene = game::landOf(plan.key);
-    if (people > 1 && plan.seconds == 0)
-        plan.seconds = USUAL_TURN;
+        plan.scene = game::backgroundFor(plan.key);
+    if (playerCount > 1 && plan.turnSeconds == 0)
+        plan.turnSeconds = USUAL_TURN_SECONDS;
     const Ref<Battle> battle = make<Battle>(server, std::move(plan));
     for (const Ref<Player>& player : battle->players()) {
         if (const Ref<Battle> former = of(*player))
             former->surrender(*player);
-        player->engaged = battle;
-        player->user().set("fight_flag", battle->plan.flag);
+        player->currentBattle = battle;
+        player->userData().set("fight_flag", battle->plan.fightFlag);
     }
-    battle->push(Push::BATTLE_INIT, battle->opening());
-    battle->enter(Phase::Loading, LOADING_TIME);
-    battle->pulse->start();
+    battle->pushNumbered(Push::BATTLE_INIT, battle->openingFields());
+    battle->beginPhase(Phase::Loading, MAX_LOADING_SECONDS);
+    battle->timer->start();
     return battle;
 }
 
-Battle::Battle(Server& server, BattlePlan given)
+Battle::Battle(Server& server, BattlePlan battlePlan)
     : server(server),
-      plan(std::move(given)),
+      plan(std::move(battlePlan)),
       fight(plan.attackers, plan.defenders, plan.rows,
             static_cast<unsigned>(std::hash<std::string>()(plan.key)) | 1),
-      pulse(make<Timer>(PULSE * 1000, this, &Battle::tick)) {
+      timer(make<Timer>(TICK_SECONDS * 1000, this, &Battle::tick)) {
     for (const auto* fighters : {&plan.attackers, &plan.defenders})
         for (const Fighter& fighter : *fighters)
             if (const Ref<Player> player = server.players.byId(fighter.id); player && !fighter.isAbsent)
-                seats[fighter.id] = {.endsByItself = player->own("battles")["endsByItself"].toBool(),
-                                     .lastSeen = RealTime::now()};
+                seats[fighter.id] = {.hasAutomaticTurnEnd = player->own("battles")["endsByItself"].toBool(),
+                                     .lastConnectedAt = RealTime::now()};
 }
 
 Battle* Battle::of(const Player& player) {
-    return dynamic_cast<Battle*>(player.engaged.get());
+    return dynamic_cast<Battle*>(player.currentBattle.get());
 }
 
-const Fighter* Battle::computerFighter() const {
+const Fighter* Battle::firstSimulatedFighter() const {
     for (const auto* fighters : {&plan.attackers, &plan.defenders})
         for (const Fighter& fighter : *fighters)
             if (fighter.id < 0 || fighter.isAbsent)
@@ -130,151 +132,153 @@ const Fighter* Battle::computerFighter() const {
 
 std::vector<Ref<Player>> Battle::players() const {
     std::vector<Ref<Player>> all;
-    for (const SideNumber one : {1, 2})
-        for (const int id : fight.playersOf(one))
+    for (const SideNumber side : {1, 2})
+        for (const int id : fight.playersOf(side))
             if (seats.contains(id))
                 all.push_back(server.players.byId(id));
     return all;
 }
 
-Value Battle::opening() const {
-    Value opening =
-        Value::object({{"key", plan.key},
-                       {"shuffle_flag", plan.offersShuffle && turn == 0},
-                       {"is_teach", plan.isTeach},
-                       {"bg_id", plan.scene},
-                       {"battle_vo", Value::object({{"list", turn == 0 ? fight.entrance() : fight.board()}})},
-                       {"count_down", plan.seconds},
-                       {"dead_round", plan.lastRound * 2 / 3}});
-    fight.describe(opening, plan.first);
+Value Battle::openingFields() const {
+    Value opening = Value::object(
+        {{"key", plan.key},
+         {"shuffle_flag", plan.allowsShuffle && turnNumber_ == 0},
+         {"is_teach", plan.isGuideBattle},
+         {"bg_id", plan.scene},
+         {"battle_vo",
+          Value::object({{"list", turnNumber_ == 0 ? fight.entranceElements() : fight.boardElements()}})},
+         {"count_down", plan.turnSeconds},
+         {"dead_round", plan.maxTurns * 2 / 3}});
+    fight.addOpeningFields(opening, plan.firstSide);
     for (const char* side : {"ak_user", "df_user"})
-        tellHabits(opening[side]);
+        addTurnEndFlags(opening[side]);
     return opening;
 }
 
-void Battle::tellHabits(const Value& users) const {
+void Battle::addTurnEndFlags(const Value& users) const {
     for (Value user : users)
         if (const auto seat = seats.find(user["id"].toInt()); seat != seats.end())
-            user.set("auto_flag", seat->second.endsByItself ? 1 : 0);
+            user.set("auto_flag", seat->second.hasAutomaticTurnEnd ? 1 : 0);
 }
 
-Value Battle::turnList(const Value& fought) const {
+Value Battle::turnFields(const Value& lastBlows) const {
     return Value::object(
-        {{"battle", Value::object({{"list", fought}})}, {"list", fight.statuses(side, turn)}});
+        {{"battle", Value::object({{"list", lastBlows}})}, {"list", fight.cardStatuses(side, turnNumber_)}});
 }
 
-void Battle::push(int cmd, Value fields) {
-    fields.set("sn_battle", ++number);
+void Battle::pushNumbered(int cmd, Value fields) {
+    fields.set("sn_battle", ++lastPushNumber);
     report.emplace_back(cmd, fields);
-    tellAll(cmd, fields);
+    pushToAll(cmd, fields);
 }
 
-void Battle::tellAll(int cmd, const Value& value) {
+void Battle::pushToAll(int cmd, const Value& value) {
     for (const Ref<Player>& player : players())
-        if (seats[player->id].isPresent)
+        if (seats[player->id].clientKnowsBattle)
             player->push(Push::DEST, cmd, value);
 }
 
-void Battle::show(const Value& elements) {
+void Battle::pushElements(const Value& elements) {
     if (!elements.isEmpty())
-        push(Push::BATTLE_ACTION, Value::object({{"list", elements}}));
+        pushNumbered(Push::BATTLE_ACTION, Value::object({{"list", elements}}));
 }
 
-void Battle::enter(Phase next, double seconds) {
+void Battle::beginPhase(Phase next, double maxSeconds) {
     phase = next;
-    waited = 0;
-    patience = seconds;
+    phaseSeconds = 0;
+    maxPhaseSeconds = maxSeconds;
     for (auto& [id, seat] : seats)
-        seat.isDone = false;
+        seat.isReady = false;
 }
 
 // The time of the battle only runs while at least one player is connected.
 void Battle::tick() {
     bool isWatched = false;
     for (const Ref<Player>& player : players())
-        if (player->isOnline() && seats[player->id].isPresent) {
-            seats[player->id].lastSeen = RealTime::now();
+        if (player->isOnline() && seats[player->id].clientKnowsBattle) {
+            seats[player->id].lastConnectedAt = RealTime::now();
             isWatched = true;
         }
     if (!isWatched)
         return;
-    waited += PULSE;
+    phaseSeconds += TICK_SECONDS;
     if (phase == Phase::Placing)
-        return place();
-    if (waited < patience &&
+        return playForAbsent();
+    if (phaseSeconds < maxPhaseSeconds &&
         std::ranges::any_of(seats, [&](const auto& one) { return isWaitedFor(one.first); }))
         return;
     if (phase == Phase::Showing)
-        return enter(Phase::Placing,
-                     plan.seconds ? plan.seconds + LATENESS : std::numeric_limits<double>::infinity());
-    if (phase == Phase::Loading && plan.offersShuffle)
-        return offerShuffle();
+        return beginPhase(Phase::Placing, plan.turnSeconds ? plan.turnSeconds + MAX_REPORT_DELAY_SECONDS
+                                                           : std::numeric_limits<double>::infinity());
+    if (phase == Phase::Loading && plan.allowsShuffle)
+        return beginShuffling();
     if (phase == Phase::Shuffling)
-        tellAll(Push::BATTLE_END_SHUFFLE, true);
-    beginTurn(plan.first, Value::array());
+        pushToAll(Push::BATTLE_END_SHUFFLE, true);
+    beginTurn(plan.firstSide, Value::array());
 }
 
 bool Battle::isAway(int player) const {
-    return RealTime::now() - seats.at(player).lastSeen > ABSENCE * 1000;
+    return RealTime::now() - seats.at(player).lastConnectedAt > MAX_ABSENCE_SECONDS * 1000;
 }
 
 bool Battle::isWaitedFor(int player) const {
-    return !seats.at(player).isDone && !isAway(player);
+    return !seats.at(player).isReady && !isAway(player);
 }
 
-void Battle::offerShuffle() {
-    enter(Phase::Shuffling, SHUFFLING_TIME);
+void Battle::beginShuffling() {
+    beginPhase(Phase::Shuffling, MAX_SHUFFLING_SECONDS);
     Value offers = Value::array();
     for (const auto& [id, seat] : seats)
-        offers.append(shuffleOffer(id));
-    tellAll(Push::BATTLE_SHUFFLE_CARD, offers);
+        offers.append(redealTerms(id));
+    pushToAll(Push::BATTLE_SHUFFLE_CARD, offers);
 }
 
-void Battle::beginTurn(SideNumber whose, const Value& fought) {
-    side = whose;
-    ++turn;
+void Battle::beginTurn(SideNumber nextSide, const Value& lastBlows) {
+    side = nextSide;
+    ++turnNumber_;
     for (auto& [id, seat] : seats)
         seat.hasEndedTurn = false;
     fight.beginTurn(side);
-    push(Push::BATTLE_LIST, turnList(fought));
-    enter(Phase::Showing, TIME_TO_SHOW_A_TURN + TIME_TO_SHOW_A_BLOW * static_cast<double>(fought.size()));
+    pushNumbered(Push::BATTLE_LIST, turnFields(lastBlows));
+    beginPhase(Phase::Showing,
+               MAX_SECONDS_TO_SHOW_TURN + MAX_SECONDS_PER_BLOW * static_cast<double>(lastBlows.size()));
 }
 
 // The server plays for simulated fighters, for players who have asked for it, and for players who are away.
-void Battle::place() {
-    if (waited < THINKING)
+void Battle::playForAbsent() {
+    if (phaseSeconds < THINKING_SECONDS)
         return;
-    bool waits = false;
+    bool isWaiting = false;
     for (const int id : fight.playersOf(side)) {
         const auto seat = seats.find(id);
         if (seat != seats.end() && seat->second.hasEndedTurn)
             continue;
-        if (seat == seats.end() || seat->second.isAutomatic || isAway(id))
-            show(fight.playAlone(id));
-        else if (!seat->second.endsByItself || fight.hasReadyCard(id))
-            waits = true;
+        if (seat == seats.end() || seat->second.isPlayedByServer || isAway(id))
+            pushElements(fight.playAutomatically(id));
+        else if (!seat->second.hasAutomaticTurnEnd || fight.hasReadyCard(id))
+            isWaiting = true;
     }
-    if (!waits || waited >= patience || fight.winner())
-        closeTurn();
+    if (!isWaiting || phaseSeconds >= maxPhaseSeconds || fight.winner())
+        endTurn();
 }
 
-void Battle::closeTurn() {
-    const Value fought = fight.act(side);
+void Battle::endTurn() {
+    const Value fought = fight.letUnitsAct(side);
     const SideNumber winner = fight.winner();
-    if (!winner && turn < plan.lastRound)
+    if (!winner && turnNumber_ < plan.maxTurns)
         return beginTurn(3 - side, fought);
     // There is no next turn that would show the last blows, so they need a push of their own.
-    push(Push::BATTLE_LIST,
-         Value::object({{"battle", Value::object({{"list", fought}})}, {"list", Value::array()}}));
-    decide(winner ? winner : plan.lasting ? plan.lasting : fight.stronger());
+    pushNumbered(Push::BATTLE_LIST,
+                 Value::object({{"battle", Value::object({{"list", fought}})}, {"list", Value::array()}}));
+    endNow(winner ? winner : plan.winnerAfterLastTurn ? plan.winnerAfterLastTurn : fight.lessHurtSide());
 }
 
-void Battle::decide(SideNumber winner) {
+void Battle::endNow(SideNumber winner) {
     finish(winner, Push::BATTLE_FINISH);
 }
 
-Value Battle::verdict(SideNumber winner) const {
-    const int rounds = (turn + 1) / 2;
+Value Battle::finishFields(SideNumber winner) const {
+    const int rounds = (turnNumber_ + 1) / 2;
     return Value::object({{"win_side", winner},
                           {"ak_round", rounds},
                           {"df_round", rounds},
@@ -282,33 +286,39 @@ Value Battle::verdict(SideNumber winner) const {
 }
 
 void Battle::finish(SideNumber winner, int cmd) {
-    const Ref<Battle> held(this);
+    const Ref<Battle> keepAlive(this);
     if (isDisposed())
         return;
     dispose();
     for (const Ref<Player>& player : players()) {
-        player->engaged = nullptr;
-        player->user().set("fight_flag", 0);
+        player->currentBattle = nullptr;
+        player->userData().set("fight_flag", 0);
     }
-    constexpr int TURN_OF_EACH = 2;
-    const bool isThrownAway = cmd == Push::BATTLE_SURRENDER && turn <= TURN_OF_EACH;
-    const BattleOutcome outcome{plan.key,          winner,         (turn + 1) / 2, isThrownAway, fight.life(),
-                                fight.damageBy(1), fight.fallen(), gaveUp};
-    if (plan.decided)
-        plan.decided(outcome);
-    if (plan.reward)
+    constexpr int TURNS_PER_ROUND = 2;
+    const bool isThrownAway = cmd == Push::BATTLE_SURRENDER && turnNumber_ <= TURNS_PER_ROUND;
+    const BattleOutcome outcome{plan.key,
+                                winner,
+                                (turnNumber_ + 1) / 2,
+                                isThrownAway,
+                                fight.generalLife(),
+                                fight.damageDealtBy(1),
+                                fight.lostUnits(),
+                                gaveUp};
+    if (plan.onDecided)
+        plan.onDecided(outcome);
+    if (plan.giveReward)
         for (const Ref<Player>& player : players())
-            plan.reward(*player, fight.sideOf(player->id) == winner);
-    push(cmd, verdict(winner));
+            plan.giveReward(*player, fight.sideOf(player->id) == winner);
+    pushNumbered(cmd, finishFields(winner));
     keepReport(plan.key, std::move(report));
-    if (plan.ended)
-        plan.ended(outcome);
+    if (plan.onEnded)
+        plan.onEnded(outcome);
     for (const Ref<Player>& player : players())
         server.players.save(*player);
 }
 
 void Battle::onDispose() {
-    pulse->dispose();
+    timer->dispose();
     Object::onDispose();
 }
 

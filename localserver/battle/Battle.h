@@ -3,7 +3,7 @@
 //     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
 //         return refusal;
 //     Battle::start(server, {.key = "BTMAP", .attackers = {fighterOf(player)}, .defenders = {enemy},
-//                            .giveReward = [](Player& player, bool won) { player.push(100, 103, ...); }});
+//                            .giveReward = [](Player& player, bool won) { player.pushNumbered(100, 103, ...); }});
 //     return done();
 #pragma once
 
@@ -25,15 +25,15 @@ struct BattleOutcome {
     /// A round consists of a turn of each side.
     int rounds = 0;
     /// A player gave up before both sides had finished a turn.
-    bool isThrownAway = false;
+    bool wasGivenUpEarly = false;
     /// The life that each fighter's general has left. The key is the fighter's id.
-    std::map<int, int> life;
+    std::map<int, int> generalLife;
     /// The damage that the attackers did to the defending generals.
-    int damage = 0;
+    int damageToDefenders = 0;
     /// The cards of the units that each fighter lost for good. The key is the fighter's id.
-    std::map<int, std::vector<int>> fallen;
+    std::map<int, std::vector<int>> lostUnits;
     /// The ids of the players who gave up while a partner fought on. They have lost, even if their side wins.
-    std::set<int> gaveUp;
+    std::set<int> playersWhoGaveUp;
 };
 
 class Battle;
@@ -49,32 +49,32 @@ struct BattlePlan {
     int scene = 0;
     /// The value of `fight_flag` in the players' records during the battle: 1 arena, 3 dungeon, 7 treasure
     /// cave, 2 all others.
-    int flag = 2;
+    int fightFlag = 2;
     /// The time for a turn. 0 means no limit for a single player, and the usual limit for several players.
-    int seconds = 0;
+    int turnSeconds = 0;
     /// The side that begins.
-    SideNumber first = 1;
+    SideNumber firstSide = 1;
     /// The battle ends after this number of turns, counting those of both sides. Then `winnerAfterLastTurn`
     /// has won, or, if that is 0, the side that has lost the smaller part of its life.
-    int lastRound = 60;
-    SideNumber lasting = 0;
+    int maxTurns = 60;
+    SideNumber winnerAfterLastTurn = 0;
     /// Players may change their first hand before the battle begins.
-    bool offersShuffle = false;
+    bool allowsShuffle = false;
     /// The battle belongs to the new player's guide.
-    bool isTeach = false;
+    bool isGuideBattle = false;
     /// Called after each card that a player has played himself. The function may end the player's turn with
     /// Battle::endRound(), or the whole battle.
-    std::function<void(Battle& battle, Player& player, int card)> played = {};
+    std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
     /// Called once when the winner is known, before the rewards.
-    std::function<void(const BattleOutcome& outcome)> decided = {};
+    std::function<void(const BattleOutcome& outcome)> onDecided = {};
     /// Called for each player, also for an absent one, before his client shows the end. Pushes the player's
     /// reward.
-    std::function<void(Player& player, bool won)> reward = {};
+    std::function<void(Player& player, bool won)> giveReward = {};
     /// Called when all clients have been told of the end, and reportOf() returns the report.
-    std::function<void(const BattleOutcome& outcome)> ended = {};
-    /// Called when a player leaves the battle while others fight on. `gaveUp` is false if he never came back
+    std::function<void(const BattleOutcome& outcome)> onEnded = {};
+    /// Called when a player leaves the battle while others fight on. `playersWhoGaveUp` is false if he never came back
     /// to the battle and now begins something else.
-    std::function<void(Player& player, bool gaveUp)> abandoned = {};
+    std::function<void(Player& player, bool gaveUp)> onPlayerLeft = {};
 };
 
 class Battle : public Object {
@@ -95,33 +95,33 @@ public:
     /// The players who take part, without those who have left the battle.
     std::vector<Ref<Player>> players() const;
     /// The first fighter for whom the server plays, or null.
-    const Fighter* computerFighter() const;
+    const Fighter* firstSimulatedFighter() const;
     /// The number of the present turn. The turns of both sides are counted.
-    int round() const { return turn; }
+    int turnNumber() const { return turnNumber_; }
     /// Ends the battle at once, for example because the time of an event is over.
-    void decide(SideNumber winner);
+    void endNow(SideNumber winner);
 
     // The requests of a player. Each function returns the reply.
     Value sendCard(Player& player, const Value& request);
     /// Ends the player's turn.
     Value endRound(Player& player);
     /// Takes one of the player's units off the board.
-    Value removeArmy(Player& player, const Value& request);
+    Value removeUnit(Player& player, const Value& request);
     /// Lets the server play the player's cards, or stops that.
-    Value setAuto(Player& player, bool isOn);
+    Value setAutomaticPlay(Player& player, bool isOn);
     /// Chooses whether the player's turn ends by itself when he has no card to play.
-    Value setAutoEnd(Player& player, bool isOn);
+    Value setAutomaticTurnEnd(Player& player, bool isOn);
     Value surrender(Player& player);
     /// Before the first turn: draws the player's first hand again, or, if `wantsRedeal` is false, keeps it.
-    Value shuffle(Player& player, bool isWanted);
+    Value redealFirstHand(Player& player, bool wantsRedeal);
     /// The client has built the board.
-    Value loaded(Player& player);
+    Value confirmLoaded(Player& player);
     /// The client has shown everything up to the beginning of this turn.
-    Value caughtUp(Player& player, int round);
+    Value confirmShown(Player& player, int round);
     /// The client's countdown for this turn has ended.
-    Value timeIsUp(Player& player, int round);
+    Value reportTimeUp(Player& player, int round);
     /// The player has signed in again, so his client knows nothing of the battle until reload().
-    void lose(const Player& player) { seats[player.id].isPresent = false; }
+    void forgetClient(const Player& player) { seats[player.id].clientKnowsBattle = false; }
     /// Returns everything that the client needs to show the battle again.
     Value reload(Player& player);
 
@@ -135,55 +135,55 @@ private:
     /// What the server knows about a player's client.
     struct Seat {
         /// False after the player has signed in again, until his client has loaded the battle.
-        bool isPresent = true;
+        bool clientKnowsBattle = true;
         /// The server plays the player's cards.
-        bool isAutomatic = false;
+        bool isPlayedByServer = false;
         /// The player's turn ends when he has no card to play.
-        bool endsByItself = false;
+        bool hasAutomaticTurnEnd = false;
         /// The client has finished the present phase, so the server doesn't wait for this player.
-        bool isDone = false;
+        bool isReady = false;
         bool hasEndedTurn = false;
         /// The number of times that the player has drawn his first hand again.
-        int shuffles = 0;
+        int redealCount = 0;
         /// When the player was last connected, in milliseconds.
-        double lastSeen = 0;
+        double lastConnectedAt = 0;
     };
 
     /// The fields of the first push, which describes the whole battle.
-    Value opening() const;
+    Value openingFields() const;
     /// Adds to each player's record whether his turn ends by itself.
-    void tellHabits(const Value& users) const;
+    void addTurnEndFlags(const Value& users) const;
     /// The fields of the push that begins a turn. `lastBlows` contains the blows of the last turn.
-    Value turnList(const Value& fought) const;
+    Value turnFields(const Value& lastBlows) const;
     /// What it costs the player to draw his first hand again.
-    Value shuffleOffer(int player) const;
+    Value redealTerms(int player) const;
     /// Sends a numbered push to all players, and adds it to the report. Clients notice if a number is
     /// missing.
-    void push(int cmd, Value fields);
+    void pushNumbered(int cmd, Value fields);
     /// Sends a push without a number, which isn't part of the report.
-    void tellAll(int cmd, const Value& value);
-    void show(const Value& elements);
+    void pushToAll(int cmd, const Value& value);
+    void pushElements(const Value& elements);
 
     /// Begins a phase, which takes at most this number of seconds.
-    void enter(Phase next, double patience);
+    void beginPhase(Phase next, double maxSeconds);
     void tick();
     /// Returns true if the player has not been connected for a while.
     bool isAway(int player) const;
     bool isWaitedFor(int player) const;
-    void offerShuffle();
-    void beginTurn(SideNumber side, const Value& fought);
+    void beginShuffling();
+    void beginTurn(SideNumber side, const Value& lastBlows);
     /// Plays the cards of simulated and absent fighters, and ends the turn when nobody else has to play.
-    void place();
-    void closeTurn();
+    void playForAbsent();
+    void endTurn();
     /// The fields of the push that ends the battle.
-    Value verdict(SideNumber winner) const;
+    Value finishFields(SideNumber winner) const;
     void finish(SideNumber winner, int cmd);
     /// Takes the player out of a battle that he has not come back to.
-    void abandon(Player& player);
+    void leave(Player& player);
     /// The server plays for this player until the end of the battle.
-    void leaveToComputer(Player& player);
+    void letServerPlay(Player& player);
     /// Returns true if the player still takes part, and his client is connected and shows the battle.
-    bool fightsOn(int player) const;
+    bool isStillFighting(int player) const;
     bool isTurnOf(const Player& player) const;
 
     Server& server;
@@ -193,17 +193,17 @@ private:
     Phase phase = Phase::Loading;
     /// The seconds since the phase began, and the greatest number allowed. Time without a connected player
     /// doesn't count.
-    double waited = 0, patience = 0;
+    double phaseSeconds = 0, maxPhaseSeconds = 0;
     /// The side whose turn it is.
     SideNumber side = 0;
-    int turn = 0;
+    int turnNumber_ = 0;
     /// The number of the last push.
-    int number = 0;
+    int lastPushNumber = 0;
     /// The players who gave up while a partner fought on.
     std::set<int> gaveUp;
     Report report;
     const double startedAt = RealTime::now();
-    const Ref<Timer> pulse;
+    const Ref<Timer> timer;
 };
 
 }  // namespace localserver

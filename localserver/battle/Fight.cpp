@@ -14,9 +14,9 @@ using game::DataManager;
 
 namespace {
 
-constexpr int STEPS_A_TURN = 2;
+constexpr int STEPS_PER_TURN = 2;
 // A general has no card. Its unit has this number in place of a card id.
-constexpr int GENERAL = 100000;
+constexpr int GENERAL_CARD = 100000;
 
 }  // namespace
 
@@ -24,31 +24,32 @@ bool Fight::isWall(int card) {
     return DataManager::getCardByID(card)->sub_career == "999";
 }
 
-bool Fight::isSoldier(int card) {
+bool Fight::isUnitCard(int card) {
     return !DataManager::getCardByID(card)->isSkill;
 }
 
 Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
              unsigned seed)
-    : rows(rows), chance(seed) {
+    : rows(rows), randomNumber(seed) {
     for (const SideNumber side : {1, 2})
         for (const Fighter& fighter : side == 1 ? attackers : defenders) {
             const bool isAlone = (side == 1 ? attackers : defenders).size() == 1;
             const int row = isAlone ? (rows - 1) / 2 : static_cast<int>(playersOf(side).size());
-            const int life = fighter.life ? std::min(fighter.life, fighter.hp) : fighter.hp;
-            warriors.push_back({fighter, side, {}, {}});
-            units.push_back({++lastTid, GENERAL, fighter.id, side, columnFromHome(side, 0), row, life,
+            const int life = fighter.startingLife ? std::min(fighter.startingLife, fighter.hp) : fighter.hp;
+            fighterStates.push_back({fighter, side, {}, {}});
+            units.push_back({++lastTid, GENERAL_CARD, fighter.id, side, columnFromHome(side, 0), row, life,
                              fighter.hp, 0, 0, true});
-            if (fighter.isStacked)  // cards are drawn from the end
-                std::ranges::reverse(warriors.back().who.deck);
+            if (fighter.isDeckOrdered)  // cards are drawn from the end
+                std::ranges::reverse(fighterStates.back().fighter.deck);
             redeal(fighter.id);
-            for (const Standing& one : fighter.soldiers)
-                enlist(warriors.back(), ++lastTid, one.card, columnFromHome(side, one.column), one.row);
+            for (const StartingSoldier& soldier : fighter.startingSoldiers)
+                addUnit(fighterStates.back(), ++lastTid, soldier.card, columnFromHome(side, soldier.column),
+                        soldier.row);
         }
 }
 
-Value Fight::act(SideNumber side) {
-    keepCards(side);
+Value Fight::letUnitsAct(SideNumber side) {
+    delayUnplayedCards(side);
     Value elements = Value::array();
     // Units in front act first, so that they make room for the units behind them.
     std::vector<int> order;
@@ -66,70 +67,70 @@ Value Fight::act(SideNumber side) {
         if (unit == units.end() || winner())
             continue;
         takeTurn(*unit, elements);
-        bury(elements);
+        removeDeadUnits(elements);
     }
     for (Unit& unit : units)
         if (unit.side == side && !winner())
-            countDown(unit, elements);
+            countDownConditions(unit, elements);
     return elements;
 }
 
 void Fight::takeTurn(Unit& unit, Value& elements) {
-    smoulder(unit, elements);
-    if (unit.hp <= 0 || unit.suffers(Buff::Frozen))
+    applyDamageOverTime(unit, elements);
+    if (unit.hp <= 0 || unit.hasBuff(Buff::Frozen))
         return;
     showSkills(unit, Effect::When::EachTurn, nullptr, elements);
     if (isWall(unit.card))
         return;
     walk(unit, elements);
     Unit* aim = targetOf(unit);
-    if (!aim || unit.suffers(Buff::Stunned) || bluffs(*aim, elements))
+    if (!aim || unit.hasBuff(Buff::Stunned) || tryBluff(*aim, elements))
         return;
-    Unit* target = &bearerOf(*aim);
+    Unit* target = &blowReceiver(*aim);
     elements.append(strike(unit, *target));
     // Effects of the blow may have killed other enemies too.
     for (Unit& fallen : units)
         if (fallen.hp <= 0 && !fallen.isGeneral && fallen.side != unit.side)
             showSkills(unit, Effect::When::Killing, &fallen, elements);
-    if (target->hp > 0 && !target->suffers(Buff::Frozen) && !target->suffers(Buff::Stunned))
+    if (target->hp > 0 && !target->hasBuff(Buff::Frozen) && !target->hasBuff(Buff::Stunned))
         showSkills(*target, Effect::When::Struck, &unit, elements);
 }
 
 void Fight::walk(Unit& unit, Value& elements) {
     const int from = unit.column;
-    const int stride = STEPS_A_TURN + unit.knows(FLEET) - unit.suffers(Buff::Slow);
+    const int stride = STEPS_PER_TURN + unit.hasSkill(FLEET) - unit.hasBuff(Buff::Slow);
     for (int steps = 0; steps < stride && !targetOf(unit); ++steps) {
         const int next = unit.column + unit.forward();
-        if (next >= 1 && next <= COLUMNS - 2 && !at(next, unit.row))
+        if (next >= 1 && next <= COLUMNS - 2 && !unitAt(next, unit.row))
             unit.column = next;
     }
     if (unit.column == from)
         return;
-    Value step = entry(unit, Act::WALK);
-    if (unit.knows(CHARGE) && !unit.hasStruck)
+    Value step = unitEntry(unit, Act::WALK);
+    if (unit.hasSkill(CHARGE) && !unit.hasStruck)
         step["skill_id"].append(static_cast<int>(CHARGE));
     elements.append(element(step));
 }
 
-void Fight::bury(Value& elements) {
+void Fight::removeDeadUnits(Value& elements) {
     for (Unit& unit : units)
         if (unit.hp <= 0)
             showSkills(unit, Effect::When::Dying, nullptr, elements);
     std::erase_if(units, [](const Unit& unit) { return unit.hp <= 0; });
-    rally(elements);
+    updateBrotherhood(elements);
 }
 
-Fight::Warrior* Fight::find(int player) {
-    const auto found = std::find_if(warriors.begin(), warriors.end(),
-                                    [&](const Warrior& one) { return one.who.id == player; });
-    return found == warriors.end() ? nullptr : &*found;
+Fight::FighterState* Fight::stateOf(int player) {
+    const auto found = std::find_if(fighterStates.begin(), fighterStates.end(),
+                                    [&](const FighterState& state) { return state.fighter.id == player; });
+    return found == fighterStates.end() ? nullptr : &*found;
 }
 
-const Fight::Warrior* Fight::find(int player) const {
-    return const_cast<Fight*>(this)->find(player);
+const Fight::FighterState* Fight::stateOf(int player) const {
+    return const_cast<Fight*>(this)->stateOf(player);
 }
 
-Fight::Unit* Fight::at(int column, int row) {
+Fight::Unit* Fight::unitAt(int column, int row) {
     const auto found = std::find_if(units.begin(), units.end(), [&](const Unit& unit) {
         return unit.column == column && unit.row == row;
     });
@@ -137,15 +138,15 @@ Fight::Unit* Fight::at(int column, int row) {
 }
 
 SideNumber Fight::sideOf(int player) const {
-    const Warrior* warrior = find(player);
-    return warrior ? warrior->side : 0;
+    const FighterState* state = stateOf(player);
+    return state ? state->side : 0;
 }
 
 std::vector<int> Fight::playersOf(SideNumber side) const {
     std::vector<int> players;
-    for (const Warrior& warrior : warriors)
-        if (warrior.side == side)
-            players.push_back(warrior.who.id);
+    for (const FighterState& state : fighterStates)
+        if (state.side == side)
+            players.push_back(state.fighter.id);
     return players;
 }
 
@@ -157,24 +158,24 @@ SideNumber Fight::winner() const {
     return stands[1] && stands[2] ? 0 : stands[1] ? 1 : 2;
 }
 
-std::map<int, int> Fight::life() const {
+std::map<int, int> Fight::generalLife() const {
     std::map<int, int> left;
-    for (const Warrior& warrior : warriors)
-        left[warrior.who.id] = 0;
+    for (const FighterState& state : fighterStates)
+        left[state.fighter.id] = 0;
     for (const Unit& unit : units)
         if (unit.isGeneral)
             left[unit.owner] = unit.hp;
     return left;
 }
 
-std::map<int, std::vector<int>> Fight::fallen() const {
+std::map<int, std::vector<int>> Fight::lostUnits() const {
     std::map<int, std::vector<int>> lost;
-    for (const Warrior& warrior : warriors)
-        std::ranges::copy_if(warrior.dead, std::back_inserter(lost[warrior.who.id]), isSoldier);
+    for (const FighterState& state : fighterStates)
+        std::ranges::copy_if(state.graveyard, std::back_inserter(lost[state.fighter.id]), isUnitCard);
     return lost;
 }
 
-SideNumber Fight::stronger() const {
+SideNumber Fight::lessHurtSide() const {
     double left[3] = {};
     for (const Unit& unit : units)
         if (unit.isGeneral)

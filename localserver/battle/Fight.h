@@ -31,7 +31,7 @@ struct Bonus {
 };
 
 /// A soldier who stands on the board when the battle begins.
-struct Standing {
+struct StartingSoldier {
     int card;
     /// Counted from the general's column, which is 0.
     int column;
@@ -59,16 +59,16 @@ struct Fighter {
     int wings = 0;
     /// The blue diamonds at stake. A badge beside the general shows them.
     int diamonds = 0;
-    Prowess prowess = {};
+    CombatStats prowess = {};
     /// The server plays for this player while he is away. His client gets no messages of the battle, and he
     /// may be in another battle at the same time.
     bool isAbsent = false;
     /// The life with which the general begins, if it is less than `hp`. 0 means all of it.
-    int life = 0;
+    int startingLife = 0;
     /// The cards are drawn in the order of `deck`, without shuffling.
-    bool isStacked = false;
+    bool isDeckOrdered = false;
     Bonus bonus = {};
-    std::vector<Standing> soldiers = {};
+    std::vector<StartingSoldier> startingSoldiers = {};
 };
 
 class Fight {
@@ -78,16 +78,16 @@ public:
 
     /// Adds the fields of the battle's first push that describe the fighters and their cards. `firstSide` is
     /// the side that begins.
-    void describe(Value& opening, SideNumber first = 1) const;
+    void addOpeningFields(Value& opening, SideNumber firstSide = 1) const;
     /// Returns every unit as it stands now, with its buffs. Each unit has an element of its own, so the
     /// client shows one after the other.
-    Value board() const;
+    Value boardElements() const;
     /// Returns all units in one element, for the beginning of a battle: the client shows them together, with
     /// a light.
-    Value entrance() const;
+    Value entranceElements() const;
     /// Returns the cards in one player's hand and graveyard. `nextSide` is the side whose turn begins.
-    Value status(int player, SideNumber next, int round) const;
-    Value statuses(SideNumber next, int round) const;
+    Value cardStatus(int player, SideNumber nextSide, int round) const;
+    Value cardStatuses(SideNumber nextSide, int round) const;
 
     /// Puts the player's hand back into the deck, shuffles the deck unless its order is fixed, and draws a
     /// new first hand.
@@ -97,28 +97,28 @@ public:
     void beginTurn(SideNumber side);
     /// Plays a card of the hand; `tid` is its number in this battle. Returns the elements that show the
     /// result. If the card can't be played there, returns none and sets `refusal`.
-    Value play(int player, int card, int column, int row, std::string& refusal);
+    Value playCard(int player, int tid, int column, int row, std::string& refusal);
     /// Plays the player's ready cards for him, and returns the elements that show it.
-    Value playAlone(int player);
+    Value playAutomatically(int player);
     bool hasReadyCard(int player) const;
     /// Removes a unit of this player, or of a simulated partner, from the board. Returns none if there is no
     /// such unit.
-    Value withdraw(int player, int column, int row);
+    Value withdrawUnit(int player, int column, int row);
     /// Lets all units of a side act, which ends its turn.
-    Value act(SideNumber side);
+    Value letUnitsAct(SideNumber side);
 
     SideNumber sideOf(int player) const;
     std::vector<int> playersOf(SideNumber side) const;
     /// The side that has won, or 0 while both sides have a general.
     SideNumber winner() const;
     /// The life that each player's general has left. The key is the player's id.
-    std::map<int, int> life() const;
+    std::map<int, int> generalLife() const;
     /// The damage that a side has done to the enemy's generals.
-    int damageBy(SideNumber side) const { return damage[side]; }
+    int damageDealtBy(SideNumber side) const { return damageDealt[side]; }
     /// The cards of the units that each player has lost for good. The key is the player's id.
-    std::map<int, std::vector<int>> fallen() const;
+    std::map<int, std::vector<int>> lostUnits() const;
     /// The side that has lost the smaller part of its life. It wins a battle that takes too long.
-    SideNumber stronger() const;
+    SideNumber lessHurtSide() const;
 
 private:
     /// A card in a player's hand.
@@ -127,15 +127,15 @@ private:
         int tid;
         int id;
         /// The number of turns until the card can be played.
-        int wait;
+        int waitTurns;
     };
     /// A fighter during the battle. `fighter.deck` contains only the cards that have not been drawn yet.
-    struct Warrior {
-        Fighter who;
+    struct FighterState {
+        Fighter fighter;
         SideNumber side;
         std::vector<HandCard> hand;
         /// The cards of dead units and used spells.
-        std::vector<int> dead;
+        std::vector<int> graveyard;
     };
     /// A general, or a card that has been played on the board.
     struct Unit {
@@ -147,7 +147,7 @@ private:
         int column, row;
         int hp, fullHp;
         /// The attack without buffs.
-        int damage;
+        int baseAttack;
         /// The greatest distance to a target, in columns.
         int reach;
         bool isGeneral;
@@ -156,7 +156,7 @@ private:
         /// `true` after the first strike: some skills work only then.
         bool hasStruck = false;
         /// What the skill `BROTHERHOOD` adds to attack and life, in percent.
-        int fervour = 0;
+        int brotherhoodPercent = 0;
         std::vector<Condition> conditions = {};
 
         /// The change of the column when the unit moves towards the enemy: 1 or -1.
@@ -164,8 +164,8 @@ private:
         /// The attack including the effects of buffs.
         int attack() const;
         /// Returns false for all skills while the unit is silenced.
-        bool knows(int skill) const;
-        bool suffers(Buff buff) const;
+        bool hasSkill(int skill) const;
+        bool hasBuff(Buff buff) const;
         /// Returns the sum of the strengths of all conditions with this buff.
         int strengthOf(Buff buff) const;
     };
@@ -183,96 +183,98 @@ private:
     /// Returns true for cards that become walls: units that neither walk nor strike.
     static bool isWall(int card);
     /// Returns true for cards that become units, which is every card except spells.
-    static bool isSoldier(int card);
-    static int percent(int whole, int part);
+    static bool isUnitCard(int card);
+    static int percentOf(int whole, int percentage);
     /// One step of the battle for the client: the unit that acts, and the units that are affected.
     static Value element(Value acting, Value affected = Value::array());
     /// Describes a unit for the client, together with what happens to it.
-    static Value entry(const Unit& unit, int action);
-    static Value entry(const Unit& unit, int action, const Condition& condition);
+    static Value unitEntry(const Unit& unit, int action);
+    static Value unitEntry(const Unit& unit, int action, const Condition& condition);
 
-    Warrior* find(int player);
-    const Warrior* find(int player) const;
-    Unit* at(int column, int row);
+    FighterState* stateOf(int player);
+    const FighterState* stateOf(int player) const;
+    Unit* unitAt(int column, int row);
     void takeTurn(Unit& unit, Value& elements);
     /// Moves the unit forward until an enemy is in reach or its steps are used up.
     void walk(Unit& unit, Value& elements);
     /// Removes all dead units from the board, after their last skills.
-    void bury(Value& elements);
+    void removeDeadUnits(Value& elements);
 
     // Defined in FightCards.cpp.
-    void draw(Warrior& warrior);
-    void keepCards(SideNumber side);
+    void drawCard(FighterState& state);
+    void delayUnplayedCards(SideNumber side);
     /// The squares on which a simulated player could play the card, the best first.
-    std::vector<std::pair<int, int>> placesFor(const Warrior& warrior, int card);
-    std::vector<std::pair<int, int>> freePlaces(SideNumber side);
-    Unit& enlist(const Warrior& warrior, int tid, int card, int column, int row);
-    Value join(Warrior& warrior, const HandCard& card, int column, int row);
+    std::vector<std::pair<int, int>> squaresFor(const FighterState& state, int card);
+    std::vector<std::pair<int, int>> freeSquares(SideNumber side);
+    Unit& addUnit(const FighterState& state, int tid, int card, int column, int row);
+    Value playUnitCard(FighterState& state, const HandCard& card, int column, int row);
 
     // Defined in FightSpells.cpp.
-    Value cast(Warrior& warrior, const HandCard& card, int column, int row);
-    void revive(Warrior& warrior, Value& effects);
+    Value playSpellCard(FighterState& state, const HandCard& card, int column, int row);
+    void reviveLastUnit(FighterState& state, Value& effects);
     Area areaOf(int spell, int column, int row) const;
-    std::vector<Unit*> reachedBy(int spell, SideNumber side, int column, int row);
-    bool isWorthCasting(int spell, const Warrior& warrior, const Unit& target) const;
+    std::vector<Unit*> unitsReachedBy(int spell, SideNumber side, int column, int row);
+    bool isWorthCasting(int spell, const FighterState& state, const Unit& target) const;
 
     // Defined in FightBlows.cpp.
     Unit* targetOf(const Unit& unit);
     Value strike(Unit& unit, Unit& target);
     /// Pushes the target back by one column, if there is room. Changes `hit` so that the client shows it.
     void knockBack(Unit& target, Value hit);
-    void land(const Blow& blow, Unit& target, Value& effects);
+    void landBlow(const Blow& blow, Unit& target, Value& effects);
     void hurt(Unit& unit, int points, Value& effects);
     void heal(Unit& unit, int life, Value& effects);
 
     // Defined in FightSkills.cpp.
     /// Returns true by chance, with this probability in percent.
-    bool happens(double percentage);
+    bool happensByChance(double percentage);
     /// Uses all skills of the unit that work at this moment. Returns the ids of those that had an effect.
-    std::vector<int> useSkills(Unit& unit, Effect::When when, Unit* other, Value& effects);
+    std::vector<int> useSkills(Unit& unit, Effect::When when, Unit* opponent, Value& effects);
     /// Like useSkills(), but adds an element of its own for the skills.
-    void showSkills(Unit& unit, Effect::When when, Unit* other, Value& elements);
-    std::vector<Unit*> chosenBy(Effect::Whom whom, Unit& unit, Unit& other);
-    static bool isMeant(Effect::Whom whom, const Unit& one, const Unit& unit, const Unit& other);
+    void showSkills(Unit& unit, Effect::When when, Unit* opponent, Value& elements);
+    std::vector<Unit*> skillTargets(Effect::Whom whom, Unit& unit, Unit& opponent);
+    static bool isSkillTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit,
+                              const Unit& opponent);
     /// Adds a buff to the unit, unless the unit already has the same buff for longer.
-    void afflict(Unit& unit, const Condition& condition, Value& effects);
+    void addCondition(Unit& unit, const Condition& condition, Value& effects);
     /// Removes the conditions for which the function returns true.
-    void lift(Unit& unit, const std::function<bool(const Condition&)>& which, Value& effects);
+    void removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove,
+                          Value& effects);
     /// Removes all harmful conditions.
     void cleanse(Unit& unit, Value& effects);
     /// Burning and poisoned units lose life.
-    void smoulder(Unit& unit, Value& elements);
+    void applyDamageOverTime(Unit& unit, Value& elements);
     /// Shortens all conditions of the unit by one turn, and removes those that are over.
-    void countDown(Unit& unit, Value& elements);
+    void countDownConditions(Unit& unit, Value& elements);
 
     // Defined in FightTalents.cpp.
-    Blow blowOf(const Unit& unit, const Unit& target);
+    Blow makeBlow(const Unit& unit, const Unit& target);
     /// Returns the damage after the target's skills and buffs have reduced or increased it.
-    int guarded(const Unit& target, int damage) const;
+    int adjustedDamage(const Unit& target, int damage) const;
     /// The living units of the same side, without this unit and without generals.
     std::vector<Unit*> comradesOf(const Unit& unit);
     /// Returns the enemy in reach whose skill `TAUNT` draws the unit's blows, or null.
     Unit* taunterOf(const Unit& unit, int reach);
     /// Returns true if the target's skill `EMPTY_FORT` prevents the blow. Then adds an element that shows the
     /// skill.
-    bool bluffs(const Unit& target, Value& elements);
+    bool tryBluff(const Unit& target, Value& elements);
     /// Returns the unit that takes the blow: a bodyguard of the target, otherwise the target.
-    Unit& bearerOf(Unit& target);
+    Unit& blowReceiver(Unit& target);
     /// Carries out a blow. Units that form a wall of shields with the target take a part of the damage.
-    void share(Blow blow, Unit& target, Value& effects);
+    void shareBlow(Blow blow, Unit& target, Value& effects);
     /// Passes a part of the damage on to the target's comrades who are chained.
-    void passAlongChains(const Unit& target, int damage, Value& effects);
+    void damageChainedUnits(const Unit& target, int damage, Value& effects);
     /// Calculates the effects of the skill `BROTHERHOOD` again, after units have come or died.
-    void rally(Value& elements);
+    void updateBrotherhood(Value& elements);
 
-    std::vector<Warrior> warriors;
+    std::vector<FighterState> fighterStates;
     std::vector<Unit> units;
     const int rows;
     /// The last number that a card or unit got in this battle.
     int lastTid = 0;
     /// The damage that each side has done to the enemy's generals, by the number of the side.
-    int damage[3] = {};
-    std::minstd_rand chance;
+    int damageDealt[3] = {};
+    std::minstd_rand randomNumber;
 };
 
 }  // namespace localserver

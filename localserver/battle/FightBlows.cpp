@@ -15,12 +15,12 @@ using game::DataManager;
 // Returns a taunting enemy in reach, otherwise the nearest enemy in the unit's row. If the row is free to its
 // end and the end is in reach, returns the enemy's general. Null if nobody is in reach.
 Fight::Unit* Fight::targetOf(const Unit& unit) {
-    const int reach = unit.reach + unit.knows(LONG_SHOT);
+    const int reach = unit.reach + unit.hasSkill(LONG_SHOT);
     if (Unit* taunter = taunterOf(unit, reach))
         return taunter;
     for (int distance = 1; distance <= reach; ++distance) {
         const int column = unit.column + unit.forward() * distance;
-        Unit* found = at(column, unit.row);
+        Unit* found = unitAt(column, unit.row);
         if (found && found->side != unit.side)
             return found;
         if (column != 0 && column != COLUMNS - 1)
@@ -33,28 +33,28 @@ Fight::Unit* Fight::targetOf(const Unit& unit) {
 }
 
 Value Fight::strike(Unit& unit, Unit& target) {
-    const Blow blow = blowOf(unit, target);
-    const bool charges = !std::exchange(unit.hasStruck, true) && unit.knows(CHARGE);
-    Value attack = entry(unit, Act::ATTACK), effects = Value::array();
+    const Blow blow = makeBlow(unit, target);
+    const bool isCharge = !std::exchange(unit.hasStruck, true) && unit.hasSkill(CHARGE);
+    Value attack = unitEntry(unit, Act::ATTACK), effects = Value::array();
     // The skill `CHAINS` chains the target by this very blow, so the damage is already passed on, even if the
     // target dies.
-    const bool isChained = target.suffers(Buff::Chained) || unit.knows(CHAINS);
-    share(blow, target, effects);
+    const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(CHAINS);
+    shareBlow(blow, target, effects);
     if (blow.damage > 0)
         useSkills(unit, Effect::When::Striking, &target, effects);
     if (blow.damage > 0 && isChained)
-        passAlongChains(target, blow.damage, effects);
-    int mentions = 0, hits = 0;
+        damageChainedUnits(target, blow.damage, effects);
+    int effectCount = 0, hits = 0;
     for (const Value& effect : effects)
         if (effect["tid"].toInt() == target.tid) {
-            ++mentions;
+            ++effectCount;
             hits += effect["action"].toInt() == Act::HIT;
         }
     if (hits > 1)
         attack.set("action", Act::MULTI_ATTACK);
     // The client updates the target's numbers only when the target lands. So push it back only if this hit is
     // its only effect.
-    if (charges && !blow.isBlocked && mentions == 1)
+    if (isCharge && !blow.isBlocked && effectCount == 1)
         knockBack(target, effects[0]);
     // The client throws a picture of each listed skill at the target. List only the skills that have such a
     // picture, not shields or blessings.
@@ -66,15 +66,15 @@ Value Fight::strike(Unit& unit, Unit& target) {
 
 void Fight::knockBack(Unit& target, Value hit) {
     const int behind = target.column - target.forward();
-    if (target.isGeneral || isWall(target.card) || target.knows(ROOTED) || behind < 1 ||
-        behind > COLUMNS - 2 || at(behind, target.row))
+    if (target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) || behind < 1 ||
+        behind > COLUMNS - 2 || unitAt(behind, target.row))
         return;
     target.column = behind;
     hit.set("action", Act::REPULSE);
     hit.set("pos_x", behind);
 }
 
-void Fight::land(const Blow& blow, Unit& target, Value& effects) {
+void Fight::landBlow(const Blow& blow, Unit& target, Value& effects) {
     const std::size_t hit = effects.size();
     hurt(target, blow.damage, effects);
     effects[hit].set("cr_flag", blow.isCritical);
@@ -85,28 +85,28 @@ void Fight::land(const Blow& blow, Unit& target, Value& effects) {
 // it.
 void Fight::hurt(Unit& unit, int points, Value& effects) {
     if (unit.isGeneral)
-        damage[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));
+        damageDealt[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));
     unit.hp -= points;
-    Value hit = entry(unit, Act::HIT);
+    Value hit = unitEntry(unit, Act::HIT);
     effects.append(hit);
     if (unit.hp > 0 || unit.isGeneral)
         return;
-    if (unit.knows(REBIRTH) && happens(30)) {
+    if (unit.hasSkill(REBIRTH) && happensByChance(30)) {
         hit.set("stay_flag", true);
         unit.hp = (unit.fullHp + 1) / 2;
         std::erase_if(unit.conditions, [](const Condition& one) { return one.rounds < Condition::LASTING; });
-        Value rebirth = entry(unit, Act::REBIRTH);
+        Value rebirth = unitEntry(unit, Act::REBIRTH);
         rebirth["skill_id"].append(static_cast<int>(REBIRTH));
         effects.append(rebirth);
         return;
     }
-    find(unit.owner)->dead.push_back(unit.card);
-    effects.append(entry(unit, Act::ADD_DEAD_CARD));
+    stateOf(unit.owner)->graveyard.push_back(unit.card);
+    effects.append(unitEntry(unit, Act::ADD_DEAD_CARD));
 }
 
 void Fight::heal(Unit& unit, int life, Value& effects) {
     unit.hp = std::min(unit.fullHp, unit.hp + life);
-    effects.append(entry(unit, Act::TREAT));
+    effects.append(unitEntry(unit, Act::TREAT));
 }
 
 }  // namespace localserver

@@ -14,29 +14,29 @@ using game::CardType;
 namespace {
 
 /// `general` is null for a player who has lost while his partners fight on.
-Value playerRecord(const auto& warrior, const auto* general) {
-    const Fighter& who = warrior.who;
-    return Value::object({{"id", who.id},
+Value playerRecord(const auto& state, const auto* general) {
+    const Fighter& fighter = state.fighter;
+    return Value::object({{"id", fighter.id},
                           {"tid", general ? general->tid : 0},
-                          {"name", who.name},
+                          {"name", fighter.name},
                           {"hp", general ? general->hp : 0},
-                          {"max_hp", who.hp},
-                          {"career", std::to_string(who.career)},
-                          {"level", who.level},
-                          {"mst_critical", who.prowess.spellCritical},
-                          {"sol_critical", who.prowess.critical},
-                          {"sol_block", who.prowess.block},
-                          {"sol_hit", who.prowess.hit},
-                          {"sol_tough", who.prowess.toughness},
-                          {"left_card", who.deck.size()},
-                          {"ready_card", warrior.hand.size()},
-                          {"pos_x", columnFromHome(warrior.side, 0)},
+                          {"max_hp", fighter.hp},
+                          {"career", std::to_string(fighter.career)},
+                          {"level", fighter.level},
+                          {"mst_critical", fighter.prowess.spellCritical},
+                          {"sol_critical", fighter.prowess.critical},
+                          {"sol_block", fighter.prowess.block},
+                          {"sol_hit", fighter.prowess.hit},
+                          {"sol_tough", fighter.prowess.toughness},
+                          {"left_card", fighter.deck.size()},
+                          {"ready_card", state.hand.size()},
+                          {"pos_x", columnFromHome(state.side, 0)},
                           {"pos_y", general ? general->row : 0},
-                          {"img_id", who.picture},
-                          {"combat_num", who.power ? who.power : who.level * 130},
-                          {"onload_item", who.wings},
-                          {"blue_point", who.diamonds},
-                          {"sex", who.sex}});
+                          {"img_id", fighter.picture},
+                          {"combat_num", fighter.power ? fighter.power : fighter.level * 130},
+                          {"onload_item", fighter.wings},
+                          {"blue_point", fighter.diamonds},
+                          {"sex", fighter.sex}});
 }
 
 void addCard(Value& cards, int id) {
@@ -49,7 +49,7 @@ Value Fight::element(Value acting, Value affected) {
     return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(affected)}});
 }
 
-Value Fight::entry(const Unit& unit, int action) {
+Value Fight::unitEntry(const Unit& unit, int action) {
     return Value::object({{"id", unit.card},
                           {"tid", unit.tid},
                           {"userid", unit.owner},
@@ -63,19 +63,19 @@ Value Fight::entry(const Unit& unit, int action) {
                           {"skill_id", Value::array()}});
 }
 
-void Fight::describe(Value& opening, SideNumber first) const {
+void Fight::addOpeningFields(Value& opening, SideNumber firstSide) const {
     for (const SideNumber side : {1, 2}) {
         Value players = Value::array(), hands = Value::array(), cards = Value::array();
-        for (const Warrior& warrior : warriors) {
-            if (warrior.side != side)
+        for (const FighterState& state : fighterStates) {
+            if (state.side != side)
                 continue;
             const auto general = std::ranges::find_if(
-                units, [&](const Unit& unit) { return unit.isGeneral && unit.owner == warrior.who.id; });
-            players.append(playerRecord(warrior, general == units.end() ? nullptr : &*general));
-            hands.append(status(warrior.who.id, first, 0));
-            for (const HandCard& card : warrior.hand)
+                units, [&](const Unit& unit) { return unit.isGeneral && unit.owner == state.fighter.id; });
+            players.append(playerRecord(state, general == units.end() ? nullptr : &*general));
+            hands.append(cardStatus(state.fighter.id, firstSide, 0));
+            for (const HandCard& card : state.hand)
                 addCard(cards, card.id);
-            for (const auto* pile : {&warrior.who.deck, &warrior.dead})
+            for (const auto* pile : {&state.fighter.deck, &state.graveyard})
                 for (const int card : *pile)
                     addCard(cards, card);
         }
@@ -90,43 +90,43 @@ void Fight::describe(Value& opening, SideNumber first) const {
     opening.set("newer_line", rows);
 }
 
-Value Fight::board() const {
+Value Fight::boardElements() const {
     Value elements = Value::array();
     for (const Unit& unit : units) {
         Value buffs = Value::array();
         for (const Condition& condition : unit.conditions)
-            buffs.append(entry(unit, Act::BUFF, condition));
-        elements.append(element(entry(unit, Act::JOIN), buffs));
+            buffs.append(unitEntry(unit, Act::BUFF, condition));
+        elements.append(element(unitEntry(unit, Act::JOIN), buffs));
     }
     return elements;
 }
 
-Value Fight::entrance() const {
-    Value all = Value::array();
+Value Fight::entranceElements() const {
+    Value unitEntries = Value::array();
     for (const Unit& unit : units)
-        all.append(entry(unit, Act::JOIN));
-    return Value::array({Value::object({{"ak_list", all}, {"df_list", Value::array()}})});
+        unitEntries.append(unitEntry(unit, Act::JOIN));
+    return Value::array({Value::object({{"ak_list", unitEntries}, {"df_list", Value::array()}})});
 }
 
-Value Fight::status(int player, SideNumber next, int round) const {
+Value Fight::cardStatus(int player, SideNumber nextSide, int round) const {
     Value hand = Value::array(), dead = Value::array();
-    const Warrior* warrior = find(player);
-    for (const HandCard& card : warrior->hand)
-        hand.append(Value::object({{"tid", card.tid}, {"id", card.id}, {"round", card.wait}}));
-    for (const int card : warrior->dead)
+    const FighterState* state = stateOf(player);
+    for (const HandCard& card : state->hand)
+        hand.append(Value::object({{"tid", card.tid}, {"id", card.id}, {"round", card.waitTurns}}));
+    for (const int card : state->graveyard)
         addCard(dead, card);
     return Value::object({{"id", player},
                           {"ready_list", hand},
                           {"dead_list", dead},
-                          {"left_card", warrior->who.deck.size()},
-                          {"side", next},
+                          {"left_card", state->fighter.deck.size()},
+                          {"side", nextSide},
                           {"round_num", round}});
 }
 
-Value Fight::statuses(SideNumber next, int round) const {
+Value Fight::cardStatuses(SideNumber nextSide, int round) const {
     Value all = Value::array();
-    for (const Warrior& warrior : warriors)
-        all.append(status(warrior.who.id, next, round));
+    for (const FighterState& state : fighterStates)
+        all.append(cardStatus(state.fighter.id, nextSide, round));
     return all;
 }
 

@@ -16,27 +16,27 @@ using game::CardType;
 using game::DataManager;
 
 // A spell hurts enemies, or heals friends, in its area.
-Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row) {
+Value Fight::playSpellCard(FighterState& state, const HandCard& played, int column, int row) {
     const int power = DataManager::getCardByID(played.id)->damage;
-    const SpellEffect extra = spellEffect(played.id);
-    const bool isCritical = happens(warrior.who.prowess.spellCriticalRate());
+    const SpellEffect effect = spellEffect(played.id);
+    const bool isCritical = happensByChance(state.fighter.prowess.spellCriticalRate());
     Value effects = Value::array();
-    for (Unit* unit : reachedBy(played.id, warrior.side, column, row)) {
-        if (power > 0 && unit->side == warrior.side)
+    for (Unit* unit : unitsReachedBy(played.id, state.side, column, row)) {
+        if (power > 0 && unit->side == state.side)
             heal(*unit, power, effects);
         else if (power > 0)
-            land(isCritical ? Blow{power * 2, true} : Blow{power}, *unit, effects);
-        if (extra.cleanses)
+            landBlow(isCritical ? Blow{power * 2, true} : Blow{power}, *unit, effects);
+        if (effect.cleanses)
             cleanse(*unit, effects);
-        afflict(*unit, extra.condition, effects);
+        addCondition(*unit, effect.condition, effects);
     }
-    if (extra.revives)
-        revive(warrior, effects);
-    warrior.dead.push_back(played.id);
+    if (effect.revives)
+        reviveLastUnit(state, effects);
+    state.graveyard.push_back(played.id);
     const Area area = areaOf(played.id, column, row);
     const Value acting = Value::object({{"id", played.id},
                                         {"tid", played.tid},
-                                        {"userid", warrior.who.id},
+                                        {"userid", state.fighter.id},
                                         {"action", Act::ACTIVE_SKILL},
                                         {"pos_x", area.column},
                                         {"pos_y", area.row},
@@ -44,23 +44,23 @@ Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row)
                                         {"stay_flag", true},
                                         {"skill_id", Value::array({played.id})}});
     const Value spent =
-        Value::object({{"id", played.id}, {"userid", warrior.who.id}, {"action", Act::ADD_DEAD_CARD}});
+        Value::object({{"id", played.id}, {"userid", state.fighter.id}, {"action", Act::ADD_DEAD_CARD}});
     Value elements = Value::array({element(acting, effects), element(spent)});
-    bury(elements);
+    removeDeadUnits(elements);
     return elements;
 }
 
 // Brings the last unit that died back to the board. If several of the same card are in the graveyard, the
 // first of them is removed, as in the client.
-void Fight::revive(Warrior& warrior, Value& effects) {
-    const auto last = std::find_if(warrior.dead.rbegin(), warrior.dead.rend(), isSoldier);
-    const auto places = freePlaces(warrior.side);
-    if (last == warrior.dead.rend() || places.empty())
+void Fight::reviveLastUnit(FighterState& state, Value& effects) {
+    const auto last = std::find_if(state.graveyard.rbegin(), state.graveyard.rend(), isUnitCard);
+    const auto places = freeSquares(state.side);
+    if (last == state.graveyard.rend() || places.empty())
         return;
-    const Unit& unit = enlist(warrior, ++lastTid, *last, places.front().first, places.front().second);
-    warrior.dead.erase(std::ranges::find(warrior.dead, unit.card));
-    effects.append(entry(unit, Act::JOIN));
-    effects.append(entry(unit, Act::REMOVE_DEAD_CARD));
+    const Unit& unit = addUnit(state, ++lastTid, *last, places.front().first, places.front().second);
+    state.graveyard.erase(std::ranges::find(state.graveyard, unit.card));
+    effects.append(unitEntry(unit, Act::JOIN));
+    effects.append(unitEntry(unit, Act::REMOVE_DEAD_CARD));
 }
 
 // Returns the same area that the client outlines for the spell. An area of 3 by 3 squares has the chosen
@@ -75,7 +75,7 @@ Fight::Area Fight::areaOf(int spell, int column, int row) const {
     return {width >= COLUMNS ? 0 : column, height >= rows || size == "10,4" ? 0 : row, width, height};
 }
 
-std::vector<Fight::Unit*> Fight::reachedBy(int spell, SideNumber side, int column, int row) {
+std::vector<Fight::Unit*> Fight::unitsReachedBy(int spell, SideNumber side, int column, int row) {
     const auto skill = DataManager::getActiveSkillDataByID(spell);
     const bool heals = skill && skill->target == 2, isForGenerals = skill && skill->target_type == 2;
     const Area area = areaOf(spell, column, row);
@@ -88,13 +88,13 @@ std::vector<Fight::Unit*> Fight::reachedBy(int spell, SideNumber side, int colum
     return reached;
 }
 
-bool Fight::isWorthCasting(int spell, const Warrior& warrior, const Unit& target) const {
-    const SpellEffect extra = spellEffect(spell);
-    if (extra.revives)
-        return std::ranges::any_of(warrior.dead, isSoldier);
-    if (extra.cleanses)
-        return isMeant(Effect::Whom::TroubledFriend, target, target, target);
-    return target.side != warrior.side || extra.condition.buff != Buff::None || target.hp < target.fullHp;
+bool Fight::isWorthCasting(int spell, const FighterState& state, const Unit& target) const {
+    const SpellEffect effect = spellEffect(spell);
+    if (effect.revives)
+        return std::ranges::any_of(state.graveyard, isUnitCard);
+    if (effect.cleanses)
+        return isSkillTarget(Effect::Whom::AfflictedFriend, target, target, target);
+    return target.side != state.side || effect.condition.buff != Buff::None || target.hp < target.fullHp;
 }
 
 }  // namespace localserver

@@ -13,15 +13,15 @@ namespace {
 
 /// The highest level of players. Above this level, simulated opponents become stronger more quickly, so that
 /// the best players still have rivals.
-constexpr int TOP_LEVEL = 60;
+constexpr int MAX_PLAYER_LEVEL = 60;
 
-int levelsBeyond(int level) {
-    return std::max(0, level - TOP_LEVEL);
+int levelsAboveMax(int level) {
+    return std::max(0, level - MAX_PLAYER_LEVEL);
 }
 
-int nextComputerId() {
-    static int last = -10;
-    return --last;
+int nextSimulatedId() {
+    static int lastId = -10;
+    return --lastId;
 }
 
 std::string pictureOf(int career, int sex) {
@@ -30,18 +30,18 @@ std::string pictureOf(int career, int sex) {
 
 // Chooses the deck of a simulated opponent. A higher level brings more soldiers, of better quality and higher
 // grades. The name decides which soldiers they are, so that each opponent keeps his own.
-std::vector<int> armyOf(const std::string& name, int level) {
-    const int beyond = levelsBeyond(level);
-    const int quality = std::min(1 + level / 15, 6), grade = std::min(1 + level / 12 + beyond / 5, 10);
-    std::vector<int> army;
+std::vector<int> simulatedDeck(const std::string& name, int level) {
+    const int levelsAbove = levelsAboveMax(level);
+    const int quality = std::min(1 + level / 15, 6), grade = std::min(1 + level / 12 + levelsAbove / 5, 10);
+    std::vector<int> deck;
     for (const auto& [id, card] : game::DataManager::cardMap)
         if (!card->isSkill && card->damage > 0 && card->grade == grade && card->lv <= quality &&
-            card->lv >= quality - 2 && isFound(*card))
-            army.push_back(id);
+            card->lv >= quality - 2 && isOriginalForm(*card))
+            deck.push_back(id);
     std::seed_seq seed(name.begin(), name.end());
-    std::shuffle(army.begin(), army.end(), std::minstd_rand(seed));
-    army.resize(std::min<std::size_t>(army.size(), std::clamp(5 + level / 8, 5, 12) + beyond * 2 / 5));
-    return army;
+    std::shuffle(deck.begin(), deck.end(), std::minstd_rand(seed));
+    deck.resize(std::min<std::size_t>(deck.size(), std::clamp(5 + level / 8, 5, 12) + levelsAbove * 2 / 5));
+    return deck;
 }
 
 }  // namespace
@@ -50,37 +50,37 @@ Fighter fighterOf(Player& player) {
     return {.id = player.id,
             .name = player.name(),
             .level = player.number("level"),
-            .hp = generalOf(player)["hp"].toInt(),
+            .hp = generalInfoOf(player)["hp"].toInt(),
             .career = player.number("career_id"),
             .sex = player.number("sex"),
             .picture = pictureOf(player.number("career_id"), player.number("sex")),
-            .deck = cardsInUse(player),
+            .deck = battleCardsInUse(player),
             .power = deckInUse(player)["battle_num"].toInt(),
-            .wings = Bag(player).worn(game::OwnedItem::WINGS)["item_id"].toInt(),
-            .prowess = prowessOf(player)};
+            .wings = Bag(player).wornItem(game::OwnedItem::WINGS)["item_id"].toInt(),
+            .prowess = combatStatsOf(player)};
 }
 
-Fighter absent(Fighter fighter) {
+Fighter asAbsent(Fighter fighter) {
     fighter.isAbsent = true;
     return fighter;
 }
 
-Fighter computer(const std::string& name, int level) {
-    return {.id = nextComputerId(),
+Fighter simulatedFighter(const std::string& name, int level) {
+    return {.id = nextSimulatedId(),
             .name = name,
             .level = level,
-            .hp = 20 + 5 * level + 10 * levelsBeyond(level),
-            .deck = armyOf(name, level),
-            .prowess = Prowess::ofLevel(level)};
+            .hp = 20 + 5 * level + 10 * levelsAboveMax(level),
+            .deck = simulatedDeck(name, level),
+            .prowess = CombatStats::ofLevel(level)};
 }
 
-Fighter computer(const Other& other) {
-    Fighter fighter = computer(other.name, other.strength);
-    fighter.level = other.level;
-    fighter.career = other.career;
-    fighter.sex = other.sex;
-    fighter.picture = pictureOf(other.career, other.sex);
-    fighter.power = other.power;
+Fighter simulatedFighter(const SimulatedPlayer& player) {
+    Fighter fighter = simulatedFighter(player.name, player.strength);
+    fighter.level = player.level;
+    fighter.career = player.career;
+    fighter.sex = player.sex;
+    fighter.picture = pictureOf(player.career, player.sex);
+    fighter.power = player.power;
     return fighter;
 }
 

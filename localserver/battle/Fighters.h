@@ -11,10 +11,10 @@ namespace localserver {
 Fighter fighterOf(Player& player);
 /// Marks a player's fighter as absent: the server plays for him, for example when he defends his rank while
 /// he is away.
-Fighter absent(Fighter fighter);
+Fighter asAbsent(Fighter fighter);
 /// A simulated opponent. His general, his soldiers and his deck become stronger with the level.
-Fighter computer(const std::string& name, int level);
+Fighter simulatedFighter(const std::string& name, int level);
 /// The fighter of a simulated player, with that player's portrait, level and strength.
-Fighter computer(const Other& other);
+Fighter simulatedFighter(const SimulatedPlayer& player);
 
 }  // namespace localserver

@@ -7,6 +7,6 @@
 
 namespace localserver {
 
-Report gallery(const Player& viewer);
+Report galleryReport(const Player& viewer);
 
 }  // namespace localserver

@@ -12,34 +12,35 @@ namespace localserver {
 
 namespace {
 
-constexpr std::size_t MOST_REPORTS = 100;
-constexpr std::size_t LARGEST_REPORT = 64 << 20;
+constexpr std::size_t MAX_REPORTS = 100;
+constexpr std::size_t MAX_REPORT_BYTES = 64 << 20;
 
 /// Keys and reports of the last battles, the newest first.
-std::deque<std::pair<std::string, Report>> kept;
+std::deque<std::pair<std::string, Report>> recentReports;
 
 // Compresses a text, and turns the result into letters that JSON can contain.
-std::string pack(const std::string& text) {
-    const Bytes small = deflate(reinterpret_cast<const std::uint8_t*>(text.data()), text.size());
-    std::string letters((small.size() + 2) / 3 * 4 + 1, '\0');
-    letters.resize(static_cast<std::size_t>(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(letters.data()),
-                                                            small.data(), static_cast<int>(small.size()))));
+std::string compressToLetters(const std::string& text) {
+    const Bytes compressed = deflate(reinterpret_cast<const std::uint8_t*>(text.data()), text.size());
+    std::string letters((compressed.size() + 2) / 3 * 4 + 1, '\0');
+    letters.resize(
+        static_cast<std::size_t>(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(letters.data()),
+                                                 compressed.data(), static_cast<int>(compressed.size()))));
     return letters;
 }
 
 // Older files contain the reports as JSON that is not compressed. That begins with a bracket.
-std::string unpack(const std::string& letters) {
+std::string textFromLetters(const std::string& letters) {
     if (letters.starts_with('['))
         return letters;
-    Bytes small(letters.size() / 4 * 3);
-    EVP_DecodeBlock(small.data(), reinterpret_cast<const unsigned char*>(letters.data()),
+    Bytes compressed(letters.size() / 4 * 3);
+    EVP_DecodeBlock(compressed.data(), reinterpret_cast<const unsigned char*>(letters.data()),
                     static_cast<int>(letters.size()));
-    const auto text = inflate(small.data(), small.size(), LARGEST_REPORT);
+    const auto text = inflate(compressed.data(), compressed.size(), MAX_REPORT_BYTES);
     return text ? std::string(text->begin(), text->end()) : "";
 }
 
 // Returns none if the player has not saved this report.
-Value savedAs(Player& player, const std::string& key) {
+Value savedReportWith(Player& player, const std::string& key) {
     for (const Value& saved : savedReports(player))
         if (saved["rpt_key"].toText() == key)
             return saved;
@@ -49,26 +50,26 @@ Value savedAs(Player& player, const std::string& key) {
 }  // namespace
 
 void keepReport(const std::string& key, Report report) {
-    kept.emplace_front(key, std::move(report));
-    if (kept.size() > MOST_REPORTS)
-        kept.pop_back();
+    recentReports.emplace_front(key, std::move(report));
+    if (recentReports.size() > MAX_REPORTS)
+        recentReports.pop_back();
 }
 
 Report reportOf(const std::string& key) {
-    for (const auto& [known, report] : kept)
-        if (known == key)
+    for (const auto& [reportKey, report] : recentReports)
+        if (reportKey == key)
             return report;
     return {};
 }
 
-bool showReport(Player& player, const Report& report) {
+bool sendReport(Player& player, const Report& report) {
     for (const auto& [cmd, fields] : report)
         player.push(game::BattlePushCmd::DEST, cmd, fields);
     return !report.empty();
 }
 
-std::string latestReportOf(const Player& player) {
-    for (const auto& [key, report] : kept)
+std::string latestReportKey(const Player& player) {
+    for (const auto& [key, report] : recentReports)
         for (const char* side : {"ak_user", "df_user"})
             for (const Value& user : report.empty() ? Value() : report.front().second[side])
                 if (user["id"].toInt() == player.id)
@@ -77,7 +78,7 @@ std::string latestReportOf(const Player& player) {
 }
 
 std::vector<Value> savedReports(Player& player) {
-    return player.all()["reports"]["saved"].items();
+    return player.savedData()["reports"]["saved"].items();
 }
 
 void setSavedReports(Player& player, std::vector<Value> saved) {
@@ -85,29 +86,29 @@ void setSavedReports(Player& player, std::vector<Value> saved) {
 }
 
 // The pushes are compressed, because there are many, and the player's file is written after every request.
-Value toSaved(const std::string& key, const std::string& time, const Report& report) {
+Value savedForm(const std::string& key, const std::string& time, const Report& report) {
     Value pushes = Value::array();
     for (const auto& [cmd, fields] : report)
         pushes.append(Value::object({{"cmd", cmd}, {"fields", fields}}));
-    return Value::object({{"rpt_key", key}, {"mtime", time}, {"pushes", pack(toJson(pushes))}});
+    return Value::object({{"rpt_key", key}, {"mtime", time}, {"pushes", compressToLetters(toJson(pushes))}});
 }
 
-Report fromSaved(const Value& saved) {
+Report reportFromSaved(const Value& saved) {
     Report report;
-    for (const Value& push : parseJson(unpack(saved["pushes"].toText())).value_or(Value()))
+    for (const Value& push : parseJson(textFromLetters(saved["pushes"].toText())).value_or(Value()))
         report.emplace_back(push["cmd"].toInt(), push["fields"]);
     return report;
 }
 
-bool isSaved(Player& player, const std::string& key) {
-    return !savedAs(player, key).isNone();
+bool isReportSaved(Player& player, const std::string& key) {
+    return !savedReportWith(player, key).isNone();
 }
 
-Report savedReportOf(const Players& players, const std::string& key) {
+Report findSavedReport(const Players& players, const std::string& key) {
     Report report;
     for (const Ref<Player>& player : players.all())
         if (report.empty())
-            report = fromSaved(savedAs(*player, key));
+            report = reportFromSaved(savedReportWith(*player, key));
     return report;
 }
 

@@ -13,19 +13,19 @@ void keepReport(const std::string& key, Report report);
 /// Returns an empty report if the battle is no longer kept.
 Report reportOf(const std::string& key);
 /// Sends the whole report to the player's client. Returns false if the report is empty.
-bool showReport(Player& player, const Report& report);
+bool sendReport(Player& player, const Report& report);
 /// The key of the last battle that the player fought in, or "" if no report of his battles is kept.
-std::string latestReportOf(const Player& player);
+std::string latestReportKey(const Player& player);
 
 // Reports that players have saved are part of the players' files, so they survive a restart of the server.
 /// The player's saved reports, the newest first. Each is an object with `rpt_key`, `mtime` and `pushes`.
 std::vector<Value> savedReports(Player& player);
 void setSavedReports(Player& player, std::vector<Value> saved);
 /// Turns a report into an object for the player's file; reportFromSaved() does the opposite.
-Value toSaved(const std::string& key, const std::string& time, const Report& report);
-Report fromSaved(const Value& saved);
-bool isSaved(Player& player, const std::string& key);
+Value savedForm(const std::string& key, const std::string& time, const Report& report);
+Report reportFromSaved(const Value& saved);
+bool isReportSaved(Player& player, const std::string& key);
 /// Searches the saved reports of all players. Returns an empty report if nobody has saved this one.
-Report savedReportOf(const Players& players, const std::string& key);
+Report findSavedReport(const Players& players, const std::string& key);
 
 }  // namespace localserver

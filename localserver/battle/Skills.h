@@ -54,36 +54,36 @@ struct Effect {
     enum class Whom {
         Self,
         /// The opponent, or the unit itself if there is none.
-        Other,
+        Opponent,
         /// The enemy directly behind the opponent.
-        BehindOther,
+        BehindOpponent,
         /// The enemies directly above and below the opponent.
-        BesideOther,
+        BesideOpponent,
         /// All enemies on the eight squares around the opponent.
-        AroundOther,
+        AroundOpponent,
         /// All enemies in the opponent's row.
-        LaneOfOther,
+        RowOfOpponent,
         /// All enemies in the opponent's column.
-        RankOfOther,
+        ColumnOfOpponent,
         /// The nearest enemy in front of the unit, in its row.
-        Ahead,
+        NearestAhead,
         /// One enemy, chosen by chance, but not the opponent.
-        AnyEnemy,
+        RandomEnemy,
         /// All enemies except the opponent.
-        Enemies,
+        OtherEnemies,
         /// The units of the own side on the four squares beside the unit.
-        Neighbours,
+        AdjacentFriends,
         /// The unit of the own side with the least life, if it is hurt.
         WeakestFriend,
         /// One unit of the own side that has a harmful condition, chosen by chance.
-        TroubledFriend,
+        AfflictedFriend,
         /// All units of the own side.
         Friends,
     };
 
     int skill = 0;
     When when = When::Striking;
-    Whom whom = Whom::Other;
+    Whom whom = Whom::Opponent;
     /// The probability of the effect in percent.
     int chance = 100;
     /// In percent of the attack of the unit that uses the skill.
@@ -97,7 +97,7 @@ struct Effect {
 
 /// Skills that change a rule of the battle. The values are skill ids. Those that also have an entry in
 /// skillEffects() do both.
-enum Talent {
+enum RuleSkill {
     /// Critical hits are more frequent by 20 percent.
     FIERCE = 1,
     /// The unit takes 20 percent less damage.

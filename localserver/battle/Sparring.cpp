@@ -8,7 +8,7 @@ namespace localserver {
 
 namespace {
 
-void reward(Player& player, int card, bool won) {
+void giveTrialReward(Player& player, int card, bool won) {
     Value gains = Value::object({{"win_flag", won ? 1 : 0}});
     if (won) {
         constexpr int SILVER = 200;
@@ -22,30 +22,30 @@ void reward(Player& player, int card, bool won) {
 
 }  // namespace
 
-void spar(Server& server, Player& player, int stage) {
-    const auto npc = stageOf(stage);
-    if (!npc || !Battle::refusalFor(player).isNone())
+void startTrialBattle(Server& server, Player& player, int mission) {
+    const auto missionData = missionById(mission);
+    if (!missionData || !Battle::refusalFor(player).isNone())
         return;
-    const Fighter enemy = enemyOf(*npc);
+    const Fighter enemy = enemyOf(*missionData);
     Battle::start(server, {.key = "BTMAP",
                            .attackers = {fighterOf(player)},
                            .defenders = {enemy},
-                           .offersShuffle = true,
-                           .reward = [card = enemy.deck.front()](Player& player, bool won) {
-                               reward(player, card, won);
+                           .allowsShuffle = true,
+                           .giveReward = [card = enemy.deck.front()](Player& player, bool won) {
+                               giveTrialReward(player, card, won);
                            }});
 }
 
-void sparWithOther(Server& server, Player& player, bool isAlly) {
+void startTrialWithPlayer(Server& server, Player& player, bool isAlly) {
     for (const Ref<Player>& other : server.players.all()) {
-        if (other.get() == &player || !other->isOnline() || other->engaged ||
+        if (other.get() == &player || !other->isOnline() || other->currentBattle ||
             !Battle::refusalFor(*other).isNone() || !Battle::refusalFor(player).isNone())
             continue;
         BattlePlan plan{
             .key = isAlly ? "BTFUBEN" : "BTROOM", .attackers = {fighterOf(player)}, .defenders = {}};
         (isAlly ? plan.attackers : plan.defenders).push_back(fighterOf(*other));
         if (isAlly)
-            plan.defenders = {computer("黄巾", player.number("level"))};
+            plan.defenders = {simulatedFighter("黄巾", player.number("level"))};
         Battle::start(server, std::move(plan));
         return;
     }

@@ -7,9 +7,9 @@
 namespace localserver {
 
 /// Starts a battle against the enemy of a mission.
-void spar(Server& server, Player& player, int stage);
+void startTrialBattle(Server& server, Player& player, int mission);
 /// Starts a battle with the first other player who is online and free, as an enemy or, if `isAlly`, as a
 /// partner.
-void sparWithOther(Server& server, Player& player, bool isAlly);
+void startTrialWithPlayer(Server& server, Player& player, bool isAlly);
 
 }  // namespace localserver

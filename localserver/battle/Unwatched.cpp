@@ -9,7 +9,7 @@ using Push = game::BattlePushCmd;
 
 namespace {
 
-constexpr int SECONDS_A_TURN = 6;
+constexpr int SECONDS_PER_TURN = 6;
 
 Value listOf(Value elements) {
     return Value::object({{"list", std::move(elements)}});
@@ -17,40 +17,42 @@ Value listOf(Value elements) {
 
 }  // namespace
 
-SideNumber fightUnwatched(const Fighter& attacker, const Fighter& defender, unsigned seed,
-                          const std::string& key, Report* report) {
-    const BattlePlan usual{};
-    Fight fight({attacker}, {defender}, usual.rows, seed * 7919 + 1);
-    const auto note = [report](int cmd, Value fields) {
+SideNumber runAutomaticFight(const Fighter& attacker, const Fighter& defender, unsigned seed,
+                             const std::string& key, Report* report) {
+    const BattlePlan defaults{};
+    Fight fight({attacker}, {defender}, defaults.rows, seed * 7919 + 1);
+    const auto addToReport = [report](int cmd, Value fields) {
         if (!report)
             return;
         fields.set("sn_battle", report->size() + 1);
         report->emplace_back(cmd, std::move(fields));
     };
-    Value opening = Value::object(
-        {{"key", key}, {"battle_vo", listOf(fight.entrance())}, {"dead_round", usual.lastRound * 2 / 3}});
-    fight.describe(opening);
-    note(Push::BATTLE_INIT, opening);
+    Value opening = Value::object({{"key", key},
+                                   {"battle_vo", listOf(fight.entranceElements())},
+                                   {"dead_round", defaults.maxTurns * 2 / 3}});
+    fight.addOpeningFields(opening);
+    addToReport(Push::BATTLE_INIT, opening);
 
     Value blows = Value::array();
     int turn = 0;
-    while (!fight.winner() && turn < usual.lastRound) {
+    while (!fight.winner() && turn < defaults.maxTurns) {
         const SideNumber side = 1 + turn++ % 2;
         fight.beginTurn(side);
         if (report)
-            note(Push::BATTLE_LIST,
-                 Value::object({{"battle", listOf(blows)}, {"list", fight.statuses(side, turn)}}));
-        if (const Value played = fight.playAlone(side == 1 ? attacker.id : defender.id); !played.isEmpty())
-            note(Push::BATTLE_ACTION, listOf(played));
-        blows = fight.act(side);
+            addToReport(Push::BATTLE_LIST,
+                        Value::object({{"battle", listOf(blows)}, {"list", fight.cardStatuses(side, turn)}}));
+        if (const Value played = fight.playAutomatically(side == 1 ? attacker.id : defender.id);
+            !played.isEmpty())
+            addToReport(Push::BATTLE_ACTION, listOf(played));
+        blows = fight.letUnitsAct(side);
     }
-    const SideNumber winner = fight.winner() ? fight.winner() : fight.stronger();
+    const SideNumber winner = fight.winner() ? fight.winner() : fight.lessHurtSide();
     const int rounds = (turn + 1) / 2;
-    note(Push::BATTLE_LIST, Value::object({{"battle", listOf(blows)}, {"list", Value::array()}}));
-    note(Push::BATTLE_FINISH, Value::object({{"win_side", winner},
-                                             {"ak_round", rounds},
-                                             {"df_round", rounds},
-                                             {"fight_time", turn * SECONDS_A_TURN}}));
+    addToReport(Push::BATTLE_LIST, Value::object({{"battle", listOf(blows)}, {"list", Value::array()}}));
+    addToReport(Push::BATTLE_FINISH, Value::object({{"win_side", winner},
+                                                    {"ak_round", rounds},
+                                                    {"df_round", rounds},
+                                                    {"fight_time", turn * SECONDS_PER_TURN}}));
     return winner;
 }
 

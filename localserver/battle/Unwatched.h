@@ -8,7 +8,7 @@ namespace localserver {
 
 /// Returns the side that wins. If `report` is given, the battle is written into it under this `key`, so that
 /// players can watch it later.
-SideNumber fightUnwatched(const Fighter& attacker, const Fighter& defender, unsigned seed,
-                          const std::string& key = {}, Report* report = nullptr);
+SideNumber runAutomaticFight(const Fighter& attacker, const Fighter& defender, unsigned seed,
+                             const std::string& key = {}, Report* report = nullptr);
 
 }  // namespace localserver

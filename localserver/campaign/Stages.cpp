@@ -17,31 +17,31 @@
 namespace localserver {
 
 using game::DataManager;
-using game::Sweep;
+using game::SweepRules;
 
 namespace {
 
-std::vector<Ref<game::BaseNpcAwardData>> awardsOf(int stage) {
-    const auto awards = DataManager::getNpcAwardMapByID(stage);
+std::vector<Ref<game::BaseNpcAwardData>> awardsOf(int mission) {
+    const auto awards = DataManager::getNpcAwardMapByID(mission);
     return awards ? awards->AwardArr.front() : std::vector<Ref<game::BaseNpcAwardData>>();
 }
 
-int amountOf(int stage, std::string_view type) {
+int amountOf(int mission, std::string_view type) {
     int amount = 0;
-    for (const auto& award : awardsOf(stage))
+    for (const auto& award : awardsOf(mission))
         amount += award->type == type ? award->num : 0;
     return amount;
 }
 
 // Gives the cards and items that only the first victory brings. The table's other rewards come with every
 // victory.
-void giveFirstPrizes(Player& player, int stage, Value& gains) {
+void giveFirstRewards(Player& player, int mission, Value& gains) {
     Value cards = Value::array(), items = Value::array();
-    for (const auto& award : awardsOf(stage)) {
+    for (const auto& award : awardsOf(mission)) {
         const bool isCard = award->type == "card";
         if (!isCard && award->type != "item")
             continue;
-        give(player, award->type, award->num, award->id);
+        addReward(player, award->type, award->num, award->id);
         if (isCard)
             cards.append(Value::object({{"cid", award->id}}));
         else
@@ -53,25 +53,28 @@ void giveFirstPrizes(Player& player, int stage, Value& gains) {
 
 // The gold that ends the sweep at once. A sweep that has begun costs as much as a whole one.
 int priceToFinish(int seconds) {
-    const int sweeps = std::min((seconds + Sweep::SECONDS - 1) / Sweep::SECONDS, Sweep::MOST);
-    return sweeps > 0 ? DataManager::getWipeGoldNumByTime(sweeps * Sweep::SECONDS)->goldNum : 0;
+    const int sweeps = std::min((seconds + SweepRules::SECONDS_PER_SWEEP - 1) / SweepRules::SECONDS_PER_SWEEP,
+                                SweepRules::MAX_SWEEPS);
+    return sweeps > 0 ? DataManager::getWipeGoldNumByTime(sweeps * SweepRules::SECONDS_PER_SWEEP)->goldNum
+                      : 0;
 }
 
 }  // namespace
 
-Ref<game::NpcInfoData> stageOf(int id) {
+Ref<game::NpcInfoData> missionById(int id) {
     return DataManager::npcInfoMap.contains(id) ? DataManager::getNpcInfoByID(id) : nullptr;
 }
 
 // Missions are won in the order of their ids, so it is enough to keep the last one.
-bool isBeaten(Player& player, int stage) {
-    return stage <= player.own("campaign")["beaten"].toInt();
+bool hasWonMission(Player& player, int mission) {
+    return mission <= player.own("campaign")["beaten"].toInt();
 }
 
-bool isOpen(Player& player, const game::NpcInfoData& stage) {
-    const auto place = DataManager::npcInfoMap.find(stage.id);
-    return (place == DataManager::npcInfoMap.begin() || isBeaten(player, std::prev(place)->first)) &&
-           player.number("level") >= DataManager::getWorldMapByID(stage.map_id)->open_level;
+bool isMissionOpen(Player& player, const game::NpcInfoData& mission) {
+    const auto position = DataManager::npcInfoMap.find(mission.id);
+    return (position == DataManager::npcInfoMap.begin() ||
+            hasWonMission(player, std::prev(position)->first)) &&
+           player.number("level") >= DataManager::getWorldMapByID(mission.map_id)->open_level;
 }
 
 namespace {
@@ -89,58 +92,59 @@ int powerOfTroops(const std::vector<int>& troops) {
 
 }  // namespace
 
-Fighter enemyOf(const game::NpcInfoData& stage) {
-    Fighter enemy = computer(stage.name, stage.level);
-    enemy.picture = std::to_string(stage.id);
-    enemy.hp = stage.hp;
-    enemy.deck = stage.troops;
-    enemy.power = powerOfTroops(stage.troops);
+Fighter enemyOf(const game::NpcInfoData& mission) {
+    Fighter enemy = simulatedFighter(mission.name, mission.level);
+    enemy.picture = std::to_string(mission.id);
+    enemy.hp = mission.hp;
+    enemy.deck = mission.troops;
+    enemy.power = powerOfTroops(mission.troops);
     return enemy;
 }
 
-Value yieldOf(Player& player, int stage) {
-    return Value::object({{"exp", withGuildTech(player, Guild::Tech::EXPERIENCE, amountOf(stage, "E"))},
-                          {"silver", withGuildTech(player, Guild::Tech::SILVER, amountOf(stage, "S"))},
-                          {"cardExp", amountOf(stage, "J")}});
+Value repeatedReward(Player& player, int mission) {
+    return Value::object({{"exp", withGuildBonus(player, Guild::Tech::EXPERIENCE, amountOf(mission, "E"))},
+                          {"silver", withGuildBonus(player, Guild::Tech::SILVER, amountOf(mission, "S"))},
+                          {"cardExp", amountOf(mission, "J")}});
 }
 
-void giveYield(Player& player, int stage, int times) {
-    const Value yield = yieldOf(player, stage);
-    player.add("silver", yield["silver"].toInt() * times);
-    gainCardExperience(player, yield["cardExp"].toInt() * times);
-    gainExperience(player, yield["exp"].toInt() * times);
-    player.did(Deed::WonStage, stage, times);
+void giveRepeatedReward(Player& player, int mission, int times) {
+    const Value reward = repeatedReward(player, mission);
+    player.add("silver", reward["silver"].toInt() * times);
+    addCardExperience(player, reward["cardExp"].toInt() * times);
+    addExperience(player, reward["exp"].toInt() * times);
+    player.recordDeed(Deed::WonMission, mission, times);
 }
 
-Value winStage(Player& player, int stage) {
-    Value gains = yieldOf(player, stage);
+Value recordVictory(Player& player, int mission) {
+    Value gains = repeatedReward(player, mission);
     gains.set("win_flag", 1);
-    if (!isBeaten(player, stage)) {
-        player.own("campaign").set("beaten", stage);
+    if (!hasWonMission(player, mission)) {
+        player.own("campaign").set("beaten", mission);
         player.add("star_num", 1);
-        giveFirstPrizes(player, stage, gains);
+        giveFirstRewards(player, mission, gains);
     }
-    giveYield(player, stage, 1);
+    giveRepeatedReward(player, mission, 1);
     return gains;
 }
 
 Value payStamina(Player& player, int amount) {
     if (player.spend("order", amount))
         return {};
-    Value refusal = result(0, tooLittle("order"));
+    Value refusal = result(0, notEnough("order"));
     refusal.set("cold_time", game::MapCmd::NO_STAMINA);
     return refusal;
 }
 
 Value sweepState(const Server& server, Player& player) {
     const Value sweep = player.own("sweep");
-    const bool exists = sweep["stage"].toInt() != 0;
-    const int left = exists ? std::max(0, sweep["end"].toInt() - secondsNow(server)) : 0;
-    return Value::object({{"coldtime", left},
-                          {"is_get", exists && left == 0 ? 1 : 0},
-                          {"need_gold", exists ? priceToFinish(left) : Sweep::LIST_PRICE},
-                          {"fstatus", left > 0 ? 1 : 0},
-                          {"rewarddata", Value::object({{"hero_order_id", sweep["stage"].toInt()}})}});
+    const bool isSweeping = sweep["stage"].toInt() != 0;
+    const int secondsLeft = isSweeping ? std::max(0, sweep["end"].toInt() - secondsNow(server)) : 0;
+    return Value::object(
+        {{"coldtime", secondsLeft},
+         {"is_get", isSweeping && secondsLeft == 0 ? 1 : 0},
+         {"need_gold", isSweeping ? priceToFinish(secondsLeft) : SweepRules::PRICE_FROM_TABLE},
+         {"fstatus", secondsLeft > 0 ? 1 : 0},
+         {"rewarddata", Value::object({{"hero_order_id", sweep["stage"].toInt()}})}});
 }
 
 }  // namespace localserver

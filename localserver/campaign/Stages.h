@@ -9,20 +9,20 @@
 namespace localserver {
 
 /// Returns null if there is no mission with this id.
-Ref<game::NpcInfoData> stageOf(int id);
+Ref<game::NpcInfoData> missionById(int id);
 /// Returns true if the player has won this mission at least once.
-bool isBeaten(Player& player, int stage);
+bool hasWonMission(Player& player, int mission);
 /// Returns true if the player has won the mission before this one, and has the level that its map needs.
-bool isOpen(Player& player, const game::NpcInfoData& stage);
-Fighter enemyOf(const game::NpcInfoData& stage);
+bool isMissionOpen(Player& player, const game::NpcInfoData& mission);
+Fighter enemyOf(const game::NpcInfoData& mission);
 
 /// What the player receives for every victory and every sweep: an object with `exp`, `silver` and `cardExp`.
-Value yieldOf(Player& player, int stage);
+Value repeatedReward(Player& player, int mission);
 /// Gives repeatedReward() the given number of times.
-void giveYield(Player& player, int stage, int times);
+void giveRepeatedReward(Player& player, int mission, int times);
 /// Gives the rewards of a victory. The first victory also brings cards and items. Returns the fields of the
 /// push that ends the battle.
-Value winStage(Player& player, int stage);
+Value recordVictory(Player& player, int mission);
 
 /// Takes stamina from the player. Returns a refusal if he has too little, otherwise none.
 Value payStamina(Player& player, int amount);

@@ -7,11 +7,11 @@
 namespace localserver {
 
 /// Records the report of the player's last victory in this mission.
-void rememberVictory(Player& player, int stage, const std::string& reportKey);
+void saveVictory(Player& player, int mission, const std::string& reportKey);
 /// Lists victories of other players whose reports still exist, followed by those of some simulated players.
-Value recentVictories(Server& server, const Player& reader, const game::NpcInfoData& stage);
+Value recentVictories(Server& server, const Player& reader, const game::NpcInfoData& mission);
 /// Returns the report of a simulated player's victory. The battle is fought at this moment. Returns an empty
 /// report for any other key.
-Report exampleVictory(const std::string& key);
+Report exampleReport(const std::string& key);
 
 }  // namespace localserver

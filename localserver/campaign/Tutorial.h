@@ -11,17 +11,17 @@ namespace localserver {
 constexpr int CAREER_CHOSEN = 10010, FIRST_PACK_OPENED = 10013;
 
 /// Returns true until the player has finished the guide.
-bool isBeingTaught(const Player& player);
+bool isInGuide(const Player& player);
 /// Records that the player has reached a checkpoint. The client does not report the checkpoints in a strict
 /// order.
-void reach(Player& player, int checkpoint);
+void recordCheckpoint(Player& player, int checkpoint);
 bool hasReached(Player& player, int checkpoint);
 
 /// If this mission is a battle of the guide, changes the plan so that a player who follows the guide wins.
 /// Leaves other plans unchanged.
-void arrangeLesson(Player& player, int stage, BattlePlan& plan);
+void prepareGuideBattle(Player& player, int mission, BattlePlan& plan);
 /// Records a victory in a battle of the guide. So the guide continues after this battle, even if the client
 /// was closed before it could report the victory.
-void passLesson(Player& player, int stage);
+void recordGuideVictory(Player& player, int mission);
 
 }  // namespace localserver

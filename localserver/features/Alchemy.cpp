@@ -19,27 +19,27 @@ using game::DataManager;
 namespace {
 
 // The probability that an upgrade also brings a part of the experience for the next one.
-constexpr double CRITICAL_CHANCE = 0.15;
+constexpr double CRITICAL_UPGRADE_CHANCE = 0.15;
 constexpr const char* NOT_OWNED = "卡牌数量不足";
 
-int poolOf(Player& player) {
+int experiencePoolOf(Player& player) {
     return player.own("alchemy")["pool"].toInt();
 }
 
-void addToPool(Player& player, int amount) {
-    player.own("alchemy").set("pool", poolOf(player) + amount);
+void addToExperiencePool(Player& player, int amount) {
+    player.own("alchemy").set("pool", experiencePoolOf(player) + amount);
 }
 
 // Returns the experience that a card brings and needs. All its numbers are 0 if the table has no row for the
 // card.
-Ref<game::CardEvoGropressData> stepOf(int card) {
-    const auto step = DataManager::getCardEvoGropressByID(card);
-    return step ? step : make<game::CardEvoGropressData>();
+Ref<game::CardEvoGropressData> upgradeDataOf(int card) {
+    const auto data = DataManager::getCardEvoGropressByID(card);
+    return data ? data : make<game::CardEvoGropressData>();
 }
 
 // Returns the player's entry for the card whose `field` has this value, or none.
-Value holdingWith(Player& player, std::string_view field, int value) {
-    for (const Value& entry : holdings(player))
+Value findCardEntry(Player& player, std::string_view field, int value) {
+    for (const Value& entry : ownedCards(player))
         if (entry[field].toInt() == value)
             return entry;
     return {};
@@ -47,17 +47,17 @@ Value holdingWith(Player& player, std::string_view field, int value) {
 
 // Decomposing -----------------------------------------------------------------------------------------------
 
-std::string_view objectionTo(const Value& holding, int copies) {
-    if (copies < 1 || copies > holding["num"].toInt())
+std::string_view refusalToDecompose(const Value& entry, int copies) {
+    if (copies < 1 || copies > entry["num"].toInt())
         return NOT_OWNED;
-    if (holding["locked"].toBool())
+    if (entry["locked"].toBool())
         return "此卡牌已经锁定，无法进行分解";
-    return game::isMaterialCard(holding["cid"].toInt()) ? "材料卡无法进行分解" : "";
+    return game::isMaterialCard(entry["cid"].toInt()) ? "材料卡无法进行分解" : "";
 }
 
 // Gives the materials that decomposed cards leave besides experience. All cards leave soul dust; cards of a
 // higher quality also leave crystals, scrolls and cores. Spells and material cards leave nothing.
-void giveRemains(Player& player, const game::CardData& card, int copies) {
+void giveMaterials(Player& player, const game::CardData& card, int copies) {
     if (card.isSkill || game::isMaterialCard(card.id))
         return;
     player.addItem(1111061, 30 * card.lv * copies);
@@ -71,115 +71,119 @@ void giveRemains(Player& player, const game::CardData& card, int copies) {
 
 // Decomposes the cards in `card_str`, such as "12,1|35,3": one copy of card 12 and three of card 35. If one
 // card is refused, all cards stay.
-Value dissolve(Player& player, const Value& request) {
-    std::map<int, int> taken;
+Value decompose(Player& player, const Value& request) {
+    std::map<int, int> copiesByCard;
     for (const std::string& piece : split(request["card_str"].toText(), '|')) {
         const std::vector<std::string> parts = split(piece, ',');
-        if (parts.size() != 2 || !taken.emplace(Value(parts[0]).toInt(), Value(parts[1]).toInt()).second)
-            return refused("请选择要分解的卡牌");
+        if (parts.size() != 2 ||
+            !copiesByCard.emplace(Value(parts[0]).toInt(), Value(parts[1]).toInt()).second)
+            return refusalReply("请选择要分解的卡牌");
     }
-    for (const auto& [card, copies] : taken)
-        if (const auto objection = objectionTo(holdingWith(player, "cid", card), copies); !objection.empty())
-            return refused(objection);
-    int gain = 0;
-    for (const auto& [card, copies] : taken) {
-        gain += stepOf(card)->add_exp * copies;
+    for (const auto& [card, copies] : copiesByCard)
+        if (const auto refusal = refusalToDecompose(findCardEntry(player, "cid", card), copies);
+            !refusal.empty())
+            return refusalReply(refusal);
+    int experience = 0;
+    for (const auto& [card, copies] : copiesByCard) {
+        experience += upgradeDataOf(card)->add_exp * copies;
         player.addCard(card, -copies);
-        giveRemains(player, *DataManager::getCardByID(card), copies);
-        player.did(Deed::DissolvedCard, DataManager::getCardByID(card)->lv, copies);
+        giveMaterials(player, *DataManager::getCardByID(card), copies);
+        player.recordDeed(Deed::DecomposedCard, DataManager::getCardByID(card)->lv, copies);
     }
-    addToPool(player, gain);
-    return done({{"exp_value", gain}});
+    addToExperiencePool(player, experience);
+    return successReply({{"exp_value", experience}});
 }
 
 // Decomposes all spare cards of some qualities at once. One or two copies of every card remain. The reply
 // contains the new numbers, so no push for each card is necessary.
-Value sweep(Player& player, const Value& request) {
-    const auto type = static_cast<game::Sweep>(request["type"].toInt());
-    if (type != game::Sweep::Common && type != game::Sweep::Rare)
-        return refused("请先选择一种分解方式");
-    Value changed = Value::array();
-    int gain = 0;
-    for (Value entry : holdings(player)) {
+Value fastDecompose(Player& player, const Value& request) {
+    const auto type = static_cast<game::FastDecomposeType>(request["type"].toInt());
+    if (type != game::FastDecomposeType::Common && type != game::FastDecomposeType::Rare)
+        return refusalReply("请先选择一种分解方式");
+    Value changedEntries = Value::array();
+    int experience = 0;
+    for (Value entry : ownedCards(player)) {
         const auto card = make<game::CardItemData>();
         card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
         card->num = entry["num"].toInt();
         card->isLock = entry["locked"].toBool();
-        if (const int copies = copiesSwept(*card, type)) {
-            gain += stepOf(card->id)->add_exp * copies;
+        if (const int copies = copiesToFastDecompose(*card, type)) {
+            experience += upgradeDataOf(card->id)->add_exp * copies;
             entry.set("num", card->num - copies);
-            changed.append(entry);
-            giveRemains(player, *card, copies);
-            player.did(Deed::DissolvedCard, card->lv, copies);
+            changedEntries.append(entry);
+            giveMaterials(player, *card, copies);
+            player.recordDeed(Deed::DecomposedCard, card->lv, copies);
         }
     }
-    if (changed.isEmpty())
-        return refused("没有可以分解的卡牌");
-    addToPool(player, gain);
-    return done({{"cardListVO", changed}, {"exp_value", gain}});
+    if (changedEntries.isEmpty())
+        return refusalReply("没有可以分解的卡牌");
+    addToExperiencePool(player, experience);
+    return successReply({{"cardListVO", changedEntries}, {"exp_value", experience}});
 }
 
 // Upgrading -------------------------------------------------------------------------------------------------
 
 // Returns the experience that critical upgrades have added towards the next upgrade, by card id.
-Value headStarts(Player& player) {
+Value upgradeBonuses(Player& player) {
     return objectIn(player.own("alchemy"), "headStarts");
 }
 
-int headStartOf(Player& player, int card) {
-    return std::min(headStarts(player)[std::to_string(card)].toInt(), stepOf(card)->need_exp);
+int upgradeBonusOf(Player& player, int card) {
+    return std::min(upgradeBonuses(player)[std::to_string(card)].toInt(), upgradeDataOf(card)->need_exp);
 }
 
-Value progressOf(Player& player, int card) {
+Value upgradeInfoOf(Player& player, int card) {
     Value prices = Value::array();
     prices.append(Value::object({{"need", 0}}));
     return Value::object({{"cid", card},
-                          {"exp", headStartOf(player, card)},
-                          {"max_exp", stepOf(card)->need_exp},
+                          {"exp", upgradeBonusOf(player, card)},
+                          {"max_exp", upgradeDataOf(card)->need_exp},
                           {"expire", prices}});
 }
 
-std::string_view objectionToUpgrade(Player& player, int card) {
-    if (player.cards(card) < 1)
+std::string_view refusalToUpgrade(Player& player, int card) {
+    if (player.cardCount(card) < 1)
         return NOT_OWNED;
-    return stepOf(card)->next_cid == 0 ? "该卡牌不能升级" : "";
+    return upgradeDataOf(card)->next_cid == 0 ? "该卡牌不能升级" : "";
 }
 
-Value progress(Player& player, const Value& request) {
+Value showUpgrade(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    const auto objection = objectionToUpgrade(player, card);
-    return objection.empty() ? done({{"evolutionInfoVO", progressOf(player, card)}}) : refused(objection);
+    const auto refusal = refusalToUpgrade(player, card);
+    return refusal.empty() ? successReply({{"evolutionInfoVO", upgradeInfoOf(player, card)}})
+                           : refusalReply(refusal);
 }
 
 Value upgrade(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    if (const auto objection = objectionToUpgrade(player, card); !objection.empty())
-        return refused(objection);
-    const auto step = stepOf(card);
-    const int price = step->need_exp - headStartOf(player, card);
-    if (poolOf(player) < price)
-        return refused("经验储量不足");
-    addToPool(player, -price);
-    Value begun = headStarts(player);
-    begun.set(std::to_string(card), 0);
-    exchangeCard(player, card, step->next_cid);
-    player.did(Deed::UpgradedCard, DataManager::getCardByID(step->next_cid)->grade);
-    const int rest = stepOf(step->next_cid)->need_exp;
-    const bool isCritical = rest > 0 && std::bernoulli_distribution(CRITICAL_CHANCE)(chance());
+    if (const auto refusal = refusalToUpgrade(player, card); !refusal.empty())
+        return refusalReply(refusal);
+    const auto upgradeData = upgradeDataOf(card);
+    const int price = upgradeData->need_exp - upgradeBonusOf(player, card);
+    if (experiencePoolOf(player) < price)
+        return refusalReply("经验储量不足");
+    addToExperiencePool(player, -price);
+    Value bonuses = upgradeBonuses(player);
+    bonuses.set(std::to_string(card), 0);
+    exchangeCard(player, card, upgradeData->next_cid);
+    player.recordDeed(Deed::UpgradedCard, DataManager::getCardByID(upgradeData->next_cid)->grade);
+    const int nextPrice = upgradeDataOf(upgradeData->next_cid)->need_exp;
+    const bool isCritical =
+        nextPrice > 0 && std::bernoulli_distribution(CRITICAL_UPGRADE_CHANCE)(randomGenerator());
     if (isCritical)
-        begun.set(std::to_string(step->next_cid), rest / 2);
-    return done({{"evolutionInfoVO", progressOf(player, step->next_cid)},
-                 {"up_cid", step->next_cid},
-                 {"flag", isCritical ? 1 : 0}});
+        bonuses.set(std::to_string(upgradeData->next_cid), nextPrice / 2);
+    return successReply({{"evolutionInfoVO", upgradeInfoOf(player, upgradeData->next_cid)},
+                         {"up_cid", upgradeData->next_cid},
+                         {"flag", isCritical ? 1 : 0}});
 }
 
 // Locks or unlocks a card: "57:1" locks the card whose `tid` is 57, and "57:0" unlocks it.
-Value lock(Player& player, const Value& request) {
+Value setLocked(Player& player, const Value& request) {
     const std::vector<std::string> parts = split(request["str"].toText(), ':');
-    Value holding = parts.size() == 2 ? holdingWith(player, "tid", Value(parts[0]).toInt()) : Value();
-    if (holding.isNone())
+    Value entry = parts.size() == 2 ? findCardEntry(player, "tid", Value(parts[0]).toInt()) : Value();
+    if (entry.isNone())
         return result(0);
-    holding.set("locked", parts[1] == "1" ? 1 : 0);
+    entry.set("locked", parts[1] == "1" ? 1 : 0);
     return result(1);
 }
 
@@ -187,13 +191,13 @@ Value lock(Player& player, const Value& request) {
 
 void alchemy(Server& server) {
     server.on(Cmd::DEST, Cmd::OPEN_DECOMPOSE, [](Player& player) {
-        return done({{"exp_value", poolOf(player)}});
+        return successReply({{"exp_value", experiencePoolOf(player)}});
     });
-    server.on(Cmd::DEST, Cmd::CARD_EXP_DISPEL, dissolve);
-    server.on(Cmd::DEST, Cmd::FAST_DECOMPOSE, sweep);
-    server.on(Cmd::DEST, Cmd::GET_CARD_EVOLUTION, progress);
+    server.on(Cmd::DEST, Cmd::CARD_EXP_DISPEL, decompose);
+    server.on(Cmd::DEST, Cmd::FAST_DECOMPOSE, fastDecompose);
+    server.on(Cmd::DEST, Cmd::GET_CARD_EVOLUTION, showUpgrade);
     server.on(Cmd::DEST, Cmd::CARD_EVOLUTION, upgrade);
-    server.on(Cmd::DEST, Cmd::LOCK_CARD, lock);
+    server.on(Cmd::DEST, Cmd::LOCK_CARD, setLocked);
 }
 
 }  // namespace localserver

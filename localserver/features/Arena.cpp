@@ -20,34 +20,35 @@ using Cmd = game::ArenaCmd;
 
 namespace {
 
-constexpr double PULSE_SECONDS = 0.5;
+constexpr double MATCHING_INTERVAL_SECONDS = 0.5;
 // The number of rooms in the hall that belong to simulated players. The client shows the player's fights of
 // today beside DAILY_FIGHTS_GOAL, but he may fight more often.
-constexpr int HALL_ROOMS = 6, ACTIVE_FIGHTS = 10;
+constexpr int SIMULATED_ROOMS = 6, DAILY_FIGHTS_GOAL = 10;
 constexpr const char* NO_ROOM = "该房间不存在！";
 /// A room has two seats, so each side has at most two players.
-constexpr int MOST_ON_A_SIDE = 2;
-constexpr const char* TOO_MANY = "4V4模式即将开放，敬请期待";
+constexpr int MAX_PLAYERS_PER_SIDE = 2;
+constexpr const char* FOUR_VERSUS_FOUR_CLOSED = "4V4模式即将开放，敬请期待";
 
-constexpr Goods SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
-                           {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
-                           {CARD, 111, 3000},    {CARD, 268, 3000},    {CARD, 485, 3000},
-                           {CARD, 682, 3000},    {CARD, 692, 3000},    {CARD, 1471, 3000},
-                           {CARD, 11031, 900},   {CARD, 12031, 900},   {CARD, 13031, 900},
-                           {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
-                           {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
+constexpr Goods MEDAL_GOODS[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
+                                 {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
+                                 {CARD, 111, 3000},    {CARD, 268, 3000},    {CARD, 485, 3000},
+                                 {CARD, 682, 3000},    {CARD, 692, 3000},    {CARD, 1471, 3000},
+                                 {CARD, 11031, 900},   {CARD, 12031, 900},   {CARD, 13031, 900},
+                                 {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
+                                 {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
 
 // Returns the simulated players who are free for the arena, in a random order.
-std::vector<const Other*> idleOthers(Rooms& rooms) {
-    return idleOthers(rooms, [&](int person) { return refusalToFight(rooms.server, person); });
+std::vector<const SimulatedPlayer*> idleArenaPlayers(Rooms& rooms) {
+    return idleSimulatedPlayers(rooms, [&](int person) { return refusalToEnterArena(rooms.server, person); });
 }
 
 // Opens rooms of simulated players until the hall has enough of them. In every second room, a fight begins at
 // once.
 void fillHall(Rooms& rooms) {
-    const auto isTheirs = [](const Ref<ArenaRoom>& room) { return room->players().empty(); };
-    for (auto count = std::ranges::count_if(rooms.all<ArenaRoom>(), isTheirs); count < HALL_ROOMS; ++count) {
-        const auto idle = idleOthers(rooms);
+    const auto isSimulated = [](const Ref<ArenaRoom>& room) { return room->players().empty(); };
+    for (auto count = std::ranges::count_if(rooms.all<ArenaRoom>(), isSimulated); count < SIMULATED_ROOMS;
+         ++count) {
+        const auto idle = idleArenaPlayers(rooms);
         if (idle.size() < 2)
             return;
         const Ref<ArenaRoom> room = rooms.create<ArenaRoom>(idle[0]->id, 2);
@@ -56,19 +57,19 @@ void fillHall(Rooms& rooms) {
     }
 }
 
-Value hall(Server& server, Player& player) {
+Value openHall(Server& server, Player& player) {
     Rooms& rooms = Rooms::of(server);
     fillHall(rooms);
-    Value list = Value::array();
+    Value roomList = Value::array();
     // Rooms with real players come first.
     for (const bool hasPlayers : {true, false})
         for (const auto& room : rooms.all<ArenaRoom>())
             if (room->players().empty() != hasPlayers)
-                list.append(room->listing());
+                roomList.append(room->hallEntry());
     return Value::object({{"page", 1},
                           {"curActiveNum", Merits(server, player).fightsToday()},
-                          {"maxActiveNum", ACTIVE_FIGHTS},
-                          {"roomList", list}});
+                          {"maxActiveNum", DAILY_FIGHTS_GOAL},
+                          {"roomList", roomList}});
 }
 
 Value makeRoom(Server& server, Player& player, const Value& request) {
@@ -76,16 +77,16 @@ Value makeRoom(Server& server, Player& player, const Value& request) {
         return refusal;
     const std::string password = request["room_pass"].toText();
     if (password.size() > 4)
-        return refused("密码最多四位");
-    if (request["match"].toInt() > MOST_ON_A_SIDE)
-        return refused(TOO_MANY);
+        return refusalReply("密码最多四位");
+    if (request["match"].toInt() > MAX_PLAYERS_PER_SIDE)
+        return refusalReply(FOUR_VERSUS_FOUR_CLOSED);
     return Rooms::of(server)
         .create<ArenaRoom>(player.id, request["match"].toInt(), password)
-        ->describe(player.id);
+        ->roomReply(player.id);
 }
 
 /// Returns a public room with a free seat, or null. Prefers rooms with real players.
-Ref<ArenaRoom> anyRoom(Rooms& rooms) {
+Ref<ArenaRoom> findOpenRoom(Rooms& rooms) {
     for (const bool hasPlayers : {true, false})
         for (const auto& room : rooms.all<ArenaRoom>())
             if (room->players().empty() != hasPlayers && room->isPublic() && !room->isBusy() &&
@@ -99,19 +100,19 @@ Ref<ArenaRoom> anyRoom(Rooms& rooms) {
 Value joinRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;
-    if (isQuick && request["match"].toInt() > MOST_ON_A_SIDE)
-        return refused(TOO_MANY);
+    if (isQuick && request["match"].toInt() > MAX_PLAYERS_PER_SIDE)
+        return refusalReply(FOUR_VERSUS_FOUR_CLOSED);
     if (isQuick)
         fillHall(rooms);
-    const Ref<ArenaRoom> room = isQuick                  ? anyRoom(rooms)
+    const Ref<ArenaRoom> room = isQuick                  ? findOpenRoom(rooms)
                                 : request.has("room_id") ? rooms.byId<ArenaRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<ArenaRoom>(player.id);
     if (!room)
-        return refused(isQuick ? "现在没有空位，请创建房间" : NO_ROOM);
-    if (!room->posOf(player.id) && !isQuick && room->password != request["room_pass"].toText())
-        return refused("房间密码错误");
+        return refusalReply(isQuick ? "现在没有空位，请创建房间" : NO_ROOM);
+    if (!room->seatNumberOf(player.id) && !isQuick && room->password != request["room_pass"].toText())
+        return refusalReply("房间密码错误");
     const Refusal refusal = rooms.join(*room, player.id);
-    return refusal.empty() ? room->describe(player.id) : refused(refusal);
+    return refusal.empty() ? room->roomReply(player.id) : refusalReply(refusal);
 }
 
 // Starts the search for opponents, if the player owns the room. The search is refused if he is in a battle or
@@ -122,61 +123,62 @@ Value startSearch(Server& server, Player& player, const Value& request) {
         return result(0, NO_ROOM);
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
-    const Refusal refusal = room->start();
+    const Refusal refusal = room->startOrSearch();
     return result(refusal.empty(), refusal);
 }
 
-Refusal cancelSearch(Room& anyRoom, Player&, const Value&) {
-    auto& room = static_cast<ArenaRoom&>(anyRoom);
+Refusal cancelSearch(Room& baseRoom, Player&, const Value&) {
+    auto& room = static_cast<ArenaRoom&>(baseRoom);
     if (room.isFighting())
         return "战斗已经开始";
     room.endSearch();
     return "";
 }
 
-Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
+Refusal invitePlayer(Room& baseRoom, Player& player, const Value& request) {
     const int id = request["invite_id"].toInt();
-    if (const Refusal refusal = refusalToFight(anyRoom.server, id); !refusal.empty())
+    if (const Refusal refusal = refusalToEnterArena(baseRoom.server, id); !refusal.empty())
         return refusal;
-    return askToJoin(anyRoom, player, id, game::RoomInviteVO::ENCOUNTER,
-                     static_cast<ArenaRoom&>(anyRoom).password);
+    return inviteToRoom(baseRoom, player, id, game::RoomInviteVO::ENCOUNTER,
+                        static_cast<ArenaRoom&>(baseRoom).password);
 }
 
 // Lists a few players whom the player can invite, his friends first.
 Value inviteList(Server& server, Player& player) {
-    constexpr std::size_t BATCH = 8;
+    constexpr std::size_t MAX_ROWS = 8;
     Rooms& rooms = Rooms::of(server);
     std::vector<Value> rows;
-    for (const Ref<Player>& real : server.players.all())
-        if (real->isOnline() && !rooms.roomOf(real->id) && real->number("level") >= ARENA_LEVEL)
-            rows.push_back(invitationFrom(*real));
-    for (const Other* other : idleOthers(rooms))
-        rows.push_back(invitationFrom(*other));
-    const People friends = friendList(player);
+    for (const Ref<Player>& realPlayer : server.players.all())
+        if (realPlayer->isOnline() && !rooms.roomOf(realPlayer->id) &&
+            realPlayer->number("level") >= MIN_ARENA_LEVEL)
+            rows.push_back(invitationFrom(*realPlayer));
+    for (const SimulatedPlayer* simulatedPlayer : idleArenaPlayers(rooms))
+        rows.push_back(invitationFrom(*simulatedPlayer));
+    const PersonSet friends = friendList(player);
     std::ranges::stable_partition(rows, [&](const Value& row) { return friends.has(row["userId"].toInt()); });
-    rows.resize(std::min(rows.size(), BATCH));
+    rows.resize(std::min(rows.size(), MAX_ROWS));
     return Value::object({{"inviteList", Value::array(std::move(rows))}});
 }
 
-Value shop(Player& player) {
-    Value list = Value::array();
-    for (const Goods& goods : SHELF)
-        list.append(offerOf(goods));
-    return done({{"medal", player.number("medal")}, {"shopListVO", list}});
+Value showShop(Player& player) {
+    Value goodsList = Value::array();
+    for (const Goods& goods : MEDAL_GOODS)
+        goodsList.append(shopEntryOf(goods));
+    return successReply({{"medal", player.number("medal")}, {"shopListVO", goodsList}});
 }
 
 Value buy(Player& player, const Value& request) {
-    const auto goods = std::ranges::find_if(SHELF, [&](const Goods& one) {
-        return one.id == request["item_id"].toInt() && one.kind == request["shop_type"].toInt();
+    const auto goods = std::ranges::find_if(MEDAL_GOODS, [&](const Goods& candidate) {
+        return candidate.id == request["item_id"].toInt() && candidate.kind == request["shop_type"].toInt();
     });
-    return goods == std::end(SHELF) ? result(0, NOT_SOLD)
-                                    : sell(player, *goods, request["num"].toInt(), "medal");
+    return goods == std::end(MEDAL_GOODS) ? result(0, NOT_SOLD_MESSAGE)
+                                          : sell(player, *goods, request["num"].toInt(), "medal");
 }
 
 }  // namespace
 
 void arena(Server& server) {
-    const auto matches = make<Matches>(server);
+    const auto matches = make<Matchmaker>(server);
     const std::pair<int, Value (*)(Server&, Player&, const Value&)> requests[] = {
         {Cmd::ARENA_MAKE_ROOM, makeRoom},
         {Cmd::ARENA_JOIN_ROOM, joinRoom},
@@ -185,32 +187,34 @@ void arena(Server& server) {
         server.on(Cmd::DEST, cmd, [&server, answer = answer](Player& player, const Value& request) {
             return answer(server, player, request);
         });
-    grantSeats(server, Cmd::DEST);
-    grant(server, Cmd::DEST, {Cmd::ARENA_CANCEL_MATCH, cancelSearch, true});
-    grant(server, Cmd::DEST, {Cmd::ARENA_INVITE_USER, inviteInto});
-    server.on(Cmd::DEST, Cmd::ARENA_OPEN_HALL, [&server](Player& player) { return hall(server, player); });
+    registerSeatRequests(server, Cmd::DEST);
+    registerRequest(server, Cmd::DEST, {Cmd::ARENA_CANCEL_MATCH, cancelSearch, true});
+    registerRequest(server, Cmd::DEST, {Cmd::ARENA_INVITE_USER, invitePlayer});
+    server.on(Cmd::DEST, Cmd::ARENA_OPEN_HALL,
+              [&server](Player& player) { return openHall(server, player); });
     server.on(Cmd::DEST, Cmd::ARENA_INVITE_LIST,
               [&server](Player& player) { return inviteList(server, player); });
     server.on(Cmd::DEST, Cmd::SHADOW_BATTLE_START, [matches](Player& player, const Value& request) {
-        return matches->challenge(player, request);
+        return matches->fightShadow(player, request);
     });
 
     server.on(Cmd::DEST, Cmd::ARENA_RANK_SHOW, [&server](Player& player, const Value& request) {
-        return boardFor(server, player, request["type"].toInt());
+        return rankingReply(server, player, request["type"].toInt());
     });
-    server.on(Cmd::DEST, Cmd::SPORT_AWARD, [&server] { return payOfPeriods(server); });
-    server.on(Cmd::DEST, Cmd::GET_RANK_AWARD, [&server](Player& player) { return payFor(server, player); });
+    server.on(Cmd::DEST, Cmd::SPORT_AWARD, [&server] { return rewardsOfPeriods(server); });
+    server.on(Cmd::DEST, Cmd::GET_RANK_AWARD,
+              [&server](Player& player) { return rewardsForRank(server, player); });
     server.on(Cmd::DEST, game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
-              [&server](Player& player) { return sheetOf(server, player); });
-    server.on(Cmd::DEST, Cmd::OPEN_MEDAL_SHOP, shop);
+              [&server](Player& player) { return statisticsOf(server, player); });
+    server.on(Cmd::DEST, Cmd::OPEN_MEDAL_SHOP, showShop);
     server.on(Cmd::DEST, Cmd::BUY_MEDAL_ITEM, buy);
 
-    server.on.enter([&server](Player& player) { Merits(server, player).greet(); });
-    server.every(PULSE_SECONDS, [matches] { matches->pair(); });
-    server.every(60, [&server] {
+    server.on.onEnter([&server](Player& player) { Merits(server, player).onSignIn(); });
+    server.callEvery(MATCHING_INTERVAL_SECONDS, [matches] { matches->startFights(); });
+    server.callEvery(60, [&server] {
         for (const Ref<Player>& player : server.players.all())
-            Merits(server, *player).settle();
-        grantTitles(server);
+            Merits(server, *player).rewardEndedPeriods();
+        giveWeeklyTitles(server);
     });
 }
 

@@ -16,16 +16,16 @@ using game::ProvisionsCmd;
 
 namespace {
 
-constexpr int SHELL = 1111089, STONE = 1111057;
+constexpr int EXPERIENCE_PILL = 1111089, STRENGTHENING_STONE = 1111057;
 
 /// Goals of one kind, from the easiest to the hardest. `targets` contains the missions to win, or the card
 /// grades, player levels or equipment levels to reach. The goals have consecutive ids, beginning with
 /// `firstId`.
-struct Goals {
-    int first;
+struct GoalSeries {
+    int firstId;
     std::vector<int> targets;
 };
-const Goals GOALS[] = {
+const GoalSeries GOAL_SERIES[] = {
     {111001, {162001, 162007, 162014, 162021, 162028, 162035, 162042, 162049, 162056, 162063, 162070}},
     {112001, {2, 3, 5, 8, 10}},
     {113001, {10, 20, 30, 40, 50, 60}},
@@ -39,9 +39,10 @@ struct Goal {
 
 std::vector<Goal> allGoals() {
     std::vector<Goal> goals;
-    for (const Goals& kind : GOALS)
-        for (int step = 0; step < std::ssize(kind.targets); ++step)
-            goals.push_back({kind.first + step, kind.targets[static_cast<std::size_t>(step)], step + 1});
+    for (const GoalSeries& series : GOAL_SERIES)
+        for (int step = 0; step < std::ssize(series.targets); ++step)
+            goals.push_back(
+                {series.firstId + step, series.targets[static_cast<std::size_t>(step)], step + 1});
     return goals;
 }
 
@@ -52,7 +53,7 @@ int kindOf(const Goal& goal) {
 bool isMet(Player& player, const Goal& goal) {
     switch (kindOf(goal)) {
         case ArmyPayRow::BATTLES:
-            return timesDone(player, Deed::WonStage, goal.target, goal.target) > 0;
+            return timesDone(player, Deed::WonMission, goal.target, goal.target) > 0;
         case ArmyPayRow::CARDS:
             return timesDone(player, Deed::UpgradedCard, goal.target) > 0;
         case ArmyPayRow::LEVELS:
@@ -62,46 +63,47 @@ bool isMet(Player& player, const Goal& goal) {
     }
 }
 
-Value payOf(const Goal& goal) {
-    Value pay = Value::array({gift("silver", 3000 * goal.step)});
+Value rewardOf(const Goal& goal) {
+    Value rewards = Value::array({createReward("silver", 3000 * goal.step)});
     if (kindOf(goal) == ArmyPayRow::LEVELS)
-        pay.append(gift("gold", 20 * goal.step));
+        rewards.append(createReward("gold", 20 * goal.step));
     else
-        pay.append(gift("item", goal.step, kindOf(goal) == ArmyPayRow::FORGING ? STONE : SHELL));
-    return pay;
+        rewards.append(createReward(
+            "item", goal.step, kindOf(goal) == ArmyPayRow::FORGING ? STRENGTHENING_STONE : EXPERIENCE_PILL));
+    return rewards;
 }
 
-Value paid(Player& player) {
+Value claimedGoals(Player& player) {
     return listIn(player.own("armyPay"), "paid");
 }
 
-bool isPaid(Player& player, int id) {
-    return std::ranges::any_of(paid(player), [&](const Value& one) { return one.toInt() == id; });
+bool isClaimed(Player& player, int id) {
+    return std::ranges::any_of(claimedGoals(player), [&](const Value& one) { return one.toInt() == id; });
 }
 
 /// Lists the goals whose reward the player has not claimed. Those that he can claim now come first.
-Value list(Player& player) {
+Value listGoals(Player& player) {
     std::vector<Value> rows;
     for (const Goal& goal : allGoals())
-        if (!isPaid(player, goal.id))
-            rows.push_back(
-                Value::object({{"ptask_id", goal.id},
-                               {"status", isMet(player, goal) ? ArmyPayRow::DUE : ArmyPayRow::UNDER_WAY},
-                               {"reward", payOf(goal)}}));
-    std::ranges::stable_partition(rows,
-                                  [](const Value& row) { return row["status"].toInt() == ArmyPayRow::DUE; });
+        if (!isClaimed(player, goal.id))
+            rows.push_back(Value::object(
+                {{"ptask_id", goal.id},
+                 {"status", isMet(player, goal) ? ArmyPayRow::CLAIMABLE : ArmyPayRow::UNDER_WAY},
+                 {"reward", rewardOf(goal)}}));
+    std::ranges::stable_partition(
+        rows, [](const Value& row) { return row["status"].toInt() == ArmyPayRow::CLAIMABLE; });
     return Value::object({{"listvo", Value::array(std::move(rows))}});
 }
 
 Value claim(Player& player, int id) {
     const auto goals = allGoals();
     const auto goal = std::ranges::find(goals, id, &Goal::id);
-    if (goal == goals.end() || isPaid(player, id))
+    if (goal == goals.end() || isClaimed(player, id))
         return result(0, "奖励已经领取");
     if (!isMet(player, *goal))
         return result(0, "目标尚未达成");
-    paid(player).append(id);
-    give(player, payOf(*goal));
+    claimedGoals(player).append(id);
+    addRewards(player, rewardOf(*goal));
     return result(1);
 }
 
@@ -109,9 +111,10 @@ Value claim(Player& player, int id) {
 
 void armyPay(Server& server) {
     // The city shows the button for the army pay until the player has claimed all rewards.
-    server.on.enter(
-        [](Player& player) { player.user().set("army_pay", paid(player).size() < allGoals().size()); });
-    server.on(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST, list);
+    server.on.onEnter([](Player& player) {
+        player.userData().set("army_pay", claimedGoals(player).size() < allGoals().size());
+    });
+    server.on(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST, listGoals);
     server.on(
         ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
         [](Player& player, const Value& request) { return claim(player, request["ptask_id"].toInt()); });

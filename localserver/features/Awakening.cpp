@@ -15,7 +15,7 @@ using game::DataManager;
 
 namespace {
 
-constexpr int RESTORING = 50;
+constexpr int RESTORING_PRICE = 50;
 
 // What it costs to awaken a card: tokens, which are cards, and money. `newCard` is the awakened card, or 0 if
 // the card can't be awakened.
@@ -24,13 +24,13 @@ struct Awakening {
         int card, number;
     };
 
-    int becomes = 0;
+    int newCard = 0;
     Token tokens[2];
     int honour = 0, silver = 0;
 };
 
 // Returns a copy of the card's data. Its `id` is 0 if there is no such card.
-Ref<game::CardItemData> known(int card) {
+Ref<game::CardItemData> cardDataOf(int card) {
     const auto found = DataManager::cardMap.find(card);
     const auto copy = make<game::CardItemData>();
     if (found != DataManager::cardMap.end())
@@ -41,79 +41,81 @@ Ref<game::CardItemData> known(int card) {
 // Returns the id of the same card in another form, in the same grade. `form` is a value of isWakeUp().
 // Returns 0 if there is no such card, or if the card already has this form.
 int otherFormOf(int id, std::string_view form) {
-    const auto card = known(id);
+    const auto card = cardDataOf(id);
     if (card->id == 0 || card->isWakeUp().empty() || card->isWakeUp() == form || game::isDemon(*card))
         return 0;
-    for (const auto& [other, record] : DataManager::cardMap)
+    for (const auto& [otherId, record] : DataManager::cardMap)
         if (record->sub_career == card->sub_career && record->grade == card->grade && !record->isSkill &&
-            known(other)->isWakeUp() == form && !game::isDemon(*record))
-            return other;
+            cardDataOf(otherId)->isWakeUp() == form && !game::isDemon(*record))
+            return otherId;
     return 0;
 }
 
 Awakening awakeningOf(int id) {
-    const auto card = known(id);
+    const auto card = cardDataOf(id);
     const bool isHero = card->isHero() == game::CardItemData::IS_HERO;
     return {
-        .becomes = otherFormOf(id, game::CardItemData::IS_WAKE_UP),
+        .newCard = otherFormOf(id, game::CardItemData::IS_WAKE_UP),
         .tokens = {{isHero ? 19003 : 19001, card->lv}, {isHero ? 19004 : 19002, std::max(1, card->lv - 2)}},
         .honour = 2000 * card->lv,
         .silver = 20000 * card->lv};
 }
 
-Value figure(int number) {
-    return Value::object({{"num", number}});
+Value amountObject(int amount) {
+    return Value::object({{"num", amount}});
 }
 
 Value previewAwakening(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    const Awakening change = awakeningOf(card);
-    if (player.cards(card) < 1 || change.becomes == 0)
-        return refused("该卡牌不能激怒");
+    const Awakening awakening = awakeningOf(card);
+    if (player.cardCount(card) < 1 || awakening.newCard == 0)
+        return refusalReply("该卡牌不能激怒");
     Value needs = Value::array();
-    for (const auto& [token, number] : change.tokens)
+    for (const auto& [token, number] : awakening.tokens)
         needs.append(Value::object({{"cid", token}, {"num", number}}));
-    return done({{"ncid", change.becomes},
-                 {"needCardVO", needs},
-                 {"needDataVO", Value::array({Value::array({figure(0), figure(change.honour)}),
-                                              Value::array({figure(change.silver)})})}});
+    return successReply(
+        {{"ncid", awakening.newCard},
+         {"needCardVO", needs},
+         {"needDataVO", Value::array({Value::array({amountObject(0), amountObject(awakening.honour)}),
+                                      Value::array({amountObject(awakening.silver)})})}});
 }
 
 Value awaken(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    const Awakening change = awakeningOf(card);
-    if (player.cards(card) < 1 || change.becomes == 0)
-        return refused("该卡牌不能激怒");
-    for (const auto& [token, number] : change.tokens)
-        if (player.cards(token) < number)
-            return refused("材料卡不足");
-    if (player.number("sum_score") < change.honour)
-        return refused(tooLittle("sum_score"));
-    if (!player.spend("silver", change.silver))
-        return refused(tooLittle("silver"));
-    player.spend("sum_score", change.honour);
-    for (const auto& [token, number] : change.tokens)
+    const Awakening awakening = awakeningOf(card);
+    if (player.cardCount(card) < 1 || awakening.newCard == 0)
+        return refusalReply("该卡牌不能激怒");
+    for (const auto& [token, number] : awakening.tokens)
+        if (player.cardCount(token) < number)
+            return refusalReply("材料卡不足");
+    if (player.number("sum_score") < awakening.honour)
+        return refusalReply(notEnough("sum_score"));
+    if (!player.spend("silver", awakening.silver))
+        return refusalReply(notEnough("silver"));
+    player.spend("sum_score", awakening.honour);
+    for (const auto& [token, number] : awakening.tokens)
         player.addCard(token, -number);
-    exchangeCard(player, card, change.becomes);
-    player.did(Deed::AwakenedCard);
-    return done({{"ncid", change.becomes}});
+    exchangeCard(player, card, awakening.newCard);
+    player.recordDeed(Deed::AwakenedCard);
+    return successReply({{"ncid", awakening.newCard}});
 }
 
 Value previewRestoring(Player& player, const Value& request) {
-    const int card = request["cid"].toInt(), former = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
-    if (player.cards(card) < 1 || former == 0)
-        return refused("该卡牌不能复原");
-    return done({{"ncid", former}, {"needDataVO", Value::array({Value::array({figure(RESTORING)})})}});
+    const int card = request["cid"].toInt(), normalForm = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
+    if (player.cardCount(card) < 1 || normalForm == 0)
+        return refusalReply("该卡牌不能复原");
+    return successReply({{"ncid", normalForm},
+                         {"needDataVO", Value::array({Value::array({amountObject(RESTORING_PRICE)})})}});
 }
 
 Value restore(Player& player, const Value& request) {
-    const int card = request["cid"].toInt(), former = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
-    if (player.cards(card) < 1 || former == 0)
-        return refused("该卡牌不能复原");
-    if (!player.spend("gold", RESTORING))
-        return refused(tooLittle("gold"));
-    exchangeCard(player, card, former);
-    return done({{"ncid", former}});
+    const int card = request["cid"].toInt(), normalForm = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
+    if (player.cardCount(card) < 1 || normalForm == 0)
+        return refusalReply("该卡牌不能复原");
+    if (!player.spend("gold", RESTORING_PRICE))
+        return refusalReply(notEnough("gold"));
+    exchangeCard(player, card, normalForm);
+    return successReply({{"ncid", normalForm}});
 }
 
 }  // namespace

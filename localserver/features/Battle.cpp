@@ -15,40 +15,46 @@ Value replay(Server& server, Player& player, const Value& request) {
     if (Battle::of(player))
         return result(0, "战斗中无法查看战报");
     const std::string key = request["a2"].toText();
-    const bool isShown = showReport(player, key == "gallery" ? gallery(player) : reportOf(key)) ||
-                         showReport(player, savedReportOf(server.players, key)) ||
-                         showReport(player, exampleVictory(key));
-    return isShown ? result(1) : result(0, "战报已经过期");
+    const bool isFound = sendReport(player, key == "gallery" ? galleryReport(player) : reportOf(key)) ||
+                         sendReport(player, findSavedReport(server.players, key)) ||
+                         sendReport(player, exampleReport(key));
+    return isFound ? result(1) : result(0, "战报已经过期");
 }
 
 // Sends the state of the player's battle, so that he can continue it after a lost connection.
-Value takeUp(Player& player) {
+Value sendBattleState(Player& player) {
     if (Battle* battle = Battle::of(player))
         return battle->reload(player);
     // The battle has ended in the meantime, or the server has been restarted.
     player.set("fight_flag", 0);
-    return done();
+    return successReply();
 }
 
 using Command = Value (*)(Battle& battle, Player& player, const Value& request);
 const std::pair<int, Command> COMMANDS[] = {
-    {Cmd::SEND_CARD, [](auto& battle, auto& who, auto& asked) { return battle.sendCard(who, asked); }},
-    {Cmd::END_ROUND, [](auto& battle, auto& who, auto&) { return battle.endRound(who); }},
-    {Cmd::SET_AUTO, [](auto& battle, auto& who, auto&) { return battle.setAuto(who, true); }},
-    {Cmd::SET_MANUAL, [](auto& battle, auto& who, auto&) { return battle.setAuto(who, false); }},
-    {Cmd::REMOVE_CARD, [](auto& battle, auto& who, auto& asked) { return battle.removeArmy(who, asked); }},
-    {Cmd::SURRENDER, [](auto& battle, auto& who, auto&) { return battle.surrender(who); }},
-    {Cmd::COUNT_DOWN,
-     [](auto& battle, auto& who, auto& asked) { return battle.timeIsUp(who, asked["a2"].toInt()); }},
+    {Cmd::SEND_CARD,
+     [](auto& battle, auto& player, auto& request) { return battle.sendCard(player, request); }},
+    {Cmd::END_ROUND, [](auto& battle, auto& player, auto&) { return battle.endRound(player); }},
+    {Cmd::SET_AUTO, [](auto& battle, auto& player, auto&) { return battle.setAutomaticPlay(player, true); }},
+    {Cmd::SET_MANUAL,
+     [](auto& battle, auto& player, auto&) { return battle.setAutomaticPlay(player, false); }},
+    {Cmd::REMOVE_CARD,
+     [](auto& battle, auto& player, auto& request) { return battle.removeUnit(player, request); }},
+    {Cmd::SURRENDER, [](auto& battle, auto& player, auto&) { return battle.surrender(player); }},
+    {Cmd::COUNT_DOWN, [](auto& battle, auto& player,
+                         auto& request) { return battle.reportTimeUp(player, request["a2"].toInt()); }},
     {Cmd::AUTO_FIGHT,
-     [](auto& battle, auto& who, auto& asked) { return battle.setAutoEnd(who, asked["a2"].toInt() == 1); }},
-    {Cmd::BEGIN_COUNT,
-     [](auto& battle, auto& who, auto& asked) { return battle.caughtUp(who, asked["a2"].toInt()); }},
+     [](auto& battle, auto& player, auto& request) {
+         return battle.setAutomaticTurnEnd(player, request["a2"].toInt() == 1);
+     }},
+    {Cmd::BEGIN_COUNT, [](auto& battle, auto& player,
+                          auto& request) { return battle.confirmShown(player, request["a2"].toInt()); }},
     {Cmd::OWN_ROUND, [](auto&, auto&, auto&) { return result(1); }},
-    {Cmd::USER_SHUFFLE,
-     [](auto& battle, auto& who, auto& asked) { return battle.shuffle(who, asked["a2"].toBool()); }},
-    {Cmd::SHUFFLE_END, [](auto& battle, auto& who, auto&) { return battle.shuffle(who, false); }},
-    {Cmd::LOAD_END, [](auto& battle, auto& who, auto&) { return battle.loaded(who); }},
+    {Cmd::USER_SHUFFLE, [](auto& battle, auto& player,
+                           auto& request) { return battle.redealFirstHand(player, request["a2"].toBool()); }},
+    {Cmd::SHUFFLE_END,
+     [](auto& battle, auto& player, auto&) { return battle.redealFirstHand(player, false); }},
+    {Cmd::LOAD_END, [](auto& battle, auto& player, auto&) { return battle.confirmLoaded(player); }},
 };
 
 }  // namespace
@@ -59,15 +65,15 @@ void battle(Server& server) {
             const Ref<Battle> battle(Battle::of(player));
             return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
         });
-    server.on.enter([](Player& player) {
+    server.on.onEnter([](Player& player) {
         // The client of a player who signs in knows nothing of his battle, until it requests the battle's
         // state.
         if (Battle* battle = Battle::of(player))
-            battle->lose(player);
+            battle->forgetClient(player);
     });
     server.on(Cmd::DEST, Cmd::REPORT,
               [&](Player& player, const Value& request) { return replay(server, player, request); });
-    server.on(Cmd::DEST, Cmd::RELOAD_INFO, takeUp);
+    server.on(Cmd::DEST, Cmd::RELOAD_INFO, sendBattleState);
 }
 
 }  // namespace localserver

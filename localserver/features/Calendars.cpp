@@ -17,155 +17,158 @@ using game::LoginRawardCmd;
 namespace {
 
 // Every fifth level brings a reward.
-constexpr int WEEK = 7, MONTH = 30, LEVELS_APART = 5;
-constexpr const char* TAKEN = "奖励已经领取";
+constexpr int DAYS_IN_WEEK = 7, DAYS_IN_MONTH = 30, LEVELS_PER_REWARD = 5;
+constexpr const char* ALREADY_CLAIMED = "奖励已经领取";
 
 // Items. The next ids after STRENGTHENING_STONE and SOUL_DUST are better items of the same kind.
-constexpr int PILL = 1111089, TICKET = 1111078, RATIONS = 1111071, STONE = 1111057, ESSENCE = 1111061;
+constexpr int EXPERIENCE_PILL = 1111089, HERO_TICKET = 1111078, RATIONS = 1111071,
+              STRENGTHENING_STONE = 1111057, SOUL_DUST = 1111061;
 /// The day on which the player gets the ticket that the guide promises him for tomorrow.
-constexpr int DAY_OF_THE_TICKET = 2;
+constexpr int TICKET_DAY = 2;
 // The card for each day of the week.
-constexpr int WEEK_CARDS[WEEK] = {21, 218, 425, 298, 287, 288, 545};
+constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 287, 288, 545};
 
 /// Returns on how many days the player has been in the game. The first call on a new day adds this day.
-int daysPlayed(const Server& server, Player& player) {
-    Value kept = player.own("calendar");
-    if (kept["last"].toInt() != today(server)) {
-        kept.set("last", today(server));
-        addTo(kept, "days");
-        player.did(Deed::SignedIn);
+int countDaysPlayed(const Server& server, Player& player) {
+    Value savedData = player.own("calendar");
+    if (savedData["last"].toInt() != today(server)) {
+        savedData.set("last", today(server));
+        addToField(savedData, "days");
+        player.recordDeed(Deed::SignedIn);
     }
-    return kept["days"].toInt();
+    return savedData["days"].toInt();
 }
 
 /// The rewards of one player for a week or a month. He gets the week's rewards only once, but a new month
 /// follows each month. The days are those on which he has played.
 struct Calendar {
     const char* name;
-    int day;
-    int length;
-    Value taken;
+    int currentDay;
+    int dayCount;
+    Value claimedDays;
     /// True if days that the player has missed get the flag LATE. In both cases, he can still claim their
     /// rewards.
-    bool tellsLate;
+    bool showsMissedDays;
 };
 
 Calendar weekOf(Server& server, Player& player) {
-    return {"week", std::min(daysPlayed(server, player), WEEK), WEEK, listIn(player.own("calendar"), "week"),
-            false};
+    return {"week", std::min(countDaysPlayed(server, player), DAYS_IN_WEEK), DAYS_IN_WEEK,
+            listIn(player.own("calendar"), "week"), false};
 }
 
-bool holds(const Value& taken, int number) {
-    return std::ranges::any_of(taken, [&](const Value& one) { return one.toInt() == number; });
+bool contains(const Value& numbers, int number) {
+    return std::ranges::any_of(numbers, [&](const Value& one) { return one.toInt() == number; });
 }
 
-int flagOf(const Calendar& calendar, int day) {
-    if (holds(calendar.taken, day))
+int flagOfDay(const Calendar& calendar, int day) {
+    if (contains(calendar.claimedDays, day))
         return CalendarRow::CLAIMED;
-    if (day > calendar.day)
-        return CalendarRow::AHEAD;
-    return day < calendar.day && calendar.tellsLate ? CalendarRow::LATE : CalendarRow::READY;
+    if (day > calendar.currentDay)
+        return CalendarRow::NOT_REACHED;
+    return day < calendar.currentDay && calendar.showsMissedDays ? CalendarRow::LATE : CalendarRow::READY;
 }
 
 // Returns whether the player can claim the reward of the current day.
-bool isDue(const Calendar& calendar) {
-    return flagOf(calendar, calendar.day) == CalendarRow::READY;
+bool hasRewardToday(const Calendar& calendar) {
+    return flagOfDay(calendar, calendar.currentDay) == CalendarRow::READY;
 }
 
-Value giftsOf(const Calendar& calendar, int day) {
-    if (calendar.length == WEEK)
-        return Value::array({gift("card", 1, WEEK_CARDS[day - 1]),
-                             day == DAY_OF_THE_TICKET ? gift("item", 1, TICKET)
-                                                      : gift("item", 2 + day, ESSENCE + (day - 1) / 3),
-                             gift("item", 1 + day / 3, STONE + (day - 1) / 2)});
-    Value gifts = Value::array({gift("item", 1 + day / 10, day % 2 ? RATIONS : PILL)});
+Value rewardsOfDay(const Calendar& calendar, int day) {
+    if (calendar.dayCount == DAYS_IN_WEEK)
+        return Value::array({createReward("card", 1, WEEK_CARDS[day - 1]),
+                             day == TICKET_DAY ? createReward("item", 1, HERO_TICKET)
+                                               : createReward("item", 2 + day, SOUL_DUST + (day - 1) / 3),
+                             createReward("item", 1 + day / 3, STRENGTHENING_STONE + (day - 1) / 2)});
+    Value rewards = Value::array({createReward("item", 1 + day / 10, day % 2 ? RATIONS : EXPERIENCE_PILL)});
     if (day % 5 == 0)
-        gifts.append(gift("item", 1, TICKET));
+        rewards.append(createReward("item", 1, HERO_TICKET));
     if (day % 10 == 0)
-        gifts.append(gift("card", 1, WEEK_CARDS[day / 10 + 3]));
-    return gifts;
+        rewards.append(createReward("card", 1, WEEK_CARDS[day / 10 + 3]));
+    return rewards;
 }
 
-Value show(const Calendar& calendar) {
+Value showCalendar(const Calendar& calendar) {
     Value entries = Value::array();
-    for (int day = 1; day <= calendar.length; ++day)
-        for (const Value& gift : giftsOf(calendar, day))
-            entries.append(Value::object({{"type", gift["type"].text() == "card" ? "2" : "3"},
-                                          {"item_id", gift["id"]},
-                                          {"item_num", gift["num"]},
+    for (int day = 1; day <= calendar.dayCount; ++day)
+        for (const Value& reward : rewardsOfDay(calendar, day))
+            entries.append(Value::object({{"type", reward["type"].text() == "card" ? "2" : "3"},
+                                          {"item_id", reward["id"]},
+                                          {"item_num", reward["num"]},
                                           {"day", day},
-                                          {"flag", flagOf(calendar, day)}}));
-    return done({{"loginAwardVO", entries}, {"curDay", calendar.day}});
+                                          {"flag", flagOfDay(calendar, day)}}));
+    return successReply({{"loginAwardVO", entries}, {"curDay", calendar.currentDay}});
 }
 
-Value take(Player& player, Calendar calendar, int day) {
-    const int flag = day >= 1 && day <= calendar.length ? flagOf(calendar, day) : CalendarRow::AHEAD;
-    if (flag == CalendarRow::CLAIMED || flag == CalendarRow::AHEAD)
-        return result(0, flag == CalendarRow::CLAIMED ? TAKEN : "还没有到这一天");
-    calendar.taken.append(day);
-    give(player, giftsOf(calendar, day));
+Value claimDay(Player& player, Calendar calendar, int day) {
+    const int flag =
+        day >= 1 && day <= calendar.dayCount ? flagOfDay(calendar, day) : CalendarRow::NOT_REACHED;
+    if (flag == CalendarRow::CLAIMED || flag == CalendarRow::NOT_REACHED)
+        return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED : "还没有到这一天");
+    calendar.claimedDays.append(day);
+    addRewards(player, rewardsOfDay(calendar, day));
     return result(1);
 }
 
 // Returns the player's current month. When a new month has begun, the player first gets the rewards that he
 // has not claimed in the last one.
 Calendar monthOf(Server& server, Player& player) {
-    const int days = daysPlayed(server, player) - 1;
-    Value kept = player.own("calendar");
-    if (kept["round"].toInt() != days / MONTH) {
-        Unclaimed unclaimed{"签到奖励", "上一轮签到中有{}天的奖励没有领取，现已全部发放。"};
-        const Calendar last{"month", MONTH, MONTH, listIn(kept, "month"), true};
-        for (int day = 1; day <= MONTH; ++day)
-            if (flagOf(last, day) != CalendarRow::CLAIMED)
-                unclaimed.add(giftsOf(last, day));
-        kept.set("round", days / MONTH);
-        kept.set("month", Value::array());
-        pay(server, player, unclaimed);
+    const int previousDays = countDaysPlayed(server, player) - 1;
+    Value savedData = player.own("calendar");
+    if (savedData["round"].toInt() != previousDays / DAYS_IN_MONTH) {
+        UnclaimedRewards unclaimed{"签到奖励", "上一轮签到中有{}天的奖励没有领取，现已全部发放。"};
+        const Calendar lastMonth{"month", DAYS_IN_MONTH, DAYS_IN_MONTH, listIn(savedData, "month"), true};
+        for (int day = 1; day <= DAYS_IN_MONTH; ++day)
+            if (flagOfDay(lastMonth, day) != CalendarRow::CLAIMED)
+                unclaimed.addRewards(rewardsOfDay(lastMonth, day));
+        savedData.set("round", previousDays / DAYS_IN_MONTH);
+        savedData.set("month", Value::array());
+        addUnclaimedRewards(server, player, unclaimed);
     }
-    return {"month", days % MONTH + 1, MONTH, listIn(kept, "month"), true};
+    return {"month", previousDays % DAYS_IN_MONTH + 1, DAYS_IN_MONTH, listIn(savedData, "month"), true};
 }
 
 // Levels --------------------------------------------------------------------------------------------------
 
-Value giftsOfLevel(int level) {
-    Value gifts = Value::array({gift("S", 1000 * level), gift("item", 1 + level / 10, PILL)});
+Value rewardsOfLevel(int level) {
+    Value rewards = Value::array(
+        {createReward("S", 1000 * level), createReward("item", 1 + level / 10, EXPERIENCE_PILL)});
     if (level % 10 == 0)
-        gifts.append(gift("G", 5 * level));
-    return gifts;
+        rewards.append(createReward("G", 5 * level));
+    return rewards;
 }
 
 int flagOfLevel(Player& player, int level) {
-    if (holds(listIn(player.own("calendar"), "levels"), level))
+    if (contains(listIn(player.own("calendar"), "levels"), level))
         return CalendarRow::CLAIMED;
-    return player.number("level") >= level ? CalendarRow::READY : CalendarRow::AHEAD;
+    return player.number("level") >= level ? CalendarRow::READY : CalendarRow::NOT_REACHED;
 }
 
 Value showLevels(Player& player) {
     Value levels = Value::array();
-    for (int level = LEVELS_APART; level <= HIGHEST_LEVEL; level += LEVELS_APART) {
+    for (int level = LEVELS_PER_REWARD; level <= MAX_LEVEL; level += LEVELS_PER_REWARD) {
         Value entries = Value::array();
-        for (const Value& gift : giftsOfLevel(level)) {
-            const std::string type = gift["type"].toText();
+        for (const Value& reward : rewardsOfLevel(level)) {
+            const std::string type = reward["type"].toText();
             entries.append(Value::object({{"type", type == "S"   ? "sliver"
                                                    : type == "G" ? "gold"
                                                                  : type},
-                                          {"item_id", gift["id"]},
-                                          {"item_num", gift["num"]},
+                                          {"item_id", reward["id"]},
+                                          {"item_num", reward["num"]},
                                           {"level", level},
                                           {"flag", flagOfLevel(player, level)}}));
         }
         levels.append(entries);
     }
-    return done({{"levelAwardVO", levels}, {"curDay", 1}});
+    return successReply({{"levelAwardVO", levels}, {"curDay", 1}});
 }
 
-Value takeLevel(Player& player, int level) {
-    if (level < LEVELS_APART || level > HIGHEST_LEVEL || level % LEVELS_APART != 0)
+Value claimLevel(Player& player, int level) {
+    if (level < LEVELS_PER_REWARD || level > MAX_LEVEL || level % LEVELS_PER_REWARD != 0)
         return result(0, "没有这个等级的礼包");
     if (const int flag = flagOfLevel(player, level); flag != CalendarRow::READY)
-        return result(0, flag == CalendarRow::CLAIMED ? TAKEN : "等级不足");
+        return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED : "等级不足");
     listIn(player.own("calendar"), "levels").append(level);
-    give(player, giftsOfLevel(level));
+    addRewards(player, rewardsOfLevel(level));
     return result(1, std::to_string(level) + "级礼包领取成功");
 }
 
@@ -173,40 +176,40 @@ Value takeLevel(Player& player, int level) {
 
 void calendars(Server& server) {
     using Days = LoginRawardCmd;
-    const auto dueToday = [&server](Player& player) {
-        return isDue(weekOf(server, player)) + isDue(monthOf(server, player));
+    const auto rewardsDueToday = [&server](Player& player) {
+        return hasRewardToday(weekOf(server, player)) + hasRewardToday(monthOf(server, player));
     };
     // While `login_award_flag` is 0, the notice board opens the activities, where the player can claim the
     // rewards.
-    server.on.enter([dueToday](Player& player) {
-        const int due = dueToday(player);
-        player.user().set("login_award_flag", due > 0 ? 0 : 1);
-        player.user().set("activity_flag", player.number("activity_flag") + due);
+    server.on.onEnter([rewardsDueToday](Player& player) {
+        const int due = rewardsDueToday(player);
+        player.userData().set("login_award_flag", due > 0 ? 0 : 1);
+        player.userData().set("activity_flag", player.number("activity_flag") + due);
     });
     // A new day brings new rewards: show the badge on the button of the activities, also to players who are
     // already in the game.
-    server.every(10, [&server, dueToday, last = today(server)]() mutable {
-        if (const int day = today(server); std::exchange(last, day) == day)
+    server.callEvery(10, [&server, rewardsDueToday, lastDay = today(server)]() mutable {
+        if (const int day = today(server); std::exchange(lastDay, day) == day)
             return;
         for (const Ref<Player>& player : std::vector(server.players.all()))
             if (player->isOnline())
-                player->set("activity_flag", player->number("activity_flag") + dueToday(*player));
+                player->set("activity_flag", player->number("activity_flag") + rewardsDueToday(*player));
     });
     for (const auto& [info, claim, calendarOf] :
          {std::tuple(Days::LOGIN_AWARD7DAY_INFO, Days::LOGIN_AWARD7DAY_GIVE, &weekOf),
           {Days::LOGIN_AWARD30DAY_INFO, Days::LOGIN_AWARD30DAY_GIVE, &monthOf}}) {
         server.on(Days::DEST, info, [&server, calendarOf = calendarOf](Player& player) {
-            return show(calendarOf(server, player));
+            return showCalendar(calendarOf(server, player));
         });
         server.on(Days::DEST, claim,
                   [&server, calendarOf = calendarOf](Player& player, const Value& request) {
-                      return take(player, calendarOf(server, player), request["day"].toInt());
+                      return claimDay(player, calendarOf(server, player), request["day"].toInt());
                   });
     }
     server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_INFO, showLevels);
     server.on(
         LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE,
-        [](Player& player, const Value& request) { return takeLevel(player, request["level"].toInt()); });
+        [](Player& player, const Value& request) { return claimLevel(player, request["level"].toInt()); });
 }
 
 }  // namespace localserver

@@ -13,7 +13,7 @@ using game::DataManager;
 
 namespace {
 
-constexpr int GATHERING = 49;
+constexpr int ACTIVITY_TYPE = 49;
 
 struct Group {
     const char* name;
@@ -27,49 +27,49 @@ const Group GROUPS[] = {{"五虎上将", 1000, {141, 121, 131, 71, 91}},
                         {"曹魏虎将", 600, {475, 485, 495, 505, 515}}};
 
 // Returns the kinds of units among the player's cards. All grades of a hero are the same kind.
-std::set<std::string> familiesOf(Player& player) {
-    std::set<std::string> families;
-    for (const Value& held : player.own("cards")["list"])
-        families.insert(DataManager::getCardByID(held["cid"].toInt())->sub_career);
-    return families;
+std::set<std::string> unitKindsOf(Player& player) {
+    std::set<std::string> unitKinds;
+    for (const Value& entry : player.own("cards")["list"])
+        unitKinds.insert(DataManager::getCardByID(entry["cid"].toInt())->sub_career);
+    return unitKinds;
 }
 
 // Returns for each card of the group whether the player owns it.
-std::vector<bool> ownedOf(const Group& group, Player& player) {
-    const std::set<std::string> families = familiesOf(player);
+std::vector<bool> ownershipOf(const Group& group, Player& player) {
+    const std::set<std::string> unitKinds = unitKindsOf(player);
     std::vector<bool> owned;
     for (const int card : group.cards)
-        owned.push_back(families.contains(DataManager::getCardByID(card)->sub_career));
+        owned.push_back(unitKinds.contains(DataManager::getCardByID(card)->sub_career));
     return owned;
 }
 
-Value list(const Season& season, Player& player) {
+Value listGroups(const Season& season, Player& player) {
     Value groups = Value::array();
     for (const Group& group : GROUPS) {
-        const std::vector<bool> owned = ownedOf(group, player);
+        const std::vector<bool> owned = ownershipOf(group, player);
         Value cards = Value::array();
-        for (std::size_t place = 0; place < owned.size(); ++place)
-            cards.append(Value::array({group.cards[place], owned[place] ? 1 : 0}));
+        for (std::size_t index = 0; index < owned.size(); ++index)
+            cards.append(Value::array({group.cards[index], owned[index] ? 1 : 0}));
         const int id = groups.size() + 1;
         groups.append(Value::object({{"gid", id},
                                      {"name", group.name},
-                                     {"is_get", season.of(player).has(std::to_string(id)) ? 1 : 0},
+                                     {"is_get", season.dataOf(player).has(std::to_string(id)) ? 1 : 0},
                                      {"reward", Value::object({{"type", "G"}, {"num", group.gold}})},
                                      {"cardlist", cards}}));
     }
-    return done({{"listvo", groups}});
+    return successReply({{"listvo", groups}});
 }
 
 Value claim(const Season& season, Player& player, int id) {
     if (!season.isRunning() || id < 1 || id > std::ssize(GROUPS))
         return result(0, "活动已经结束");
     const Group& group = GROUPS[id - 1];
-    Value taken = season.of(player);
-    if (taken.has(std::to_string(id)))
+    Value claimedGroups = season.dataOf(player);
+    if (claimedGroups.has(std::to_string(id)))
         return result(0, "这份奖励已经领取");
-    if (std::ranges::count(ownedOf(group, player), false) > 0)
+    if (std::ranges::count(ownershipOf(group, player), false) > 0)
         return result(0, "还没有集齐这组卡牌");
-    taken.set(std::to_string(id), true);
+    claimedGroups.set(std::to_string(id), true);
     player.add("gold", group.gold);
     return result(1);
 }
@@ -78,9 +78,9 @@ Value claim(const Season& season, Player& player, int id) {
 
 void cardGroups(Server& server) {
     const Season season =
-        offerActivity(server, {.type = GATHERING, .firstDay = 2, .days = 4, .record = "cardGroups"});
+        addActivity(server, {.type = ACTIVITY_TYPE, .firstDay = 2, .days = 4, .dataKey = "cardGroups"});
     server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST,
-              [season](Player& player) { return list(season, player); });
+              [season](Player& player) { return listGroups(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_REWARD,
               [season](Player& player, const Value& request) {
                   return claim(season, player, request["gid"].toInt());

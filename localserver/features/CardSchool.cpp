@@ -14,13 +14,13 @@ using game::DataManager;
 
 namespace {
 
-using Cards = std::vector<int>;
+using CardIds = std::vector<int>;
 
 // Cards to collect. The player needs as many copies of each card as a deck may hold. Copies of all grades
 // count. `rewardCard` is a part of the second reward.
 struct Series {
-    Cards cards;
-    int gift;
+    CardIds cards;
+    int rewardCard;
 };
 const std::map<int, Series> SERIES{
     {1, {{1, 41, 171, 141, 121}, 161}},       {2, {{208, 218, 228, 238, 248, 268, 298}, 338}},
@@ -29,13 +29,13 @@ const std::map<int, Series> SERIES{
     {101, {{141, 121, 131, 71, 91}, 161}},    {102, {{475, 525, 485, 495, 585}, 575}},
     {103, {{1001, 555, 318, 328, 378}, 849}}, {104, {{161, 565, 545, 101, 535, 348}, 991}},
 };
-constexpr int FIRST_OF_SECOND_TAB = 101;
+constexpr int FIRST_SERIES_OF_SECOND_TAB = 101;
 
 // A deck that the school recommends. Players without all of its important cards can use the alternatives.
-struct Lesson {
-    Cards core, alternatives, spells;
+struct ExampleDeck {
+    CardIds core, alternatives, spells;
 };
-const std::map<int, Lesson> LESSONS{
+const std::map<int, ExampleDeck> EXAMPLE_DECKS{
     {1001, {{1, 208, 41, 445}, {632, 652, 238, 71, 228}, {11001, 12001, 13001, 11021}}},
     {1002, {{11, 31, 425, 455}, {61, 585, 298, 859, 81}, {11021, 12011, 13021}}},
     {1003, {{21, 218, 51, 91}, {11, 435, 662, 288, 495}, {11011, 12021, 13001, 13011}}},
@@ -43,44 +43,44 @@ const std::map<int, Lesson> LESSONS{
 };
 
 // The percentage of a series that the player needs for the first and for the second reward.
-constexpr std::array GIFT_RATES{75, 100};
+constexpr std::array REWARD_PERCENTAGES{75, 100};
 // The values of `can_get`.
-enum GiftState { TOO_EARLY = 1, WAITING, CLAIMED };
+enum RewardState { NOT_REACHED = 1, CLAIMABLE, CLAIMED };
 // The values of `award_type`.
-enum AwardType { SILVER = 1, CARD, ITEM, GOLD };
+enum AwardType { SILVER = 1, CARD, ITEM_AWARD, GOLD };
 // The types that are money. Their `award_id` is the amount.
-const std::map<int, std::string> PURSES{{SILVER, "S"}, {GOLD, "G"}};
+const std::map<int, std::string> CURRENCIES{{SILVER, "S"}, {GOLD, "G"}};
 constexpr int PACK_VOUCHER = 1111088;
 
 // Returns the player's entries for all grades of a card, the strongest first.
-Value holdingsLike(Player& player, int card) {
-    const int family = DataManager::getCardByID(card)->set_type;
+Value entriesOfAllGrades(Player& player, int card) {
+    const int setType = DataManager::getCardByID(card)->set_type;
     std::vector<Value> found;
-    for (const Value& entry : holdings(player))
-        if (DataManager::getCardByID(entry["cid"].toInt())->set_type == family)
+    for (const Value& entry : ownedCards(player))
+        if (DataManager::getCardByID(entry["cid"].toInt())->set_type == setType)
             found.push_back(entry);
     std::ranges::stable_sort(found, std::greater(), [](const Value& entry) {
-        const auto kind = DataManager::getCardByID(entry["cid"].toInt());
-        return std::pair(strengthOf(*kind), kind->grade);
+        const auto cardData = DataManager::getCardByID(entry["cid"].toInt());
+        return std::pair(battleValueOf(*cardData), cardData->grade);
     });
     return Value::array(std::move(found));
 }
 
 // Returns for each card how many copies the player owns, and how many he needs.
-Value entriesOf(Player& player, const Cards& cards) {
+Value cardCounts(Player& player, const CardIds& cards) {
     Value entries = Value::array();
     for (const int card : cards) {
         int owned = 0;
-        for (const Value& entry : holdingsLike(player, card))
+        for (const Value& entry : entriesOfAllGrades(player, card))
             owned += entry["num"].toInt();
-        const int needed = copiesAllowed(*DataManager::getCardByID(card), game::DeckChange::Loading);
+        const int needed = maxCopies(*DataManager::getCardByID(card), game::DeckChange::Loading);
         entries.append(Value::object({{"cid", card}, {"my_num", owned}, {"ser_num", needed}}));
     }
     return entries;
 }
 
-Value progressOf(Player& player, int id) {
-    const Value list = entriesOf(player, SERIES.at(id).cards);
+Value seriesProgress(Player& player, int id) {
+    const Value list = cardCounts(player, SERIES.at(id).cards);
     int owned = 0, needed = 0;
     for (const Value& entry : list) {
         needed += entry["ser_num"].toInt();
@@ -96,57 +96,57 @@ Value progressOf(Player& player, int id) {
 Value overview(Player& player) {
     const Value tabs = Value::array({Value::array(), Value::array()});
     for (const auto& [id, series] : SERIES)
-        tabs[id < FIRST_OF_SECOND_TAB ? 0 : 1].append(
-            Value::object({{"type_id", id}, {"type_rate", progressOf(player, id)["type_rate"]}}));
-    Value lessons = Value::array();
-    for (const auto& [id, lesson] : LESSONS)
-        lessons.append(Value::object({{"type_id", id},
-                                      {"core_list", entriesOf(player, lesson.core)},
-                                      {"alter_list", entriesOf(player, lesson.alternatives)},
-                                      {"skill_list", entriesOf(player, lesson.spells)}}));
-    return done({{"type_list", tabs}, {"new_list", lessons}});
+        tabs[id < FIRST_SERIES_OF_SECOND_TAB ? 0 : 1].append(
+            Value::object({{"type_id", id}, {"type_rate", seriesProgress(player, id)["type_rate"]}}));
+    Value examples = Value::array();
+    for (const auto& [id, example] : EXAMPLE_DECKS)
+        examples.append(Value::object({{"type_id", id},
+                                       {"core_list", cardCounts(player, example.core)},
+                                       {"alter_list", cardCounts(player, example.alternatives)},
+                                       {"skill_list", cardCounts(player, example.spells)}}));
+    return successReply({{"type_list", tabs}, {"new_list", examples}});
 }
 
 // Rewards ---------------------------------------------------------------------------------------------------
 
 // Returns the content of the first reward (0) or the second reward (1) of a series.
-Value awardsOf(int id, int gift) {
-    const auto award = [](AwardType type, int what) {
-        return Value::object({{"award_type", type}, {"award_id", what}});
+Value rewardsOf(int id, int index) {
+    const auto reward = [](AwardType type, int idOrAmount) {
+        return Value::object({{"award_type", type}, {"award_id", idOrAmount}});
     };
-    const int worth = id < FIRST_OF_SECOND_TAB ? 1 : 3;
-    return gift == 0 ? Value::array({award(SILVER, 5000 * worth), award(ITEM, PACK_VOUCHER)})
-                     : Value::array({award(CARD, SERIES.at(id).gift), award(GOLD, 50 * worth)});
+    const int factor = id < FIRST_SERIES_OF_SECOND_TAB ? 1 : 3;
+    return index == 0 ? Value::array({reward(SILVER, 5000 * factor), reward(ITEM_AWARD, PACK_VOUCHER)})
+                      : Value::array({reward(CARD, SERIES.at(id).rewardCard), reward(GOLD, 50 * factor)});
 }
 
-int giftsTaken(Player& player, int id) {
+int claimedRewards(Player& player, int id) {
     return player.own("cardSchool")[std::to_string(id)].toInt();
 }
 
-Value gifts(Player& player, int id) {
-    const int rate = progressOf(player, id)["type_rate"].toInt();
-    Value both = Value::array();
-    for (int gift = 0; gift < std::ssize(GIFT_RATES); ++gift) {
-        const GiftState state = gift < giftsTaken(player, id) ? CLAIMED
-                                : rate >= GIFT_RATES[gift]    ? WAITING
-                                                              : TOO_EARLY;
-        both.append(Value::object({{"award_list", awardsOf(id, gift)}, {"can_get", state}}));
+Value showRewards(Player& player, int id) {
+    const int rate = seriesProgress(player, id)["type_rate"].toInt();
+    Value rewards = Value::array();
+    for (int index = 0; index < std::ssize(REWARD_PERCENTAGES); ++index) {
+        const RewardState state = index < claimedRewards(player, id)  ? CLAIMED
+                                  : rate >= REWARD_PERCENTAGES[index] ? CLAIMABLE
+                                                                      : NOT_REACHED;
+        rewards.append(Value::object({{"award_list", rewardsOf(id, index)}, {"can_get", state}}));
     }
-    return both;
+    return rewards;
 }
 
 Value claim(Player& player, int id) {
-    const int next = giftsTaken(player, id);
-    const Value gift = gifts(player, id)[next];
-    if (gift["can_get"].toInt() != WAITING)
+    const int next = claimedRewards(player, id);
+    const Value reward = showRewards(player, id)[next];
+    if (reward["can_get"].toInt() != CLAIMABLE)
         return result(0, "没有可领取的奖励");
     player.own("cardSchool").set(std::to_string(id), next + 1);
-    for (const Value& award : gift["award_list"]) {
-        const int type = award["award_type"].toInt(), what = award["award_id"].toInt();
-        if (const auto purse = PURSES.find(type); purse != PURSES.end())
-            give(player, purse->second, what);
+    for (const Value& entry : reward["award_list"]) {
+        const int type = entry["award_type"].toInt(), idOrAmount = entry["award_id"].toInt();
+        if (const auto currency = CURRENCIES.find(type); currency != CURRENCIES.end())
+            addReward(player, currency->second, idOrAmount);
         else
-            give(player, type == CARD ? "card" : "item", 1, what);
+            addReward(player, type == CARD ? "card" : "item", 1, idOrAmount);
     }
     return result(1);
 }
@@ -156,34 +156,34 @@ Value claim(Player& player, int id) {
 // Makes a deck like the example: from its cards, as far as the player owns them, and then from his strongest
 // cards. It does not become the deck in use. If the player already has a deck with this name, he may have
 // changed it, so it stays as it is.
-Value setUp(Player& player, const Value& request) {
-    const auto lesson = LESSONS.find(request["ser_id"].toInt());
-    if (lesson == LESSONS.end())
+Value makeExampleDeck(Player& player, const Value& request) {
+    const auto example = EXAMPLE_DECKS.find(request["ser_id"].toInt());
+    if (example == EXAMPLE_DECKS.end())
         return result(0, "没有这个系列");
-    const std::string name = DataManager::cardSchoolMap.at(lesson->first)->name;
-    for (const Value& deck : ownDecks(player))
+    const std::string name = DataManager::cardSchoolMap.at(example->first)->name;
+    for (const Value& deck : listedDecks(player))
         if (deck["kit_name"].text() == name)
             return result(1, "卡套「" + name + "」早已建好，删除它后可重新生成");
     const Value deck = addDeck(player, name);
     if (deck.isNone())
         return result(0, "不能再创建卡组了");
-    Value wishes = Value::array();
-    for (const Cards& cards : {lesson->second.core, lesson->second.spells, lesson->second.alternatives})
+    Value wantedCards = Value::array();
+    for (const CardIds& cards : {example->second.core, example->second.spells, example->second.alternatives})
         for (const int card : cards)
-            for (const Value& entry : holdingsLike(player, card))
-                wishes.append(entry);
+            for (const Value& entry : entriesOfAllGrades(player, card))
+                wantedCards.append(entry);
     for (const Value& entry : strongestCards(player))
-        wishes.append(entry);
-    fillDeck(player, deck, wishes);
+        wantedCards.append(entry);
+    fillDeck(player, deck, wantedCards);
     return result(1, "已生成卡套「" + name + "」，前往卡组即可启用");
 }
 
 // Makes a request handler from a function that needs the id of a series. If there is no such series, the
 // reply is empty.
-auto aboutSeries(Value (*answer)(Player&, int)) {
-    return [answer](Player& player, const Value& request) {
+auto forSeries(Value (*handler)(Player&, int)) {
+    return [handler](Player& player, const Value& request) {
         const int id = request["ser_id"].toInt();
-        return SERIES.contains(id) ? answer(player, id) : Value();
+        return SERIES.contains(id) ? handler(player, id) : Value();
     };
 }
 
@@ -191,10 +191,10 @@ auto aboutSeries(Value (*answer)(Player&, int)) {
 
 void cardSchool(Server& server) {
     server.on(Cmd::DEST, Cmd::GET_CARD_COLLEGE, overview);
-    server.on(Cmd::DEST, Cmd::GET_SER_LIST, aboutSeries(progressOf));
-    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, aboutSeries(gifts));
-    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD, aboutSeries(claim));
-    server.on(Cmd::DEST, Cmd::NEW_CARD_SET_UP, setUp);
+    server.on(Cmd::DEST, Cmd::GET_SER_LIST, forSeries(seriesProgress));
+    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, forSeries(showRewards));
+    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD, forSeries(claim));
+    server.on(Cmd::DEST, Cmd::NEW_CARD_SET_UP, makeExampleDeck);
 }
 
 }  // namespace localserver

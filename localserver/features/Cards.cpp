@@ -15,41 +15,41 @@ using game::DataManager;
 
 namespace {
 
-constexpr std::size_t CARDS_A_ROW = 6;
+constexpr std::size_t CARDS_PER_ROW = 6;
 
 // Returns a page of the card manual: the cards of one army or calling, in their first grade. They are sorted
 // by id, because the client recognises a page by its first card.
 Value manualPage(Player& player, const Value& request) {
-    std::set<int> ownedFamilies, ids;
-    for (const Value& entry : holdings(player))
-        ownedFamilies.insert(DataManager::getCardByID(entry["cid"].toInt())->set_type);
-    const game::CardFilter page{.career = request["rid"].toInt()};
+    std::set<int> ownedSetTypes, ids;
+    for (const Value& entry : ownedCards(player))
+        ownedSetTypes.insert(DataManager::getCardByID(entry["cid"].toInt())->set_type);
+    const game::CardFilter filter{.career = request["rid"].toInt()};
     for (const auto& [id, card] : DataManager::cardMap)
-        if (card->grade == 1 && isFound(*card) && page.accepts(*card))
+        if (card->grade == 1 && isOriginalForm(*card) && filter.accepts(*card))
             ids.insert(id);
     if (ids.empty())
-        return refused("没有这一页");
+        return refusalReply("没有这一页");
 
     Value rows = Value::array();
-    std::size_t listed = 0, owned = 0;
+    std::size_t listedCount = 0, ownedCount = 0;
     for (const int id : ids) {
-        if (listed++ % CARDS_A_ROW == 0)
+        if (listedCount++ % CARDS_PER_ROW == 0)
             rows.append(Value::array());
         rows[rows.size() - 1].append(Value::object({{"cid", id}}));
-        owned += ownedFamilies.contains(DataManager::getCardByID(id)->set_type);
+        ownedCount += ownedSetTypes.contains(DataManager::getCardByID(id)->set_type);
     }
-    return done({{"cardListVO", rows}, {"total", owned * 100 / listed}});
+    return successReply({{"cardListVO", rows}, {"total", ownedCount * 100 / listedCount}});
 }
 
 }  // namespace
 
 void cards(Server& server) {
     server.on(Cmd::DEST, Cmd::INIT_CARD, [](Player& player) {
-        return done({{"cardInfoListVO", Value::object({{"listVO", holdings(player)}})}});
+        return successReply({{"cardInfoListVO", Value::object({{"listVO", ownedCards(player)}})}});
     });
     // The player has looked at a new card, so it is not marked as new any more.
     server.on(Cmd::DEST, Cmd::SET_STATUS, [](Player& player, const Value& request) {
-        for (Value entry : holdings(player))
+        for (Value entry : ownedCards(player))
             if (entry["cid"] == request["cid"])
                 entry.set("status", 0);
     });

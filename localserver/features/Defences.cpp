@@ -16,24 +16,24 @@ using game::DataManager;
 
 namespace {
 
-constexpr int BLESSING_PRICE = 50, PLACE_PRICE = 150000;
+constexpr int BLESSING_PRICE = 50, SQUARE_PRICE = 150000;
 // The price of hiring a soldier is multiplied by the quality of his card, and the price of training by its
 // grade.
 constexpr int HIRE_PRICE = 30000, TRAINING_PRICE = 8000, TRAINING_HONOUR = 500;
 // The values of `type` in the request.
-enum Wish { HIRE = 1, TRAIN = 2 };
+enum SoldierRequest { HIRE = 1, TRAIN = 2 };
 
 struct Price {
     int silver = 0;
     int honour = 0;
 
-    Value list() const {
-        Value all = Value::array();
+    Value toList() const {
+        Value entries = Value::array();
         if (silver)
-            all.append(Value::object({{"type", "S"}, {"num", silver}}));
+            entries.append(Value::object({{"type", "S"}, {"num", silver}}));
         if (honour)
-            all.append(Value::object({{"type", "R"}, {"num", honour}}));
-        return all;
+            entries.append(Value::object({{"type", "R"}, {"num", honour}}));
+        return entries;
     }
 };
 
@@ -49,82 +49,83 @@ Price trainingPrice(int card) {
 // Takes the price from the player. Returns none, or the refusal if he has too little.
 Value pay(Player& player, const Price& price) {
     if (player.number("silver") < price.silver)
-        return result(0, tooLittle("silver"));
+        return result(0, notEnough("silver"));
     if (!player.spend("sum_score", price.honour))
-        return result(0, tooLittle("sum_score"));
+        return result(0, notEnough("sum_score"));
     player.spend("silver", price.silver);
     return {};
 }
 
 // Lists the deck for the defence, followed by the player's other decks.
-Value kits(Player& player) {
-    Value list = Value::array({deckFor(player, "defence")});
-    for (const Value& deck : ownDecks(player))
+Value listDecks(Player& player) {
+    Value list = Value::array({deckForPurpose(player, "defence")});
+    for (const Value& deck : listedDecks(player))
         list.append(deck);
-    return done({{"kitInfoVoArray", list}});
+    return successReply({{"kitInfoVoArray", list}});
 }
 
-Value blessings(const Defence& defence) {
+Value blessingTimes(const Defence& defence) {
     return Value::object({{"attack_last_time", defence.secondsLeft(Blessing::Attack)},
                           {"life_last_time", defence.secondsLeft(Blessing::Life)}});
 }
 
-Value bless(Player& player, Defence defence, int type) {
+Value buyBlessing(Player& player, Defence defence, int type) {
     if (type != static_cast<int>(Blessing::Attack) && type != static_cast<int>(Blessing::Life))
-        return refused("没有这种防守增益");
+        return refusalReply("没有这种防守增益");
     if (!player.spend("gold", BLESSING_PRICE))
-        return refused(tooLittle("gold"));
+        return refusalReply(notEnough("gold"));
     defence.prolong(static_cast<Blessing>(type));
-    return done({{"timeLastListVO", blessings(defence)}});
+    return successReply({{"timeLastListVO", blessingTimes(defence)}});
 }
 
 Value soldierList(const Defence& defence) {
     Value list = Value::array();
-    for (const int card : defence.soldiers())
+    for (const int card : defence.availableSoldiers())
         list.append(Value::object({{"cid", card}, {"flag", defence.isHired(card) ? 1 : 0}}));
     return list;
 }
 
-Value board(Player& player, const Defence& defence) {
-    return done({{"soldierDedendListVO", Value::object({{"p1", defence.soldierOn(1)},
-                                                        {"p2", defence.soldierOn(2)},
-                                                        {"max", defence.places()},
-                                                        {"card_list", soldierList(defence)}})},
-                 {"need", PLACE_PRICE},
-                 {"item_id", Bag(player).worn(game::OwnedItem::WINGS)["item_id"].toInt()},
-                 {"userInfoVO", Value::object({{"hp", generalOf(player)["hp"]},
-                                               {"nickname", player.name()},
-                                               {"career_id", player.number("career_id")}})}});
+Value showBoard(Player& player, const Defence& defence) {
+    return successReply({{"soldierDedendListVO", Value::object({{"p1", defence.soldierOn(1)},
+                                                                {"p2", defence.soldierOn(2)},
+                                                                {"max", defence.squareCount()},
+                                                                {"card_list", soldierList(defence)}})},
+                         {"need", SQUARE_PRICE},
+                         {"item_id", Bag(player).wornItem(game::OwnedItem::WINGS)["item_id"].toInt()},
+                         {"userInfoVO", Value::object({{"hp", generalInfoOf(player)["hp"]},
+                                                       {"nickname", player.name()},
+                                                       {"career_id", player.number("career_id")}})}});
 }
 
-Value addPlace(Player& player, Defence defence) {
-    if (defence.places() >= Defence::MOST_PLACES)
+Value buySquare(Player& player, Defence defence) {
+    if (defence.squareCount() >= Defence::MAX_SQUARES)
         return result(0, "位置已经全部开放");
-    if (!player.spend("silver", PLACE_PRICE))
-        return result(0, tooLittle("silver"));
-    defence.addPlace();
+    if (!player.spend("silver", SQUARE_PRICE))
+        return result(0, notEnough("silver"));
+    defence.addSquare();
     return result(1);
 }
 
 // Puts soldiers on the two squares. 0 leaves a square empty.
-Value place(const Player& player, Defence defence, int first, int second) {
-    if (player.number("level") < Defence::LEAST_LEVEL)
+Value placeSoldiers(const Player& player, Defence defence, int firstSoldier, int secondSoldier) {
+    if (player.number("level") < Defence::MIN_LEVEL)
         return result(0, "等级不足");
-    if ((first != 0) + (second != 0) > defence.places())
+    if ((firstSoldier != 0) + (secondSoldier != 0) > defence.squareCount())
         return result(0, "先置援军的位置已满");
-    if ((first != 0 && first == second) || (first && !defence.isHired(first)) ||
-        (second && !defence.isHired(second)))
+    if ((firstSoldier != 0 && firstSoldier == secondSoldier) ||
+        (firstSoldier && !defence.isHired(firstSoldier)) ||
+        (secondSoldier && !defence.isHired(secondSoldier)))
         return result(0, "不能先置这名士兵");
-    defence.place(first, second);
+    defence.setSoldiers(firstSoldier, secondSoldier);
     return result(1);
 }
 
-Value enlist(Player& player, Defence defence, int card, int wish) {
-    const std::vector<int> soldiers = defence.soldiers();
+Value hireOrTrain(Player& player, Defence defence, int card, int requestType) {
+    const std::vector<int> soldiers = defence.availableSoldiers();
     const bool isHired = defence.isHired(card);
-    if (!std::ranges::count(soldiers, card) || isHired != (wish == TRAIN))
+    if (!std::ranges::count(soldiers, card) || isHired != (requestType == TRAIN))
         return result(0, "没有找到这名士兵");
-    if (isHired && !Defence::betterThan(card))
+    if (isHired && !Defence::nextGradeOf(card))
         return result(0, "已达到最高等级");
     if (const Value refusal = pay(player, isHired ? trainingPrice(card) : hirePrice(card)); !refusal.isNone())
         return refusal;
@@ -135,12 +136,12 @@ Value enlist(Player& player, Defence defence, int card, int wish) {
     return result(1, isHired ? "升级成功！" : "雇佣成功！");
 }
 
-Value prices(const Defence& defence, int card) {
+Value showPrices(const Defence& defence, int card) {
     const bool isHired = defence.isHired(card);
-    const int better = Defence::betterThan(card);
-    return done({{"employ_list", isHired ? Value::array() : hirePrice(card).list()},
-                 {"up_level", isHired && better ? trainingPrice(card).list() : Value::array()},
-                 {"ncid", better}});
+    const int nextGrade = Defence::nextGradeOf(card);
+    return successReply({{"employ_list", isHired ? Value::array() : hirePrice(card).toList()},
+                         {"up_level", isHired && nextGrade ? trainingPrice(card).toList() : Value::array()},
+                         {"ncid", nextGrade}});
 }
 
 }  // namespace
@@ -152,28 +153,28 @@ void defences(Server& server) {
         });
     };
     on(CardSetCmd::OPEN_DEFEND_KIT,
-       [](Player& player, const Defence&, const Value&) { return kits(player); });
+       [](Player& player, const Defence&, const Value&) { return listDecks(player); });
     on(CardSetCmd::OPEN_DEFEND_LIST, [](Player&, const Defence& defence, const Value&) {
-        return done({{"level", Defence::LEAST_LEVEL}, {"timeLastListVO", blessings(defence)}});
+        return successReply({{"level", Defence::MIN_LEVEL}, {"timeLastListVO", blessingTimes(defence)}});
     });
     on(CardSetCmd::ADD_BUFF_TIME, [](Player& player, const Defence& defence, const Value& request) {
-        return bless(player, defence, request["type"].toInt());
+        return buyBlessing(player, defence, request["type"].toInt());
     });
     on(CardSetCmd::OPEN_SOLDIER_LIST,
-       [](Player& player, const Defence& defence, const Value&) { return board(player, defence); });
+       [](Player& player, const Defence& defence, const Value&) { return showBoard(player, defence); });
     on(CardSetCmd::ADD_SOLDIER_POS,
-       [](Player& player, const Defence& defence, const Value&) { return addPlace(player, defence); });
+       [](Player& player, const Defence& defence, const Value&) { return buySquare(player, defence); });
     on(CardSetCmd::SAVE_BATTLE_SOLDIER, [](Player& player, const Defence& defence, const Value& request) {
-        return place(player, defence, request["p1"].toInt(), request["p2"].toInt());
+        return placeSoldiers(player, defence, request["p1"].toInt(), request["p2"].toInt());
     });
     on(CardSetCmd::GET_SOLDIER_DATA, [](Player&, const Defence& defence, const Value&) {
-        return done({{"allSoldierListVO", soldierList(defence)}});
+        return successReply({{"allSoldierListVO", soldierList(defence)}});
     });
     on(CardSetCmd::UP_HIRE_SOLDIER, [](Player& player, const Defence& defence, const Value& request) {
-        return enlist(player, defence, request["cid"].toInt(), request["type"].toInt());
+        return hireOrTrain(player, defence, request["cid"].toInt(), request["type"].toInt());
     });
     on(CardSetCmd::GET_HIRE_CONSUME, [](Player&, const Defence& defence, const Value& request) {
-        return prices(defence, request["cid"].toInt());
+        return showPrices(defence, request["cid"].toInt());
     });
 }
 

@@ -24,18 +24,19 @@ namespace {
 
 // The number of throws, the time at which a new day begins, in minutes after midnight, and the price in gold
 // for finishing a task at once.
-constexpr int THROWS = 15, DAWN = 4 * 60, FINISH_PRICE = 30;
+constexpr int THROWS_PER_DAY = 15, DAY_START_MINUTES = 4 * 60, FINISH_PRICE = 30;
 // The squares in the corners of the board.
-constexpr int START = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
-constexpr int PILL = 1111089, TICKET = 1111078, STONE = 1111058, DEAREST_CHEST = 1111108;
+constexpr int START_SQUARE = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
+constexpr int EXPERIENCE_PILL = 1111089, HERO_TICKET = 1111078, STRENGTHENING_STONE = 1111058,
+              RICH_CHEST = 1111108;
 constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223;
-constexpr int BLUE = 3, SPECIAL = 4;
+constexpr int BLUE_QUALITY = 3, SPECIAL_CARAVAN_GRADE = 4;
 
 struct Task {
     int id;
     /// The name of the feature in which the player does the task, as in OpenLevels.h. Empty if every player
     /// can do it.
-    std::string_view house;
+    std::string_view feature;
     Deed deed;
     int times;
     // The task counts only deeds whose `what` lies between these numbers.
@@ -45,51 +46,51 @@ struct Task {
 constexpr Task TASKS[] = {
     {1002, "铁匠铺", Deed::StrengthenedItem, 3},
     {1003, "竞技场", Deed::FoughtLadder, 2},
-    {1004, "", Deed::WonStage, 10},
+    {1004, "", Deed::WonMission, 10},
     {1005, "", Deed::OpenedPack, 5},
-    {1007, "军团", Deed::Spoke, 1, game::ChatChannel::FAMILY, game::ChatChannel::FAMILY},
-    {1008, "占星", Deed::Divined, 5},
-    {1009, "卡牌进化", Deed::DissolvedCard, 1, BLUE, BLUE},
-    {1010, "占星", Deed::Divined, 1},
+    {1007, "军团", Deed::SentChatMessage, 1, game::ChatChannel::FAMILY, game::ChatChannel::FAMILY},
+    {1008, "占星", Deed::DrewDivination, 5},
+    {1009, "卡牌进化", Deed::DecomposedCard, 1, BLUE_QUALITY, BLUE_QUALITY},
+    {1010, "占星", Deed::DrewDivination, 1},
     {1012, "竞技场", Deed::FoughtEncounter, 2},
-    {1013, "摇钱树", Deed::ShookTree, 2},
+    {1013, "摇钱树", Deed::ShookMoneyTree, 2},
     {1014, "卡牌进化", Deed::UpgradedCard, 4},
-    {1015, "", Deed::WonStage, 20},
+    {1015, "", Deed::WonMission, 20},
     {1017, "副本", Deed::WonDungeon, 1},
     {1018, "铁匠铺", Deed::StrengthenedItem, 5},
     {1019, "贸易车队", Deed::RefreshedCaravan, 10},
     {1020, "", Deed::OpenedPack, 10},
-    {2001, "", Deed::UsedItem, 1, DEAREST_CHEST, DEAREST_CHEST},
+    {2001, "", Deed::UsedItem, 1, RICH_CHEST, RICH_CHEST},
     {2002, "天空之城", Deed::ClimbedTower, 1},
-    {2003, "贸易车队", Deed::SentCaravan, 1, SPECIAL},
+    {2003, "贸易车队", Deed::SentCaravan, 1, SPECIAL_CARAVAN_GRADE},
     {2004, "", Deed::SpentGold, 1},
 };
 
-const game::RewardSource BOARD_REWARDS{"award_type", "award_id", "num", {{"I", "item"}, {"C", "card"}}};
+const game::RewardFormat REWARD_FORMAT{"award_type", "award_id", "num", {{"I", "item"}, {"C", "card"}}};
 
-Value award(const char* type, int number, int id = 0) {
+Value makeReward(const char* type, int number, int id = 0) {
     return Value::object({{"award_type", type}, {"award_id", id}, {"num", number}});
 }
 
-Value boxOf(int round) {
-    Value things = Value::array({award("S", 5000 * round), award("I", round, PILL),
-                                 award("I", 1, round % 2 ? DEMON_BLOOD : DEMON_BONE)});
+Value rewardsOfBox(int round) {
+    Value rewards = Value::array({makeReward("S", 5000 * round), makeReward("I", round, EXPERIENCE_PILL),
+                                  makeReward("I", 1, round % 2 ? DEMON_BLOOD : DEMON_BONE)});
     if (round > 2)
-        things.append(award("I", 1, TICKET));
+        rewards.append(makeReward("I", 1, HERO_TICKET));
     if (round > 4)
-        things.append(award("G", 20 * round));
-    return things;
+        rewards.append(makeReward("G", 20 * round));
+    return rewards;
 }
 
 // Returns the quality of the square, from 1 to 5. Better squares have tasks with better rewards.
 int qualityOf(int square) {
-    if (square == START)
+    if (square == START_SQUARE)
         return 1;
     return (square - 1) % 5 == 0 ? 5 : 2 + square * 7 % 3;
 }
 
 int iconOf(int square) {
-    if (square == START)
+    if (square == START_SQUARE)
         return 1;
     if (square == BOTTOM_RIGHT)
         return 5;
@@ -102,38 +103,38 @@ bool hasTask(int square) {
 
 class DiceBoard {
 public:
-    DiceBoard(const Server& server, Player& player) : player(player), kept(player.own("dice")) {
+    DiceBoard(const Server& server, Player& player) : player(player), savedData(player.own("dice")) {
         // `before` is the number of deeds at the beginning of the task. An update of the server may have
         // changed what the task counts, so that this number is too high now.
         if (task())
-            kept.set("before", std::min(kept["before"].toInt(), timesDoneFor(*task())));
-        const int day = today(server) - (server.minutesOfDay() < DAWN ? 1 : 0);
-        if (kept["day"].toInt() == day)
+            savedData.set("before", std::min(savedData["before"].toInt(), timesDoneFor(*task())));
+        const int day = today(server) - (server.minutesOfDay() < DAY_START_MINUTES ? 1 : 0);
+        if (savedData["day"].toInt() == day)
             return;
-        kept.set("day", day);
-        kept.set("throws", THROWS);
-        kept.set("boxes", 0);
-        kept.set("round", 0);
+        savedData.set("day", day);
+        savedData.set("throws", THROWS_PER_DAY);
+        savedData.set("boxes", 0);
+        savedData.set("round", 0);
         if (square() == 0)
-            kept.set("square", START);
+            savedData.set("square", START_SQUARE);
     }
 
-    Value board() const {
-        Value opened = Value::object(), qualities = Value::object(), icons = Value::object();
+    Value showBoard() const {
+        Value openedBoxes = Value::object(), qualities = Value::object(), icons = Value::object();
         for (int round = 1; round <= Board::ROUNDS; ++round)
-            opened.set(std::to_string(round), round <= kept["boxes"].toInt());
+            openedBoxes.set(std::to_string(round), round <= savedData["boxes"].toInt());
         for (int number = 1; number <= Board::SQUARES; ++number) {
             qualities.set(std::to_string(number), qualityOf(number));
             icons.set(std::to_string(number), iconOf(number));
         }
-        return Value::object({{"throw_time", kept["throws"].toInt()},
+        return Value::object({{"throw_time", savedData["throws"].toInt()},
                               {"cur_pos", square()},
-                              {"cur_round", kept["round"].toInt()},
+                              {"cur_round", savedData["round"].toInt()},
                               {"task_id", task() ? task()->id : 0},
                               {"task_fnsh_st", !task()           ? Board::NO_TASK
                                                : timesLeft() > 0 ? Board::UNDER_WAY
                                                                  : Board::DONE},
-                              {"get_round_award_record", opened},
+                              {"get_round_award_record", openedBoxes},
                               {"pos_quality", qualities},
                               {"pos_icon_type", icons},
                               {"award_get_flag", rewardState()}});
@@ -141,20 +142,21 @@ public:
 
     Value throwDie() {
         if (task())
-            return turnedAway("请先完成当前的任务");
-        if (kept["throws"].toInt() <= 0)
-            return turnedAway("今日投掷次数已用完");
-        const int die = std::uniform_int_distribution(1, 6)(chance()), way = square() - 1 + die;
-        kept.set("square", way % Board::SQUARES + 1);
-        player.did(Deed::ThrewDie);
-        const Value box = way >= Board::SQUARES ? finishRound() : Value::array();
-        kept.set("throws", kept["throws"].toInt() - 1 + extraThrows());
+            return refuse("请先完成当前的任务");
+        if (savedData["throws"].toInt() <= 0)
+            return refuse("今日投掷次数已用完");
+        const int die = std::uniform_int_distribution(1, 6)(randomGenerator()),
+                  squaresFromStart = square() - 1 + die;
+        savedData.set("square", squaresFromStart % Board::SQUARES + 1);
+        player.recordDeed(Deed::ThrewDie);
+        const Value boxRewards = squaresFromStart >= Board::SQUARES ? finishRound() : Value::array();
+        savedData.set("throws", savedData["throws"].toInt() - 1 + extraThrows());
         if (hasTask(square()))
             giveTask();
-        Value reply = board();
+        Value reply = showBoard();
         reply.set("actionresult", result(1));
         reply.set("rand_num", die);
-        reply.set("award_list", box);
+        reply.set("award_list", boxRewards);
         return reply;
     }
 
@@ -171,96 +173,99 @@ public:
     Value dropTask() {
         if (!task())
             return result(0, "没有进行中的任务");
-        kept.remove("task");
+        savedData.remove("task");
         return result(1);
     }
 
     // Gives the reward of the task. If the task is not done yet, the player pays for it.
     Value finishTask() {
         if (!task())
-            return turnedAway("没有进行中的任务");
-        return timesLeft() > 0 && !player.spend("gold", FINISH_PRICE) ? turnedAway(tooLittle("gold"))
-                                                                      : payTask();
+            return refuse("没有进行中的任务");
+        return timesLeft() > 0 && !player.spend("gold", FINISH_PRICE) ? refuse(notEnough("gold"))
+                                                                      : rewardTask();
     }
 
     Value claimTask(int id) {
         if (!task() || task()->id != id)
-            return turnedAway("奖励已经领取");
-        return timesLeft() > 0 ? turnedAway("任务尚未完成") : payTask();
+            return refuse("奖励已经领取");
+        return timesLeft() > 0 ? refuse("任务尚未完成") : rewardTask();
     }
 
 private:
-    static Value turnedAway(std::string_view why) {
-        return Value::object({{"actionresult", result(0, why)}});
+    static Value refuse(std::string_view reason) {
+        return Value::object({{"actionresult", result(0, reason)}});
     }
 
-    int square() const { return kept["square"].toInt(); }
+    int square() const { return savedData["square"].toInt(); }
     const Task* task() const {
-        const auto found = std::ranges::find(TASKS, kept["task"].toInt(), &Task::id);
+        const auto found = std::ranges::find(TASKS, savedData["task"].toInt(), &Task::id);
         return found == std::end(TASKS) ? nullptr : found;
     }
     /// Returns how often the player has ever done what the task counts.
     int timesDoneFor(const Task& task) const { return timesDone(player, task.deed, task.from, task.to); }
-    int timesLeft() const { return task()->times - (timesDoneFor(*task()) - kept["before"].toInt()); }
+    int timesLeft() const { return task()->times - (timesDoneFor(*task()) - savedData["before"].toInt()); }
     // Returns the value of `award_get_flag`. 3 means that there is no task.
     int rewardState() const {
         return !task() ? 3 : timesLeft() > 0 ? PassFunsTaskVO::UNDER_WAY : PassFunsTaskVO::READY;
     }
     Value rewardOfTask() const {
         const int quality = qualityOf(square());
-        return Value::array({award("S", 1000 * quality), award("I", quality, STONE), award("M", quality)});
+        return Value::array({makeReward("S", 1000 * quality), makeReward("I", quality, STRENGTHENING_STONE),
+                             makeReward("M", quality)});
     }
 
-    bool isOpen(const Task& task) const {
+    bool isTaskOpen(const Task& task) const {
         const bool hasGuild = player.number("family_id") != 0;
-        return player.number("level") >= game::openLevel(task.house) && (hasGuild || task.house != "军团");
+        return player.number("level") >= game::requiredLevel(task.feature) &&
+               (hasGuild || task.feature != "军团");
     }
     void giveTask() {
-        std::vector<Task> open;
-        std::ranges::copy_if(TASKS, std::back_inserter(open),
-                             [this](const Task& task) { return isOpen(task); });
-        const Task& next = open[chance()() % open.size()];
-        kept.set("task", next.id);
-        kept.set("before", timesDoneFor(next));
+        std::vector<Task> openTasks;
+        std::ranges::copy_if(TASKS, std::back_inserter(openTasks),
+                             [this](const Task& task) { return isTaskOpen(task); });
+        const Task& next = openTasks[randomGenerator()() % openTasks.size()];
+        savedData.set("task", next.id);
+        savedData.set("before", timesDoneFor(next));
     }
-    Value payTask() {
+    Value rewardTask() {
         const Value reward = rewardOfTask();
-        kept.remove("task");
-        give(player, game::rewardsOf(reward, BOARD_REWARDS));
+        savedData.remove("task");
+        addRewards(player, game::rewardsOf(reward, REWARD_FORMAT));
         return Value::object({{"actionresult", result(1)}, {"award_list", reward}});
     }
     Value finishRound() {
-        kept.set("round", kept["round"].toInt() + 1);
-        if (kept["boxes"].toInt() >= Board::ROUNDS)
+        savedData.set("round", savedData["round"].toInt() + 1);
+        if (savedData["boxes"].toInt() >= Board::ROUNDS)
             return Value::array();
-        kept.set("boxes", kept["boxes"].toInt() + 1);
-        const Value box = boxOf(kept["boxes"].toInt());
-        give(player, game::rewardsOf(box, BOARD_REWARDS));
-        return box;
+        savedData.set("boxes", savedData["boxes"].toInt() + 1);
+        const Value boxRewards = rewardsOfBox(savedData["boxes"].toInt());
+        addRewards(player, game::rewardsOf(boxRewards, REWARD_FORMAT));
+        return boxRewards;
     }
     int extraThrows() const {
         if (square() == BOTTOM_RIGHT)
             return 2;
-        const bool isQuestion = square() == TOP_RIGHT || square() == BOTTOM_LEFT;
-        return isQuestion ? std::uniform_int_distribution(0, 1)(chance()) : 0;
+        const bool isQuestionMark = square() == TOP_RIGHT || square() == BOTTOM_LEFT;
+        return isQuestionMark ? std::uniform_int_distribution(0, 1)(randomGenerator()) : 0;
     }
 
     Player& player;
-    Value kept;
+    Value savedData;
 };
 
 }  // namespace
 
 void diceBoard(Server& server) {
-    const auto on = desk(server, Cmd::DEST, [&server](Player& player) { return DiceBoard(server, player); });
-    on(Cmd::MAIN_INFO, &DiceBoard::board);
+    const auto on =
+        objectHandlers(server, Cmd::DEST, [&server](Player& player) { return DiceBoard(server, player); });
+    on(Cmd::MAIN_INFO, &DiceBoard::showBoard);
     on(Cmd::THROW_PROC, &DiceBoard::throwDie);
     on(Cmd::GET_TASK, &DiceBoard::showTask);
     on(Cmd::DROP_TASK, &DiceBoard::dropTask);
     on(Cmd::FINISH_TASK, &DiceBoard::finishTask);
     on(Cmd::GET_TASK_AWARD, &DiceBoard::claimTask, "task_id");
     server.on(Cmd::DEST, Cmd::SHOW_TASK_AWARD, [](Player&, const Value& request) {
-        return boxOf(std::clamp(request["round_id"].toInt(), 1, Board::ROUNDS));
+        return rewardsOfBox(std::clamp(request["round_id"].toInt(), 1, Board::ROUNDS));
     });
 }
 

@@ -17,29 +17,29 @@ using game::STAR_LEVELS;
 
 namespace {
 
-constexpr int TOP = STAR_LEVELS.size();
+constexpr int TOP_STAR = STAR_LEVELS.size();
 // The number of rewards that can wait until the player collects them.
-constexpr std::size_t ROOM = 56;
+constexpr std::size_t MAX_UNCOLLECTED_REWARDS = 56;
 /// The second draw brings the first spell of the player's calling, because the guide promises it to new
 /// players.
-constexpr int DRAW_OF_THE_LESSON = 2;
+constexpr int GUIDE_DRAW = 2;
 
 struct Star {
     int price;
     /// The probability that the player rises to the next star after a draw. Otherwise he falls back to the
     /// first one.
-    double chance;
+    double riseChance;
     /// The soldier that a draw can bring. In half of the cases, it is a spell of the player's calling
     /// instead.
-    int card;
+    int soldier;
     /// The probabilities of silver, a card, and the three kinds of chips, in percent.
     std::array<double, 5> weights;
 };
-constexpr Star STARS[TOP] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
-                             {1200, 0.5, 31, {35, 15, 40, 10, 0}},
-                             {2500, 0.4, 41, {30, 15, 25, 30, 0}},
-                             {5000, 0.3, 61, {25, 15, 10, 45, 5}},
-                             {9000, 0, 71, {20, 15, 0, 50, 15}}};
+constexpr Star STARS[TOP_STAR] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
+                                  {1200, 0.5, 31, {35, 15, 40, 10, 0}},
+                                  {2500, 0.4, 41, {30, 15, 25, 30, 0}},
+                                  {5000, 0.3, 61, {25, 15, 10, 45, 5}},
+                                  {9000, 0, 71, {20, 15, 0, 50, 15}}};
 
 // An article of the chip shop. `chip` is the kind of chips that pays for it. `discount` is only shown: the
 // price is already reduced.
@@ -58,56 +58,58 @@ constexpr Article ARTICLES[] = {
     {11051, CARD, 40, "piece3", 1},  {12051, CARD, 40, "piece3", 1},  {13051, CARD, 40, "piece3", 1}};
 
 int goldToTop(int star) {
-    return 40 * (TOP - star);
+    return 40 * (TOP_STAR - star);
 }
 
-class Wheel {
+class PlayerDivination {
 public:
-    explicit Wheel(Player& player)
-        : player(player), kept(player.own("divination")), held(listIn(kept, "held")) {}
+    explicit PlayerDivination(Player& player)
+        : player(player), savedData(player.own("divination")), uncollected(listIn(savedData, "held")) {}
 
     Value state() {
         Value stars = Value::array();
-        for (int level = 1; level <= TOP; ++level)
+        for (int level = 1; level <= TOP_STAR; ++level)
             stars.append(Value::object({{"need", STARS[level - 1].price}, {"gold", goldToTop(level)}}));
-        return done({{"pieceInfoVO", chips()}, {"baseVO", stars}, {"cur_star", star()}, {"listVO", held}});
+        return successReply(
+            {{"pieceInfoVO", chips()}, {"baseVO", stars}, {"cur_star", star()}, {"listVO", uncollected}});
     }
 
     Value draw() {
-        const Star& here = STARS[star() - 1];
-        if (held.size() >= ROOM)
-            return refused("放不下了，请先收取");
-        if (!player.spend("silver", here.price))
-            return refused(tooLittle("silver"));
-        player.did(Deed::Divined);
-        const Value thing = addTo(kept, "draws") == DRAW_OF_THE_LESSON
-                                ? card(game::firstSpellOf(player.number("career_id")))
-                                : roll(here);
-        if (thing["type"].text() == "S")
-            player.add("silver", thing["num"].toInt());
+        const Star& currentStar = STARS[star() - 1];
+        if (uncollected.size() >= MAX_UNCOLLECTED_REWARDS)
+            return refusalReply("放不下了，请先收取");
+        if (!player.spend("silver", currentStar.price))
+            return refusalReply(notEnough("silver"));
+        player.recordDeed(Deed::DrewDivination);
+        const Value reward = addToField(savedData, "draws") == GUIDE_DRAW
+                                 ? cardReward(game::firstSpellOf(player.number("career_id")))
+                                 : drawReward(currentStar);
+        if (reward["type"].text() == "S")
+            player.add("silver", reward["num"].toInt());
         else
-            held.append(thing);
-        kept.set("star", std::bernoulli_distribution(here.chance)(chance()) ? star() + 1 : 1);
-        return done({{"cur_star", star()}, {"resultVO", thing}});
+            uncollected.append(reward);
+        savedData.set(
+            "star", std::bernoulli_distribution(currentStar.riseChance)(randomGenerator()) ? star() + 1 : 1);
+        return successReply({{"cur_star", star()}, {"resultVO", reward}});
     }
 
     Value raiseToTop() {
-        if (star() == TOP)
-            return refused("星运已达顶级");
+        if (star() == TOP_STAR)
+            return refusalReply("星运已达顶级");
         if (!player.spend("gold", goldToTop(star())))
-            return refused(tooLittle("gold"));
-        kept.set("star", TOP);
-        return done({{"cur_star", TOP}});
+            return refusalReply(notEnough("gold"));
+        savedData.set("star", TOP_STAR);
+        return successReply({{"cur_star", TOP_STAR}});
     }
 
     Value collect() {
-        for (const Value& thing : held)
-            if (thing["type"].text() == "card")
-                player.addCard(thing["id"].toInt(), 1);
+        for (const Value& reward : uncollected)
+            if (reward["type"].text() == "card")
+                player.addCard(reward["id"].toInt(), 1);
             else
-                addTo(kept, thing["type"].toText());
-        kept.remove("held");
-        return done();
+                addToField(savedData, reward["type"].toText());
+        savedData.remove("held");
+        return successReply();
     }
 
     Value shop() {
@@ -119,75 +121,75 @@ public:
                                        {"need_money", article.price},
                                        {"type", article.chip},
                                        {"dis", article.discount}}));
-        return done({{"piece_info", chips()}, {"listVO", rows}});
+        return successReply({{"piece_info", chips()}, {"listVO", rows}});
     }
 
     Value buy(int cid, int number) {
         const Article* article = std::ranges::find(ARTICLES, cid, &Article::cid);
         if (article == std::end(ARTICLES))
-            return result(0, NOT_SOLD);
+            return result(0, NOT_SOLD_MESSAGE);
         const auto pay = [&](int chips) {
-            if (kept[article->chip].toInt() < chips)
+            if (savedData[article->chip].toInt() < chips)
                 return "魔晶不足";
-            addTo(kept, article->chip, -chips);
+            addToField(savedData, article->chip, -chips);
             return "";
         };
         const Value answer = sell(player, {article->kind, cid, article->price}, number, pay);
         return answer["result"].toInt() == 1 ? result(1, "兑换成功") : answer;
     }
 
-    bool holdsAnything() const { return !held.isEmpty(); }
+    bool hasUncollectedRewards() const { return !uncollected.isEmpty(); }
 
 private:
-    int star() const { return std::clamp(kept["star"].toInt(), 1, TOP); }
+    int star() const { return std::clamp(savedData["star"].toInt(), 1, TOP_STAR); }
 
     Value chips() const {
         Value counts = Value::object();
         for (const game::ChipKind& kind : CHIP_KINDS)
-            counts.set(kind.type, kept[kind.type].toInt());
+            counts.set(kind.type, savedData[kind.type].toInt());
         return counts;
     }
 
-    static Value card(int id) { return Value::object({{"type", "card"}, {"id", id}, {"num", 1}}); }
+    static Value cardReward(int id) { return Value::object({{"type", "card"}, {"id", id}, {"num", 1}}); }
 
-    int cardOf(const Star& here) const {
+    int randomCard(const Star& currentStar) const {
         constexpr int RECRUIT = 50, TO_NEXT_SPELL = 10;
         const int career = player.number("career_id");
-        if (career == RECRUIT || std::bernoulli_distribution(0.5)(chance()))
-            return here.card;
+        if (career == RECRUIT || std::bernoulli_distribution(0.5)(randomGenerator()))
+            return currentStar.soldier;
         return game::firstSpellOf(career) + TO_NEXT_SPELL * (star() - 1);
     }
 
-    Value roll(const Star& here) const {
-        const auto lot =
-            std::discrete_distribution<std::size_t>(here.weights.begin(), here.weights.end())(chance());
-        if (lot == 0)
+    Value drawReward(const Star& currentStar) const {
+        const auto index = std::discrete_distribution<std::size_t>(
+            currentStar.weights.begin(), currentStar.weights.end())(randomGenerator());
+        if (index == 0)
             return Value::object(
                 {{"type", "S"}, {"num", STAR_LEVELS[static_cast<std::size_t>(star() - 1)].silver}});
-        if (lot == 1)
-            return card(cardOf(here));
-        return Value::object({{"type", CHIP_KINDS[lot - 2].type}, {"num", 1}});
+        if (index == 1)
+            return cardReward(randomCard(currentStar));
+        return Value::object({{"type", CHIP_KINDS[index - 2].type}, {"num", 1}});
     }
 
     Player& player;
-    Value kept, held;
+    Value savedData, uncollected;
 };
 
 }  // namespace
 
 void divination(Server& server) {
-    for (const auto& [cmd, answer] : {std::pair(AstrologyCmd::OPEN_DIVINE_LIST, &Wheel::state),
-                                      {AstrologyCmd::DIVINE_DEAL, &Wheel::draw},
-                                      {AstrologyCmd::UP_TOP, &Wheel::raiseToTop},
-                                      {AstrologyCmd::GET_DIVINE_AWARD, &Wheel::collect},
-                                      {AstrologyCmd::GET_SKILL_STORE, &Wheel::shop}})
+    for (const auto& [cmd, answer] : {std::pair(AstrologyCmd::OPEN_DIVINE_LIST, &PlayerDivination::state),
+                                      {AstrologyCmd::DIVINE_DEAL, &PlayerDivination::draw},
+                                      {AstrologyCmd::UP_TOP, &PlayerDivination::raiseToTop},
+                                      {AstrologyCmd::GET_DIVINE_AWARD, &PlayerDivination::collect},
+                                      {AstrologyCmd::GET_SKILL_STORE, &PlayerDivination::shop}})
         server.on(AstrologyCmd::DEST, cmd,
-                  [answer = answer](Player& player) { return (Wheel(player).*answer)(); });
+                  [answer = answer](Player& player) { return (PlayerDivination(player).*answer)(); });
     server.on(AstrologyCmd::DEST, AstrologyCmd::BUY_STORE_SKILL, [](Player& player, const Value& request) {
-        return Wheel(player).buy(request["cid"].toInt(), request["num"].toInt());
+        return PlayerDivination(player).buy(request["cid"].toInt(), request["num"].toInt());
     });
-    markAdventure(server, game::AdventureFlag::ASTROLOGY,
-                  [](Player& player) { return Wheel(player).holdsAnything(); });
+    addAdventureBadge(server, game::AdventureFlag::ASTROLOGY,
+                      [](Player& player) { return PlayerDivination(player).hasUncollectedRewards(); });
 }
 
 }  // namespace localserver

@@ -9,8 +9,8 @@ namespace localserver {
 
 namespace {
 
-constexpr const char* TABLES = "assets/dataXML/";
-constexpr std::size_t FILES_A_PACK = 16;
+constexpr const char* TABLES_FOLDER = "assets/dataXML/";
+constexpr std::size_t FILES_PER_PACK = 16;
 
 struct TablePack {
     std::string name;
@@ -21,21 +21,21 @@ struct TablePack {
 
 // Returns the time of the last change in seconds. The offset makes the number positive, because the file
 // system's clock counts from a day in the future.
-long madeAt(const std::string& file) {
+long changedAt(const std::string& file) {
     std::error_code missing;
     const auto time = std::filesystem::last_write_time(Folder::application().locate(file), missing);
     return std::chrono::duration_cast<std::chrono::seconds>(time.time_since_epoch()).count() + (1L << 33);
 }
 
-std::vector<TablePack> packs() {
-    std::vector<TablePack> all;
-    for (const std::string& file : Folder::application().list(TABLES)) {
-        if (all.empty() || all.back().files.size() == FILES_A_PACK)
-            all.push_back({"tables" + std::to_string(all.size() + 1), {}});
-        all.back().files.push_back(file);
-        all.back().version = std::max(all.back().version, madeAt(file));
+std::vector<TablePack> tablePacks() {
+    std::vector<TablePack> packs;
+    for (const std::string& file : Folder::application().list(TABLES_FOLDER)) {
+        if (packs.empty() || packs.back().files.size() == FILES_PER_PACK)
+            packs.push_back({"tables" + std::to_string(packs.size() + 1), {}});
+        packs.back().files.push_back(file);
+        packs.back().version = std::max(packs.back().version, changedAt(file));
     }
-    return all;
+    return packs;
 }
 
 std::string baseName(const std::string& file) {
@@ -44,7 +44,7 @@ std::string baseName(const std::string& file) {
 
 std::string manifest() {
     std::string text = "<assets><dataXML xmlUrl=\"assets/dataXML/\">";
-    for (const TablePack& pack : packs()) {
+    for (const TablePack& pack : tablePacks()) {
         text += "<pack name=\"" + pack.name + "\" version=\"" + std::to_string(pack.version) + "\">";
         for (const std::string& file : pack.files)
             text += "<data name=\"" + baseName(file) + "\"/>";
@@ -53,8 +53,8 @@ std::string manifest() {
     return text + "</dataXML></assets>";
 }
 
-WebAnswer zip(const std::string& name) {
-    for (const TablePack& pack : packs()) {
+WebAnswer zipPack(const std::string& name) {
+    for (const TablePack& pack : tablePacks()) {
         if (pack.name != name)
             continue;
         std::vector<ZipEntry> entries;
@@ -72,7 +72,7 @@ WebAnswer zip(const std::string& name) {
 
 void downloads(Server& server) {
     server.web.route("/*/assets/assets.xml", [](const WebRequest&) { return WebAnswer{manifest()}; });
-    server.web.route("/*.zip", [](const WebRequest& request) { return zip(baseName(request.path)); });
+    server.web.route("/*.zip", [](const WebRequest& request) { return zipPack(baseName(request.path)); });
 }
 
 }  // namespace localserver

@@ -20,32 +20,32 @@ using Cmd = game::CopyCmd;
 
 namespace {
 
-constexpr double PULSE_SECONDS = 0.5, INVITATION_SECONDS = 150;
+constexpr double ROOM_UPDATE_SECONDS = 0.5, INVITATION_INTERVAL_SECONDS = 150;
 // The times during which simulated players don't invite a player: after he has signed in, and after each
 // invitation.
-constexpr int PEACE_AT_FIRST = 15 * 60, PEACE_AFTERWARDS = 30 * 60;
+constexpr int SECONDS_BEFORE_FIRST_INVITATION = 15 * 60, SECONDS_BETWEEN_INVITATIONS = 30 * 60;
 constexpr const char* NO_ROOM = "该房间或副本不存在！";
 /// The lowest level for treasure caves. The descriptions of the treasure maps mention it, too.
-constexpr int TREASURES_FROM = 20;
+constexpr int MIN_TREASURE_LEVEL = 20;
 constexpr const char* OWNERS_ONLY = "只有房主可以这样做";
 
-Value hall(Rooms& rooms, Player& player) {
-    fillHall(rooms, player);
-    Value list = Value::array();
+Value openHall(Rooms& rooms, Player& player) {
+    fillDungeonHall(rooms, player);
+    Value roomList = Value::array();
     // Rooms with real players come first.
     for (const bool hasPlayers : {true, false})
         for (const Ref<DungeonRoom>& room : rooms.all<DungeonRoom>())
-            if (room->players().empty() != hasPlayers && !game::isTreasure(room->dungeon()))
-                list.append(room->listing());
+            if (room->players().empty() != hasPlayers && !game::isTreasureCave(room->dungeon()))
+                roomList.append(room->hallEntry());
     return Value::object({{"page", 1},
                           {"curActiveNum", runsToday(rooms.server, player)},
-                          {"maxActiveNum", MOST_RUNS},
-                          {"roomList", list}});
+                          {"maxActiveNum", MAX_RUNS_PER_DAY},
+                          {"roomList", roomList}});
 }
 
 // Returns the description of the room, or the refusal.
-Value entered(const DungeonRoom& room, const Player& player, const Refusal& refusal) {
-    return refusal.empty() ? room.describe(player.id) : refused(refusal);
+Value roomOrRefusal(const DungeonRoom& room, const Player& player, const Refusal& refusal) {
+    return refusal.empty() ? room.roomReply(player.id) : refusalReply(refusal);
 }
 
 // Makes a room. If the request contains a `room_id`, the owner of this room only chooses another dungeon.
@@ -53,13 +53,16 @@ Value makeRoom(Rooms& rooms, Player& player, const Value& request) {
     const int dungeon = request["copy_id"].toInt();
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
-    if (const Ref<DungeonRoom> own = rooms.roomOf<DungeonRoom>(player.id); own && request.has("room_id"))
-        return entered(*own, player, own->owner() == player.id ? own->changeDungeon(dungeon) : OWNERS_ONLY);
+    if (const Ref<DungeonRoom> currentRoom = rooms.roomOf<DungeonRoom>(player.id);
+        currentRoom && request.has("room_id"))
+        return roomOrRefusal(
+            *currentRoom, player,
+            currentRoom->owner() == player.id ? currentRoom->changeDungeon(dungeon) : OWNERS_ONLY);
     if (const Refusal refusal = refusalToEnter(rooms.server, player.id, dungeon); !refusal.empty())
-        return refused(refusal);
-    if (game::isTreasure(dungeon) && player.items(TREASURE_MAP) < 1)
-        return refused("没有藏宝图");
-    return rooms.create<DungeonRoom>(player.id, dungeon)->describe(player.id);
+        return refusalReply(refusal);
+    if (game::isTreasureCave(dungeon) && player.itemCount(TREASURE_MAP) < 1)
+        return refusalReply("没有藏宝图");
+    return rooms.create<DungeonRoom>(player.id, dungeon)->roomReply(player.id);
 }
 
 // Joins the room with this `room_id`. Without a `room_id`, the request is about the room in which the player
@@ -67,36 +70,37 @@ Value makeRoom(Rooms& rooms, Player& player, const Value& request) {
 Value joinRoom(Rooms& rooms, Player& player, const Value& request) {
     const Ref<DungeonRoom> room = request.has("room_id") ? rooms.byId<DungeonRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<DungeonRoom>(player.id);
-    return room ? entered(*room, player, rooms.join(*room, player.id)) : refused(NO_ROOM);
+    return room ? roomOrRefusal(*room, player, rooms.join(*room, player.id)) : refusalReply(NO_ROOM);
 }
 
 Value inviteList(Rooms& rooms, Player& player, const Value& request) {
-    return Value::object({{"inviteList", invitable(rooms, player, request["copy_id"].toInt())}});
+    return Value::object({{"inviteList", invitationList(rooms, player, request["copy_id"].toInt())}});
 }
 
-Value lookAtDeck(Rooms& rooms, Player& player, const Value& request) {
+Value showDeck(Rooms& rooms, Player& player, const Value& request) {
     const int id = request["userid"].toInt();
     const Ref<DungeonRoom> room = rooms.roomOf<DungeonRoom>(player.id);
-    if (!room || id <= game::MILITIA_ID || !room->posOf(id))
-        return refused("对方不在房间里");
+    if (!room || id <= game::MILITIA_ID || !room->seatNumberOf(id))
+        return refusalReply("对方不在房间里");
     const Ref<Player> partner = rooms.server.players.byId(id);
     std::map<int, int> copies;
-    for (const int card : partner ? cardsInUse(*partner) : computer(*otherById(id)).deck)
+    for (const int card :
+         partner ? battleCardsInUse(*partner) : simulatedFighter(*simulatedPlayerById(id)).deck)
         ++copies[card];
     Value cards = Value::array();
     for (const auto& [card, number] : copies)
         cards.append(Value::object({{"cid", card}, {"num", number}}));
-    return done({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
+    return successReply({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
 }
 
-Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
-    auto& room = static_cast<DungeonRoom&>(anyRoom);
+Refusal invitePlayer(Room& baseRoom, Player& player, const Value& request) {
+    auto& room = static_cast<DungeonRoom&>(baseRoom);
     const int id = request["invite_id"].toInt();
     if (const Refusal refusal = refusalToEnter(room.server, id, room.dungeon()); !refusal.empty())
         return "对方" + refusal;
-    const Refusal refusal = askToJoin(room, player, id, room.dungeon());
+    const Refusal refusal = inviteToRoom(room, player, id, room.dungeon());
     if (refusal.empty())
-        room.admit(id);
+        room.addInvited(id);
     return refusal;
 }
 
@@ -106,28 +110,28 @@ Refusal cancelStart(Room& room, Player&, const Value&) {
 }
 
 // Returns whether simulated players can invite the player now. `code` is the `roomCode` of the invitation.
-bool canFollow(Rooms& rooms, const Player& player, int code) {
-    if (!player.isOnline() || !player.number("is_newer") || player.engaged || rooms.roomOf(player.id))
+bool canBeInvited(Rooms& rooms, const Player& player, int code) {
+    if (!player.isOnline() || !player.number("is_newer") || player.currentBattle || rooms.roomOf(player.id))
         return false;
     if (code == game::RoomInviteVO::GUILD)
-        return player.number("family_id") == 0 && player.number("level") >= game::openLevel("军团");
-    if (game::isTreasure(code) && player.number("level") < TREASURES_FROM)
+        return player.number("family_id") == 0 && player.number("level") >= game::requiredLevel("军团");
+    if (game::isTreasureCave(code) && player.number("level") < MIN_TREASURE_LEVEL)
         return false;
     return code == game::RoomInviteVO::SPAR || refusalToEnter(rooms.server, player.id, code).empty();
 }
 
-void leaveInPeace(const Server& server, Player& player, int seconds) {
+void pauseInvitations(const Server& server, Player& player, int seconds) {
     player.own("others").set("inviteFrom", secondsNow(server) + seconds);
 }
 
-void inviteEverybody(Rooms& rooms, int turn) {
-    constexpr int CODES[] = {170002, game::RoomInviteVO::SPAR, 171001, game::RoomInviteVO::GUILD};
-    const int code = CODES[turn % std::size(CODES)];
+void inviteIdlePlayers(Rooms& rooms, int number) {
+    constexpr int ROOM_CODES[] = {170002, game::RoomInviteVO::SPAR, 171001, game::RoomInviteVO::GUILD};
+    const int code = ROOM_CODES[number % std::size(ROOM_CODES)];
     for (const Ref<Player>& player : rooms.server.players.all())
-        if (canFollow(rooms, *player, code) &&
+        if (canBeInvited(rooms, *player, code) &&
             secondsNow(rooms.server) >= player->own("others")["inviteFrom"].toInt()) {
-            beInvited(rooms, *player, code);
-            leaveInPeace(rooms.server, *player, PEACE_AFTERWARDS);
+            letSimulatedInvite(rooms, *player, code);
+            pauseInvitations(rooms.server, *player, SECONDS_BETWEEN_INVITATIONS);
         }
 }
 
@@ -140,38 +144,40 @@ void dungeons(Server& server) {
         {Cmd::COPY_JOIN_ROOM, joinRoom},
         {Cmd::JOIN_CANGB, joinRoom},
         {Cmd::COPY_INVITE_LIST, inviteList},
-        {Cmd::OPEN_CARD_SEE, lookAtDeck}};
+        {Cmd::OPEN_CARD_SEE, showDeck}};
     for (const auto& [cmd, answer] : requests)
         server.on(Cmd::DEST, cmd, [rooms, answer = answer](Player& player, const Value& request) {
             return answer(*rooms, player, request);
         });
-    grantSeats(server, Cmd::DEST);
-    grant(server, Cmd::DEST, {Cmd::COPY_INVITE_USER, inviteInto});
-    grant(server, Cmd::DEST,
-          {Cmd::COPY_MATCH_ROOM, [](Room& room, Player&, const Value&) { return room.start(); }, true});
-    grant(server, Cmd::DEST, {Cmd::COPY_CANCEL_MATCH, cancelStart, true});
+    registerSeatRequests(server, Cmd::DEST);
+    registerRequest(server, Cmd::DEST, {Cmd::COPY_INVITE_USER, invitePlayer});
+    registerRequest(
+        server, Cmd::DEST,
+        {Cmd::COPY_MATCH_ROOM, [](Room& room, Player&, const Value&) { return room.startOrSearch(); }, true});
+    registerRequest(server, Cmd::DEST, {Cmd::COPY_CANCEL_MATCH, cancelStart, true});
     for (const int cmd : {Cmd::COPY_OPEN_FREE_CARD, Cmd::COPY_OPEN_GOLD_CARD})
         server.on(Cmd::DEST, cmd, [&server, cmd](Player& player, const Value& request) {
             return flipCard(server, player, request, cmd == Cmd::COPY_OPEN_GOLD_CARD);
         });
-    server.on(Cmd::DEST, Cmd::COPY_OPEN_HALL, [rooms](Player& player) { return hall(*rooms, player); });
+    server.on(Cmd::DEST, Cmd::COPY_OPEN_HALL, [rooms](Player& player) { return openHall(*rooms, player); });
     server.on(Cmd::DEST, Cmd::COPY_FIRST, [](Player& player) {
-        return done({{"listVO", firstClearsOf(player)}});
+        return successReply({{"listVO", clearedDungeons(player)}});
     });
 
     // A client that signs in knows of no room. So the player leaves his room, unless there is a battle that
     // he can continue.
-    server.on.enter([rooms](Player& player) {
-        leaveInPeace(rooms->server, player, PEACE_AT_FIRST);
+    server.on.onEnter([rooms](Player& player) {
+        pauseInvitations(rooms->server, player, SECONDS_BEFORE_FIRST_INVITATION);
         if (const Ref<Room> room = rooms->roomOf(player.id); room && !room->isFighting())
             rooms->leave(player.id, false);
     });
-    server.every(PULSE_SECONDS, [rooms] {
-        rooms->dropAbsent();
-        movePartners(*rooms);
+    server.callEvery(ROOM_UPDATE_SECONDS, [rooms] {
+        rooms->removeDisconnected();
+        updateSimulatedPartners(*rooms);
     });
-    if (server.isLively())
-        server.every(INVITATION_SECONDS, [rooms, turn = 0]() mutable { inviteEverybody(*rooms, turn++); });
+    if (server.hasActiveSimulatedPlayers())
+        server.callEvery(INVITATION_INTERVAL_SECONDS,
+                         [rooms, number = 0]() mutable { inviteIdlePlayers(*rooms, number++); });
 }
 
 }  // namespace localserver

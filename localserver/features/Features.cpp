@@ -22,7 +22,7 @@ void addFeatures(Server& server) {
     FEATURE(cardLottery);
     FEATURE(cardSchool);
     FEATURE(chat);
-    FEATURE(city);
+    FEATURE(staminaRecovery);
     FEATURE(deathGame);
     FEATURE(deckEditor);
     FEATURE(demons);

@@ -14,38 +14,38 @@ using game::FishCmd;
 namespace {
 
 // The number of fish in the aquarium, and the number that a player can buy in a day.
-constexpr std::size_t ROOM = 10;
-constexpr int FRY_A_DAY = 30;
+constexpr std::size_t MAX_FISH = 10;
+constexpr int MAX_FISH_PER_DAY = 30;
 
-struct Kind {
+struct FishKind {
     int fid;
     const char* name;
     int price;
-    bool isForGold;
-    int minutes;
+    bool costsGold;
+    int growthMinutes;
     // In silver.
-    int proceeds;
+    int salePrice;
 };
 
-constexpr Kind KINDS[] = {{3001, "青鱼", 200, false, 5, 400},    {3002, "神仙鱼", 500, false, 15, 1200},
-                          {3003, "河豚", 1200, false, 30, 2800}, {3004, "鲨鱼", 20, true, 40, 12000},
-                          {3005, "章鱼", 50, true, 50, 32000},   {3006, "鲸鱼", 120, true, 60, 80000}};
+constexpr FishKind KINDS[] = {{3001, "青鱼", 200, false, 5, 400},    {3002, "神仙鱼", 500, false, 15, 1200},
+                              {3003, "河豚", 1200, false, 30, 2800}, {3004, "鲨鱼", 20, true, 40, 12000},
+                              {3005, "章鱼", 50, true, 50, 32000},   {3006, "鲸鱼", 120, true, 60, 80000}};
 
-const Kind* kindOf(const Value& fish) {
-    const Kind* kind = std::ranges::find(KINDS, fish["fid"].toInt(), &Kind::fid);
+const FishKind* kindOf(const Value& fish) {
+    const FishKind* kind = std::ranges::find(KINDS, fish["fid"].toInt(), &FishKind::fid);
     return kind == std::end(KINDS) ? nullptr : kind;
 }
 
-Value kinds() {
-    Value all = Value::array();
-    for (const Kind& kind : KINDS)
-        all.append(Value::object({{"fid", kind.fid},
-                                  {"fname", kind.name},
-                                  {"bmoney", kind.price},
-                                  {"btype", kind.isForGold ? "G" : "S"},
-                                  {"ctime", kind.minutes * 60},
-                                  {"sellprice", kind.proceeds}}));
-    return all;
+Value listKinds() {
+    Value entries = Value::array();
+    for (const FishKind& kind : KINDS)
+        entries.append(Value::object({{"fid", kind.fid},
+                                      {"fname", kind.name},
+                                      {"bmoney", kind.price},
+                                      {"btype", kind.costsGold ? "G" : "S"},
+                                      {"ctime", kind.growthMinutes * 60},
+                                      {"sellprice", kind.salePrice}}));
+    return entries;
 }
 
 class Tank {
@@ -53,108 +53,109 @@ public:
     Tank(const Server& server, Player& player)
         : player(player),
           now(secondsNow(server)),
-          today(ownToday(server, player, "aquarium")),
-          shoal(listIn(player.own("aquarium"), "fish")) {}
+          todayData(ownToday(server, player, "aquarium")),
+          fishList(listIn(player.own("aquarium"), "fish")) {}
 
     Value state() const {
-        Value told = Value::array();
-        for (const Value& fish : shoal)
-            told.append(
-                Value::object({{"pid", fish["pid"]}, {"fid", fish["fid"]}, {"ctime", timeLeft(fish)}}));
-        return done({{"fishInfoVO", told}});
+        Value entries = Value::array();
+        for (const Value& fish : fishList)
+            entries.append(
+                Value::object({{"pid", fish["pid"]}, {"fid", fish["fid"]}, {"ctime", secondsLeft(fish)}}));
+        return successReply({{"fishInfoVO", entries}});
     }
 
-    Value record() const {
-        return done({{"fishNum", today["bought"].toInt()},
-                     {"silver", today["silver"].toInt()},
-                     {"top_num", FRY_A_DAY}});
+    Value statisticsOfToday() const {
+        return successReply({{"fishNum", todayData["bought"].toInt()},
+                             {"silver", todayData["silver"].toInt()},
+                             {"top_num", MAX_FISH_PER_DAY}});
     }
 
-    bool hasRipeFish() const {
-        return std::ranges::any_of(shoal, [this](const Value& fish) { return timeLeft(fish) == 0; });
+    bool hasGrownFish() const {
+        return std::ranges::any_of(fishList, [this](const Value& fish) { return secondsLeft(fish) == 0; });
     }
 
-    Value buy(const Kind* kind) {
+    Value buy(const FishKind* kind) {
         if (!kind)
-            return refused("没有这种鱼苗");
-        if (shoal.size() >= ROOM)
-            return refused("水族箱已满");
-        if (today["bought"].toInt() >= FRY_A_DAY)
-            return refused("今日养鱼数量已达上限");
-        const char* currency = kind->isForGold ? "gold" : "silver";
+            return refusalReply("没有这种鱼苗");
+        if (fishList.size() >= MAX_FISH)
+            return refusalReply("水族箱已满");
+        if (todayData["bought"].toInt() >= MAX_FISH_PER_DAY)
+            return refusalReply("今日养鱼数量已达上限");
+        const char* currency = kind->costsGold ? "gold" : "silver";
         if (!player.spend(currency, kind->price))
-            return refused(tooLittle(currency));
-        addTo(today, "bought");
-        player.did(Deed::BoughtFish);
-        shoal.append(Value::object({{"pid", addTo(player.own("aquarium"), "last")},
-                                    {"fid", kind->fid},
-                                    {"ripeAt", now + kind->minutes * 60}}));
+            return refusalReply(notEnough(currency));
+        addToField(todayData, "bought");
+        player.recordDeed(Deed::BoughtFish);
+        fishList.append(Value::object({{"pid", addToField(player.own("aquarium"), "last")},
+                                       {"fid", kind->fid},
+                                       {"ripeAt", now + kind->growthMinutes * 60}}));
         return state();
     }
 
-    Value sell(int pid, bool isAll) {
-        int proceeds = 0;
-        for (std::size_t place = shoal.size(); place-- > 0;)
-            if (const Value fish = shoal[place];
-                timeLeft(fish) == 0 && (isAll || fish["pid"].toInt() == pid)) {
-                proceeds += kindOf(fish)->proceeds;
-                shoal.removeItem(place);
+    Value sell(int pid, bool sellsAll) {
+        int silver = 0;
+        for (std::size_t index = fishList.size(); index-- > 0;)
+            if (const Value fish = fishList[index];
+                secondsLeft(fish) == 0 && (sellsAll || fish["pid"].toInt() == pid)) {
+                silver += kindOf(fish)->salePrice;
+                fishList.removeItem(index);
             }
-        if (proceeds == 0)
-            return refused("没有成熟的鱼！");
-        player.add("silver", proceeds);
-        addTo(today, "silver", proceeds);
+        if (silver == 0)
+            return refusalReply("没有成熟的鱼！");
+        player.add("silver", silver);
+        addToField(todayData, "silver", silver);
         return state();
     }
 
     // Pays gold, so that the fish with this `pid` is grown at once. Without a `pid`, all fish are.
     Value feed(std::optional<int> pid) {
-        std::vector<Value> fed;
+        std::vector<Value> fishToFeed;
         int price = 0;
-        for (const Value& fish : shoal)
+        for (const Value& fish : fishList)
             if (!pid || fish["pid"].toInt() == *pid) {
-                fed.push_back(fish);
-                price += game::fodderPrice(timeLeft(fish));
+                fishToFeed.push_back(fish);
+                price += game::fodderPrice(secondsLeft(fish));
             }
         if (price == 0)
-            return refused("没有需要喂养的鱼");
+            return refusalReply("没有需要喂养的鱼");
         if (!player.spend("gold", price))
-            return refused(tooLittle("gold"));
-        for (Value& fish : fed)
+            return refusalReply(notEnough("gold"));
+        for (Value& fish : fishToFeed)
             fish.set("ripeAt", now);
         return state();
     }
 
 private:
-    int timeLeft(const Value& fish) const {
+    int secondsLeft(const Value& fish) const {
         return std::max(0, Value(fish["ripeAt"].toInt64() - now).toInt());
     }
 
     Player& player;
     const std::int64_t now;
-    Value today;
-    Value shoal;
+    Value todayData;
+    Value fishList;
 };
 
 }  // namespace
 
 void fishTank(Server& server) {
-    const auto on = desk(server, FishCmd::DEST, [&server](Player& player) { return Tank(server, player); });
+    const auto on =
+        objectHandlers(server, FishCmd::DEST, [&server](Player& player) { return Tank(server, player); });
     on(FishCmd::FISH_BOX_LIST, [](Tank& tank) {
         Value reply = tank.state();
-        reply.set("baseFishInfoVO", kinds());
+        reply.set("baseFishInfoVO", listKinds());
         return reply;
     });
     on(FishCmd::BUY_FISH, [](Tank& tank, const Value& request) { return tank.buy(kindOf(request)); });
     on(FishCmd::SELL_FISH, [](Tank& tank, const Value& request) {
         return tank.sell(request["pid"].toInt(), request["is_bat"].toInt() == 1);
     });
-    on(FishCmd::CHECK_FISH_OUT, &Tank::record);
+    on(FishCmd::CHECK_FISH_OUT, &Tank::statisticsOfToday);
     on(FishCmd::FEED_SPEED_UP,
        [](Tank& tank, const Value& request) { return tank.feed(request["pid"].toInt()); });
     on(FishCmd::ONE_KEY_MATURE, [](Tank& tank) { return tank.feed({}); });
-    markAdventure(server, game::AdventureFlag::FISH,
-                  [&server](Player& player) { return Tank(server, player).hasRipeFish(); });
+    addAdventureBadge(server, game::AdventureFlag::FISH,
+                      [&server](Player& player) { return Tank(server, player).hasGrownFish(); });
 }
 
 }  // namespace localserver

@@ -14,44 +14,44 @@ using game::MailInfoData;
 
 namespace {
 
-constexpr int STAMINA = 2, GIFTS_A_DAY = 20, SHARE_SILVER = 20000;
+constexpr int STAMINA_PER_GIFT = 2, MAX_GIFTS_PER_DAY = 20, SHARE_SILVER = 20000;
 
-Value giftsOfToday(Server& server, Player& player) {
+Value giftDataOfToday(Server& server, Player& player) {
     return ownToday(server, player, "friends");
 }
 
-Value give(Server& server, Player& player, const std::optional<Person>& receiver) {
+Value giveStamina(Server& server, Player& player, const std::optional<Person>& receiver) {
     if (!receiver || !friendList(player).has(receiver->id))
         return result(0, "对方不是您的好友");
-    if (giftedToday(server, player).has(receiver->id))
+    if (staminaReceiversToday(server, player).has(receiver->id))
         return result(0, "今天已经赠送过了");
-    if (receiver->real && !postGift(server, *receiver->real, player.name()))
+    if (receiver->realPlayer && !sendStamina(server, *receiver->realPlayer, player.name()))
         return result(0, "对方的邮箱已满");
-    giftedToday(server, player).add(receiver->id);
-    player.did(Deed::GaveStamina);
+    staminaReceiversToday(server, player).add(receiver->id);
+    player.recordDeed(Deed::GaveStamina);
     return result(1);
 }
 
 // Sends a gift. A simulated friend sends one back after three seconds.
 Value sendGift(Server& server, Player& player, const Value& request) {
     const auto receiver = personById(server, request["user_id"].toInt());
-    const Value answer = give(server, player, receiver);
-    if (answer["result"].toBool() && !receiver->real)
-        player.later(3, [&server, &player, name = receiver->name] { postGift(server, player, name); });
+    const Value answer = giveStamina(server, player, receiver);
+    if (answer["result"].toBool() && !receiver->realPlayer)
+        player.callLater(3, [&server, &player, name = receiver->name] { sendStamina(server, player, name); });
     return answer;
 }
 
 // Accepts all gifts in the mailbox, up to the limit of the day, and sends a gift back to each friend.
-Value takeAndReturn(Server& server, Player& player) {
+Value acceptAndReturnGifts(Server& server, Player& player) {
     Mailbox mailbox(player);
     std::string refusal = "没有可领取的体力";
     std::set<int> taken;
     for (const Value& letter : mailbox.letters()) {
-        if (letter["status"].toInt() != MailInfoData::ENERGY || !Mailbox::isUntaken(letter))
+        if (letter["status"].toInt() != MailInfoData::STAMINA_GIFT || !Mailbox::hasUntakenAttachment(letter))
             continue;
-        if (refusal = takeGift(server, player, letter); !refusal.empty())
+        if (refusal = takeStamina(server, player, letter); !refusal.empty())
             break;
-        give(server, player, personByName(server, letter["src_name"].toText()));
+        giveStamina(server, player, personByName(server, letter["src_name"].toText()));
         taken.insert(letter["id"].toInt());
     }
     mailbox.removeIf([&](const Value& letter) { return taken.contains(letter["id"].toInt()); });
@@ -60,43 +60,43 @@ Value takeAndReturn(Server& server, Player& player) {
 
 }  // namespace
 
-People giftedToday(Server& server, Player& player) {
-    return {giftsOfToday(server, player), "sent"};
+PersonSet staminaReceiversToday(Server& server, Player& player) {
+    return {giftDataOfToday(server, player), "sent"};
 }
 
-bool postGift(Server& server, Player& receiver, const std::string& giver) {
-    return post(server, receiver,
-                {.title = "好友赠送体力",
-                 .text = giver + "送来了" + std::to_string(STAMINA) + "点体力，祝你旗开得胜！",
-                 .attachment = {Attached::Item, STAMINA, MailInfoData::STAMINA_ITEM},
-                 .sender = giver,
-                 .status = MailInfoData::ENERGY});
+bool sendStamina(Server& server, Player& receiver, const std::string& giver) {
+    return sendLetter(server, receiver,
+                      {.title = "好友赠送体力",
+                       .text = giver + "送来了" + std::to_string(STAMINA_PER_GIFT) + "点体力，祝你旗开得胜！",
+                       .attachment = {AttachmentKind::Item, STAMINA_PER_GIFT, MailInfoData::STAMINA_ITEM},
+                       .sender = giver,
+                       .status = MailInfoData::STAMINA_GIFT});
 }
 
-std::string takeGift(Server& server, Player& player, const Value& letter) {
-    Value gifts = giftsOfToday(server, player);
-    if (gifts["taken"].toInt() >= GIFTS_A_DAY)
+std::string takeStamina(Server& server, Player& player, const Value& letter) {
+    Value giftData = giftDataOfToday(server, player);
+    if (giftData["taken"].toInt() >= MAX_GIFTS_PER_DAY)
         return "今天领取的体力已达上限";
-    gifts.set("taken", gifts["taken"].toInt() + 1);
-    Mailbox(player).take(letter);
+    giftData.set("taken", giftData["taken"].toInt() + 1);
+    Mailbox(player).takeAttachment(letter);
     return "";
 }
 
-void rewardShare(Server& server, Player& player) {
-    Value gifts = giftsOfToday(server, player);
-    const bool isFirst = !gifts["shared"].toBool();
-    gifts.set("shared", true);
+void rewardSharing(Server& server, Player& player) {
+    Value giftData = giftDataOfToday(server, player);
+    const bool isFirst = !giftData["shared"].toBool();
+    giftData.set("shared", true);
     if (isFirst)
         player.add("silver", SHARE_SILVER);
-    player.push(Cmd::DEST_FACEBOOK, Cmd::GIVE_FB_AWARD, done({{"status", isFirst ? 1 : 0}}));
+    player.push(Cmd::DEST_FACEBOOK, Cmd::GIVE_FB_AWARD, successReply({{"status", isFirst ? 1 : 0}}));
 }
 
 void friendGifts(Server& server) {
     server.on(Cmd::DEST, Cmd::GIVE_ENERGY, std::bind_front(sendGift, std::ref(server)));
-    server.on(Cmd::DEST, Cmd::RETURN_ENERGY, std::bind_front(takeAndReturn, std::ref(server)));
+    server.on(Cmd::DEST, Cmd::RETURN_ENERGY, std::bind_front(acceptAndReturnGifts, std::ref(server)));
     server.on(Cmd::DEST, Cmd::GET_ENERGY_INFO, [&server](Player& player) {
-        return Value::object(
-            {{"cur_num", giftsOfToday(server, player)["taken"].toInt()}, {"total_num", GIFTS_A_DAY}});
+        return Value::object({{"cur_num", giftDataOfToday(server, player)["taken"].toInt()},
+                              {"total_num", MAX_GIFTS_PER_DAY}});
     });
     server.on(Cmd::DEST_FACEBOOK, Cmd::GET_FB_INFO, [] {
         return Value::object({{"result", 1}, {"silver", SHARE_SILVER}});

@@ -14,20 +14,20 @@ using Row = game::FriendShipFriendVO;
 
 namespace {
 
-constexpr int MOST_FRIENDS = 30, SUGGESTIONS = 8;
-constexpr double THINKING_SECONDS = 2, VISIT_SECONDS = 150;
-constexpr const char* FULL = "您的好友已满";
-constexpr const char* NO_FRIEND = "对方不是您的好友";
+constexpr int MAX_FRIENDS = 30, MAX_SUGGESTIONS = 8;
+constexpr double ANSWER_DELAY_SECONDS = 2, VISIT_INTERVAL_SECONDS = 150;
+constexpr const char* FRIEND_LIST_FULL = "您的好友已满";
+constexpr const char* NOT_A_FRIEND = "对方不是您的好友";
 
-People suggestionsFor(Player& player) {
+PersonSet suggestionsFor(Player& player) {
     return {player.own("friends"), "suggestions"};
 }
 
 bool hasRoom(Player& player) {
-    return friendList(player).size() < MOST_FRIENDS;
+    return friendList(player).size() < MAX_FRIENDS;
 }
 
-Value rowsOf(Server& server, Player& player, const People& people) {
+Value rowsOf(Server& server, Player& player, const PersonSet& people) {
     Value rows = Value::array();
     for (const int id : people.ids())
         if (const auto person = personById(server, id))
@@ -38,61 +38,62 @@ Value rowsOf(Server& server, Player& player, const People& people) {
                                        {"fight_var", person->power},
                                        {"online_state", person->isOnline ? Row::ONLINE : Row::OFFLINE},
                                        {"sex", person->sex},
-                                       {"can_send", !giftedToday(server, player).has(id)},
+                                       {"can_send", !staminaReceiversToday(server, player).has(id)},
                                        {"msg_id", id}}));
     return rows;
 }
 
 // Chooses new suggestions for the player. Real players come first.
-Value suggest(Server& server, Player& player) {
+Value refreshSuggestions(Server& server, Player& player) {
     std::vector<int> ids;
-    for (const Other& other : others())
+    for (const SimulatedPlayer& other : simulatedPlayers())
         ids.push_back(other.id);
-    std::ranges::shuffle(ids, chance());
-    for (const Ref<Player>& real : server.players.all())
-        if (real->isOnline() && real->id != player.id && !applicantsOf(*real).has(player.id))
-            ids.insert(ids.begin(), real->id);
-    People suggestions = suggestionsFor(player);
+    std::ranges::shuffle(ids, randomGenerator());
+    for (const Ref<Player>& realPlayer : server.players.all())
+        if (realPlayer->isOnline() && realPlayer->id != player.id &&
+            !applicantsOf(*realPlayer).has(player.id))
+            ids.insert(ids.begin(), realPlayer->id);
+    PersonSet suggestions = suggestionsFor(player);
     suggestions.clear();
     for (const int id : ids)
-        if (suggestions.size() < SUGGESTIONS && !friendList(player).has(id))
+        if (suggestions.size() < MAX_SUGGESTIONS && !friendList(player).has(id))
             suggestions.add(id);
     return rowsOf(server, player, suggestions);
 }
 
-Value info(Server& server, Player& player) {
-    const People suggestions = suggestionsFor(player);
+Value friendInfo(Server& server, Player& player) {
+    const PersonSet suggestions = suggestionsFor(player);
     return Value::object(
         {{"friend_list", rowsOf(server, player, friendList(player))},
          {"apply_list", rowsOf(server, player, applicantsOf(player))},
          {"invite_list",
-          suggestions.size() > 0 ? rowsOf(server, player, suggestions) : suggest(server, player)},
-         {"num_info", Value::object({{"cur_num", friendList(player).size()}, {"tol_num", MOST_FRIENDS}})}});
+          suggestions.size() > 0 ? rowsOf(server, player, suggestions) : refreshSuggestions(server, player)},
+         {"num_info", Value::object({{"cur_num", friendList(player).size()}, {"tol_num", MAX_FRIENDS}})}});
 }
 
 // Adds the friend to the player's list, but not the player to the friend's list.
-void takeAsFriend(Server& server, Player& player, int id) {
+void addToFriendList(Server& server, Player& player, int id) {
     friendList(player).add(id);
     applicantsOf(player).remove(id);
     suggestionsFor(player).remove(id);
     server.players.save(player);
 }
 
-Value befriend(Server& server, Player& player, int id) {
+Value makeFriends(Server& server, Player& player, int id) {
     const Ref<Player> real = server.players.byId(id);
     if (!hasRoom(player))
-        return result(0, FULL);
+        return result(0, FRIEND_LIST_FULL);
     if (real && !hasRoom(*real))
         return result(0, "对方的好友已满");
-    takeAsFriend(server, player, id);
+    addToFriendList(server, player, id);
     if (real)
-        takeAsFriend(server, *real, player.id);
+        addToFriendList(server, *real, player.id);
     return result(1, "你们已经成为好友");
 }
 
 // Asks another player for his friendship. If he has already asked this player, they become friends at once. A
 // simulated player accepts after two seconds.
-Value apply(Server& server, Player& player, const std::optional<Person>& person) {
+Value requestFriendship(Server& server, Player& player, const std::optional<Person>& person) {
     if (!person)
         return result(0, "该玩家不存在");
     if (person->id == player.id)
@@ -100,61 +101,62 @@ Value apply(Server& server, Player& player, const std::optional<Person>& person)
     if (friendList(player).has(person->id))
         return result(0, "对方已经是您的好友");
     if (!hasRoom(player))
-        return result(0, FULL);
+        return result(0, FRIEND_LIST_FULL);
     if (applicantsOf(player).has(person->id))
-        return befriend(server, player, person->id);
+        return makeFriends(server, player, person->id);
     suggestionsFor(player).remove(person->id);
-    if (person->real)
-        addApplicant(server, *person->real, player.id);
+    if (person->realPlayer)
+        addApplicant(server, *person->realPlayer, player.id);
     else
-        player.later(THINKING_SECONDS, [&server, &player, id = person->id] { befriend(server, player, id); });
+        player.callLater(ANSWER_DELAY_SECONDS,
+                         [&server, &player, id = person->id] { makeFriends(server, player, id); });
     return result(1, "好友申请已发送");
 }
 
-Value add(Server& server, Player& player, const Value& request) {
-    return apply(server, player,
-                 request.has("user_id") ? personById(server, request["user_id"].toInt())
-                                        : personByName(server, request["user_name"].toText()));
+Value addFriend(Server& server, Player& player, const Value& request) {
+    return requestFriendship(server, player,
+                             request.has("user_id") ? personById(server, request["user_id"].toInt())
+                                                    : personByName(server, request["user_name"].toText()));
 }
 
-Value addAll(Server& server, Player& player) {
+Value addAllSuggested(Server& server, Player& player) {
     if (!hasRoom(player))
-        return refused(FULL);
+        return refusalReply(FRIEND_LIST_FULL);
     for (const int id : suggestionsFor(player).ids())
-        apply(server, player, personById(server, id));
+        requestFriendship(server, player, personById(server, id));
     return Value::object({{"actionresult", result(1, "好友申请已全部发送")}});
 }
 
-Value decide(Server& server, Player& player, const Value& request) {
+Value answerApplicant(Server& server, Player& player, const Value& request) {
     const int id = request["user_id"].toInt();
     if (!applicantsOf(player).has(id))
         return result(0, "该申请已失效");
     if (request["proc_flag"].toInt() == Cmd::ACCEPT)
-        return befriend(server, player, id);
+        return makeFriends(server, player, id);
     applicantsOf(player).remove(id);
     return result(1, "已拒绝对方的申请");
 }
 
-Value acceptAll(Server& server, Player& player) {
+Value acceptAllApplicants(Server& server, Player& player) {
     if (applicantsOf(player).size() == 0)
-        return refused("没有好友申请");
+        return refusalReply("没有好友申请");
     for (const int id : applicantsOf(player).ids())
-        befriend(server, player, id);
+        makeFriends(server, player, id);
     const char* words = applicantsOf(player).size() == 0 ? "已全部同意" : "好友已满，部分申请未能同意";
-    return Value::object({{"actionresult", result(1, words)}, {"friendinfo", info(server, player)}});
+    return Value::object({{"actionresult", result(1, words)}, {"friendinfo", friendInfo(server, player)}});
 }
 
-Value refuseAll(Server&, Player& player) {
+Value refuseAllApplicants(Server&, Player& player) {
     if (applicantsOf(player).size() == 0)
         return result(0, "没有好友申请");
     applicantsOf(player).clear();
     return result(1, "已全部拒绝");
 }
 
-Value part(Server& server, Player& player, const Value& request) {
+Value removeFriend(Server& server, Player& player, const Value& request) {
     const int id = request["user_id"].toInt();
     if (!friendList(player).remove(id))
-        return result(0, NO_FRIEND);
+        return result(0, NOT_A_FRIEND);
     if (const Ref<Player> real = server.players.byId(id)) {
         friendList(*real).remove(player.id);
         server.players.save(*real);
@@ -162,38 +164,38 @@ Value part(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-Value practise(Server& server, Player& player, const Value& request) {
+Value challengeFriend(Server& server, Player& player, const Value& request) {
     const auto person = personById(server, request["user_id"].toInt());
     if (!person || !friendList(player).has(person->id))
-        return result(0, NO_FRIEND);
-    return person->isOnline ? challenge(server, player, person->id) : result(0, "对方不在线");
+        return result(0, NOT_A_FRIEND);
+    return person->isOnline ? inviteToSpar(server, player, person->id) : result(0, "对方不在线");
 }
 
-Value cancel(Server& server, Player& player) {
-    return withdrawChallenge(server, player) ? result(1) : result(0, "切磋邀请已失效");
+Value cancelChallenge(Server& server, Player& player) {
+    return withdrawSparInvitation(server, player) ? result(1) : result(0, "切磋邀请已失效");
 }
 
 }  // namespace
 
 void friends(Server& server) {
-    for (const auto& [cmd, handler] : {std::pair(Cmd::GET_INFO, &info),
-                                       {Cmd::REFRESH_FRIEND, &suggest},
-                                       {Cmd::BATCH_ACCEPT, &acceptAll},
-                                       {Cmd::BATCH_REJECT, &refuseAll},
-                                       {Cmd::BATCH_ADD, &addAll},
-                                       {Cmd::CANCEL_INVITE, &cancel}})
+    for (const auto& [cmd, handler] : {std::pair(Cmd::GET_INFO, &friendInfo),
+                                       {Cmd::REFRESH_FRIEND, &refreshSuggestions},
+                                       {Cmd::BATCH_ACCEPT, &acceptAllApplicants},
+                                       {Cmd::BATCH_REJECT, &refuseAllApplicants},
+                                       {Cmd::BATCH_ADD, &addAllSuggested},
+                                       {Cmd::CANCEL_INVITE, &cancelChallenge}})
         server.on(Cmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
-    for (const auto& [cmd, handler] : {std::pair(Cmd::FRIEND_PROC, &decide),
-                                       {Cmd::ADD_FRIEND, &add},
-                                       {Cmd::DEL_FRIEND, &part},
-                                       {Cmd::INVITE_TRAIN, &practise}})
+    for (const auto& [cmd, handler] : {std::pair(Cmd::FRIEND_PROC, &answerApplicant),
+                                       {Cmd::ADD_FRIEND, &addFriend},
+                                       {Cmd::DEL_FRIEND, &removeFriend},
+                                       {Cmd::INVITE_TRAIN, &challengeFriend}})
         server.on(Cmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
-    if (server.isLively())
-        server.every(VISIT_SECONDS, [&server, turn = 0]() mutable {
+    if (server.hasActiveSimulatedPlayers())
+        server.callEvery(VISIT_INTERVAL_SECONDS, [&server, visitNumber = 0]() mutable {
             for (const Ref<Player>& player : server.players.all())
                 if (player->isOnline())
-                    visit(server, *player, turn);
-            ++turn;
+                    contactPlayer(server, *player, visitNumber);
+            ++visitNumber;
         });
 }
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int PRICE = 250;
 // The gold that the fund pays, by player level.
-const std::map<int, int> RETURNS{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
+const std::map<int, int> GOLD_BY_LEVEL{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
 
 bool isBought(Player& player) {
     return player.own("fund").has("taken");
@@ -28,9 +28,9 @@ int statusOf(Player& player, int level) {
                                                                : FundData::STATUS_MISS;
 }
 
-Value show(Player& player) {
+Value showFund(Player& player) {
     Value rows = Value::array();
-    for (const auto& [level, gold] : RETURNS)
+    for (const auto& [level, gold] : GOLD_BY_LEVEL)
         rows.append(Value::object({{"gold", gold}, {"level", level}, {"status", statusOf(player, level)}}));
     return Value::object({{"buy", PRICE}, {"get", isBought(player) ? 1 : 0}, {"list", rows}});
 }
@@ -38,8 +38,8 @@ Value show(Player& player) {
 Value buy(Player& player) {
     if (isBought(player))
         return result(0, "您已经购买过成长基金");
-    if (!stake(player, "gold", PRICE))
-        return result(0, tooLittle("gold"));
+    if (!invest(player, "gold", PRICE))
+        return result(0, notEnough("gold"));
     player.own("fund").set("taken", Value::object());
     return result(1, "成长基金购买成功");
 }
@@ -48,24 +48,24 @@ Value claim(Player& player, int level) {
     if (!isBought(player))
         return result(0, "请先购买成长基金");
     const int status = statusOf(player, level);
-    if (!RETURNS.contains(level) || status != FundData::STATUS_OPEN)
+    if (!GOLD_BY_LEVEL.contains(level) || status != FundData::STATUS_OPEN)
         return result(0, status == FundData::STATUS_GAIN ? "这份奖励已经领取" : "等级还不够");
     player.own("fund")["taken"].set(std::to_string(level), true);
-    player.add("gold", RETURNS.at(level));
-    return result(1, "获得" + std::to_string(RETURNS.at(level)) + "元宝");
+    player.add("gold", GOLD_BY_LEVEL.at(level));
+    return result(1, "获得" + std::to_string(GOLD_BY_LEVEL.at(level)) + "元宝");
 }
 
 // Shows the fund in the welfare window until the player has claimed all of its gold.
-void offer(Player& player) {
-    const bool isSpent = player.own("fund")["taken"].members().size() == RETURNS.size();
-    setWelfare(player, Welfare::Fund, isSpent ? 0 : 1);
+void updateWelfare(Player& player) {
+    const bool isPaidOut = player.own("fund")["taken"].members().size() == GOLD_BY_LEVEL.size();
+    setWelfareState(player, WelfareEntry::Fund, isPaidOut ? 0 : 1);
 }
 
 }  // namespace
 
 void fund(Server& server) {
-    server.on.enter(offer);
-    server.on(FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, show);
+    server.on.onEnter(updateWelfare);
+    server.on(FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, showFund);
     server.on(FundCmd::DEST, FundCmd::GET_GROW_TREASURE, [](Player& player, const Value& request) {
         return request["type"].toInt() == FundCmd::BUY ? buy(player)
                                                        : claim(player, request["level"].toInt());

@@ -13,108 +13,109 @@ using game::AdventureCmd;
 
 namespace {
 
-constexpr int MINE_EVENT = 25, DIG_SECONDS = 10 * 60;
-constexpr std::size_t NEWS = 12;
+constexpr int ACTIVITY_TYPE = 25, DIG_SECONDS = 10 * 60;
+constexpr std::size_t MAX_ANNOUNCEMENTS = 12;
 
 struct Hire {
-    bool isForSilver;
+    bool costsSilver;
     int price;
     /// The gold that the miner finds.
-    int yield;
+    int foundGold;
 };
 constexpr Hire HIRES[] = {{true, 2000, 10},  {false, 20, 25},   {false, 50, 60},   {false, 100, 115},
                           {false, 200, 220}, {false, 400, 430}, {false, 800, 840}, {false, 1500, 1560}};
-constexpr int HIRES_A_DAY = std::size(HIRES);
+constexpr int MAX_HIRES_PER_DAY = std::size(HIRES);
 
-std::string newsOf(const std::string& name, int gold) {
+std::string announcementOf(const std::string& name, int gold) {
     return "<font color='#7FD0FF'>" + escaped(name) + "</font> 的矿工挖出了 <font color='#FFD800'>" +
            std::to_string(gold) + "</font> 元宝！";
 }
 
 class Mine {
 public:
-    Mine(const Server& server, const Season& season, Player& player, std::deque<std::string>& news)
+    Mine(const Server& server, const Season& season, Player& player, std::deque<std::string>& announcements)
         : season(season),
           player(player),
-          news(news),
+          announcements(announcements),
           now(secondsNow(server)),
-          kept(player.own("gemMine")),
-          today(ownToday(server, player, "gemMine")) {}
+          savedData(player.own("gemMine")),
+          todayData(ownToday(server, player, "gemMine")) {}
 
     // The price and the gold in the reply are those of the hired miner or, if there is none, of the next one.
     Value state() {
-        const Hire& hire =
-            HIRES[isHired() ? kept["dig"]["hire"].toInt() : std::min(hired(), HIRES_A_DAY - 1)];
-        return done({{"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
-                     {"lord_consume_type", hire.isForSilver ? "S" : "G"},
-                     {"lord_consume", hire.price},
-                     {"lord_get_type", "G"},
-                     {"lord_get", hire.yield},
-                     {"announce_list", std::vector(news.begin(), news.end())},
-                     {"lord_time", HIRES_A_DAY - hired()},
-                     {"status", isHired() ? 1 : 0},
-                     {"flag", isDug() ? 1 : 0},
-                     {"give_gold", isDug() ? hire.yield : 0}});
+        const Hire& hire = HIRES[isMinerHired() ? savedData["dig"]["hire"].toInt()
+                                                : std::min(hiresToday(), MAX_HIRES_PER_DAY - 1)];
+        return successReply({{"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
+                             {"lord_consume_type", hire.costsSilver ? "S" : "G"},
+                             {"lord_consume", hire.price},
+                             {"lord_get_type", "G"},
+                             {"lord_get", hire.foundGold},
+                             {"announce_list", std::vector(announcements.begin(), announcements.end())},
+                             {"lord_time", MAX_HIRES_PER_DAY - hiresToday()},
+                             {"status", isMinerHired() ? 1 : 0},
+                             {"flag", isMinerDone() ? 1 : 0},
+                             {"give_gold", isMinerDone() ? hire.foundGold : 0}});
     }
 
     Value hire() {
         if (!season.isRunning())
-            return refused("活动已经结束");
-        if (isHired())
-            return refused("矿工还在矿洞里");
-        if (hired() >= HIRES_A_DAY)
-            return refused("今日雇佣次数已用完");
-        const Hire& next = HIRES[hired()];
-        const char* currency = next.isForSilver ? "silver" : "gold";
-        if (!stake(player, currency, next.price))
-            return refused(tooLittle(currency));
-        kept.set("dig", Value::object({{"hire", hired()}, {"endsAt", now + DIG_SECONDS}}));
-        addTo(today, "hired");
+            return refusalReply("活动已经结束");
+        if (isMinerHired())
+            return refusalReply("矿工还在矿洞里");
+        if (hiresToday() >= MAX_HIRES_PER_DAY)
+            return refusalReply("今日雇佣次数已用完");
+        const Hire& next = HIRES[hiresToday()];
+        const char* currency = next.costsSilver ? "silver" : "gold";
+        if (!invest(player, currency, next.price))
+            return refusalReply(notEnough(currency));
+        savedData.set("dig", Value::object({{"hire", hiresToday()}, {"endsAt", now + DIG_SECONDS}}));
+        addToField(todayData, "hired");
         return state();
     }
 
     Value collect() {
-        if (!isDug())
-            return refused("还没有可以领取的收获");
-        const int gold = HIRES[kept["dig"]["hire"].toInt()].yield;
-        kept.remove("dig");
+        if (!isMinerDone())
+            return refusalReply("还没有可以领取的收获");
+        const int gold = HIRES[savedData["dig"]["hire"].toInt()].foundGold;
+        savedData.remove("dig");
         player.add("gold", gold);
-        news.push_front(newsOf(player.name(), gold));
-        news.pop_back();
-        return done();
+        announcements.push_front(announcementOf(player.name(), gold));
+        announcements.pop_back();
+        return successReply();
     }
 
 private:
-    int hired() const { return today["hired"].toInt(); }
-    bool isHired() const { return kept.has("dig"); }
-    bool isDug() const { return isHired() && now >= kept["dig"]["endsAt"].toInt64(); }
+    int hiresToday() const { return todayData["hired"].toInt(); }
+    bool isMinerHired() const { return savedData.has("dig"); }
+    bool isMinerDone() const { return isMinerHired() && now >= savedData["dig"]["endsAt"].toInt64(); }
 
     const Season& season;
     Player& player;
-    std::deque<std::string>& news;
+    std::deque<std::string>& announcements;
     const std::int64_t now;
-    Value kept, today;
+    Value savedData, todayData;
 };
 
 }  // namespace
 
 void gemMine(Server& server) {
     // A player who hires a miner on the last evening can collect the gold until the next season begins.
-    const Season season = offerActivity(
-        server, {.type = MINE_EVENT,
-                 .firstDay = 1,
-                 .days = 3,
-                 .daysAfter = 4,
-                 .isOwed = [](const Season&, Player& player) { return player.own("gemMine").has("dig"); }});
-    const auto news = std::make_shared<std::deque<std::string>>();
-    for (std::size_t line = 0; line < NEWS; ++line)
-        news->push_back(
-            newsOf(others()[line % others().size()].name, HIRES[line * 3 % std::size(HIRES)].yield));
+    const Season season = addActivity(server, {.type = ACTIVITY_TYPE,
+                                               .firstDay = 1,
+                                               .days = 3,
+                                               .pageDaysAfterEnd = 4,
+                                               .hasRewardsLeft = [](const Season&, Player& player) {
+                                                   return player.own("gemMine").has("dig");
+                                               }});
+    const auto announcements = std::make_shared<std::deque<std::string>>();
+    for (std::size_t index = 0; index < MAX_ANNOUNCEMENTS; ++index)
+        announcements->push_back(announcementOf(simulatedPlayers()[index % simulatedPlayers().size()].name,
+                                                HIRES[index * 3 % std::size(HIRES)].foundGold));
     for (const auto& [cmd, answer] : {std::pair(AdventureCmd::OPEN_LORD_MINE, &Mine::state),
                                       {AdventureCmd::HIRE_LORD, &Mine::hire},
                                       {AdventureCmd::GET_LORD_REWARD, &Mine::collect}})
-        server.on(AdventureCmd::DEST, cmd, [&server, season, news, answer = answer](Player& player) {
-            return (Mine(server, season, player, *news).*answer)();
+        server.on(AdventureCmd::DEST, cmd, [&server, season, announcements, answer = answer](Player& player) {
+            return (Mine(server, season, player, *announcements).*answer)();
         });
 }
 

@@ -17,20 +17,20 @@ using Tech = Guild::Tech;
 namespace {
 
 // In minutes after midnight.
-constexpr int WELFARE_BEGINS = 8 * 60;
+constexpr int WELFARE_START_MINUTES = 8 * 60;
 
 // One way to contribute. The player pays `price`, and gets `contribution` points. `code` and `field` are the
 // currency, as the client and as the player's record call it.
 struct Donation {
-    int type, give;
+    int type, contribution;
     const char *code, *field;
     int price;
 };
 constexpr Donation DONATIONS[] = {
     {1, 300, "G", "gold", 100}, {2, 100, "G", "gold", 30}, {3, 20, "S", "silver", 10000}};
-constexpr int DONATIONS_A_DAY = 3;
+constexpr int MAX_DONATIONS_PER_DAY = 3;
 
-// An article of the shop. The guild's tech GOODS must have reached `level`. `limit` is the number that can be
+// An article of the shop. The guild's tech GOODS must have reached `techLevel`. `limit` is the number that can be
 // sold in a day.
 struct Article {
     int id;
@@ -38,47 +38,49 @@ struct Article {
     int level, limit, price;
 };
 // The limit of an article rises by one each time the tech has risen by this number of levels.
-constexpr int LEVELS_FOR_ONE_MORE = 3;
+constexpr int LEVELS_PER_EXTRA_ARTICLE = 3;
 // The limits of the special articles are for all members together, those of the normal articles for each
 // member.
-constexpr Article SPECIAL[] = {{16006, CARD, 0, 5, 60}, {16004, CARD, 1, 5, 150}, {398, CARD, 3, 3, 900},
-                               {358, CARD, 5, 2, 2400}, {368, CARD, 6, 2, 2400},  {16005, CARD, 7, 3, 600},
-                               {171, CARD, 8, 1, 5000}, {121, CARD, 9, 1, 12000}};
-constexpr Article NORMAL[] = {{1111072, ITEM, 0, 5, 20},  {1111004, ITEM, 2, 1, 300},
-                              {1111010, ITEM, 3, 1, 500}, {1111021, ITEM, 4, 1, 500},
-                              {1111027, ITEM, 5, 1, 500}, {1111016, ITEM, 6, 1, 600},
-                              {1111051, ITEM, 7, 1, 600}};
+constexpr Article SPECIAL_ARTICLES[] = {
+    {16006, CARD, 0, 5, 60}, {16004, CARD, 1, 5, 150}, {398, CARD, 3, 3, 900},  {358, CARD, 5, 2, 2400},
+    {368, CARD, 6, 2, 2400}, {16005, CARD, 7, 3, 600}, {171, CARD, 8, 1, 5000}, {121, CARD, 9, 1, 12000}};
+constexpr Article NORMAL_ARTICLES[] = {{1111072, ITEM, 0, 5, 20},  {1111004, ITEM, 2, 1, 300},
+                                       {1111010, ITEM, 3, 1, 500}, {1111021, ITEM, 4, 1, 500},
+                                       {1111027, ITEM, 5, 1, 500}, {1111016, ITEM, 6, 1, 600},
+                                       {1111051, ITEM, 7, 1, 600}};
 
 // Techs and donations -------------------------------------------------------------------------------------
 
-Value techs(Server& server, Player& player, const Value&) {
+Value showTechs(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(Guild::NO_GUILD);
-    Value rows = Value::array(), ways = Value::array();
+        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    Value rows = Value::array(), donationRows = Value::array();
     for (const int tech : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE}) {
-        const bool isOpen = guild.canRise(tech) && guild.leads(player.id);
+        const bool canRaise = guild.canRaiseTech(tech) && guild.hasLeadingOffice(player.id);
         rows.append(Value::object({{"tid", tech},
-                                   {"lv", guild.level(tech)},
-                                   {"cur", guild.costOfNext(tech)},
-                                   {"max", isOpen ? guild.get("allscore").toInt() : 0}}));
+                                   {"lv", guild.techLevel(tech)},
+                                   {"cur", guild.nextLevelCost(tech)},
+                                   {"max", canRaise ? guild.get("allscore").toInt() : 0}}));
     }
-    for (const Donation& way : DONATIONS)
-        ways.append(Value::object(
-            {{"type", way.type}, {"give", way.give}, {"spend_type", way.code}, {"consume", way.price}}));
-    const int donations = ownToday(server, player, "guild")["donations"].toInt();
-    return done({{"familyVO", summary(server, guild)},
-                 {"techList", rows},
-                 {"spend_list", ways},
-                 {"status", donations < DONATIONS_A_DAY ? 0 : 1}});
+    for (const Donation& donation : DONATIONS)
+        donationRows.append(Value::object({{"type", donation.type},
+                                           {"give", donation.contribution},
+                                           {"spend_type", donation.code},
+                                           {"consume", donation.price}}));
+    const int donationsToday = ownToday(server, player, "guild")["donations"].toInt();
+    return successReply({{"familyVO", guildSummary(server, guild)},
+                         {"techList", rows},
+                         {"spend_list", donationRows},
+                         {"status", donationsToday < MAX_DONATIONS_PER_DAY ? 0 : 1}});
 }
 
-Value raise(Server& server, Player& player, const Value& request) {
+Value raiseGuildTech(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int tech = request["tid"].toInt();
-    if (!guild.leads(player.id) || !guild.get("techs").has(std::to_string(tech)))
-        return result(0, Guild::NO_RIGHT);
-    if (!guild.canRise(tech))
+    if (!guild.hasLeadingOffice(player.id) || !guild.get("techs").has(std::to_string(tech)))
+        return result(0, Guild::NO_RIGHT_MESSAGE);
+    if (!guild.canRaiseTech(tech))
         return result(0, "请先提升军团等级");
     if (!raiseTech(server, guild, tech, player.name()))
         return result(0, "军团贡献不足");
@@ -87,19 +89,19 @@ Value raise(Server& server, Player& player, const Value& request) {
 
 Value donate(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    const auto way = std::ranges::find(DONATIONS, request["type"].toInt(), &Donation::type);
-    Value today = ownToday(server, player, "guild");
-    if (!guild || way == std::end(DONATIONS))
-        return result(0, Guild::NO_GUILD);
-    if (today["donations"].toInt() >= DONATIONS_A_DAY)
+    const auto donation = std::ranges::find(DONATIONS, request["type"].toInt(), &Donation::type);
+    Value todayData = ownToday(server, player, "guild");
+    if (!guild || donation == std::end(DONATIONS))
+        return result(0, Guild::NO_GUILD_MESSAGE);
+    if (todayData["donations"].toInt() >= MAX_DONATIONS_PER_DAY)
         return result(0, "今天的捐献次数已用完");
-    if (!player.spend(way->field, way->price))
-        return result(0, tooLittle(way->field));
-    player.did(Deed::DonatedToGuild);
-    addTo(today, "donations");
-    addTo(player.own("guild"), "devote", way->give);
-    guild.take(player.id, player.name(), way->give);
-    awaitComrades(server, guild.id());
+    if (!player.spend(donation->field, donation->price))
+        return result(0, notEnough(donation->field));
+    player.recordDeed(Deed::DonatedToGuild);
+    addToField(todayData, "donations");
+    addToField(player.own("guild"), "devote", donation->contribution);
+    guild.addContribution(player.id, player.name(), donation->contribution);
+    askSimulatedMembers(server, guild.id());
     return result(1);
 }
 
@@ -107,43 +109,43 @@ Value donate(Server& server, Player& player, const Value& request) {
 
 Value welfareOf(const Guild& guild, bool atNextLevel) {
     return Value::array(
-        {Value::object({{"type", "order"}, {"num", guild.worth(Tech::WELFARE, 1, atNextLevel)}}),
-         Value::object({{"type", "silver"}, {"num", guild.worth(Tech::WELFARE, 0, atNextLevel)}})});
+        {Value::object({{"type", "order"}, {"num", guild.techValue(Tech::WELFARE, 1, atNextLevel)}}),
+         Value::object({{"type", "silver"}, {"num", guild.techValue(Tech::WELFARE, 0, atNextLevel)}})});
 }
 
-Value welfare(Server& server, Player& player, const Value&) {
+Value showWelfare(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(Guild::NO_GUILD);
-    return done({{"dayChooseVO", welfareOf(guild, false)},
-                 {"next", welfareOf(guild, true)},
-                 {"status", ownToday(server, player, "guild")["isFed"].toBool() ? 1 : 0}});
+        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    return successReply({{"dayChooseVO", welfareOf(guild, false)},
+                         {"next", welfareOf(guild, true)},
+                         {"status", ownToday(server, player, "guild")["isFed"].toBool() ? 1 : 0}});
 }
 
-Value takeWelfare(Server& server, Player& player, const Value&) {
+Value claimWelfare(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
-    Value today = ownToday(server, player, "guild");
+    Value todayData = ownToday(server, player, "guild");
     if (!guild)
-        return refused(Guild::NO_GUILD);
-    if (server.minutesOfDay() < WELFARE_BEGINS)
-        return refused("每天8点以后才能领取福利");
-    if (today["isFed"].toBool())
-        return refused("今天的福利已经领取过了");
-    today.set("isFed", true);
-    player.add("order", guild.worth(Tech::WELFARE, 1));
-    player.add("silver", guild.worth(Tech::WELFARE, 0));
-    return done();
+        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    if (server.minutesOfDay() < WELFARE_START_MINUTES)
+        return refusalReply("每天8点以后才能领取福利");
+    if (todayData["isFed"].toBool())
+        return refusalReply("今天的福利已经领取过了");
+    todayData.set("isFed", true);
+    player.add("order", guild.techValue(Tech::WELFARE, 1));
+    player.add("silver", guild.techValue(Tech::WELFARE, 0));
+    return successReply();
 }
 
 // Returns the normal articles, together with those that the table of techs adds.
 std::vector<Article> normalArticles() {
-    std::vector<Article> all(std::begin(NORMAL), std::end(NORMAL));
+    std::vector<Article> articles(std::begin(NORMAL_ARTICLES), std::end(NORMAL_ARTICLES));
     for (const auto& [level, row] : game::DataManager::corpsTechsMap)
         for (const auto& goods : row->quartermaster)
             if (goods.size() > 1)
-                all.push_back({Value(goods[1]).toInt(), ITEM, level + 1, 3, 40 + 30 * level});
-    std::ranges::stable_sort(all, {}, &Article::level);
-    return all;
+                articles.push_back({Value(goods[1]).toInt(), ITEM, level + 1, 3, 40 + 30 * level});
+    std::ranges::stable_sort(articles, {}, &Article::level);
+    return articles;
 }
 
 /// Returns how many articles have been sold today, by article id: the special ones to all members, the normal
@@ -156,54 +158,56 @@ Value soldToday(Server& server, Player& player, const Guild& guild, bool isSpeci
     return guild.get("sold");
 }
 
-Value shelf(const std::vector<Article>& articles, const Value& sold) {
+Value articleRows(const std::vector<Article>& articles, const Value& sold) {
     Value rows = Value::array();
-    for (const Article& one : articles)
-        rows.append(Value::object({{"id", one.id},
-                                   {"type", one.kind},
-                                   {"need_level", one.level},
-                                   {"limit", one.limit - sold[std::to_string(one.id)].toInt()},
-                                   {"price", one.price}}));
+    for (const Article& article : articles)
+        rows.append(Value::object({{"id", article.id},
+                                   {"type", article.kind},
+                                   {"need_level", article.level},
+                                   {"limit", article.limit - sold[std::to_string(article.id)].toInt()},
+                                   {"price", article.price}}));
     return rows;
 }
 
 /// Returns the articles, with the limits for the guild's present level.
 std::vector<Article> articlesOf(const Guild& guild, bool isSpecial) {
-    auto all = isSpecial ? std::vector(std::begin(SPECIAL), std::end(SPECIAL)) : normalArticles();
-    for (Article& one : all)
-        one.limit += std::max(0, guild.level(Tech::GOODS) - one.level) / LEVELS_FOR_ONE_MORE;
-    return all;
+    auto articles =
+        isSpecial ? std::vector(std::begin(SPECIAL_ARTICLES), std::end(SPECIAL_ARTICLES)) : normalArticles();
+    for (Article& article : articles)
+        article.limit += std::max(0, guild.techLevel(Tech::GOODS) - article.level) / LEVELS_PER_EXTRA_ARTICLE;
+    return articles;
 }
 
-Value shop(Server& server, Player& player, const Value&) {
+Value showShop(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(Guild::NO_GUILD);
-    return done({{"devote", player.own("guild")["devote"].toInt()},
-                 {"cur", guild.level(Tech::GOODS)},
-                 {"shopListVO", shelf(articlesOf(guild, true), soldToday(server, player, guild, true))},
-                 {"selfList", shelf(articlesOf(guild, false), soldToday(server, player, guild, false))}});
+        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    return successReply(
+        {{"devote", player.own("guild")["devote"].toInt()},
+         {"cur", guild.techLevel(Tech::GOODS)},
+         {"shopListVO", articleRows(articlesOf(guild, true), soldToday(server, player, guild, true))},
+         {"selfList", articleRows(articlesOf(guild, false), soldToday(server, player, guild, false))}});
 }
 
 Value buy(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return result(0, Guild::NO_GUILD);
+        return result(0, Guild::NO_GUILD_MESSAGE);
     const bool isSpecial = request["ctype"].toInt() == game::CorpsArticleVO::SPECIAL;
     const std::vector<Article> articles = articlesOf(guild, isSpecial);
     const auto article = std::ranges::find(articles, request["item_id"].toInt(), &Article::id);
     Value sold = soldToday(server, player, guild, isSpecial);
     const std::string key = std::to_string(request["item_id"].toInt());
-    if (article == articles.end() || article->level > guild.level(Tech::GOODS))
+    if (article == articles.end() || article->level > guild.techLevel(Tech::GOODS))
         return result(0, "商品等级不足");
     if (sold[key].toInt() >= article->limit)
         return result(0, "这件商品今天已经售完");
-    return sell(player, {article->kind, article->id, article->price}, 1, [&](int devotion) {
-        Value own = player.own("guild");
-        if (own["devote"].toInt() < devotion)
+    return sell(player, {article->kind, article->id, article->price}, 1, [&](int contribution) {
+        Value savedData = player.own("guild");
+        if (savedData["devote"].toInt() < contribution)
             return "您的贡献不足";
-        addTo(own, "devote", -devotion);
-        addTo(sold, key);
+        addToField(savedData, "devote", -contribution);
+        addToField(sold, key);
         return "";
     });
 }
@@ -212,8 +216,12 @@ Value buy(Server& server, Player& player, const Value& request) {
 
 void guildTreasury(Server& server) {
     constexpr std::pair<int, Value (*)(Server&, Player&, const Value&)> REQUESTS[] = {
-        {Cmd::FAMILY_GET_TECHS, techs},  {Cmd::FAMILY_DEVOTE_TECH, raise},      {Cmd::FAMILY_DEVOTE, donate},
-        {Cmd::FAMILY_GET_DAYS, welfare}, {Cmd::FAMILY_DAY_CHOOSE, takeWelfare}, {Cmd::FAMILY_SHOP, shop},
+        {Cmd::FAMILY_GET_TECHS, showTechs},
+        {Cmd::FAMILY_DEVOTE_TECH, raiseGuildTech},
+        {Cmd::FAMILY_DEVOTE, donate},
+        {Cmd::FAMILY_GET_DAYS, showWelfare},
+        {Cmd::FAMILY_DAY_CHOOSE, claimWelfare},
+        {Cmd::FAMILY_SHOP, showShop},
         {Cmd::FAMILY_BUY_SHOP, buy},
     };
     for (const auto& [cmd, answer] : REQUESTS)

@@ -15,90 +15,94 @@ using Member = Guild::Member;
 
 namespace {
 
-constexpr std::size_t LONGEST_NAME = 8, LONGEST_TEXT = 40;
+constexpr std::size_t MAX_NAME_LENGTH = 8, MAX_DESCRIPTION_LENGTH = 40;
 constexpr int FOUNDING_PRICE = 300, BADGE_PRICE = 100;
 // The number of badges from which the founder can choose, and the number of pictures for each layer of a
 // badge.
-constexpr int BADGES = 8, PARTS = 10;
+constexpr int BADGE_CHOICES = 8, PICTURES_PER_LAYER = 10;
 
 constexpr const char* NOT_FOUND = "军团不存在";
-constexpr const char* FULL = "军团人数已满";
-constexpr const char* TAKEN = "对方已经加入了军团";
+constexpr const char* GUILD_FULL = "军团人数已满";
+constexpr const char* ALREADY_IN_GUILD = "对方已经加入了军团";
 
-Value priceOf(int money) {
+Value priceInGold(int money) {
     return Value::object({{"money", money}, {"type", "G"}});
 }
 
 // Finding and joining a guild -----------------------------------------------------------------------------
 
-Value ranking(Server& server, Player& player, const Value&) {
+Value listGuilds(Server& server, Player& player, const Value&) {
     Value rows = Value::array();
     for (const Guild& guild : guilds(server)) {
-        Value row = summary(server, guild);
+        Value row = guildSummary(server, guild);
         row.set("have_apply", guild.applicants().has(player.id) ? 1 : 0);
         rows.append(row);
     }
-    return done({{"listVO", rows},
-                 {"can_create", guildOf(server, player.id) ? 0 : 1},
-                 {"spend_list", priceOf(FOUNDING_PRICE)}});
+    return successReply({{"listVO", rows},
+                         {"can_create", guildOf(server, player.id) ? 0 : 1},
+                         {"spend_list", priceInGold(FOUNDING_PRICE)}});
 }
 
-Value found(Server& server, Player& player, const Value& request) {
-    const std::string name = typedIn(request, "family_name");
-    if (const Guild own = guildOf(server, player.id))
+Value createGuild(Server& server, Player& player, const Value& request) {
+    const std::string name = typedText(request, "family_name");
+    if (const Guild currentGuild = guildOf(server, player.id))
         // If the client has not received the reply, it sends the request again. The guild already exists
         // then, so the request has succeeded.
-        return own.name() == name && own.leader() == player.id ? done() : refused("您已经在军团中了");
-    if (!isUsableName(name, LONGEST_NAME))
-        return refused("军团名称不能使用，最多" + std::to_string(LONGEST_NAME) + "个字");
-    if (isReserved(name))
-        return refused("军团名称含有敏感词，请重新输入");
-    const auto isAlike = [look = lookOf(name)](const Guild& other) { return lookOf(other.name()) == look; };
+        return currentGuild.name() == name && currentGuild.leaderId() == player.id
+                   ? successReply()
+                   : refusalReply("您已经在军团中了");
+    if (!isUsableName(name, MAX_NAME_LENGTH))
+        return refusalReply("军团名称不能使用，最多" + std::to_string(MAX_NAME_LENGTH) + "个字");
+    if (isReservedName(name))
+        return refusalReply("军团名称含有敏感词，请重新输入");
+    const auto isAlike = [comparableName = lookAlikeKey(name)](const Guild& other) {
+        return lookAlikeKey(other.name()) == comparableName;
+    };
     if (std::ranges::any_of(guilds(server), isAlike))
-        return refused("军团名称已被使用");
+        return refusalReply("军团名称已被使用");
     if (!player.spend("gold", FOUNDING_PRICE))
-        return refused(tooLittle("gold"));
-    foundGuild(server, player.id, name).set("isNew", true);
-    return done();
+        return refusalReply(notEnough("gold"));
+    addGuild(server, player.id, name).set("isNew", true);
+    return successReply();
 }
 
-std::string refusalOfTexts(const Value& request) {
+std::string refusalForDescriptions(const Value& request) {
     for (const char* field : {"desc", "inner_desc"})
-        if (characterCount(typedIn(request, field)) > LONGEST_TEXT)
-            return "最多输入" + std::to_string(LONGEST_TEXT) + "个字";
+        if (characterCount(typedText(request, field)) > MAX_DESCRIPTION_LENGTH)
+            return "最多输入" + std::to_string(MAX_DESCRIPTION_LENGTH) + "个字";
     return "";
 }
 
 // Sets the description and the badge of a new guild. This is possible only once.
-Value describeNew(Server& server, Player& player, const Value& request) {
+Value setUpNewGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int badge = request["hnum"].toInt();
-    if (!guild || guild.leader() != player.id || badge < 1 || badge > BADGES)
-        return result(0, Guild::NO_RIGHT);
-    if (const std::string refusal = refusalOfTexts(request); !refusal.empty())
+    if (!guild || guild.leaderId() != player.id || badge < 1 || badge > BADGE_CHOICES)
+        return result(0, Guild::NO_RIGHT_MESSAGE);
+    if (const std::string refusal = refusalForDescriptions(request); !refusal.empty())
         return result(0, refusal);
     if (guild.get("isNew").toBool()) {
-        guild.set("desc", typedIn(request, "desc"));
+        guild.set("desc", typedText(request, "desc"));
         guild.set("huid", std::to_string(badge) + ",1,1,1");
         guild.set("isNew", false);
     }
     return result(1);
 }
 
-Value apply(Server& server, Player& player, const Value& request) {
+Value applyToGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
     if (!guild)
         return result(0, NOT_FOUND);
     if (guildOf(server, player.id))
         return result(0, "您已经在军团中了");
     if (guild.isFull())
-        return result(0, FULL);
+        return result(0, GUILD_FULL);
     if (guild.applicants().add(player.id))
-        awaitComrades(server, guild.id());
+        askSimulatedMembers(server, guild.id());
     return result(1, "申请已发送，请等待团长同意");
 }
 
-Value cancel(Server& server, Player& player, const Value& request) {
+Value cancelApplication(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
     if (guild)
         guild.applicants().remove(player.id);
@@ -107,181 +111,181 @@ Value cancel(Server& server, Player& player, const Value& request) {
 
 Value acceptInvitation(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
-    if (!guild || !guild.invited().has(player.id))
+    if (!guild || !guild.invitedPeople().has(player.id))
         return result(0, "军团邀请已失效");
     if (guildOf(server, player.id))
         return result(0, "您已经在军团中了");
     if (guild.isFull())
-        return result(0, FULL);
-    join(server, guild, player.id);
+        return result(0, GUILD_FULL);
+    admitMember(server, guild, player.id);
     return result(1);
 }
 
 // Votes ---------------------------------------------------------------------------------------------------
 
-Value propose(Server& server, Player& player, const Guild& guild, int type) {
-    const std::string refusal = callVote(server, guild, type, player.id);
+Value startVote(Server& server, Player& player, const Guild& guild, int type) {
+    const std::string refusal = beginVote(server, guild, type, player.id);
     if (!refusal.empty())
         return result(0, refusal);
     if (!guild.get("vote").isObject())
         return result(0, "现任团长反对，投票没有通过");
-    awaitComrades(server, guild.id());
+    askSimulatedMembers(server, guild.id());
     return result(1, "投票已经发起，半数以上团员赞成后生效");
 }
 
-Value proposeLeader(Server& server, Player& player, const Value&) {
+Value proposeAsLeader(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
-    if (guild.place(player.id) != Member::VICE_LEADER)
-        return result(0, Guild::NO_RIGHT);
-    return propose(server, player, guild, Member::REPLACE_LEADER);
+    if (guild.officeOf(player.id) != Member::VICE_LEADER)
+        return result(0, Guild::NO_RIGHT_MESSAGE);
+    return startVote(server, player, guild, Member::REPLACE_LEADER);
 }
 
-Value vote(Server& server, Player& player, const Value& request) {
+Value castVote(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!mayVote(guild, player.id) || guild.get("vote")["type"].toInt() != request["type"].toInt())
+    if (!canVote(guild, player.id) || guild.get("vote")["type"].toInt() != request["type"].toInt())
         return result(0, "这场投票已经结束");
-    giveVoice(server, guild, player.id, request["flag"].toInt() == 1);
+    recordVote(server, guild, player.id, request["flag"].toInt() == 1);
     return result(1, "投票成功");
 }
 
 // Members -------------------------------------------------------------------------------------------------
 
-const char* nameOf(int place) {
-    return place == Member::LEADER ? "团长" : place == Member::VICE_LEADER ? "副团长" : "团员";
+const char* officeName(int office) {
+    return office == Member::LEADER ? "团长" : office == Member::VICE_LEADER ? "副团长" : "团员";
 }
 
 // Returns the value for CorpsMemberVO::onls. Simulated players who are offline have different values.
-int standingOf(const Person& person) {
-    return person.isOnline ? 1 : person.real ? 2 : 2 + person.id / 4 % 5;
+int onlineStateOf(const Person& person) {
+    return person.isOnline ? 1 : person.realPlayer ? 2 : 2 + person.id / 4 % 5;
 }
 
-Value rowOf(const Guild& guild, const Value& member, const Person& person) {
+Value memberRow(const Guild& guild, const Value& member, const Person& person) {
     return Value::object({{"user_id", person.id},
                           {"nickname", person.name},
                           {"level", person.level},
-                          {"place_name", nameOf(member["place"].toInt())},
+                          {"place_name", officeName(member["place"].toInt())},
                           {"family_place", member["place"]},
                           {"contribute", member["contribute"]},
-                          {"onls", standingOf(person)},
-                          {"voflag", mayVote(guild, person.id) ? 1 : 0},
+                          {"onls", onlineStateOf(person)},
+                          {"voflag", canVote(guild, person.id) ? 1 : 0},
                           {"votype", guild.get("vote")["type"].toInt()}});
 }
 
-Value members(Server& server, Player& player, const Value&) {
+Value showMembers(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(Guild::NO_GUILD);
-    countVotes(server, guild);
-    Value rows = Value::array(), news = Value::array(), own;
+        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    endVoteIfDecided(server, guild);
+    Value rows = Value::array(), news = Value::array(), playerRow;
     for (const Value& member : guild.members()) {
         const auto person = personById(server, member["id"].toInt());
         if (!person)
             continue;
-        const Value row = rowOf(guild, member, *person);
+        const Value row = memberRow(guild, member, *person);
         rows.append(row);
         if (member["id"].toInt() == player.id)
-            own = row;
+            playerRow = row;
     }
     for (const Value& line : guild.get("news"))
         news.append(Value::object({{"str", line}}));
-    return done({{"detailInfo", summary(server, guild)},
-                 {"userfamily", own},
-                 {"familyInfo", rows},
-                 {"num", guild.leads(player.id) ? guild.applicants().size() : 0},
-                 {"history", news}});
+    return successReply({{"detailInfo", guildSummary(server, guild)},
+                         {"userfamily", playerRow},
+                         {"familyInfo", rows},
+                         {"num", guild.hasLeadingOffice(player.id) ? guild.applicants().size() : 0},
+                         {"history", news}});
 }
 
-Value depart(Server& server, Player& player, const Value&) {
+Value leaveGuild(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return result(0, Guild::NO_GUILD);
-    if (guild.leader() != player.id)
-        leave(server, guild, player.id);
+        return result(0, Guild::NO_GUILD_MESSAGE);
+    if (guild.leaderId() != player.id)
+        removeMember(server, guild, player.id);
     else if (guild.members().size() == 1)
-        dissolve(server, guild);
+        dissolveGuild(server, guild);
     else
         // A leader can't disband the guild alone. He stays, and the members vote on it.
-        return result(0, propose(server, player, guild, Member::DISBAND)["msg"].toText());
+        return result(0, startVote(server, player, guild, Member::DISBAND)["msg"].toText());
     return result(1);
 }
 
 Value expel(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int member = request["member_id"].toInt();
-    if (!guild.leads(player.id) || guild.place(member) != Member::MEMBER)
-        return result(0, Guild::NO_RIGHT);
-    leave(server, guild, member);
+    if (!guild.hasLeadingOffice(player.id) || guild.officeOf(member) != Member::MEMBER)
+        return result(0, Guild::NO_RIGHT_MESSAGE);
+    removeMember(server, guild, member);
     return result(1);
 }
 
-Value handOver(Server& server, Player& player, const Value& request) {
+Value handOverLeadership(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int heir = request["member_id"].toInt();
-    if (guild.place(player.id) != Member::LEADER || heir == player.id || guild.member(heir).isNone())
-        return result(0, Guild::NO_RIGHT);
+    if (guild.officeOf(player.id) != Member::LEADER || heir == player.id || guild.member(heir).isNone())
+        return result(0, Guild::NO_RIGHT_MESSAGE);
     setLeader(server, guild, heir, "接任团长");
     return result(1);
 }
 
 // Makes a member vice leader (`type` 1), or a vice leader a normal member.
-Value appoint(Server& server, Player& player, const Value& request) {
+Value changeOffice(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int member = request["user_id"].toInt();
-    const bool rises = request["type"].toInt() == 1;
-    if (guild.place(player.id) != Member::LEADER ||
-        guild.place(member) != (rises ? Member::MEMBER : Member::VICE_LEADER))
-        return result(0, Guild::NO_RIGHT);
-    if (rises && !guild.hasRoomForViceLeader())
-        return result(0, "副团长最多" + std::to_string(Guild::MOST_VICE_LEADERS) + "名");
-    setViceLeader(server, guild, member, rises);
+    const bool isPromotion = request["type"].toInt() == 1;
+    if (guild.officeOf(player.id) != Member::LEADER ||
+        guild.officeOf(member) != (isPromotion ? Member::MEMBER : Member::VICE_LEADER))
+        return result(0, Guild::NO_RIGHT_MESSAGE);
+    if (isPromotion && !guild.canGetViceLeader())
+        return result(0, "副团长最多" + std::to_string(Guild::MAX_VICE_LEADERS) + "名");
+    setViceLeader(server, guild, member, isPromotion);
     return result(1);
 }
 
-Value describe(Server& server, Player& player, const Value& request) {
+Value setDescriptions(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return result(0, Guild::NO_GUILD);
-    if (const std::string refusal = refusalOfTexts(request); !refusal.empty())
+        return result(0, Guild::NO_GUILD_MESSAGE);
+    if (const std::string refusal = refusalForDescriptions(request); !refusal.empty())
         return result(0, refusal);
-    guild.set("desc", typedIn(request, "desc"));
-    guild.set("inner_desc", typedIn(request, "inner_desc"));
+    guild.set("desc", typedText(request, "desc"));
+    guild.set("inner_desc", typedText(request, "inner_desc"));
     return result(1);
 }
 
 // Shows a member with his equipment.
-Value inspect(Server& server, Player& player, const Value& request) {
+Value showMember(Server& server, Player& player, const Value& request) {
     const int member = request["member_id"].toInt();
     const Guild guild = guildOf(server, player.id);
-    const auto known = personById(server, member);
-    if (!guild || guild.member(member).isNone() || !known)
-        return refused("对方不在军团中");
-    const Person& person = *known;
-    Value general = person.real ? generalOf(*person.real)
-                                : Value::object({{"id", person.id},
-                                                 {"nickname", person.name},
-                                                 {"level", person.level},
-                                                 {"career_id", person.career},
-                                                 {"sex", person.sex},
-                                                 {"hp", 60 + 5 * person.level},
-                                                 {"family_name", guild.name()}});
-    if (!person.real)
-        tellProwess(general, Prowess::ofLevel(person.level));
+    const auto found = personById(server, member);
+    if (!guild || guild.member(member).isNone() || !found)
+        return refusalReply("对方不在军团中");
+    const Person& person = *found;
+    Value general = person.realPlayer ? generalInfoOf(*person.realPlayer)
+                                      : Value::object({{"id", person.id},
+                                                       {"nickname", person.name},
+                                                       {"level", person.level},
+                                                       {"career_id", person.career},
+                                                       {"sex", person.sex},
+                                                       {"hp", 60 + 5 * person.level},
+                                                       {"family_name", guild.name()}});
+    if (!person.realPlayer)
+        writeCombatStats(general, CombatStats::ofLevel(person.level));
     // Other players must not see how much money and experience the member has.
     for (const char* field : {"gold", "silver", "exp", "max_exp"})
         general.remove(field);
-    Value worn = Value::array();
-    for (const Value& entry : person.real ? Bag(*person.real).entries() : Value::array())
+    Value equipment = Value::array();
+    for (const Value& entry : person.realPlayer ? Bag(*person.realPlayer).entries() : Value::array())
         if (isWorn(entry))
-            worn.append(entry);
-    return done({{"userInfo", general}, {"itemInfoArray", worn}});
+            equipment.append(entry);
+    return successReply({{"userInfo", general}, {"itemInfoArray", equipment}});
 }
 
 // Applications and invitations ----------------------------------------------------------------------------
 
-Value applicants(Server& server, Player& player, const Value&) {
+Value listApplicants(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild.leads(player.id))
-        return refused(Guild::NO_RIGHT);
+    if (!guild.hasLeadingOffice(player.id))
+        return refusalReply(Guild::NO_RIGHT_MESSAGE);
     Value rows = Value::array();
     for (const int id : guild.applicants().ids())
         if (const auto person = personById(server, id))
@@ -292,33 +296,33 @@ Value applicants(Server& server, Player& player, const Value&) {
                                        {"fight_var", person->power},
                                        {"sex", person->sex},
                                        {"state", person->isOnline ? 1 : 2}}));
-    return done({{"listInfo", rows}});
+    return successReply({{"listInfo", rows}});
 }
 
-Value accept(Server& server, Player& player, const Value& request) {
+Value acceptApplicants(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const bool isBatch = request["is_batch"].toInt() == 1;
-    if (!guild.leads(player.id))
-        return result(0, Guild::NO_RIGHT);
-    const auto chosen = isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
+    if (!guild.hasLeadingOffice(player.id))
+        return result(0, Guild::NO_RIGHT_MESSAGE);
+    const auto accepted = isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
     if (guild.isFull())
-        return result(0, FULL);
+        return result(0, GUILD_FULL);
     // Accept all of them or none, because the reply can't say that only some were accepted.
-    if (std::ssize(chosen) > guild.placesLeft())
-        return result(0, "军团只剩" + std::to_string(guild.placesLeft()) + "个名额，请逐个选择");
-    for (const int applicant : chosen) {
+    if (std::ssize(accepted) > guild.freeMemberPlaces())
+        return result(0, "军团只剩" + std::to_string(guild.freeMemberPlaces()) + "个名额，请逐个选择");
+    for (const int applicant : accepted) {
         if (!guild.applicants().remove(applicant))
             return result(0, "该申请已失效");
-        guild.vouch(player.id, applicant);
-        join(server, guild, applicant);
+        guild.setSponsor(player.id, applicant);
+        admitMember(server, guild, applicant);
     }
     return result(1, isBatch ? "10" : "1");
 }
 
-Value refuse(Server& server, Player& player, const Value& request) {
+Value refuseApplicants(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild.leads(player.id))
-        return result(0, Guild::NO_RIGHT);
+    if (!guild.hasLeadingOffice(player.id))
+        return result(0, Guild::NO_RIGHT_MESSAGE);
     if (request["is_batch"].toInt() == 1)
         guild.applicants().clear();
     else
@@ -326,27 +330,27 @@ Value refuse(Server& server, Player& player, const Value& request) {
     return result(1, "已拒绝对方的申请");
 }
 
-Value invite(Server& server, Player& player, const Value& request) {
+Value invitePlayer(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    const auto guest = personByName(server, request["nickname"].toText());
-    if (!guild.leads(player.id))
-        return result(0, Guild::NO_RIGHT);
-    if (!guest)
+    const auto receiver = personByName(server, request["nickname"].toText());
+    if (!guild.hasLeadingOffice(player.id))
+        return result(0, Guild::NO_RIGHT_MESSAGE);
+    if (!receiver)
         return result(0, "没有找到这位玩家");
-    if (guildOf(server, guest->id))
-        return result(0, TAKEN);
+    if (guildOf(server, receiver->id))
+        return result(0, ALREADY_IN_GUILD);
     if (guild.isFull())
-        return result(0, FULL);
-    if (guest->real && guest->real->number("level") < game::openLevel("军团"))
+        return result(0, GUILD_FULL);
+    if (receiver->realPlayer && receiver->realPlayer->number("level") < game::requiredLevel("军团"))
         return result(0, "对方等级不足");
-    if (guest->real) {
+    if (receiver->realPlayer) {
         const std::string refusal =
-            inviteToGuild(server, guild, *personById(server, player.id), *guest->real);
+            inviteToGuild(server, guild, *personById(server, player.id), *receiver->realPlayer);
         return result(refusal.empty(), refusal);
     }
-    guild.invited().add(guest->id);
-    guild.vouch(player.id, guest->id);
-    awaitComrades(server, guild.id());
+    guild.invitedPeople().add(receiver->id);
+    guild.setSponsor(player.id, receiver->id);
+    askSimulatedMembers(server, guild.id());
     return result(1);
 }
 
@@ -354,42 +358,43 @@ Value invite(Server& server, Player& player, const Value& request) {
 
 // Returns whether the guild can use this picture in this layer of its badge. The first and the last layer
 // offer all pictures. The two others offer one more with each level of the guild.
-bool owns(const Guild& guild, int layer, int part) {
-    return part >= 1 && part <= PARTS && (layer == 0 || layer == 3 || part <= 3 + guild.level());
+bool hasPicture(const Guild& guild, int layer, int picture) {
+    return picture >= 1 && picture <= PICTURES_PER_LAYER &&
+           (layer == 0 || layer == 3 || picture <= 3 + guild.level());
 }
 
-Value badges(Server& server, Player& player, const Value&) {
+Value showBadgePictures(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(Guild::NO_GUILD);
+        return refusalReply(Guild::NO_GUILD_MESSAGE);
     Value layers = Value::array();
-    for (int layer = 0; layer < game::CorpsBadge::LAYERS; ++layer) {
+    for (int layer = 0; layer < game::CorpsBadge::LAYER_COUNT; ++layer) {
         Value flags = Value::array();
-        for (int part = 1; part <= PARTS; ++part)
-            flags.append(owns(guild, layer, part) ? 1 : 0);
+        for (int picture = 1; picture <= PICTURES_PER_LAYER; ++picture)
+            flags.append(hasPicture(guild, layer, picture) ? 1 : 0);
         layers.append(flags);
     }
-    return done({{"huiList", layers},
-                 {"huid", guild.get("huid")},
-                 {"can_build", 1},
-                 {"spend_list", priceOf(BADGE_PRICE)}});
+    return successReply({{"huiList", layers},
+                         {"huid", guild.get("huid")},
+                         {"can_build", 1},
+                         {"spend_list", priceInGold(BADGE_PRICE)}});
 }
 
-Value forge(Server& server, Player& player, const Value& request) {
+Value changeBadge(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild.leads(player.id))
-        return result(0, Guild::NO_RIGHT);
+    if (!guild.hasLeadingOffice(player.id))
+        return result(0, Guild::NO_RIGHT_MESSAGE);
     std::string badge;
-    for (int layer = 0; layer < game::CorpsBadge::LAYERS; ++layer) {
-        const int part = request["pos" + std::to_string(layer + 1)].toInt();
-        if (!owns(guild, layer, part))
+    for (int layer = 0; layer < game::CorpsBadge::LAYER_COUNT; ++layer) {
+        const int picture = request["pos" + std::to_string(layer + 1)].toInt();
+        if (!hasPicture(guild, layer, picture))
             return result(0, "军团还没有这个图案");
-        badge += (layer ? "," : "") + std::to_string(part);
+        badge += (layer ? "," : "") + std::to_string(picture);
     }
     if (!player.spend("gold", BADGE_PRICE))
-        return result(0, tooLittle("gold"));
+        return result(0, notEnough("gold"));
     guild.set("huid", badge);
-    guild.tell(player.name(), "打造了新的军旗");
+    guild.addNews(player.name(), "打造了新的军旗");
     return result(1);
 }
 
@@ -397,33 +402,33 @@ Value forge(Server& server, Player& player, const Value& request) {
 
 void guildHall(Server& server) {
     constexpr std::pair<int, Value (*)(Server&, Player&, const Value&)> REQUESTS[] = {
-        {Cmd::OPEN_CORPS_RANK, ranking},
-        {Cmd::CREATE_CORPS, found},
-        {Cmd::CREATE_CORPS_BADGE, describeNew},
-        {Cmd::APPLY_FAMILY, apply},
-        {Cmd::CANCEL_APPLY, cancel},
+        {Cmd::OPEN_CORPS_RANK, listGuilds},
+        {Cmd::CREATE_CORPS, createGuild},
+        {Cmd::CREATE_CORPS_BADGE, setUpNewGuild},
+        {Cmd::APPLY_FAMILY, applyToGuild},
+        {Cmd::CANCEL_APPLY, cancelApplication},
         {Cmd::ASSENT_INVITE, acceptInvitation},
-        {Cmd::OPEN_USER_FAMILY, members},
-        {Cmd::GET_OUT_FAMILY, depart},
+        {Cmd::OPEN_USER_FAMILY, showMembers},
+        {Cmd::GET_OUT_FAMILY, leaveGuild},
         {Cmd::FORCE_OUT_FAMILY, expel},
-        {Cmd::CHANGE_LEADER, handOver},
-        {Cmd::CHANGE_FAMILY_PLACE, appoint},
-        {Cmd::UPDATE_DESC_INNER, describe},
-        {Cmd::CHECK_FAMILY_USER, inspect},
-        {Cmd::VOTE_CHANGE, proposeLeader},
-        {Cmd::VOTE_TICKET, vote},
-        {Cmd::GET_APPLY_LIST, applicants},
-        {Cmd::AGREE_APPLY, accept},
-        {Cmd::REFUSE_APPLY, refuse},
-        {Cmd::INVITE_USER, invite},
-        {Cmd::OPEN_HUI_LIST, badges},
-        {Cmd::BUILD_NEWHUI, forge},
+        {Cmd::CHANGE_LEADER, handOverLeadership},
+        {Cmd::CHANGE_FAMILY_PLACE, changeOffice},
+        {Cmd::UPDATE_DESC_INNER, setDescriptions},
+        {Cmd::CHECK_FAMILY_USER, showMember},
+        {Cmd::VOTE_CHANGE, proposeAsLeader},
+        {Cmd::VOTE_TICKET, castVote},
+        {Cmd::GET_APPLY_LIST, listApplicants},
+        {Cmd::AGREE_APPLY, acceptApplicants},
+        {Cmd::REFUSE_APPLY, refuseApplicants},
+        {Cmd::INVITE_USER, invitePlayer},
+        {Cmd::OPEN_HUI_LIST, showBadgePictures},
+        {Cmd::BUILD_NEWHUI, changeBadge},
     };
     for (const auto& [cmd, answer] : REQUESTS)
         server.on(Cmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
-    awaitComrades(server);
-    if (server.isLively())
-        liveInGuilds(server);
+    askSimulatedMembers(server);
+    if (server.hasActiveSimulatedPlayers())
+        simulateGuildLife(server);
 }
 
 }  // namespace localserver

@@ -15,65 +15,66 @@ using game::LevyActivityCmd;
 
 namespace {
 
-constexpr int DISCOUNT = 40, SILVER = 100;
-constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS = 3, EPIC = 5;
+constexpr int ACTIVITY_TYPE = 40, SILVER_REWARD = 100;
+constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS_PER_PURCHASE = 3, ORANGE_QUALITY = 5;
 
 using enum LevyActivityCmd::HeroStatus;
 
 // Returns the price of ten gold packs in the shop, which the activity shows as the old price. The player pays
 // a tenth of it.
 int fullPrice() {
-    return PAID_OF_TEN * game::DataManager::getTearPackageItemByID(BEST_PACK)->goldCoin;
+    return PRICE_FACTOR_OF_TEN * game::DataManager::getTearPackageItemByID(BEST_PACK)->goldCoin;
 }
 
 LevyActivityCmd::HeroStatus statusOf(const Server& server, const Season& season, Player& player) {
     const int hour = server.minutesOfDay() / 60;
     if (ownToday(server, player, "heroOfTheDay")["bought"].toBool())
         return BOUGHT;
-    if (paidSince(player, today(server)) == 0)
+    if (goldBoughtSince(player, today(server)) == 0)
         return NOT_TOPPED_UP;
     return season.isRunning() && hour >= FIRST_HOUR && hour < LAST_HOUR ? MAY_BUY : NOT_BOUGHT;
 }
 
-Value show(const Server& server, const Season& season, Player& player) {
-    return done({{"listvo", Value::object({{"orig_gold", fullPrice()},
-                                           {"now_gold", fullPrice() / 10},
-                                           {"startHour", FIRST_HOUR},
-                                           {"endHour", LAST_HOUR},
-                                           {"get_status", statusOf(server, season, player)},
-                                           {"today_buy", paidSince(player, today(server)) > 0 ? 1 : 0}})}});
+Value showOffer(const Server& server, const Season& season, Player& player) {
+    return successReply(
+        {{"listvo", Value::object({{"orig_gold", fullPrice()},
+                                   {"now_gold", fullPrice() / 10},
+                                   {"startHour", FIRST_HOUR},
+                                   {"endHour", LAST_HOUR},
+                                   {"get_status", statusOf(server, season, player)},
+                                   {"today_buy", goldBoughtSince(player, today(server)) > 0 ? 1 : 0}})}});
 }
 
-Value buy(const Server& server, const Season& season, Player& player) {
+Value buyCards(const Server& server, const Season& season, Player& player) {
     switch (statusOf(server, season, player)) {
         case NOT_TOPPED_UP:
-            return refused("今日还未充值");
+            return refusalReply("今日还未充值");
         case BOUGHT:
-            return refused("今日已经购买过了");
+            return refusalReply("今日已经购买过了");
         case NOT_BOUGHT:
-            return refused("现在不是购买时间");
+            return refusalReply("现在不是购买时间");
         case MAY_BUY:
             break;
     }
     if (!player.spend("gold", fullPrice() / 10))
-        return refused(tooLittle("gold"));
+        return refusalReply(notEnough("gold"));
     ownToday(server, player, "heroOfTheDay").set("bought", true);
-    player.add("silver", SILVER);
-    earnHeroPoints(player, 1);
-    const std::vector<int> cards = drawCards(PackOdds::GOLD, CARDS, EPIC);
+    player.add("silver", SILVER_REWARD);
+    addHeroPoints(player, 1);
+    const std::vector<int> cards = drawCards(PackOdds::GOLD, CARDS_PER_PURCHASE, ORANGE_QUALITY);
     for (const int card : cards)
         player.addCard(card, 1);
-    return done({{"listvo", cards}});
+    return successReply({{"listvo", cards}});
 }
 
 }  // namespace
 
 void heroOfTheDay(Server& server) {
-    const Season season = offerActivity(server, {.type = DISCOUNT, .firstDay = 4, .days = 3});
+    const Season season = addActivity(server, {.type = ACTIVITY_TYPE, .firstDay = 4, .days = 3});
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_LIST,
-              [&server, season](Player& player) { return show(server, season, player); });
+              [&server, season](Player& player) { return showOffer(server, season, player); });
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_REWARD,
-              [&server, season](Player& player) { return buy(server, season, player); });
+              [&server, season](Player& player) { return buyCards(server, season, player); });
 }
 
 }  // namespace localserver

@@ -14,64 +14,67 @@ using game::AdventureCmd;
 
 namespace {
 
-constexpr int LETTERS = 48, GOLD_A_LETTER = 500, MOST_AT_ONCE = 5;
+constexpr int ACTIVITY_TYPE = 48, GOLD_PER_LETTER = 500, MAX_LETTERS_AT_ONCE = 5;
 
-const Value& prizes() {
-    static const Value all =
-        Value::array({gift("card", 1, 1001), gift("card", 1, 318), gift("item", 2, 1111071),
-                      gift("item", 1, 1111110), gift("G", 100)});
-    return all;
+const Value& possibleRewards() {
+    static const Value rewards = Value::array({createReward("card", 1, 1001), createReward("card", 1, 318),
+                                               createReward("item", 2, 1111071),
+                                               createReward("item", 1, 1111110), createReward("G", 100)});
+    return rewards;
 }
 
-Value drawn() {
-    return prizes()[chance()() % prizes().size()];
+Value randomReward() {
+    return possibleRewards()[randomGenerator()() % possibleRewards().size()];
 }
 
 // Returns how many letters the player can still open.
-int lettersOf(const Season& season, Player& player) {
-    return paidDuring(season, player) / GOLD_A_LETTER - season.of(player)["opened"].toInt();
+int unopenedLetters(const Season& season, Player& player) {
+    return goldBoughtDuring(season, player) / GOLD_PER_LETTER - season.dataOf(player)["opened"].toInt();
 }
 
-Unclaimed unclaimedOf(const Season& season, Player& player) {
-    Unclaimed unclaimed{"女神情书", "上次活动中有{}封情书没有展开，里面的奖励已经发放。"};
-    for (int letter = lettersOf(season, player); letter > 0; --letter)
-        unclaimed.add(Value::array({drawn()}));
+UnclaimedRewards unclaimedRewards(const Season& season, Player& player) {
+    UnclaimedRewards unclaimed{"女神情书", "上次活动中有{}封情书没有展开，里面的奖励已经发放。"};
+    for (int letter = unopenedLetters(season, player); letter > 0; --letter)
+        unclaimed.addRewards(Value::array({randomReward()}));
     return unclaimed;
 }
 
-Value show(const Season& season, Player& player) {
-    return done({{"award", prizes()}, {"gold", GOLD_A_LETTER}, {"letter", lettersOf(season, player)}});
+Value showLetters(const Season& season, Player& player) {
+    return successReply({{"award", possibleRewards()},
+                         {"gold", GOLD_PER_LETTER},
+                         {"letter", unopenedLetters(season, player)}});
 }
 
-Value open(const Season& season, Player& player, int number) {
+Value openLetters(const Season& season, Player& player, int count) {
     if (!season.isListed())
-        return refused("活动已经结束");
-    if (number < 1 || number > MOST_AT_ONCE || number > lettersOf(season, player))
-        return refused("情书不足");
-    addTo(season.of(player), "opened", number);
-    Value found = Value::array();
-    for (int letter = 0; letter < number; ++letter)
-        found.append(drawn());
-    give(player, found);
-    return done({{"reward", found}});
+        return refusalReply("活动已经结束");
+    if (count < 1 || count > MAX_LETTERS_AT_ONCE || count > unopenedLetters(season, player))
+        return refusalReply("情书不足");
+    addToField(season.dataOf(player), "opened", count);
+    Value rewards = Value::array();
+    for (int letter = 0; letter < count; ++letter)
+        rewards.append(randomReward());
+    addRewards(player, rewards);
+    return successReply({{"reward", rewards}});
 }
 
 }  // namespace
 
 void loveLetters(Server& server) {
-    const Season season = offerActivity(
-        server, {.type = LETTERS,
+    const Season season = addActivity(
+        server, {.type = ACTIVITY_TYPE,
                  .firstDay = 4,
                  .days = 2,
-                 .daysAfter = 5,
-                 .isOwed = [](const Season& season, Player& player) { return lettersOf(season, player) > 0; },
-                 .record = "letters",
-                 .unclaimed = unclaimedOf});
+                 .pageDaysAfterEnd = 5,
+                 .hasRewardsLeft = [](const Season& season,
+                                      Player& player) { return unopenedLetters(season, player) > 0; },
+                 .dataKey = "letters",
+                 .unclaimedRewards = unclaimedRewards});
     server.on(AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL,
-              [season](Player& player) { return show(season, player); });
+              [season](Player& player) { return showLetters(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,
               [season](Player& player, const Value& request) {
-                  return open(season, player, request["num"].toInt());
+                  return openLetters(season, player, request["num"].toInt());
               });
 }
 

@@ -12,17 +12,17 @@ using game::MealCareCmd;
 
 namespace {
 
-constexpr int MEAL_EVENT = 32, STAMINA = 30;
+constexpr int ACTIVITY_TYPE = 32, STAMINA_PER_MEAL = 30;
 // The first and the last minute of each meal, counted from midnight. The city shows the icon of the meals at
 // the same time.
-constexpr Hours HOURS[] = {{MEAL_HOURS[0].first + 1, MEAL_HOURS[0].second},
-                           {MEAL_HOURS[1].first - 1, MEAL_HOURS[1].second}};
+constexpr Hours SERVING_MINUTES[] = {{MEAL_HOURS[0].first + 1, MEAL_HOURS[0].second},
+                                     {MEAL_HOURS[1].first - 1, MEAL_HOURS[1].second}};
 
 // Returns the minute, counted since 1970, in which the present meal began. This number identifies the meal.
 // Returns 0 if there is no meal at this time.
-int mealNow(const Server& server) {
+int currentMeal(const Server& server) {
     const int minute = server.minutesOfDay();
-    for (const auto& [first, last] : HOURS)
+    for (const auto& [first, last] : SERVING_MINUTES)
         if (minute >= first && minute <= last)
             return secondsNow(server) / 60 - (minute - first);
     return 0;
@@ -34,40 +34,41 @@ MealCareCmd::Status statusFor(Player& player, int meal) {
     return player.own("meals")["last"].toInt() == meal ? MealCareCmd::EATEN : MealCareCmd::SERVED;
 }
 
-Value eat(Player& player, int meal) {
+Value eatMeal(Player& player, int meal) {
     if (const auto status = statusFor(player, meal); status != MealCareCmd::SERVED)
         return result(0, status == MealCareCmd::EATEN ? "这一餐已经吃过了" : "还没到开饭的时间");
-    const int gain = std::min(STAMINA, player.number("max_order") - player.number("order"));
-    if (gain <= 0)
+    const int restoredStamina =
+        std::min(STAMINA_PER_MEAL, player.number("max_order") - player.number("order"));
+    if (restoredStamina <= 0)
         return result(0, "当前体力已满");
     player.own("meals").set("last", meal);
-    player.add("order", gain);
-    return result(1, "饱餐一顿，恢复了" + std::to_string(gain) + "点体力");
+    player.add("order", restoredStamina);
+    return result(1, "饱餐一顿，恢复了" + std::to_string(restoredStamina) + "点体力");
 }
 
 }  // namespace
 
 void meals(Server& server) {
-    offerActivity(server, {.type = MEAL_EVENT});
+    addActivity(server, {.type = ACTIVITY_TYPE});
     const auto isServed = [&server](Player& player) {
-        return statusFor(player, mealNow(server)) == MealCareCmd::SERVED;
+        return statusFor(player, currentMeal(server)) == MealCareCmd::SERVED;
     };
-    server.on.enter([isServed](Player& player) {
-        player.user().set("activity_flag", player.number("activity_flag") + isServed(player));
+    server.on.onEnter([isServed](Player& player) {
+        player.userData().set("activity_flag", player.number("activity_flag") + isServed(player));
     });
-    server.every(10, [&server, isServed, last = mealNow(server)]() mutable {
-        const int meal = mealNow(server);
-        if (std::exchange(last, meal) == meal)
+    server.callEvery(10, [&server, isServed, lastMeal = currentMeal(server)]() mutable {
+        const int meal = currentMeal(server);
+        if (std::exchange(lastMeal, meal) == meal)
             return;
         for (const Ref<Player>& player : std::vector(server.players.all()))
             if (isServed(*player))
                 player->set("activity_flag", player->number("activity_flag") + 1);
     });
     server.on(MealCareCmd::DEST, MealCareCmd::MEAL_FOOD, [&server](Player& player) {
-        return done({{"status", static_cast<int>(statusFor(player, mealNow(server)))}});
+        return successReply({{"status", static_cast<int>(statusFor(player, currentMeal(server)))}});
     });
     server.on(MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
-              [&server](Player& player) { return eat(player, mealNow(server)); });
+              [&server](Player& player) { return eatMeal(player, currentMeal(server)); });
 }
 
 }  // namespace localserver

@@ -9,8 +9,8 @@ namespace localserver {
 
 namespace {
 
-std::string levelOf(std::string_view house) {
-    return std::to_string(game::openLevel(house)) + "级";
+std::string openLevelText(std::string_view feature) {
+    return std::to_string(game::requiredLevel(feature)) + "级";
 }
 
 const std::string FIRST_STEPS =
@@ -19,18 +19,18 @@ const std::string FIRST_STEPS =
     "· 点“人物”，穿上新得的装备。<br/>"
     "· 去“商城”，撕一包新卡。<br/>"
     "· " +
-    levelOf("副本") +
+    openLevelText("副本") +
     "后去“副本”，约上伙伴闯一回地下城。<br/>"
     "· " +
-    levelOf("竞技场") +
+    openLevelText("竞技场") +
     "后去竞技场，会一会各路英雄。<br/>"
     "· 点左下角的气泡，和各位主公聊聊。<br/>"
     "· 在“更多”里打开“设置”，调好音乐和音效。<br/>";
 
-const std::string EVENTS =
+const std::string ACTIVITIES =
     "· 每日军粮：<b>12:00</b> 与 <b>18:00</b> 准时开饭，可领体力。<br/>"
     "· 世界Boss：" +
-    levelOf("Boss战") +
+    openLevelText("Boss战") +
     "后，每晚 <b>20:30</b> 开战，伤害越高奖励越好。<br/>"
     "· 体力每15分钟恢复1点，记得常回城看看。<br/>";
 
@@ -44,7 +44,7 @@ void noticeBoard(Server& server) {
              "桃园的酒已温好，城里的灯也点上了。<br/><br/>"
              "<font color='#8aff00'>今天可以做的事</font><br/>" +
                  FIRST_STEPS + "<br/>祝各位旗开得胜！"},
-            {"本周活动", EVENTS},
+            {"本周活动", ACTIVITIES},
             {"防骗提醒",
              "官方<font color='#ff6040'>不会</font>索要您的密码。<br/>遇到可疑信息，请联系客服。"},
         };

@@ -25,45 +25,45 @@ struct Pack {
     const Odds& odds;
     /// The item with which a player can pay for one pack.
     int token;
-    int secondsBetweenFree;
+    int secondsBetweenFreePacks;
 };
 constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, 1111068, 10 * 60};
 constexpr Pack GOLD_PACK{BEST_PACK, "gold", PackOdds::GOLD, 1111078, 24 * 60 * 60};
 
 // The value of `type` in the shop's rows, as in the table of card packs.
-constexpr int SHOP_PACKS = 1100;
-constexpr int CARDS_A_PACK = 3;
-constexpr int SILVER_A_PACK = 100;
-constexpr int RARE = 3;
-constexpr int EPIC = 4;
-constexpr int LEGEND = 5;
+constexpr int SHOP_PACK_TYPE = 1100;
+constexpr int CARDS_PER_PACK = 3;
+constexpr int SILVER_PER_PACK = 100;
+constexpr int BLUE_QUALITY = 3;
+constexpr int PURPLE_QUALITY = 4;
+constexpr int ORANGE_QUALITY = 5;
 /// When a player buys ten gold packs at once for the first time, they contain a card of ORANGE_QUALITY. The
 /// same holds for every third such purchase after it.
-constexpr int TENS_A_LEGEND = 3;
+constexpr int PURCHASES_PER_ORANGE_CARD = 3;
 
-constexpr int POINTS_A_PULL = 100;
+constexpr int POINTS_PER_DRAW = 100;
 constexpr int SLOT_CARDS[] = {71, 91, 101, 111, 121, 131, 141, 151, 171, 11041, 12041, 13041};
 
-constexpr int EVENT = 50;
+constexpr int ACTIVITY_TYPE = 50;
 // The ids of the activity's packs are 1 and HERO_PACK_ID. Only hero packs bring fragments, and
 // FRAGMENTS_PER_CARD fragments can be exchanged for FRAGMENT_CARD.
-constexpr int HERO_PACK = 2;
-constexpr int CARDS_AN_EVENT_PACK = 6;
-constexpr int FRAGMENTS_A_CARD = 150;
-constexpr int SILVER_A_FRAGMENT = 1000;
-constexpr int EVENT_CARD = 161;
+constexpr int HERO_PACK_ID = 2;
+constexpr int CARDS_PER_ACTIVITY_PACK = 6;
+constexpr int FRAGMENTS_PER_CARD = 150;
+constexpr int SILVER_PER_FRAGMENT = 1000;
+constexpr int FRAGMENT_CARD = 161;
 
 // Returns one of the numbers that the player's file keeps for packs, for example "tens": how often he has
 // bought ten packs at once.
-int count(Player& player, const std::string& what) {
-    return player.own("packs")[what].toInt();
+int counterValue(Player& player, const std::string& counter) {
+    return player.own("packs")[counter].toInt();
 }
 
-void tally(Player& player, const std::string& what, int number) {
-    player.own("packs").set(what, count(player, what) + number);
+void addToCounter(Player& player, const std::string& counter, int amount) {
+    player.own("packs").set(counter, counterValue(player, counter) + amount);
 }
 
-std::vector<int> give(Player& player, std::vector<int> cards) {
+std::vector<int> giveCards(Player& player, std::vector<int> cards) {
     for (const int card : cards)
         player.addCard(card, 1);
     return cards;
@@ -72,274 +72,283 @@ std::vector<int> give(Player& player, std::vector<int> cards) {
 // The shop ------------------------------------------------------------------------------------------------
 
 int priceOf(const Pack& pack) {
-    const auto listed = DataManager::getTearPackageItemByID(pack.id);
-    return &pack == &SILVER_PACK ? listed->silverCoin : listed->goldCoin;
+    const auto tableRow = DataManager::getTearPackageItemByID(pack.id);
+    return &pack == &SILVER_PACK ? tableRow->silverCoin : tableRow->goldCoin;
 }
 
-int secondsUntilFree(const Server& server, Player& player, const Pack& pack) {
+int secondsUntilFreePack(const Server& server, Player& player, const Pack& pack) {
     return std::max(0,
                     player.own("packs")[std::string(pack.currency) + "FreeAt"].toInt() - secondsNow(server));
 }
 
 // Returns how many more times the player has to buy ten packs until they contain a card of ORANGE_QUALITY. 1
 // means the next time.
-int tensUntilLegend(Player& player) {
-    return TENS_A_LEGEND - (count(player, "tens") + TENS_A_LEGEND - 1) % TENS_A_LEGEND;
+int purchasesUntilOrangeCard(Player& player) {
+    return PURCHASES_PER_ORANGE_CARD -
+           (counterValue(player, "tens") + PURCHASES_PER_ORANGE_CARD - 1) % PURCHASES_PER_ORANGE_CARD;
 }
 
-Value rowOf(const Server& server, Player& player, const Pack& pack) {
-    const int wait = secondsUntilFree(server, player, pack);
+Value packRow(const Server& server, Player& player, const Pack& pack) {
+    const int secondsLeft = secondsUntilFreePack(server, player, pack);
     return Value::object({{"id", pack.id},
-                          {"type", SHOP_PACKS},
-                          {"fcount", wait == 0 ? 1 : 0},
-                          {"downtime", wait},
+                          {"type", SHOP_PACK_TYPE},
+                          {"fcount", secondsLeft == 0 ? 1 : 0},
+                          {"downtime", secondsLeft},
                           {"price", priceOf(pack)},
-                          {"ten", PAID_OF_TEN * priceOf(pack)},
-                          {"has", count(player, "goldBought") > 0 ? 1 : 0},
-                          {"has_ten", count(player, "tens") > 0 ? 1 : 0},
+                          {"ten", PRICE_FACTOR_OF_TEN * priceOf(pack)},
+                          {"has", counterValue(player, "goldBought") > 0 ? 1 : 0},
+                          {"has_ten", counterValue(player, "tens") > 0 ? 1 : 0},
                           {"dis", "1"},
-                          {"next_count", tensUntilLegend(player)},
-                          {"cur_num", player.items(pack.token)}});
+                          {"next_count", purchasesUntilOrangeCard(player)},
+                          {"cur_num", player.itemCount(pack.token)}});
 }
 
-Value openPacks(const Server& server, Player& player) {
-    const Value purse = Value::object({{"gold", player.number("gold")},
+Value showPacks(const Server& server, Player& player) {
+    const Value money = Value::object({{"gold", player.number("gold")},
                                        {"silver", player.number("silver")},
                                        {"gold_ticket", player.number("gold_ticket")}});
-    return done({{"shopPackageListVO",
-                  Value::array({rowOf(server, player, SILVER_PACK), rowOf(server, player, GOLD_PACK)})},
-                 {"resouceInfoVO", purse}});
+    return successReply({{"shopPackageListVO", Value::array({packRow(server, player, SILVER_PACK),
+                                                             packRow(server, player, GOLD_PACK)})},
+                         {"resouceInfoVO", money}});
 }
 
 // Uses the free pack if there is one, otherwise the item that pays for a pack. Returns false if the player
 // has neither, so that he must pay with money.
-bool takeWithoutMoney(const Server& server, Player& player, const Pack& pack) {
-    if (secondsUntilFree(server, player, pack) > 0)
-        return Bag(player).take(pack.token);
+bool payWithoutMoney(const Server& server, Player& player, const Pack& pack) {
+    if (secondsUntilFreePack(server, player, pack) > 0)
+        return Bag(player).remove(pack.token);
     player.own("packs").set(std::string(pack.currency) + "FreeAt",
-                            secondsNow(server) + pack.secondsBetweenFree);
+                            secondsNow(server) + pack.secondsBetweenFreePacks);
     return true;
 }
 
 // Gives the player the cards from this number of packs, and returns the reply. At least one card has
 // `minQuality`.
-Value open(Player& player, const Pack& pack, int number, int promised, Draw among = Draw::Anything) {
-    player.add("silver", number * SILVER_A_PACK);
-    player.did(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
+Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
+                DrawPool drawKind = DrawPool::AllCards) {
+    player.add("silver", number * SILVER_PER_PACK);
+    player.recordDeed(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
     if (&pack == &GOLD_PACK)
-        earnHeroPoints(player, number);
-    const std::vector<int> cards = drawCards(pack.odds, number * CARDS_A_PACK, promised, among);
-    return done({{"cardStrInfoVO", give(player, cards)}});
+        addHeroPoints(player, number);
+    const std::vector<int> cards = drawCards(pack.odds, number * CARDS_PER_PACK, minQuality, drawKind);
+    return successReply({{"cardStrInfoVO", giveCards(player, cards)}});
 }
 
 // In the new player's guide, the first silver pack costs nothing. The client may repeat this step of the
 // guide, so keep the cards and show the same ones again. All of them are soldiers, because the guide then
 // puts the best card into the deck.
-Value openGuidesPack(Player& player) {
-    Value own = player.own("packs");
-    if (!own.has("guided"))
-        own.set("guided", open(player, SILVER_PACK, 1, RARE, Draw::Fighters)["cardStrInfoVO"]);
-    return done({{"cardStrInfoVO", own["guided"]}});
+Value openGuidePack(Player& player) {
+    Value savedData = player.own("packs");
+    if (!savedData.has("guided"))
+        savedData.set("guided", givePacks(player, SILVER_PACK, 1, BLUE_QUALITY,
+                                          DrawPool::AttackingUnits)["cardStrInfoVO"]);
+    return successReply({{"cardStrInfoVO", savedData["guided"]}});
 }
 
-Value tearOne(const Server& server, Player& player, const Pack& pack) {
-    if (&pack == &SILVER_PACK && isBeingTaught(player) && !hasReached(player, FIRST_PACK_OPENED))
-        return openGuidesPack(player);
-    if (takeWithoutMoney(server, player, pack))
-        return open(player, pack, 1, 0);
+Value openOnePack(const Server& server, Player& player, const Pack& pack) {
+    if (&pack == &SILVER_PACK && isInGuide(player) && !hasReached(player, FIRST_PACK_OPENED))
+        return openGuidePack(player);
+    if (payWithoutMoney(server, player, pack))
+        return givePacks(player, pack, 1, 0);
     if (!player.spend(pack.currency, priceOf(pack)))
-        return refused(tooLittle(pack.currency));
-    const std::string bought = std::string(pack.currency) + "Bought";
-    tally(player, bought, 1);
-    return open(player, pack, 1, &pack == &GOLD_PACK && count(player, bought) == 1 ? EPIC : 0);
+        return refusalReply(notEnough(pack.currency));
+    const std::string purchaseCounter = std::string(pack.currency) + "Bought";
+    addToCounter(player, purchaseCounter, 1);
+    return givePacks(player, pack, 1,
+                     &pack == &GOLD_PACK && counterValue(player, purchaseCounter) == 1 ? PURPLE_QUALITY : 0);
 }
 
-Value tearTen(Player& player) {
-    if (!player.spend("gold", PAID_OF_TEN * priceOf(GOLD_PACK)))
-        return refused(tooLittle("gold"));
-    const bool holdsLegend = tensUntilLegend(player) == 1;
-    tally(player, "tens", 1);
-    return open(player, GOLD_PACK, 10, holdsLegend ? LEGEND : EPIC);
+Value buyTenPacks(Player& player) {
+    if (!player.spend("gold", PRICE_FACTOR_OF_TEN * priceOf(GOLD_PACK)))
+        return refusalReply(notEnough("gold"));
+    const bool hasOrangeCard = purchasesUntilOrangeCard(player) == 1;
+    addToCounter(player, "tens", 1);
+    return givePacks(player, GOLD_PACK, 10, hasOrangeCard ? ORANGE_QUALITY : PURPLE_QUALITY);
 }
 
-Value tear(const Server& server, Player& player, const Value& request) {
+Value openRequestedPacks(const Server& server, Player& player, const Value& request) {
     const int id = request["p_id"].toInt(), number = request["b_type"].toInt();
     if (id == GOLD_PACK.id && number == 10)
-        return tearTen(player);
+        return buyTenPacks(player);
     if (number != 1 || (id != SILVER_PACK.id && id != GOLD_PACK.id))
-        return refused("没有这种卡包");
-    return tearOne(server, player, id == SILVER_PACK.id ? SILVER_PACK : GOLD_PACK);
+        return refusalReply("没有这种卡包");
+    return openOnePack(server, player, id == SILVER_PACK.id ? SILVER_PACK : GOLD_PACK);
 }
 
 // The slot machine ----------------------------------------------------------------------------------------
 
-std::string wonKey(int card) {
+std::string wonCounter(int card) {
     return "won" + std::to_string(card);
 }
 
 std::vector<int> cardsLeft(Player& player) {
-    std::vector<int> left;
-    std::ranges::copy_if(SLOT_CARDS, std::back_inserter(left),
-                         [&](int card) { return !count(player, wonKey(card)); });
-    return left;
+    std::vector<int> cards;
+    std::ranges::copy_if(SLOT_CARDS, std::back_inserter(cards),
+                         [&](int card) { return !counterValue(player, wonCounter(card)); });
+    return cards;
 }
 
 // If the player has won all cards of the slot machine, puts all of them back.
-void fillSlots(Player& player) {
+void refillSlots(Player& player) {
     if (cardsLeft(player).empty())
         for (const int card : SLOT_CARDS)
-            player.own("packs").remove(wonKey(card));
+            player.own("packs").remove(wonCounter(card));
 }
 
-Value openSlots(Player& player) {
-    fillSlots(player);
+Value showSlots(Player& player) {
+    refillSlots(player);
     Value cards = Value::array();
     for (const int card : SLOT_CARDS)
-        cards.append(Value::object({{"cid", card}, {"flag", count(player, wonKey(card))}}));
-    const Value points =
-        Value::object({{"cur_point", count(player, "points")}, {"discount", "1"}, {"reduce", POINTS_A_PULL}});
-    return done({{"pointChangeCardVO", cards}, {"pointInfoVO", points}});
+        cards.append(Value::object({{"cid", card}, {"flag", counterValue(player, wonCounter(card))}}));
+    const Value points = Value::object(
+        {{"cur_point", counterValue(player, "points")}, {"discount", "1"}, {"reduce", POINTS_PER_DRAW}});
+    return successReply({{"pointChangeCardVO", cards}, {"pointInfoVO", points}});
 }
 
-Value pull(Player& player) {
-    if (count(player, "points") < POINTS_A_PULL)
-        return refused("积分不足");
-    fillSlots(player);
-    std::vector<int> left = cardsLeft(player);
-    std::ranges::shuffle(left, chance());
-    tally(player, "points", -POINTS_A_PULL);
-    tally(player, wonKey(left.front()), 1);
-    player.addCard(left.front(), 1);
-    return done({{"cid", left.front()}, {"flash", 0}});
+Value drawFromSlots(Player& player) {
+    if (counterValue(player, "points") < POINTS_PER_DRAW)
+        return refusalReply("积分不足");
+    refillSlots(player);
+    std::vector<int> cards = cardsLeft(player);
+    std::ranges::shuffle(cards, randomGenerator());
+    addToCounter(player, "points", -POINTS_PER_DRAW);
+    addToCounter(player, wonCounter(cards.front()), 1);
+    player.addCard(cards.front(), 1);
+    return successReply({{"cid", cards.front()}, {"flash", 0}});
 }
 
 // The activity --------------------------------------------------------------------------------------------
 
 // Returns the table's row for a pack of the activity. The ids of the server are smaller by 5 than those of
 // the table.
-Ref<game::TearPackageData> eventPack(int id) {
+Ref<game::TearPackageData> activityPack(int id) {
     return DataManager::getTearPackageItemByID(id + 5);
 }
 
 // After the activity, exchanges the player's remaining fragments: complete sets for cards, the rest for
 // silver.
-Unclaimed unclaimedOf(const Season&, Player& player) {
-    const int left = count(player, "fragments"), cards = left / FRAGMENTS_A_CARD;
-    const int silver = left % FRAGMENTS_A_CARD * SILVER_A_FRAGMENT;
-    tally(player, "fragments", -left);
-    Unclaimed unclaimed{"活动卡包",
-                        "活动已经结束，您剩余的" + std::to_string(left) + "个不死碎片已为您兑换成："};
+UnclaimedRewards unclaimedRewards(const Season&, Player& player) {
+    const int fragments = counterValue(player, "fragments"), cards = fragments / FRAGMENTS_PER_CARD;
+    const int silver = fragments % FRAGMENTS_PER_CARD * SILVER_PER_FRAGMENT;
+    addToCounter(player, "fragments", -fragments);
+    UnclaimedRewards unclaimed{
+        "活动卡包", "活动已经结束，您剩余的" + std::to_string(fragments) + "个不死碎片已为您兑换成："};
     if (cards > 0) {
-        unclaimed.add(Value::array({gift("card", cards, EVENT_CARD)}));
-        unclaimed.text += DataManager::getCardByID(EVENT_CARD)->name + "×" + std::to_string(cards);
+        unclaimed.addRewards(Value::array({createReward("card", cards, FRAGMENT_CARD)}));
+        unclaimed.text += DataManager::getCardByID(FRAGMENT_CARD)->name + "×" + std::to_string(cards);
     }
     if (silver > 0) {
-        unclaimed.add(Value::array({gift("S", silver)}));
+        unclaimed.addRewards(Value::array({createReward("S", silver)}));
         unclaimed.text += (cards > 0 ? "、银币×" : "银币×") + std::to_string(silver);
     }
     return unclaimed;
 }
 
-int tenHeroPacks() {
-    return PAID_OF_TEN * eventPack(HERO_PACK)->goldCoin;
+int priceOfTenHeroPacks() {
+    return PRICE_FACTOR_OF_TEN * activityPack(HERO_PACK_ID)->goldCoin;
 }
 
-Value openEvent(Player& player) {
+Value showActivity(Player& player) {
     Value rows = Value::array();
-    for (const int id : {1, HERO_PACK})
+    for (const int id : {1, HERO_PACK_ID})
         rows.append(Value::object({{"id", id},
                                    {"discount", 1},
-                                   {"sliver", eventPack(id)->silverCoin},
-                                   {"gold", eventPack(id)->goldCoin},
-                                   {"qpoint", eventPack(id)->diamondCoin},
+                                   {"sliver", activityPack(id)->silverCoin},
+                                   {"gold", activityPack(id)->goldCoin},
+                                   {"qpoint", activityPack(id)->diamondCoin},
                                    {"first", 0}}));
-    const Value fragments = Value::object({{"cur_num", count(player, "fragments")},
-                                           {"cvalue", FRAGMENTS_A_CARD},
-                                           {"ccid", EVENT_CARD},
+    const Value fragments = Value::object({{"cur_num", counterValue(player, "fragments")},
+                                           {"cvalue", FRAGMENTS_PER_CARD},
+                                           {"ccid", FRAGMENT_CARD},
                                            {"give", 1}});
-    return done({{"detailInfoVO", Value::object({{"price", tenHeroPacks()}, {"detail", "十连抽九折"}})},
-                 {"shopPackageListVO", rows},
-                 {"extListVO", fragments}});
+    return successReply(
+        {{"detailInfoVO", Value::object({{"price", priceOfTenHeroPacks()}, {"detail", "十连抽九折"}})},
+         {"shopPackageListVO", rows},
+         {"extListVO", fragments}});
 }
 
-std::string openEventPack(Player& player, int id) {
-    player.did(Deed::OpenedPack, 3);
-    if (id == HERO_PACK) {
-        tally(player, "fragments", 1);
-        earnHeroPoints(player, 1);
+std::string giveActivityPack(Player& player, int id) {
+    player.recordDeed(Deed::OpenedPack, 3);
+    if (id == HERO_PACK_ID) {
+        addToCounter(player, "fragments", 1);
+        addHeroPoints(player, 1);
     }
     std::string ids;
-    for (const int card :
-         give(player, drawCards(id == HERO_PACK ? PackOdds::HERO : PackOdds::FESTIVAL, CARDS_AN_EVENT_PACK)))
+    for (const int card : giveCards(
+             player,
+             drawCards(id == HERO_PACK_ID ? PackOdds::HERO : PackOdds::FESTIVAL, CARDS_PER_ACTIVITY_PACK)))
         ids += (ids.empty() ? "" : ",") + std::to_string(card);
     return ids;
 }
 
-Value tearEventPack(Player& player, const Value& request) {
+Value buyActivityPack(Player& player, const Value& request) {
     const int id = request["p_id"].toInt(), payment = request["b_type"].toInt();
-    if ((id != 1 && id != HERO_PACK) || payment < 1 || payment > 3)
-        return refused("没有这种卡包");
-    const auto pack = eventPack(id);
+    if ((id != 1 && id != HERO_PACK_ID) || payment < 1 || payment > 3)
+        return refusalReply("没有这种卡包");
+    const auto pack = activityPack(id);
     const auto [currency, price] =
         std::array{std::pair("silver", pack->silverCoin), std::pair("gold", pack->goldCoin),
                    std::pair("gold_ticket", pack->diamondCoin)}[static_cast<std::size_t>(payment - 1)];
     if (price == 0)
-        return refused("不能这样购买");
+        return refusalReply("不能这样购买");
     if (!player.spend(currency, price))
-        return refused(tooLittle(currency));
-    return done({{"cardStrInfoVO", openEventPack(player, id)}});
+        return refusalReply(notEnough(currency));
+    return successReply({{"cardStrInfoVO", giveActivityPack(player, id)}});
 }
 
-Value tearTenEventPacks(Player& player, const Value& request) {
+Value buyTenHeroPacks(Player& player, const Value& request) {
     // Tells the client to show the best cards first.
     constexpr int BEST_FIRST = 2;
-    if (request["p_id"].toInt() != HERO_PACK)
-        return refused("没有这种卡包");
-    if (!player.spend("gold", tenHeroPacks()))
-        return refused(tooLittle("gold"));
-    Value opened = Value::array();
+    if (request["p_id"].toInt() != HERO_PACK_ID)
+        return refusalReply("没有这种卡包");
+    if (!player.spend("gold", priceOfTenHeroPacks()))
+        return refusalReply(notEnough("gold"));
+    Value packs = Value::array();
     for (int i = 0; i < 10; ++i)
-        opened.append(Value::object({{"str", openEventPack(player, HERO_PACK)}}));
-    return done({{"type", BEST_FIRST}, {"cardStrInfoVO", opened}});
+        packs.append(Value::object({{"str", giveActivityPack(player, HERO_PACK_ID)}}));
+    return successReply({{"type", BEST_FIRST}, {"cardStrInfoVO", packs}});
 }
 
 Value exchangeFragments(Player& player, const Value&) {
-    if (count(player, "fragments") < FRAGMENTS_A_CARD)
+    if (counterValue(player, "fragments") < FRAGMENTS_PER_CARD)
         return result(0, "碎片不足！");
-    tally(player, "fragments", -FRAGMENTS_A_CARD);
-    player.addCard(EVENT_CARD, 1);
+    addToCounter(player, "fragments", -FRAGMENTS_PER_CARD);
+    player.addCard(FRAGMENT_CARD, 1);
     return result(1);
 }
 
-void eventPacks(Server& server) {
-    const Season season =
-        offerActivity(server, {.type = EVENT, .days = 3, .record = "eventPacks", .unclaimed = unclaimedOf});
+void addActivityPacks(Server& server) {
+    const Season season = addActivity(
+        server,
+        {.type = ACTIVITY_TYPE, .days = 3, .dataKey = "eventPacks", .unclaimedRewards = unclaimedRewards});
     server.on(Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, [season](Player& player) {
-        season.of(player);
-        return openEvent(player);
+        season.dataOf(player);
+        return showActivity(player);
     });
-    const auto on = [&](int cmd, auto answer, auto refusal) {
+    const auto addRequest = [&](int cmd, auto handler, auto makeRefusal) {
         server.on(Cmd::DEST, cmd, [=](Player& player, const Value& request) {
             // If the player still has fragments from the last activity, this call exchanges them now. So the
             // player cannot use them in this activity.
-            season.of(player);
-            return season.isRunning() ? answer(player, request) : refusal("活动已经结束");
+            season.dataOf(player);
+            return season.isRunning() ? handler(player, request) : makeRefusal("活动已经结束");
         });
     };
-    on(Cmd::UNDEAD_TEAR_PACKAGE, tearEventPack, refused);
-    on(Cmd::UNDEAD_TEAR_TEN_PACKAGE, tearTenEventPacks, refused);
-    on(Cmd::UNDEAD_EXCHANGES, exchangeFragments, [](const char* reason) { return result(0, reason); });
+    addRequest(Cmd::UNDEAD_TEAR_PACKAGE, buyActivityPack, refusalReply);
+    addRequest(Cmd::UNDEAD_TEAR_TEN_PACKAGE, buyTenHeroPacks, refusalReply);
+    addRequest(Cmd::UNDEAD_EXCHANGES, exchangeFragments,
+               [](const char* reason) { return result(0, reason); });
 }
 
 }  // namespace
 
 void packs(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE, [&](Player& player) { return openPacks(server, player); });
-    server.on(Cmd::DEST, Cmd::TEAR_PACKAGE,
-              [&](Player& player, const Value& request) { return tear(server, player, request); });
-    server.on(Cmd::DEST, Cmd::CHANGE_CARD_LIST, openSlots);
-    server.on(Cmd::DEST, Cmd::CHANGE_CARD, pull);
-    eventPacks(server);
+    server.on(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE, [&](Player& player) { return showPacks(server, player); });
+    server.on(Cmd::DEST, Cmd::TEAR_PACKAGE, [&](Player& player, const Value& request) {
+        return openRequestedPacks(server, player, request);
+    });
+    server.on(Cmd::DEST, Cmd::CHANGE_CARD_LIST, showSlots);
+    server.on(Cmd::DEST, Cmd::CHANGE_CARD, drawFromSlots);
+    addActivityPacks(server);
 }
 
 }  // namespace localserver

@@ -17,43 +17,45 @@ using game::VipCmd;
 
 namespace {
 
-constexpr int FIRST_GOLD = 100;
-constexpr int CONTINUOUS_EVENT = 43, DAYS = 15, GRAND_PRIZE = 565;
+constexpr int FIRST_TOP_UP_GOLD = 100;
+constexpr int ACTIVITY_TYPE = 43, REWARDED_DAYS = 15, LAST_DAY_CARD = 565;
 // The days are counted in rounds of this length. Each player's first round begins when he enters the game for
 // the first time, so a new player has enough time to get all rewards.
 constexpr int ROUND_DAYS = 30;
 constexpr int DAILY_ITEMS[] = {1111071, 1111058, 1111110, 1111088, 1111078};
 
 // The state of a reward, as the client knows it.
-enum Flag { NOT_YET, DUE, TAKEN };
+enum RewardState { NOT_REACHED, CLAIMABLE, CLAIMED };
 
-int firstFlag(const Player& player) {
-    return player.user()["first_pay_flag"]["flag"].toInt();
+int firstTopUpState(const Player& player) {
+    return player.userData()["first_pay_flag"]["flag"].toInt();
 }
 
-Value takeFirstGift(Player& player) {
-    if (firstFlag(player) != DUE)
-        return result(0, firstFlag(player) == TAKEN ? "首充礼包已经领取" : "完成首次充值即可领取大奖");
-    player.user().set("first_pay_flag", Value::object({{"model", 1}, {"flag", TAKEN}}));
-    Value gifts = Value::array({gift("G", FIRST_GOLD)});
-    for (const auto& [place, entry] : game::DataManager::firstPayRewardMap)
-        gifts.append(entry);
-    give(player, gifts);
+Value claimFirstTopUpReward(Player& player) {
+    if (firstTopUpState(player) != CLAIMABLE)
+        return result(0,
+                      firstTopUpState(player) == CLAIMED ? "首充礼包已经领取" : "完成首次充值即可领取大奖");
+    player.userData().set("first_pay_flag", Value::object({{"model", 1}, {"flag", CLAIMED}}));
+    Value rewards = Value::array({createReward("G", FIRST_TOP_UP_GOLD)});
+    for (const auto& [slot, reward] : game::DataManager::firstPayRewardMap)
+        rewards.append(reward);
+    addRewards(player, rewards);
     return result(1);
 }
 
-Value rewardOfDay(int day) {
-    Value gifts = Value::array({gift("S", 10000 * (day + 1)),
-                                gift("item", 2 + day / 5, DAILY_ITEMS[(day - 1) % std::size(DAILY_ITEMS)])});
+Value rewardsOfDay(int day) {
+    Value rewards =
+        Value::array({createReward("S", 10000 * (day + 1)),
+                      createReward("item", 2 + day / 5, DAILY_ITEMS[(day - 1) % std::size(DAILY_ITEMS)])});
     if (day % 5 == 0)
-        gifts.append(gift("G", 20 * day));
-    if (day == DAYS)
-        gifts.append(gift("card", 1, GRAND_PRIZE));
-    return gifts;
+        rewards.append(createReward("G", 20 * day));
+    if (day == REWARDED_DAYS)
+        rewards.append(createReward("card", 1, LAST_DAY_CARD));
+    return rewards;
 }
 
 // Returns the days of this round on which the player has topped up.
-std::set<int> daysPaid(const Value& round, Player& player) {
+std::set<int> daysWithTopUp(const Value& round, Player& player) {
     const int start = round["start"].toInt();
     std::set<int> days;
     for (const Payment& payment : paymentsOf(player))
@@ -62,67 +64,67 @@ std::set<int> daysPaid(const Value& round, Player& player) {
     return days;
 }
 
-int daysReached(const Value& round, Player& player) {
-    return std::min(DAYS, static_cast<int>(daysPaid(round, player).size()));
+int countDaysWithTopUp(const Value& round, Player& player) {
+    return std::min(REWARDED_DAYS, static_cast<int>(daysWithTopUp(round, player).size()));
 }
 
-Flag flagOf(const Value& round, int day, int reached) {
+RewardState stateOfDay(const Value& round, int day, int dayCount) {
     if (round["taken"].has(std::to_string(day)))
-        return TAKEN;
-    return day <= reached ? DUE : NOT_YET;
+        return CLAIMED;
+    return day <= dayCount ? CLAIMABLE : NOT_REACHED;
 }
 
 // The rewards of an ended round that the player has not claimed.
-Unclaimed unclaimedOf(const Value& round, Player& player) {
-    Unclaimed unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
-    const int reached = daysReached(round, player);
-    for (int day = 1; day <= reached; ++day)
-        if (flagOf(round, day, reached) == DUE)
-            unclaimed.add(rewardOfDay(day));
+UnclaimedRewards unclaimedRewards(const Value& round, Player& player) {
+    UnclaimedRewards unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
+    const int dayCount = countDaysWithTopUp(round, player);
+    for (int day = 1; day <= dayCount; ++day)
+        if (stateOfDay(round, day, dayCount) == CLAIMABLE)
+            unclaimed.addRewards(rewardsOfDay(day));
     return unclaimed;
 }
 
 /// Returns the player's current round: {start: its first day, taken: the rewards that he has claimed}. If the
 /// last round has ended, gives the player the rewards that he has not claimed, and begins a new round.
-Value roundOf(Server& server, Player& player) {
+Value currentRound(Server& server, Player& player) {
     Value round = player.own("continuous");
     if (round.has("start") && today(server) < round["start"].toInt() + ROUND_DAYS)
         return round;
-    int passed = 0;
-    Unclaimed unclaimed;
+    int daysPassed = 0;
+    UnclaimedRewards unclaimed;
     if (round.has("start")) {
-        unclaimed = unclaimedOf(round, player);
-        passed = (today(server) - round["start"].toInt()) % ROUND_DAYS;
+        unclaimed = unclaimedRewards(round, player);
+        daysPassed = (today(server) - round["start"].toInt()) % ROUND_DAYS;
     }
-    round.set("start", today(server) - passed);
+    round.set("start", today(server) - daysPassed);
     round.set("taken", Value::object());
-    pay(server, player, unclaimed);
+    addUnclaimedRewards(server, player, unclaimed);
     return round;
 }
 
-Value showDays(Server& server, Player& player) {
-    const Value round = roundOf(server, player);
-    const std::set<int> paid = daysPaid(round, player);
-    const int reached = daysReached(round, player);
+Value showRewards(Server& server, Player& player) {
+    const Value round = currentRound(server, player);
+    const std::set<int> paidDays = daysWithTopUp(round, player);
+    const int dayCount = countDaysWithTopUp(round, player);
     Value rows = Value::array();
-    for (int day = 1; day <= DAYS; ++day)
+    for (int day = 1; day <= REWARDED_DAYS; ++day)
         rows.append(Value::object(
-            {{"day", day}, {"flag", flagOf(round, day, reached)}, {"award", rewardOfDay(day)}}));
-    return done({{"day_info", rows},
-                 {"max_day", DAYS - reached},
-                 {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
-                 // The row that a top-up of today fills, or has filled.
-                 {"cons_day", reached + (paid.contains(today(server)) ? 0 : 1)},
-                 {"card_id", GRAND_PRIZE}});
+            {{"day", day}, {"flag", stateOfDay(round, day, dayCount)}, {"award", rewardsOfDay(day)}}));
+    return successReply({{"day_info", rows},
+                         {"max_day", REWARDED_DAYS - dayCount},
+                         {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
+                         // The row that a top-up of today fills, or has filled.
+                         {"cons_day", dayCount + (paidDays.contains(today(server)) ? 0 : 1)},
+                         {"card_id", LAST_DAY_CARD}});
 }
 
-Value takeDay(Server& server, Player& player, int day) {
-    const Value round = roundOf(server, player);
-    const Flag flag = flagOf(round, day, daysReached(round, player));
-    if (day < 1 || day > DAYS || flag != DUE)
-        return result(0, flag == TAKEN ? "这一天的奖励已经领取" : "储值天数还不够");
+Value claimDay(Server& server, Player& player, int day) {
+    const Value round = currentRound(server, player);
+    const RewardState state = stateOfDay(round, day, countDaysWithTopUp(round, player));
+    if (day < 1 || day > REWARDED_DAYS || state != CLAIMABLE)
+        return result(0, state == CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
     round["taken"].set(std::to_string(day), true);
-    give(player, rewardOfDay(day));
+    addRewards(player, rewardsOfDay(day));
     return result(1);
 }
 
@@ -130,17 +132,18 @@ Value takeDay(Server& server, Player& player, int day) {
 
 void payRewards(Server& server) {
     server.on(VipCmd::DEST, VipCmd::FIRST_PAY, [](Player& player) {
-        return done({{"firstPayVO", Value::object({{"flag", firstFlag(player)}, {"num", FIRST_GOLD}})}});
+        return successReply(
+            {{"firstPayVO", Value::object({{"flag", firstTopUpState(player)}, {"num", FIRST_TOP_UP_GOLD}})}});
     });
-    server.on(VipCmd::DEST, VipCmd::GET_FIRST_PAY, takeFirstGift);
+    server.on(VipCmd::DEST, VipCmd::GET_FIRST_PAY, claimFirstTopUpReward);
 
-    offerActivity(server, {.type = CONTINUOUS_EVENT});
-    lookAfter(server, [&](Player& player) { roundOf(server, player); });
+    addActivity(server, {.type = ACTIVITY_TYPE});
+    callRegularly(server, [&](Player& player) { currentRound(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY,
-              [&](Player& player) { return showDays(server, player); });
+              [&](Player& player) { return showRewards(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
               [&](Player& player, const Value& request) {
-                  return takeDay(server, player, request["day"].toInt());
+                  return claimDay(server, player, request["day"].toInt());
               });
 }
 

@@ -22,175 +22,184 @@ using game::RankArenaCmd;
 namespace {
 
 // How many of the best ranks the page lists.
-constexpr int BEST = 10;
-constexpr int CHALLENGES_A_DAY = 5;
+constexpr int LISTED_BEST_RANKS = 10;
+constexpr int CHALLENGES_PER_DAY = 5;
 
-int challengesADay(const Player& player) {
-    return CHALLENGES_A_DAY + privilege(player, &game::VipData::arena);
+int challengesPerDay(const Player& player) {
+    return CHALLENGES_PER_DAY + privilege(player, &game::VipData::arena);
 }
 
 /// The price of the first additional challenge of a day, and how much more each further one costs.
-constexpr int FIRST_PRICE = 20, PRICE_STEP = 20;
+constexpr int FIRST_CHALLENGE_PRICE = 20, PRICE_STEP = 20;
 
 // The hours of the arena for encounters, in minutes since midnight.
-constexpr int OPENS = ARENA_OPENS, CLOSES = ARENA_CLOSES, DAY = 24 * 60;
+constexpr int OPENING_MINUTE = ARENA_OPENING_MINUTE, CLOSING_MINUTE = ARENA_CLOSING_MINUTE,
+              MINUTES_PER_DAY = 24 * 60;
 
 // The time between two attacks of simulated players on a player. If the server was stopped for a longer time,
 // it makes up for at most MAX_MISSED_ATTACKS attacks.
-constexpr int RAID_SECONDS = 20 * 60, MOST_RAIDS = 4;
+constexpr int ATTACK_INTERVAL_SECONDS = 20 * 60, MAX_MISSED_ATTACKS = 4;
 
 class RankedArena {
 public:
     explicit RankedArena(Server& server) : server(server), ladder(make<Ladder>(server)) {}
 
-    Value open(Player& player) const;
+    Value showLadder(Player& player) const;
     Value buyChallenge(Player& player) const;
-    Value check(Player& player, const Value& request) const;
-    Value fight(Player& player, const Value& request) const;
-    Value reports(Player& player) const;
-    Value deckOf(int id) const;
-    Value gate(const Player& player) const;
-    void payAll() const;
-    void raid(Player& player) const;
+    Value checkOpponent(Player& player, const Value& request) const;
+    Value startFight(Player& player, const Value& request) const;
+    Value showReports(Player& player) const;
+    Value showDeck(int id) const;
+    Value showOpeningTime(const Player& player) const;
+    void giveHonourToAll() const;
+    void startDueAttacks(Player& player) const;
 
 private:
-    Value row(int rank, bool isBest) const;
-    Value today(Player& player) const { return ownToday(server, player, "ladder"); }
-    static int priceOf(const Value& today) { return FIRST_PRICE + PRICE_STEP * today["bought"].toInt(); }
+    Value rankRow(int rank, bool isBest) const;
+    Value challengesToday(Player& player) const { return ownToday(server, player, "ladder"); }
+    static int challengePrice(const Value& challenges) {
+        return FIRST_CHALLENGE_PRICE + PRICE_STEP * challenges["bought"].toInt();
+    }
 
     Server& server;
     const Ref<Ladder> ladder;
 };
 
-Value RankedArena::row(int rank, bool isBest) const {
-    const Contender who = ladder->contender(ladder->at(rank));
-    return Value::object({{"userid", who.id},
+Value RankedArena::rankRow(int rank, bool isBest) const {
+    const LadderEntry entry = ladder->entryOf(ladder->idAt(rank));
+    return Value::object({{"userid", entry.id},
                           {"order_num", rank},
-                          {"nickname", who.name},
-                          {"career_id", who.career},
-                          {"battle_num", who.power},
-                          {"win_rate", who.winRate},
-                          {"score", Ladder::payOf(rank)},
+                          {"nickname", entry.name},
+                          {"career_id", entry.career},
+                          {"battle_num", entry.power},
+                          {"win_rate", entry.winRate},
+                          {"score", Ladder::honourOfRank(rank)},
                           {"top_flag", isBest ? 1 : 0}});
 }
 
-Value RankedArena::open(Player& player) const {
-    ladder->pay(player);
-    const int own = ladder->rankOf(player.id);
-    Value best = Value::array(), near = Value::array();
-    for (int rank = 1; rank <= std::min(BEST, ladder->size()); ++rank)
-        best.append(row(rank, true));
-    for (const int rank : ladder->withinReach(own))
-        near.append(row(rank, false));
-    near.append(row(own, false));
+Value RankedArena::showLadder(Player& player) const {
+    ladder->giveHonour(player);
+    const int playerRank = ladder->rankOf(player.id);
+    Value bestRows = Value::array(), nearbyRows = Value::array();
+    for (int rank = 1; rank <= std::min(LISTED_BEST_RANKS, ladder->size()); ++rank)
+        bestRows.append(rankRow(rank, true));
+    for (const int rank : ladder->attackableRanks(playerRank))
+        nearbyRows.append(rankRow(rank, false));
+    nearbyRows.append(rankRow(playerRank, false));
 
-    Value record = ladderRecord(player);
-    const bool hasNews = record["unseen"].toBool();
-    if (hasNews)
-        record.set("told", true);
-    const Value day = today(player);
-    return Value::object({{"athleticsVO", Value::object({{"order_num", own},
-                                                         {"score", Ladder::payOf(own)},
-                                                         {"cur_fight_count", day["used"].toInt()},
-                                                         {"max_fight_count", challengesADay(player)},
+    Value savedData = ladderRecord(player);
+    const bool hasNewReports = savedData["unseen"].toBool();
+    if (hasNewReports)
+        savedData.set("told", true);
+    const Value challenges = challengesToday(player);
+    return Value::object({{"athleticsVO", Value::object({{"order_num", playerRank},
+                                                         {"score", Ladder::honourOfRank(playerRank)},
+                                                         {"cur_fight_count", challenges["used"].toInt()},
+                                                         {"max_fight_count", challengesPerDay(player)},
                                                          {"sum_score", player.number("sum_score")},
-                                                         {"buy_gold", priceOf(day)},
-                                                         {"battlefield", hasNews ? 1 : 0}})},
-                          {"topInfoVO", best},
-                          {"defianterInfoVO", near}});
+                                                         {"buy_gold", challengePrice(challenges)},
+                                                         {"battlefield", hasNewReports ? 1 : 0}})},
+                          {"topInfoVO", bestRows},
+                          {"defianterInfoVO", nearbyRows}});
 }
 
 // Sells one more challenge by subtracting 1 from the number of today's used challenges. So this is only
 // possible after the first challenge of the day.
 Value RankedArena::buyChallenge(Player& player) const {
-    Value day = today(player);
-    if (day["used"].toInt() == 0)
-        return refused("今天的挑战次数还没有用过");
-    if (!player.spend("gold", priceOf(day)))
-        return refused(tooLittle("gold"));
-    addTo(day, "bought");
-    return done({{"cun_num", addTo(day, "used", -1)}, {"next_gold", priceOf(day)}});
+    Value challenges = challengesToday(player);
+    if (challenges["used"].toInt() == 0)
+        return refusalReply("今天的挑战次数还没有用过");
+    if (!player.spend("gold", challengePrice(challenges)))
+        return refusalReply(notEnough("gold"));
+    addToField(challenges, "bought");
+    return successReply(
+        {{"cun_num", addToField(challenges, "used", -1)}, {"next_gold", challengePrice(challenges)}});
 }
 
 // Warns the player if a victory over this opponent would not improve his rank.
-Value RankedArena::check(Player& player, const Value& request) const {
+Value RankedArena::checkOpponent(Player& player, const Value& request) const {
     const int opponent = request["defense_userid"].toInt();
     const bool isBelow = ladder->has(opponent) && ladder->rankOf(opponent) > ladder->rankOf(player.id);
     return isBelow ? result(0, "对手的排名在您之后，获胜也不会提升名次。确定要挑战吗？") : result(1);
 }
 
-Value RankedArena::fight(Player& player, const Value& request) const {
-    Value day = today(player);
-    if (day["used"].toInt() >= challengesADay(player))
+Value RankedArena::startFight(Player& player, const Value& request) const {
+    Value challenges = challengesToday(player);
+    if (challenges["used"].toInt() >= challengesPerDay(player))
         return result(0, "今天的挑战次数已用完");
     const Value refusal =
-        challenge(server, player, request["defense_userid"].toInt(), request["revenge"].toBool());
+        attackRank(server, player, request["defense_userid"].toInt(), request["revenge"].toBool());
     if (!refusal.isNone())
         return refusal;
-    addTo(day, "used");
+    addToField(challenges, "used");
     return result(1);
 }
 
 // The city requests the reports before the player knows about new ones. So they count as seen only after
 // showLadder() has told the client about them.
-Value RankedArena::reports(Player& player) const {
-    Value record = ladderRecord(player);
-    if (record["told"].toBool()) {
-        record.set("unseen", false);
-        record.set("told", false);
+Value RankedArena::showReports(Player& player) const {
+    Value savedData = ladderRecord(player);
+    if (savedData["told"].toBool()) {
+        savedData.set("unseen", false);
+        savedData.set("told", false);
     }
-    return done({{"ak_all", fightsOf(server, player, false)}, {"def_all", fightsOf(server, player, true)}});
+    return successReply(
+        {{"ak_all", fightList(server, player, false)}, {"def_all", fightList(server, player, true)}});
 }
 
-Value RankedArena::deckOf(int id) const {
+Value RankedArena::showDeck(int id) const {
     const Ref<Player> player = server.players.byId(id);
     if (player && ladder->has(id))
-        return done({{"currentKitInfoVO", deckFor(*player, "defence")}});
-    const Other* other = otherById(id);
-    if (!other)
-        return refused("没有找到这位玩家");
+        return successReply({{"currentKitInfoVO", deckForPurpose(*player, "defence")}});
+    const SimulatedPlayer* simulatedPlayer = simulatedPlayerById(id);
+    if (!simulatedPlayer)
+        return refusalReply("没有找到这位玩家");
     std::map<int, int> copies;
-    for (const int card : computer(*other).deck)
+    for (const int card : simulatedFighter(*simulatedPlayer).deck)
         ++copies[card];
     Value cards = Value::array();
     for (const auto& [card, number] : copies)
         cards.append(Value::object({{"cid", card}, {"num", number}}));
-    return done({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
+    return successReply({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
 }
 
 // Tells the client whether the arena for encounters is open, and in how many seconds this changes.
-Value RankedArena::gate(const Player& player) const {
-    const int now = server.minutesOfDay(), second = secondsNow(server) % 60;
-    const bool isOpen = now >= OPENS && now < CLOSES;
-    const int change = isOpen ? CLOSES : now < OPENS ? OPENS : OPENS + DAY;
-    Value answer = result(isOpen ? 1 : 0);
-    answer.set("cold_time", (change - now) * 60 - second);
-    if (player.number("level") < ARENA_LEVEL) {
-        answer.set("result", 0);
-        answer.set("level", ARENA_LEVEL);
+Value RankedArena::showOpeningTime(const Player& player) const {
+    const int minute = server.minutesOfDay(), second = secondsNow(server) % 60;
+    const bool isOpen = minute >= OPENING_MINUTE && minute < CLOSING_MINUTE;
+    const int nextChange = isOpen                    ? CLOSING_MINUTE
+                           : minute < OPENING_MINUTE ? OPENING_MINUTE
+                                                     : OPENING_MINUTE + MINUTES_PER_DAY;
+    Value reply = result(isOpen ? 1 : 0);
+    reply.set("cold_time", (nextChange - minute) * 60 - second);
+    if (player.number("level") < MIN_ARENA_LEVEL) {
+        reply.set("result", 0);
+        reply.set("level", MIN_ARENA_LEVEL);
     }
-    return answer;
+    return reply;
 }
 
-void RankedArena::payAll() const {
+void RankedArena::giveHonourToAll() const {
     for (const Ref<Player>& player : server.players.all())
         if (player->isOnline() && ladderRecord(*player).has("paidAt"))
-            ladder->pay(*player);
+            ladder->giveHonour(*player);
 }
 
 // Lets simulated players attack this player if it is time for that. Players whose level has not opened the
 // arena are not attacked.
-void RankedArena::raid(Player& player) const {
-    Value record = ladderRecord(player);
-    if (player.number("level") < game::openLevel("竞技场") || !record.has("rank") || player.engaged)
+void RankedArena::startDueAttacks(Player& player) const {
+    Value savedData = ladderRecord(player);
+    if (player.number("level") < game::requiredLevel("竞技场") || !savedData.has("rank") ||
+        player.currentBattle)
         return;
-    const int now = secondsNow(server), waited = now - record["raidedAt"].toInt();
-    if (waited >= 0 && waited < RAID_SECONDS)
+    const int now = secondsNow(server), secondsWaited = now - savedData["raidedAt"].toInt();
+    if (secondsWaited >= 0 && secondsWaited < ATTACK_INTERVAL_SECONDS)
         return;
-    const bool isFirst = !record.has("raidedAt");
-    record.set("raidedAt", now);
-    for (int raids = isFirst ? 0 : std::min(MOST_RAIDS, waited / RAID_SECONDS); raids > 0; --raids)
-        beAttacked(server, player);
+    const bool isFirst = !savedData.has("raidedAt");
+    savedData.set("raidedAt", now);
+    for (int attacks = isFirst ? 0 : std::min(MAX_MISSED_ATTACKS, secondsWaited / ATTACK_INTERVAL_SECONDS);
+         attacks > 0; --attacks)
+        letSimulatedAttack(server, player);
 }
 
 }  // namespace
@@ -198,33 +207,33 @@ void RankedArena::raid(Player& player) const {
 void rankedArena(Server& server) {
     const auto arena = std::make_shared<RankedArena>(server);
     const auto on = [&](int cmd, auto handler) { server.on(RankArenaCmd::DEST, cmd, std::move(handler)); };
-    on(RankArenaCmd::LOAD_DEFIANT, [=](Player& player) { return arena->open(player); });
+    on(RankArenaCmd::LOAD_DEFIANT, [=](Player& player) { return arena->showLadder(player); });
     on(RankArenaCmd::ATHLETICS_FIGHT_NOTICE,
-       [=](Player& player, const Value& request) { return arena->check(player, request); });
+       [=](Player& player, const Value& request) { return arena->checkOpponent(player, request); });
     on(RankArenaCmd::ATHLETICS_FIGHT,
-       [=](Player& player, const Value& request) { return arena->fight(player, request); });
+       [=](Player& player, const Value& request) { return arena->startFight(player, request); });
     on(RankArenaCmd::ATHLETICS_OPEN_SHOP, [&server] { return honourShop(server); });
     on(RankArenaCmd::ATHLETICS_BUY_SHOP,
        [&server](Player& player, const Value& request) { return buyForHonour(server, player, request); });
     on(RankArenaCmd::ATHLETICS_BUY_VIP_NUM, [=](Player& player) { return arena->buyChallenge(player); });
     on(RankArenaCmd::ATHLETICS_SEE_CARD,
-       [=](Player&, const Value& request) { return arena->deckOf(request["userid"].toInt()); });
-    on(RankArenaCmd::BATTLEFIEID_SEE, [=](Player& player) { return arena->reports(player); });
+       [=](Player&, const Value& request) { return arena->showDeck(request["userid"].toInt()); });
+    on(RankArenaCmd::BATTLEFIEID_SEE, [=](Player& player) { return arena->showReports(player); });
     on(RankArenaCmd::READ_REPORT, [](Player& player, const Value& request) {
         if (Battle::of(player))
             return result(0, "战斗中无法查看战报");
-        return showFight(player, request["battle_key"].toText()) ? result(1) : result(0, "战报已经过期");
+        return replayFight(player, request["battle_key"].toText()) ? result(1) : result(0, "战报已经过期");
     });
     server.on(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
-              [=](Player& player) { return arena->gate(player); });
-    server.on.enter([](Player& player) { ladderRecord(player).set("told", false); });
-    server.every(10, [=] { arena->payAll(); });
-    if (!server.isLively())
+              [=](Player& player) { return arena->showOpeningTime(player); });
+    server.on.onEnter([](Player& player) { ladderRecord(player).set("told", false); });
+    server.callEvery(10, [=] { arena->giveHonourToAll(); });
+    if (!server.hasActiveSimulatedPlayers())
         return;
-    server.on.enter([=](Player& player) { arena->raid(player); });
-    server.every(60, [=, &server] {
+    server.on.onEnter([=](Player& player) { arena->startDueAttacks(player); });
+    server.callEvery(60, [=, &server] {
         for (const Ref<Player>& player : server.players.all())
-            arena->raid(*player);
+            arena->startDueAttacks(*player);
     });
 }
 

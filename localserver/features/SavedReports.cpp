@@ -18,78 +18,79 @@ using game::ReportCmd;
 
 namespace {
 
-constexpr std::size_t MOST_SAVED = 5;
-constexpr std::size_t LONGEST_LINE = 24 * 4;
+constexpr std::size_t MAX_SAVED_REPORTS = 5;
+constexpr std::size_t MAX_COMMENT_BYTES = 24 * 4;
 constexpr const char* NOT_FOUND = "没有找到这份战报";
 
 // Returns the key of the report that a request names. If the request names none, returns the key of the
 // player's last battle.
-std::string keyIn(const Value& request, const Player& player) {
+std::string reportKeyIn(const Value& request, const Player& player) {
     const std::string key = request["rpt_key"].toText();
-    return key.empty() ? latestReportOf(player) : key;
+    return key.empty() ? latestReportKey(player) : key;
 }
 
-std::string now(const Server& server) {
+std::string currentTimeText(const Server& server) {
     const auto seconds = std::time_t{secondsNow(server)};
-    char day[16];
-    std::strftime(day, sizeof day, "%Y-%m-%d ", std::localtime(&seconds));
-    return day + server.timeOfDay();
+    char date[16];
+    std::strftime(date, sizeof date, "%Y-%m-%d ", std::localtime(&seconds));
+    return date + server.timeOfDay();
 }
 
-Value save(Server& server, Player& player, const Value& request) {
-    const std::string key = keyIn(request, player);
-    if (isSaved(player, key))
+Value saveReport(Server& server, Player& player, const Value& request) {
+    const std::string key = reportKeyIn(request, player);
+    if (isReportSaved(player, key))
         return result(0, "这份战报已经保存过了");
     const Report report = reportOf(key);
     // A player who has given up may ask for the report while his partner still fights. The report does not
     // exist until the battle has ended.
     if (report.empty())
         return result(0, "没有找到这份战报，战斗可能还未结束");
-    std::vector<Value> saved = savedReports(player);
-    saved.insert(saved.begin(), toSaved(key, now(server), report));
-    saved.resize(std::min(saved.size(), MOST_SAVED));
-    setSavedReports(player, std::move(saved));
+    std::vector<Value> reports = savedReports(player);
+    reports.insert(reports.begin(), savedForm(key, currentTimeText(server), report));
+    reports.resize(std::min(reports.size(), MAX_SAVED_REPORTS));
+    setSavedReports(player, std::move(reports));
     return result(1, "战报保存成功");
 }
 
-Value list(Player& player) {
+Value listReports(Player& player) {
     Value rows = Value::array();
-    for (const Value& saved : savedReports(player))
-        rows.append(Value::object({{"rpt_key", saved["rpt_key"]}, {"mtime", saved["mtime"]}}));
+    for (const Value& report : savedReports(player))
+        rows.append(Value::object({{"rpt_key", report["rpt_key"]}, {"mtime", report["mtime"]}}));
     return rows;
 }
 
-Value erase(Player& player, const Value& request) {
-    std::vector<Value> saved = savedReports(player);
-    if (!std::erase_if(
-            saved, [&](const Value& one) { return one["rpt_key"].toText() == request["rpt_key"].toText(); }))
+Value deleteReport(Player& player, const Value& request) {
+    std::vector<Value> reports = savedReports(player);
+    if (!std::erase_if(reports, [&](const Value& report) {
+            return report["rpt_key"].toText() == request["rpt_key"].toText();
+        }))
         return result(0, NOT_FOUND);
-    setSavedReports(player, std::move(saved));
+    setSavedReports(player, std::move(reports));
     return result(1);
 }
 
-Value share(Server& server, Player& player, const Value& request) {
-    const std::string key = keyIn(request, player), words = lineIn(request, "content");
+Value shareReport(Server& server, Player& player, const Value& request) {
+    const std::string key = reportKeyIn(request, player), comment = typedLine(request, "content");
     const int guild = player.number("family_id");
     const bool isToGuild = request["channel_id"].toInt() == ChatChannel::FAMILY;
-    if (!isSaved(player, key) && reportOf(key).empty())
+    if (!isReportSaved(player, key) && reportOf(key).empty())
         return result(0, NOT_FOUND);
-    if (words.size() > LONGEST_LINE)
+    if (comment.size() > MAX_COMMENT_BYTES)
         return result(0, "简介太长了");
     if (isToGuild && guild == 0)
         return result(0, "你还没有加入军团");
 
-    const auto line = make<game::ChatContentData>();
-    line->channelId = isToGuild ? ChatChannel::FAMILY : ChatChannel::WORLD;
-    line->playerId = line->msg_id = player.id;
-    line->playerName = player.name();
-    line->tname = titleOf(server, player.id);
-    line->msg = "<font color='#FFD200'>【战报】</font>" + escaped(words);
-    line->common_id = "rpt|" + key;
+    const auto message = make<game::ChatContentData>();
+    message->channelId = isToGuild ? ChatChannel::FAMILY : ChatChannel::WORLD;
+    message->playerId = message->msg_id = player.id;
+    message->playerName = player.name();
+    message->tname = titleOf(server, player.id);
+    message->msg = "<font color='#FFD200'>【战报】</font>" + escaped(comment);
+    message->common_id = "rpt|" + key;
     if (isToGuild)
-        pushToGuild(server, guild, game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, line->toObject());
+        pushToGuild(server, guild, game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, message->toObject());
     else
-        server.pushAll(game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, line->toObject());
+        server.pushToAll(game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, message->toObject());
     return result(1);
 }
 
@@ -97,11 +98,11 @@ Value share(Server& server, Player& player, const Value& request) {
 
 void reports(Server& server) {
     server.on(ReportCmd::DEST, ReportCmd::SAVE,
-              [&](Player& player, const Value& request) { return save(server, player, request); });
-    server.on(ReportCmd::DEST, ReportCmd::LIST, list);
-    server.on(ReportCmd::DEST, ReportCmd::DELETE, erase);
+              [&](Player& player, const Value& request) { return saveReport(server, player, request); });
+    server.on(ReportCmd::DEST, ReportCmd::LIST, listReports);
+    server.on(ReportCmd::DEST, ReportCmd::DELETE, deleteReport);
     server.on(ReportCmd::DEST, ReportCmd::SHARE,
-              [&](Player& player, const Value& request) { return share(server, player, request); });
+              [&](Player& player, const Value& request) { return shareReport(server, player, request); });
 }
 
 }  // namespace localserver

@@ -16,12 +16,12 @@ namespace {
 // The silver for sharing something, once a day.
 constexpr int SHARE_SILVER = 500;
 
-Value share(const Server& server, Player& player) {
-    Value own = player.own("setting");
-    if (!own["weibo"].toBool())
+Value shareOnMicroBlog(const Server& server, Player& player) {
+    Value savedData = player.own("setting");
+    if (!savedData["weibo"].toBool())
         return result(0, "请先绑定微博");
-    const int silver = own["sharedOn"].toInt() == today(server) ? 0 : SHARE_SILVER;
-    own.set("sharedOn", today(server));
+    const int silver = savedData["sharedOn"].toInt() == today(server) ? 0 : SHARE_SILVER;
+    savedData.set("sharedOn", today(server));
     if (silver > 0)
         player.add("silver", silver);
     Value answer = result(1, "分享成功");
@@ -30,7 +30,7 @@ Value share(const Server& server, Player& player) {
 }
 
 // Returns whether strangers may invite the player: `invite_flag` is 1 for yes, and 2 for no.
-Value invitations(Player& player) {
+Value invitationSetting(Player& player) {
     const int flag = player.own("setting")["invite_flag"].toInt();
     return Value::object({{"invite_flag", flag == 0 ? 1 : flag}});
 }
@@ -38,10 +38,10 @@ Value invitations(Player& player) {
 /// Adds the list of the buttons that lead to web pages, and the pages themselves.
 void addWebPages(Server& server) {
     server.web.route("/xml/*/sysButtonData.xml", [&](const WebRequest&) {
-        const std::string page = server.web.url("/page/");
+        const std::string pageUrl = server.web.url("/page/");
         // The city's button for help uses the entry with id 2.
-        return WebAnswer{"<list><item id=\"2\" label=\"小助手\" url=\"" + page +
-                         "helper\"/><item id=\"3\" label=\"攻略\" url=\"" + page + "guide\"/></list>"};
+        return WebAnswer{"<list><item id=\"2\" label=\"小助手\" url=\"" + pageUrl +
+                         "helper\"/><item id=\"3\" label=\"攻略\" url=\"" + pageUrl + "guide\"/></list>"};
     });
     addHelpPages(server);
 }
@@ -50,22 +50,23 @@ void addWebPages(Server& server) {
 /// Opening this page connects his account.
 void addMicroBlog(Server& server) {
     server.web.route("/weibo", [&](const WebRequest& request) {
-        const Ref<Player> player = server.players.whoAsks(Value(request["player"]).toInt(), request["token"]);
+        const Ref<Player> player =
+            server.players.byIdAndToken(Value(request["player"]).toInt(), request["token"]);
         if (player) {
             player->own("setting").set("weibo", true);
-            server.players.touch(*player);
+            server.players.markUnsaved(*player);
             player->push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
         }
-        const std::string words = player ? "绑定成功，请回到游戏。" : "链接已失效，请回到游戏重新打开。";
-        return WebAnswer{"<h1>微博</h1><p>" + words + "</p>", 200, "text/html; charset=utf-8"};
+        const std::string message = player ? "绑定成功，请回到游戏。" : "链接已失效，请回到游戏重新打开。";
+        return WebAnswer{"<h1>微博</h1><p>" + message + "</p>", 200, "text/html; charset=utf-8"};
     });
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, [&](Player& player, const Value& request) {
         // The reply contains the text to share even if the player must connect his account first. So the
         // client can show the text again afterwards.
-        Value answer = done({{"num", 1},
-                             {"sivler", SHARE_SILVER},
-                             {"content", request["content"]},
-                             {"type", request["stype"]}});
+        Value answer = successReply({{"num", 1},
+                                     {"sivler", SHARE_SILVER},
+                                     {"content", request["content"]},
+                                     {"type", request["stype"]}});
         if (player.own("setting")["weibo"].toBool())
             return answer;
         answer.set("actionResult", result(0, "请先绑定微博"));
@@ -73,7 +74,8 @@ void addMicroBlog(Server& server) {
                                          "&token=" + server.players.tokenOf(player.account)));
         return answer;
     });
-    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, [&](Player& player) { return share(server, player); });
+    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE,
+              [&](Player& player) { return shareOnMicroBlog(server, player); });
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, [](Player& player) {
         player.own("setting").set("weibo", false);
         return result(1, "已解除绑定");
@@ -86,14 +88,14 @@ void setting(Server& server) {
     addWebPages(server);
     addMicroBlog(server);
     server.on(SettingCmd::DEST, SettingCmd::SERVICE, [](Player&) {
-        return done(
+        return successReply(
             {{"listVO",
               Value::object({{"qq", "客服QQ：10000\r\n客服电话：400-000-0000\r\n每日 9:00 至 21:00"}})}});
     });
-    server.on(SettingCmd::DEST, SettingCmd::GET_INVITE_INFO, invitations);
+    server.on(SettingCmd::DEST, SettingCmd::GET_INVITE_INFO, invitationSetting);
     server.on(SettingCmd::DEST, SettingCmd::SET_INVITE, [](Player& player, const Value& request) {
         player.own("setting").set("invite_flag", request["invite_flag"].toInt() == 2 ? 2 : 1);
-        return invitations(player);
+        return invitationSetting(player);
     });
 }
 

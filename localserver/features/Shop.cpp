@@ -24,10 +24,10 @@ struct Article {
     int price;
     /// The part of the price that the player pays, in percent. discount() returns the same part as the client
     /// needs it: 0.9 for 90 percent.
-    int percent = 100;
+    int pricePercent = 100;
 
-    Goods charged() const { return {kind, id, (price * percent + 99) / 100}; }
-    double discount() const { return percent / 100.0; }
+    Goods discountedGoods() const { return {kind, id, (price * pricePercent + 99) / 100}; }
+    double discount() const { return pricePercent / 100.0; }
 };
 
 constexpr Article ITEMS[] = {{ITEM, 1111071, 20},      {ITEM, 1111199, 60, 85}, {ITEM, 1111070, 80},
@@ -36,10 +36,10 @@ constexpr Article ITEMS[] = {{ITEM, 1111071, 20},      {ITEM, 1111199, 60, 85}, 
                              {ITEM, 1111106, 10},      {ITEM, 1111109, 10},     {ITEM, 1111110, 20},
                              {ITEM, 1111111, 40}};
 constexpr Article STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
-constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},      {CARD, 91, 600},      {CARD, 131, 2400},
-                                         {CARD, 61, 200},      {ITEM, 1111113, 150}, {ITEM, 1111078, 250},
-                                         {ITEM, 1111084, 120}, {ITEM, 1111062, 40},  {ITEM, 1111063, 200},
-                                         {ITEM, 1111089, 80}};
+constexpr Article BLUE_DIAMOND_ARTICLES[] = {{CARD, 71, 600},      {CARD, 91, 600},      {CARD, 131, 2400},
+                                             {CARD, 61, 200},      {ITEM, 1111113, 150}, {ITEM, 1111078, 250},
+                                             {ITEM, 1111084, 120}, {ITEM, 1111062, 40},  {ITEM, 1111063, 200},
+                                             {ITEM, 1111089, 80}};
 constexpr Article SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
                                     {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
 
@@ -61,63 +61,63 @@ struct SaleArticle {
     int oldPrice;
     int price;
     int stock;
-    int mostForOne;
-    int coolDown;
+    int maxPerPlayer;
+    int secondsBetweenPurchases;
 };
-constexpr SaleArticle SALE[] = {{1111078, 280, 168, 100, 2, 60}, {1111088, 100, 50, 300, 5, 30},
-                                {1111199, 60, 25, 500, 10, 0},   {1111111, 40, 24, 200, 3, 10},
-                                {1111223, 200, 120, 50, 2, 120}, {1111222, 200, 120, 20, 1, 0}};
+constexpr SaleArticle SALE_ARTICLES[] = {{1111078, 280, 168, 100, 2, 60}, {1111088, 100, 50, 300, 5, 30},
+                                         {1111199, 60, 25, 500, 10, 0},   {1111111, 40, 24, 200, 3, 10},
+                                         {1111223, 200, 120, 50, 2, 120}, {1111222, 200, 120, 20, 1, 0}};
 constexpr int SALE_SECONDS = 4 * 60 * 60;
 
-Value sellFrom(std::span<const Article> shelf, Player& player, const Value& id, const Value& number,
+Value sellFrom(std::span<const Article> articles, Player& player, const Value& id, const Value& number,
                std::string_view currency) {
-    const auto article = std::ranges::find(shelf, id.toInt(), &Article::id);
-    return article == shelf.end() ? result(0, NOT_SOLD)
-                                  : sell(player, article->charged(), number.toInt(), currency);
+    const auto article = std::ranges::find(articles, id.toInt(), &Article::id);
+    return article == articles.end() ? result(0, NOT_SOLD_MESSAGE)
+                                     : sell(player, article->discountedGoods(), number.toInt(), currency);
 }
 
-Value listOf(std::span<const Article> shelf, Value (*entryOf)(const Article&)) {
+Value rowsOf(std::span<const Article> articles, Value (*makeRow)(const Article&)) {
     Value list = Value::array();
-    for (const Article& article : shelf)
-        list.append(entryOf(article));
+    for (const Article& article : articles)
+        list.append(makeRow(article));
     return list;
 }
 
-bool isDone(const Value& answer) {
+bool isSuccess(const Value& answer) {
     return answer["result"].toInt() == 1;
 }
 
-void sellForGold(Handlers& on, int listCmd, int buyCmd, std::span<const Article> shelf) {
-    on(SmithyCmd::DEST, listCmd, [shelf] {
-        return done({{"stoneListVO", listOf(shelf, [](const Article& item) {
-                          return Value::object({{"item_id", item.id},
-                                                {"price", item.price},
-                                                {"discount", shortestDecimal(item.discount())},
-                                                {"need_lv", 0}});
-                      })}});
+void addGoldShop(Handlers& on, int listCmd, int buyCmd, std::span<const Article> articles) {
+    on(SmithyCmd::DEST, listCmd, [articles] {
+        return successReply({{"stoneListVO", rowsOf(articles, [](const Article& item) {
+                                  return Value::object({{"item_id", item.id},
+                                                        {"price", item.price},
+                                                        {"discount", shortestDecimal(item.discount())},
+                                                        {"need_lv", 0}});
+                              })}});
     });
-    on(SmithyCmd::DEST, buyCmd, [shelf](Player& player, const Value& request) {
-        return sellFrom(shelf, player, request["item_id"], request["num"], "gold");
+    on(SmithyCmd::DEST, buyCmd, [articles](Player& player, const Value& request) {
+        return sellFrom(articles, player, request["item_id"], request["num"], "gold");
     });
 }
 
-void openShelves(Handlers& on) {
-    sellForGold(on, SmithyCmd::GET_ITEM_LIST, SmithyCmd::BUY_ITEM, ITEMS);
-    sellForGold(on, SmithyCmd::GET_STONE_LIST, SmithyCmd::BUY_STONE, STONES);
+void addShops(Handlers& on) {
+    addGoldShop(on, SmithyCmd::GET_ITEM_LIST, SmithyCmd::BUY_ITEM, ITEMS);
+    addGoldShop(on, SmithyCmd::GET_STONE_LIST, SmithyCmd::BUY_STONE, STONES);
     on(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
-        return Value::object({{"shopListVO", listOf(FOR_BLUE_DIAMONDS, [](const Article& article) {
-                                   return offerOf(article.charged());
+        return Value::object({{"shopListVO", rowsOf(BLUE_DIAMOND_ARTICLES, [](const Article& article) {
+                                   return shopEntryOf(article.discountedGoods());
                                })}});
     });
     on(CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, [](Player& player, const Value& request) {
-        return sellFrom(FOR_BLUE_DIAMONDS, player, request["item_id"], request["num"], "gold_ticket");
+        return sellFrom(BLUE_DIAMOND_ARTICLES, player, request["item_id"], request["num"], "gold_ticket");
     });
     on(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
-        return done({{"shopPackageListVO", listOf(SINGLE_CARDS, [](const Article& card) {
-                          return Value::object({{"id", card.id},
-                                                {"gold", card.charged().price},
-                                                {"discount", shortestDecimal(card.discount())}});
-                      })}});
+        return successReply({{"shopPackageListVO", rowsOf(SINGLE_CARDS, [](const Article& card) {
+                                  return Value::object({{"id", card.id},
+                                                        {"gold", card.discountedGoods().price},
+                                                        {"discount", shortestDecimal(card.discount())}});
+                              })}});
     });
     on(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY, [](Player& player, const Value& request) {
         return Value::object(
@@ -127,34 +127,34 @@ void openShelves(Handlers& on) {
 
 // VIP packs -----------------------------------------------------------------------------------------------
 
-Value vipPacks(Player& player) {
+Value showVipPacks(Player& player) {
     Value list = Value::array();
     for (const VipPack& pack : VIP_PACKS) {
-        const std::size_t vip = list.size();
-        list.append(Value::object({{"id", vip + 1},
-                                   {"vip", vip},
+        const std::size_t vipLevel = list.size();
+        list.append(Value::object({{"id", vipLevel + 1},
+                                   {"vip", vipLevel},
                                    {"oprice", pack.listPrice},
                                    {"nprice", pack.price},
-                                   {"item_id", FIRST_GIFT_BOX + vip},
+                                   {"item_id", FIRST_GIFT_BOX + vipLevel},
                                    {"item_num", 1},
-                                   {"is_buy", player.own("vipPacks")[std::to_string(vip)].toInt()}}));
+                                   {"is_buy", player.own("vipPacks")[std::to_string(vipLevel)].toInt()}}));
     }
-    return done({{"shopInfoVO", list}});
+    return successReply({{"shopInfoVO", list}});
 }
 
 Value buyVipPack(Player& player, const Value& request) {
     const int id = request["id"].toInt();
     if (id < 1 || id > std::ssize(VIP_PACKS))
-        return result(0, NOT_SOLD);
-    const std::string vip = std::to_string(id - 1);
+        return result(0, NOT_SOLD_MESSAGE);
+    const std::string vipLevel = std::to_string(id - 1);
     const VipPack& pack = VIP_PACKS[id - 1];
-    if (player.own("vipPacks")[vip].toBool())
+    if (player.own("vipPacks")[vipLevel].toBool())
         return result(0, "已经购买过这个礼包");
     if (player.number("vip_lv") < id - 1)
-        return result(0, "达到VIP" + vip + "才能购买");
+        return result(0, "达到VIP" + vipLevel + "才能购买");
     const Value answer = sell(player, {ITEM, FIRST_GIFT_BOX + id - 1, pack.price}, 1, "gold");
-    if (isDone(answer))
-        player.own("vipPacks").set(vip, 1);
+    if (isSuccess(answer))
+        player.own("vipPacks").set(vipLevel, 1);
     return answer;
 }
 
@@ -165,101 +165,101 @@ Value buyVipPack(Player& player, const Value& request) {
 class Sale {
 public:
     explicit Sale(const Server& server) : server(server) {}
-    Value open(Player& player);
-    Value buy(Player& player, int sid);
-    void sellToOthers();
+    Value showSale(Player& player);
+    Value buyArticle(Player& player, int sid);
+    void simulatePurchase();
 
 private:
     int currentRound() const { return secondsNow(server) / SALE_SECONDS; }
-    int& stockOf(std::size_t place);
+    int& stockOf(std::size_t index);
     /// What the player has bought of this article in this round (`bought`), and from when on he can buy it
     /// again (`againAt`, in seconds since 1970).
-    Value recordOf(Player& player, std::size_t place);
-    int waitOf(const Value& record) const;
+    Value purchasesOf(Player& player, std::size_t index);
+    int secondsToWait(const Value& purchases) const;
 
     const Server& server;
     int round = -1;
-    std::array<int, std::size(SALE)> stock{};
+    std::array<int, std::size(SALE_ARTICLES)> stock{};
 };
 
-int& Sale::stockOf(std::size_t place) {
+int& Sale::stockOf(std::size_t index) {
     if (std::exchange(round, currentRound()) != currentRound())
-        std::ranges::transform(SALE, stock.begin(), &SaleArticle::stock);
-    return stock[place];
+        std::ranges::transform(SALE_ARTICLES, stock.begin(), &SaleArticle::stock);
+    return stock[index];
 }
 
-Value Sale::recordOf(Player& player, std::size_t place) {
-    Value own = player.own("sale");
-    const std::string key = std::to_string(place);
-    if (own[key]["round"].toInt() != currentRound())
-        own.set(key, Value::object({{"round", currentRound()}}));
-    return own[key];
+Value Sale::purchasesOf(Player& player, std::size_t index) {
+    Value savedData = player.own("sale");
+    const std::string key = std::to_string(index);
+    if (savedData[key]["round"].toInt() != currentRound())
+        savedData.set(key, Value::object({{"round", currentRound()}}));
+    return savedData[key];
 }
 
-int Sale::waitOf(const Value& record) const {
-    return std::max(0, record["againAt"].toInt() - secondsNow(server));
+int Sale::secondsToWait(const Value& purchases) const {
+    return std::max(0, purchases["againAt"].toInt() - secondsNow(server));
 }
 
-Value Sale::open(Player& player) {
+Value Sale::showSale(Player& player) {
     Value list = Value::array();
-    for (const SaleArticle& article : SALE) {
-        const std::size_t place = list.size();
-        const Value record = recordOf(player, place);
-        list.append(Value::object({{"sid", place + 1},
+    for (const SaleArticle& article : SALE_ARTICLES) {
+        const std::size_t index = list.size();
+        const Value purchases = purchasesOf(player, index);
+        list.append(Value::object({{"sid", index + 1},
                                    {"item_id", article.item},
                                    {"op", article.oldPrice},
                                    {"np", article.price},
                                    {"need_lv", 0},
-                                   {"all_lim", stockOf(place)},
-                                   {"per_cur", record["bought"].toInt()},
-                                   {"per_max", article.mostForOne},
-                                   {"coldtime", waitOf(record)},
+                                   {"all_lim", stockOf(index)},
+                                   {"per_cur", purchases["bought"].toInt()},
+                                   {"per_max", article.maxPerPlayer},
+                                   {"coldtime", secondsToWait(purchases)},
                                    {"give_num", 1}}));
     }
-    return done({{"listVO", list}, {"ltime", SALE_SECONDS - secondsNow(server) % SALE_SECONDS}});
+    return successReply({{"listVO", list}, {"ltime", SALE_SECONDS - secondsNow(server) % SALE_SECONDS}});
 }
 
-Value Sale::buy(Player& player, int sid) {
-    if (sid < 1 || sid > std::ssize(SALE))
-        return result(0, NOT_SOLD);
-    const auto place = static_cast<std::size_t>(sid - 1);
-    const SaleArticle& article = SALE[place];
-    Value record = recordOf(player, place);
-    if (stockOf(place) == 0)
+Value Sale::buyArticle(Player& player, int sid) {
+    if (sid < 1 || sid > std::ssize(SALE_ARTICLES))
+        return result(0, NOT_SOLD_MESSAGE);
+    const auto index = static_cast<std::size_t>(sid - 1);
+    const SaleArticle& article = SALE_ARTICLES[index];
+    Value purchases = purchasesOf(player, index);
+    if (stockOf(index) == 0)
         return result(0, "已经售罄");
-    if (record["bought"].toInt() >= article.mostForOne)
+    if (purchases["bought"].toInt() >= article.maxPerPlayer)
         return result(0, "已达到个人限购数量");
-    if (waitOf(record) > 0)
+    if (secondsToWait(purchases) > 0)
         return result(0, "请稍后再买");
     const Value answer = sell(player, {ITEM, article.item, article.price}, 1, "gold");
-    if (isDone(answer)) {
-        --stockOf(place);
-        record.set("bought", record["bought"].toInt() + 1);
-        record.set("againAt", secondsNow(server) + article.coolDown);
+    if (isSuccess(answer)) {
+        --stockOf(index);
+        purchases.set("bought", purchases["bought"].toInt() + 1);
+        purchases.set("againAt", secondsNow(server) + article.secondsBetweenPurchases);
     }
     return answer;
 }
 
-void Sale::sellToOthers() {
-    int& left = stockOf(chance()() % std::size(SALE));
-    left = std::max(0, left - 1);
+void Sale::simulatePurchase() {
+    int& remainingStock = stockOf(randomGenerator()() % std::size(SALE_ARTICLES));
+    remainingStock = std::max(0, remainingStock - 1);
 }
 
 }  // namespace
 
 void shop(Server& server) {
-    openShelves(server.on);
-    server.on(VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, vipPacks);
+    addShops(server.on);
+    server.on(VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, showVipPacks);
     server.on(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, buyVipPack);
 
     const auto sale = std::make_shared<Sale>(server);
     server.on(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP,
-              [sale](Player& player) { return sale->open(player); });
+              [sale](Player& player) { return sale->showSale(player); });
     server.on(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP, [sale](Player& player, const Value& request) {
-        return sale->buy(player, request["sid"].toInt());
+        return sale->buyArticle(player, request["sid"].toInt());
     });
-    if (server.isLively())
-        server.every(15, [sale] { sale->sellToOthers(); });
+    if (server.hasActiveSimulatedPlayers())
+        server.callEvery(15, [sale] { sale->simulatePurchase(); });
 }
 
 }  // namespace localserver

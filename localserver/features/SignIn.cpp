@@ -21,35 +21,35 @@ namespace {
 constexpr int SERVER_ID = 1;
 // The level of characters that the server creates as experienced ones, for trying out the game. It opens
 // every finished building of the city, but not every feature.
-constexpr int SEASONED_LEVEL = 20;
+constexpr int EXPERIENCED_LEVEL = 20;
 
 // The length of names, in characters.
-constexpr std::size_t LONGEST_ACCOUNT = 36, LONGEST_NAME = 12;
+constexpr std::size_t MAX_ACCOUNT_LENGTH = 36, MAX_NAME_LENGTH = 12;
 
 std::string serverList(const Server& server) {
-    const std::string web = std::to_string(server.web.port());
+    const std::string webPort = std::to_string(server.web.port());
     std::string list = "<channels><channel";
     for (const auto& [name, value] : std::initializer_list<std::pair<std::string, std::string>>{
              {"id", std::to_string(SERVER_ID)},
              {"name", "桃园结义"},
              {"host", "127.0.0.1"},
              {"port", std::to_string(server.port())},
-             {"hostPort", web},
-             {"assetsUrl", "127.0.0.1:" + web},
+             {"hostPort", webPort},
+             {"assetsUrl", "127.0.0.1:" + webPort},
              {"assetsSise", "1"},
          })
         list += " " + name + "=\"" + value + "\"";
-    for (const char* offer :
+    for (const char* option :
          {"new", "isPay", "isMultiuser", "isVip", "isDisplayCard", "isweibo", "isKefu", "isIM"})
-        list += std::string(" ") + offer + "=\"1\"";
+        list += std::string(" ") + option + "=\"1\"";
     return list + "/></channels>";
 }
 
 // The reply has fifteen parts with ":" between them. The client needs the status, the account, the versions,
 // and the token for the connection to the game server, which is the last part.
 std::string login(Server& server, const WebRequest& request) {
-    if (!server.switches.refuseLogin.empty())
-        return "error:0:" + server.switches.refuseLogin;
+    if (!server.switches.loginRefusal.empty())
+        return "error:0:" + server.switches.loginRefusal;
     const std::string signature = request["userName"] + request["userId"];
     if (request["sign"] != md5(signature + game::BuildSettings::text("loginSigningKey")))
         return "error:0:登录验证失败";
@@ -57,25 +57,25 @@ std::string login(Server& server, const WebRequest& request) {
     const std::string account = request["sessionId"];
     if (account.empty())
         return "error:0:账号不能为空";
-    if (characterCount(account) > LONGEST_ACCOUNT)
-        return "error:0:账号太长，最多" + std::to_string(LONGEST_ACCOUNT) + "个字";
-    if (!isUsableName(account, LONGEST_ACCOUNT))
+    if (characterCount(account) > MAX_ACCOUNT_LENGTH)
+        return "error:0:账号太长，最多" + std::to_string(MAX_ACCOUNT_LENGTH) + "个字";
+    if (!isUsableName(account, MAX_ACCOUNT_LENGTH))
         return "error:0:账号含有不能使用的字符";
     if (server.players.isDamaged(account))
         return "error:0:角色数据无法读取，请联系客服";
     const int status = server.switches.loginStatus.value_or(server.players.hasCharacter(account) ? 2 : 1);
     return "ok:" + std::to_string(status) + ":1:" + account + ":" + account + ":" + account +
            ":0:" + std::to_string(SERVER_ID) + ":" + server.switches.newVersion + ":" +
-           "127.0.0.1/update:0:0:0:" + server.players.signIn(account);
+           "127.0.0.1/update:0:0:0:" + server.players.createToken(account);
 }
 
 void setFields(Player& player, std::initializer_list<std::pair<std::string_view, Value>> fields) {
     for (const auto& [field, value] : fields)
-        player.user().set(field, value);
+        player.userData().set(field, value);
 }
 
-std::vector<int> firstCards(bool seasoned) {
-    if (seasoned)
+std::vector<int> firstCards(bool isExperienced) {
+    if (isExperienced)
         return {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228};
     // These are too few cards for a whole deck, because the new player's guide teaches how to add a card to a
     // deck.
@@ -83,10 +83,10 @@ std::vector<int> firstCards(bool seasoned) {
 }
 
 // Makes a new character experienced: with a higher level, and with money.
-void season(Player& player) {
+void makeExperienced(Player& player) {
     setFields(player, {{"career_id", 51},
-                       {"level", SEASONED_LEVEL},
-                       {"max_exp", experienceAt(SEASONED_LEVEL)},
+                       {"level", EXPERIENCED_LEVEL},
+                       {"max_exp", experienceForNextLevel(EXPERIENCED_LEVEL)},
                        {"hp", 30},
                        {"is_newer", 1},
                        {"silver", 200000},
@@ -101,16 +101,16 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     // then, so the request has succeeded.
     if (!player.name().empty())
         return result(1);
-    const std::string name = typedIn(request, "userName");
-    if (!isUsableName(name, LONGEST_NAME))
+    const std::string name = typedText(request, "userName");
+    if (!isUsableName(name, MAX_NAME_LENGTH))
         return result(0, "名字不能使用");
-    if (isReserved(name))
+    if (isReservedName(name))
         return result(0, "名字含有敏感词，请重新输入");
     if (isNameTaken(server, name))
         return result(0, "名字已被使用");
     // Add the cards before the character gets a name. From then on, the client would get a push for every new
     // card, but it loads all cards later anyway.
-    for (const int card : firstCards(server.switches.seasoned))
+    for (const int card : firstCards(server.switches.areNewPlayersAdvanced))
         player.addCard(card, 2);
     // The first cards must not be marked as new.
     for (Value card : player.own("cards")["list"])
@@ -120,11 +120,11 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
                        {"career_id", 50},
                        {"level", 1},
                        {"exp", 0},
-                       {"max_exp", experienceAt(1)},
+                       {"max_exp", experienceForNextLevel(1)},
                        {"hp", 20},
                        {"order", 100},
                        {"max_order", 100},
-                       {"bag_num", Bag::FIRST_PLACES},
+                       {"bag_num", Bag::INITIAL_SLOTS},
                        {"is_newer", 0},
                        {"new_step_point", 9000},
                        {"silver", 1000},
@@ -134,16 +134,16 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
                        {"ext_flag", Value::array({0, 1, 0, 0, 1, 0})},
                        {"adventure_flag", Value::array({0, 0, 0, 0, 0, 0, 2, 2, 2})},
                        {"month_reward_data", Value::array({1, 0, 1})}});
-    if (server.switches.seasoned)
-        season(player);
+    if (server.switches.areNewPlayersAdvanced)
+        makeExperienced(player);
     return result(1);
 }
 
 // Returns the player's record with the present flags of the adventures. This is a copy, because these flags
 // change with time and must not be saved.
-Value recordAtEntry(const Server& server, Player& player) {
+Value recordWithFlags(const Server& server, Player& player) {
     Value record = Value::object();
-    for (const auto& [field, value] : player.user().members())
+    for (const auto& [field, value] : player.userData().members())
         record.set(field, value);
     record.set("adventure_flag", adventureFlags(server, player));
     return record;
@@ -160,13 +160,14 @@ void signIn(Server& server) {
               [&](Player& player, const Value& request) { return createCharacter(server, player, request); });
     server.on(LoginCmd::DEST, LoginCmd::ENTER_GAME, [&](Player& player) {
         if (player.name().empty())
-            return refused("请先创建角色");
-        player.user().set("activity_flag", 0);
-        server.on.greet(player);
-        return done({{"playerVO", recordAtEntry(server, player)}});
+            return refusalReply("请先创建角色");
+        player.userData().set("activity_flag", 0);
+        server.on.notifyEntered(player);
+        return successReply({{"playerVO", recordWithFlags(server, player)}});
     });
-    server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP,
-              [](Player& player, const Value& request) { reach(player, request["step_id"].toInt()); });
+    server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP, [](Player& player, const Value& request) {
+        recordCheckpoint(player, request["step_id"].toInt());
+    });
     server.on(LoginCmd::DEST, LoginCmd::HEARTBEAT,
               [&](Player&) { return Value("ok|" + server.timeOfDay()); });
 }

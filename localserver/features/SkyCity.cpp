@@ -22,42 +22,43 @@ using game::DataManager;
 
 namespace {
 
-constexpr int FIRST_STAGE = 1001, STAGES = 21, LEVELS = 3;
+constexpr int FIRST_AREA = 1001, AREA_COUNT = 21, FLOORS_PER_AREA = 3;
 /// The entries of one day: first the free ones, then some for gold. Together they are enough to enter every
 /// area once.
-constexpr int FREE_ENTRIES = 3, STORMS = STAGES - FREE_ENTRIES, STORM_PRICE = 20;
+constexpr int FREE_ENTRIES_PER_DAY = 3, PAID_ENTRIES_PER_DAY = AREA_COUNT - FREE_ENTRIES_PER_DAY,
+              ENTRY_PRICE = 20;
 // How often a player can repeat a lost fight each day, and the price of each additional time.
-constexpr int REVIVALS = 3, REVIVAL_PRICE = 10;
+constexpr int REVIVALS_PER_DAY = 3, REVIVAL_PRICE = 10;
 // A player can sweep an area when his skill in this area has reached MAX_SKILL. Each floor that he wins adds
 // SKILL_PER_FLOOR.
-constexpr int FULL_SKILL = 100, SKILL_A_LEVEL = 34;
-constexpr int SCENE = 3112, FIRST_STONE = 1111057, STONES = 4, SWEEP_ITEM = 1111097;
+constexpr int MAX_SKILL = 100, SKILL_PER_FLOOR = 34;
+constexpr int SCENE = 3112, FIRST_STONE = 1111057, STONE_KINDS = 4, SWEEP_ITEM = 1111097;
 // The client's numbers for the kinds of rewards.
-enum AwardType { ITEM = 3, BADGES };
+enum AwardType { ITEM_AWARD = 3, MEDALS };
 
-struct Level {
-    int stage;
+struct Floor {
+    int area;
     /// The number of the floor in its area, from 1.
-    int no;
+    int number;
 
-    int id() const { return stage * 10 + no; }
+    int id() const { return area * 10 + number; }
     /// The number of floors below this one, in all areas together.
-    int height() const { return (stage - FIRST_STAGE) * LEVELS + no - 1; }
+    int height() const { return (area - FIRST_AREA) * FLOORS_PER_AREA + number - 1; }
     int experience() const { return 200 + 40 * height(); }
     int silver() const { return 1000 + 100 * height(); }
-    int stone() const { return FIRST_STONE + height() * STONES / (STAGES * LEVELS); }
+    int stone() const { return FIRST_STONE + height() * STONE_KINDS / (AREA_COUNT * FLOORS_PER_AREA); }
 };
 
 // Returns the cards that guard this floor. Higher floors have better cards. The same floor always has the
 // same cards.
-std::vector<int> guardsOf(const Level& level) {
-    const int quality = 2 + level.height() / 16;
+std::vector<int> guardsOf(const Floor& floor) {
+    const int quality = 2 + floor.height() / 16;
     std::vector<int> cards;
     for (const auto& [id, card] : DataManager::cardMap)
         if (!card->isSkill && card->damage > 0 && card->lv == quality &&
-            card->grade == 1 + level.height() / 12 && isFound(*card))
+            card->grade == 1 + floor.height() / 12 && isOriginalForm(*card))
             cards.push_back(id);
-    std::shuffle(cards.begin(), cards.end(), std::minstd_rand(static_cast<unsigned>(level.id())));
+    std::shuffle(cards.begin(), cards.end(), std::minstd_rand(static_cast<unsigned>(floor.id())));
     cards.resize(std::min<std::size_t>(cards.size(), 3));
     return cards;
 }
@@ -71,242 +72,245 @@ public:
     City(const Server& server, Player& player)
         : server(server),
           player(player),
-          kept(player.own("skyCity")),
-          day(ownToday(server, player, "skyCity")) {}
+          savedData(player.own("skyCity")),
+          todayData(ownToday(server, player, "skyCity")) {}
 
-    int freeEntries() const { return FREE_ENTRIES - day["free"].toInt(); }
+    int freeEntries() const { return FREE_ENTRIES_PER_DAY - todayData["free"].toInt(); }
 
-    Value open() {
+    Value showCity() {
         // If the server was stopped during a fight, the player can repeat this fight without a revival.
-        if (kept["isFighting"].toBool() && !Battle::of(player)) {
-            endFight();
-            kept.set("isFresh", 1);
+        if (savedData["isFighting"].toBool() && !Battle::of(player)) {
+            markFightEnded();
+            savedData.set("isFresh", 1);
         }
-        Value stages = Value::array();
-        for (int stage = FIRST_STAGE; stage < FIRST_STAGE + STAGES; ++stage)
-            stages.append(Value::object({{"id", stage}, {"open", isOpen(stage) ? 1 : 0}}));
-        Value city = answer(result(1));
-        city.set("free_time", freeEntries());
-        city.set("force_time", STORMS - day["storms"].toInt());
-        city.set("reborn_time", revivals());
-        city.set("refresh_time", endOfDay(today(server)) + 1 - secondsNow(server));
-        city.set("army_info", stages);
-        city.set("force_consume", STORM_PRICE);
-        city.set("force_info", isInside() ? describe() : Value::object({{"force_id", 0}}));
-        return city;
+        Value areas = Value::array();
+        for (int area = FIRST_AREA; area < FIRST_AREA + AREA_COUNT; ++area)
+            areas.append(Value::object({{"id", area}, {"open", isAreaOpen(area) ? 1 : 0}}));
+        Value reply = replyWith(result(1));
+        reply.set("free_time", freeEntries());
+        reply.set("force_time", PAID_ENTRIES_PER_DAY - todayData["storms"].toInt());
+        reply.set("reborn_time", revivalsLeft());
+        reply.set("refresh_time", endOfDay(today(server)) + 1 - secondsNow(server));
+        reply.set("army_info", areas);
+        reply.set("force_consume", ENTRY_PRICE);
+        reply.set("force_info", isInArea() ? describeArea() : Value::object({{"force_id", 0}}));
+        return reply;
     }
 
-    Value enter(int stage) {
-        if (isInside())
-            return answer(result(0, "请先结束当前挑战"));
-        if (!isOpen(stage))
-            return answer(result(0, "该重尚未开放"));
+    Value enterArea(int area) {
+        if (isInArea())
+            return replyWith(result(0, "请先结束当前挑战"));
+        if (!isAreaOpen(area))
+            return replyWith(result(0, "该重尚未开放"));
         if (freeEntries() > 0)
-            addTo(day, "free");
-        else if (day["storms"].toInt() >= STORMS)
-            return answer(result(0, "今天的次数已用完"));
-        else if (!player.spend("gold", STORM_PRICE))
-            return answer(result(0, tooLittle("gold")));
+            addToField(todayData, "free");
+        else if (todayData["storms"].toInt() >= PAID_ENTRIES_PER_DAY)
+            return replyWith(result(0, "今天的次数已用完"));
+        else if (!player.spend("gold", ENTRY_PRICE))
+            return replyWith(result(0, notEnough("gold")));
         else
-            addTo(day, "storms");
-        kept.set("stage", stage);
-        kept.set("level", 1);
-        kept.set("isFresh", 1);
-        Value inside = describe();
-        inside.set("actionresult", result(1));
-        return inside;
+            addToField(todayData, "storms");
+        savedData.set("stage", area);
+        savedData.set("level", 1);
+        savedData.set("isFresh", 1);
+        Value reply = describeArea();
+        reply.set("actionresult", result(1));
+        return reply;
     }
 
-    Value fight(int id) {
-        const Level level = next();
-        if (!isInside() || id != level.id())
+    Value startFight(int id) {
+        const Floor level = currentFloor();
+        if (!isInArea() || id != level.id())
             return result(0, "请先通过下面的关卡");
         if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
             return refusal;
-        if (!kept["isFresh"].toBool() && revivals() <= 0)
+        if (!savedData["isFresh"].toBool() && revivalsLeft() <= 0)
             return result(0, "复活次数已用完");
-        if (!kept["isFresh"].toBool())
-            addTo(day, "revivals");
-        kept.set("isFresh", 0);
-        kept.set("isFighting", true);
+        if (!savedData["isFresh"].toBool())
+            addToField(todayData, "revivals");
+        savedData.set("isFresh", 0);
+        savedData.set("isFighting", true);
         return result(1);
     }
-    void endFight() { kept.set("isFighting", false); }
+    void markFightEnded() { savedData.set("isFighting", false); }
 
-    Level next() const { return {kept["stage"].toInt(), kept["level"].toInt()}; }
+    Floor currentFloor() const { return {savedData["stage"].toInt(), savedData["level"].toInt()}; }
 
     /// Gives the player the rewards of the floor that he has won, and moves him to the next floor. Returns
     /// the fields of the push that ends the battle.
-    Value win() {
-        const Level level = next();
-        const int badges = 1 + static_cast<int>(chance()() % 5);
-        give(level, badges);
-        player.addItem(level.stone(), 1);
-        step();
-        return reward(level.silver(), level.experience(),
-                      {Value::object({{"award_type", ITEM}, {"award_id", level.stone()}}),
-                       Value::object({{"award_type", BADGES}, {"award_id", badges}})});
+    Value completeFloor() {
+        const Floor floor = currentFloor();
+        const int medals = 1 + static_cast<int>(randomGenerator()() % 5);
+        giveFloorRewards(floor, medals);
+        player.addItem(floor.stone(), 1);
+        goToNextFloor();
+        return rewardFields(floor.silver(), floor.experience(),
+                            {Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stone()}}),
+                             Value::object({{"award_type", MEDALS}, {"award_id", medals}})});
     }
 
     /// Completes all remaining floors of the area without fights. Returns the fields of the same push.
-    Value sweep() {
-        std::vector<Value> things;
+    Value completeArea() {
+        std::vector<Value> items;
         int silver = 0, experience = 0;
-        while (isInside()) {
-            const Level level = next();
-            silver += level.silver();
-            experience += level.experience();
-            give(level, 1);
+        while (isInArea()) {
+            const Floor floor = currentFloor();
+            silver += floor.silver();
+            experience += floor.experience();
+            giveFloorRewards(floor, 1);
             player.addItem(SWEEP_ITEM, 1);
-            things.push_back(Value::object({{"award_type", ITEM}, {"award_id", SWEEP_ITEM}}));
-            things.push_back(Value::object({{"award_type", BADGES}, {"award_id", 1}}));
-            step();
+            items.push_back(Value::object({{"award_type", ITEM_AWARD}, {"award_id", SWEEP_ITEM}}));
+            items.push_back(Value::object({{"award_type", MEDALS}, {"award_id", 1}}));
+            goToNextFloor();
         }
-        return reward(silver, experience, things);
+        return rewardFields(silver, experience, items);
     }
 
-    Value refusalToSweep(int stage) const {
-        if (!isInside() || stage != kept["stage"].toInt())
+    Value refusalToSweep(int area) const {
+        if (!isInArea() || area != savedData["stage"].toInt())
             return result(0, "您不在这一重");
-        return skill() < FULL_SKILL ? result(0, "本重熟练度达到100%后才能扫荡") : Value();
+        return skill() < MAX_SKILL ? result(0, "本重熟练度达到100%后才能扫荡") : Value();
     }
 
-    Value end() {
-        if (!isInside())
+    Value endChallenge() {
+        if (!isInArea())
             return result(0, "没有进行中的挑战");
-        leave();
+        leaveArea();
         return result(1);
     }
 
-    Value revive() {
-        if (!isInside())
+    Value buyRevival() {
+        if (!isInArea())
             return result(0, "没有进行中的挑战");
         if (!player.spend("gold", REVIVAL_PRICE))
-            return result(0, tooLittle("gold"));
-        addTo(day, "bought");
+            return result(0, notEnough("gold"));
+        addToField(todayData, "bought");
         return result(1);
     }
 
 private:
-    static Value answer(const Value& result) { return Value::object({{"actionresult", result}}); }
-    static Value reward(int silver, int experience, const std::vector<Value>& things) {
-        return Value::object({{"silver_award", silver}, {"exp_award", experience}, {"ext_award", things}});
+    static Value replyWith(const Value& result) { return Value::object({{"actionresult", result}}); }
+    static Value rewardFields(int silver, int experience, const std::vector<Value>& items) {
+        return Value::object({{"silver_award", silver}, {"exp_award", experience}, {"ext_award", items}});
     }
 
-    bool isInside() const { return kept["stage"].toInt() != 0; }
-    bool isOpen(int stage) const {
-        return stage >= FIRST_STAGE && stage < FIRST_STAGE + STAGES &&
-               stage <= std::max(FIRST_STAGE, kept["passed"].toInt() + 1);
+    bool isInArea() const { return savedData["stage"].toInt() != 0; }
+    bool isAreaOpen(int area) const {
+        return area >= FIRST_AREA && area < FIRST_AREA + AREA_COUNT &&
+               area <= std::max(FIRST_AREA, savedData["passed"].toInt() + 1);
     }
-    int revivals() const { return REVIVALS + day["bought"].toInt() - day["revivals"].toInt(); }
-    int skill() const { return std::min(FULL_SKILL, kept["skill"][kept["stage"].toText()].toInt()); }
+    int revivalsLeft() const {
+        return REVIVALS_PER_DAY + todayData["bought"].toInt() - todayData["revivals"].toInt();
+    }
+    int skill() const { return std::min(MAX_SKILL, savedData["skill"][savedData["stage"].toText()].toInt()); }
 
-    Value describe() const {
-        const int current = kept["level"].toInt();
-        Value levels = Value::array();
-        for (int no = 1; no <= LEVELS; ++no) {
-            const Level level{kept["stage"].toInt(), no};
-            const int progress = no == current ? 1 : no > current ? 2 : 3;
-            levels.append(Value::object(
-                {{"id", level.id()},
-                 {"name", "第" + std::to_string(no) + "关"},
+    Value describeArea() const {
+        const int currentNumber = savedData["level"].toInt();
+        Value floors = Value::array();
+        for (int number = 1; number <= FLOORS_PER_AREA; ++number) {
+            const Floor floor{savedData["stage"].toInt(), number};
+            const int progress = number == currentNumber ? 1 : number > currentNumber ? 2 : 3;
+            floors.append(Value::object(
+                {{"id", floor.id()},
+                 {"name", "第" + std::to_string(number) + "关"},
                  {"proc_flag", progress},
-                 {"card_desc", guardsOf(level)},
-                 {"exp", level.experience()},
-                 {"silver", level.silver()},
+                 {"card_desc", guardsOf(floor)},
+                 {"exp", floor.experience()},
+                 {"silver", floor.silver()},
                  {"ext_award",
-                  Value::array({Value::object({{"award_type", ITEM}, {"award_id", level.stone()}}),
-                                Value::object({{"award_type", BADGES}, {"award_id", 0}})})}}));
+                  Value::array({Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stone()}}),
+                                Value::object({{"award_type", MEDALS}, {"award_id", 0}})})}}));
         }
-        return Value::object({{"force_id", kept["stage"]},
-                              {"force_list", levels},
-                              {"reborn_time", revivals()},
-                              {"default_reborn", kept["isFresh"].toInt()},
+        return Value::object({{"force_id", savedData["stage"]},
+                              {"force_list", floors},
+                              {"reborn_time", revivalsLeft()},
+                              {"default_reborn", savedData["isFresh"].toInt()},
                               {"reborn_consume", REVIVAL_PRICE},
                               {"force_exp", skill()},
                               {"raids_consume", 0}});
     }
 
-    void give(const Level& level, int badges) {
-        player.add("silver", level.silver());
-        player.add("medal", badges);
-        gainExperience(player, level.experience());
+    void giveFloorRewards(const Floor& floor, int medals) {
+        player.add("silver", floor.silver());
+        player.add("medal", medals);
+        addExperience(player, floor.experience());
     }
 
-    void step() {
-        if (!kept.has("skill"))
-            kept.set("skill", Value::object({}));
-        addTo(kept["skill"], kept["stage"].toText(), SKILL_A_LEVEL);
-        kept.set("isFresh", 1);
-        player.did(Deed::ClimbedSkyCity, next().height() + 1);
+    void goToNextFloor() {
+        if (!savedData.has("skill"))
+            savedData.set("skill", Value::object({}));
+        addToField(savedData["skill"], savedData["stage"].toText(), SKILL_PER_FLOOR);
+        savedData.set("isFresh", 1);
+        player.recordDeed(Deed::ClimbedSkyCity, currentFloor().height() + 1);
         // For players, the sky city is a tower too, so its floors also count for the deeds in the tower.
-        player.did(Deed::ClimbedTower, next().height() + 1);
-        if (addTo(kept, "level") <= LEVELS)
+        player.recordDeed(Deed::ClimbedTower, currentFloor().height() + 1);
+        if (addToField(savedData, "level") <= FLOORS_PER_AREA)
             return;
-        kept.set("passed", std::max(kept["passed"].toInt(), kept["stage"].toInt()));
-        leave();
+        savedData.set("passed", std::max(savedData["passed"].toInt(), savedData["stage"].toInt()));
+        leaveArea();
     }
 
-    void leave() {
-        kept.set("stage", 0);
-        kept.set("level", 0);
+    void leaveArea() {
+        savedData.set("stage", 0);
+        savedData.set("level", 0);
     }
 
     const Server& server;
     Player& player;
-    Value kept, day;
+    Value savedData, todayData;
 };
 
-Value fight(Server& server, Player& player, int id) {
+Value startFight(Server& server, Player& player, int id) {
     City city(server, player);
-    const Value answer = city.fight(id);
-    if (answer["result"].toInt() != 1)
-        return answer;
-    const Level level = city.next();
-    Fighter guard = computer("天空守卫", 24 + level.height() * 4 / 5);
-    const auto cards = guardsOf(level);
+    const Value reply = city.startFight(id);
+    if (reply["result"].toInt() != 1)
+        return reply;
+    const Floor floor = city.currentFloor();
+    Fighter guard = simulatedFighter("天空守卫", 24 + floor.height() * 4 / 5);
+    const auto cards = guardsOf(floor);
     guard.deck.insert(guard.deck.begin(), cards.begin(), cards.end());
     Battle::start(server, {.key = "BTSKY",
                            .attackers = {fighterOf(player)},
                            .defenders = {std::move(guard)},
                            .scene = SCENE,
-                           .reward = [&server, id](Player& who, bool won) {
+                           .giveReward = [&server, id](Player& fighter, bool hasWon) {
                                // During the fight, the player may have left the area, or entered another one.
                                // Then the victory brings nothing.
-                               City city(server, who);
-                               city.endFight();
-                               if (won && city.next().id() == id)
-                                   who.push(game::BattleFinishCmd::DEST,
-                                            game::BattleFinishCmd::SKY_CITY_FINISH, city.win());
+                               City city(server, fighter);
+                               city.markFightEnded();
+                               if (hasWon && city.currentFloor().id() == id)
+                                   fighter.push(game::BattleFinishCmd::DEST,
+                                                game::BattleFinishCmd::SKY_CITY_FINISH, city.completeFloor());
                            }});
-    return answer;
+    return reply;
 }
 
 // Push the reward before the reply, because the client shows it as soon as the reply arrives.
-Value sweep(const Server& server, Player& player, int stage) {
+Value sweepArea(const Server& server, Player& player, int area) {
     City city(server, player);
-    if (const Value refusal = city.refusalToSweep(stage); !refusal.isNone())
+    if (const Value refusal = city.refusalToSweep(area); !refusal.isNone())
         return refusal;
-    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::SKY_CITY_FINISH, city.sweep());
+    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::SKY_CITY_FINISH, city.completeArea());
     return result(1);
 }
 
 }  // namespace
 
 void skyCity(Server& server) {
-    const auto on = desk(server, Cmd::DEST, [&server](Player& player) { return City(server, player); });
-    on(Cmd::OPEN_SKYTOWER, &City::open);
-    on(Cmd::OPEN_FORCEINFO, &City::enter, "force_id");
-    on(Cmd::END_FIGHT, &City::end);
-    on(Cmd::BUG_REBORN, &City::revive);
+    const auto on =
+        objectHandlers(server, Cmd::DEST, [&server](Player& player) { return City(server, player); });
+    on(Cmd::OPEN_SKYTOWER, &City::showCity);
+    on(Cmd::OPEN_FORCEINFO, &City::enterArea, "force_id");
+    on(Cmd::END_FIGHT, &City::endChallenge);
+    on(Cmd::BUG_REBORN, &City::buyRevival);
     server.on(Cmd::DEST, Cmd::OPEN_FIGHT, [&](Player& player, const Value& request) {
-        return fight(server, player, request["id"].toInt());
+        return startFight(server, player, request["id"].toInt());
     });
     server.on(Cmd::DEST, Cmd::RAIDS_PROC, [&](Player& player, const Value& request) {
-        return sweep(server, player, request["force_id"].toInt());
+        return sweepArea(server, player, request["force_id"].toInt());
     });
-    markAdventure(server, game::AdventureFlag::SKY_CITY,
-                  [&](Player& player) { return City(server, player).freeEntries() > 0; });
+    addAdventureBadge(server, game::AdventureFlag::SKY_CITY,
+                      [&](Player& player) { return City(server, player).freeEntries() > 0; });
 }
 
 }  // namespace localserver

@@ -20,8 +20,8 @@ namespace {
 
 // How many cards the shop offers: one at FIRST_LEVEL, then one more for every LEVELS_PER_SLOT levels of the
 // player, up to MAX_SLOTS.
-constexpr int SLOTS = 5, FIRST_LEVEL = 20, LEVELS_A_SLOT = 8;
-constexpr int MOST_REFRESHES = 12, SECONDS_A_REFRESH = 30 * 60, GOLD_A_SLOT = 5;
+constexpr int MAX_SLOTS = 5, FIRST_LEVEL = 20, LEVELS_PER_SLOT = 8;
+constexpr int MAX_REFRESHES = 12, SECONDS_PER_REFRESH = 30 * 60, GOLD_PER_SLOT = 5;
 // With this item, the player always wins the game.
 constexpr int TRICK_SCROLL = 1111064;
 /// The tokens that awaken heroes and elites. This is the only shop that sells those for elites.
@@ -32,8 +32,8 @@ constexpr int FIRST_TOKEN = 19001, LAST_TOKEN = 19004;
 enum Outcome { WIN, DRAW, LOSS };
 
 // Returns all cards that the shop can offer.
-const std::vector<Ref<game::CardData>>& wares() {
-    static const auto all = [] {
+const std::vector<Ref<game::CardData>>& cardsForSale() {
+    static const auto pool = [] {
         std::vector<Ref<game::CardData>> cards;
         for (const auto& [id, card] : DataManager::cardMap)
             if ((DataManager::getMeltingCardById(id) && card->grade == 1 && card->lv <= 4) ||
@@ -41,156 +41,162 @@ const std::vector<Ref<game::CardData>>& wares() {
                 cards.push_back(card);
         return cards;
     }();
-    return all;
+    return pool;
 }
 
-Value offerAt(int place) {
-    const auto& all = wares();
-    const auto& card = all[std::uniform_int_distribution<std::size_t>(0, all.size() - 1)(chance())];
-    const bool isForGold = card->lv >= 4;
+Value drawOffer(int slot) {
+    const auto& pool = cardsForSale();
+    const auto& card =
+        pool[std::uniform_int_distribution<std::size_t>(0, pool.size() - 1)(randomGenerator())];
+    const bool costsGold = card->lv >= 4;
     return Value::object({{"cid", card->id},
-                          {"pos", place},
-                          {"price", isForGold ? 120 : 1500 * card->lv * card->lv},
-                          {"btype", isForGold ? 1 : 0}});
+                          {"pos", slot},
+                          {"price", costsGold ? 120 : 1500 * card->lv * card->lv},
+                          {"btype", costsGold ? 1 : 0}});
 }
 
-class Shop {
+class SmeltingShop {
 public:
-    Shop(const Server& server, Player& player)
-        : player(player), now(secondsNow(server)), kept(player.own("smelting")) {
-        if (kept["since"].isNone())
-            kept.set("since", now - MOST_REFRESHES * SECONDS_A_REFRESH);
-        fill();
+    SmeltingShop(const Server& server, Player& player)
+        : player(player), now(secondsNow(server)), savedData(player.own("smelting")) {
+        if (savedData["since"].isNone())
+            savedData.set("since", now - MAX_REFRESHES * SECONDS_PER_REFRESH);
+        fillSlots();
     }
 
     // Returns how many times the player can replace the offered cards without gold. He gets one more time
     // every SECONDS_PER_REFRESH. `since` is the moment from which this time is counted, in seconds since
     // 1970.
-    int refreshes() const {
-        return std::min(MOST_REFRESHES, (now - kept["since"].toInt()) / SECONDS_A_REFRESH);
+    int refreshesLeft() const {
+        return std::min(MAX_REFRESHES, (now - savedData["since"].toInt()) / SECONDS_PER_REFRESH);
     }
 
-    Value state() {
-        const int left = refreshes(), passed = now - kept["since"].toInt();
+    Value showShop() {
+        const int refreshCount = refreshesLeft(), secondsPassed = now - savedData["since"].toInt();
         const Value info = Value::object(
-            {{"list", kept["offers"]},
-             {"etime", left < MOST_REFRESHES ? SECONDS_A_REFRESH - passed % SECONDS_A_REFRESH : 0},
-             {"count_time", left}});
-        return done({{"meltingCardInfo", info}, {"itemMeltingVO", materialsOf(player)}});
+            {{"list", savedData["offers"]},
+             {"etime",
+              refreshCount < MAX_REFRESHES ? SECONDS_PER_REFRESH - secondsPassed % SECONDS_PER_REFRESH : 0},
+             {"count_time", refreshCount}});
+        return successReply({{"meltingCardInfo", info}, {"itemMeltingVO", materialsOf(player)}});
     }
 
     Value refresh() {
-        if (refreshes() < 1)
-            return refused("没有剩余的刷新次数");
-        if (refreshes() == MOST_REFRESHES)
-            kept.set("since", now - MOST_REFRESHES * SECONDS_A_REFRESH);
-        addTo(kept, "since", SECONDS_A_REFRESH);
-        return renew();
+        if (refreshesLeft() < 1)
+            return refusalReply("没有剩余的刷新次数");
+        if (refreshesLeft() == MAX_REFRESHES)
+            savedData.set("since", now - MAX_REFRESHES * SECONDS_PER_REFRESH);
+        addToField(savedData, "since", SECONDS_PER_REFRESH);
+        return replaceOffers();
     }
 
     // Replaces the offered cards for gold. Depending on his VIP level, the player can do this some times a
     // day for nothing.
-    Value force(Value today) {
-        const bool isFree = today["forced"].toInt() < privilege(player, &game::VipData::refresh);
-        if (!isFree && !player.spend("gold", GOLD_A_SLOT * static_cast<int>(kept["offers"].size())))
-            return refused(tooLittle("gold"));
-        addTo(today, "forced");
-        return renew();
+    Value replaceForGold(Value todayData) {
+        const bool isFree = todayData["forced"].toInt() < privilege(player, &game::VipData::refresh);
+        if (!isFree && !player.spend("gold", GOLD_PER_SLOT * static_cast<int>(savedData["offers"].size())))
+            return refusalReply(notEnough("gold"));
+        addToField(todayData, "forced");
+        return replaceOffers();
     }
 
     // Plays one game for a card of the shop.
-    Value play(const Value& request) {
-        const int place = request["position"].toInt();
-        if (place < 0 || place >= static_cast<int>(kept["offers"].size()))
-            return refused("该卡牌已经售出");
-        const Value offer = kept["offers"][place];
-        const char* purse = offer["btype"].toInt() != 0 ? "gold" : "silver";
-        if (player.number(purse) < offer["price"].toInt())
-            return refused(tooLittle(purse));
-        const bool isTrick = request["is_full"].toInt() == 1 && Bag(player).take(TRICK_SCROLL);
-        const int outcome = isTrick ? WIN : std::uniform_int_distribution<int>(WIN, LOSS)(chance());
+    Value playForCard(const Value& request) {
+        const int slot = request["position"].toInt();
+        if (slot < 0 || slot >= static_cast<int>(savedData["offers"].size()))
+            return refusalReply("该卡牌已经售出");
+        const Value offer = savedData["offers"][slot];
+        const char* currency = offer["btype"].toInt() != 0 ? "gold" : "silver";
+        if (player.number(currency) < offer["price"].toInt())
+            return refusalReply(notEnough(currency));
+        const bool usesTrickScroll = request["is_full"].toInt() == 1 && Bag(player).remove(TRICK_SCROLL);
+        const int outcome =
+            usesTrickScroll ? WIN : std::uniform_int_distribution<int>(WIN, LOSS)(randomGenerator());
         const int price = offer["price"].toInt();
-        player.spend(purse, outcome == DRAW ? price : (price + 1) / 2);
+        player.spend(currency, outcome == DRAW ? price : (price + 1) / 2);
         if (outcome != LOSS)
             player.addCard(offer["cid"].toInt(), 1);
-        std::vector<Value> offers = kept["offers"].items();
-        offers[static_cast<std::size_t>(place)] = offerAt(place);
-        kept.set("offers", offers);
-        return done({{"flag", outcome},
-                     {"meltingVO", offers[static_cast<std::size_t>(place)]},
-                     {"itemMeltingVO", materialsOf(player)}});
+        std::vector<Value> offers = savedData["offers"].items();
+        offers[static_cast<std::size_t>(slot)] = drawOffer(slot);
+        savedData.set("offers", offers);
+        return successReply({{"flag", outcome},
+                             {"meltingVO", offers[static_cast<std::size_t>(slot)]},
+                             {"itemMeltingVO", materialsOf(player)}});
     }
 
     /// Returns how many pieces of each material the player has. The client expects the scrolls for the game
     /// first.
     static Value materialsOf(Player& player) {
         const Bag bag(player);
-        Value held = Value::array();
+        Value rows = Value::array();
         for (const int item : {TRICK_SCROLL, 1111061, 1111062, 1111063})
-            held.append(Value::object({{"item_id", item}, {"cur_num", bag.count(item)}}));
-        return held;
+            rows.append(Value::object({{"item_id", item}, {"cur_num", bag.count(item)}}));
+        return rows;
     }
 
 private:
-    Value renew() {
-        kept.set("offers", Value::array());
-        fill();
-        return state();
+    Value replaceOffers() {
+        savedData.set("offers", Value::array());
+        fillSlots();
+        return showShop();
     }
 
-    void fill() {
-        Value offers = listIn(kept, "offers");
-        const int open = std::clamp((player.number("level") - FIRST_LEVEL) / LEVELS_A_SLOT + 1, 1, SLOTS);
-        for (int place = static_cast<int>(offers.size()); place < open; ++place)
-            offers.append(offerAt(place));
+    void fillSlots() {
+        Value offers = listIn(savedData, "offers");
+        const int openSlots =
+            std::clamp((player.number("level") - FIRST_LEVEL) / LEVELS_PER_SLOT + 1, 1, MAX_SLOTS);
+        for (int slot = static_cast<int>(offers.size()); slot < openSlots; ++slot)
+            offers.append(drawOffer(slot));
     }
 
     Player& player;
     const int now;
-    Value kept;
+    Value savedData;
 };
 
 // Makes a card from materials. If the player agrees, he pays gold for missing materials.
 Value smelt(Player& player, const Value& request) {
     const auto recipe = DataManager::getCardMeltByID(request["cid"].toInt());
     if (!recipe || player.number("level") < recipe->open_level)
-        return refused("该卡牌不能熔炼");
-    const int spared = privilege(player, &game::VipData::synthetize);
+        return refusalReply("该卡牌不能熔炼");
+    const int savedPercent = privilege(player, &game::VipData::synthetize);
     Bag bag(player);
-    std::map<int, int> taken;
+    std::map<int, int> usedMaterials;
     int gold = 0;
     for (const auto& material : recipe->item_Arr) {
-        const int needed = game::piecesNeeded(*material, spared), held = bag.count(material->item_id);
-        taken[material->item_id] = std::min(needed, held);
-        gold += game::priceOfMissing(material->item_id, needed - taken[material->item_id]);
+        const int needed = game::piecesNeeded(*material, savedPercent),
+                  available = bag.count(material->item_id);
+        usedMaterials[material->item_id] = std::min(needed, available);
+        gold += game::priceOfMissing(material->item_id, needed - usedMaterials[material->item_id]);
     }
     if (gold > 0 && request["is_full"].toInt() != 1)
-        return refused("材料不足");
+        return refusalReply("材料不足");
     if (gold > 0 && !player.spend("gold", gold))
-        return refused(tooLittle("gold"));
-    for (const auto& [item, number] : taken)
+        return refusalReply(notEnough("gold"));
+    for (const auto& [item, number] : usedMaterials)
         if (number > 0)
-            bag.take(item, number);
+            bag.remove(item, number);
     player.addCard(recipe->id, 1);
     // The reply contains only the new numbers of the materials. The client gets its new gold after this
     // reply.
-    return done({{"itemMeltingVO", Shop::materialsOf(player)}});
+    return successReply({{"itemMeltingVO", SmeltingShop::materialsOf(player)}});
 }
 
 }  // namespace
 
 void smelting(Server& server) {
     server.on(Cmd::DEST, Cmd::OPEN_MELTING_LIST,
-              [&server](Player& player) { return Shop(server, player).state(); });
+              [&server](Player& player) { return SmeltingShop(server, player).showShop(); });
     server.on(Cmd::DEST, Cmd::MELTING_FLASH,
-              [&server](Player& player) { return Shop(server, player).refresh(); });
+              [&server](Player& player) { return SmeltingShop(server, player).refresh(); });
     server.on(Cmd::DEST, Cmd::MELTING_FORCE_REFLASH, [&server](Player& player) {
-        return Shop(server, player).force(ownToday(server, player, "smelting"));
+        return SmeltingShop(server, player).replaceForGold(ownToday(server, player, "smelting"));
     });
-    server.on(Cmd::DEST, Cmd::MELTING_CARD,
-              [&server](Player& player, const Value& request) { return Shop(server, player).play(request); });
+    server.on(Cmd::DEST, Cmd::MELTING_CARD, [&server](Player& player, const Value& request) {
+        return SmeltingShop(server, player).playForCard(request);
+    });
     server.on(Cmd::DEST, Cmd::GET_SPECIAL_MELTING_LIST, [](Player& player) {
-        return done({{"itemMeltingVO", Shop::materialsOf(player)}});
+        return successReply({{"itemMeltingVO", SmeltingShop::materialsOf(player)}});
     });
     server.on(Cmd::DEST, Cmd::SPECIAL_MELTING_LIST, smelt);
 }

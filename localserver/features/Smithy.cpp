@@ -17,12 +17,12 @@ using game::DataManager;
 namespace {
 
 constexpr const char* NO_SUCH_PIECE = "装备不存在";
-constexpr const char* AT_ITS_BEST = "该装备已强化到上限了！";
-constexpr int LEVELS_A_BREAKTHROUGH = 10;
-constexpr int VIP_FOR_GOLD = 4;
+constexpr const char* MAX_LEVEL_REACHED = "该装备已强化到上限了！";
+constexpr int LEVELS_PER_BREAKTHROUGH = 10;
+constexpr int MIN_VIP_LEVEL_FOR_GOLD = 4;
 // After the first breakthrough of a piece, a try to strengthen it can fail. Of all such tries of a player,
 // every twelfth fails.
-constexpr int STROKES_A_MISS = 12;
+constexpr int TRIES_PER_FAILURE = 12;
 // When a piece passes its levels on, this part of the silver spent on them counts.
 constexpr double INHERITED_SHARE = 0.8;
 
@@ -30,22 +30,22 @@ constexpr double INHERITED_SHARE = 0.8;
 struct Piece {
     Piece(Player& player, const Value& tid) : entry(Bag(player).find(tid.toInt())) {
         if (entry["equip_type"].toInt() != 0)
-            kind = DataManager::getItemByID(entry["item_id"].toInt());
+            itemData = DataManager::getItemByID(entry["item_id"].toInt());
     }
 
     int level() const { return entry["intensifyLv"].toInt(); }
-    bool needsBreakthrough() const { return level() > 0 && level() % LEVELS_A_BREAKTHROUGH == 0; }
-    int priceOf(int level) const {
-        return DataManager::getItemStrengthByID(kind->equip_type, kind->quality, level);
+    bool needsBreakthrough() const { return level() > 0 && level() % LEVELS_PER_BREAKTHROUGH == 0; }
+    int silverForLevel(int level) const {
+        return DataManager::getItemStrengthByID(itemData->equip_type, itemData->quality, level);
     }
-    void raise() { entry.set("intensifyLv", level() + 1); }
+    void raiseLevel() { entry.set("intensifyLv", level() + 1); }
 
     Value entry;
     /// Null if the player has no such piece.
-    Ref<game::ItemData> kind;
+    Ref<game::ItemData> itemData;
 };
 
-Value open(Player& player) {
+Value showPieces(Player& player) {
     Value pieces = Value::array(), materials = Value::array();
     const Bag bag(player);
     for (const Value& entry : bag.entries()) {
@@ -59,110 +59,111 @@ Value open(Player& player) {
 }
 
 // Counts a try to strengthen a piece. Returns true if this try fails.
-bool misses(Player& player) {
-    Value own = player.own("smithy");
-    own.set("strokes", (own["strokes"].toInt() + 1) % STROKES_A_MISS);
-    return own["strokes"].toInt() == 0;
+bool countFailingTry(Player& player) {
+    Value savedData = player.own("smithy");
+    savedData.set("strokes", (savedData["strokes"].toInt() + 1) % TRIES_PER_FAILURE);
+    return savedData["strokes"].toInt() == 0;
 }
 
 Value strengthen(Player& player, const Value& request) {
     Piece piece(player, request["eid"]);
-    if (!piece.kind)
-        return refused(NO_SUCH_PIECE);
-    if (piece.level() >= piece.kind->max_lv)
-        return refused(AT_ITS_BEST);
+    if (!piece.itemData)
+        return refusalReply(NO_SUCH_PIECE);
+    if (piece.level() >= piece.itemData->max_lv)
+        return refusalReply(MAX_LEVEL_REACHED);
     if (piece.needsBreakthrough())
-        return refused("请先突破");
-    if (!player.spend("silver", piece.priceOf(piece.level() + 1)))
-        return refused(tooLittle("silver"));
-    if (piece.level() < LEVELS_A_BREAKTHROUGH || !misses(player))
-        piece.raise();
-    player.did(Deed::StrengthenedItem, piece.level());
-    return done({{"itemInfoArray", piece.entry}});
+        return refusalReply("请先突破");
+    if (!player.spend("silver", piece.silverForLevel(piece.level() + 1)))
+        return refusalReply(notEnough("silver"));
+    if (piece.level() < LEVELS_PER_BREAKTHROUGH || !countFailingTry(player))
+        piece.raiseLevel();
+    player.recordDeed(Deed::StrengthenedItem, piece.level());
+    return successReply({{"itemInfoArray", piece.entry}});
 }
 
 // Returns a copy of the piece that was never strengthened, or none. A breakthrough uses up this copy. Copies
 // that the player does not wear come first.
-Value spareOf(Player& player, const Piece& piece) {
+Value findSpareCopy(Player& player, const Piece& piece) {
     const Bag bag(player);
-    for (const bool worn : {false, true})
+    for (const bool isWornCopy : {false, true})
         for (const Value& entry : bag.entries())
-            if (entry["item_id"].toInt() == piece.kind->item_id && !entry["intensifyLv"].toBool() &&
-                isWorn(entry) == worn)
+            if (entry["item_id"].toInt() == piece.itemData->item_id && !entry["intensifyLv"].toBool() &&
+                isWorn(entry) == isWornCopy)
                 return entry;
     return {};
 }
 
 Value breakThrough(Player& player, const Value& request) {
     Piece piece(player, request["eid"]);
-    if (!piece.kind || !piece.needsBreakthrough())
-        return refused("该装备无需突破");
-    if (piece.level() >= piece.kind->max_lv)
-        return refused(AT_ITS_BEST);
+    if (!piece.itemData || !piece.needsBreakthrough())
+        return refusalReply("该装备无需突破");
+    if (piece.level() >= piece.itemData->max_lv)
+        return refusalReply(MAX_LEVEL_REACHED);
     // The breakthrough raises the level by one. It costs the silver for this level, and in addition a copy of
     // the piece, or gold.
-    const int silver = piece.priceOf(piece.level() + 1);
+    const int silver = piece.silverForLevel(piece.level() + 1);
     if (player.number("silver") < silver)
-        return refused(tooLittle("silver"));
+        return refusalReply(notEnough("silver"));
     Value spare;
     if (request["gold_safe"].toInt() == 1) {
-        if (player.number("vip_lv") < VIP_FOR_GOLD)
-            return refused("元宝突破需要VIP4以上");
-        if (!player.spend("gold", DataManager::getItemThroughByID(piece.kind->quality)))
-            return refused(tooLittle("gold"));
+        if (player.number("vip_lv") < MIN_VIP_LEVEL_FOR_GOLD)
+            return refusalReply("元宝突破需要VIP4以上");
+        if (!player.spend("gold", DataManager::getItemThroughByID(piece.itemData->quality)))
+            return refusalReply(notEnough("gold"));
     } else {
-        spare = spareOf(player, piece);
+        spare = findSpareCopy(player, piece);
         if (spare.isNone())
-            return refused("背包中没有0级同名装备");
+            return refusalReply("背包中没有0级同名装备");
         // If the player wore the copy, he wears the strengthened piece from now on.
         if (isWorn(spare))
             piece.entry.set("is_on", spare["is_on"]);
-        Bag(player).takeFrom(spare);
+        Bag(player).removeFrom(spare);
     }
     player.spend("silver", silver);
-    piece.raise();
-    player.did(Deed::StrengthenedItem, piece.level());
-    return done({{"itemInfoArray", piece.entry},
-                 {"nbreak", piece.level() / LEVELS_A_BREAKTHROUGH},
-                 {"dtid", spare["tid"].toInt()}});
+    piece.raiseLevel();
+    player.recordDeed(Deed::StrengthenedItem, piece.level());
+    return successReply({{"itemInfoArray", piece.entry},
+                         {"nbreak", piece.level() / LEVELS_PER_BREAKTHROUGH},
+                         {"dtid", spare["tid"].toInt()}});
 }
 
 // Destroys one piece, and raises the level of another one, the heir. The heir gets the levels that
 // INHERITED_SHARE of the silver for the first piece can buy. The last level counts even if the silver pays
 // only a part of it.
-Value inherit(Player& player, const Value& request) {
+Value passLevelsOn(Player& player, const Value& request) {
     Piece source(player, request["tid1"]), heir(player, request["tid2"]);
-    if (!source.kind || !heir.kind)
-        return refused(NO_SUCH_PIECE);
-    if (source.kind->equip_type != heir.kind->equip_type || source.kind->item_id == heir.kind->item_id ||
-        source.level() < LEVELS_A_BREAKTHROUGH || heir.level() != 0)
-        return refused("继承失败！");
+    if (!source.itemData || !heir.itemData)
+        return refusalReply(NO_SUCH_PIECE);
+    if (source.itemData->equip_type != heir.itemData->equip_type ||
+        source.itemData->item_id == heir.itemData->item_id || source.level() < LEVELS_PER_BREAKTHROUGH ||
+        heir.level() != 0)
+        return refusalReply("继承失败！");
     double silver = 0;
     for (int level = 1; level <= source.level(); ++level)
-        silver += source.priceOf(level);
-    for (silver = std::ceil(silver * INHERITED_SHARE); silver > 0 && heir.level() < heir.kind->max_lv;
-         heir.raise())
-        silver -= heir.priceOf(heir.level() + 1);
+        silver += source.silverForLevel(level);
+    for (silver = std::ceil(silver * INHERITED_SHARE); silver > 0 && heir.level() < heir.itemData->max_lv;
+         heir.raiseLevel())
+        silver -= heir.silverForLevel(heir.level() + 1);
     // If the player wore the first piece, he wears the heir from now on, unless his own level is too low for
     // it.
-    if (isWorn(source.entry) && heir.kind->use_level <= player.number("level"))
+    if (isWorn(source.entry) && heir.itemData->use_level <= player.number("level"))
         heir.entry.set("is_on", source.entry["is_on"]);
-    Bag(player).takeFrom(source.entry);
-    return done({{"itemInfoArray", heir.entry}});
+    Bag(player).removeFrom(source.entry);
+    return successReply({{"itemInfoArray", heir.entry}});
 }
 
 }  // namespace
 
 void smithy(Server& server) {
-    server.on(Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, open);
+    server.on(Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, showPieces);
     server.on(Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, strengthen);
     server.on(Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, breakThrough);
-    server.on(Cmd::DEST, Cmd::SMITHY_INHERIT, inherit);
+    server.on(Cmd::DEST, Cmd::SMITHY_INHERIT, passLevelsOn);
     server.on(Cmd::DEST, Cmd::SMITHY_OPEN_MIX, [](Player& player) {
-        return done({{"itemInfoArray", open(player)["equipVO"]}});
+        return successReply({{"itemInfoArray", showPieces(player)["equipVO"]}});
     });
     // The item table contains no equipment that can be made from several pieces, so every request is refused.
-    server.on(Cmd::DEST, Cmd::SMITHY_START_MIX, [] { return refused("该装备无法合成"); });
+    server.on(Cmd::DEST, Cmd::SMITHY_START_MIX, [] { return refusalReply("该装备无法合成"); });
 }
 
 }  // namespace localserver

@@ -16,14 +16,15 @@ using game::SmithyCmd;
 
 namespace {
 
-constexpr int EXCHANGE_EVENT = 26, EXCHANGE_AT_THE_WEEKEND = 47, GOLD_A_POINT = 10, EXCHANGE_POINTS = 20,
-              EXCHANGE_ITEM = 1111078;
+constexpr int EXCHANGE_ACTIVITY = 26, WEEKEND_EXCHANGE_ACTIVITY = 47, GOLD_PER_POINT = 10,
+              POINTS_PER_ITEM = 20, EXCHANGE_ITEM = 1111078;
 // After every GOLD_PER_BOX gold that a player spends, he gets a box, which he can open within BOX_SECONDS. He
 // can choose the luxury box instead of the common one if he has topped up since then.
-constexpr int GOLD_A_BOX = 500, BOX_SECONDS = 2 * 60 * 60, COMMON = 1, LUXURY = 2;
-constexpr double WATCH_SECONDS = 3;
-const std::vector<int> COMMON_BOX{1111071, 1111058, 1111109, 1111075};
-const std::vector<int> LUXURY_BOX{1111072, 1111060, 1111108, 1111111, 1111078, 1111088, 1111089, 1111084};
+constexpr int GOLD_PER_BOX = 500, BOX_SECONDS = 2 * 60 * 60, COMMON_KIND = 1, LUXURY_KIND = 2;
+constexpr double CHECK_INTERVAL_SECONDS = 3;
+const std::vector<int> COMMON_BOX_ITEMS{1111071, 1111058, 1111109, 1111075};
+const std::vector<int> LUXURY_BOX_ITEMS{1111072, 1111060, 1111108, 1111111,
+                                        1111078, 1111088, 1111089, 1111084};
 
 int goldSpent(Player& player) {
     return player.own("spent")["gold"].toInt();
@@ -31,39 +32,39 @@ int goldSpent(Player& player) {
 
 // Returns the player's points that he has not exchanged yet.
 int pointsOf(Player& player) {
-    return goldSpent(player) / GOLD_A_POINT - player.own("exchange")["used"].toInt();
+    return goldSpent(player) / GOLD_PER_POINT - player.own("exchange")["used"].toInt();
 }
 
 Value showExchange(Player& player) {
-    return done({{"card_point", pointsOf(player)},
-                 {"change_point", EXCHANGE_POINTS},
-                 {"change_item", EXCHANGE_ITEM},
-                 {"ngold", GOLD_A_POINT}});
+    return successReply({{"card_point", pointsOf(player)},
+                         {"change_point", POINTS_PER_ITEM},
+                         {"change_item", EXCHANGE_ITEM},
+                         {"ngold", GOLD_PER_POINT}});
 }
 
-Value exchange(const Server& server, Player& player) {
+Value exchangePoints(const Server& server, Player& player) {
     if (!isSunday(server))
         return result(0, "兑换只在每周日开放，积分会为您保留");
-    if (pointsOf(player) < EXCHANGE_POINTS)
+    if (pointsOf(player) < POINTS_PER_ITEM)
         return result(0, "积分不足");
-    if (!Bag(player).hasRoomFor(EXCHANGE_ITEM))
-        return result(0, Bag::FULL);
-    player.own("exchange").set("used", player.own("exchange")["used"].toInt() + EXCHANGE_POINTS);
+    if (!Bag(player).hasSpaceFor(EXCHANGE_ITEM))
+        return result(0, Bag::FULL_MESSAGE);
+    player.own("exchange").set("used", player.own("exchange")["used"].toInt() + POINTS_PER_ITEM);
     player.addItem(EXCHANGE_ITEM, 1);
     return result(1, "兑换成功，物品已放入背包");
 }
 
-int secondsLeft(const Server& server, Player& player) {
+int boxSecondsLeft(const Server& server, Player& player) {
     return std::max(0, player.own("box")["ends"].toInt() - secondsNow(server));
 }
 
 // Returns true if the player has topped up since he got the box.
-bool hasPaid(Player& player) {
+bool hasToppedUp(Player& player) {
     return static_cast<int>(paymentsOf(player).size()) > player.own("box")["payments"].toInt();
 }
 
 // Tells the client that something about the box has changed. The client then requests the box.
-void tellBox(Player& player) {
+void pushBoxChange(Player& player) {
     const Value change = Value::object({{"type", "box_consume"}, {"value", 1}});
     player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
                 Value::object({{"list", Value::array({change})}}));
@@ -72,35 +73,35 @@ void tellBox(Player& player) {
 // Gives the player a box if he has spent enough gold since the last one, and has no box now.
 void offerBoxIfEarned(Server& server, Player& player) {
     Value box = player.own("box");
-    if (secondsLeft(server, player) > 0 || goldSpent(player) - box["spent"].toInt() < GOLD_A_BOX)
+    if (boxSecondsLeft(server, player) > 0 || goldSpent(player) - box["spent"].toInt() < GOLD_PER_BOX)
         return;
     box.set("spent", goldSpent(player));
     box.set("payments", paymentsOf(player).size());
     box.set("ends", secondsNow(server) + BOX_SECONDS);
     server.players.save(player);
-    tellBox(player);
+    pushBoxChange(player);
 }
 
 constexpr const char* NO_BOX = "宝箱已经打开或已过期";
 
 Value showBox(const Server& server, Player& player) {
-    if (secondsLeft(server, player) == 0)
-        return refused(NO_BOX);
-    return done({{"icommon", COMMON_BOX},
-                 {"igood", LUXURY_BOX},
-                 {"has_pay", hasPaid(player) ? 1 : 0},
-                 {"ctime", secondsLeft(server, player)}});
+    if (boxSecondsLeft(server, player) == 0)
+        return refusalReply(NO_BOX);
+    return successReply({{"icommon", COMMON_BOX_ITEMS},
+                         {"igood", LUXURY_BOX_ITEMS},
+                         {"has_pay", hasToppedUp(player) ? 1 : 0},
+                         {"ctime", boxSecondsLeft(server, player)}});
 }
 
 Value openBox(const Server& server, Player& player, int kind) {
-    if (secondsLeft(server, player) == 0 || (kind != COMMON && kind != LUXURY))
+    if (boxSecondsLeft(server, player) == 0 || (kind != COMMON_KIND && kind != LUXURY_KIND))
         return result(0, NO_BOX);
-    if (kind == LUXURY && !hasPaid(player))
+    if (kind == LUXURY_KIND && !hasToppedUp(player))
         return result(0, "充值任意金额后才能打开豪华宝箱");
     player.own("box").remove("ends");
-    for (const int item : kind == LUXURY ? LUXURY_BOX : COMMON_BOX)
+    for (const int item : kind == LUXURY_KIND ? LUXURY_BOX_ITEMS : COMMON_BOX_ITEMS)
         player.addItem(item, 1);
-    tellBox(player);
+    pushBoxChange(player);
     return result(1);
 }
 
@@ -109,18 +110,18 @@ Value openBox(const Server& server, Player& player, int kind) {
 void spending(Server& server) {
     // The exchange is listed all week, so that players see their points grow. The client knows it under two
     // types: one from Monday to Thursday, and one from Friday to Sunday.
-    offerActivity(server, {.type = EXCHANGE_EVENT, .firstDay = 0, .days = 4});
-    offerActivity(server, {.type = EXCHANGE_AT_THE_WEEKEND, .firstDay = 4, .days = 3});
+    addActivity(server, {.type = EXCHANGE_ACTIVITY, .firstDay = 0, .days = 4});
+    addActivity(server, {.type = WEEKEND_EXCHANGE_ACTIVITY, .firstDay = 4, .days = 3});
     server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, showExchange);
     server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE,
-              [&](Player& player) { return exchange(server, player); });
+              [&](Player& player) { return exchangePoints(server, player); });
 
     server.on(SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME,
               [&](Player& player) { return showBox(server, player); });
     server.on(SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, [&](Player& player, const Value& request) {
         return openBox(server, player, request["ctype"].toInt());
     });
-    server.every(WATCH_SECONDS, [&server] {
+    server.callEvery(CHECK_INTERVAL_SECONDS, [&server] {
         for (const Ref<Player>& player : server.players.all())
             if (player->isOnline())
                 offerBoxIfEarned(server, *player);

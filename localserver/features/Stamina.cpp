@@ -7,7 +7,7 @@
 namespace localserver {
 
 using Cmd = game::MapCmd;
-using game::Stamina;
+using game::StaminaRules;
 
 namespace {
 
@@ -15,30 +15,30 @@ int purchasesToday(const Server& server, Player& player) {
     return ownToday(server, player, "stamina")["bought"].toInt();
 }
 
-Value buy(const Server& server, Player& player) {
-    const int bought = purchasesToday(server, player), price = Stamina::price(bought);
+Value buyStamina(const Server& server, Player& player) {
+    const int purchases = purchasesToday(server, player), price = StaminaRules::purchasePrice(purchases);
     if (player.number("order") >= player.number("max_order"))
         return result(0, "当前体力已满");
-    if (bought >= Stamina::purchasesADay(player.number("vip_lv")))
+    if (purchases >= StaminaRules::maxDailyPurchases(player.number("vip_lv")))
         return result(0, "今日购买次数已用完，提升VIP等级可以购买更多");
     if (!player.spend("gold", price))
-        return result(0, tooLittle("gold"));
-    addTo(ownToday(server, player, "stamina"), "bought");
-    player.add("order", Stamina::A_PURCHASE);
+        return result(0, notEnough("gold"));
+    addToField(ownToday(server, player, "stamina"), "bought");
+    player.add("order", StaminaRules::PER_PURCHASE);
     // The client subtracts both numbers from what the player has. The bought stamina is negative, so it is
     // added.
-    return Value::object({{"result", 1}, {"gold", price}, {"orders", -Stamina::A_PURCHASE}});
+    return Value::object({{"result", 1}, {"gold", price}, {"orders", -StaminaRules::PER_PURCHASE}});
 }
 
 }  // namespace
 
 void stamina(Server& server) {
     server.on(Cmd::DEST, Cmd::PRE_BUY_ORDERS, [&](Player& player) {
-        return done({{"proc", purchasesToday(server, player)}});
+        return successReply({{"proc", purchasesToday(server, player)}});
     });
-    server.on(Cmd::DEST, Cmd::BUY_ORESERS, [&](Player& player) { return buy(server, player); });
+    server.on(Cmd::DEST, Cmd::BUY_ORESERS, [&](Player& player) { return buyStamina(server, player); });
     server.on(Cmd::DEST, Cmd::UPDATE_ORDER, [](Player& player) {
-        return done({{"orders", player.number("order")}});
+        return successReply({{"orders", player.number("order")}});
     });
 }
 

@@ -11,70 +11,72 @@
 namespace localserver {
 
 using Cmd = game::MapCmd;
-using game::Sweep;
+using game::SweepRules;
 
 namespace {
 
 /// Returns the mission that the player is sweeping, or 0 if there is none.
-int sweptStage(Player& player) {
+int sweptMission(Player& player) {
     return player.own("sweep")["stage"].toInt();
 }
 
-Value refusalFor(Player& player, int stage) {
-    if (player.number("level") < Sweep::LEVEL)
-        return refused(std::to_string(Sweep::LEVEL) + "级后开放");
-    if (!stageOf(stage) || !isBeaten(player, stage))
-        return refused("通关后才能扫荡");
+Value refusalToSweep(Player& player, int mission) {
+    if (player.number("level") < SweepRules::MIN_PLAYER_LEVEL)
+        return refusalReply(std::to_string(SweepRules::MIN_PLAYER_LEVEL) + "级后开放");
+    if (!missionById(mission) || !hasWonMission(player, mission))
+        return refusalReply("通关后才能扫荡");
     return Battle::refusalFor(player);
 }
 
 /// Returns the silver that the player's VIP level adds to each sweep.
-int extraSilver(Player& player, int stage) {
-    return yieldOf(player, stage)["silver"].toInt() * privilege(player, &game::VipData::fight_perflop) / 100;
+int extraSilver(Player& player, int mission) {
+    return repeatedReward(player, mission)["silver"].toInt() *
+           privilege(player, &game::VipData::fight_perflop) / 100;
 }
 
 // Returns the state of the player's sweep and the reward of one sweep. If the player is already sweeping a
 // mission, the reply is about that mission instead of the requested one.
-Value look(const Server& server, Player& player, int stage) {
-    if (sweptStage(player))
-        stage = sweptStage(player);
-    else if (const Value refusal = refusalFor(player, stage); !refusal.isNone())
+Value showSweep(const Server& server, Player& player, int mission) {
+    if (sweptMission(player))
+        mission = sweptMission(player);
+    else if (const Value refusal = refusalToSweep(player, mission); !refusal.isNone())
         return refusal;
-    const Value yield = yieldOf(player, stage);
-    addTo(yield, "silver", extraSilver(player, stage));
-    return done({{"coldmop", sweepState(server, player)}, {"quickRewardListVO", yield}});
+    const Value reward = repeatedReward(player, mission);
+    addToField(reward, "silver", extraSilver(player, mission));
+    return successReply({{"coldmop", sweepState(server, player)}, {"quickRewardListVO", reward}});
 }
 
-Value start(const Server& server, Player& player, int stage, int count) {
-    if (sweptStage(player))
+Value startSweep(const Server& server, Player& player, int mission, int sweepCount) {
+    if (sweptMission(player))
         return result(0, "上一次扫荡还没有结束");
-    if (count < 1 || count > Sweep::MOST)
+    if (sweepCount < 1 || sweepCount > SweepRules::MAX_SWEEPS)
         return result(0, "扫荡次数不对");
-    if (const Value refusal = refusalFor(player, stage); !refusal.isNone())
+    if (const Value refusal = refusalToSweep(player, mission); !refusal.isNone())
         return refusal["actionResult"];
-    if (const Value refusal = payStamina(player, count * game::Stamina::A_FIGHT); !refusal.isNone())
+    if (const Value refusal = payStamina(player, sweepCount * game::StaminaRules::PER_FIGHT);
+        !refusal.isNone())
         return refusal;
     Value sweep = player.own("sweep");
-    sweep.set("stage", stage);
-    sweep.set("num", count);
-    sweep.set("end", secondsNow(server) + count * Sweep::SECONDS);
+    sweep.set("stage", mission);
+    sweep.set("num", sweepCount);
+    sweep.set("end", secondsNow(server) + sweepCount * SweepRules::SECONDS_PER_SWEEP);
     return result(1);
 }
 
 // Ends the sweep and gives its rewards. If `endsEarly` is true, the player pays gold for the remaining time.
-Value collect(const Server& server, Player& player, bool pays) {
-    if (!sweptStage(player))
+Value finishSweep(const Server& server, Player& player, bool endsEarly) {
+    if (!sweptMission(player))
         return result(0, "没有进行中的扫荡");
     // The client's countdown begins when the player taps the button, so it ends a moment before ours.
-    constexpr int LEEWAY = 2;
+    constexpr int LEEWAY_SECONDS = 2;
     const Value state = sweepState(server, player);
-    if (!pays && state["coldtime"].toInt() > LEEWAY)
+    if (!endsEarly && state["coldtime"].toInt() > LEEWAY_SECONDS)
         return result(0, "扫荡还没有完成");
-    if (pays && !player.spend("gold", state["need_gold"].toInt()))
-        return result(0, tooLittle("gold"));
+    if (endsEarly && !player.spend("gold", state["need_gold"].toInt()))
+        return result(0, notEnough("gold"));
     Value sweep = player.own("sweep");
-    giveYield(player, sweptStage(player), sweep["num"].toInt());
-    player.add("silver", extraSilver(player, sweptStage(player)) * sweep["num"].toInt());
+    giveRepeatedReward(player, sweptMission(player), sweep["num"].toInt());
+    player.add("silver", extraSilver(player, sweptMission(player)) * sweep["num"].toInt());
     for (const char* field : {"stage", "num", "end"})
         sweep.remove(field);
     return result(1);
@@ -84,15 +86,15 @@ Value collect(const Server& server, Player& player, bool pays) {
 
 void sweeps(Server& server) {
     server.on(Cmd::DEST, Cmd::PRE_FAST_BATTLE, [&](Player& player, const Value& request) {
-        return look(server, player, request["hero_order_id"].toInt());
+        return showSweep(server, player, request["hero_order_id"].toInt());
     });
     server.on(Cmd::DEST, Cmd::FAST_BATTLE, [&](Player& player, const Value& request) {
-        return start(server, player, request["hero_order_id"].toInt(), request["num"].toInt());
+        return startSweep(server, player, request["hero_order_id"].toInt(), request["num"].toInt());
     });
     server.on(Cmd::DEST, Cmd::GET_FAST_BATTLE_REWARD,
-              [&](Player& player) { return collect(server, player, false); });
+              [&](Player& player) { return finishSweep(server, player, false); });
     server.on(Cmd::DEST, Cmd::FINISH_GET_REWARD,
-              [&](Player& player) { return collect(server, player, true); });
+              [&](Player& player) { return finishSweep(server, player, true); });
 }
 
 }  // namespace localserver

@@ -22,31 +22,31 @@ using game::TaskCmd;
 namespace {
 
 // The values of `type` in the push that shows the badge on the city's button for tasks.
-constexpr int MAIN_LINE = 1, BRANCH = 3;
+constexpr int MAIN_LINE_BADGE = 1, BRANCH_BADGE = 3;
 
 // What the player has to do for a task.
 struct Goal {
-    int task;
+    int taskId;
     /// The player level at which a branch opens. The tasks of the main line do not need a level. For them,
     /// this is about the level that players have then, and only the rewards depend on it.
     int level;
-    Measure reached;
-    int needed = 1;
+    ProgressFunction progress;
+    int target = 1;
     /// True if the task begins again when the player has claimed its reward.
-    bool repeats = false;
-    /// The experience that the player gets as a reward, multiplied by `level`.
-    int experience = 60;
+    bool isRepeatable = false;
+    /// The experience that the player gets as a reward, multiplied by `levelGoal`.
+    int experiencePerLevel = 60;
 };
 
 // A task to win this mission.
-Goal stage(int task, int level, int id) {
-    return {task, level, timesOf(Deed::WonStage, id, id)};
+Goal missionGoal(int taskId, int level, int mission) {
+    return {taskId, level, timesDoneFunction(Deed::WonMission, mission, mission)};
 }
 
 // A task to reach this level. The main line contains one for each level that opens a building, so that the
 // tasks after it are possible.
-Goal level(int task, int level) {
-    return {.task = task, .level = level, .reached = levelOf, .needed = level, .experience = 30};
+Goal levelGoal(int taskId, int level) {
+    return {.taskId = taskId, .level = level, .progress = levelOf, .target = level, .experiencePerLevel = 30};
 }
 
 // Returns 1 if the player is in a guild, otherwise 0.
@@ -55,99 +55,100 @@ int hasGuild(Player& player) {
 }
 
 // Returns how many different cards the player owns. All grades of a card count as one card.
-int differentCards(Player& player) {
-    std::set<int> kinds;
+int countDifferentCards(Player& player) {
+    std::set<int> firstGrades;
     for (const Value& entry : player.own("cards")["list"]) {
         const auto card = game::DataManager::getCardByID(entry["cid"].toInt());
-        kinds.insert(card->id - std::max(0, card->grade - 1));
+        firstGrades.insert(card->id - std::max(0, card->grade - 1));
     }
-    return static_cast<int>(kinds.size());
+    return static_cast<int>(firstGrades.size());
 }
 
 // All tasks. The main line is in its order, and leads the player to each building when it opens.
 const std::vector<Goal>& allGoals() {
     constexpr int WORLD = game::ChatChannel::WORLD, FIRST_DUNGEON = 170001;
     static const std::vector<Goal> GOALS{
-        stage(1001, 1, 162001),
-        {1002, 1, timesOf(Deed::SavedDeck)},
-        stage(1003, 1, 162003),
-        {1004, 1, timesOf(Deed::OpenedPack)},
-        {1005, 1, timesOf(Deed::WoreItem)},
-        {1014, 2, timesOf(Deed::ShookTree)},
-        stage(1006, 2, 162007),
-        level(1105, 5),
-        stage(1008, 5, 162011),
-        level(1108, 8),
-        {1011, 8, timesOf(Deed::WonDungeon, FIRST_DUNGEON, FIRST_DUNGEON)},
-        stage(1010, 8, 162014),
-        level(1111, 11),
-        {1023, 11, timesOf(Deed::TurnedLotteryCard)},
-        {1012, 11, timesOf(Deed::FoughtLadder)},
-        level(1114, 14),
-        {1007, 14, timesOf(Deed::StrengthenedItem)},
-        {1009, 14, timesOf(Deed::UpgradedCard)},
-        stage(1013, 14, 162021),
-        level(1116, 16),
-        {1016, 16, timesOf(Deed::ClimbedTower, 5)},
-        {1024, 16, timesOf(Deed::BoughtFish)},
-        stage(1015, 16, 162028),
-        level(1118, 18),
-        {1025, 18, timesOf(Deed::DugUnderground)},
-        level(1120, 20),
+        missionGoal(1001, 1, 162001),
+        {1002, 1, timesDoneFunction(Deed::SavedDeck)},
+        missionGoal(1003, 1, 162003),
+        {1004, 1, timesDoneFunction(Deed::OpenedPack)},
+        {1005, 1, timesDoneFunction(Deed::PutOnItem)},
+        {1014, 2, timesDoneFunction(Deed::ShookMoneyTree)},
+        missionGoal(1006, 2, 162007),
+        levelGoal(1105, 5),
+        missionGoal(1008, 5, 162011),
+        levelGoal(1108, 8),
+        {1011, 8, timesDoneFunction(Deed::WonDungeon, FIRST_DUNGEON, FIRST_DUNGEON)},
+        missionGoal(1010, 8, 162014),
+        levelGoal(1111, 11),
+        {1023, 11, timesDoneFunction(Deed::TurnedLotteryCard)},
+        {1012, 11, timesDoneFunction(Deed::FoughtLadder)},
+        levelGoal(1114, 14),
+        {1007, 14, timesDoneFunction(Deed::StrengthenedItem)},
+        {1009, 14, timesDoneFunction(Deed::UpgradedCard)},
+        missionGoal(1013, 14, 162021),
+        levelGoal(1116, 16),
+        {1016, 16, timesDoneFunction(Deed::ClimbedTower, 5)},
+        {1024, 16, timesDoneFunction(Deed::BoughtFish)},
+        missionGoal(1015, 16, 162028),
+        levelGoal(1118, 18),
+        {1025, 18, timesDoneFunction(Deed::DugUnderground)},
+        levelGoal(1120, 20),
         {1026, 20, hasGuild},
-        stage(1017, 20, 162035),
-        level(1125, 25),
-        {1027, 25, timesOf(Deed::Divined)},
-        stage(1018, 25, 162042),
-        level(1130, 30),
-        {1028, 30, timesOf(Deed::ThrewDie)},
-        stage(1019, 30, 162049),
-        level(1132, 32),
-        {1029, 32, timesOf(Deed::SentCaravan)},
-        level(1135, 35),
-        {1030, 35, timesOf(Deed::ClimbedSkyCity)},
-        stage(1020, 35, 162056),
-        level(1138, 38),
-        {1031, 38, timesOf(Deed::WonDeathGame)},
-        level(1140, 40),
-        stage(1021, 40, 162063),
-        level(1145, 45),
-        stage(1022, 45, 162070),
-        {1032, 45, timesOf(Deed::AwakenedCard)},
-        {2001, 3, timesOf(Deed::TookAttachment)},
-        {2002, 3, timesOf(Deed::Spoke, WORLD, WORLD)},
-        {2003, ARENA_LEVEL, timesOf(Deed::WonEncounter), 3},
-        {2004, 14, timesOf(Deed::UpgradedCard, 5)},
-        {2005, 13, timesOf(Deed::StrengthenedItem, 10)},
-        {2006, 10, timesOf(Deed::WonDungeon), 5},
-        {2007, 5, differentCards, 30},
+        missionGoal(1017, 20, 162035),
+        levelGoal(1125, 25),
+        {1027, 25, timesDoneFunction(Deed::DrewDivination)},
+        missionGoal(1018, 25, 162042),
+        levelGoal(1130, 30),
+        {1028, 30, timesDoneFunction(Deed::ThrewDie)},
+        missionGoal(1019, 30, 162049),
+        levelGoal(1132, 32),
+        {1029, 32, timesDoneFunction(Deed::SentCaravan)},
+        levelGoal(1135, 35),
+        {1030, 35, timesDoneFunction(Deed::ClimbedSkyCity)},
+        missionGoal(1020, 35, 162056),
+        levelGoal(1138, 38),
+        {1031, 38, timesDoneFunction(Deed::WonDeathGameFight)},
+        levelGoal(1140, 40),
+        missionGoal(1021, 40, 162063),
+        levelGoal(1145, 45),
+        missionGoal(1022, 45, 162070),
+        {1032, 45, timesDoneFunction(Deed::AwakenedCard)},
+        {2001, 3, timesDoneFunction(Deed::TookMailAttachment)},
+        {2002, 3, timesDoneFunction(Deed::SentChatMessage, WORLD, WORLD)},
+        {2003, MIN_ARENA_LEVEL, timesDoneFunction(Deed::WonEncounter), 3},
+        {2004, 14, timesDoneFunction(Deed::UpgradedCard, 5)},
+        {2005, 13, timesDoneFunction(Deed::StrengthenedItem, 10)},
+        {2006, 10, timesDoneFunction(Deed::WonDungeon), 5},
+        {2007, 5, countDifferentCards, 30},
         // This task repeats, because its button is the only way to open the tower.
-        {2008, 15, timesOf(Deed::ClimbedTower), 1, true},
+        {2008, 15, timesDoneFunction(Deed::ClimbedTower), 1, true},
     };
     return GOALS;
 }
 
 bool isMainLine(const Goal& goal) {
-    return game::DataManager::getTaskByID(goal.task)->task_type == 0;
+    return game::DataManager::getTaskByID(goal.taskId)->task_type == 0;
 }
 
-Value rewardOf(const Goal& goal) {
-    Value gifts = Value::array({gift("E", goal.experience * goal.level), gift("S", 500 + 200 * goal.level)});
+Value rewardsOf(const Goal& goal) {
+    Value rewards = Value::array(
+        {createReward("E", goal.experiencePerLevel * goal.level), createReward("S", 500 + 200 * goal.level)});
     if (isMainLine(goal))
-        gifts.append(gift("G", 20));
-    return gifts;
+        rewards.append(createReward("G", 20));
+    return rewards;
 }
 
 class Tasks {
 public:
-    explicit Tasks(Player& player) : player(player), rewarded(player.own("tasks")) {}
+    explicit Tasks(Player& player) : player(player), claimedTasks(player.own("tasks")) {}
 
     /// Returns the next task of the main line and all open branches. Finished tasks come first.
-    std::vector<const Goal*> open() const {
+    std::vector<const Goal*> openTasks() const {
         std::vector<const Goal*> goals;
         bool hasMainTask = false;
         for (const Goal& goal : allGoals()) {
-            if (!goal.repeats && rewarded.has(std::to_string(goal.task)))
+            if (!goal.isRepeatable && claimedTasks.has(std::to_string(goal.taskId)))
                 continue;
             const bool isOpen =
                 isMainLine(goal) ? !std::exchange(hasMainTask, true) : levelOf(player) >= goal.level;
@@ -158,76 +159,76 @@ public:
         return goals;
     }
 
-    Value list() const {
+    Value listTasks() const {
         Value tasks = Value::array();
-        for (const Goal* goal : open())
+        for (const Goal* goal : openTasks())
             tasks.append(Value::object(
-                {{"id", goal->task},
-                 {"task_id", goal->task},
-                 {"task_reward", rewardOf(*goal)},
+                {{"id", goal->taskId},
+                 {"task_id", goal->taskId},
+                 {"task_reward", rewardsOf(*goal)},
                  {"task_type", isMainLine(*goal) ? 0 : 1},
                  {"task_status", isDone(*goal) ? game::TaskData::DONE : game::TaskData::UNDER_WAY}}));
         return tasks;
     }
 
-    Value claim(int task) {
-        const auto goals = open();
-        const auto found = std::ranges::find(goals, task, &Goal::task);
+    Value claimReward(int taskId) {
+        const auto goals = openTasks();
+        const auto found = std::ranges::find(goals, taskId, &Goal::taskId);
         if (found == goals.end())
             return result(0, "任务奖励已经领取");
         const Goal& goal = **found;
         if (!isDone(goal))
             return result(0, "任务尚未完成");
-        rewarded.set(std::to_string(task), goal.reached(player));
-        told().remove(std::to_string(task));
-        give(player, rewardOf(goal));
+        claimedTasks.set(std::to_string(taskId), goal.progress(player));
+        announcedTasks().remove(std::to_string(taskId));
+        addRewards(player, rewardsOf(goal));
         return result(1);
     }
 
     /// Shows the badge for all finished tasks again, because the client of a player who has just entered the
     /// game does not know about them.
-    void greet() {
+    void resetBadge() {
         player.own("taskNews").remove("told");
         // The client needs a moment to build the city.
-        player.later(5, [&player = player] { Tasks(player).tellNews(); });
+        player.callLater(5, [&player = player] { Tasks(player).pushBadges(); });
     }
 
     /// Pushes the badge for each finished task, but only once for each.
-    void tellNews() {
-        for (const Goal* goal : open()) {
-            const std::string task = std::to_string(goal->task);
-            if (told().has(task) || !isDone(*goal))
+    void pushBadges() {
+        for (const Goal* goal : openTasks()) {
+            const std::string taskKey = std::to_string(goal->taskId);
+            if (announcedTasks().has(taskKey) || !isDone(*goal))
                 continue;
-            told().set(task, true);
+            announcedTasks().set(taskKey, true);
             player.push(TaskChangeCmd::DEST, TaskChangeCmd::TASK_FINISH,
-                        Value::object({{"type", isMainLine(*goal) ? MAIN_LINE : BRANCH}}));
+                        Value::object({{"type", isMainLine(*goal) ? MAIN_LINE_BADGE : BRANCH_BADGE}}));
         }
     }
 
 private:
     /// The tasks for which the badge has been pushed.
-    Value told() const { return objectIn(player.own("taskNews"), "told"); }
+    Value announcedTasks() const { return objectIn(player.own("taskNews"), "told"); }
     bool isDone(const Goal& goal) const {
         // For a task that repeats, only count what the player has done since his last reward.
-        const int before = goal.repeats ? rewarded[std::to_string(goal.task)].toInt() : 0;
-        return goal.reached(player) - before >= goal.needed;
+        const int claimedProgress = goal.isRepeatable ? claimedTasks[std::to_string(goal.taskId)].toInt() : 0;
+        return goal.progress(player) - claimedProgress >= goal.target;
     }
 
     Player& player;
-    Value rewarded;
+    Value claimedTasks;
 };
 
 }  // namespace
 
 void tasks(Server& server) {
     server.on(TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK, [](Player& player) {
-        return Value::object({{"mainTaskVO", Tasks(player).list()}});
+        return Value::object({{"mainTaskVO", Tasks(player).listTasks()}});
     });
     server.on(TaskCmd::DEST, TaskCmd::GET_REWARD, [](Player& player, const Value& request) {
-        return Tasks(player).claim(request["task_id"].toInt());
+        return Tasks(player).claimReward(request["task_id"].toInt());
     });
-    server.on.enter([](Player& player) { Tasks(player).greet(); });
-    server.players.hearDeeds([](Player& player, const Done&) { Tasks(player).tellNews(); });
+    server.on.onEnter([](Player& player) { Tasks(player).resetBadge(); });
+    server.players.addDeedListener([](Player& player, const DeedEvent&) { Tasks(player).pushBadges(); });
 }
 
 }  // namespace localserver

@@ -13,38 +13,38 @@ using game::AwardCoupleCmd;
 
 namespace {
 
-constexpr int PAYING_BACK = 42;
+constexpr int ACTIVITY_TYPE = 42;
 // How much gold a single top-up must bring to be paid back once, twice, three times and four times.
-constexpr int STEPS[] = {100, 500, 1000, 2000};
+constexpr int MIN_TOP_UPS[] = {100, 500, 1000, 2000};
 
 // The gold of the player's largest top-up, and how many times it is paid back. Both are 0 if there is none.
-struct Award {
+struct Refund {
     int gold = 0;
     int times = 0;
 };
 
-Award awardOf(const Season& season, Player& player) {
-    Award award;
+Refund refundOf(const Season& season, Player& player) {
+    Refund refund;
     for (const Payment& payment : paymentsOf(player))
-        if (payment.day >= season.firstDay() && payment.day < season.firstDay() + season.length())
-            award.gold = std::max(award.gold, payment.gold);
-    for (const int step : STEPS)
-        award.times += award.gold >= step;
-    return award;
+        if (payment.day >= season.firstDay() && payment.day < season.firstDay() + season.dayCount())
+            refund.gold = std::max(refund.gold, payment.gold);
+    for (const int minTopUp : MIN_TOP_UPS)
+        refund.times += refund.gold >= minTopUp;
+    return refund;
 }
 
 AwardCoupleCmd::Status statusOf(const Season& season, Player& player) {
-    if (season.of(player)["isTaken"].toBool())
+    if (season.dataOf(player)["isTaken"].toBool())
         return AwardCoupleCmd::TAKEN;
-    const bool isDue = season.isListed() && awardOf(season, player).times > 0;
-    return isDue ? AwardCoupleCmd::DUE : AwardCoupleCmd::NOT_PAID;
+    const bool canClaim = season.isListed() && refundOf(season, player).times > 0;
+    return canClaim ? AwardCoupleCmd::DUE : AwardCoupleCmd::NOT_PAID;
 }
 
-Unclaimed unclaimedOf(const Season& season, Player& player) {
-    Unclaimed unclaimed{"充值返利", "上次活动的充值返利没有领取，现已全部发放。"};
-    const Award award = awardOf(season, player);
-    if (award.times > 0 && !season.of(player)["isTaken"].toBool())
-        unclaimed.add(Value::array({gift("G", award.gold * award.times)}));
+UnclaimedRewards unclaimedRewards(const Season& season, Player& player) {
+    UnclaimedRewards unclaimed{"充值返利", "上次活动的充值返利没有领取，现已全部发放。"};
+    const Refund refund = refundOf(season, player);
+    if (refund.times > 0 && !season.dataOf(player)["isTaken"].toBool())
+        unclaimed.addRewards(Value::array({createReward("G", refund.gold * refund.times)}));
     return unclaimed;
 }
 
@@ -54,47 +54,48 @@ std::string dateOf(std::time_t moment) {
     return date;
 }
 
-Value show(const Season& season, Player& player) {
-    const Award award = awardOf(season, player);
-    return done({{"stime", dateOf(season.start())},
-                 {"etime", dateOf(season.end())},
-                 {"status", statusOf(season, player)},
-                 {"times", award.times},
-                 {"award", award.gold * award.times}});
+Value showRefund(const Season& season, Player& player) {
+    const Refund refund = refundOf(season, player);
+    return successReply({{"stime", dateOf(season.start())},
+                         {"etime", dateOf(season.end())},
+                         {"status", statusOf(season, player)},
+                         {"times", refund.times},
+                         {"award", refund.gold * refund.times}});
 }
 
 // The client sends this request when it knows about a new payment, so the server can stop telling it about
 // the payment.
-Value offer(const Season& season, Player& player) {
-    hearPayments(player);
-    return done({{"status", statusOf(season, player)}, {"times", awardOf(season, player).times}});
+Value showStatus(const Season& season, Player& player) {
+    markPaymentsSeen(player);
+    return successReply({{"status", statusOf(season, player)}, {"times", refundOf(season, player).times}});
 }
 
-Value take(const Season& season, Player& player) {
+Value claimRefund(const Season& season, Player& player) {
     if (const auto status = statusOf(season, player); status != AwardCoupleCmd::DUE)
         return result(0,
                       status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
-    const Award award = awardOf(season, player);
-    season.of(player).set("isTaken", true);
-    player.add("gold", award.gold * award.times);
-    return result(1, "获得充值返利" + std::to_string(award.gold * award.times) + "元宝");
+    const Refund refund = refundOf(season, player);
+    season.dataOf(player).set("isTaken", true);
+    player.add("gold", refund.gold * refund.times);
+    return result(1, "获得充值返利" + std::to_string(refund.gold * refund.times) + "元宝");
 }
 
 }  // namespace
 
 void topUpAward(Server& server) {
-    const Season season = offerActivity(
-        server, {.type = PAYING_BACK,
-                 .firstDay = 2,
-                 .days = 2,
-                 .daysAfter = 5,
-                 .isOwed = [](const Season& season,
-                              Player& player) { return statusOf(season, player) == AwardCoupleCmd::DUE; },
-                 .record = "topUpAward",
-                 .unclaimed = unclaimedOf});
-    for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &show),
-                                      {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &offer},
-                                      {AwardCoupleCmd::GET_PAY_AWARD, &take}})
+    const Season season = addActivity(server, {.type = ACTIVITY_TYPE,
+                                               .firstDay = 2,
+                                               .days = 2,
+                                               .pageDaysAfterEnd = 5,
+                                               .hasRewardsLeft =
+                                                   [](const Season& season, Player& player) {
+                                                       return statusOf(season, player) == AwardCoupleCmd::DUE;
+                                                   },
+                                               .dataKey = "topUpAward",
+                                               .unclaimedRewards = unclaimedRewards});
+    for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &showRefund),
+                                      {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &showStatus},
+                                      {AwardCoupleCmd::GET_PAY_AWARD, &claimRefund}})
         server.on(AwardCoupleCmd::DEST, cmd,
                   [season, answer = answer](Player& player) { return answer(season, player); });
 }

@@ -14,37 +14,38 @@ using game::VipCmd;
 
 namespace {
 
-constexpr int TOP_LEVEL = game::VipInfoData::TOP_LEVEL;
+constexpr int MAX_VIP_LEVEL = game::VipInfoData::MAX_LEVEL;
 constexpr int SILVER_STEP = 2000;
 // The items in the chest. The first number of each pair is the lowest VIP level that gets the item.
 constexpr std::pair<int, int> CHEST_ITEMS[] = {{3, 1111071}, {6, 1111110}, {9, 1111078}};
 
 // The state of today's chest, as the client knows it. NO_VIP: the player has no VIP level.
-enum Chest { NO_VIP, FULL, EMPTIED };
+enum ChestState { NO_VIP, FULL, EMPTIED };
 
 int levelOf(const Player& player) {
-    return std::min(player.number("vip_lv"), TOP_LEVEL);
+    return std::min(player.number("vip_lv"), MAX_VIP_LEVEL);
 }
 
-Value standing(Player& player) {
+Value showVipLevel(Player& player) {
     const int points = player.number("vip_point");
-    const int goal = game::DataManager::vipInfoMap.at(std::min(levelOf(player) + 1, TOP_LEVEL))->money;
-    return done({{"vipInfo", Value::object({{"vip_lv", levelOf(player)},
-                                            {"need_gold", std::max(0, goal - points)},
-                                            {"need_gold_max", goal},
-                                            {"point", points},
-                                            {"get_gift", player.own("vip")["gifted"].toInt()}})}});
+    const int nextLevelPoints =
+        game::DataManager::vipInfoMap.at(std::min(levelOf(player) + 1, MAX_VIP_LEVEL))->money;
+    return successReply({{"vipInfo", Value::object({{"vip_lv", levelOf(player)},
+                                                    {"need_gold", std::max(0, nextLevelPoints - points)},
+                                                    {"need_gold_max", nextLevelPoints},
+                                                    {"point", points},
+                                                    {"get_gift", player.own("vip")["gifted"].toInt()}})}});
 }
 
-Value chestOf(int level) {
-    Value gifts = Value::array({gift("S", SILVER_STEP * level * (level + 1) / 2)});
-    for (const auto& [from, item] : CHEST_ITEMS)
-        if (level >= from)
-            gifts.append(gift("item", 1, item));
-    return gifts;
+Value chestRewards(int level) {
+    Value rewards = Value::array({createReward("S", SILVER_STEP * level * (level + 1) / 2)});
+    for (const auto& [minLevel, item] : CHEST_ITEMS)
+        if (level >= minLevel)
+            rewards.append(createReward("item", 1, item));
+    return rewards;
 }
 
-Chest chestState(const Server& server, Player& player) {
+ChestState chestState(const Server& server, Player& player) {
     if (levelOf(player) <= 0)
         return NO_VIP;
     return player.own("vip")["chest"].toInt() == today(server) ? EMPTIED : FULL;
@@ -52,24 +53,25 @@ Chest chestState(const Server& server, Player& player) {
 
 Value showChests(const Server& server, Player& player) {
     Value rows = Value::array();
-    for (int level = 1; level <= TOP_LEVEL; ++level)
-        rows.append(Value::object({{"vip_lv", level}, {"reward", chestOf(level)}}));
-    return done({{"listVip", rows}, {"vip_lv", levelOf(player)}, {"is_get", chestState(server, player)}});
+    for (int level = 1; level <= MAX_VIP_LEVEL; ++level)
+        rows.append(Value::object({{"vip_lv", level}, {"reward", chestRewards(level)}}));
+    return successReply(
+        {{"listVip", rows}, {"vip_lv", levelOf(player)}, {"is_get", chestState(server, player)}});
 }
 
 Value openChest(const Server& server, Player& player) {
-    if (const Chest state = chestState(server, player); state != FULL)
+    if (const ChestState state = chestState(server, player); state != FULL)
         return result(0, state == NO_VIP ? "您当前还不是VIP" : "今日奖励已领取");
     player.own("vip").set("chest", today(server));
-    give(player, chestOf(levelOf(player)));
+    addRewards(player, chestRewards(levelOf(player)));
     return result(1);
 }
 
 }  // namespace
 
 void vip(Server& server) {
-    server.on(VipCmd::DEST, VipCmd::VIP_INFO, standing);
-    server.on(VipCmd::DEST, game::VipRewardCmd::VIP_INFO, standing);
+    server.on(VipCmd::DEST, VipCmd::VIP_INFO, showVipLevel);
+    server.on(VipCmd::DEST, game::VipRewardCmd::VIP_INFO, showVipLevel);
     server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO, [&](Player& player) { return showChests(server, player); });
     server.on(VipCmd::DEST, VipCmd::GET_DAY_REWARD,
               [&](Player& player) { return openChest(server, player); });

@@ -15,27 +15,27 @@ using game::DisRSVO;
 
 namespace {
 
-constexpr int VOYAGE_EVENT = 22, TEN = 10;
-constexpr int SILVER_A_DAY = 3, SILVER_PRICE = 5000, GOLD_PRICE = 20;
+constexpr int ACTIVITY_TYPE = 22, EXPLORATIONS_AT_ONCE = 10;
+constexpr int SILVER_EXPLORATIONS_PER_DAY = 3, SILVER_PRICE = 5000, GOLD_PRICE = 20;
 
-struct Prize {
+struct VoyageReward {
     DisRSVO::Type type;
     const char* currency;
     int id, number;
     /// The probability of this reward in percent. It is 0 for the reward in a chest, which is not random.
-    int chance;
+    int percentage;
 
     Value toObject() const {
         return Value::object(
             {{"item_type", int(type)}, {"item_id", id}, {"sourc_type", currency}, {"item_num", number}});
     }
-    Value gifts() const {
-        const char* code = type == DisRSVO::CARD ? "card" : type == DisRSVO::ITEM ? "item" : currency;
-        return Value::array({gift(code, number, id)});
+    Value toRewards() const {
+        const char* rewardType = type == DisRSVO::CARD ? "card" : type == DisRSVO::ITEM ? "item" : currency;
+        return Value::array({createReward(rewardType, number, id)});
     }
 };
 
-constexpr Prize POOL[] = {
+constexpr VoyageReward POSSIBLE_REWARDS[] = {
     {DisRSVO::CARD, "", 388, 1, 3},          {DisRSVO::CURRENCY, "G", 0, 50, 8},
     {DisRSVO::CURRENCY, "S", 0, 50'000, 10}, {DisRSVO::CARD, "", 849, 1, 1},
     {DisRSVO::ITEM, "", 1111060, 2, 10},     {DisRSVO::ITEM, "", 1111089, 1, 15},
@@ -45,31 +45,32 @@ constexpr Prize POOL[] = {
 
 // A chest that the player can open after this number of explorations.
 struct Chest {
-    int explorations;
-    Prize prize;
+    int neededExplorations;
+    VoyageReward reward;
 };
 constexpr Chest CHESTS[] = {{50, {DisRSVO::ITEM, "", 1111107, 2, 0}},
                             {100, {DisRSVO::CURRENCY, "G", 0, 300, 0}},
                             {300, {DisRSVO::CARD, "", 991, 1, 0}}};
 
-const Prize& drawn() {
-    int at = static_cast<int>(chance()() % 100);
-    for (const Prize& prize : POOL)
-        if ((at -= prize.chance) < 0)
-            return prize;
-    return POOL[0];
+const VoyageReward& drawReward() {
+    int randomNumber = static_cast<int>(randomGenerator()() % 100);
+    for (const VoyageReward& reward : POSSIBLE_REWARDS)
+        if ((randomNumber -= reward.percentage) < 0)
+            return reward;
+    return POSSIBLE_REWARDS[0];
 }
 
-std::string keyOf(const Chest& chest) {
-    return "chest" + std::to_string(chest.explorations);
+std::string chestKey(const Chest& chest) {
+    return "chest" + std::to_string(chest.neededExplorations);
 }
 
-Unclaimed unclaimedOf(const Season& season, Player& player) {
-    Unclaimed unclaimed{"探索宝箱", "上次探索中有{}个宝箱没有打开，里面的奖励已经发放。"};
-    const Value trip = season.of(player);
+UnclaimedRewards unclaimedRewards(const Season& season, Player& player) {
+    UnclaimedRewards unclaimed{"探索宝箱", "上次探索中有{}个宝箱没有打开，里面的奖励已经发放。"};
+    const Value seasonData = season.dataOf(player);
     for (const Chest& chest : CHESTS)
-        if (trip["explorations"].toInt() >= chest.explorations && trip[keyOf(chest)].toInt() != 1)
-            unclaimed.add(chest.prize.gifts());
+        if (seasonData["explorations"].toInt() >= chest.neededExplorations &&
+            seasonData[chestKey(chest)].toInt() != 1)
+            unclaimed.addRewards(chest.reward.toRewards());
     return unclaimed;
 }
 
@@ -77,91 +78,93 @@ class Voyage {
 public:
     Voyage(Server& server, const Season& season, Player& player)
         : player(player),
-          isOn(season.isRunning()),
-          day(ownToday(server, player, "voyageDay")),
-          trip(season.of(player)) {}
+          isRunning(season.isRunning()),
+          todayData(ownToday(server, player, "voyageDay")),
+          seasonData(season.dataOf(player)) {}
 
-    Value open() const {
-        Value pool = Value::array(), chests = Value::array(), thresholds = Value::array(),
-              taken = Value::array();
-        for (const Prize& prize : POOL)
-            pool.append(prize.toObject());
+    Value showVoyage() const {
+        Value rewards = Value::array(), chests = Value::array(), thresholds = Value::array(),
+              openedChests = Value::array();
+        for (const VoyageReward& reward : POSSIBLE_REWARDS)
+            rewards.append(reward.toObject());
         for (const Chest& chest : CHESTS) {
-            chests.append(chest.prize.toObject());
-            thresholds.append(chest.explorations);
-            taken.append(trip[keyOf(chest)].toInt());
+            chests.append(chest.reward.toObject());
+            thresholds.append(chest.neededExplorations);
+            openedChests.append(seasonData[chestKey(chest)].toInt());
         }
         return Value::object({{"mygold", player.number("gold")},
                               {"pergold", GOLD_PRICE},
                               {"mypose", 1},
                               {"payscore", thresholds},
                               {"payaward", chests},
-                              {"awardlist", pool},
-                              {"distime", trip["explorations"].toInt()},
-                              {"get_flag", taken},
-                              {"sil_time", forSilver()},
+                              {"awardlist", rewards},
+                              {"distime", seasonData["explorations"].toInt()},
+                              {"get_flag", openedChests},
+                              {"sil_time", silverExplorationsLeft()},
                               {"sil_time_consume", SILVER_PRICE},
                               {"mysilver", player.number("silver")}});
     }
 
     Value exploreOnce() { return explore(1); }
-    Value exploreTen() { return explore(TEN); }
+    Value exploreTen() { return explore(EXPLORATIONS_AT_ONCE); }
 
-    Value take(int number) {
+    Value openChest(int number) {
         if (number < 0 || number >= std::ssize(CHESTS) ||
-            trip["explorations"].toInt() < CHESTS[number].explorations)
-            return refusal("探索次数不足");
+            seasonData["explorations"].toInt() < CHESTS[number].neededExplorations)
+            return refusedReply("探索次数不足");
         const Chest& chest = CHESTS[number];
-        if (trip[keyOf(chest)].toInt() == 1)
-            return refusal("奖励已经领取过了");
-        trip.set(keyOf(chest), 1);
-        give(player, chest.prize.gifts());
+        if (seasonData[chestKey(chest)].toInt() == 1)
+            return refusedReply("奖励已经领取过了");
+        seasonData.set(chestKey(chest), 1);
+        addRewards(player, chest.reward.toRewards());
         return Value::object(
-            {{"actionresult", result(1)}, {"rs_list", Value::array({chest.prize.toObject()})}});
+            {{"actionresult", result(1)}, {"rs_list", Value::array({chest.reward.toObject()})}});
     }
 
 private:
     Value explore(int times) {
-        if (!isOn)
-            return refusal("活动已经结束");
-        const bool takesSilver = forSilver() > 0;
-        if (takesSilver && times > 1)
-            return refusal("请先用完银币探索次数");
-        if (takesSilver ? !player.spend("silver", SILVER_PRICE) : !player.spend("gold", GOLD_PRICE * times))
-            return refusal(tooLittle(takesSilver ? "silver" : "gold"));
-        if (takesSilver)
-            addTo(day, "silver");
-        addTo(trip, "explorations", times);
-        Value won = Value::array();
+        if (!isRunning)
+            return refusedReply("活动已经结束");
+        const bool costsSilver = silverExplorationsLeft() > 0;
+        if (costsSilver && times > 1)
+            return refusedReply("请先用完银币探索次数");
+        if (costsSilver ? !player.spend("silver", SILVER_PRICE) : !player.spend("gold", GOLD_PRICE * times))
+            return refusedReply(notEnough(costsSilver ? "silver" : "gold"));
+        if (costsSilver)
+            addToField(todayData, "silver");
+        addToField(seasonData, "explorations", times);
+        Value rewards = Value::array();
         for (int time = 0; time < times; ++time) {
-            const Prize& prize = drawn();
-            give(player, prize.gifts());
-            won.append(prize.toObject());
+            const VoyageReward& reward = drawReward();
+            addRewards(player, reward.toRewards());
+            rewards.append(reward.toObject());
         }
-        return Value::object({{"actionresult", result(1)}, {"rs_list", won}});
+        return Value::object({{"actionresult", result(1)}, {"rs_list", rewards}});
     }
 
-    static Value refusal(const char* message) {
+    static Value refusedReply(const char* message) {
         return Value::object({{"actionresult", result(0, message)}, {"rs_list", Value::array()}});
     }
-    int forSilver() const { return std::max(0, SILVER_A_DAY - day["silver"].toInt()); }
+    int silverExplorationsLeft() const {
+        return std::max(0, SILVER_EXPLORATIONS_PER_DAY - todayData["silver"].toInt());
+    }
 
     Player& player;
-    const bool isOn;
-    Value day, trip;
+    const bool isRunning;
+    Value todayData, seasonData;
 };
 
 }  // namespace
 
 void voyage(Server& server) {
-    const Season season =
-        offerActivity(server, {.type = VOYAGE_EVENT, .record = "voyage", .unclaimed = unclaimedOf});
-    const auto on =
-        desk(server, Cmd::DEST, [&server, season](Player& player) { return Voyage(server, season, player); });
-    on(Cmd::OPEN_DISCOVERY, &Voyage::open);
+    const Season season = addActivity(
+        server, {.type = ACTIVITY_TYPE, .dataKey = "voyage", .unclaimedRewards = unclaimedRewards});
+    const auto on = objectHandlers(
+        server, Cmd::DEST, [&server, season](Player& player) { return Voyage(server, season, player); });
+    on(Cmd::OPEN_DISCOVERY, &Voyage::showVoyage);
     on(Cmd::DISCOVERY_PROC, &Voyage::exploreOnce);
     on(Cmd::DISCOVERY_TEN_PROC, &Voyage::exploreTen);
-    on(Cmd::GET_DIS_AWARD, &Voyage::take, "pose_id");
+    on(Cmd::GET_DIS_AWARD, &Voyage::openChest, "pose_id");
 }
 
 }  // namespace localserver

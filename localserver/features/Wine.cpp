@@ -15,58 +15,59 @@ using game::MidasTouchCmd;
 
 namespace {
 
-constexpr int WINE = 23, DAYS_OF_GOLD = 5;
+constexpr int ACTIVITY_TYPE = 23, GOLD_DAYS = 5;
 
-class Cellar {
+class WineCellar {
 public:
-    Cellar(const Server& server, const Season& season, Player& player)
-        : server(server), season(season), player(player), kept(season.of(player)) {}
+    WineCellar(const Server& server, const Season& season, Player& player)
+        : server(server), season(season), player(player), savedData(season.dataOf(player)) {}
 
-    Value show() {
+    Value showWine() {
         Value tiers = Value::array();
         for (const auto& [id, tier] : DataManager::midasTouchMap)
-            tiers.append(Value::object(
-                {{"flag", flagOf(*tier)}, {"gold_num", tier->gold_num}, {"gold_reward", goldOf(*tier)}}));
-        return done(
-            {{"midasTouchVO", Value::object({{"gold", wine()},
+            tiers.append(Value::object({{"flag", rewardState(*tier)},
+                                        {"gold_num", tier->gold_num},
+                                        {"gold_reward", dailyGoldOf(*tier)}}));
+        return successReply(
+            {{"midasTouchVO", Value::object({{"gold", wineAmount()},
                                              {"mtype", season.isRunning() ? MidasTouchCmd::RUNNING : 2},
-                                             {"award_type", isGoldDue() ? 1 : 0},
-                                             {"day", daysLeft()},
+                                             {"award_type", canClaimGold() ? 1 : 0},
+                                             {"day", goldDaysLeft()},
                                              {"awardList", tiers}})}});
     }
 
-    Value claimGift(int wanted) {
+    Value claimItem(int wineNeeded) {
         for (const auto& [id, tier] : DataManager::midasTouchMap) {
-            if (tier->gold_num != wanted)
+            if (tier->gold_num != wineNeeded)
                 continue;
-            const int flag = flagOf(*tier);
+            const int flag = rewardState(*tier);
             if (flag != MidasTouchCmd::DUE)
                 return result(0, flag == MidasTouchCmd::TAKEN ? "这份奖励已经领取" : "酒水还不够");
-            kept.set(std::to_string(wanted), true);
+            savedData.set(std::to_string(wineNeeded), true);
             player.addItem(tier->card_id, tier->card_num);
             return result(1, "领取成功");
         }
         return result(0, "没有这份奖励");
     }
 
-    bool hasBrewed() const { return dailyGold() > 0; }
+    bool earnsGold() const { return dailyGold() > 0; }
 
-    Unclaimed unclaimed() const {
-        Unclaimed unclaimed{"酿酒大师", "上次酿造的酒水还有{}份奖励没有领取，现已全部发放。"};
+    UnclaimedRewards unclaimedRewards() const {
+        UnclaimedRewards unclaimed{"酿酒大师", "上次酿造的酒水还有{}份奖励没有领取，现已全部发放。"};
         for (const auto& [id, tier] : DataManager::midasTouchMap)
-            if (wine() >= tier->gold_num && !kept.has(std::to_string(tier->gold_num)))
-                unclaimed.add(Value::array({gift("item", tier->card_num, tier->card_id)}));
+            if (wineAmount() >= tier->gold_num && !savedData.has(std::to_string(tier->gold_num)))
+                unclaimed.addRewards(Value::array({createReward("item", tier->card_num, tier->card_id)}));
         if (dailyGold() > 0)
-            for (int day = daysClaimed(); day < DAYS_OF_GOLD; ++day)
-                unclaimed.add(Value::array({gift("G", dailyGold())}));
+            for (int day = claimedDays(); day < GOLD_DAYS; ++day)
+                unclaimed.addRewards(Value::array({createReward("G", dailyGold())}));
         return unclaimed;
     }
 
     Value claimGold() {
-        if (!isGoldDue())
+        if (!canClaimGold())
             return result(0, dailyGold() == 0 ? "您没有酿造酒水" : "今日的元宝已经领取");
-        kept.set("days", daysClaimed() + 1);
-        kept.set("lastDay", today(server));
+        savedData.set("days", claimedDays() + 1);
+        savedData.set("lastDay", today(server));
         player.add("gold", dailyGold());
         Value answer = result(1);
         answer.set("gold", dailyGold());
@@ -74,68 +75,73 @@ public:
     }
 
 private:
-    int wine() const { return paidDuring(season, player); }
+    int wineAmount() const { return goldBoughtDuring(season, player); }
     // Returns the gold that this amount of wine brings each day. In the table, a code for the picture of gold
     // follows the number.
-    static int goldOf(const game::MidasTouchData& tier) { return Value(tier.goldReward).toInt(); }
+    static int dailyGoldOf(const game::MidasTouchData& tier) { return Value(tier.goldReward).toInt(); }
 
-    int flagOf(const game::MidasTouchData& tier) const {
-        if (kept.has(std::to_string(tier.gold_num)))
+    int rewardState(const game::MidasTouchData& tier) const {
+        if (savedData.has(std::to_string(tier.gold_num)))
             return MidasTouchCmd::TAKEN;
-        return season.isListed() && wine() >= tier.gold_num ? MidasTouchCmd::DUE : MidasTouchCmd::NOT_REACHED;
+        return season.isListed() && wineAmount() >= tier.gold_num ? MidasTouchCmd::DUE
+                                                                  : MidasTouchCmd::NOT_REACHED;
     }
     int dailyGold() const {
         int gold = 0;
         for (const auto& [id, tier] : DataManager::midasTouchMap)
-            if (wine() >= tier->gold_num)
-                gold = goldOf(*tier);
+            if (wineAmount() >= tier->gold_num)
+                gold = dailyGoldOf(*tier);
         return gold;
     }
-    bool isGoldDue() const {
-        return season.isOver() && dailyGold() > 0 && kept["lastDay"].toInt() != today(server);
+    bool canClaimGold() const {
+        return season.isOpenAfterEnd() && dailyGold() > 0 && savedData["lastDay"].toInt() != today(server);
     }
     /// Returns on how many days the player has claimed his gold. Older files contain only the day of the last
     /// claim. There, the number is calculated from this day.
-    int daysClaimed() const {
-        return kept.has("lastDay") && !kept.has("days")
-                   ? kept["lastDay"].toInt() + 1 - season.firstDay() - season.length()
-                   : kept["days"].toInt();
+    int claimedDays() const {
+        return savedData.has("lastDay") && !savedData.has("days")
+                   ? savedData["lastDay"].toInt() + 1 - season.firstDay() - season.dayCount()
+                   : savedData["days"].toInt();
     }
-    int daysLeft() const {
+    int goldDaysLeft() const {
         if (dailyGold() == 0)
             return 0;
-        const int passed = season.isOver() ? today(server) - season.firstDay() - season.length() : 0;
-        return DAYS_OF_GOLD - passed - (kept["lastDay"].toInt() == today(server) ? 1 : 0);
+        const int daysPassed =
+            season.isOpenAfterEnd() ? today(server) - season.firstDay() - season.dayCount() : 0;
+        return GOLD_DAYS - daysPassed - (savedData["lastDay"].toInt() == today(server) ? 1 : 0);
     }
 
     const Server& server;
     const Season& season;
     Player& player;
-    Value kept;
+    Value savedData;
 };
 
 }  // namespace
 
 void wine(Server& server) {
-    const Season season = offerActivity(
-        server,
-        {.type = WINE,
-         .firstDay = 0,
-         .days = 2,
-         .daysAfter = DAYS_OF_GOLD,
-         .isOwed = [&server](const Season& season,
-                             Player& player) { return Cellar(server, season, player).hasBrewed(); },
-         .record = "wine",
-         .unclaimed = [&server](const Season& season,
-                                Player& player) { return Cellar(server, season, player).unclaimed(); }});
+    const Season season =
+        addActivity(server, {.type = ACTIVITY_TYPE,
+                             .firstDay = 0,
+                             .days = 2,
+                             .pageDaysAfterEnd = GOLD_DAYS,
+                             .hasRewardsLeft =
+                                 [&server](const Season& season, Player& player) {
+                                     return WineCellar(server, season, player).earnsGold();
+                                 },
+                             .dataKey = "wine",
+                             .unclaimedRewards =
+                                 [&server](const Season& season, Player& player) {
+                                     return WineCellar(server, season, player).unclaimedRewards();
+                                 }});
     constexpr int DEST = MidasTouchCmd::MIDAS_TOUCH_DESC;
     server.on(DEST, MidasTouchCmd::OPEN_MIDAS_TOUCH,
-              [&server, season](Player& player) { return Cellar(server, season, player).show(); });
+              [&server, season](Player& player) { return WineCellar(server, season, player).showWine(); });
     server.on(DEST, MidasTouchCmd::MIDAS_TOUCH_CARD, [&server, season](Player& player, const Value& request) {
-        return Cellar(server, season, player).claimGift(request["gold_num"].toInt());
+        return WineCellar(server, season, player).claimItem(request["gold_num"].toInt());
     });
     server.on(DEST, MidasTouchCmd::AWARD_MIDAS_TOUCH,
-              [&server, season](Player& player) { return Cellar(server, season, player).claimGold(); });
+              [&server, season](Player& player) { return WineCellar(server, season, player).claimGold(); });
 }
 
 }  // namespace localserver

@@ -17,86 +17,91 @@ namespace {
 
 /// The type of the activity. It is not in the list of activities: the client shows the well because of a
 /// field in the player's record.
-constexpr int WELL = -28;
+constexpr int ACTIVITY_TYPE = -28;
 constexpr int STAKES[] = {20, 50, 100, 200, 500};
-constexpr int WISHES = std::size(STAKES);
-constexpr std::size_t NEWS = 12;
+constexpr int WISHES_PER_DAY = std::size(STAKES);
+constexpr std::size_t MAX_MESSAGES = 12;
 
-using News = std::deque<std::string>;
+using Messages = std::deque<std::string>;
 
-std::string newsOf(const std::string& name, int gold) {
+std::string makeMessage(const std::string& name, int gold) {
     return "<font color='#7FD0FF'>" + escaped(name) + "</font> 诚心许愿，获得了 <font color='#FFD800'>" +
            std::to_string(gold) + "</font> 元宝！";
 }
 
 // Returns the highest reward for a wish with this price. It is only a little higher than the price, because
 // players who can pay for all wishes make them every day.
-int mostFor(int stake) {
+int maxReward(int stake) {
     return stake * 6 / 5;
 }
 
-int gainFrom(int stake) {
-    return std::uniform_int_distribution(stake + 1, mostFor(stake))(chance());
+int drawReward(int stake) {
+    return std::uniform_int_distribution(stake + 1, maxReward(stake))(randomGenerator());
 }
 
 // Adds a message about a wish to the list that all players see.
-void tell(News& news, const std::string& name, int gold) {
-    news.push_front(newsOf(name, gold));
-    if (news.size() > NEWS)
-        news.pop_back();
+void addMessage(Messages& messages, const std::string& name, int gold) {
+    messages.push_front(makeMessage(name, gold));
+    if (messages.size() > MAX_MESSAGES)
+        messages.pop_back();
 }
 
-Value show(const Server& server, const Season& season, Player& player, const News& news) {
-    const int made = ownToday(server, player, "wishes")["made"].toInt();
-    const int stake = made < WISHES ? STAKES[made] : 0;
+Value showWell(const Server& server, const Season& season, Player& player, const Messages& messages) {
+    const int wishesMade = ownToday(server, player, "wishes")["made"].toInt();
+    const int stake = wishesMade < WISHES_PER_DAY ? STAKES[wishesMade] : 0;
     Value reply = Value::object({{"actionresult", result(1)},
                                  {"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
                                  {"wish_consume_type", "G"},
                                  {"wish_consume", stake},
                                  {"wish_get_type", "G"},
-                                 {"wish_get", mostFor(stake)},
-                                 {"announce_list", std::vector(news.begin(), news.end())},
-                                 {"wish_time", WISHES - made}});
+                                 {"wish_get", maxReward(stake)},
+                                 {"announce_list", std::vector(messages.begin(), messages.end())},
+                                 {"wish_time", WISHES_PER_DAY - wishesMade}});
     return reply;
 }
 
-Value wish(const Server& server, const Season& season, Player& player, News& news) {
-    Value today = ownToday(server, player, "wishes");
-    const int made = today["made"].toInt();
-    const auto no = [](const char* why) { return Value::object({{"actionresult", result(0, why)}}); };
+Value makeWish(const Server& server, const Season& season, Player& player, Messages& messages) {
+    Value todayData = ownToday(server, player, "wishes");
+    const int wishesMade = todayData["made"].toInt();
+    const auto refuse = [](const char* reason) {
+        return Value::object({{"actionresult", result(0, reason)}});
+    };
     if (!season.isRunning())
-        return no("活动已结束");
-    if (made >= WISHES)
-        return no("今日的许愿次数已用完");
-    const int price = STAKES[made];
-    if (!stake(player, "gold", price))
-        return no(tooLittle("gold"));
-    const int gain = gainFrom(price);
-    today.set("made", made + 1);
-    player.add("gold", gain);
-    tell(news, player.name(), gain);
-    Value reply = show(server, season, player, news);
-    reply.set("wish_get", gain);
+        return refuse("活动已结束");
+    if (wishesMade >= WISHES_PER_DAY)
+        return refuse("今日的许愿次数已用完");
+    const int price = STAKES[wishesMade];
+    if (!invest(player, "gold", price))
+        return refuse(notEnough("gold"));
+    const int reward = drawReward(price);
+    todayData.set("made", wishesMade + 1);
+    player.add("gold", reward);
+    addMessage(messages, player.name(), reward);
+    Value reply = showWell(server, season, player, messages);
+    reply.set("wish_get", reward);
     return reply;
 }
 
 }  // namespace
 
 void wishingWell(Server& server) {
-    const Season season(server, {.type = WELL});
-    const auto news = std::make_shared<News>();
-    const auto wishOfOthers = [news] {
-        const Other& other = others()[chance()() % others().size()];
-        tell(*news, other.name, gainFrom(STAKES[chance()() % WISHES]));
+    const Season season(server, {.type = ACTIVITY_TYPE});
+    const auto messages = std::make_shared<Messages>();
+    const auto addSimulatedWish = [messages] {
+        const SimulatedPlayer& simulatedPlayer =
+            simulatedPlayers()[randomGenerator()() % simulatedPlayers().size()];
+        addMessage(*messages, simulatedPlayer.name, drawReward(STAKES[randomGenerator()() % WISHES_PER_DAY]));
     };
-    for (std::size_t line = 0; line < NEWS; ++line)
-        wishOfOthers();
-    if (server.isLively())
-        server.every(20, wishOfOthers);
-    server.on(WishingCmd::DEST, WishingCmd::OPEN_WISH,
-              [&server, season, news](Player& player) { return show(server, season, player, *news); });
-    server.on(WishingCmd::DEST, WishingCmd::BEGIN_WISH,
-              [&server, season, news](Player& player) { return wish(server, season, player, *news); });
+    for (std::size_t line = 0; line < MAX_MESSAGES; ++line)
+        addSimulatedWish();
+    if (server.hasActiveSimulatedPlayers())
+        server.callEvery(20, addSimulatedWish);
+    server.on(WishingCmd::DEST, WishingCmd::OPEN_WISH, [&server, season, messages](Player& player) {
+        return showWell(server, season, player, *messages);
+    });
+    server.on(WishingCmd::DEST, WishingCmd::BEGIN_WISH, [&server, season, messages](Player& player) {
+        return makeWish(server, season, player, *messages);
+    });
 }
 
 }  // namespace localserver

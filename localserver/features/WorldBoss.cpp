@@ -23,30 +23,30 @@ using game::BossBattleCmd;
 
 namespace {
 
-constexpr int BEGIN = BOSS_HOURS.first, END = BOSS_HOURS.second;
-constexpr int LIFE = 53000;
-constexpr int TURNS_TO_LIVE = 12, SECONDS_DEAD = 60;
-constexpr int INSPIRATION = 5, MOST_INSPIRED = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;
-constexpr int SILVER_A_POINT = 20, LAST_BLOW = 20000;
+constexpr int START_MINUTE = WORLD_BOSS_HOURS.first, END_MINUTE = WORLD_BOSS_HOURS.second;
+constexpr int BOSS_LIFE = 53000;
+constexpr int MAX_PLAYER_TURNS = 12, REVIVAL_SECONDS = 60;
+constexpr int PERCENT_PER_INSPIRATION = 5, MAX_BONUS_PERCENT = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;
+constexpr int SILVER_PER_DAMAGE = 20, LAST_BLOW_SILVER = 20000;
 /// The first of the cards that players only decompose, to get experience for other cards.
 constexpr int BOOK_OF_WAR = 20001;
 /// The cards from this id on are awakened forms, spells, demons and walls. Few players have them in their
 /// decks, so specialCards() never chooses them.
 constexpr int FIRST_RARE_CARD = 10001;
-constexpr int ATTACKERS = 24;
-constexpr std::size_t SHOWN = 50;
-constexpr int CRITICAL = 1, DAMAGE = 2;
-constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
+constexpr int SIMULATED_ATTACKERS = 24;
+constexpr std::size_t MAX_ROWS = 50;
+constexpr int CRITICAL_BONUS = 1, DAMAGE_BONUS = 2;
+constexpr const char *BATTLE_KEY = "BTBOSS", *DATA_KEY = "worldBoss";
 /// The boss has his own atlas of pictures, with this name.
-constexpr const char* DRAGON = "280001";
-constexpr const char* OVER = "BOSS战已经结束";
+constexpr const char* BOSS_PICTURE = "280001";
+constexpr const char* BATTLE_OVER = "BOSS战已经结束";
 
 /// The state of the boss, which is the same for all players. `wasOpen` is true if players could attack the
 /// boss at the last call of updateBattle().
-struct Assault {
+struct BossState {
     /// The day on which the boss was last defeated, or -1, and the second of that day.
-    int fallenOn = -1;
-    int fallenAt = 0;
+    int defeatDay = -1;
+    int defeatSecond = 0;
     bool wasOpen = false;
 };
 
@@ -57,248 +57,258 @@ std::array<int, 3> specialCards(const Server& server) {
     for (const auto& [id, card] : game::DataManager::cardMap)
         if (id < FIRST_RARE_CARD && card->grade == 1 && card->damage > 0)
             soldiers.push_back(id);
-    const std::size_t first = (today(server) - weekdayOf(today(server))) / 7 * 3;
-    return {soldiers[first % soldiers.size()], soldiers[(first + 1) % soldiers.size()],
-            soldiers[(first + 2) % soldiers.size()]};
+    const std::size_t firstIndex = (today(server) - weekdayOf(today(server))) / 7 * 3;
+    return {soldiers[firstIndex % soldiers.size()], soldiers[(firstIndex + 1) % soldiers.size()],
+            soldiers[(firstIndex + 2) % soldiers.size()]};
 }
 
-bool isOwed(const Value& hunt) {
-    return hunt["hurt"].toInt() > 0 && !hunt["isPaid"].toBool();
+bool hasUnpaidReward(const Value& dayData) {
+    return dayData["hurt"].toInt() > 0 && !dayData["isPaid"].toBool();
 }
 
 // Gives the player the reward for his damage on one day, but only once. If he does not see the end of the
 // battle, a letter tells him about the reward.
-void payFor(Server& server, Player& player, Value hunt, bool seesTheEnd) {
-    if (!isOwed(hunt))
+void rewardPlayer(Server& server, Player& player, Value dayData, bool isWatching) {
+    if (!hasUnpaidReward(dayData))
         return;
-    const int hurt = hunt["hurt"].toInt();
-    hunt.set("isPaid", true);
-    give(player, Value::array({gift("silver", hurt * SILVER_A_POINT), gift("medal", 1 + hurt / 200),
-                               gift("card", 1 + hurt / 1000, BOOK_OF_WAR)}));
-    if (!seesTheEnd)
-        post(server, player,
-             {.title = "世界首领",
-              .text = "你在上次BOSS战中累计造成了" + std::to_string(hurt) + "点伤害，奖励已经发放。"});
+    const int hurt = dayData["hurt"].toInt();
+    dayData.set("isPaid", true);
+    addRewards(player, Value::array({createReward("silver", hurt * SILVER_PER_DAMAGE),
+                                     createReward("medal", 1 + hurt / 200),
+                                     createReward("card", 1 + hurt / 1000, BOOK_OF_WAR)}));
+    if (!isWatching)
+        sendLetter(server, player,
+                   {.title = "世界首领",
+                    .text = "你在上次BOSS战中累计造成了" + std::to_string(hurt) + "点伤害，奖励已经发放。"});
 }
 
 /// Returns what the player has done against the boss today. If the server did not run at the end of an
 /// earlier battle, the player gets his reward for that battle first.
-Value huntOf(Server& server, Player& player) {
-    if (const Value last = player.own(FEATURE)["today"]; last["day"].toInt() != today(server))
-        payFor(server, player, last, false);
-    return ownToday(server, player, FEATURE);
+Value dataOfToday(Server& server, Player& player) {
+    if (const Value lastData = player.own(DATA_KEY)["today"]; lastData["day"].toInt() != today(server))
+        rewardPlayer(server, player, lastData, false);
+    return ownToday(server, player, DATA_KEY);
 }
 
 // Returns how many percent more damage this week's three cards do. The key is the kind of unit, which is the
 // same for all grades of a card.
-std::map<int, int> specialFamilies(const Server& server) {
-    std::map<int, int> more;
-    int times = 4;
+std::map<int, int> specialCardBonuses(const Server& server) {
+    std::map<int, int> bonuses;
+    int factor = 4;
     for (const int card : specialCards(server))
-        more[game::DataManager::getCardByID(card)->set_type] = 100 * (--times);
-    return more;
+        bonuses[game::DataManager::getCardByID(card)->set_type] = 100 * (--factor);
+    return bonuses;
 }
 
 // The battle of one player against the boss.
-class Hunt {
+class BossFight {
 public:
-    Hunt(Server& server, Assault& assault, Player& player)
-        : server(server), assault(assault), player(player), own(huntOf(server, player)) {}
+    BossFight(Server& server, BossState& bossState, Player& player)
+        : server(server), bossState(bossState), player(player), todayData(dataOfToday(server, player)) {}
 
     bool isOpen() const {
         const int minute = server.minutesOfDay();
-        return minute >= BEGIN && minute < END && assault.fallenOn != today(server);
+        return minute >= START_MINUTE && minute < END_MINUTE && bossState.defeatDay != today(server);
     }
 
-    Value state() const {
+    Value showBoss() const {
         Value ranking = Value::array();
-        const std::vector<Ranked> all = attackers();
-        int total = 0;
-        for (const Ranked& one : all)
-            total += one.merit;
-        for (std::size_t place = 0; place < std::min(SHOWN, all.size()); ++place)
-            ranking.append(Value::array({all[place].name, all[place].merit}));
-        const int hurt = own["hurt"].toInt();
-        const double share = total > 0 ? std::round(10000.0 * hurt / total) / 100 : 0;
+        const std::vector<RankedPerson> all = attackers();
+        int totalDamage = 0;
+        for (const RankedPerson& attacker : all)
+            totalDamage += attacker.score;
+        for (std::size_t index = 0; index < std::min(MAX_ROWS, all.size()); ++index)
+            ranking.append(Value::array({all[index].name, all[index].score}));
+        const int damage = todayData["hurt"].toInt();
+        const double damagePercent = totalDamage > 0 ? std::round(10000.0 * damage / totalDamage) / 100 : 0;
         return Value::object(
             {{"open_flag", isOpen() ? 1 : 2},
              {"hurt_list", ranking},
-             {"self_hurt", Value::array({player.name(), hurt})},
-             {"boss_hp", life()},
-             {"max_hp", LIFE},
-             {"lift_time", isOpen() ? END * 60 - secondOfDay() : 0},
-             {"cold_time", secondsDead()},
+             {"self_hurt", Value::array({player.name(), damage})},
+             {"boss_hp", lifeLeft()},
+             {"max_hp", BOSS_LIFE},
+             {"lift_time", isOpen() ? END_MINUTE * 60 - secondOfDay() : 0},
+             {"cold_time", secondsUntilRevival()},
              {"cold_consume", REVIVAL_PRICE},
              {"cr_consume", INSPIRATION_PRICE},
-             {"self_cr", bonus(CRITICAL)},
-             {"self_ht", bonus(DAMAGE)},
-             {"cr_max", Value::array({0, MOST_INSPIRED, MOST_INSPIRED})},
-             {"last_hurt", own["lastHurt"].toInt()},
-             {"last_add_st", Value::array({0, own["gained1"].toInt(), own["gained2"].toInt()})},
-             {"total_hurt", hurt},
-             {"hurt_rate", share},
-             {"get_silver", hurt * SILVER_A_POINT},
+             {"self_cr", bonusPercent(CRITICAL_BONUS)},
+             {"self_ht", bonusPercent(DAMAGE_BONUS)},
+             {"cr_max", Value::array({0, MAX_BONUS_PERCENT, MAX_BONUS_PERCENT})},
+             {"last_hurt", todayData["lastHurt"].toInt()},
+             {"last_add_st", Value::array({0, todayData["gained1"].toInt(), todayData["gained2"].toInt()})},
+             {"total_hurt", damage},
+             {"hurt_rate", damagePercent},
+             {"get_silver", damage * SILVER_PER_DAMAGE},
              {"time_list", Value::array({"20:30--21:00", ""})}});
     }
 
-    Value inspire(int kind) {
+    Value buyBonus(int bonusType) {
         if (!isOpen())
             return result(0, "BOSS战尚未开始");
-        if (kind != CRITICAL && kind != DAMAGE)
+        if (bonusType != CRITICAL_BONUS && bonusType != DAMAGE_BONUS)
             return result(0, "没有这种鼓舞");
-        if (bonus(kind) >= MOST_INSPIRED)
+        if (bonusPercent(bonusType) >= MAX_BONUS_PERCENT)
             return result(0, "鼓舞已达到上限");
         if (!player.spend("gold", INSPIRATION_PRICE))
-            return result(0, tooLittle("gold"));
-        addTo(own, fieldOf(kind), INSPIRATION);
+            return result(0, notEnough("gold"));
+        addToField(todayData, bonusField(bonusType), PERCENT_PER_INSPIRATION);
         return result(1);
     }
 
     Value revive() {
         if (!isOpen())
-            return result(0, OVER);
-        if (secondsDead() == 0)
+            return result(0, BATTLE_OVER);
+        if (secondsUntilRevival() == 0)
             return result(1);
         if (!player.spend("gold", REVIVAL_PRICE))
-            return result(0, tooLittle("gold"));
-        own.set("deadUntil", 0);
+            return result(0, notEnough("gold"));
+        todayData.set("deadUntil", 0);
         return result(1);
     }
 
-    Value attack() {
+    Value startFight() {
         if (!isOpen())
-            return result(0, OVER);
-        if (secondsDead() > 0)
+            return result(0, BATTLE_OVER);
+        if (secondsUntilRevival() > 0)
             return result(0, "复活后才能再次攻击");
         if (const Value refusal = Battle::refusalWhileFighting(player); !refusal.isNone())
             return refusal;
         Fighter fighter = fighterOf(player);
-        fighter.deck = cardsIn(player, deckFor(player, "boss"));
+        fighter.deck = battleCardsIn(player, deckForPurpose(player, "boss"));
         if (fighter.deck.empty())
             return result(0, "活动卡套中没有卡牌");
-        fighter.bonus.attackPercent = bonus(DAMAGE);
-        fighter.bonus.familyPercent = specialFamilies(server);
+        fighter.bonus.attackPercent = bonusPercent(DAMAGE_BONUS);
+        fighter.bonus.familyPercent = specialCardBonuses(server);
         // 8 points of `critical` are 1 percent.
-        fighter.prowess.critical += 8 * bonus(CRITICAL);
+        fighter.prowess.critical += 8 * bonusPercent(CRITICAL_BONUS);
         // The boss's cards are weak. But if the player has not defeated the boss after MAX_PLAYER_TURNS
         // turns, the boss wins.
-        Fighter boss = computer("赤焰魔龙", std::max(1, player.number("level") / 3));
-        boss.picture = DRAGON;
-        boss.hp = LIFE;
-        boss.life = life();
-        Battle::start(server, {.key = KEY,
+        Fighter boss = simulatedFighter("赤焰魔龙", std::max(1, player.number("level") / 3));
+        boss.picture = BOSS_PICTURE;
+        boss.hp = BOSS_LIFE;
+        boss.startingLife = lifeLeft();
+        Battle::start(server, {.key = BATTLE_KEY,
                                .attackers = {fighter},
                                .defenders = {boss},
-                               .scene = game::landOf(KEY + std::to_string(today(server))),
-                               .lastRound = 2 * TURNS_TO_LIVE,
-                               .lasting = 2,
-                               .decided = [&server = server, &assault = assault,
-                                           id = player.id](const BattleOutcome& outcome) {
-                                   Hunt(server, assault, *server.players.byId(id)).settle(outcome.damage);
+                               .scene = game::backgroundFor(BATTLE_KEY + std::to_string(today(server))),
+                               .maxTurns = 2 * MAX_PLAYER_TURNS,
+                               .winnerAfterLastTurn = 2,
+                               .onDecided = [&server = server, &bossState = bossState,
+                                             id = player.id](const BattleOutcome& outcome) {
+                                   BossFight(server, bossState, *server.players.byId(id))
+                                       .recordAttack(outcome.damageToDefenders);
                                }});
         return result(1);
     }
 
     /// Gives the player his reward for today. Call this when the battle is over.
-    void pay(bool seesTheEnd) { payFor(server, player, own, seesTheEnd); }
+    void giveReward(bool isWatching) { rewardPlayer(server, player, todayData, isWatching); }
 
-    int life() const {
-        if (assault.fallenOn == today(server))
+    int lifeLeft() const {
+        if (bossState.defeatDay == today(server))
             return 0;
-        int left = LIFE;
-        for (const Ranked& one : attackers())
-            left -= one.merit;
-        return std::max(0, left);
+        int remaining = BOSS_LIFE;
+        for (const RankedPerson& attacker : attackers())
+            remaining -= attacker.score;
+        return std::max(0, remaining);
     }
 
 private:
-    static const char* fieldOf(int kind) { return kind == CRITICAL ? "critical" : "damage"; }
-    int bonus(int kind) const { return std::min(MOST_INSPIRED, own[fieldOf(kind)].toInt()); }
-    int secondsDead() const { return std::max(0, own["deadUntil"].toInt() - secondsNow(server)); }
+    static const char* bonusField(int bonusType) {
+        return bonusType == CRITICAL_BONUS ? "critical" : "damage";
+    }
+    int bonusPercent(int bonusType) const {
+        return std::min(MAX_BONUS_PERCENT, todayData[bonusField(bonusType)].toInt());
+    }
+    int secondsUntilRevival() const {
+        return std::max(0, todayData["deadUntil"].toInt() - secondsNow(server));
+    }
     int secondOfDay() const { return secondsNow(server) - endOfDay(today(server) - 1) - 1; }
 
     // Ranks everybody who has attacked the boss today, by damage. The strongest simulated players attack him
     // once a minute, and the best of them do the most damage.
-    std::vector<Ranked> attackers() const {
-        const int until = assault.fallenOn == today(server) ? assault.fallenAt : secondOfDay();
-        const int blows = std::clamp((until - BEGIN * 60) / 60, 0, END - BEGIN);
-        std::vector<Ranked> all = rankEverybody(
-            server, [this](Player& one) { return huntOf(server, one)["hurt"].toInt(); },
-            [blows](const Other& other) {
-                return orderOf(other) < ATTACKERS ? blows * (110 - 3 * orderOf(other)) : 0;
+    std::vector<RankedPerson> attackers() const {
+        const int lastSecond = bossState.defeatDay == today(server) ? bossState.defeatSecond : secondOfDay();
+        const int blowCount = std::clamp((lastSecond - START_MINUTE * 60) / 60, 0, END_MINUTE - START_MINUTE);
+        std::vector<RankedPerson> all = rankEverybody(
+            server, [this](Player& one) { return dataOfToday(server, one)["hurt"].toInt(); },
+            [blowCount](const SimulatedPlayer& other) {
+                return simulatedRankOf(other) < SIMULATED_ATTACKERS
+                           ? blowCount * (110 - 3 * simulatedRankOf(other))
+                           : 0;
             });
-        std::erase_if(all, [](const Ranked& one) { return one.merit == 0; });
+        std::erase_if(all, [](const RankedPerson& one) { return one.score == 0; });
         return all;
     }
 
     // Records the damage of the player's attack. This counts even if other players have defeated the boss in
     // the meantime, or if the time is over.
-    void settle(int damage) {
-        const int before = life();
-        player.did(Deed::FoughtBoss);
-        addTo(own, "hurt", damage);
-        own.set("lastHurt", damage);
-        own.set("deadUntil", secondsNow(server) + SECONDS_DEAD);
+    void recordAttack(int damage) {
+        const int lifeBefore = lifeLeft();
+        player.recordDeed(Deed::FoughtWorldBoss);
+        addToField(todayData, "hurt", damage);
+        todayData.set("lastHurt", damage);
+        todayData.set("deadUntil", secondsNow(server) + REVIVAL_SECONDS);
         // After each attack, one of three things happens by chance: the player's critical bonus rises, his
         // damage bonus rises, or neither.
-        const int gain = std::uniform_int_distribution(0, 2)(chance());
-        for (const int kind : {CRITICAL, DAMAGE}) {
-            own.set("gained" + std::to_string(kind), kind == gain ? 2 : 0);
-            if (kind == gain)
-                addTo(own, fieldOf(kind), 2);
+        const int raisedBonus = std::uniform_int_distribution(0, 2)(randomGenerator());
+        for (const int bonusType : {CRITICAL_BONUS, DAMAGE_BONUS}) {
+            todayData.set("gained" + std::to_string(bonusType), bonusType == raisedBonus ? 2 : 0);
+            if (bonusType == raisedBonus)
+                addToField(todayData, bonusField(bonusType), 2);
         }
-        if (before == 0 || damage < before)
+        if (lifeBefore == 0 || damage < lifeBefore)
             return;
-        post(server, player,
-             {.title = "世界首领",
-              .text = "你给予了首领最后一击！",
-              .attachment = {Attached::Silver, LAST_BLOW}});
+        sendLetter(server, player,
+                   {.title = "世界首领",
+                    .text = "你给予了首领最后一击！",
+                    .attachment = {AttachmentKind::Silver, LAST_BLOW_SILVER}});
     }
 
     Server& server;
-    Assault& assault;
+    BossState& bossState;
     Player& player;
-    Value own;
+    Value todayData;
 };
 
 // Ends the battles of all players and gives the rewards.
-void endAssault(Server& server, Assault& assault) {
+void endBattle(Server& server, BossState& bossState) {
     for (const Ref<Player>& player : server.players.all()) {
-        if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(KEY))
-            battle->decide(2);
-        Hunt(server, assault, *player).pay(player->isOnline());
+        if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(BATTLE_KEY))
+            battle->endNow(2);
+        BossFight(server, bossState, *player).giveReward(player->isOnline());
         // Tell players who have not fought as well.
         player->push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
     }
 }
 
 // Checks whether the boss has been defeated or the time is over, and ends the battle then.
-void watch(Server& server, Assault& assault) {
+void updateBattle(Server& server, BossState& bossState) {
     const auto& players = server.players.all();
     if (players.empty())
         return;
-    const Hunt hunt(server, assault, *players.front());
-    if (hunt.isOpen() && hunt.life() == 0) {
-        assault.fallenAt = secondsNow(server) - endOfDay(today(server) - 1) - 1;
-        assault.fallenOn = today(server);
+    const BossFight fight(server, bossState, *players.front());
+    if (fight.isOpen() && fight.lifeLeft() == 0) {
+        bossState.defeatSecond = secondsNow(server) - endOfDay(today(server) - 1) - 1;
+        bossState.defeatDay = today(server);
     }
-    if (std::exchange(assault.wasOpen, hunt.isOpen()) && !hunt.isOpen())
-        endAssault(server, assault);
+    if (std::exchange(bossState.wasOpen, fight.isOpen()) && !fight.isOpen())
+        endBattle(server, bossState);
 }
 
 }  // namespace
 
 void worldBoss(Server& server) {
     using Cmd = BossBattleCmd;
-    const auto assault = std::make_shared<Assault>();
-    const auto on = desk(server, Cmd::DEST, [&server, assault](Player& player) {
-        watch(server, *assault);
-        return Hunt(server, *assault, player);
+    const auto bossState = std::make_shared<BossState>();
+    const auto on = objectHandlers(server, Cmd::DEST, [&server, bossState](Player& player) {
+        updateBattle(server, *bossState);
+        return BossFight(server, *bossState, player);
     });
-    on(Cmd::GET_BOSS_INFO, &Hunt::state);
-    on(Cmd::INSPIR_PROC, &Hunt::inspire, "proc_type");
-    on(Cmd::DEC_COLD, &Hunt::revive);
-    on(Cmd::BEGIN_FIGHT, &Hunt::attack);
+    on(Cmd::GET_BOSS_INFO, &BossFight::showBoss);
+    on(Cmd::INSPIR_PROC, &BossFight::buyBonus, "proc_type");
+    on(Cmd::DEC_COLD, &BossFight::revive);
+    on(Cmd::BEGIN_FIGHT, &BossFight::startFight);
     server.on(Cmd::DEST, Cmd::GET_SPECIAL_CARD, [&server] {
         const std::array<int, 3> cards = specialCards(server);
         return Value::object({{"first_list", Value::array({cards[0]})},
@@ -306,16 +316,17 @@ void worldBoss(Server& server) {
                               {"third_list", Value::array({cards[2]})}});
     });
     server.on(game::CardSetCmd::DEST, game::CardSetCmd::BOSS_CARD_SET, [](Player& player) {
-        return done({{"kitInfoVoArray", Value::array({deckFor(player, "boss")})}});
+        return successReply({{"kitInfoVoArray", Value::array({deckForPurpose(player, "boss")})}});
     });
     // Gives the reward to players who missed it because the server did not run at the end of the battle.
-    server.on.enter([&server, assault](Player& player) {
-        if (Hunt hunt(server, *assault, player); !hunt.isOpen())
-            hunt.pay(false);
+    server.on.onEnter([&server, bossState](Player& player) {
+        if (BossFight fight(server, *bossState, player); !fight.isOpen())
+            fight.giveReward(false);
     });
-    server.every(5, [&server, assault] { watch(server, *assault); });
-    markAdventure(server, game::AdventureFlag::BOSS_BATTLE,
-                  [&server, assault](Player& player) { return Hunt(server, *assault, player).isOpen(); });
+    server.callEvery(5, [&server, bossState] { updateBattle(server, *bossState); });
+    addAdventureBadge(server, game::AdventureFlag::BOSS_BATTLE, [&server, bossState](Player& player) {
+        return BossFight(server, *bossState, player).isOpen();
+    });
 }
 
 }  // namespace localserver

@@ -8,10 +8,10 @@ namespace localserver {
 /// Call this when simulated members have something to decide in this guild, or in any guild (0). After some
 /// seconds they admit applicants, accept invitations, vote, and make members with high contributions vice
 /// leaders.
-void awaitComrades(Server& server, int guild = 0);
+void askSimulatedMembers(Server& server, int guild = 0);
 
 /// From now on, simulated players also act on their own: they contribute to their guilds, raise techs, vote,
 /// and apply to the guilds of real players.
-void liveInGuilds(Server& server);
+void simulateGuildLife(Server& server);
 
 }  // namespace localserver

@@ -13,15 +13,15 @@ using game::DataManager;
 
 namespace {
 
-constexpr std::size_t MOST_NEWS = 30;
+constexpr std::size_t MAX_NEWS_LINES = 30;
 
 /// The guilds that exist on a new server, the best first. Simulated players are their members: the strongest
 /// are in the first guild.
-struct Invented {
+struct SimulatedGuild {
     const char *name, *manifesto, *badge;
-    int level, members;
+    int level, memberCount;
 };
-constexpr Invented INVENTED[] = {
+constexpr SimulatedGuild SIMULATED_GUILDS[] = {
     {"桃园义士", "不求同年同月同日生，但求同心共取天下！", "1,1,2,1", 9, 7},
     {"江东猛虎", "每日捐献，周末齐上地下城。三日不上线者请自行离团，有事先向团长告假，欢迎活跃的主公。",
      "2,2,5,1", 8, 6},
@@ -36,60 +36,60 @@ constexpr Invented INVENTED[] = {
     {"南蛮象兵", "新团招人，每天上线即可。", "5,2,9,1", 1, 2},
     {"黄巾旧部", "苍天已死……先活下来再说。", "2,7,4,1", 1, 2}};
 
-Value newGuild(Value world, const std::string& name, const std::string& badge, int level) {
-    Value guild = Value::object({{"id", addTo(world, "last")}, {"name", name}, {"huid", badge}});
+Value createGuildData(Value guildData, const std::string& name, const std::string& badge, int level) {
+    Value guild = Value::object({{"id", addToField(guildData, "last")}, {"name", name}, {"huid", badge}});
     guild.set("allscore", level * 800);
     guild.set("techs", Value::object());
     for (const int tech : {Guild::Tech::GUILD, Guild::Tech::GOODS, Guild::Tech::WELFARE, Guild::Tech::SILVER,
                            Guild::Tech::EXPERIENCE})
         guild["techs"].set(std::to_string(tech), tech == Guild::Tech::GUILD ? level : level / 2);
-    listIn(world, "list").append(guild);
+    listIn(guildData, "list").append(guild);
     return guild;
 }
 
-void addMember(const Guild& guild, int person, int place, int contribution = 0) {
-    guild.members().append(Value::object({{"id", person}, {"place", place}, {"contribute", contribution}}));
+void addMember(const Guild& guild, int person, int office, int contribution = 0) {
+    guild.members().append(Value::object({{"id", person}, {"place", office}, {"contribute", contribution}}));
 }
 
-void invent(Value world) {
-    auto next = others().begin();
-    for (const Invented& one : INVENTED) {
-        const Guild guild(newGuild(world, one.name, one.badge, one.level));
-        guild.set("desc", one.manifesto);
+void createSimulatedGuilds(Value guildData) {
+    auto nextMember = simulatedPlayers().begin();
+    for (const SimulatedGuild& simulated : SIMULATED_GUILDS) {
+        const Guild guild(createGuildData(guildData, simulated.name, simulated.badge, simulated.level));
+        guild.set("desc", simulated.manifesto);
         guild.set("inner_desc", "每天记得捐献和领取福利！");
-        for (int place = 0; place < one.members; ++place, ++next)
-            addMember(guild, next->id, std::min(place + 1, int(Guild::Member::MEMBER)),
-                      one.level * 1000 / (place + 1));
+        for (int index = 0; index < simulated.memberCount; ++index, ++nextMember)
+            addMember(guild, nextMember->id, std::min(index + 1, int(Guild::Member::MEMBER)),
+                      simulated.level * 1000 / (index + 1));
     }
 }
 
-Value worldOf(Server& server) {
-    const Value world = server.players.common("guilds");
-    if (!world.has("list"))
-        invent(world);
-    return world;
+Value guildDataOf(Server& server) {
+    const Value guildData = server.players.sharedData("guilds");
+    if (!guildData.has("list"))
+        createSimulatedGuilds(guildData);
+    return guildData;
 }
 
 // Saves the guild's bonuses with the player, because the functions that pay him do not know his guild.
-void teach(Player& player, const Guild& guild) {
+void saveGuildBonus(Player& player, const Guild& guild) {
     for (const int tech : {Guild::Tech::SILVER, Guild::Tech::EXPERIENCE})
-        player.own("guild").set("art" + std::to_string(tech), guild ? guild.worth(tech, 0) : 0);
+        player.own("guild").set("art" + std::to_string(tech), guild ? guild.techValue(tech, 0) : 0);
 }
 
-void tellMembership(Server& server, int person, const Guild& guild) {
+void updateMembership(Server& server, int person, const Guild& guild) {
     const Ref<Player> player = server.players.byId(person);
     if (!player)
         return;
-    teach(*player, guild);
-    player->user().set("family_name", guild ? guild.name() : "");
+    saveGuildBonus(*player, guild);
+    player->userData().set("family_name", guild ? guild.name() : "");
     player->set("family_id", guild ? guild.id() : 0);
     server.players.save(*player);
 }
 
 template <class Condition>
-void removeFrom(Value list, Condition isMeant) {
+void removeEntries(Value list, Condition shouldRemove) {
     for (std::size_t i = list.size(); i-- > 0;)
-        if (isMeant(list[i]))
+        if (shouldRemove(list[i]))
             list.removeItem(i);
 }
 
@@ -102,34 +102,35 @@ Value Guild::member(int person) const {
     return {};
 }
 
-bool Guild::leads(int person) const {
-    const int held = place(person);
-    return held == Member::LEADER || held == Member::VICE_LEADER;
+bool Guild::hasLeadingOffice(int person) const {
+    const int office = officeOf(person);
+    return office == Member::LEADER || office == Member::VICE_LEADER;
 }
 
-int Guild::leader() const {
+int Guild::leaderId() const {
     for (const Value& one : members())
         if (one["place"].toInt() == Member::LEADER)
             return one["id"].toInt();
     return 0;
 }
 
-int Guild::capacity() const {
-    return worth(Tech::GUILD, 0);
+int Guild::maxMembers() const {
+    return techValue(Tech::GUILD, 0);
 }
 
-bool Guild::hasRoomForViceLeader() const {
+bool Guild::canGetViceLeader() const {
     return std::ranges::count_if(members().items(), [](const Value& one) {
                return one["place"].toInt() == Member::VICE_LEADER;
-           }) < MOST_VICE_LEADERS;
+           }) < MAX_VICE_LEADERS;
 }
 
-void Guild::vouch(int member, int newcomer) const {
-    objectIn(kept, "vouchers").set(std::to_string(newcomer), member);
+void Guild::setSponsor(int member, int newcomer) const {
+    objectIn(data, "vouchers").set(std::to_string(newcomer), member);
 }
 
-int Guild::worth(int tech, std::size_t group, bool atNextLevel) const {
-    const CorpsTechsData& row = *DataManager::corpsTechsMap.at(std::clamp(level(tech), 0, TOP_LEVEL));
+int Guild::techValue(int tech, std::size_t group, bool atNextLevel) const {
+    const CorpsTechsData& row =
+        *DataManager::corpsTechsMap.at(std::clamp(techLevel(tech), 0, MAX_TECH_LEVEL));
     const auto& column = tech == Tech::GUILD     ? row.guild
                          : tech == Tech::WELFARE ? row.welfare
                          : tech == Tech::SILVER  ? row.silver
@@ -137,32 +138,32 @@ int Guild::worth(int tech, std::size_t group, bool atNextLevel) const {
     return Value(column.at(group).at(atNextLevel)).toInt();
 }
 
-bool Guild::canRise(int tech) const {
-    return level(tech) < TOP_LEVEL && (tech == Tech::GUILD || level(tech) < level());
+bool Guild::canRaiseTech(int tech) const {
+    return techLevel(tech) < MAX_TECH_LEVEL && (tech == Tech::GUILD || techLevel(tech) < level());
 }
 
-int Guild::costOfNext(int tech) const {
-    const int next = level(tech) + 1;
+int Guild::nextLevelCost(int tech) const {
+    const int next = techLevel(tech) + 1;
     return 200 * next * next;
 }
 
-void Guild::tell(const std::string& name, const std::string& deed) const {
-    Value news = Value::array({"<font color='#8FC7FF'>" + escaped(name) + "</font> " + escaped(deed)});
+void Guild::addNews(const std::string& name, const std::string& text) const {
+    Value news = Value::array({"<font color='#8FC7FF'>" + escaped(name) + "</font> " + escaped(text)});
     for (const Value& line : get("news"))
-        if (news.size() < MOST_NEWS)
+        if (news.size() < MAX_NEWS_LINES)
             news.append(line);
     set("news", news);
 }
 
-void Guild::take(int person, const std::string& name, int contribution) const {
-    addTo(member(person), "contribute", contribution);
-    addTo(kept, "allscore", contribution);
-    tell(name, "捐献，获得" + std::to_string(contribution) + "贡献");
+void Guild::addContribution(int person, const std::string& name, int contribution) const {
+    addToField(member(person), "contribute", contribution);
+    addToField(data, "allscore", contribution);
+    addNews(name, "捐献，获得" + std::to_string(contribution) + "贡献");
 }
 
 std::vector<Guild> guilds(Server& server) {
     std::vector<Guild> all;
-    for (const Value& kept : worldOf(server)["list"])
+    for (const Value& kept : guildDataOf(server)["list"])
         all.emplace_back(kept);
     std::ranges::stable_sort(all, std::greater(), [](const Guild& guild) {
         return std::pair(guild.level(), guild.get("allscore").toInt());
@@ -171,14 +172,14 @@ std::vector<Guild> guilds(Server& server) {
 }
 
 Guild guildById(Server& server, int id) {
-    for (const Value& kept : worldOf(server)["list"])
+    for (const Value& kept : guildDataOf(server)["list"])
         if (kept["id"].toInt() == id)
             return Guild(kept);
     return {};
 }
 
 Guild guildOf(Server& server, int person) {
-    for (const Value& kept : worldOf(server)["list"])
+    for (const Value& kept : guildDataOf(server)["list"])
         if (const Guild guild(kept); !guild.member(person).isNone())
             return guild;
     return {};
@@ -189,13 +190,13 @@ std::string nameOf(Server& server, int person) {
     return known ? known->name : "";
 }
 
-Value summary(Server& server, const Guild& guild) {
+Value guildSummary(Server& server, const Guild& guild) {
     return Value::object({{"family_id", guild.id()},
                           {"family_name", guild.name()},
                           {"level", guild.level()},
                           {"cur_player", static_cast<int>(guild.members().size())},
-                          {"max_player", guild.capacity()},
-                          {"owner_name", nameOf(server, guild.leader())},
+                          {"max_player", guild.maxMembers()},
+                          {"owner_name", nameOf(server, guild.leaderId())},
                           {"huid", guild.get("huid")},
                           {"allscore", guild.get("allscore")},
                           {"outside_desc", guild.get("desc").toText()},
@@ -203,91 +204,92 @@ Value summary(Server& server, const Guild& guild) {
                           {"inner_desc", guild.get("inner_desc").toText()}});
 }
 
-Guild foundGuild(Server& server, int leader, const std::string& name) {
-    const Guild guild(newGuild(worldOf(server), name, "1,1,1,1", 0));
-    join(server, guild, leader, "创建了军团");
+Guild addGuild(Server& server, int leader, const std::string& name) {
+    const Guild guild(createGuildData(guildDataOf(server), name, "1,1,1,1", 0));
+    admitMember(server, guild, leader, "创建了军团");
     guild.member(leader).set("place", Guild::Member::LEADER);
     return guild;
 }
 
-void join(Server& server, const Guild& guild, int person, const std::string& deed) {
+void admitMember(Server& server, const Guild& guild, int person, const std::string& text) {
     if (guildOf(server, person))
         return;
     for (const Guild& other : guilds(server))
         other.applicants().remove(person);
-    guild.invited().remove(person);
+    guild.invitedPeople().remove(person);
     addMember(guild, person, Guild::Member::MEMBER);
-    guild.tell(nameOf(server, person), deed);
-    tellMembership(server, person, guild);
+    guild.addNews(nameOf(server, person), text);
+    updateMembership(server, person, guild);
 }
 
-void leave(Server& server, const Guild& guild, int person) {
-    removeFrom(guild.members(), [&](const Value& one) { return one["id"].toInt() == person; });
+void removeMember(Server& server, const Guild& guild, int person) {
+    removeEntries(guild.members(), [&](const Value& one) { return one["id"].toInt() == person; });
     guild.get("vouchers").remove(std::to_string(person));
-    guild.tell(nameOf(server, person), "离开了军团");
-    tellMembership(server, person, {});
-    countVotes(server, guild);
+    guild.addNews(nameOf(server, person), "离开了军团");
+    updateMembership(server, person, {});
+    endVoteIfDecided(server, guild);
 }
 
-void setLeader(Server& server, const Guild& guild, int heir, const std::string& deed) {
-    const int former = guild.leader();
-    guild.member(former).set("place", Guild::Member::MEMBER);
-    guild.member(heir).set("place", Guild::Member::LEADER);
+void setLeader(Server& server, const Guild& guild, int newLeader, const std::string& text) {
+    const int oldLeader = guild.leaderId();
+    guild.member(oldLeader).set("place", Guild::Member::MEMBER);
+    guild.member(newLeader).set("place", Guild::Member::LEADER);
     guild.set("vote", Value());
-    guild.tell(nameOf(server, heir), deed);
-    for (const int person : {former, heir})
-        tellMembership(server, person, guild);
+    guild.addNews(nameOf(server, newLeader), text);
+    for (const int person : {oldLeader, newLeader})
+        updateMembership(server, person, guild);
 }
 
-void setViceLeader(Server& server, const Guild& guild, int member, bool rises) {
-    guild.member(member).set("place", rises ? Guild::Member::VICE_LEADER : Guild::Member::MEMBER);
-    guild.tell(nameOf(server, member), rises ? "被任命为副团长" : "被降为团员");
-    tellMembership(server, member, guild);
+void setViceLeader(Server& server, const Guild& guild, int member, bool isPromoted) {
+    guild.member(member).set("place", isPromoted ? Guild::Member::VICE_LEADER : Guild::Member::MEMBER);
+    guild.addNews(nameOf(server, member), isPromoted ? "被任命为副团长" : "被降为团员");
+    updateMembership(server, member, guild);
 }
 
-void dissolve(Server& server, const Guild& guild) {
+void dissolveGuild(Server& server, const Guild& guild) {
     for (const Value& one : guild.members())
-        tellMembership(server, one["id"].toInt(), {});
-    removeFrom(worldOf(server)["list"], [&](const Value& one) { return one["id"].toInt() == guild.id(); });
+        updateMembership(server, one["id"].toInt(), {});
+    removeEntries(guildDataOf(server)["list"],
+                  [&](const Value& one) { return one["id"].toInt() == guild.id(); });
 }
 
-int withGuildTech(Player& player, int tech, int income) {
+int withGuildBonus(Player& player, int tech, int income) {
     const int percent = player.own("guild")["art" + std::to_string(tech)].toInt();
     return Value(std::int64_t{income} * (100 + percent) / 100).toInt();
 }
 
 bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& name) {
-    const int left = guild.get("allscore").toInt() - guild.costOfNext(tech);
-    if (left < 0)
+    const int remaining = guild.get("allscore").toInt() - guild.nextLevelCost(tech);
+    if (remaining < 0)
         return false;
-    guild.set("allscore", left);
-    const int level = addTo(guild.get("techs"), std::to_string(tech));
-    guild.tell(name, "将【" + DataManager::corpsTechsNameMap.at(tech)->name + "】提升到" +
-                         std::to_string(level) + "级");
+    guild.set("allscore", remaining);
+    const int level = addToField(guild.get("techs"), std::to_string(tech));
+    guild.addNews(name, "将【" + DataManager::corpsTechsNameMap.at(tech)->name + "】提升到" +
+                            std::to_string(level) + "级");
     for (const Value& member : guild.members())
         if (const Ref<Player> player = server.players.byId(member["id"].toInt())) {
-            teach(*player, guild);
+            saveGuildBonus(*player, guild);
             server.players.save(*player);
         }
     return true;
 }
 
 std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player) {
-    Value invitation = inviter.real ? invitationFrom(*inviter.real) : invitationFrom(inviter);
+    Value invitation = inviter.realPlayer ? invitationFrom(*inviter.realPlayer) : invitationFrom(inviter);
     invitation.set("family_id", guild.id());
     invitation.set("family_name", guild.name());
-    const std::string refusal = invite(server, player.id, invitation);
+    const std::string refusal = sendInvitation(server, player.id, invitation);
     if (refusal.empty()) {
-        guild.invited().add(player.id);
-        guild.vouch(inviter.id, player.id);
+        guild.invitedPeople().add(player.id);
+        guild.setSponsor(inviter.id, player.id);
     }
     return refusal;
 }
 
-void beInvitedToGuild(Server& server, Player& player) {
+void letSimulatedLeaderInvite(Server& server, Player& player) {
     for (const Guild& guild : guilds(server))
-        if (const auto leader = personById(server, guild.leader());
-            leader && !leader->real && !guild.isFull())
+        if (const auto leader = personById(server, guild.leaderId());
+            leader && !leader->realPlayer && !guild.isFull())
             return void(inviteToGuild(server, guild, *leader, player));
 }
 

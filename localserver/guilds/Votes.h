@@ -13,12 +13,12 @@ namespace localserver {
 
 /// Begins a vote. Returns "", or the reason why this is not possible. `type` is a constant of
 /// CorpsMemberVO::Vote. A vice leader who proposes himself also votes for himself.
-std::string callVote(Server& server, const Guild& guild, int type, int proposer);
+std::string beginVote(Server& server, const Guild& guild, int type, int proposer);
 /// Returns whether there is a vote in which this member can vote, but has not voted yet.
-bool mayVote(const Guild& guild, int person);
-void giveVoice(Server& server, const Guild& guild, int person, bool agrees);
+bool canVote(const Guild& guild, int person);
+void recordVote(Server& server, const Guild& guild, int person, bool agrees);
 /// Ends the vote if there is a majority, if its time is over, or if the proposer has left the guild. Call
 /// this after every change.
-void countVotes(Server& server, const Guild& guild);
+void endVoteIfDecided(Server& server, const Guild& guild);
 
 }  // namespace localserver

@@ -14,9 +14,9 @@ enum class Blessing { Attack = 1, Life = 2 };
 class Defence {
 public:
     /// The player level from which the defence can be changed.
-    static constexpr int LEAST_LEVEL = 30;
+    static constexpr int MIN_LEVEL = 30;
     /// The greatest number of squares for reinforcements.
-    static constexpr int MOST_PLACES = 2;
+    static constexpr int MAX_SQUARES = 2;
 
     Defence(const Server& server, Player& player);
 
@@ -29,26 +29,26 @@ public:
 
     /// One card id for each kind of soldier: the trained card if the player has hired this kind, otherwise
     /// the first grade.
-    std::vector<int> soldiers() const;
+    std::vector<int> availableSoldiers() const;
     bool isHired(int card) const;
     void hire(int card);
     /// Returns the id of the card's next grade, or 0 if the card has the highest grade.
-    static int betterThan(int card);
+    static int nextGradeOf(int card);
     /// Replaces a hired soldier by his next grade.
     void train(int card);
 
     /// The number of squares that the player can use.
-    int places() const { return std::max(1, kept["places"].toInt()); }
-    void addPlace() { kept.set("places", places() + 1); }
+    int squareCount() const { return std::max(1, own["places"].toInt()); }
+    void addSquare() { own.set("places", squareCount() + 1); }
     /// Returns the card on a square, or 0 for an empty square. Squares are numbered from 1.
-    int soldierOn(int place) const;
+    int soldierOn(int square) const;
     /// Sets the cards for both squares. 0 leaves a square empty.
-    void place(int first, int second);
+    void setSoldiers(int first, int second);
 
 private:
     const Server& server;
     Player& player;
-    Value kept;
+    Value own;
 };
 
 }  // namespace localserver

@@ -9,10 +9,10 @@ namespace localserver {
 
 namespace {
 
-constexpr int FORTNIGHT = 14;
+constexpr int PERIOD_DAYS = 14;
 // The goods that change. In each period, the offer begins three goods later in this list. Cheap and expensive
 // goods are mixed, so that every offer contains both.
-constexpr Goods SHELF[] = {
+constexpr Goods CHANGING_GOODS[] = {
     {ITEM, 1111071, 1200},  {CARD, 131, 120000}, {CARD, 71, 36000},    {ITEM, 1111006, 60000},
     {CARD, 61, 9000},       {CARD, 338, 120000}, {CARD, 11041, 30000}, {ITEM, 1111012, 60000},
     {ITEM, 1111083, 1800},  {CARD, 348, 120000}, {CARD, 111, 30000},   {ITEM, 1111023, 60000},
@@ -21,17 +21,17 @@ constexpr Goods SHELF[] = {
     {CARD, 181, 9000},      {CARD, 545, 120000}, {CARD, 101, 24000},   {ITEM, 1111041, 60000},
     {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
     {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
-constexpr int OFFERED = 12;
+constexpr int CHANGING_GOODS_COUNT = 12;
 // The goods that are always there. They are useful for demons, for smelting, for upgrading cards and for
 // awakened heroes, so players can always need them.
-constexpr Goods ALWAYS_THERE[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
-                                  {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
+constexpr Goods PERMANENT_GOODS[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
+                                     {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
 
-std::vector<Goods> offered(const Server& server) {
-    std::vector<Goods> shelf(std::begin(SHELF), std::end(SHELF));
-    std::ranges::rotate(shelf, shelf.begin() + today(server) / FORTNIGHT * 3 % std::ssize(shelf));
-    shelf.resize(OFFERED);
-    shelf.insert(shelf.end(), std::begin(ALWAYS_THERE), std::end(ALWAYS_THERE));
+std::vector<Goods> goodsForSale(const Server& server) {
+    std::vector<Goods> shelf(std::begin(CHANGING_GOODS), std::end(CHANGING_GOODS));
+    std::ranges::rotate(shelf, shelf.begin() + today(server) / PERIOD_DAYS * 3 % std::ssize(shelf));
+    shelf.resize(CHANGING_GOODS_COUNT);
+    shelf.insert(shelf.end(), std::begin(PERMANENT_GOODS), std::end(PERMANENT_GOODS));
     return shelf;
 }
 
@@ -39,18 +39,18 @@ std::vector<Goods> offered(const Server& server) {
 
 Value honourShop(const Server& server) {
     Value list = Value::array();
-    for (const Goods& goods : offered(server))
-        list.append(offerOf(goods));
+    for (const Goods& goods : goodsForSale(server))
+        list.append(shopEntryOf(goods));
     const int day = today(server);
-    const int next = endOfDay(day + FORTNIGHT - 1 - day % FORTNIGHT) + 1 - secondsNow(server);
-    return Value::object({{"shopListVO", list}, {"next", next}});
+    const int secondsLeft = endOfDay(day + PERIOD_DAYS - 1 - day % PERIOD_DAYS) + 1 - secondsNow(server);
+    return Value::object({{"shopListVO", list}, {"next", secondsLeft}});
 }
 
 Value buyForHonour(const Server& server, Player& player, const Value& request) {
-    for (const Goods& goods : offered(server))
+    for (const Goods& goods : goodsForSale(server))
         if (goods.id == request["item_id"].toInt() && goods.kind == request["shop_type"].toInt())
             return sell(player, goods, request["num"].toInt(), "sum_score");
-    return result(0, NOT_SOLD);
+    return result(0, NOT_SOLD_MESSAGE);
 }
 
 }  // namespace localserver

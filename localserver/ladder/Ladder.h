@@ -11,7 +11,7 @@
 namespace localserver {
 
 /// What everybody can see of a real or simulated player on the ladder.
-struct Contender {
+struct LadderEntry {
     int id = 0;
     std::string name;
     int career = 0;
@@ -25,31 +25,31 @@ public:
     explicit Ladder(Server& server);
     static Ladder& of(const Server& server);
 
-    int size() const { return static_cast<int>(order.size()); }
+    int size() const { return static_cast<int>(idsByRank.size()); }
     /// Returns the rank, 1 for the best. A player without a rank gets one near the end.
     int rankOf(int id);
-    bool has(int id) const { return std::ranges::count(order, id) > 0; }
+    bool has(int id) const { return std::ranges::count(idsByRank, id) > 0; }
     /// Returns the id of the player with this rank, or 0 if nobody has it.
-    int at(int rank) const;
-    Contender contender(int id) const;
+    int idAt(int rank) const;
+    LadderEntry entryOf(int id) const;
     /// The ranks that a player with this rank may attack, the best first.
-    std::vector<int> withinReach(int rank) const;
+    std::vector<int> attackableRanks(int rank) const;
     /// The winner gets the loser's rank if it is better than his own, and the loser gets the winner's.
     /// Returns true if the ranks have changed.
-    bool takePlace(int winner, int loser);
+    bool takeRank(int winner, int loser);
 
     /// The honour that a rank brings in ten minutes.
-    static int payOf(int rank);
+    static int honourOfRank(int rank);
     /// Gives the player the honour for the time since his last payment.
-    void pay(Player& player);
+    void giveHonour(Player& player);
 
 private:
     /// Writes changed ranks into the players' files.
-    void keepRanks();
+    void saveRanks();
 
     Server& server;
     /// The ids of all players on the ladder, the best first.
-    std::vector<int> order;
+    std::vector<int> idsByRank;
 };
 
 /// The data that the player's file keeps for the ladder.

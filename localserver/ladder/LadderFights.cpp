@@ -15,19 +15,19 @@ namespace localserver {
 
 namespace {
 
-constexpr std::size_t MOST_FIGHTS = 100, MOST_REPLAYS = 10;
+constexpr std::size_t MAX_FIGHTS = 100, MAX_SAVED_REPORTS = 10;
 /// A player who gets a better rank receives the honour of this many periods at once.
-constexpr int PRIZE = 6;
+constexpr int REWARD_PERIODS = 6;
 /// Simulated players who are at most this many ranks below the player may attack him.
-constexpr int RAIDERS = 5;
-constexpr const char* KEY = "BTLADDER";
+constexpr int MAX_RANKS_BELOW = 5;
+constexpr const char* BATTLE_KEY = "BTLADDER";
 
 /// The numbers that the client uses for the result and for the player's part in the fight.
 enum Outcome { WON = 1, LOST = 2 };
-enum Role { ATTACKED = 1, DEFENDED = 2 };
+enum Role { ATTACKER = 1, DEFENDER = 2 };
 
 /// One fight, with the ranks before it.
-struct Fought {
+struct LadderFight {
     int attacker = 0, defender = 0;
     int attackersRank = 0, defendersRank = 0;
     bool isRevenge = false;
@@ -38,49 +38,49 @@ struct Fought {
 Fighter defenderOf(const Server& server, int id) {
     if (const Ref<Player> player = server.players.byId(id))
         return Defence(server, *player).fighter();
-    return computer(*otherById(id));
+    return simulatedFighter(*simulatedPlayerById(id));
 }
 
-void keepReplay(Value record, const std::string& key) {
+void saveReport(Value record, const std::string& key) {
     const Report report = reportOf(key);
     std::vector<Value> replays = record["replays"].items();
-    replays.insert(replays.begin(), toSaved(key, "", report));
-    replays.resize(std::min(replays.size(), MOST_REPLAYS));
+    replays.insert(replays.begin(), savedForm(key, "", report));
+    replays.resize(std::min(replays.size(), MAX_SAVED_REPORTS));
     record.set("replays", Value::array(std::move(replays)));
 }
 
-void remember(const Ref<Player>& player, const Fought& fought, Server& server) {
+void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& server) {
     if (!player)
         return;
-    const bool isAttacker = player->id == fought.attacker, isWon = isAttacker == fought.hasAttackerWon;
+    const bool isAttacker = player->id == fight.attacker, isWon = isAttacker == fight.hasAttackerWon;
     Value record = ladderRecord(*player);
     std::vector<Value> fights = record["fights"].items();
     fights.insert(
         fights.begin(),
         Value::object({{"battle_type", isWon ? WON : LOST},
-                       {"battle_flag", isAttacker ? ATTACKED : DEFENDED},
-                       {"my_order_num", isAttacker ? fought.attackersRank : fought.defendersRank},
-                       {"defiant_order_num", isAttacker ? fought.defendersRank : fought.attackersRank},
-                       {"defiant_userid", isAttacker ? fought.defender : fought.attacker},
-                       {"battle_key", fought.key}}));
-    fights.resize(std::min(fights.size(), MOST_FIGHTS));
+                       {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
+                       {"my_order_num", isAttacker ? fight.attackersRank : fight.defendersRank},
+                       {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
+                       {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
+                       {"battle_key", fight.key}}));
+    fights.resize(std::min(fights.size(), MAX_FIGHTS));
     record.set("fights", Value::array(std::move(fights)));
     if (isAttacker) {
-        player->did(Deed::FoughtLadder);
-        player->did(Deed::WonLadder, 0, isWon);
-        player->did(Deed::TookRevenge, 0, isWon && fought.isRevenge);
+        player->recordDeed(Deed::FoughtLadder);
+        player->recordDeed(Deed::WonLadder, 0, isWon);
+        player->recordDeed(Deed::TookRevenge, 0, isWon && fight.isRevenge);
     }
-    addTo(record, "fought");
-    addTo(record, "won", isWon);
+    addToField(record, "fought");
+    addToField(record, "won", isWon);
     if (!isAttacker)
         record.set("unseen", true);
-    keepReplay(record, fought.key);
+    saveReport(record, fight.key);
     server.players.save(*player);
 }
 
 /// Returns true if the attacker has won and now has the defender's rank.
-bool settle(Server& server, const Fought& fought) {
-    return fought.hasAttackerWon && Ladder::of(server).takePlace(fought.attacker, fought.defender);
+bool swapRanks(Server& server, const LadderFight& fight) {
+    return fight.hasAttackerWon && Ladder::of(server).takeRank(fight.attacker, fight.defender);
 }
 
 bool hasLostTo(Player& player, int opponent) {
@@ -91,79 +91,81 @@ bool hasLostTo(Player& player, int opponent) {
 
 }  // namespace
 
-Value challenge(Server& server, Player& player, int opponent, bool isRevenge) {
+Value attackRank(Server& server, Player& player, int opponent, bool isRevenge) {
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
     Ladder& ladder = Ladder::of(server);
-    const int own = ladder.rankOf(player.id);
+    const int ownRank = ladder.rankOf(player.id);
     const bool isKnown = opponent != player.id && ladder.has(opponent);
-    const bool isNear = isKnown && std::ranges::count(ladder.withinReach(own), ladder.rankOf(opponent));
+    const bool isNear =
+        isKnown && std::ranges::count(ladder.attackableRanks(ownRank), ladder.rankOf(opponent));
     if (!isNear && !(isRevenge && isKnown && hasLostTo(player, opponent)))
         return result(0, "对手的排名已经变化，请重新选择");
 
-    Fought fought{player.id, opponent, own, ladder.rankOf(opponent), isRevenge};
-    const auto prize = std::make_shared<int>(0);
+    LadderFight fight{player.id, opponent, ownRank, ladder.rankOf(opponent), isRevenge};
+    const auto honour = std::make_shared<int>(0);
     BattlePlan plan{
-        .key = KEY, .attackers = {fighterOf(player)}, .defenders = {defenderOf(server, opponent)}};
-    plan.decided = [&server, fought, prize](const BattleOutcome& outcome) mutable {
-        fought.hasAttackerWon = outcome.winner == 1;
-        if (settle(server, fought))
-            *prize = PRIZE * Ladder::payOf(fought.defendersRank);
+        .key = BATTLE_KEY, .attackers = {fighterOf(player)}, .defenders = {defenderOf(server, opponent)}};
+    plan.onDecided = [&server, fight, honour](const BattleOutcome& outcome) mutable {
+        fight.hasAttackerWon = outcome.winner == 1;
+        if (swapRanks(server, fight))
+            *honour = REWARD_PERIODS * Ladder::honourOfRank(fight.defendersRank);
     };
-    plan.reward = [prize](Player& winner, bool) {
-        winner.add("sum_score", *prize);
+    plan.giveReward = [honour](Player& winner, bool) {
+        winner.add("sum_score", *honour);
         winner.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::ARENA_RANK_FINISH,
-                    Value::object({{"score", *prize}}));
+                    Value::object({{"score", *honour}}));
     };
-    plan.ended = [&server, fought](const BattleOutcome& outcome) mutable {
-        fought.hasAttackerWon = outcome.winner == 1;
-        fought.key = outcome.key;
-        for (const int id : {fought.attacker, fought.defender})
-            remember(server.players.byId(id), fought, server);
+    plan.onEnded = [&server, fight](const BattleOutcome& outcome) mutable {
+        fight.hasAttackerWon = outcome.winner == 1;
+        fight.key = outcome.key;
+        for (const int id : {fight.attacker, fight.defender})
+            recordFight(server.players.byId(id), fight, server);
     };
     Battle::start(server, std::move(plan));
     return {};
 }
 
-void beAttacked(Server& server, Player& player) {
+void letSimulatedAttack(Server& server, Player& player) {
     Ladder& ladder = Ladder::of(server);
-    const int own = ladder.rankOf(player.id);
+    const int ownRank = ladder.rankOf(player.id);
     const Value record = ladderRecord(player);
-    const int turn = record["fought"].toInt();
+    const int fightCount = record["fought"].toInt();
     // Search for a simulated player on the ranks below. Real players decide themselves when they attack, and
     // nobody is below the last rank.
-    const Other* attacker = nullptr;
-    int rank = own;
-    for (int step = 0; step < RAIDERS && !attacker; ++step) {
-        rank = own + 1 + (turn + step) % RAIDERS;
-        attacker = otherById(ladder.at(rank));
+    const SimulatedPlayer* attacker = nullptr;
+    int rank = ownRank;
+    for (int step = 0; step < MAX_RANKS_BELOW && !attacker; ++step) {
+        rank = ownRank + 1 + (fightCount + step) % MAX_RANKS_BELOW;
+        attacker = simulatedPlayerById(ladder.idAt(rank));
     }
     if (!attacker)
         return;
-    Fought fought{attacker->id, player.id, rank, own};
-    fought.key = std::string(KEY) + "_" + std::to_string(player.id) + "_r" + std::to_string(turn);
+    LadderFight fight{attacker->id, player.id, rank, ownRank};
+    fight.key = std::string(BATTLE_KEY) + "_" + std::to_string(player.id) + "_r" + std::to_string(fightCount);
     Report report;
-    Fighter raider = computer(*attacker);
-    fought.hasAttackerWon = fightUnwatched(raider, Defence(server, player).fighter(),
-                                           static_cast<unsigned>(player.id + turn), fought.key, &report) == 1;
-    keepReport(fought.key, std::move(report));
-    settle(server, fought);
-    remember(Ref<Player>(&player), fought, server);
+    Fighter attackingFighter = simulatedFighter(*attacker);
+    fight.hasAttackerWon =
+        runAutomaticFight(attackingFighter, Defence(server, player).fighter(),
+                          static_cast<unsigned>(player.id + fightCount), fight.key, &report) == 1;
+    keepReport(fight.key, std::move(report));
+    swapRanks(server, fight);
+    recordFight(Ref<Player>(&player), fight, server);
 }
 
-Value fightsOf(const Server& server, Player& player, bool isDefence) {
+Value fightList(const Server& server, Player& player, bool isDefence) {
     Value rows = Value::array();
     const Value record = ladderRecord(player);
     for (const Value& fight : record["fights"]) {
-        if ((fight["battle_flag"].toInt() == DEFENDED) != isDefence)
+        if ((fight["battle_flag"].toInt() == DEFENDER) != isDefence)
             continue;
-        const Contender opponent = Ladder::of(server).contender(fight["defiant_userid"].toInt());
-        const bool isKept = std::ranges::any_of(record["replays"], [&](const Value& replay) {
+        const LadderEntry opponent = Ladder::of(server).entryOf(fight["defiant_userid"].toInt());
+        const bool hasReport = std::ranges::any_of(record["replays"], [&](const Value& replay) {
             return replay["rpt_key"].text() == fight["battle_key"].text();
         });
         Value row = Value::object({{"defiant_name", opponent.name},
                                    {"defiant_career_id", opponent.career},
-                                   {"play_back", isKept ? 1 : 0}});
+                                   {"play_back", hasReport ? 1 : 0}});
         for (const char* field : {"battle_type", "battle_flag", "my_order_num", "defiant_order_num",
                                   "defiant_userid", "battle_key"})
             row.set(field, fight[field]);
@@ -172,10 +174,10 @@ Value fightsOf(const Server& server, Player& player, bool isDefence) {
     return rows;
 }
 
-bool showFight(Player& player, const std::string& key) {
+bool replayFight(Player& player, const std::string& key) {
     for (const Value& replay : ladderRecord(player)["replays"])
         if (replay["rpt_key"].toText() == key)
-            return showReport(player, fromSaved(replay));
+            return sendReport(player, reportFromSaved(replay));
     return false;
 }
 

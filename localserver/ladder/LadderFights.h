@@ -6,14 +6,14 @@
 namespace localserver {
 
 /// The player attacks the person with this id. Returns none when the battle begins, otherwise the refusal.
-Value challenge(Server& server, Player& player, int opponent, bool isRevenge);
+Value attackRank(Server& server, Player& player, int opponent, bool isRevenge);
 /// A simulated player with a worse rank attacks the player, who is away or doing something else. The battle
 /// is fought at once.
-void beAttacked(Server& server, Player& player);
+void letSimulatedAttack(Server& server, Player& player);
 
 /// The player's attacks or his defences, with the fields that the client reads. The newest is first.
-Value fightsOf(const Server& server, Player& player, bool isDefence);
+Value fightList(const Server& server, Player& player, bool isDefence);
 /// Sends the report of one of the player's last fights. Returns false if the report no longer exists.
-bool showFight(Player& player, const std::string& key);
+bool replayFight(Player& player, const std::string& key);
 
 }  // namespace localserver

@@ -10,12 +10,12 @@ namespace localserver {
 
 namespace {
 
-constexpr int NEWS_OF_FRIENDS = 4;
+constexpr int FRIENDS_BADGE = 4;
 // One of this number of simulated players is offline.
-constexpr int ONE_AWAY_IN = 4;
+constexpr int PLAYERS_PER_OFFLINE_ONE = 4;
 
-Person personOf(const Other& other) {
-    return {other, other.id % ONE_AWAY_IN != 0};
+Person personOf(const SimulatedPlayer& simulated) {
+    return {simulated, simulated.id % PLAYERS_PER_OFFLINE_ONE != 0};
 }
 
 Person personOf(const Ref<Player>& player) {
@@ -25,32 +25,32 @@ Person personOf(const Ref<Player>& player) {
             player};
 }
 
-std::optional<Person> either(const Ref<Player>& real, const Other* other) {
+std::optional<Person> realOrSimulated(const Ref<Player>& real, const SimulatedPlayer* simulated) {
     if (real && !real->name().empty())
         return personOf(real);
-    return other ? std::optional(personOf(*other)) : std::nullopt;
+    return simulated ? std::optional(personOf(*simulated)) : std::nullopt;
 }
 
 }  // namespace
 
 std::optional<Person> personById(Server& server, int id) {
-    return either(server.players.byId(id), otherById(id));
+    return realOrSimulated(server.players.byId(id), simulatedPlayerById(id));
 }
 
 std::optional<Person> personByName(Server& server, const std::string& name) {
     const std::string typed(withoutOuterBlanks(name));
-    return either(server.players.byName(typed), otherByName(typed));
+    return realOrSimulated(server.players.byName(typed), simulatedPlayerByName(typed));
 }
 
 bool isNameTaken(const Server& server, const std::string& name) {
-    const std::string look = lookOf(name);
-    const auto isAlike = [&](const std::string& other) { return lookOf(other) == look; };
-    return std::ranges::any_of(others(), isAlike, &Other::name) ||
+    const std::string key = lookAlikeKey(name);
+    const auto isAlike = [&](const std::string& other) { return lookAlikeKey(other) == key; };
+    return std::ranges::any_of(simulatedPlayers(), isAlike, &SimulatedPlayer::name) ||
            std::ranges::any_of(server.players.all(), isAlike,
                                [](const auto& player) { return player->name(); });
 }
 
-People applicantsOf(Player& player) {
+PersonSet applicantsOf(Player& player) {
     return {player.own("friends"), "applicants"};
 }
 
@@ -59,23 +59,24 @@ void addApplicant(Server& server, Player& player, int applicant) {
         return;
     server.players.save(player);
     player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
-                Value::object({{"type", NEWS_OF_FRIENDS}}));
+                Value::object({{"type", FRIENDS_BADGE}}));
 }
 
-void visit(Server& server, Player& player, int turn) {
-    const auto pick = static_cast<std::size_t>(turn);
-    std::vector<const Other*> present;
+void contactPlayer(Server& server, Player& player, int visitNumber) {
+    const auto choice = static_cast<std::size_t>(visitNumber);
+    std::vector<const SimulatedPlayer*> onlineFriends;
     for (const int id : friendList(player).ids())
-        if (const Other* other = otherById(id); other && personOf(*other).isOnline)
-            present.push_back(other);
-    const Other& stranger = others()[pick * 23 % others().size()];
-    if (present.empty() || turn % 3 == 0) {
+        if (const SimulatedPlayer* simulated = simulatedPlayerById(id);
+            simulated && personOf(*simulated).isOnline)
+            onlineFriends.push_back(simulated);
+    const SimulatedPlayer& stranger = simulatedPlayers()[choice * 23 % simulatedPlayers().size()];
+    if (onlineFriends.empty() || visitNumber % 3 == 0) {
         if (!friendList(player).has(stranger.id))
             addApplicant(server, player, stranger.id);
-    } else if (turn % 3 == 1) {
-        postGift(server, player, present[pick % present.size()]->name);
-    } else if (!player.engaged) {
-        challenge(server, *present[pick % present.size()], player);
+    } else if (visitNumber % 3 == 1) {
+        sendStamina(server, player, onlineFriends[choice % onlineFriends.size()]->name);
+    } else if (!player.currentBattle) {
+        inviteToSpar(server, *onlineFriends[choice % onlineFriends.size()], player);
     }
 }
 

@@ -11,10 +11,10 @@ namespace localserver {
 
 /// A real or simulated player, as other players see him. A real player has the same fields as a simulated
 /// one.
-struct Person : Other {
+struct Person : SimulatedPlayer {
     bool isOnline = false;
     /// Null for a simulated player.
-    Ref<Player> real = nullptr;
+    Ref<Player> realPlayer = nullptr;
 };
 
 /// These return nothing if there is no such person.
@@ -24,22 +24,22 @@ std::optional<Person> personByName(Server& server, const std::string& name);
 bool isNameTaken(const Server& server, const std::string& name);
 
 /// The people who want to be the player's friends.
-People applicantsOf(Player& player);
+PersonSet applicantsOf(Player& player);
 /// Adds somebody who wants to be the player's friend, and shows the badge for friends.
 void addApplicant(Server& server, Player& player, int applicant);
 
 /// The friends to whom the player has sent stamina today.
-People giftedToday(Server& server, Player& player);
+PersonSet staminaReceiversToday(Server& server, Player& player);
 /// Sends stamina by mail. Returns false if the receiver's mailbox is full.
-bool postGift(Server& server, Player& receiver, const std::string& giver);
+bool sendStamina(Server& server, Player& receiver, const std::string& giver);
 /// Gives the player the stamina from a friend's letter. Returns "", or the reason why he cannot take it now.
-std::string takeGift(Server& server, Player& player, const Value& letter);
+std::string takeStamina(Server& server, Player& player, const Value& letter);
 
 /// Rewards the player for posting about the game. There is one reward a day.
-void rewardShare(Server& server, Player& player);
+void rewardSharing(Server& server, Player& player);
 
 /// A simulated player asks for the player's friendship, sends him stamina, or invites him to a friendly
 /// battle. `visitNumber` decides which of these, and who it is: increase it by one for the next call.
-void visit(Server& server, Player& player, int turn);
+void contactPlayer(Server& server, Player& player, int visitNumber);
 
 }  // namespace localserver

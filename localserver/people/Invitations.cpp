@@ -18,14 +18,14 @@ using game::RoomInviteVO;
 namespace {
 
 // The value of the setting `invite_flag` with which a player only gets invitations from friends.
-constexpr int REFUSES_STRANGERS = 2;
+constexpr int ONLY_FROM_FRIENDS = 2;
 constexpr double THINKING_SECONDS = 1.5;
 // One of this number of simulated players declines all invitations.
-constexpr int ONE_SHY_IN = 5;
+constexpr int PLAYERS_PER_DECLINING_ONE = 5;
 /// The pause between two invitations of the same kind from one sender to the same player.
-constexpr int SECONDS_BETWEEN = 10;
+constexpr int SECONDS_BETWEEN_INVITATIONS = 10;
 
-Value invitation(int id, const std::string& name, int sex, int level, int career) {
+Value makeInvitation(int id, const std::string& name, int sex, int level, int career) {
     return Value::object({{"userId", id},
                           {"userName", name},
                           {"sex", sex},
@@ -34,19 +34,19 @@ Value invitation(int id, const std::string& name, int sex, int level, int career
                           {"roomCode", RoomInviteVO::GUILD}});
 }
 
-std::string deliverChallenge(Server& server, int receiver, Value invitation) {
+std::string deliverSparInvitation(Server& server, int receiver, Value invitation) {
     // The clients of players in rooms do not show the invitation, so the sender would wait for nothing.
     if (Rooms::of(server).roomOf(receiver))
         return "对方正在副本中";
     invitation.set("roomCode", RoomInviteVO::SPAR);
-    const std::string refusal = invite(server, receiver, invitation);
+    const std::string refusal = sendInvitation(server, receiver, invitation);
     if (refusal.empty())
         server.players.byId(receiver)->own("challenges").set(invitation["userId"].toText(), true);
     return refusal;
 }
 
 // An invitation to a guild, to a friendly battle, or to any kind of room.
-std::string keyOf(int sender, int roomCode) {
+std::string invitationKey(int sender, int roomCode) {
     const bool isToRoom = roomCode != RoomInviteVO::GUILD && roomCode != RoomInviteVO::SPAR;
     return std::to_string(sender) + "|" + (isToRoom ? "room" : std::to_string(roomCode));
 }
@@ -55,7 +55,8 @@ std::string keyOf(int sender, int roomCode) {
 Value recentInvitations(const Server& server, Player& receiver) {
     Value recent = Value::object();
     for (const auto& [key, second] : receiver.own("invitations")["open"].members())
-        if (const int age = secondsNow(server) - second.toInt(); age >= 0 && age < SECONDS_BETWEEN)
+        if (const int age = secondsNow(server) - second.toInt();
+            age >= 0 && age < SECONDS_BETWEEN_INVITATIONS)
             recent.set(key, second);
     receiver.own("invitations").set("open", recent);
     return recent;
@@ -63,131 +64,132 @@ Value recentInvitations(const Server& server, Player& receiver) {
 
 // Tells a player's client what has happened to an invitation to a friendly battle. `status` is a constant of
 // FriendInviteVO.
-void tellOfChallenge(Player& player, int other, int status) {
+void pushSparStatus(Player& player, int otherId, int status) {
     player.push(game::FriendShipCmd::PUSH_DEST, game::FriendShipCmd::INVITE_ACTION,
-                Value::object({{"user_id", other}, {"status", status}}));
+                Value::object({{"user_id", otherId}, {"status", status}}));
 }
 
 // Removes an invitation that the player has received. Returns false if it is not valid any more.
-bool takeChallenge(Player& player, int challenger) {
+bool removeSparInvitation(Player& player, int senderId) {
     Value open = player.own("challenges");
-    const bool wasOpen = open.has(std::to_string(challenger));
-    open.remove(std::to_string(challenger));
+    const bool wasOpen = open.has(std::to_string(senderId));
+    open.remove(std::to_string(senderId));
     return wasOpen;
 }
 
 // Also removes the invitation from the receiver's screen, so that he cannot accept it any more.
-void takeBackChallenge(Player& player, int challenger) {
-    if (!takeChallenge(player, challenger))
+void cancelSparInvitation(Player& player, int senderId) {
+    if (!removeSparInvitation(player, senderId))
         return;
-    player.own("invitations")["open"].remove(keyOf(challenger, RoomInviteVO::SPAR));
-    tellOfChallenge(player, challenger, FriendInviteVO::WITHDRAWN);
+    player.own("invitations")["open"].remove(invitationKey(senderId, RoomInviteVO::SPAR));
+    pushSparStatus(player, senderId, FriendInviteVO::WITHDRAWN);
 }
 
 // The player's answer removes the invitation from his screen, even if it was not valid any more.
-bool answer(Player& player, int challenger) {
-    forgetInvitations(player);
-    return takeChallenge(player, challenger);
+bool closeSparInvitation(Player& player, int senderId) {
+    clearRecentInvitations(player);
+    return removeSparInvitation(player, senderId);
 }
 
 // Returns whom the player has invited to a friendly battle, or 0.
-int awaitedBy(Player& challenger) {
-    return challenger.own("spar")["with"].toInt();
+int invitedToSparBy(Player& sender) {
+    return sender.own("spar")["with"].toInt();
 }
 
-void tellAnswer(Player& challenger, int status) {
-    tellOfChallenge(challenger, awaitedBy(challenger), status);
-    challenger.own("spar").remove("with");
+void reportSparAnswer(Player& sender, int status) {
+    pushSparStatus(sender, invitedToSparBy(sender), status);
+    sender.own("spar").remove("with");
 }
 
 // A player who begins a battle no longer waits for the answer to his own invitation.
-void endOwnChallenge(Server& server, Player& player) {
-    const int awaited = awaitedBy(player);
-    if (withdrawChallenge(server, player))
-        tellOfChallenge(player, awaited, FriendInviteVO::SETTLED);
+void endOwnSparInvitation(Server& server, Player& player) {
+    const int receiverId = invitedToSparBy(player);
+    if (withdrawSparInvitation(server, player))
+        pushSparStatus(player, receiverId, FriendInviteVO::ENDED);
 }
 
-bool isAtLeisure(Server& server, Player& player) {
+bool isFreeToFight(Server& server, Player& player) {
     return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::refusalFor(player).isNone();
 }
 
 // Two real players fight with the rules of the arena: they can chat, and neither can speed up the battle.
-void spar(Server& server, Fighter challenger, Fighter receiver) {
-    const bool isAgainstComputer = challenger.isAbsent || receiver.id < 0;
-    Battle::start(server, {.key = isAgainstComputer ? "BTFRIEND" : "BTROOM",
-                           .attackers = {std::move(challenger)},
+void startSpar(Server& server, Fighter sender, Fighter receiver) {
+    const bool isOnePlayedByServer = sender.isAbsent || receiver.id < 0;
+    Battle::start(server, {.key = isOnePlayedByServer ? "BTFRIEND" : "BTROOM",
+                           .attackers = {std::move(sender)},
                            .defenders = {std::move(receiver)}});
 }
 
-Value accept(Server& server, Player& player, int id) {
+Value acceptSpar(Server& server, Player& player, int senderId) {
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
-    if (!answer(player, id))
+    if (!closeSparInvitation(player, senderId))
         return result(0, "切磋邀请已失效");
-    endOwnChallenge(server, player);
-    if (const Ref<Player> challenger = server.players.byId(id)) {
+    endOwnSparInvitation(server, player);
+    if (const Ref<Player> sender = server.players.byId(senderId)) {
         // If the sender is busy or offline, the server plays for him.
-        const bool isThere = isAtLeisure(server, *challenger);
-        spar(server, isThere ? fighterOf(*challenger) : absent(fighterOf(*challenger)), fighterOf(player));
-        tellAnswer(*challenger, FriendInviteVO::SETTLED);
-    } else if (const Other* other = otherById(id)) {
-        spar(server, fighterOf(player), computer(*other));
+        const bool canFight = isFreeToFight(server, *sender);
+        startSpar(server, canFight ? fighterOf(*sender) : asAbsent(fighterOf(*sender)), fighterOf(player));
+        reportSparAnswer(*sender, FriendInviteVO::ENDED);
+    } else if (const SimulatedPlayer* simulated = simulatedPlayerById(senderId)) {
+        startSpar(server, fighterOf(player), simulatedFighter(*simulated));
     }
     return result(1);
 }
 
-Value reject(Server& server, Player& player, int id) {
-    if (!answer(player, id))
+Value rejectSpar(Server& server, Player& player, int senderId) {
+    if (!closeSparInvitation(player, senderId))
         return result(0, "切磋邀请已失效");
-    if (const Ref<Player> challenger = server.players.byId(id))
-        tellAnswer(*challenger, FriendInviteVO::REFUSED);
+    if (const Ref<Player> sender = server.players.byId(senderId))
+        reportSparAnswer(*sender, FriendInviteVO::REFUSED);
     return result(1);
 }
 
-void answerFor(const Other& other, Server& server, Player& challenger) {
-    if (awaitedBy(challenger) != other.id)
+void answerAsSimulatedPlayer(const SimulatedPlayer& simulated, Server& server, Player& sender) {
+    if (invitedToSparBy(sender) != simulated.id)
         return;
-    if (!isShy(other) && isAtLeisure(server, challenger)) {
-        takeBackChallenge(challenger, other.id);
-        spar(server, fighterOf(challenger), computer(other));
+    if (!declinesInvitations(simulated) && isFreeToFight(server, sender)) {
+        cancelSparInvitation(sender, simulated.id);
+        startSpar(server, fighterOf(sender), simulatedFighter(simulated));
     }
-    tellAnswer(challenger, isShy(other) ? FriendInviteVO::REFUSED : FriendInviteVO::SETTLED);
+    reportSparAnswer(sender,
+                     declinesInvitations(simulated) ? FriendInviteVO::REFUSED : FriendInviteVO::ENDED);
 }
 
 // A lost connection ends the player's own invitation, and removes the invitations of other players from his
 // screen. This function sends the invitations of other players again.
-void takeUpChallenges(Server& server, Player& player) {
-    forgetInvitations(player);
-    withdrawChallenge(server, player);
-    for (const Ref<Player>& challenger : server.players.all())
-        if (challenger->isOnline() && awaitedBy(*challenger) == player.id)
-            deliverChallenge(server, player.id, invitationFrom(*challenger));
+void restoreSparInvitations(Server& server, Player& player) {
+    clearRecentInvitations(player);
+    withdrawSparInvitation(server, player);
+    for (const Ref<Player>& sender : server.players.all())
+        if (sender->isOnline() && invitedToSparBy(*sender) == player.id)
+            deliverSparInvitation(server, player.id, invitationFrom(*sender));
 }
 
 }  // namespace
 
 Value invitationFrom(const Player& player) {
-    return invitation(player.id, player.name(), player.number("sex"), player.number("level"),
-                      player.number("career_id"));
+    return makeInvitation(player.id, player.name(), player.number("sex"), player.number("level"),
+                          player.number("career_id"));
 }
 
-Value invitationFrom(const Other& other) {
-    return invitation(other.id, other.name, other.sex, other.level, other.career);
+Value invitationFrom(const SimulatedPlayer& sender) {
+    return makeInvitation(sender.id, sender.name, sender.sex, sender.level, sender.career);
 }
 
-bool isShy(const Other& other) {
-    return other.id % ONE_SHY_IN == 0;
+bool declinesInvitations(const SimulatedPlayer& simulated) {
+    return simulated.id % PLAYERS_PER_DECLINING_ONE == 0;
 }
 
-std::string invite(Server& server, int receiver, const Value& invitation) {
+std::string sendInvitation(Server& server, int receiver, const Value& invitation) {
     const Ref<Player> player = server.players.byId(receiver);
     if (!player || !player->isOnline())
         return "对方不在线";
-    if (player->own("setting")["invite_flag"].toInt() == REFUSES_STRANGERS &&
+    if (player->own("setting")["invite_flag"].toInt() == ONLY_FROM_FRIENDS &&
         !friendList(*player).has(invitation["userId"].toInt()))
         return "对方拒绝陌生人邀请";
     // Nobody should get too many invitations.
-    const std::string key = keyOf(invitation["userId"].toInt(), invitation["roomCode"].toInt());
+    const std::string key = invitationKey(invitation["userId"].toInt(), invitation["roomCode"].toInt());
     Value recent = recentInvitations(server, *player);
     if (recent.has(key))
         return "您刚刚邀请过对方，请稍后再试";
@@ -196,49 +198,50 @@ std::string invite(Server& server, int receiver, const Value& invitation) {
     return "";
 }
 
-void forgetInvitations(Player& receiver) {
+void clearRecentInvitations(Player& receiver) {
     receiver.own("invitations").remove("open");
 }
 
-Value challenge(Server& server, Player& challenger, int receiver) {
-    if (const Value refusal = Battle::refusalFor(challenger); !refusal.isNone())
+Value inviteToSpar(Server& server, Player& sender, int receiver) {
+    if (const Value refusal = Battle::refusalFor(sender); !refusal.isNone())
         return refusal;
-    if (receiver == challenger.id)
+    if (receiver == sender.id)
         return result(0, "不能和自己切磋");
-    if (awaitedBy(challenger) == receiver)
+    if (invitedToSparBy(sender) == receiver)
         return result(1, "切磋邀请已发出");
-    withdrawChallenge(server, challenger);
-    if (const Other* other = otherById(receiver)) {
-        challenger.later(THINKING_SECONDS,
-                         [&server, &challenger, other] { answerFor(*other, server, challenger); });
-    } else if (const auto refusal = deliverChallenge(server, receiver, invitationFrom(challenger));
+    withdrawSparInvitation(server, sender);
+    if (const SimulatedPlayer* simulated = simulatedPlayerById(receiver)) {
+        sender.callLater(THINKING_SECONDS, [&server, &sender, simulated] {
+            answerAsSimulatedPlayer(*simulated, server, sender);
+        });
+    } else if (const auto refusal = deliverSparInvitation(server, receiver, invitationFrom(sender));
                !refusal.empty()) {
         return result(0, refusal);
     }
-    challenger.own("spar").set("with", receiver);
+    sender.own("spar").set("with", receiver);
     return result(1, "切磋邀请已发出");
 }
 
-void challenge(Server& server, const Other& challenger, Player& receiver) {
-    deliverChallenge(server, receiver.id, invitationFrom(challenger));
+void inviteToSpar(Server& server, const SimulatedPlayer& sender, Player& receiver) {
+    deliverSparInvitation(server, receiver.id, invitationFrom(sender));
 }
 
-bool withdrawChallenge(Server& server, Player& challenger) {
-    const int awaited = awaitedBy(challenger);
-    challenger.own("spar").remove("with");
-    if (const Ref<Player> receiver = server.players.byId(awaited))
-        takeBackChallenge(*receiver, challenger.id);
-    return awaited != 0;
+bool withdrawSparInvitation(Server& server, Player& sender) {
+    const int receiverId = invitedToSparBy(sender);
+    sender.own("spar").remove("with");
+    if (const Ref<Player> receiver = server.players.byId(receiverId))
+        cancelSparInvitation(*receiver, sender.id);
+    return receiverId != 0;
 }
 
 void spars(Server& server) {
     server.on(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, [&server](Player& player, const Value& request) {
-        return accept(server, player, request["user_id"].toInt());
+        return acceptSpar(server, player, request["user_id"].toInt());
     });
     server.on(CopyCmd::SPAR_DEST, CopyCmd::REJECT_SPAR, [&server](Player& player, const Value& request) {
-        return reject(server, player, request["user_id"].toInt());
+        return rejectSpar(server, player, request["user_id"].toInt());
     });
-    server.on.enter([&server](Player& player) { takeUpChallenges(server, player); });
+    server.on.onEnter([&server](Player& player) { restoreSparInvitations(server, player); });
 }
 
 }  // namespace localserver

@@ -10,29 +10,29 @@
 
 namespace localserver {
 
-struct Other;
+struct SimulatedPlayer;
 
 /// Returns the client's record RoomInviteVO with the sender's data. Its `roomCode` tells the purpose of the
 /// invitation. Here it is 0, which means a guild.
 Value invitationFrom(const Player& player);
-Value invitationFrom(const Other& other);
+Value invitationFrom(const SimulatedPlayer& sender);
 
 /// Returns whether a simulated player always refuses what players want from him: battles, rooms, guilds, and
 /// a place in his own guild.
-bool isShy(const Other& other);
+bool declinesInvitations(const SimulatedPlayer& simulated);
 
 /// Sends an invitation. Returns "", or the reason why the receiver cannot get it.
-std::string invite(Server& server, int receiver, const Value& invitation);
+std::string sendInvitation(Server& server, int receiver, const Value& invitation);
 /// Call this when the player has answered an invitation. Then the next one reaches him without a pause.
-void forgetInvitations(Player& receiver);
+void clearRecentInvitations(Player& receiver);
 
 /// Invites somebody to a friendly battle, which begins when he accepts. Returns the reply to the client's
 /// request.
-Value challenge(Server& server, Player& challenger, int receiver);
+Value inviteToSpar(Server& server, Player& sender, int receiver);
 /// The same for a simulated player who invites a real one.
-void challenge(Server& server, const Other& challenger, Player& receiver);
+void inviteToSpar(Server& server, const SimulatedPlayer& sender, Player& receiver);
 
 /// Withdraws the player's invitation to a friendly battle. Returns false if there is none.
-bool withdrawChallenge(Server& server, Player& challenger);
+bool withdrawSparInvitation(Server& server, Player& sender);
 
 }  // namespace localserver

@@ -8,11 +8,11 @@ namespace localserver {
 /// Returns whether a name has 1 to `maxLength` characters and all of them are visible. Colons and bars are
 /// forbidden, because they separate the parts of messages, and so are angle brackets, because they begin
 /// markup.
-bool isUsableName(const std::string& name, std::size_t longest);
+bool isUsableName(const std::string& name, std::size_t maxLength);
 /// Returns whether readers could take somebody with this name for a member of the game's staff.
-bool isReserved(const std::string& name);
+bool isReservedName(const std::string& name);
 /// Returns the same text for all names that look alike. Differences in the alphabet, width, accents and
 /// spaces do not count.
-std::string lookOf(const std::string& name);
+std::string lookAlikeKey(const std::string& name);
 
 }  // namespace localserver

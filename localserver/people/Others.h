@@ -6,7 +6,7 @@
 
 namespace localserver {
 
-struct Other {
+struct SimulatedPlayer {
     int id;
     std::string name;
     /// 1 is male, 0 is female.
@@ -23,9 +23,9 @@ struct Other {
 };
 
 /// Returns all simulated players, the strongest first.
-const std::vector<Other>& others();
+const std::vector<SimulatedPlayer>& simulatedPlayers();
 /// These return null if there is no such simulated player.
-const Other* otherByName(std::string_view name);
-const Other* otherById(int id);
+const SimulatedPlayer* simulatedPlayerByName(std::string_view name);
+const SimulatedPlayer* simulatedPlayerById(int id);
 
 }  // namespace localserver

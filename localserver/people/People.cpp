@@ -6,28 +6,28 @@
 
 namespace localserver {
 
-People::People(Value kept, std::string_view name) : list(listIn(kept, name)) {
+PersonSet::PersonSet(Value data, std::string_view name) : list(listIn(data, name)) {
 }
 
-std::vector<int> People::ids() const {
+std::vector<int> PersonSet::ids() const {
     std::vector<int> all;
     for (const Value& id : list)
         all.push_back(id.toInt());
     return all;
 }
 
-bool People::has(int id) const {
+bool PersonSet::has(int id) const {
     return std::ranges::count(ids(), id) > 0;
 }
 
-bool People::add(int id) {
+bool PersonSet::add(int id) {
     if (has(id))
         return false;
     list.append(id);
     return true;
 }
 
-bool People::remove(int id) {
+bool PersonSet::remove(int id) {
     const std::vector<int> all = ids();
     const auto found = std::ranges::find(all, id);
     if (found == all.end())
@@ -36,12 +36,12 @@ bool People::remove(int id) {
     return true;
 }
 
-void People::clear() {
+void PersonSet::clear() {
     while (list.size() > 0)
         list.removeItem(list.size() - 1);
 }
 
-People friendList(Player& player) {
+PersonSet friendList(Player& player) {
     return {player.own("friends"), "list"};
 }
 

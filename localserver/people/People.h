@@ -8,10 +8,10 @@
 
 namespace localserver {
 
-class People {
+class PersonSet {
 public:
     /// Uses the array `name` in `data`. If there is none, it is created.
-    People(Value kept, std::string_view name);
+    PersonSet(Value data, std::string_view name);
 
     /// The ids in the order in which they were added.
     std::vector<int> ids() const;
@@ -26,6 +26,6 @@ private:
     Value list;
 };
 
-People friendList(Player& player);
+PersonSet friendList(Player& player);
 
 }  // namespace localserver

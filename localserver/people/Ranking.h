@@ -11,30 +11,31 @@
 
 namespace localserver {
 
-struct Ranked {
+struct RankedPerson {
     int id;
     std::string name;
     int career;
-    int merit;
+    int score;
 };
 
 /// The highest score comes first. If scores are equal, real players come before simulated ones.
-std::vector<Ranked> rankEverybody(const Server& server, const std::function<int(Player&)>& ofPlayer,
-                                  const std::function<int(const Other&)>& ofOther);
+std::vector<RankedPerson> rankEverybody(const Server& server,
+                                        const std::function<int(Player&)>& scoreOfPlayer,
+                                        const std::function<int(const SimulatedPlayer&)>& scoreOfSimulated);
 /// Returns the position among the simulated players: 0 for the strongest.
-inline int orderOf(const Other& other) {
-    return others().front().strength - other.strength;
+inline int simulatedRankOf(const SimulatedPlayer& simulated) {
+    return simulatedPlayers().front().strength - simulated.strength;
 }
 
 /// Returns a person's rank, beginning with 1. Somebody who is not in the ranking gets the rank after the last
 /// one.
-int placeOf(int id, const std::vector<Ranked>& all);
+int rankOf(int id, const std::vector<RankedPerson>& ranking);
 
 /// Saves the player's score in one round of a contest, for example a day or a week. The last 16 rounds are
 /// kept: so the ranking is still complete when a player claims his reward later.
-void setMerit(Player& player, std::string_view contest, int round, int merit);
-int meritOf(const Player& player, std::string_view contest, int round);
+void setScore(Player& player, std::string_view contest, int round, int score);
+int scoreOf(const Player& player, std::string_view contest, int round);
 /// Returns the last round in which the player took part, or 0 if there is none.
-int lastRound(const Player& player, std::string_view contest);
+int lastRoundOf(const Player& player, std::string_view contest);
 
 }  // namespace localserver

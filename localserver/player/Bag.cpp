@@ -16,14 +16,14 @@ namespace {
 constexpr int DURABILITY_OF_NEW_WINGS = 30;
 
 template <class Test>
-Value firstOf(const Value& list, Test fits) {
-    const auto found = std::find_if(list.begin(), list.end(), fits);
+Value findEntry(const Value& list, Test isWanted) {
+    const auto found = std::find_if(list.begin(), list.end(), isWanted);
     return found == list.end() ? Value() : *found;
 }
 
-Value firstLoose(const Value& list, int item) {
-    return firstOf(list,
-                   [&](const Value& entry) { return entry["item_id"].toInt() == item && !isWorn(entry); });
+Value findUnworn(const Value& list, int item) {
+    return findEntry(list,
+                     [&](const Value& entry) { return entry["item_id"].toInt() == item && !isWorn(entry); });
 }
 
 /// Returns 0 for items that cannot be worn.
@@ -35,7 +35,7 @@ int equipTypeOf(int item) {
 /// The numbers with which the strengthening table refers to the values of a general.
 enum Stat { LIFE = 1, SPELL_CRITICAL, CRITICAL, BLOCK, HIT, TOUGHNESS };
 
-std::map<int, int> wornPoints(Player& player) {
+std::map<int, int> equipmentPoints(Player& player) {
     std::map<int, int> sums;
     const Bag bag(player);
     for (const Value& piece : bag.entries()) {
@@ -54,37 +54,38 @@ std::map<int, int> wornPoints(Player& player) {
 
 }  // namespace
 
-Bag::Bag(Player& player) : player(player), list(listIn(player.own("bag"), "list")) {
+Bag::Bag(Player& player) : player(player), entries_(listIn(player.own("bag"), "list")) {
 }
 
 Value Bag::find(int tid) const {
-    return firstOf(list, [&](const Value& entry) { return entry["tid"].toInt() == tid; });
+    return findEntry(entries_, [&](const Value& entry) { return entry["tid"].toInt() == tid; });
 }
 
-Value Bag::worn(int equipType) const {
-    return firstOf(
-        list, [&](const Value& entry) { return isWorn(entry) && entry["equip_type"].toInt() == equipType; });
+Value Bag::wornItem(int equipType) const {
+    return findEntry(entries_, [&](const Value& entry) {
+        return isWorn(entry) && entry["equip_type"].toInt() == equipType;
+    });
 }
 
 int Bag::count(int item) const {
     int sum = 0;
-    for (const Value& entry : list)
+    for (const Value& entry : entries_)
         if (entry["item_id"].toInt() == item && !isWorn(entry))
             sum += entry["num"].toInt();
     return sum;
 }
 
-int Bag::room() const {
-    const auto taken = std::ssize(list) - std::count_if(list.begin(), list.end(), isWorn);
-    return std::max(0, player.number("bag_num") - static_cast<int>(taken));
+int Bag::freeSlots() const {
+    const auto usedSlots = std::ssize(entries_) - std::count_if(entries_.begin(), entries_.end(), isWorn);
+    return std::max(0, player.number("bag_num") - static_cast<int>(usedSlots));
 }
 
-int Bag::placesFor(int item, int number) const {
+int Bag::slotsNeededFor(int item, int number) const {
     return equipTypeOf(item) ? number : count(item) > 0 ? 0 : 1;
 }
 
-bool Bag::hasRoomFor(int item, int number) const {
-    return placesFor(item, number) <= room();
+bool Bag::hasSpaceFor(int item, int number) const {
+    return slotsNeededFor(item, number) <= freeSlots();
 }
 
 Value Bag::addEntry(int item, int equipType) {
@@ -99,71 +100,72 @@ Value Bag::addEntry(int item, int equipType) {
                                  {"equip_type", equipType}});
     if (equipType == game::OwnedItem::WINGS)
         entry.set("durable", DURABILITY_OF_NEW_WINGS);
-    list.append(entry);
+    entries_.append(entry);
     return entry;
 }
 
-std::vector<Value> Bag::give(int item, int number) {
-    std::vector<Value> given;
+std::vector<Value> Bag::add(int item, int number) {
+    std::vector<Value> changedEntries;
     if (const int equipType = equipTypeOf(item)) {
         for (; number > 0; --number)
-            given.push_back(addEntry(item, equipType));
+            changedEntries.push_back(addEntry(item, equipType));
     } else if (number > 0) {
-        Value stack = count(item) > 0 ? firstLoose(list, item) : addEntry(item, 0);
+        Value stack = count(item) > 0 ? findUnworn(entries_, item) : addEntry(item, 0);
         stack.set("num", Value(stack["num"].toInt64() + number).toInt());
-        given.push_back(stack);
+        changedEntries.push_back(stack);
     }
-    return given;
+    return changedEntries;
 }
 
-bool Bag::take(int item, int number) {
+bool Bag::remove(int item, int number) {
     if (number < 0 || count(item) < number)
         return false;
     while (number > 0) {
-        const Value entry = firstLoose(list, item);
-        const int share = std::min(number, entry["num"].toInt());
-        takeFrom(entry, share);
-        number -= share;
+        const Value entry = findUnworn(entries_, item);
+        const int removable = std::min(number, entry["num"].toInt());
+        removeFrom(entry, removable);
+        number -= removable;
     }
     return true;
 }
 
-void Bag::takeFrom(Value entry, int number) {
+void Bag::removeFrom(Value entry, int number) {
     entry.set("num", entry["num"].toInt() - number);
     if (entry["num"].toInt() <= 0)
-        list.removeItem(static_cast<std::size_t>(std::find(list.begin(), list.end(), entry) - list.begin()));
+        entries_.removeItem(
+            static_cast<std::size_t>(std::find(entries_.begin(), entries_.end(), entry) - entries_.begin()));
 }
 
-Prowess prowessOf(Player& player) {
-    std::map<int, int> worn = wornPoints(player);
-    Prowess prowess = Prowess::ofLevel(player.number("level"));
-    prowess.spellCritical += worn[SPELL_CRITICAL];
-    prowess.critical += worn[CRITICAL];
-    prowess.block += worn[BLOCK];
-    prowess.hit += worn[HIT];
-    prowess.toughness += worn[TOUGHNESS];
-    return prowess;
+CombatStats combatStatsOf(Player& player) {
+    std::map<int, int> points = equipmentPoints(player);
+    CombatStats stats = CombatStats::ofLevel(player.number("level"));
+    stats.spellCritical += points[SPELL_CRITICAL];
+    stats.critical += points[CRITICAL];
+    stats.block += points[BLOCK];
+    stats.hit += points[HIT];
+    stats.toughness += points[TOUGHNESS];
+    return stats;
 }
 
-void tellProwess(Value general, const Prowess& prowess) {
-    const auto tell = [&](const std::string& stat, int points, double rate) {
+void writeCombatStats(Value general, const CombatStats& stats) {
+    const auto setStat = [&](const std::string& stat, int points, double rate) {
         general.set(stat, points);
         general.set(stat + "_rate", rate);
     };
-    tell("hbaoji", prowess.spellCritical, prowess.spellCriticalRate());
-    tell("sbaoji", prowess.critical, prowess.criticalRate());
-    tell("gedang", prowess.block, prowess.blockRate());
-    tell("s_hit", prowess.hit, prowess.hitRate());
-    tell("s_tough", prowess.toughness, prowess.toughnessRate());
+    setStat("hbaoji", stats.spellCritical, stats.spellCriticalRate());
+    setStat("sbaoji", stats.critical, stats.criticalRate());
+    setStat("gedang", stats.block, stats.blockRate());
+    setStat("s_hit", stats.hit, stats.hitRate());
+    setStat("s_tough", stats.toughness, stats.toughnessRate());
 }
 
-Value generalOf(Player& player) {
-    Value general = Value::object(
-        {{"nickname", player.name()}, {"hp", 60 + 5 * player.number("level") + wornPoints(player)[LIFE]}});
+Value generalInfoOf(Player& player) {
+    Value general = Value::object({{"nickname", player.name()},
+                                   {"hp", 60 + 5 * player.number("level") + equipmentPoints(player)[LIFE]}});
     for (const char* field :
          {"id", "level", "exp", "max_exp", "family_name", "career_id", "sex", "gold", "silver"})
-        general.set(field, player.user()[field]);
-    tellProwess(general, prowessOf(player));
+        general.set(field, player.userData()[field]);
+    writeCombatStats(general, combatStatsOf(player));
     return general;
 }
 

@@ -21,48 +21,48 @@ inline bool isWorn(const Value& entry) {
 class Bag {
 public:
     /// The slots of a new player's bag. More slots, up to eighty, are for sale.
-    static constexpr int FIRST_PLACES = 40;
+    static constexpr int INITIAL_SLOTS = 40;
     /// The message for a player whose bag is full.
-    static constexpr const char* FULL = "背包已满，请先整理背包";
+    static constexpr const char* FULL_MESSAGE = "背包已满，请先整理背包";
 
     explicit Bag(Player& player);
 
     /// All entries, also those of worn equipment. Changes to an entry are saved.
-    const Value& entries() const { return list; }
+    const Value& entries() const { return entries_; }
     /// Returns the entry with this `tid`, or none.
     Value find(int tid) const;
     /// Returns the equipment of this type that the player wears, or none.
-    Value worn(int equipType) const;
+    Value wornItem(int equipType) const;
     /// Returns how many items of one kind are in the bag. Worn equipment does not count.
     int count(int item) const;
 
     /// The number of empty slots.
-    int room() const;
+    int freeSlots() const;
     /// Returns how many empty slots these items would need.
-    int placesFor(int item, int number = 1) const;
+    int slotsNeededFor(int item, int number = 1) const;
     /// Call this before the player pays for items. It is not needed for rewards, because Player::addItem()
     /// sends them by mail if the bag is full.
-    bool hasRoomFor(int item, int number = 1) const;
+    bool hasSpaceFor(int item, int number = 1) const;
 
     /// Returns the entries that are new or have grown.
-    std::vector<Value> give(int item, int number = 1);
+    std::vector<Value> add(int item, int number = 1);
     /// Returns false and removes nothing if the bag has too few of these items.
-    bool take(int item, int number = 1);
+    bool remove(int item, int number = 1);
     /// Removes items from this entry. An entry without items disappears.
-    void takeFrom(Value entry, int number = 1);
+    void removeFrom(Value entry, int number = 1);
 
 private:
     Value addEntry(int item, int equipType);
 
     Player& player;
-    Value list;
+    Value entries_;
 };
 
-Prowess prowessOf(Player& player);
+CombatStats combatStatsOf(Player& player);
 /// Writes the values and the chances into a record such as that of generalInfoOf().
-void tellProwess(Value general, const Prowess& prowess);
+void writeCombatStats(Value general, const CombatStats& stats);
 /// Returns the values of the player's general with his equipment, as the client's record `userInfo` contains
 /// them.
-Value generalOf(Player& player);
+Value generalInfoOf(Player& player);
 
 }  // namespace localserver

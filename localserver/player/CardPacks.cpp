@@ -11,41 +11,42 @@ using game::DataManager;
 
 namespace {
 
-constexpr int SUPREME = 6;
+constexpr int SUPREME_QUALITY = 6;
 
 // Returns a random card of this quality. A card's `source` tells whether it is in packs. Cards of the highest
 // quality are only drawn during an activity, and need no such source.
-int anyCardOf(int quality, Draw among) {
-    std::vector<int> pool;
+int randomCardOf(int quality, DrawPool drawPool) {
+    std::vector<int> cardIds;
     for (const auto& [id, card] : DataManager::cardMap)
-        if (card->lv == quality && card->grade == 1 && isFound(*card) &&
-            (among == Draw::Anything || (!card->isSkill && card->damage > 0)) &&
-            (quality == SUPREME || std::ranges::count(card->source, "卡包") > 0))
-            pool.push_back(id);
-    return pool.at(std::uniform_int_distribution<std::size_t>(0, pool.size() - 1)(engine::chance()));
+        if (card->lv == quality && card->grade == 1 && isOriginalForm(*card) &&
+            (drawPool == DrawPool::AllCards || (!card->isSkill && card->damage > 0)) &&
+            (quality == SUPREME_QUALITY || std::ranges::count(card->source, "卡包") > 0))
+            cardIds.push_back(id);
+    return cardIds.at(
+        std::uniform_int_distribution<std::size_t>(0, cardIds.size() - 1)(engine::randomGenerator()));
 }
 
 }  // namespace
 
-bool isFound(const game::CardData& card) {
-    constexpr int FIRST_CHANGED_FORM = 500;
-    return card.hero_type < FIRST_CHANGED_FORM;
+bool isOriginalForm(const game::CardData& card) {
+    constexpr int FIRST_CHANGED_HERO_TYPE = 500;
+    return card.hero_type < FIRST_CHANGED_HERO_TYPE;
 }
 
-std::vector<int> drawCards(const Odds& odds, int count, int promised, Draw among) {
-    std::discrete_distribution<int> dice(odds.begin(), odds.end());
+std::vector<int> drawCards(const Odds& odds, int count, int guaranteed, DrawPool pool) {
+    std::discrete_distribution<int> qualities(odds.begin(), odds.end());
     std::vector<int> cards;
-    int best = 0;
+    int bestQuality = 0;
     for (int i = 1; i <= count; ++i) {
-        const int rolled = dice(engine::chance()) + 1;
-        best = std::max(best, rolled);
-        cards.push_back(anyCardOf(i == count && best < promised ? promised : rolled, among));
+        const int quality = qualities(engine::randomGenerator()) + 1;
+        bestQuality = std::max(bestQuality, quality);
+        cards.push_back(randomCardOf(i == count && bestQuality < guaranteed ? guaranteed : quality, pool));
     }
     return cards;
 }
 
-void earnHeroPoints(Player& player, int packs) {
-    addTo(player.own("packs"), "points", packs);
+void addHeroPoints(Player& player, int packs) {
+    addToField(player.own("packs"), "points", packs);
 }
 
 }  // namespace localserver

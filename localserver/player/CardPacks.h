@@ -11,7 +11,7 @@ namespace localserver {
 
 /// Returns whether a card is in its original form. Only players make the other forms, by awakening or
 /// demonizing a card: such cards cannot be found, and no simulated player uses them.
-bool isFound(const game::CardData& card);
+bool isOriginalForm(const game::CardData& card);
 
 /// The chances of the qualities 1 to 6, in thousandths.
 using Odds = std::array<int, 6>;
@@ -24,21 +24,22 @@ struct PackOdds {
 };
 
 /// The number of the best pack in the shop. Ten packs cost as much as nine.
-inline constexpr int BEST_PACK = 3, PAID_OF_TEN = 9;
+inline constexpr int BEST_PACK = 3, PRICE_FACTOR_OF_TEN = 9;
 
 /// The cards from which a pack draws.
-enum class Draw {
-    Anything,
+enum class DrawPool {
+    AllCards,
     /// Only units with an attack value. Every player can use them at once, whatever his calling is.
-    Fighters,
+    AttackingUnits,
 };
 
 /// Returns the ids of `count` cards in their first grade. If none of them has at least the quality
 /// `guaranteed`, the last one is drawn with that quality.
-std::vector<int> drawCards(const Odds& odds, int count, int promised = 0, Draw among = Draw::Anything);
+std::vector<int> drawCards(const Odds& odds, int count, int guaranteed = 0,
+                           DrawPool pool = DrawPool::AllCards);
 
 /// Adds points for the shop's slot machine. Packs that can contain legendary cards bring one point each,
 /// wherever the player opens them.
-void earnHeroPoints(Player& player, int packs);
+void addHeroPoints(Player& player, int packs);
 
 }  // namespace localserver

@@ -14,15 +14,16 @@ Value ownEventDay(const Server& server, Player& player, std::string_view feature
 
 /// Calls `update` for a player when he enters the game, and every minute while he is online. So he notices
 /// soon when a day or a season has ended.
-void lookAfter(Server& server, std::function<void(Player& player)> upkeep);
+void callRegularly(Server& server, std::function<void(Player& player)> update);
 
 /// Sets the function that decides one flag of the adventures menu whenever the client requests the flags. It
 /// receives the flag's value so far. `index` is the position of the flag.
-void flagAdventure(Server& server, std::size_t place, std::function<int(Player& player, int flag)> flagOf);
+void decideAdventureFlag(Server& server, std::size_t index,
+                         std::function<int(Player& player, int flag)> flagOf);
 /// Returns the flags that the adventures menu has now.
 Value adventureFlags(const Server& server, Player& player);
 /// Shows a badge on an adventure's icon while `needsBadge` returns true. Players whose level has not opened
 /// the adventure see none.
-void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews);
+void addAdventureBadge(Server& server, std::size_t index, std::function<bool(Player&)> needsBadge);
 
 }  // namespace localserver

@@ -14,21 +14,21 @@ namespace localserver {
 
 /// Returns all cards of the player: entries with `tid`, `cid`, `num` and `status`, in the order in which he
 /// got them.
-Value holdings(Player& player);
+Value ownedCards(Player& player);
 /// Returns the maximum number of cards in this deck.
-int deckLimit(const Player& player, const Value& deck);
+int maxCardsOf(const Player& player, const Value& deck);
 
 /// Returns the decks in the player's list. If the list is empty, it gets a first deck of his best cards.
-Value ownDecks(Player& player);
+Value listedDecks(Player& player);
 Value deckInUse(Player& player);
 /// Returns the cards that the player can use in a battle, with an id for each copy. Spells of a former
 /// calling are left out.
-std::vector<int> cardsIn(Player& player, const Value& deck);
-std::vector<int> cardsInUse(Player& player);
+std::vector<int> battleCardsIn(Player& player, const Value& deck);
+std::vector<int> battleCardsInUse(Player& player);
 /// Returns the player's deck for one purpose, such as "defence". The first call makes it of his best cards.
 /// The player can load and save this deck like the others, but it is not in his list, and can never be the
 /// deck in use. Decks.cpp lists the purposes.
-Value deckFor(Player& player, std::string_view purpose);
+Value deckForPurpose(Player& player, std::string_view purpose);
 /// Returns none if the player has no deck with this id.
 Value deckById(Player& player, int kid);
 
@@ -43,12 +43,12 @@ void useDeck(Player& player, const Value& deck);
 Value saveDeck(Player& player, const Value& request);
 /// Fills a deck with the wanted cards, as far as the rules allow. `wantedCards` contains entries with `cid`
 /// and `num`. The first entries have priority.
-void fillDeck(Player& player, Value deck, const Value& wishes);
+void fillDeck(Player& player, Value deck, const Value& wantedCards);
 /// Replaces one copy of a card by another card. In every deck that contains the old card, one copy is
 /// replaced too.
-void exchangeCard(Player& player, int from, int to);
+void exchangeCard(Player& player, int oldCard, int newCard);
 /// Returns how useful a card is in a battle, whatever its quality is.
-int strengthOf(const game::CardData& card);
+int battleValueOf(const game::CardData& card);
 /// Returns all cards of the player as `wantedCards` for fillDeck(), with the strongest first. All automatic
 /// decks are made of them.
 Value strongestCards(Player& player);

@@ -6,31 +6,31 @@ namespace localserver {
 
 namespace {
 
-Value countsOf(Player& player, Deed deed) {
+Value countsByDetail(Player& player, Deed deed) {
     return objectIn(player.own("deeds"), std::to_string(static_cast<int>(deed)));
 }
 
 }  // namespace
 
-void Player::did(Deed deed, int what, int times) {
+void Player::recordDeed(Deed deed, int detail, int times) {
     if (times <= 0)
         return;
-    addTo(countsOf(*this, deed), std::to_string(what), times);
-    const Ref<Player> held = this;
-    for (std::size_t ear = 0; deedEars && ear < deedEars->size(); ++ear)
-        (*deedEars)[ear](*this, Done{deed, what, times});
+    addToField(countsByDetail(*this, deed), std::to_string(detail), times);
+    const Ref<Player> keepAlive = this;
+    for (std::size_t i = 0; deedListeners && i < deedListeners->size(); ++i)
+        (*deedListeners)[i](*this, DeedEvent{deed, detail, times});
 }
 
-int timesDone(Player& player, Deed deed, int from, int to) {
+int timesDone(Player& player, Deed deed, int minDetail, int maxDetail) {
     std::int64_t sum = 0;
-    for (const auto& [what, times] : countsOf(player, deed).members())
-        if (const int number = Value(what).toInt(); number >= from && number <= to)
+    for (const auto& [detail, times] : countsByDetail(player, deed).members())
+        if (const int number = Value(detail).toInt(); number >= minDetail && number <= maxDetail)
             sum += times.toInt();
     return Value(sum).toInt();
 }
 
-Measure timesOf(Deed deed, int from, int to) {
-    return [=](Player& player) { return timesDone(player, deed, from, to); };
+ProgressFunction timesDoneFunction(Deed deed, int minDetail, int maxDetail) {
+    return [=](Player& player) { return timesDone(player, deed, minDetail, maxDetail); };
 }
 
 int levelOf(Player& player) {

@@ -17,13 +17,13 @@ namespace localserver {
 /// Players' files contain the numbers of the deeds, so add new deeds at the end.
 enum class Deed {
     /// The id of the mission. Each sweep counts as a victory.
-    WonStage,
+    WonMission,
     /// The id of the dungeon.
     WonDungeon,
     /// The new grade of the card.
     UpgradedCard,
     /// The quality of the card.
-    DissolvedCard,
+    DecomposedCard,
     /// Demonizing a card counts too.
     AwakenedCard,
     /// The quality of the card.
@@ -31,14 +31,14 @@ enum class Deed {
     /// The new level of the piece of equipment.
     StrengthenedItem,
     /// The quality of the piece of equipment.
-    WoreItem,
+    PutOnItem,
     SavedDeck,
     /// The kind of pack: 1 for silver, 2 for gold, 3 for the packs of an activity.
     OpenedPack,
     /// The id of the item. If a key was used, the id of the box.
     UsedItem,
-    ShookTree,
-    Divined,
+    ShookMoneyTree,
+    DrewDivination,
     RefreshedCaravan,
     /// The quality of the caravan.
     SentCaravan,
@@ -56,38 +56,38 @@ enum class Deed {
     /// The floor, counted through all areas.
     ClimbedSkyCity,
     /// The channel of the message.
-    Spoke,
-    TookAttachment,
+    SentChatMessage,
+    TookMailAttachment,
     GaveStamina,
     DonatedToGuild,
     /// Recorded once a day.
     SignedIn,
-    FoughtBoss,
+    FoughtWorldBoss,
     /// The new level.
     ReachedLevel,
     TurnedLotteryCard,
     BoughtFish,
     DugUnderground,
     ThrewDie,
-    WonDeathGame
+    WonDeathGameFight
 };
 
 /// What a listener receives.
-struct Done {
+struct DeedEvent {
     Deed deed;
-    int what = 0;
+    int detail = 0;
     /// How often the player did it, or an amount.
     int times = 1;
 };
 
 /// Returns how often the player has done this since the beginning. Only deeds with a detail from `minDetail`
 /// to `maxDetail` count.
-int timesDone(Player& player, Deed deed, int from = 0, int to = INT_MAX);
+int timesDone(Player& player, Deed deed, int minDetail = 0, int maxDetail = INT_MAX);
 
 /// A function that returns the player's progress. Tables of tasks and achievements contain such functions.
-using Measure = std::function<int(Player& player)>;
+using ProgressFunction = std::function<int(Player& player)>;
 /// Returns a function that calls timesDone().
-Measure timesOf(Deed deed, int from = 0, int to = INT_MAX);
+ProgressFunction timesDoneFunction(Deed deed, int minDetail = 0, int maxDetail = INT_MAX);
 int levelOf(Player& player);
 
 }  // namespace localserver

@@ -5,17 +5,17 @@
 
 namespace localserver {
 
-inline constexpr int HIGHEST_LEVEL = 60;
+inline constexpr int MAX_LEVEL = 60;
 
 /// Returns the experience with which a player of this level reaches the next one.
-int experienceAt(int level);
+int experienceForNextLevel(int level);
 /// Adds experience, and raises the level as long as the experience is sufficient. Each new level brings blue
 /// diamonds.
-void gainExperience(Player& player, int points);
+void addExperience(Player& player, int points);
 /// Sets the player's level. If this opens a building with a lesson of the guide, the player gets what he
 /// needs for the lesson.
-void reachLevel(Player& player, int level);
+void setLevel(Player& player, int level);
 /// Adds experience with which the player can upgrade his cards.
-void gainCardExperience(Player& player, int points);
+void addCardExperience(Player& player, int points);
 
 }  // namespace localserver

@@ -8,21 +8,21 @@
 
 namespace localserver {
 
-Value gift(std::string_view type, int number, int id) {
+Value createReward(std::string_view type, int number, int id) {
     return Value::object({{"type", type}, {"id", id}, {"num", number}});
 }
 
-void give(Player& player, const Value& gifts) {
-    for (const Value& entry : gifts)
-        give(player, entry["type"].toText(), entry["num"].toInt(), entry["id"].toInt());
+void addRewards(Player& player, const Value& rewards) {
+    for (const Value& entry : rewards)
+        addReward(player, entry["type"].toText(), entry["num"].toInt(), entry["id"].toInt());
 }
 
-void give(Player& player, const std::vector<Ref<game::BaseAwardData>>& gifts) {
-    for (const auto& gift : gifts)
-        give(player, gift->type, gift->num, gift->id);
+void addRewards(Player& player, const std::vector<Ref<game::BaseAwardData>>& rewards) {
+    for (const auto& reward : rewards)
+        addReward(player, reward->type, reward->num, reward->id);
 }
 
-void give(Player& player, std::string_view type, int number, int id) {
+void addReward(Player& player, std::string_view type, int number, int id) {
     const game::RewardKind kind = game::rewardKind(type);
     const game::Currency* currency = game::currencyOf(type);
     if (kind == game::RewardKind::Card)
@@ -30,29 +30,29 @@ void give(Player& player, std::string_view type, int number, int id) {
     else if (kind == game::RewardKind::Item)
         player.addItem(id, number);
     else if (currency && currency->name == "exp")
-        gainExperience(player, number);
+        addExperience(player, number);
     else if (currency && currency->name == "cardExp")
-        gainCardExperience(player, number);
-    else if (currency && !currency->field.empty())
-        player.add(currency->field, number);
+        addCardExperience(player, number);
+    else if (currency && !currency->userDataField.empty())
+        player.add(currency->userDataField, number);
     else
         throw std::invalid_argument("No purse for a reward of " + std::string(type));
 }
 
-void Unclaimed::add(const Value& more) {
-    ++times;
-    for (const Value& one : more)
-        gifts.append(one);
+void UnclaimedRewards::addRewards(const Value& newRewards) {
+    ++count;
+    for (const Value& one : newRewards)
+        rewards.append(one);
 }
 
-void pay(Server& server, Player& player, const Unclaimed& unclaimed) {
-    if (unclaimed.gifts.isEmpty())
+void addUnclaimedRewards(Server& server, Player& player, const UnclaimedRewards& unclaimed) {
+    if (unclaimed.rewards.isEmpty())
         return;
-    give(player, unclaimed.gifts);
+    addRewards(player, unclaimed.rewards);
     std::string text = unclaimed.text;
-    if (const std::size_t place = text.find("{}"); place != text.npos)
-        text.replace(place, 2, std::to_string(unclaimed.times));
-    post(server, player, {.title = unclaimed.title, .text = text});
+    if (const std::size_t position = text.find("{}"); position != text.npos)
+        text.replace(position, 2, std::to_string(unclaimed.count));
+    sendLetter(server, player, {.title = unclaimed.title, .text = text});
 }
 
 }  // namespace localserver

@@ -12,27 +12,27 @@ namespace localserver {
 class Server;
 
 /// `type` is "card", "item" or a name of a currency in Currency.h. `id` is the id of the card or item.
-Value gift(std::string_view type, int number, int id = 0);
+Value createReward(std::string_view type, int number, int id = 0);
 
-void give(Player& player, const Value& gifts);
-void give(Player& player, const std::vector<Ref<game::BaseAwardData>>& gifts);
+void addRewards(Player& player, const Value& rewards);
+void addRewards(Player& player, const std::vector<Ref<game::BaseAwardData>>& rewards);
 /// Throws std::invalid_argument if players cannot have this type of reward.
-void give(Player& player, std::string_view type, int number, int id = 0);
+void addReward(Player& player, std::string_view type, int number, int id = 0);
 
 /// The rewards that a player has earned, but not claimed in time.
-struct Unclaimed {
+struct UnclaimedRewards {
     /// The title and the text of the letter that tells the player about them. "{}" in the text stands for
     /// `count`.
     std::string title, text;
-    Value gifts = Value::array();
+    Value rewards = Value::array();
     /// How many times addRewards() was called, for example the number of days with a reward.
-    int times = 0;
+    int count = 0;
 
-    void add(const Value& more);
+    void addRewards(const Value& newRewards);
 };
 /// Gives the player these rewards all the same, and informs him by a letter. Does nothing if there are none.
 /// Before you call this, make sure that the feature's data no longer contains the rewards. The function saves
 /// the player, and he would get them again after a restart.
-void pay(Server& server, Player& player, const Unclaimed& unclaimed);
+void addUnclaimedRewards(Server& server, Player& player, const UnclaimedRewards& unclaimed);
 
 }  // namespace localserver

@@ -7,20 +7,20 @@ namespace localserver {
 
 namespace {
 
-constexpr int MOST_AT_ONCE = 99;
+constexpr int MAX_GOODS_PER_PURCHASE = 99;
 
 }  // namespace
 
-Value offerOf(const Goods& goods) {
+Value shopEntryOf(const Goods& goods) {
     return Value::object(
         {{"shop_type", goods.kind}, {"item_id", goods.id}, {"need_money", goods.price}, {"need_lv", 0}});
 }
 
-Value sell(Player& player, const Goods& goods, int number, const Pay& pay) {
-    if (number < 1 || number > MOST_AT_ONCE)
+Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay) {
+    if (number < 1 || number > MAX_GOODS_PER_PURCHASE)
         return result(0, "请选择购买数量");
-    if (goods.kind == ITEM && !Bag(player).hasRoomFor(goods.id, number))
-        return result(0, Bag::FULL);
+    if (goods.kind == ITEM && !Bag(player).hasSpaceFor(goods.id, number))
+        return result(0, Bag::FULL_MESSAGE);
     if (const std::string refusal = pay(number * goods.price); !refusal.empty())
         return result(0, refusal);
     if (goods.kind == CARD)
@@ -32,7 +32,7 @@ Value sell(Player& player, const Goods& goods, int number, const Pay& pay) {
 
 Value sell(Player& player, const Goods& goods, int number, std::string_view currency) {
     return sell(player, goods, number,
-                [&](int sum) { return player.spend(currency, sum) ? "" : tooLittle(currency); });
+                [&](int sum) { return player.spend(currency, sum) ? "" : notEnough(currency); });
 }
 
 }  // namespace localserver

@@ -19,16 +19,16 @@ struct Goods {
     int price;
 };
 
-constexpr const char* NOT_SOLD = "没有这件商品";
+constexpr const char* NOT_SOLD_MESSAGE = "没有这件商品";
 
 /// Returns the entry with which the shops for medals, honour and blue diamonds list these goods.
-Value offerOf(const Goods& goods);
+Value shopEntryOf(const Goods& goods);
 
 /// A function that takes `sum` from the player. It returns "", or the reason why he cannot pay.
-using Pay = std::function<std::string(int sum)>;
+using PayFunction = std::function<std::string(int sum)>;
 
 /// Sells `number` pieces. Returns the reply to the client's request, see result().
-Value sell(Player& player, const Goods& goods, int number, const Pay& pay);
+Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay);
 /// The same for a currency that Player::spend() knows.
 Value sell(Player& player, const Goods& goods, int number, std::string_view currency);
 

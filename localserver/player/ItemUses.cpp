@@ -15,20 +15,20 @@ namespace localserver {
 namespace {
 
 // The type of the items that remain in the bag when they are used.
-constexpr int KEPT_WHEN_USED = 7;
+constexpr int REUSABLE_ITEM_TYPE = 7;
 // There are three boxes and a key for each. The ids of the keys follow those of the boxes.
-constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, KINDS_OF_BOXES = 3;
-constexpr int MOST_AT_ONCE = 999;
+constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, BOX_COUNT = 3;
+constexpr int MAX_ITEMS_PER_USE = 999;
 
-struct Prize {
+struct ItemReward {
     /// The client's code for the reward: "card", "item", "CANGB" for a treasure map, or a currency.
     std::string_view type;
-    int num = 1;
+    int number = 1;
     int id = 0;
 };
 
 // The rewards of each usable item. If an item has several, each use gives the next one.
-const std::map<int, std::vector<Prize>> PRIZES{
+const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
     {1111067, {{"CANGB"}}},
     {1111071, {{"j", 20}}},
     {1111072, {{"m", 20}}},
@@ -68,91 +68,93 @@ const std::map<int, std::vector<Prize>> PRIZES{
     {1111241, {{"item", 30, 1111222}}},
 };
 
-bool isAmong(int item, int first) {
-    return item >= first && item < first + KINDS_OF_BOXES;
+bool isBoxOrKey(int item, int firstId) {
+    return item >= firstId && item < firstId + BOX_COUNT;
 }
 
 /// Returns the key for a box, the box for a key, and 0 for other items.
-int partnerOf(int item) {
-    return isAmong(item, FIRST_BOX)   ? item + KINDS_OF_BOXES
-           : isAmong(item, FIRST_KEY) ? item - KINDS_OF_BOXES
-                                      : 0;
+int boxOrKeyFor(int item) {
+    return isBoxOrKey(item, FIRST_BOX)   ? item + BOX_COUNT
+           : isBoxOrKey(item, FIRST_KEY) ? item - BOX_COUNT
+                                         : 0;
 }
 
-Value told(const Prize& prize, int number, const Value& tid = 0) {
-    return Value::object({{"type", prize.type}, {"id", prize.id}, {"num", number}, {"tid", tid}});
+Value rewardEntry(const ItemReward& reward, int number, const Value& tid = 0) {
+    return Value::object({{"type", reward.type}, {"id", reward.id}, {"num", number}, {"tid", tid}});
 }
 
-void award(Player& player, const Prize& prize, Value& list) {
-    if (prize.type == "CANGB")
-        return list.append(told({prize.type, 1, treasureFor(player.number("level"))}, 1));
-    if (prize.type == "item") {
-        const std::vector<Value> entries = Bag(player).give(prize.id, prize.num);
+void giveItemReward(Player& player, const ItemReward& reward, Value& shownRewards) {
+    if (reward.type == "CANGB")
+        return shownRewards.append(rewardEntry({reward.type, 1, treasureMapFor(player.number("level"))}, 1));
+    if (reward.type == "item") {
+        const std::vector<Value> entries = Bag(player).add(reward.id, reward.number);
         for (const Value& entry : entries)
-            list.append(told(prize, prize.num / static_cast<int>(entries.size()), entry["tid"]));
+            shownRewards.append(
+                rewardEntry(reward, reward.number / static_cast<int>(entries.size()), entry["tid"]));
         return;
     }
     // Here the client's code for stamina is "j", otherwise "order".
-    give(player, prize.type == "j" ? "order" : prize.type, prize.num, prize.id);
-    list.append(told(prize, prize.num));
+    addReward(player, reward.type == "j" ? "order" : reward.type, reward.number, reward.id);
+    shownRewards.append(rewardEntry(reward, reward.number));
 }
 
 /// Returns the rewards of the next `times` uses.
-std::vector<Prize> nextPrizes(Player& player, int item, int times) {
-    const std::vector<Prize>& prizes = PRIZES.at(item);
-    const int first = player.own("itemTurns")[std::to_string(item)].toInt();
-    std::vector<Prize> next;
-    for (int turn = first; turn < first + times; ++turn)
-        next.push_back(prizes[static_cast<std::size_t>(turn) % prizes.size()]);
+std::vector<ItemReward> nextRewards(Player& player, int item, int times) {
+    const std::vector<ItemReward>& rewards = ITEM_REWARDS.at(item);
+    const int firstUse = player.own("itemTurns")[std::to_string(item)].toInt();
+    std::vector<ItemReward> next;
+    for (int use = firstUse; use < firstUse + times; ++use)
+        next.push_back(rewards[static_cast<std::size_t>(use) % rewards.size()]);
     return next;
 }
 
-int placesFor(const Bag& bag, const std::vector<Prize>& prizes) {
+int slotsForRewards(const Bag& bag, const std::vector<ItemReward>& rewards) {
     std::map<int, int> numbers;
-    for (const Prize& prize : prizes)
-        if (prize.type == "item")
-            numbers[prize.id] += prize.num;
-    int places = 0;
+    for (const ItemReward& reward : rewards)
+        if (reward.type == "item")
+            numbers[reward.id] += reward.number;
+    int slots = 0;
     for (const auto& [item, number] : numbers)
-        places += bag.placesFor(item, number);
-    return places;
+        slots += bag.slotsNeededFor(item, number);
+    return slots;
 }
 
-Value awardInTurn(Player& player, int item, int times) {
-    Value turns = player.own("itemTurns"), list = Value::array();
-    for (const Prize& prize : nextPrizes(player, item, times))
-        award(player, prize, list);
+Value giveNextRewards(Player& player, int item, int times) {
+    Value nextIndexes = player.own("itemTurns"), shownRewards = Value::array();
+    for (const ItemReward& reward : nextRewards(player, item, times))
+        giveItemReward(player, reward, shownRewards);
     const std::string key = std::to_string(item);
-    turns.set(key, static_cast<std::size_t>(turns[key].toInt() + times) % PRIZES.at(item).size());
-    return list;
+    nextIndexes.set(
+        key, static_cast<std::size_t>(nextIndexes[key].toInt() + times) % ITEM_REWARDS.at(item).size());
+    return shownRewards;
 }
 
 }  // namespace
 
-Value useItem(Player& player, const Value& stack, int number) {
-    const auto kind = game::DataManager::getItemByID(stack["item_id"].toInt());
-    const int item = kind->item_id, partner = partnerOf(item);
-    const bool isKey = isAmong(item, FIRST_KEY);
-    const int opened = isKey ? partner : item;
+Value useItem(Player& player, const Value& entry, int number) {
+    const auto itemData = game::DataManager::getItemByID(entry["item_id"].toInt());
+    const int item = itemData->item_id, partner = boxOrKeyFor(item);
+    const bool isKey = isBoxOrKey(item, FIRST_KEY);
+    const int usedItem = isKey ? partner : item;
     Bag bag(player);
-    if (!PRIZES.contains(opened) || number > MOST_AT_ONCE)
-        return refused("该物品无法使用");
-    if (kind->use_level > player.number("level"))
-        return refused("等级不足，无法使用");
+    if (!ITEM_REWARDS.contains(usedItem) || number > MAX_ITEMS_PER_USE)
+        return refusalReply("该物品无法使用");
+    if (itemData->use_level > player.number("level"))
+        return refusalReply("等级不足，无法使用");
     // The client recognizes these two messages by their text.
     if (partner && bag.count(partner) < number)
-        return refused(isKey ? "没有宝箱" : "没有钥匙");
-    const bool isSpent = kind->item_type != KEPT_WHEN_USED;
-    const int vacated =
-        (isSpent && stack["num"].toInt() == number) + (partner && bag.count(partner) == number);
-    if (placesFor(bag, nextPrizes(player, opened, number)) > bag.room() + vacated)
-        return refused(Bag::FULL);
+        return refusalReply(isKey ? "没有宝箱" : "没有钥匙");
+    const bool isUsedUp = itemData->item_type != REUSABLE_ITEM_TYPE;
+    const int newFreeSlots =
+        (isUsedUp && entry["num"].toInt() == number) + (partner && bag.count(partner) == number);
+    if (slotsForRewards(bag, nextRewards(player, usedItem, number)) > bag.freeSlots() + newFreeSlots)
+        return refusalReply(Bag::FULL_MESSAGE);
     if (partner)
-        bag.take(partner, number);
-    if (isSpent)
-        bag.takeFrom(stack, number);
-    player.did(Deed::UsedItem, opened, number);
-    return done({{"returnItemVO", awardInTurn(player, opened, number)}});
+        bag.remove(partner, number);
+    if (isUsedUp)
+        bag.removeFrom(entry, number);
+    player.recordDeed(Deed::UsedItem, usedItem, number);
+    return successReply({{"returnItemVO", giveNextRewards(player, usedItem, number)}});
 }
 
 }  // namespace localserver

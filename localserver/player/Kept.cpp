@@ -4,21 +4,21 @@ namespace localserver {
 
 using engine::Value;
 
-Value listIn(Value kept, std::string_view field) {
-    if (!kept[field].isArray())
-        kept.set(field, Value::array());
-    return kept[field];
+Value listIn(Value data, std::string_view field) {
+    if (!data[field].isArray())
+        data.set(field, Value::array());
+    return data[field];
 }
 
-Value objectIn(Value kept, std::string_view field) {
-    if (!kept[field].isObject())
-        kept.set(field, Value::object());
-    return kept[field];
+Value objectIn(Value data, std::string_view field) {
+    if (!data[field].isObject())
+        data.set(field, Value::object());
+    return data[field];
 }
 
-int addTo(Value kept, std::string_view field, int amount) {
-    kept.set(field, kept[field].toInt64() + amount);
-    return kept[field].toInt();
+int addToField(Value data, std::string_view field, int amount) {
+    data.set(field, data[field].toInt64() + amount);
+    return data[field].toInt();
 }
 
 }  // namespace localserver

@@ -13,25 +13,25 @@ namespace localserver {
 class Server;
 
 /// The ids of the mail table. There are seven kinds of reputation, whose ids follow one another.
-enum class Attached {
+enum class AttachmentKind {
     Nothing,
     Experience,
     Silver,
     Merit,
     TowerCoins,
     Gold,
-    Diamonds,
+    BlueDiamonds,
     Item,
     Card,
     VipPack,
-    Badges,
+    Medals,
     RandomItem,
     FirstReputation,
     LastReputation = FirstReputation + 6
 };
 
 struct Attachment {
-    Attached kind = Attached::Nothing;
+    AttachmentKind kind = AttachmentKind::Nothing;
     int number = 0;
     /// The id of the item or card.
     int id = 0;
@@ -50,50 +50,50 @@ struct Letter {
 /// Delivers a letter, saves the player, and shows the badge for new mail. The game's own letters are always
 /// delivered: if the mailbox is full, older letters are removed. Returns false if there is no space for a
 /// letter from another player.
-bool post(Server& server, Player& receiver, const Letter& letter);
+bool sendLetter(Server& server, Player& receiver, const Letter& letter);
 /// A letter can only have one attachment. This function sends a copy of the letter with each of these
 /// attachments.
-bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
+bool sendLetters(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
 
 /// Sends this number of letters, with all kinds of attachments in turn. It is for trying things out.
-void postSamples(Server& server, Player& receiver, int count);
+void sendSampleLetters(Server& server, Player& receiver, int count);
 
 class Mailbox {
 public:
-    static constexpr int CAPACITY = 100;
+    static constexpr int MAX_LETTERS = 100;
     /// The maximum number of letters from other players. The rest of the space is for the game's own letters.
-    static constexpr int MOST_FROM_PEOPLE = 70;
+    static constexpr int MAX_LETTERS_FROM_PLAYERS = 70;
 
     explicit Mailbox(Player& player);
 
     /// The newest letter comes first. The letters have the fields of MailInfoData, and changes to them are
     /// saved.
-    const Value& letters() const { return list; }
+    const Value& letters() const { return letters_; }
     /// Returns the letter with this id, or none.
     Value find(int id) const;
     /// How many more letters the mailbox can hold.
-    int room() const { return CAPACITY - static_cast<int>(list.size()); }
+    int freeSpace() const { return MAX_LETTERS - static_cast<int>(letters_.size()); }
     /// How many more letters from players the mailbox can hold.
-    int roomForPeople() const;
+    int freeSpaceForPlayers() const;
     /// Makes space for this number of the game's own letters by removing old letters. Letters without an
     /// attachment are removed first. If this is not enough, letters from the game go too, and the player gets
     /// their attachments. Unread letters from other players always stay.
-    void makeRoom(int letters);
+    void makeSpace(int letters);
 
-    void add(const Letter& letter);
+    void addLetter(const Letter& letter);
     /// Sends items for which the player's bag has no space. Items of the same kind are collected in one
     /// letter, except for equipment.
-    void store(int item, int number);
+    void storeItems(int item, int number);
     void removeIf(const std::function<bool(const Value& letter)>& condition);
 
     /// Returns whether the letter has an attachment that the player has not taken.
-    static bool isUntaken(const Value& letter);
+    static bool hasUntakenAttachment(const Value& letter);
     /// Gives the player what is attached, and marks the letter as read.
-    void take(Value letter);
+    void takeAttachment(Value letter);
 
 private:
     Player& player;
-    Value list;
+    Value letters_;
 };
 
 }  // namespace localserver

@@ -15,22 +15,23 @@ using game::DataManager;
 namespace {
 
 // The reward table counts silver in units of 10,000.
-constexpr int WAN = 10000;
+constexpr int SILVER_UNIT = 10000;
 
-Attachment attachmentOf(const game::BaseAwardData& gift) {
-    if (gift.type == "S")
-        return {Attached::Silver, gift.num * WAN};
-    return {gift.type == "2" ? Attached::Card : Attached::Item, gift.num, gift.id};
+Attachment attachmentOf(const game::BaseAwardData& reward) {
+    if (reward.type == "S")
+        return {AttachmentKind::Silver, reward.num * SILVER_UNIT};
+    return {reward.type == "2" ? AttachmentKind::Card : AttachmentKind::Item, reward.num, reward.id};
 }
 
-void mailGifts(Server& server, Player& player, int level) {
-    std::vector<Attachment> gifts;
+void sendVipRewards(Server& server, Player& player, int level) {
+    std::vector<Attachment> attachments;
     for (const auto* table : {&DataManager::vipCardMap, &DataManager::vipAwardMap})
         if (const auto found = table->find(level); found != table->end())
-            for (const auto& gift : found->second->item_Arr)
-                gifts.push_back(attachmentOf(*gift));
+            for (const auto& reward : found->second->item_Arr)
+                attachments.push_back(attachmentOf(*reward));
     const std::string vip = "VIP" + std::to_string(level);
-    post(server, player, {.title = vip + "礼包", .text = "恭喜主公成为" + vip + "，请收下这份礼物！"}, gifts);
+    sendLetters(server, player, {.title = vip + "礼包", .text = "恭喜主公成为" + vip + "，请收下这份礼物！"},
+                attachments);
 }
 
 }  // namespace
@@ -43,15 +44,16 @@ std::vector<Payment> paymentsOf(Player& player) {
     return payments;
 }
 
-int paidSince(Player& player, int day) {
+int goldBoughtSince(Player& player, int day) {
     int sum = 0;
     for (const Payment& payment : paymentsOf(player))
         sum += payment.day >= day ? payment.gold : 0;
     return sum;
 }
 
-int paidDuring(const Season& season, Player& player) {
-    return paidSince(player, season.firstDay()) - paidSince(player, season.firstDay() + season.length());
+int goldBoughtDuring(const Season& season, Player& player) {
+    return goldBoughtSince(player, season.firstDay()) -
+           goldBoughtSince(player, season.firstDay() + season.dayCount());
 }
 
 void recordPayment(Player& player, Payment payment) {
@@ -60,21 +62,21 @@ void recordPayment(Player& player, Payment payment) {
     player.add("vip_point", payment.gold);
 }
 
-void hearPayments(Player& player) {
+void markPaymentsSeen(Player& player) {
     player.own("payments").remove("isUnheard");
     player.own("payments").remove("isMissed");
 }
 
-void promote(Server& server, Player& player) {
+void updateVipLevel(Server& server, Player& player) {
     Value vip = player.own("vip");
-    int earned = 0;
+    int earnedLevel = 0;
     for (const auto& [level, row] : DataManager::vipInfoMap)
         if (player.number("vip_point") >= row->money)
-            earned = level;
-    if (earned > player.number("vip_lv"))
-        player.set("vip_lv", earned);
-    for (int level = vip["gifted"].toInt() + 1; level <= earned; ++level) {
-        mailGifts(server, player, level);
+            earnedLevel = level;
+    if (earnedLevel > player.number("vip_lv"))
+        player.set("vip_lv", earnedLevel);
+    for (int level = vip["gifted"].toInt() + 1; level <= earnedLevel; ++level) {
+        sendVipRewards(server, player, level);
         vip.set("gifted", level);
         // The letters are already in the file. Save the new level at once, so that a restart does not send
         // them again.

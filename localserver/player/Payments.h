@@ -18,16 +18,16 @@ struct Payment {
 /// Returns all payments, the oldest first.
 std::vector<Payment> paymentsOf(Player& player);
 /// Returns how much gold the player has bought since this day.
-int paidSince(Player& player, int day);
+int goldBoughtSince(Player& player, int day);
 /// Returns how much gold the player has bought during a season. Days on which only the activity's page is
 /// still open do not count.
-int paidDuring(const Season& season, Player& player);
+int goldBoughtDuring(const Season& season, Player& player);
 void recordPayment(Player& player, Payment payment);
 
 /// Call this when the player's client knows all payments. The server then stops repeating the confirmation.
-void hearPayments(Player& player);
+void markPaymentsSeen(Player& player);
 /// Raises the player to the VIP level that his payments have earned. Sends him the rewards of each new level
 /// by mail.
-void promote(Server& server, Player& player);
+void updateVipLevel(Server& server, Player& player);
 
 }  // namespace localserver

@@ -15,31 +15,31 @@ namespace localserver {
 namespace {
 
 // Returns the index of the entry with this id, or the size of the list if there is none.
-std::size_t placeOf(const Value& list, std::string_view field, int id) {
-    std::size_t place = 0;
-    while (place < list.size() && list[place][field].toInt() != id)
-        ++place;
-    return place;
+std::size_t indexOfEntry(const Value& list, std::string_view idField, int id) {
+    std::size_t index = 0;
+    while (index < list.size() && list[index][idField].toInt() != id)
+        ++index;
+    return index;
 }
 
 }  // namespace
 
-Player::Player(int id, std::string account, Value kept, std::shared_ptr<const DeedEars> deedEars)
+Player::Player(int id, std::string account, Value data, std::shared_ptr<const DeedListeners> deedListeners)
     : id(id),
       account(std::move(account)),
-      kept(kept.isObject() ? kept : Value::object()),
-      deedEars(std::move(deedEars)) {
-    if (!user().isObject())
-        this->kept.set("user", Value::object({{"id", id}}));
+      savedData_(data.isObject() ? data : Value::object()),
+      deedListeners(std::move(deedListeners)) {
+    if (!userData().isObject())
+        this->savedData_.set("user", Value::object({{"id", id}}));
 }
 
 Value Player::own(std::string_view feature) {
-    return objectIn(kept, feature);
+    return objectIn(savedData_, feature);
 }
 
 void Player::set(std::string_view field, int value) {
     isUnsaved = true;
-    user().set(field, value);
+    userData().set(field, value);
     // Send the new total, not the difference. It corrects a client that has calculated a wrong total.
     const Value change = Value::object({{"type", field}, {"value", value}});
     push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
@@ -50,7 +50,7 @@ void Player::set(std::string_view field, int value) {
 void Player::add(std::string_view field, int amount) {
     set(field, Value(std::int64_t{number(field)} + amount).toInt());
     if (field == "silver")
-        did(Deed::EarnedSilver, 0, amount);
+        recordDeed(Deed::EarnedSilver, 0, amount);
 }
 
 bool Player::spend(std::string_view field, int amount) {
@@ -60,50 +60,50 @@ bool Player::spend(std::string_view field, int amount) {
     // Some activities reward players for spending.
     own("spent").set(field, own("spent")[field].toInt64() + amount);
     if (field == "gold")
-        did(Deed::SpentGold, 0, amount);
+        recordDeed(Deed::SpentGold, 0, amount);
     return true;
 }
 
-Value Player::hold(std::string_view what, std::string_view field, int id, int number) {
+Value Player::changeCount(std::string_view feature, std::string_view idField, int id, int number) {
     isUnsaved = true;
-    Value list = listIn(own(what), "list");
-    const std::size_t place = placeOf(list, field, id);
-    if (place == list.size()) {
-        const int last = std::max(own(what)["last"].toInt(), 1000) + 1;
-        own(what).set("last", last);
-        list.append(Value::object({{"tid", last}, {field, id}, {"num", 0}, {"status", 1}}));
+    Value list = listIn(own(feature), "list");
+    const std::size_t index = indexOfEntry(list, idField, id);
+    if (index == list.size()) {
+        const int newTid = std::max(own(feature)["last"].toInt(), 1000) + 1;
+        own(feature).set("last", newTid);
+        list.append(Value::object({{"tid", newTid}, {idField, id}, {"num", 0}, {"status", 1}}));
     }
-    Value entry = list[place];
+    Value entry = list[index];
     entry.set("num", std::max(0, entry["num"].toInt() + number));
     if (entry["num"].toInt() == 0)
-        list.removeItem(place);
+        list.removeItem(index);
     return entry;
 }
 
 void Player::addCard(int card, int number) {
-    push(game::CardPushCmd::DEST, game::CardPushCmd::UPDATE_CARD, hold("cards", "cid", card, number));
+    push(game::CardPushCmd::DEST, game::CardPushCmd::UPDATE_CARD, changeCount("cards", "cid", card, number));
     // An upgrade exchanges a card for its next grade, which does not count as a new card.
-    if (const auto kind = game::DataManager::getCardByID(card); kind->grade <= 1)
-        did(Deed::GotCard, kind->lv, number);
+    if (const auto cardData = game::DataManager::getCardByID(card); cardData->grade <= 1)
+        recordDeed(Deed::GotCard, cardData->lv, number);
 }
 
-int Player::cards(int card) {
+int Player::cardCount(int card) {
     const Value list = own("cards")["list"];
-    return list[placeOf(list, "cid", card)]["num"].toInt();
+    return list[indexOfEntry(list, "cid", card)]["num"].toInt();
 }
 
 void Player::addItem(int item, int number) {
     isUnsaved = true;
     Bag bag(*this);
     if (number <= 0)
-        bag.take(item, std::min(-number, bag.count(item)));
-    else if (bag.hasRoomFor(item, number))
-        bag.give(item, number);
+        bag.remove(item, std::min(-number, bag.count(item)));
+    else if (bag.hasSpaceFor(item, number))
+        bag.add(item, number);
     else
-        Mailbox(*this).store(item, number);
+        Mailbox(*this).storeItems(item, number);
 }
 
-int Player::items(int item) {
+int Player::itemCount(int item) {
     return Bag(*this).count(item);
 }
 

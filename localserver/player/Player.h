@@ -15,23 +15,24 @@ using namespace engine;
 class Player;
 class Session;
 enum class Deed;
-struct Done;
-using DeedEars = std::vector<std::function<void(Player& player, const Done& done)>>;
+struct DeedEvent;
+using DeedListeners = std::vector<std::function<void(Player& player, const DeedEvent& done)>>;
 
 class Player : public Object {
 public:
     /// `data` is what the players' file contains about him. For a new player it is empty.
-    Player(int id, std::string account, Value kept, std::shared_ptr<const DeedEars> deedEars = nullptr);
+    Player(int id, std::string account, Value kept,
+           std::shared_ptr<const DeedListeners> deedListeners = nullptr);
 
     const int id;
     /// The account with which the player has signed in on the web.
     const std::string account;
 
     /// The data that the client shows: the player's name, level, currencies and so on.
-    Value user() const { return kept["user"]; }
+    Value userData() const { return savedData_["user"]; }
     /// Returns a number from userData().
-    int number(std::string_view field) const { return user()[field].toInt(); }
-    std::string name() const { return user()["playerName"].toText(); }
+    int number(std::string_view field) const { return userData()[field].toInt(); }
+    std::string name() const { return userData()["playerName"].toText(); }
 
     /// Returns the data that a feature keeps for this player: an object, which the first call creates. It is
     /// saved with the player.
@@ -39,10 +40,10 @@ public:
     ///     lanterns.set("lit", true);
     Value own(std::string_view feature);
     /// Everything that is saved for the player.
-    const Value& all() const { return kept; }
+    const Value& savedData() const { return savedData_; }
 
     /// The battle that the player is fighting, or null. It is not saved.
-    Ref<Object> engaged;
+    Ref<Object> currentBattle;
 
     // These functions change userData(). The client receives the new value after the reply to its request.
     void set(std::string_view field, int value);
@@ -53,21 +54,21 @@ public:
     /// Adds copies of a card, or takes copies away if `number` is negative.
     void addCard(int card, int number);
     /// Returns how many copies of a card the player has.
-    int cards(int card);
+    int cardCount(int card);
     /// Adds items of one kind, or takes items away if `number` is negative. If the bag is too full for them,
     /// they are sent by mail.
     void addItem(int item, int number);
     /// Returns how many items of one kind are in the bag.
-    int items(int item);
+    int itemCount(int item);
 
     /// Records that the player has done something. Deeds.h explains the parameters.
-    void did(Deed deed, int what = 0, int times = 1);
+    void recordDeed(Deed deed, int detail = 0, int times = 1);
 
     /// Sends a push to the player's client. Does nothing if the player is offline or has no character yet.
     void push(int dest, int cmd, Value value);
     /// Calls `function` once, after this number of seconds.
     template <class Function>
-    void later(double seconds, Function function) {
+    void callLater(double seconds, Function function) {
         make<Timer>(seconds * 1000, this, std::move(function), 1)->start();
     }
     bool isOnline() const { return static_cast<bool>(session); }
@@ -77,12 +78,12 @@ private:
     friend class Players;
 
     /// Changes the number of copies of a card or item, and returns its entry in the list `feature`.
-    Value hold(std::string_view what, std::string_view field, int id, int number);
+    Value changeCount(std::string_view feature, std::string_view idField, int id, int number);
 
-    Value kept;
+    Value savedData_;
     // Something may have changed since the player was last saved.
     mutable bool isUnsaved = false;
-    const std::shared_ptr<const DeedEars> deedEars;
+    const std::shared_ptr<const DeedListeners> deedListeners;
     Weak<Session> session;
 };
 

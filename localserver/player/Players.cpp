@@ -14,10 +14,10 @@ namespace localserver {
 namespace {
 
 constexpr int FIRST_ID = 10001;
-constexpr std::size_t KEY_LENGTH = 32;
+constexpr std::size_t SECRET_LENGTH = 32;
 // How long to wait for a file that another program has locked, in milliseconds. Meanwhile nobody gets an
 // answer, so the long time is only for the start and the end of the server.
-constexpr int PATIENCE = 500, LONG_PATIENCE = 4000;
+constexpr int LOCK_TIMEOUT_MILLISECONDS = 500, LONG_LOCK_TIMEOUT_MILLISECONDS = 4000;
 
 /// An SQL statement. bind() sets its parameters in their order.
 class Statement {
@@ -29,12 +29,13 @@ public:
     Statement(const Statement&) = delete;
     Statement& operator=(const Statement&) = delete;
 
-    Statement& with(const std::string& text) {
-        sqlite3_bind_text(statement, ++places, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
+    Statement& bind(const std::string& text) {
+        sqlite3_bind_text(statement, ++parameterCount, text.data(), static_cast<int>(text.size()),
+                          SQLITE_TRANSIENT);
         return *this;
     }
     /// Reads the next row. Returns false after the last row, and throws if the rest cannot be read.
-    bool next() {
+    bool nextRow() {
         const int result = step();
         if (result != SQLITE_ROW && result != SQLITE_DONE)
             throw std::runtime_error("the players' file can't be read");
@@ -59,20 +60,20 @@ private:
 
     sqlite3* database;
     sqlite3_stmt* statement = nullptr;
-    int places = 0;
+    int parameterCount = 0;
 };
 
-std::string newKey() {
+std::string randomSecret() {
     std::random_device random;
-    std::string key;
-    while (key.size() < KEY_LENGTH)
-        key += "0123456789abcdef"[random() % 16];
-    return key;
+    std::string secret;
+    while (secret.size() < SECRET_LENGTH)
+        secret += "0123456789abcdef"[random() % 16];
+    return secret;
 }
 
 /// Returns the first id from `id` on that belongs to no simulated player.
-int freeFrom(int id) {
-    while (otherById(id))
+int firstFreeId(int id) {
+    while (simulatedPlayerById(id))
         ++id;
     return id;
 }
@@ -89,8 +90,8 @@ Players::Players(const std::string& file) : nextId(FIRST_ID) {
     sqlite3* opened = nullptr;
     sqlite3_open(file.c_str(), &opened);
     database.reset(opened);
-    sqlite3_busy_timeout(database.get(), LONG_PATIENCE);
-    Statement(database.get(), "PRAGMA synchronous = OFF").next();
+    sqlite3_busy_timeout(database.get(), LONG_LOCK_TIMEOUT_MILLISECONDS);
+    Statement(database.get(), "PRAGMA synchronous = OFF").nextRow();
     // With a write-ahead log, the file can be written while other programs read it, and a transaction needs
     // no new file descriptor. The log is moved into the file after every transaction. But a plain copy that
     // is made at the same moment can be damaged: while the server runs, copy the file with `sqlite3
@@ -99,84 +100,84 @@ Players::Players(const std::string& file) : nextId(FIRST_ID) {
     sqlite3_wal_autocheckpoint(database.get(), 1);
     Statement(database.get(),
               "CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, account TEXT, kept TEXT)")
-        .next();
+        .nextRow();
     Statement(database.get(), "CREATE TABLE IF NOT EXISTS common (feature TEXT PRIMARY KEY, kept TEXT)")
-        .next();
+        .nextRow();
     load();
-    loadCommon();
-    Value signIn = common("signIn");
+    loadSharedData();
+    Value signIn = sharedData("signIn");
     if (!signIn.has("secret"))
-        signIn.set("secret", newKey());
-    secret = signIn["secret"].toText();
-    sqlite3_busy_timeout(database.get(), PATIENCE);
+        signIn.set("secret", randomSecret());
+    tokenSecret = signIn["secret"].toText();
+    sqlite3_busy_timeout(database.get(), LOCK_TIMEOUT_MILLISECONDS);
 }
 
 Players::~Players() {
-    sqlite3_busy_timeout(database.get(), LONG_PATIENCE);
+    sqlite3_busy_timeout(database.get(), LONG_LOCK_TIMEOUT_MILLISECONDS);
     saveChanged();
 }
 
-void Players::Close::operator()(sqlite3* database) const {
+void Players::CloseDatabase::operator()(sqlite3* database) const {
     sqlite3_close(database);
 }
 
 void Players::load() {
     Statement rows(database.get(), "SELECT id, account, kept FROM player ORDER BY id");
-    std::vector<std::pair<std::string, Value>> misnumbered;
-    while (rows.next()) {
+    std::vector<std::pair<std::string, Value>> playersWithTakenId;
+    while (rows.nextRow()) {
         nextId = rows.number(0) + 1;
-        const auto kept = parseJson(rows.text(2));
-        if (!kept || !kept->isObject()) {
+        const auto data = parseJson(rows.text(2));
+        if (!data || !data->isObject()) {
             log("players' file: row " + rows.text(0) + " can't be read and is left as it is");
-            damaged.push_back(rows.text(1));
-        } else if ((*kept)["user"]["playerName"].toText().empty()) {
+            damagedAccounts.push_back(rows.text(1));
+        } else if ((*data)["user"]["playerName"].toText().empty()) {
             // Older servers also saved accounts without a character.
             continue;
-        } else if (otherById(rows.number(0))) {
-            misnumbered.emplace_back(rows.text(1), *kept);
+        } else if (simulatedPlayerById(rows.number(0))) {
+            playersWithTakenId.emplace_back(rows.text(1), *data);
         } else {
-            players.push_back(make<Player>(rows.number(0), rows.text(1), *kept, deedEars));
+            all_.push_back(make<Player>(rows.number(0), rows.text(1), *data, deedListeners));
         }
     }
     // Older servers sometimes gave a player the id of a simulated player, so that the two were mixed up. Give
     // him a new id.
-    for (const auto& [account, kept] : misnumbered) {
-        nextId = freeFrom(nextId);
-        kept["user"].set("id", nextId);
-        players.push_back(make<Player>(nextId++, account, kept, deedEars));
-        if (save(*players.back()))
+    for (const auto& [account, data] : playersWithTakenId) {
+        nextId = firstFreeId(nextId);
+        data["user"].set("id", nextId);
+        all_.push_back(make<Player>(nextId++, account, data, deedListeners));
+        if (save(*all_.back()))
             Statement(database.get(), "DELETE FROM player WHERE account = ? AND id <> ?")
-                .with(account)
-                .with(std::to_string(players.back()->id))
+                .bind(account)
+                .bind(std::to_string(all_.back()->id))
                 .run();
     }
 }
 
 bool Players::isDamaged(const std::string& account) const {
-    return std::find(damaged.begin(), damaged.end(), account) != damaged.end();
+    return std::find(damagedAccounts.begin(), damagedAccounts.end(), account) != damagedAccounts.end();
 }
 
-void Players::loadCommon() {
+void Players::loadSharedData() {
     Statement rows(database.get(), "SELECT feature, kept FROM common");
-    std::vector<std::string> unreadable;
-    while (rows.next())
-        if (const auto kept = parseJson(rows.text(1)); kept && kept->isObject())
-            shared.emplace(rows.text(0), *kept);
+    std::vector<std::string> unreadableFeatures;
+    while (rows.nextRow())
+        if (const auto data = parseJson(rows.text(1)); data && data->isObject())
+            dataByFeature.emplace(rows.text(0), *data);
         else
-            unreadable.push_back(rows.text(0));
-    for (const std::string& feature : unreadable) {
+            unreadableFeatures.push_back(rows.text(0));
+    for (const std::string& feature : unreadableFeatures) {
         log("players' file: " + feature + " can't be read; what was there is kept as 'lost " + feature + "'");
         Statement(database.get(),
                   "UPDATE OR REPLACE common SET feature = 'lost ' || feature WHERE feature = ?")
-            .with(feature)
+            .bind(feature)
             .run();
     }
 }
 
 template <class Write>
-bool Players::transact(Write write) {
+bool Players::runTransaction(Write write) {
     const auto run = [&](const char* command) { return Statement(database.get(), command).run(); };
-    const auto attempt = [&] {
+    const auto tryOnce = [&] {
         if (!run("BEGIN IMMEDIATE"))
             return false;
         if (write() && run("COMMIT"))
@@ -185,113 +186,114 @@ bool Players::transact(Write write) {
             run("ROLLBACK");
         return false;
     };
-    bool isDone = attempt();
-    if (!isDone && sqlite3_errcode(database.get()) != SQLITE_BUSY) {
+    bool isSaved = tryOnce();
+    if (!isSaved && sqlite3_errcode(database.get()) != SQLITE_BUSY) {
         // The disk may be full. Moving the log into the file frees the space that the log has taken.
         run("PRAGMA wal_checkpoint(TRUNCATE)");
-        isDone = attempt();
+        isSaved = tryOnce();
     }
     // After a failure, do not wait for the file any more until it can be written again. Otherwise every
     // request would wait.
-    if (isFailing == isDone)
-        sqlite3_busy_timeout(database.get(), isDone ? PATIENCE : 0);
-    isFailing = !isDone;
-    return isDone;
+    if (hasSavingFailed == isSaved)
+        sqlite3_busy_timeout(database.get(), isSaved ? LOCK_TIMEOUT_MILLISECONDS : 0);
+    hasSavingFailed = !isSaved;
+    return isSaved;
 }
 
-bool Players::write(const Player& player) {
+bool Players::writePlayer(const Player& player) {
     return Statement(database.get(), "INSERT OR REPLACE INTO player VALUES (?, ?, ?)")
-        .with(std::to_string(player.id))
-        .with(player.account)
-        .with(toJson(player.all()))
+        .bind(std::to_string(player.id))
+        .bind(player.account)
+        .bind(toJson(player.savedData()))
         .run();
 }
 
 bool Players::canSave() {
-    return isFailing ? saveChanged() : transact([] { return true; });
+    return hasSavingFailed ? saveChanged() : runTransaction([] { return true; });
 }
 
 bool Players::save(const Player& player) {
-    player.isUnsaved = !transact([&] { return write(player); });
+    player.isUnsaved = !runTransaction([&] { return writePlayer(player); });
     return !player.isUnsaved;
 }
 
 bool Players::saveChanged() {
     std::vector<Ref<Player>> changed;
-    std::ranges::copy_if(players, std::back_inserter(changed), [](const Ref<Player>& player) {
+    std::ranges::copy_if(all_, std::back_inserter(changed), [](const Ref<Player>& player) {
         return player->isUnsaved && !player->name().empty();
     });
-    if (changed.empty() && touched.empty() && !isFailing)
+    if (changed.empty() && unsavedFeatures.empty() && !hasSavingFailed)
         return true;
-    const bool isDone = transact([&] {
-        return std::ranges::all_of(changed, [&](const Ref<Player>& player) { return write(*player); }) &&
-               std::ranges::all_of(touched, [&](const std::string& feature) {
+    const bool isSaved = runTransaction([&] {
+        return std::ranges::all_of(changed,
+                                   [&](const Ref<Player>& player) { return writePlayer(*player); }) &&
+               std::ranges::all_of(unsavedFeatures, [&](const std::string& feature) {
                    return Statement(database.get(), "INSERT OR REPLACE INTO common VALUES (?, ?)")
-                       .with(feature)
-                       .with(toJson(shared[feature]))
+                       .bind(feature)
+                       .bind(toJson(dataByFeature[feature]))
                        .run();
                });
     });
-    if (!isDone)
+    if (!isSaved)
         return false;
     for (const Ref<Player>& player : changed)
         player->isUnsaved = false;
-    touched.clear();
+    unsavedFeatures.clear();
     return true;
 }
 
-Value Players::common(const std::string& feature) {
-    touched.insert(feature);
-    return shared.emplace(feature, Value::object()).first->second;
+Value Players::sharedData(const std::string& feature) {
+    unsavedFeatures.insert(feature);
+    return dataByFeature.emplace(feature, Value::object()).first->second;
 }
 
 // The token is saved with the player. So it remains valid when the server restarts.
-std::string Players::signIn(const std::string& account) {
+std::string Players::createToken(const std::string& account) {
     if (hasCharacter(account)) {
         const Ref<Player> player = byAccount(account);
-        player->own("signIn").set("token", newKey());
+        player->own("signIn").set("token", randomSecret());
         save(*player);
     }
     return tokenOf(account);
 }
 
 std::string Players::tokenOf(const std::string& account) const {
-    const Ref<Player> known = byAccount(account);
-    const std::string kept = known ? known->own("signIn")["token"].toText() : "";
-    return kept.empty() ? md5(account + secret) : kept;
+    const Ref<Player> player = byAccount(account);
+    const std::string savedToken = player ? player->own("signIn")["token"].toText() : "";
+    return savedToken.empty() ? md5(account + tokenSecret) : savedToken;
 }
 
-Ref<Player> Players::whoAsks(int id, const std::string& token) const {
+Ref<Player> Players::byIdAndToken(int id, const std::string& token) const {
     const Ref<Player> player = byId(id);
     return player && token == tokenOf(player->account) ? player : nullptr;
 }
 
 bool Players::hasCharacter(const std::string& account) const {
-    const Ref<Player> known = byAccount(account);
-    return known && !known->name().empty();
+    const Ref<Player> player = byAccount(account);
+    return player && !player->name().empty();
 }
 
 Ref<Player> Players::byAccount(const std::string& account) const {
-    return findIn(players, [&](const auto& player) { return player->account == account; });
+    return findIn(all_, [&](const auto& player) { return player->account == account; });
 }
 
-Ref<Player> Players::of(const std::string& account) {
-    if (auto known = byAccount(account))
-        return known;
-    nextId = freeFrom(nextId);
-    return players.emplace_back(make<Player>(nextId++, account, Value(), deedEars));
+Ref<Player> Players::findOrCreate(const std::string& account) {
+    if (auto player = byAccount(account))
+        return player;
+    nextId = firstFreeId(nextId);
+    return all_.emplace_back(make<Player>(nextId++, account, Value(), deedListeners));
 }
 
 void Players::forget(const Player& player) {
-    std::erase_if(players, [&](const Ref<Player>& one) { return one.get() == &player; });
+    std::erase_if(all_, [&](const Ref<Player>& one) { return one.get() == &player; });
 }
 
 Ref<Player> Players::byId(int id) const {
-    return findIn(players, [&](const auto& player) { return player->id == id; });
+    return findIn(all_, [&](const auto& player) { return player->id == id; });
 }
 
 Ref<Player> Players::byName(const std::string& name) const {
-    return findIn(players, [&](const auto& player) { return player->name() == name; });
+    return findIn(all_, [&](const auto& player) { return player->name() == name; });
 }
 
 }  // namespace localserver

@@ -24,22 +24,22 @@ public:
     bool isDamaged(const std::string& account) const;
     /// Creates the token with which an account can open a connection to the game. An account without a
     /// character always gets the same token, because nothing is saved for it.
-    std::string signIn(const std::string& account);
+    std::string createToken(const std::string& account);
     /// Returns the token that is valid for the account now.
     std::string tokenOf(const std::string& account) const;
 
     bool hasCharacter(const std::string& account) const;
     /// Returns the player of an account. For a new account it creates a player, who has no name yet.
-    Ref<Player> of(const std::string& account);
+    Ref<Player> findOrCreate(const std::string& account);
     /// Removes a player who has left without creating a character.
     void forget(const Player& player);
     /// Returns the player with this id, or null if the token is not his. Use this for web requests, because
     /// anybody can write any player's id into them.
-    Ref<Player> whoAsks(int id, const std::string& token) const;
+    Ref<Player> byIdAndToken(int id, const std::string& token) const;
     /// Returns null if there is no such player.
     Ref<Player> byId(int id) const;
     Ref<Player> byName(const std::string& name) const;
-    const std::vector<Ref<Player>>& all() const { return players; }
+    const std::vector<Ref<Player>>& all() const { return all_; }
 
     /// Returns whether the file can be written now. If the last attempt to save failed, this first tries it
     /// again.
@@ -47,7 +47,7 @@ public:
     /// Returns false if the file could not be written. Then saveChanged() tries it again.
     bool save(const Player& player);
     /// Makes the next call of saveChanged() save this player.
-    void touch(const Player& player) { player.isUnsaved = true; }
+    void markUnsaved(const Player& player) { player.isUnsaved = true; }
     /// Saves everything that may have changed, for single players and for all together. Returns false if this
     /// fails; then nothing is saved.
     bool saveChanged();
@@ -55,35 +55,37 @@ public:
     /// Returns the data that a feature keeps for all players together: an object, which the first call
     /// creates. The next call of saveChanged() saves it.
     ///     Value guilds = server.players.sharedData("guilds");
-    Value common(const std::string& feature);
+    Value sharedData(const std::string& feature);
 
     /// Adds a function that is called whenever any player has done something.
-    void hearDeeds(DeedEars::value_type ear) { deedEars->push_back(std::move(ear)); }
+    void addDeedListener(DeedListeners::value_type listener) {
+        deedListeners->push_back(std::move(listener));
+    }
 
 private:
     void load();
-    void loadCommon();
-    /// Runs `write` in a transaction: the file takes either all its changes or none. Returns whether it took
+    void loadSharedData();
+    /// Runs `writePlayer` in a transaction: the file takes either all its changes or none. Returns whether it took
     /// them.
     template <class Write>
-    bool transact(Write write);
-    bool write(const Player& player);
+    bool runTransaction(Write write);
+    bool writePlayer(const Player& player);
     Ref<Player> byAccount(const std::string& account) const;
 
-    struct Close {
+    struct CloseDatabase {
         void operator()(sqlite3* database) const;
     };
-    std::unique_ptr<sqlite3, Close> database;
+    std::unique_ptr<sqlite3, CloseDatabase> database;
     // The last attempt to write the file failed.
-    bool isFailing = false;
-    std::vector<Ref<Player>> players;
-    std::vector<std::string> damaged;
-    std::map<std::string, Value> shared;
+    bool hasSavingFailed = false;
+    std::vector<Ref<Player>> all_;
+    std::vector<std::string> damagedAccounts;
+    std::map<std::string, Value> dataByFeature;
     /// The features whose shared data may have changed since it was last saved.
-    std::set<std::string> touched;
+    std::set<std::string> unsavedFeatures;
     /// The tokens of accounts without a character are made from this text.
-    std::string secret;
-    const std::shared_ptr<DeedEars> deedEars = std::make_shared<DeedEars>();
+    std::string tokenSecret;
+    const std::shared_ptr<DeedListeners> deedListeners = std::make_shared<DeedListeners>();
     int nextId;
 };
 

@@ -4,12 +4,12 @@
 
 namespace localserver {
 
-int privilege(const Player& player, std::string game::VipData::*line) {
-    return game::privilegeOf(player.number("vip_lv"), line);
+int privilege(const Player& player, std::string game::VipData::*field) {
+    return game::privilegeOf(player.number("vip_lv"), field);
 }
 
-int privilege(const Player& player, int game::VipData::*line) {
-    return game::privilegeOf(player.number("vip_lv"), line);
+int privilege(const Player& player, int game::VipData::*field) {
+    return game::privilegeOf(player.number("vip_lv"), field);
 }
 
 }  // namespace localserver

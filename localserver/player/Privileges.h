@@ -11,7 +11,7 @@ namespace localserver {
 
 /// Returns the number in this field of the player's VIP level. Returns 0 if the field is empty, or if he has
 /// no VIP level.
-int privilege(const Player& player, std::string game::VipData::*line);
-int privilege(const Player& player, int game::VipData::*line);
+int privilege(const Player& player, std::string game::VipData::*field);
+int privilege(const Player& player, int game::VipData::*field);
 
 }  // namespace localserver

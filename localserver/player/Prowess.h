@@ -4,7 +4,7 @@
 
 namespace localserver {
 
-struct Prowess {
+struct CombatStats {
     /// Critical hits of the general's spells, and of his soldiers.
     int spellCritical = 0, critical = 0;
     int block = 0;
@@ -12,19 +12,21 @@ struct Prowess {
     int hit = 0, toughness = 0;
 
     /// Returns the values of a general without equipment.
-    static Prowess ofLevel(int level) { return {.spellCritical = level, .critical = level, .block = level}; }
+    static CombatStats ofLevel(int level) {
+        return {.spellCritical = level, .critical = level, .block = level};
+    }
 
     // The chances in percent, as the role screen shows them.
-    double spellCriticalRate() const { return spellCritical / POINTS_A_PERCENT; }
-    double criticalRate() const { return UNTRAINED + critical / POINTS_A_PERCENT; }
-    double blockRate() const { return UNTRAINED + block / POINTS_A_PERCENT; }
-    double hitRate() const { return hit / POINTS_A_PERCENT; }
-    double toughnessRate() const { return toughness / POINTS_A_PERCENT; }
+    double spellCriticalRate() const { return spellCritical / POINTS_PER_PERCENT; }
+    double criticalRate() const { return BASE_PERCENT + critical / POINTS_PER_PERCENT; }
+    double blockRate() const { return BASE_PERCENT + block / POINTS_PER_PERCENT; }
+    double hitRate() const { return hit / POINTS_PER_PERCENT; }
+    double toughnessRate() const { return toughness / POINTS_PER_PERCENT; }
 
 private:
-    static constexpr double POINTS_A_PERCENT = 8;
+    static constexpr double POINTS_PER_PERCENT = 8;
     /// The chance that soldiers have without any points, in percent.
-    static constexpr double UNTRAINED = 10;
+    static constexpr double BASE_PERCENT = 10;
 };
 
 }  // namespace localserver

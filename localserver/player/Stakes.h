@@ -10,7 +10,7 @@
 namespace localserver {
 
 /// Returns false and takes nothing if the player has less than `amount`.
-inline bool stake(Player& player, std::string_view currency, int amount) {
+inline bool invest(Player& player, std::string_view currency, int amount) {
     if (amount < 0 || player.number(currency) < amount)
         return false;
     player.add(currency, -amount);

@@ -5,10 +5,10 @@
 
 namespace localserver {
 
-enum class Welfare { Sharing, Fund };
+enum class WelfareEntry { Sharing, Fund };
 
 /// Sets the state of an entry: 0 hides it, 1 shows it with a badge, 2 shows it without one. The button that
 /// opens the window has a badge while any entry has one.
-void setWelfare(Player& player, Welfare offer, int state);
+void setWelfareState(Player& player, WelfareEntry entry, int state);
 
 }  // namespace localserver

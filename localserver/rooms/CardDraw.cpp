@@ -21,13 +21,13 @@ using game::UnitRollVO;
 
 namespace {
 
-constexpr int SLOTS = game::CardRollVO::SLOTS, SECONDS = 7;
+constexpr int SLOTS = game::CardRollVO::SLOTS, SECONDS_TO_FLIP = 7;
 const std::vector<int> PRICES{10, 20, 30, 40};
 /// The number of fragments on a card. A player needs fifty fragments for a card, and each kind takes a slot
 /// in his bag, so single fragments would be a bad reward.
-constexpr int PIECES = 10;
+constexpr int FRAGMENTS_PER_CARD = 10;
 
-bool isPiece(int item) {
+bool isCardFragment(int item) {
     const auto kind = game::DataManager::itemMap.find(item);
     return kind != game::DataManager::itemMap.end() && kind->second->combine_card_num > 0;
 }
@@ -39,63 +39,63 @@ Value drawOf(Player& player) {
     return player.own("draw");
 }
 
-Value unitOf(const game::Drop& drop) {
+Value cardFor(const game::Drop& drop) {
     const auto unit = make<UnitRollVO>();
     if (drop.isCard()) {
         unit->type = UnitRollVO::CARD;
-        unit->cardId = drop.number();
+        unit->cardId = drop.idOrAmount();
     } else if (drop.isItem()) {
-        const bool isMany = isPiece(drop.number());
-        unit->type = isMany ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
-        unit->itemId = drop.number();
-        unit->adwardNum = isMany ? PIECES : 1;
+        const bool isFragment = isCardFragment(drop.idOrAmount());
+        unit->type = isFragment ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
+        unit->itemId = drop.idOrAmount();
+        unit->adwardNum = isFragment ? FRAGMENTS_PER_CARD : 1;
     } else {
         unit->type = drop.isSilver() ? UnitRollVO::SILVER : UnitRollVO::AMOUNT;
         unit->itemId = Value(game::currencyPicture(drop.kind)).toInt();
-        unit->adwardNum = drop.number();
+        unit->adwardNum = drop.idOrAmount();
     }
     return unit->toObject();
 }
 
-void grant(Player& player, const Value& unit) {
+void giveReward(Player& player, const Value& unit) {
     const int type = unit["type"].toInt();
     if (type == UnitRollVO::CARD)
-        return give(player, "card", 1, unit["cardId"].toInt());
-    if (const int item = unit["itemId"].toInt(); type == UnitRollVO::ITEM || isPiece(item))
-        return give(player, "item", isPiece(item) ? PIECES : 1, item);
+        return addReward(player, "card", 1, unit["cardId"].toInt());
+    if (const int item = unit["itemId"].toInt(); type == UnitRollVO::ITEM || isCardFragment(item))
+        return addReward(player, "item", isCardFragment(item) ? FRAGMENTS_PER_CARD : 1, item);
     for (const game::Currency& currency : game::currencies())
         if (unit["itemId"].toText() == currency.picture)
-            give(player, currency.name, unit["adwardNum"].toInt());
+            addReward(player, currency.name, unit["adwardNum"].toInt());
 }
 
-Value rowOf(const std::vector<std::string>& drops, const std::string& name, int freeFlips) {
+Value makeRow(const std::vector<std::string>& drops, const std::string& name, int freeFlips) {
     std::vector<Value> units;
-    for (int place = 0; place < SLOTS; ++place)
-        units.push_back(unitOf(game::Drop(drops[place % drops.size()])));
-    std::ranges::shuffle(units, chance());
-    for (int place = 0; place < std::min(freeFlips, SLOTS); ++place)
-        units[place].set("userName", name);
+    for (int index = 0; index < SLOTS; ++index)
+        units.push_back(cardFor(game::Drop(drops[index % drops.size()])));
+    std::ranges::shuffle(units, randomGenerator());
+    for (int index = 0; index < std::min(freeFlips, SLOTS); ++index)
+        units[index].set("userName", name);
     // Shuffle again, so that neither the position nor the id shows which cards the player wins.
-    std::ranges::shuffle(units, chance());
-    for (int place = 0; place < SLOTS; ++place)
-        units[place].set("id", place + 1);
+    std::ranges::shuffle(units, randomGenerator());
+    for (int index = 0; index < SLOTS; ++index)
+        units[index].set("id", index + 1);
     return Value::array(std::move(units));
 }
 
-bool isWon(const Value& unit) {
+bool isFreeFlip(const Value& unit) {
     return !unit["userName"].toText().empty();
 }
 
 // The cards that have not been turned over yet: those that the free flips win, or the others.
-std::vector<Value> faceDown(const Value& row, bool won) {
+std::vector<Value> unturnedCards(const Value& row, bool won) {
     std::vector<Value> units;
     for (const Value& unit : row)
-        if (!unit.has("slot") && isWon(unit) == won)
+        if (!unit.has("slot") && isFreeFlip(unit) == won)
             units.push_back(unit);
     return units;
 }
 
-bool isFree(const Value& row, int slot) {
+bool isSlotFree(const Value& row, int slot) {
     return slot >= 0 && slot < SLOTS && std::ranges::none_of(row.items(), [&](const Value& unit) {
                return unit.has("slot") && unit["slot"].toInt() == slot;
            });
@@ -111,30 +111,31 @@ Value flip(Value unit, int slot, const std::string& name) {
 
 // The server does not know when the client has laid out the cards. So a simulated partner turns over a card
 // shortly after each card of the player.
-void letPartnerFlip(Player& player, const Other& partner) {
-    player.later(0.7, [&player, &partner, key = drawOf(player)["key"]] {
+void flipForPartner(Player& player, const SimulatedPlayer& partner) {
+    player.callLater(0.7, [&player, &partner, key = drawOf(player)["key"]] {
         const Value row = drawOf(player)["partnerRow"];
-        const auto due = faceDown(row, true);
-        if (drawOf(player)["key"] != key || due.empty())
+        const auto cardsToFlip = unturnedCards(row, true);
+        if (drawOf(player)["key"] != key || cardsToFlip.empty())
             return;
-        int slot = static_cast<int>(chance()() % SLOTS);
-        while (!isFree(row, slot))
+        int slot = static_cast<int>(randomGenerator()() % SLOTS);
+        while (!isSlotFree(row, slot))
             slot = (slot + 1) % SLOTS;
-        player.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION, flip(due.front(), slot, partner.name));
+        player.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION,
+                    flip(cardsToFlip.front(), slot, partner.name));
     });
 }
 
-void show(Server& server, Player& player, const Value& action) {
+void pushFlip(Server& server, Player& player, const Value& action) {
     const Value draw = drawOf(player);
     player.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION, action);
     const Ref<Player> partner = server.players.byId(draw["partner"].toInt());
     if (partner && drawOf(*partner)["key"] == draw["key"])
         partner->push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION, action);
-    else if (const Other* other = otherById(draw["partner"].toInt()))
-        letPartnerFlip(player, *other);
+    else if (const SimulatedPlayer* other = simulatedPlayerById(draw["partner"].toInt()))
+        flipForPartner(player, *other);
 }
 
-void handOut(Player& player, int freeFlips, game::CardRollVO roll) {
+void giveRow(Player& player, int freeFlips, game::CardRollVO roll) {
     int partner = 0;
     for (const auto& [id, row] : roll.unitRolls.members())
         if (Value(id).toInt() != player.id)
@@ -145,8 +146,8 @@ void handOut(Player& player, int freeFlips, game::CardRollVO roll) {
     draw.set("paid", 0);
     draw.set("partner", partner);
     draw.set("partnerRow", roll.unitRolls[std::to_string(partner)]);
-    for (const Value& unit : faceDown(draw["row"], true))
-        grant(player, unit);
+    for (const Value& unit : unturnedCards(draw["row"], true))
+        giveReward(player, unit);
     roll.freeTimes = freeFlips;
     roll.goldTimes = std::min<int>(std::ssize(PRICES), SLOTS - freeFlips);
     roll.is_friend = partner != 0 && !friendList(player).has(partner);
@@ -159,42 +160,42 @@ void dealCards(Server& server, const DrawPlan& plan) {
     if (plan.drops.empty())
         return;
     game::CardRollVO roll;
-    roll.openTime = SECONDS;
+    roll.openTime = SECONDS_TO_FLIP;
     roll.openGold = PRICES;
-    roll.awardKey = "draw" + std::to_string(chance()());
+    roll.awardKey = "draw" + std::to_string(randomGenerator()());
     roll.silver_extra = plan.extraSilver;
-    for (const auto& [person, freeFlips] : plan.hands) {
+    for (const auto& [person, freeFlips] : plan.recipients) {
         const Ref<Player> player = server.players.byId(person);
-        const std::string name = player ? player->name() : otherById(person)->name;
-        roll.unitRolls.set(std::to_string(person), rowOf(plan.drops, name, freeFlips));
-        roll.user_sex.set(name, player ? player->number("sex") : otherById(person)->sex);
+        const std::string name = player ? player->name() : simulatedPlayerById(person)->name;
+        roll.unitRolls.set(std::to_string(person), makeRow(plan.drops, name, freeFlips));
+        roll.user_sex.set(name, player ? player->number("sex") : simulatedPlayerById(person)->sex);
     }
-    for (const auto& [person, freeFlips] : plan.hands)
+    for (const auto& [person, freeFlips] : plan.recipients)
         if (const Ref<Player> player = server.players.byId(person))
-            handOut(*player, freeFlips, roll);
+            giveRow(*player, freeFlips, roll);
 }
 
 Value flipCard(Server& server, Player& player, const Value& request, bool isPaid) {
     Value draw = drawOf(player);
-    const int slot = request["x_pos"].toInt(), paid = draw["paid"].toInt();
+    const int slot = request["x_pos"].toInt(), paidFlips = draw["paid"].toInt();
     if (!draw.has("key") || draw["key"].toText() != request["x_key"].toText())
         return result(0, "翻牌已经结束");
-    if (!isFree(draw["row"], slot))
+    if (!isSlotFree(draw["row"], slot))
         return result(0, "这张牌已经翻开了");
-    auto units = faceDown(draw["row"], !isPaid);
+    auto units = unturnedCards(draw["row"], !isPaid);
     if (!isPaid)
         std::erase_if(units,
                       [&](const Value& unit) { return unit["id"].toInt() != request["x_id"].toInt(); });
-    if (units.empty() || (isPaid && paid >= std::ssize(PRICES)))
+    if (units.empty() || (isPaid && paidFlips >= std::ssize(PRICES)))
         return result(0, "翻牌次数已用完");
-    if (isPaid && !player.spend("gold", PRICES[paid]))
-        return result(0, tooLittle("gold"));
-    const Value unit = units[chance()() % units.size()];
+    if (isPaid && !player.spend("gold", PRICES[paidFlips]))
+        return result(0, notEnough("gold"));
+    const Value unit = units[randomGenerator()() % units.size()];
     if (isPaid) {
-        draw.set("paid", paid + 1);
-        grant(player, unit);
+        draw.set("paid", paidFlips + 1);
+        giveReward(player, unit);
     }
-    show(server, player, flip(unit, slot, player.name()));
+    pushFlip(server, player, flip(unit, slot, player.name()));
     return result(1);
 }
 

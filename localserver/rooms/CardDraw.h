@@ -13,7 +13,7 @@ namespace localserver {
 /// What dealCards() deals.
 struct DrawPlan {
     /// A player who gets a row of cards, and the number of cards that he can turn over for free.
-    struct Hand {
+    struct Recipient {
         /// The id of a player or a simulated player.
         int person;
         int freeFlips;
@@ -21,7 +21,7 @@ struct DrawPlan {
     /// The possible rewards, written as in the table of dungeons. All currency codes are allowed. Each row
     /// contains the first six, or, if there are fewer, some of them several times.
     std::vector<std::string> drops;
-    std::vector<Hand> hands = {};
+    std::vector<Recipient> recipients = {};
     /// Silver that the player has already received for fighting in a team. The client only shows it.
     int extraSilver = 0;
 };

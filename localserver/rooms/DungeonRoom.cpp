@@ -19,85 +19,85 @@ constexpr const char* NO_SUCH_ROOM = "该房间或副本不存在！";
 }  // namespace
 
 Refusal refusalToEnter(Server& server, int person, int dungeon) {
-    const auto& table = game::isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap;
+    const auto& table = game::isTreasureCave(dungeon) ? DataManager::treasureMap : DataManager::copyMap;
     const auto found = table.find(dungeon);
     if (found == table.end())
         return NO_SUCH_ROOM;
     if (profileOf(server, person)["level"].toInt() < found->second->level)
         return "等级不足，该副本需要" + std::to_string(found->second->level) + "级";
     const Ref<Player> player = server.players.byId(person);
-    if (player && !game::isTreasure(dungeon) && runsToday(server, *player) >= MOST_RUNS)
+    if (player && !game::isTreasureCave(dungeon) && runsToday(server, *player) >= MAX_RUNS_PER_DAY)
         return "今日副本次数已用完";
     return "";
 }
 
 DungeonRoom::DungeonRoom(Server& server, int id, int owner, int dungeon)
     : Room(server, id, owner, {CopyCmd::DEST, CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION}),
-      copyId(dungeon) {
-    seatMilitia();
+      dungeon_(dungeon) {
+    addMilitia();
 }
 
-void DungeonRoom::seatMilitia() {
-    if (copyId == game::FIRST_DUNGEON)
-        places = {Seat{ownerId}, Seat{game::MILITIA_ID, true}};
-    else if (places[1].id == game::MILITIA_ID)
-        places[1] = {};
+void DungeonRoom::addMilitia() {
+    if (dungeon_ == game::FIRST_DUNGEON_ID)
+        seats_ = {Seat{owner_}, Seat{game::MILITIA_ID, true}};
+    else if (seats_[1].id == game::MILITIA_ID)
+        seats_[1] = {};
 }
 
-Refusal DungeonRoom::start() {
-    return setOut(*this);
+Refusal DungeonRoom::startOrSearch() {
+    return startDungeonBattle(*this);
 }
 
 bool DungeonRoom::isPublic() const {
-    return !game::isTreasure(copyId);
+    return !game::isTreasureCave(dungeon_);
 }
 
 Refusal DungeonRoom::refusalFor(int person) const {
-    if (!isPublic() && !posOf(person) && !invited.contains(person))
+    if (!isPublic() && !seatNumberOf(person) && !invitedPeople.contains(person))
         return NO_SUCH_ROOM;
-    return refusalToEnter(server, person, copyId);
+    return refusalToEnter(server, person, dungeon_);
 }
 
-Ref<game::RoomSmallUnitVO> DungeonRoom::describe(const Seat& seat) const {
-    const auto unit = Room::describe(seat);
-    unit->maxActiveNum = MOST_RUNS;
+Ref<game::RoomSmallUnitVO> DungeonRoom::describeSeat(const Seat& seat) const {
+    const auto unit = Room::describeSeat(seat);
+    unit->maxActiveNum = MAX_RUNS_PER_DAY;
     if (const Ref<Player> player = server.players.byId(seat.id)) {
-        unit->curActiveNum = game::isTreasure(copyId) ? 0 : runsToday(server, *player);
-        unit->curJingNum = game::freeFlipsAfter(unit->curActiveNum);
+        unit->curActiveNum = game::isTreasureCave(dungeon_) ? 0 : runsToday(server, *player);
+        unit->curJingNum = game::freeFlipCount(unit->curActiveNum);
     }
     return unit;
 }
 
-Value DungeonRoom::describe(int viewer) const {
-    Value reply = Room::describe(viewer);
-    reply["smallRoom"].set("copyId", copyId);
-    reply.set("award", treasuresOf(copyId));
+Value DungeonRoom::roomReply(int viewer) const {
+    Value reply = Room::roomReply(viewer);
+    reply["smallRoom"].set("copyId", dungeon_);
+    reply.set("award", possibleTreasures(dungeon_));
     return reply;
 }
 
-Value DungeonRoom::listing() const {
-    Value tile = Room::listing();
-    tile.set("roomType", "copy");
-    tile.set("copyId", copyId);
-    return tile;
+Value DungeonRoom::hallEntry() const {
+    Value entry = Room::hallEntry();
+    entry.set("roomType", "copy");
+    entry.set("copyId", dungeon_);
+    return entry;
 }
 
 Refusal DungeonRoom::changeDungeon(int dungeon) {
     if (isFighting())
         return "房间正在战斗中";
-    if (game::isTreasure(dungeon) || game::isTreasure(copyId))
+    if (game::isTreasureCave(dungeon) || game::isTreasureCave(dungeon_))
         return "寻宝房间不能更换副本";
-    if (const Refusal refusal = refusalToEnter(server, ownerId, dungeon); !refusal.empty())
+    if (const Refusal refusal = refusalToEnter(server, owner_, dungeon); !refusal.empty())
         return refusal;
     if (guest().id > game::MILITIA_ID) {
-        if (dungeon == game::FIRST_DUNGEON)
+        if (dungeon == game::FIRST_DUNGEON_ID)
             return game::NO_REAL_PARTNER;
         if (const Refusal refusal = refusalToEnter(server, guest().id, dungeon); !refusal.empty())
             return "队友" + refusal;
     }
-    copyId = dungeon;
-    seatMilitia();
-    tell(game::RoomAction::OTHER_DUNGEON, 0, dungeon);
+    dungeon_ = dungeon;
+    addMilitia();
+    pushAction(game::RoomAction::DUNGEON_CHANGED, 0, dungeon);
     return "";
 }
 

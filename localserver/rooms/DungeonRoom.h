@@ -11,25 +11,25 @@ class DungeonRoom : public Room {
 public:
     DungeonRoom(Server& server, int id, int owner, int dungeon);
 
-    int dungeon() const { return copyId; }
+    int dungeon() const { return dungeon_; }
     Refusal changeDungeon(int dungeon);
     /// Allows this person to enter. Only invited people may enter a room for a treasure map.
-    void admit(int person) { invited.insert(person); }
+    void addInvited(int person) { invitedPeople.insert(person); }
 
-    Value describe(int viewer) const override;
-    Value listing() const override;
+    Value roomReply(int viewer) const override;
+    Value hallEntry() const override;
     Refusal refusalFor(int person) const override;
-    Refusal start() override;
+    Refusal startOrSearch() override;
     bool isPublic() const override;
 
 protected:
-    Ref<game::RoomSmallUnitVO> describe(const Seat& seat) const override;
+    Ref<game::RoomSmallUnitVO> describeSeat(const Seat& seat) const override;
 
 private:
-    void seatMilitia();
+    void addMilitia();
 
-    int copyId;
-    std::set<int> invited;
+    int dungeon_;
+    std::set<int> invitedPeople;
 };
 
 /// Returns the reason why this person may not enter a room of this dungeon or treasure map, or "".

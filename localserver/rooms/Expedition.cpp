@@ -11,13 +11,13 @@
 namespace localserver {
 
 using game::DataManager;
-using game::isTreasure;
+using game::isTreasureCave;
 
 namespace {
 
-constexpr SideNumber PARTY = 1;
+constexpr SideNumber PARTY_SIDE = 1;
 
-Refusal whyNot(const DungeonRoom& room) {
+Refusal refusalToStart(const DungeonRoom& room) {
     if (room.isFighting())
         return "房间正在战斗中";
     // A closed seat means that the owner wants to fight alone. While it is open, he has to wait for a
@@ -27,12 +27,12 @@ Refusal whyNot(const DungeonRoom& room) {
     if (room.guest().id != Room::CLOSED && !room.guest().isReady)
         return "队友还没有准备";
     for (const Ref<Player>& player : room.players()) {
-        const std::string who = player->id == room.owner() ? "" : "队友";
+        const std::string prefix = player->id == room.owner() ? "" : "队友";
         if (const Refusal refusal = refusalToEnter(room.server, player->id, room.dungeon()); !refusal.empty())
-            return who + refusal;
+            return prefix + refusal;
         if (const Value refusal = Battle::refusalFor(*player); !refusal.isNone())
-            return who.empty() ? refusal["msg"].toText() : "队友现在无法出战";
-        if (who.empty() && isTreasure(room.dungeon()) && player->items(TREASURE_MAP) < 1)
+            return prefix.empty() ? refusal["msg"].toText() : "队友现在无法出战";
+        if (prefix.empty() && isTreasureCave(room.dungeon()) && player->itemCount(TREASURE_MAP) < 1)
             return "没有藏宝图";
     }
     return "";
@@ -41,8 +41,8 @@ Refusal whyNot(const DungeonRoom& room) {
 Fighter fighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
         return fighterOf(*player);
-    const Other* other = otherById(person);
-    return other ? computer(*other) : computer("义军", game::MILITIA_LEVEL);
+    const SimulatedPlayer* other = simulatedPlayerById(person);
+    return other ? simulatedFighter(*other) : simulatedFighter("义军", game::MILITIA_LEVEL);
 }
 
 // Who began the battle. If a player leaves before the end, his partner still gets the reward for a team.
@@ -51,10 +51,10 @@ struct Party {
     bool isTeam;
 };
 
-void reward(const DungeonRoom& room, const Party& party) {
+void giveRewards(const DungeonRoom& room, const Party& party) {
     Server& server = room.server;
     const int dungeon = room.dungeon();
-    if (isTreasure(dungeon)) {
+    if (isTreasureCave(dungeon)) {
         if (const Ref<Player> leader = server.players.byId(party.leader))
             leader->addItem(TREASURE_MAP, -1);
         for (const Ref<Player>& player : room.players())
@@ -66,7 +66,7 @@ void reward(const DungeonRoom& room, const Party& party) {
     for (const int person : room.people()) {
         const Ref<Player> player = server.players.byId(person);
         if (person != game::MILITIA_ID)
-            draw.hands.push_back({person, game::freeFlipsAfter(player ? runsToday(server, *player) : 0)});
+            draw.recipients.push_back({person, game::freeFlipCount(player ? runsToday(server, *player) : 0)});
         if (player)
             rewardDungeon(server, *player, dungeon, party.isTeam);
     }
@@ -76,34 +76,35 @@ void reward(const DungeonRoom& room, const Party& party) {
 }  // namespace
 
 Fighter guardianOf(int dungeon) {
-    const auto row = (isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon);
-    Fighter guardian = computer(row->name + "守将", dungeonLevel(dungeon));
+    const auto row = (isTreasureCave(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon);
+    Fighter guardian = simulatedFighter(row->name + "守将", guardianLevel(dungeon));
     guardian.hp *= 2;
     guardian.picture = std::to_string(dungeon);
     return guardian;
 }
 
-Refusal setOut(DungeonRoom& room) {
-    if (const Refusal refusal = whyNot(room); !refusal.empty())
+Refusal startDungeonBattle(DungeonRoom& room) {
+    if (const Refusal refusal = refusalToStart(room); !refusal.empty())
         return refusal;
-    const bool isMap = isTreasure(room.dungeon());
-    BattlePlan plan{.key = isMap ? "BTSTOREBOX" : "BTFUBEN",
-                    .attackers = {},
-                    .defenders = {guardianOf(room.dungeon())},
-                    .scene = isMap ? game::TREASURE_SCENE : DataManager::copyMap.at(room.dungeon())->bgIcon,
-                    .flag = isMap ? game::IN_TREASURE_BATTLE : game::IN_DUNGEON_BATTLE};
+    const bool isMap = isTreasureCave(room.dungeon());
+    BattlePlan plan{
+        .key = isMap ? "BTSTOREBOX" : "BTFUBEN",
+        .attackers = {},
+        .defenders = {guardianOf(room.dungeon())},
+        .scene = isMap ? game::TREASURE_CAVE_BACKGROUND : DataManager::copyMap.at(room.dungeon())->bgIcon,
+        .fightFlag = isMap ? game::FLAG_TREASURE_CAVE_BATTLE : game::FLAG_DUNGEON_BATTLE};
     for (const int person : room.people())
         plan.attackers.push_back(fighterFor(room.server, person));
     const Party party{room.owner(), room.guest().id > game::MILITIA_ID};
-    plan.decided = [room = Ref<DungeonRoom>(&room), party](const BattleOutcome& outcome) {
-        if (outcome.winner == PARTY)
-            reward(*room, party);
-        room->endBattle();
+    plan.onDecided = [room = Ref<DungeonRoom>(&room), party](const BattleOutcome& outcome) {
+        if (outcome.winner == PARTY_SIDE)
+            giveRewards(*room, party);
+        room->markBattleEnded();
     };
-    plan.abandoned = [&server = room.server](Player& player, bool gaveUp) {
+    plan.onPlayerLeft = [&server = room.server](Player& player, bool gaveUp) {
         Rooms::of(server).leave(player.id, gaveUp);
     };
-    room.beginBattle();
+    room.markBattleBegun();
     Battle::start(room.server, std::move(plan));
     return "";
 }

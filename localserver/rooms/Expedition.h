@@ -9,6 +9,6 @@ namespace localserver {
 /// The enemy of a dungeon or a treasure map.
 Fighter guardianOf(int dungeon);
 /// Begins the battle of a room, if everybody is ready and able to fight. Otherwise returns the reason.
-Refusal setOut(DungeonRoom& room);
+Refusal startDungeonBattle(DungeonRoom& room);
 
 }  // namespace localserver

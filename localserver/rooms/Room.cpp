@@ -13,9 +13,9 @@ using game::RoomAction;
 
 namespace {
 
-constexpr const char* FIGHTING = "房间正在战斗中";
+constexpr const char* IS_FIGHTING = "房间正在战斗中";
 constexpr const char* NO_SUCH_SEAT = "该位置不可用";
-constexpr int WINGS = 10;
+constexpr int WINGS_SLOT = 10;
 constexpr double RESERVED_SECONDS = 120;
 
 }  // namespace
@@ -23,167 +23,168 @@ constexpr double RESERVED_SECONDS = 120;
 Value profileOf(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
         return invitationFrom(*player);
-    const Other* other = otherById(person);
+    const SimulatedPlayer* other = simulatedPlayerById(person);
     return other ? invitationFrom(*other) : Value();
 }
 
-Room::Room(Server& server, int id, int owner, Wires wires)
-    : server(server), id(id), service(wires.service), ownerId(owner), wires(wires) {
-    places[0].id = owner;
+Room::Room(Server& server, int id, int owner, Commands commands)
+    : server(server), id(id), service(commands.service), owner_(owner), commands(commands) {
+    seats_[0].id = owner;
 }
 
-int Room::posOf(int person) const {
-    return places[0].id == person ? 1 : places[1].id == person ? 2 : 0;
+int Room::seatNumberOf(int person) const {
+    return seats_[0].id == person ? 1 : seats_[1].id == person ? 2 : 0;
 }
 
 std::vector<int> Room::people() const {
-    std::vector<int> all;
-    for (const Seat& seat : places)
+    std::vector<int> ids;
+    for (const Seat& seat : seats_)
         if (seat.id > 0)
-            all.push_back(seat.id);
-    return all;
+            ids.push_back(seat.id);
+    return ids;
 }
 
 std::vector<Ref<Player>> Room::players() const {
-    std::vector<Ref<Player>> all;
+    std::vector<Ref<Player>> players;
     for (const int person : people())
         if (const Ref<Player> player = server.players.byId(person))
-            all.push_back(player);
-    return all;
+            players.push_back(player);
+    return players;
 }
 
-double Room::quietSeconds() const {
+double Room::secondsSinceChange() const {
     return (RealTime::now() - changedAt) / 1000;
 }
 
-void Room::reserve() {
+void Room::reserveSeat() {
     reservedUntil = RealTime::now() + RESERVED_SECONDS * 1000;
 }
 
-Ref<game::RoomSmallUnitVO> Room::describe(const Seat& seat) const {
+Ref<game::RoomSmallUnitVO> Room::describeSeat(const Seat& seat) const {
     const auto unit = make<game::RoomSmallUnitVO>(seat.id);
     const Value profile = profileOf(server, seat.id);
     unit->fill(profile);
     unit->userLevel = profile["level"].toInt();
-    unit->isOwner = seat.id == ownerId;
+    unit->isOwner = seat.id == owner_;
     unit->ready = seat.isReady;
     if (const Ref<Player> player = server.players.byId(seat.id))
-        unit->onload_item = Bag(*player).worn(WINGS)["item_id"].toInt();
+        unit->onload_item = Bag(*player).wornItem(WINGS_SLOT)["item_id"].toInt();
     return unit;
 }
 
-Value Room::describe(int viewer) const {
-    const bool waits = isBusy() || (viewer == guest().id && guest().isReady);
-    const Value room = Value::object(
-        {{"roomId", id},
-         {"state", waits ? 1 : 0},
-         {"userList", Value::array({describe(places[0])->toObject(), describe(places[1])->toObject()})}});
-    return done({{"smallRoom", room}});
+Value Room::roomReply(int viewer) const {
+    const bool isWaiting = isBusy() || (viewer == guest().id && guest().isReady);
+    const Value room = Value::object({{"roomId", id},
+                                      {"state", isWaiting ? 1 : 0},
+                                      {"userList", Value::array({describeSeat(seats_[0])->toObject(),
+                                                                 describeSeat(seats_[1])->toObject()})}});
+    return successReply({{"smallRoom", room}});
 }
 
-Value Room::listing() const {
-    const Value profile = profileOf(server, ownerId);
+Value Room::hallEntry() const {
+    const Value profile = profileOf(server, owner_);
     return Value::object({{"id", id},
                           {"curNum", people().size()},
                           {"maxNum", guest().id == CLOSED ? 1 : 2},
                           {"ownerName", profile["userName"]},
                           {"ownerLevel", profile["level"]},
-                          {"roomStatus", fighting ? "1" : "0"}});
+                          {"roomStatus", isFighting_ ? "1" : "0"}});
 }
 
-void Room::tell(RoomAction::Code action, int person, int pos, int posTarget) {
+void Room::pushAction(RoomAction::Code action, int person, int pos, int posTarget) {
     changedAt = RealTime::now();
     for (const Ref<Player>& player : players())
         player->push(
-            wires.pushes, wires.action,
+            commands.pushService, commands.pushCommand,
             Value::object({{"action", action}, {"userId", person}, {"pos", pos}, {"posTarget", posTarget}}));
 }
 
 Refusal Room::join(int person) {
-    if (fighting)
-        return FIGHTING;
+    if (isFighting_)
+        return IS_FIGHTING;
     if (guest().id != OPEN)
         return "房间人数已满";
     if (const Refusal refusal = refusalFor(person); !refusal.empty())
         return refusal;
-    const auto before = players();
-    places[posOf(OPEN) - 1] = {person};
+    const auto formerPlayers = players();
+    seats_[seatNumberOf(OPEN) - 1] = {person};
     changedAt = RealTime::now();
-    for (const Ref<Player>& player : before)
-        player->push(wires.pushes, game::RoomCmd::PUSH_JOIN, describe(player->id));
+    for (const Ref<Player>& player : formerPlayers)
+        player->push(commands.pushService, game::RoomCmd::PUSH_JOIN, roomReply(player->id));
     return "";
 }
 
-void Room::leave(int person, bool isTold) {
-    const int pos = posOf(person), other = 3 - pos;
-    Seat& stays = places[other - 1];
-    if (stays.id == game::MILITIA_ID)
-        stays = {};
-    const bool isInherited = person == ownerId && stays.id > 0;
-    if (!isTold)
-        places[pos - 1] = {};
-    tell(RoomAction::LEFT, person, pos, isInherited ? other : 0);
-    places[pos - 1] = {};
+void Room::leave(int person, bool isInformed) {
+    const int pos = seatNumberOf(person), otherSeat = 3 - pos;
+    Seat& otherPerson = seats_[otherSeat - 1];
+    if (otherPerson.id == game::MILITIA_ID)
+        otherPerson = {};
+    const bool isInherited = person == owner_ && otherPerson.id > 0;
+    if (!isInformed)
+        seats_[pos - 1] = {};
+    pushAction(RoomAction::LEFT, person, pos, isInherited ? otherSeat : 0);
+    seats_[pos - 1] = {};
     if (isInherited) {
-        ownerId = stays.id;
-        stays.isReady = false;
+        owner_ = otherPerson.id;
+        otherPerson.isReady = false;
     }
 }
 
 Refusal Room::setReady(int person, bool isReady) {
-    if (fighting)
-        return FIGHTING;
-    if (person == ownerId)
+    if (isFighting_)
+        return IS_FIGHTING;
+    if (person == owner_)
         return "房主不需要准备";
-    if (std::exchange(places[posOf(person) - 1].isReady, isReady) != isReady)
-        tell(isReady ? RoomAction::READY : RoomAction::NOT_READY, person, posOf(person));
+    if (std::exchange(seats_[seatNumberOf(person) - 1].isReady, isReady) != isReady)
+        pushAction(isReady ? RoomAction::READY : RoomAction::NOT_READY, person, seatNumberOf(person));
     return "";
 }
 
-Refusal Room::move(int person, int pos) {
-    if (fighting || !isSeat(pos) || places[pos - 1].id != OPEN)
+Refusal Room::changeSeat(int person, int seatNumber) {
+    if (isFighting_ || !isSeat(seatNumber) || seats_[seatNumber - 1].id != OPEN)
         return NO_SUCH_SEAT;
-    const int from = posOf(person);
-    std::swap(places[0], places[1]);
-    tell(RoomAction::MOVED, person, pos, from);
+    const int from = seatNumberOf(person);
+    std::swap(seats_[0], seats_[1]);
+    pushAction(RoomAction::MOVED, person, seatNumber, from);
     return "";
 }
 
-Refusal Room::open(int pos) {
-    if (fighting || !isSeat(pos) || places[pos - 1].id != CLOSED)
+Refusal Room::openSeat(int seatNumber) {
+    if (isFighting_ || !isSeat(seatNumber) || seats_[seatNumber - 1].id != CLOSED)
         return NO_SUCH_SEAT;
-    places[pos - 1] = {};
-    tell(RoomAction::OPENED, 0, pos);
+    seats_[seatNumber - 1] = {};
+    pushAction(RoomAction::OPENED, 0, seatNumber);
     return "";
 }
 
-Refusal Room::close(int pos) {
-    if (fighting)
-        return FIGHTING;
-    if (!isSeat(pos) || pos == posOf(ownerId) || guest().id == CLOSED || guest().id == game::MILITIA_ID)
+Refusal Room::closeSeat(int seatNumber) {
+    if (isFighting_)
+        return IS_FIGHTING;
+    if (!isSeat(seatNumber) || seatNumber == seatNumberOf(owner_) || guest().id == CLOSED ||
+        guest().id == game::MILITIA_ID)
         return NO_SUCH_SEAT;
     if (guest().id != OPEN) {
         leave(guest().id);
         // The owner now waits for another player, so simulated players should not take the seat at once.
-        reserve();
+        reserveSeat();
         return "";
     }
-    places[pos - 1].id = CLOSED;
-    tell(RoomAction::CLOSED, 0, pos);
+    seats_[seatNumber - 1].id = CLOSED;
+    pushAction(RoomAction::CLOSED, 0, seatNumber);
     return "";
 }
 
-void Room::beginBattle() {
-    fighting = true;
-    tell(RoomAction::STARTED);
+void Room::markBattleBegun() {
+    isFighting_ = true;
+    pushAction(RoomAction::STARTED);
 }
 
-void Room::endBattle() {
-    fighting = false;
-    ++battlesFought;
+void Room::markBattleEnded() {
+    isFighting_ = false;
+    ++battleCount_;
     if (guest().id > game::MILITIA_ID)
         setReady(guest().id, false);
-    tell(RoomAction::IDLE);
+    pushAction(RoomAction::IDLE);
 }
 
 }  // namespace localserver

@@ -30,79 +30,79 @@ public:
     /// The number of the service to which clients send their requests for this kind of room.
     const int service;
 
-    int owner() const { return ownerId; }
-    const std::array<Seat, 2>& seats() const { return places; }
+    int owner() const { return owner_; }
+    const std::array<Seat, 2>& seats() const { return seats_; }
     /// The number of the person's seat, or 0 if he is not in this room.
-    int posOf(int person) const;
+    int seatNumberOf(int person) const;
     /// The ids of all who sit here, including the militia of a dungeon.
     std::vector<int> people() const;
     /// The real players who sit here.
     std::vector<Ref<Player>> players() const;
     /// The seat that is not the owner's, also if nobody sits there.
-    const Seat& guest() const { return places[2 - posOf(ownerId)]; }
-    bool isFighting() const { return fighting; }
+    const Seat& guest() const { return seats_[2 - seatNumberOf(owner_)]; }
+    bool isFighting() const { return isFighting_; }
     /// The number of battles that have ended in this room.
-    int battles() const { return battlesFought; }
+    int battleCount() const { return battleCount_; }
     /// The seconds since the last change in the room.
-    double quietSeconds() const;
+    double secondsSinceChange() const;
     /// Returns true if a player was invited a short time ago. Simulated players then leave the seat free for
     /// him.
-    bool isReserved() const { return RealTime::now() < reservedUntil; }
+    bool isSeatReserved() const { return RealTime::now() < reservedUntil; }
     /// Keeps the free seat for a real player, for two minutes.
-    void reserve();
+    void reserveSeat();
 
     /// The reply to a player who enters the room.
-    virtual Value describe(int viewer) const;
+    virtual Value roomReply(int viewer) const;
     /// The room's data for the list of rooms in the hall.
-    virtual Value listing() const;
+    virtual Value hallEntry() const;
     /// The reason why this person may not sit here, or "".
     virtual Refusal refusalFor(int person) const = 0;
 
     Refusal join(int person);
     /// Tells all players in the room, but the person himself only if `isInformed`.
-    virtual void leave(int person, bool isTold = true);
+    virtual void leave(int person, bool isInformed = true);
     Refusal setReady(int person, bool isReady);
     /// Moves the person to the other seat, if it is open.
-    Refusal move(int person, int pos);
+    Refusal changeSeat(int person, int seatNumber);
     /// Opens a closed seat.
-    Refusal open(int pos);
+    Refusal openSeat(int seatNumber);
     /// Closes a free seat. If somebody sits there, he has to leave, and the seat stays open.
-    Refusal close(int pos);
+    Refusal closeSeat(int seatNumber);
 
     /// Begins what the owner wants: a battle, or the search for opponents. Everybody must be ready and able
     /// to fight.
-    virtual Refusal start() = 0;
+    virtual Refusal startOrSearch() = 0;
     /// Returns true during a battle or the search for opponents.
-    virtual bool isBusy() const { return fighting; }
+    virtual bool isBusy() const { return isFighting_; }
     /// Returns true if people may enter without an invitation.
     virtual bool isPublic() const { return true; }
     /// Marks the room as fighting; the caller starts the battle.
-    void beginBattle();
+    void markBattleBegun();
     /// Marks the battle as over. The guest has to get ready again.
-    virtual void endBattle();
+    virtual void markBattleEnded();
 
 protected:
     /// The numbers of the services and of the action with which clients and server talk about this kind of
     /// room.
-    struct Wires {
-        int service, pushes, action;
+    struct Commands {
+        int service, pushService, pushCommand;
     };
 
-    Room(Server& server, int id, int owner, Wires wires);
+    Room(Server& server, int id, int owner, Commands commands);
 
-    virtual Ref<game::RoomSmallUnitVO> describe(const Seat& seat) const;
+    virtual Ref<game::RoomSmallUnitVO> describeSeat(const Seat& seat) const;
     /// Sends an action to all players in the room.
-    void tell(game::RoomAction::Code action, int person = 0, int pos = 0, int posTarget = 0);
+    void pushAction(game::RoomAction::Code action, int person = 0, int pos = 0, int posTarget = 0);
 
-    int ownerId;
-    std::array<Seat, 2> places;
+    int owner_;
+    std::array<Seat, 2> seats_;
 
 private:
-    bool isSeat(int pos) const { return pos >= 1 && pos <= std::ssize(places); }
+    bool isSeat(int seatNumber) const { return seatNumber >= 1 && seatNumber <= std::ssize(seats_); }
 
-    const Wires wires;
-    bool fighting = false;
-    int battlesFought = 0;
+    const Commands commands;
+    bool isFighting_ = false;
+    int battleCount_ = 0;
     double changedAt = RealTime::now(), reservedUntil = 0;
 };
 

@@ -6,49 +6,49 @@ namespace localserver {
 
 namespace {
 
-std::map<const Server*, Weak<Rooms>>& byServer() {
-    static std::map<const Server*, Weak<Rooms>> known;
-    return known;
+std::map<const Server*, Weak<Rooms>>& roomsByServer() {
+    static std::map<const Server*, Weak<Rooms>> rooms;
+    return rooms;
 }
 
 }  // namespace
 
 Rooms::Rooms(Server& server) : server(server) {
-    byServer()[&server] = this;
+    roomsByServer()[&server] = this;
 }
 
 Rooms& Rooms::of(const Server& server) {
-    return *byServer().at(&server).lock();
+    return *roomsByServer().at(&server).lock();
 }
 
 Refusal Rooms::join(Room& room, int person) {
-    const Ref<Room> former = roomOf(person);
-    if (former.get() == &room)
+    const Ref<Room> formerRoom = roomOf(person);
+    if (formerRoom.get() == &room)
         return "";
-    const Refusal refusal = former && former->isFighting() ? "您正在战斗中" : room.join(person);
+    const Refusal refusal = formerRoom && formerRoom->isFighting() ? "您正在战斗中" : room.join(person);
     if (!refusal.empty())
         return refusal;
-    if (former)
-        leave(*former, person, false);
+    if (formerRoom)
+        leave(*formerRoom, person, false);
     if (const Ref<Player> player = server.players.byId(person))
-        forgetInvitations(*player);
+        clearRecentInvitations(*player);
     return "";
 }
 
-void Rooms::leave(int person, bool isTold) {
+void Rooms::leave(int person, bool isInformed) {
     if (const Ref<Room> room = roomOf(person))
-        leave(*room, person, isTold);
+        leave(*room, person, isInformed);
 }
 
-void Rooms::leave(Room& room, int person, bool isTold) {
-    room.leave(person, isTold);
+void Rooms::leave(Room& room, int person, bool isInformed) {
+    room.leave(person, isInformed);
     if (room.people().empty()) {
         room.dispose();
         rooms.erase(room.id);
     }
 }
 
-void Rooms::dropAbsent() {
+void Rooms::removeDisconnected() {
     for (const Ref<Room>& room : all())
         for (const Ref<Player>& player : room->players())
             if (!player->isOnline() && !room->isFighting())

@@ -33,7 +33,7 @@ public:
     template <class Kind = Room>
     Ref<Kind> roomOf(int person) const {
         for (const auto& room : all<Kind>())
-            if (room->posOf(person))
+            if (room->seatNumberOf(person))
                 return room;
         return nullptr;
     }
@@ -51,13 +51,13 @@ public:
     Refusal join(Room& room, int person);
     /// Takes a person out of his room, and ends the room if nobody is left in it. For `isInformed` see
     /// Room::leave().
-    void leave(int person, bool isTold = true);
+    void leave(int person, bool isInformed = true);
 
     /// Takes players out of their rooms if they have lost the connection, unless the room is fighting.
-    void dropAbsent();
+    void removeDisconnected();
 
 private:
-    void leave(Room& room, int person, bool isTold);
+    void leave(Room& room, int person, bool isInformed);
 
     std::map<int, Ref<Room>> rooms;
     int lastId = 1000;

@@ -17,7 +17,7 @@ using game::DataManager;
 
 namespace {
 
-Value give(Player& player, int item, int number) {
+Value giveItem(Player& player, int item, int number) {
     player.addItem(item, number);
     return Value::object({{"equip_id", item}, {"num", number}});
 }
@@ -27,18 +27,18 @@ Value giveFirstReward(Player& player, const std::string& words) {
     const std::size_t star = words.find('*');
     for (const auto& [id, item] : DataManager::itemMap)
         if (item->item_name == words.substr(0, star))
-            return Value::array({give(player, id, std::max(1, Value(words.substr(star + 1)).toInt()))});
+            return Value::array({giveItem(player, id, std::max(1, Value(words.substr(star + 1)).toInt()))});
     return Value::array();
 }
 
-void pay(Player& player, int silver, int extra, int exp, const Value& items) {
-    silver = withGuildTech(player, Guild::Tech::SILVER, silver);
-    player.add("silver", silver + extra);
-    gainExperience(player, exp);
+void giveAndPush(Player& player, int silver, int teamSilver, int exp, const Value& items) {
+    silver = withGuildBonus(player, Guild::Tech::SILVER, silver);
+    player.add("silver", silver + teamSilver);
+    addExperience(player, exp);
     player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,
                 Value::object({{"win_flag", 1},
                                {"silver", silver},
-                               {"silver_extra", extra},
+                               {"silver_extra", teamSilver},
                                {"exp", exp},
                                {"item_info", items}}));
 }
@@ -52,10 +52,10 @@ int gradeOf(int map) {
 
 // The player level from which the map can be found: 20 for the first map, and 60, the highest level, for the
 // last.
-int levelFor(int map) {
-    constexpr int FIRST = 20, LAST = 60;
-    return FIRST +
-           (map - FIRST_MAP) * (LAST - FIRST) / (static_cast<int>(DataManager::treasureMap.size()) - 1);
+int levelToFind(int map) {
+    constexpr int FIRST_LEVEL = 20, LAST_LEVEL = 60;
+    return FIRST_LEVEL + (map - FIRST_MAP) * (LAST_LEVEL - FIRST_LEVEL) /
+                             (static_cast<int>(DataManager::treasureMap.size()) - 1);
 }
 
 }  // namespace
@@ -65,40 +65,41 @@ int runsToday(const Server& server, Player& player) {
     return kept["day"].toInt() == eventDay(server) ? kept["runs"].toInt() : 0;
 }
 
-Value firstClearsOf(Player& player) {
+Value clearedDungeons(Player& player) {
     Value list = Value::array();
     for (const auto& [id, isCleared] : player.own("clearedDungeons").members())
         list.append(Value::object({{"fb_id", Value(id).toInt()}, {"hstatus", 1}}));
     return list;
 }
 
-int treasureFor(int level) {
+int treasureMapFor(int level) {
     int best = FIRST_MAP;
     for (const auto& [map, row] : DataManager::treasureMap)
-        if (levelFor(map) <= level)
+        if (levelToFind(map) <= level)
             best = std::max(best, map);
     return best;
 }
 
-int dungeonLevel(int dungeon) {
+int guardianLevel(int dungeon) {
     // The guardian is weaker than the player who finds the map, because the player may come alone.
-    constexpr int WEAKER = 7;
-    return game::isTreasure(dungeon) ? levelFor(dungeon) - WEAKER : DataManager::copyMap.at(dungeon)->level;
+    constexpr int LEVELS_WEAKER = 7;
+    return game::isTreasureCave(dungeon) ? levelToFind(dungeon) - LEVELS_WEAKER
+                                         : DataManager::copyMap.at(dungeon)->level;
 }
 
 int teamSilverOf(int dungeon) {
-    return 25 * dungeonLevel(dungeon);
+    return 25 * guardianLevel(dungeon);
 }
 
-Value treasuresOf(int map) {
-    constexpr int FIRST_PIECE = 4000001, PURSE = 1111075;
+Value possibleTreasures(int map) {
+    constexpr int FIRST_FRAGMENT = 4000001, SILVER_BAG = 1111075;
     Value list = Value::array();
-    if (!game::isTreasure(map))
+    if (!game::isTreasureCave(map))
         return list;
-    for (int place = 0; place < 4; ++place)
+    for (int index = 0; index < 4; ++index)
         list.append(Value::object(
-            {{"item_id", FIRST_PIECE + 4 * gradeOf(map) + place}, {"item_num", 25 - 5 * place}}));
-    list.append(Value::object({{"item_id", PURSE}, {"item_num", 1}}));
+            {{"item_id", FIRST_FRAGMENT + 4 * gradeOf(map) + index}, {"item_num", 25 - 5 * index}}));
+    list.append(Value::object({{"item_id", SILVER_BAG}, {"item_num", 1}}));
     return list;
 }
 
@@ -109,15 +110,16 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
     kept.set("day", eventDay(server));
     const bool isFirst = !cleared.has(std::to_string(dungeon));
     cleared.set(std::to_string(dungeon), true);
-    player.did(Deed::WonDungeon, dungeon);
-    pay(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
-        isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
+    player.recordDeed(Deed::WonDungeon, dungeon);
+    giveAndPush(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
+                isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
 }
 
 void rewardTreasure(Player& player, int map, bool hadPartner) {
-    const Value all = treasuresOf(map), found = all[chance()() % all.size()];
-    pay(player, 2000 * (gradeOf(map) + 1), hadPartner ? teamSilverOf(map) : 0, 0,
-        Value::array({give(player, found["item_id"].toInt(), found["item_num"].toInt())}));
+    const Value treasures = possibleTreasures(map),
+                treasure = treasures[randomGenerator()() % treasures.size()];
+    giveAndPush(player, 2000 * (gradeOf(map) + 1), hadPartner ? teamSilverOf(map) : 0, 0,
+                Value::array({giveItem(player, treasure["item_id"].toInt(), treasure["item_num"].toInt())}));
 }
 
 }  // namespace localserver

@@ -6,22 +6,22 @@
 namespace localserver {
 
 /// The greatest number of dungeon victories in a day. The day begins at four in the morning.
-constexpr int MOST_RUNS = 6;
+constexpr int MAX_RUNS_PER_DAY = 6;
 /// The item id of a treasure map.
 constexpr int TREASURE_MAP = 1111067;
 
 int runsToday(const Server& server, Player& player);
 /// Entries with `fb_id` and `hstatus` for all dungeons that the player has won at least once.
-Value firstClearsOf(Player& player);
+Value clearedDungeons(Player& player);
 /// The map that a player of this level finds. Maps for higher levels have better rewards and stronger
 /// guardians.
-int treasureFor(int level);
+int treasureMapFor(int level);
 /// The level of the guardian of a dungeon or treasure map.
-int dungeonLevel(int dungeon);
+int guardianLevel(int dungeon);
 /// The silver that each player receives in addition if he has fought beside another player.
 int teamSilverOf(int dungeon);
 /// The possible rewards of a treasure map, with `item_id` and `item_num`. Empty for a dungeon.
-Value treasuresOf(int map);
+Value possibleTreasures(int map);
 
 /// Both functions give the rewards and push them, so that the client shows them at the end of the battle.
 /// rewardDungeon() also counts the victory for runsToday().

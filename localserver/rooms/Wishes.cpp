@@ -9,12 +9,14 @@ using game::RoomCmd;
 
 namespace {
 
-Value answer(Server& server, int service, const Wish& wish, Player& player, const Value& request) {
+Value handleRequest(Server& server, int service, const RoomRequest& roomRequest, Player& player,
+                    const Value& request) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     if (!room || room->service != service || room->id != request["room_id"].toInt())
         return result(0, "该房间或副本不存在！");
-    const Refusal refusal = wish.isOwners && room->owner() != player.id ? "只有房主可以这样做"
-                                                                        : wish.grant(*room, player, request);
+    const Refusal refusal = roomRequest.isOwnerOnly && room->owner() != player.id
+                                ? "只有房主可以这样做"
+                                : roomRequest.handle(*room, player, request);
     return result(refusal.empty(), refusal);
 }
 
@@ -38,28 +40,31 @@ Refusal getReady(Room& room, Player& player, const Value&) {
     return refusal.empty() ? room.setReady(player.id, true) : refusal;
 }
 
-const Wish SEAT_WISHES[] = {
+const RoomRequest SEAT_REQUESTS[] = {
     {RoomCmd::READY, getReady},
     {RoomCmd::CANCEL_READY,
-     [](Room& room, Player& who, const Value&) { return room.setReady(who.id, false); }},
+     [](Room& room, Player& player, const Value&) { return room.setReady(player.id, false); }},
     {RoomCmd::CHANGE_POS,
-     [](Room& room, Player& who, const Value& asked) { return room.move(who.id, asked["pos"].toInt()); }},
+     [](Room& room, Player& player, const Value& request) {
+         return room.changeSeat(player.id, request["pos"].toInt());
+     }},
     {RoomCmd::OPEN_POS,
-     [](Room& room, Player&, const Value& asked) { return room.open(asked["pos"].toInt()); }, true},
+     [](Room& room, Player&, const Value& request) { return room.openSeat(request["pos"].toInt()); }, true},
     {RoomCmd::CLOSE_POS,
-     [](Room& room, Player&, const Value& asked) { return room.close(asked["pos"].toInt()); }, true}};
+     [](Room& room, Player&, const Value& request) { return room.closeSeat(request["pos"].toInt()); }, true}};
 
 }  // namespace
 
-void grant(Server& server, int service, Wish wish) {
-    server.on(service, wish.cmd, [&server, service, wish](Player& player, const Value& request) {
-        return answer(server, service, wish, player, request);
-    });
+void registerRequest(Server& server, int service, RoomRequest roomRequest) {
+    server.on(service, roomRequest.cmd,
+              [&server, service, roomRequest](Player& player, const Value& request) {
+                  return handleRequest(server, service, roomRequest, player, request);
+              });
 }
 
-void grantSeats(Server& server, int service) {
-    for (const Wish& wish : SEAT_WISHES)
-        grant(server, service, wish);
+void registerSeatRequests(Server& server, int service) {
+    for (const RoomRequest& roomRequest : SEAT_REQUESTS)
+        registerRequest(server, service, roomRequest);
     server.on(service, RoomCmd::LEAVE,
               [&server, service](Player& player) { return leave(server, service, player); });
 }

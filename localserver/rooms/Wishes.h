@@ -6,16 +6,16 @@
 namespace localserver {
 
 /// A request that a player may send from his room.
-struct Wish {
+struct RoomRequest {
     int cmd;
-    Refusal (*grant)(Room& room, Player& player, const Value& request);
+    Refusal (*handle)(Room& room, Player& player, const Value& request);
     /// Only the owner of the room may send the request.
-    bool isOwners = false;
+    bool isOwnerOnly = false;
 };
 
 /// Registers a request for all rooms that use this service.
-void grant(Server& server, int service, Wish wish);
+void registerRequest(Server& server, int service, RoomRequest roomRequest);
 /// Registers the requests that all kinds of rooms have: leaving, getting ready, and changing the seats.
-void grantSeats(Server& server, int service);
+void registerSeatRequests(Server& server, int service);
 
 }  // namespace localserver

@@ -20,7 +20,7 @@ using game::DataManager;
 
 namespace {
 
-constexpr const char* LOOK =
+constexpr const char* PAGE_HEAD =
     "<!DOCTYPE html><meta charset='utf-8'><meta name='viewport' content='width=device-width'><style>"
     "body{margin:0 auto;max-width:46em;padding:1em;background:#2a1a10;color:#fff4dc;font:16px/1.7 sans-serif}"
     "h1,h2{color:#ffdf80}h1{text-align:center}table{width:100%;border-collapse:collapse}"
@@ -36,69 +36,73 @@ std::string section(const std::string& title, const std::string& rows) {
 }
 
 std::string page(const std::string& title, const std::string& content) {
-    return LOOK + ("<title>" + title + "</title><h1>" + title + "</h1>") + content;
+    return PAGE_HEAD + ("<title>" + title + "</title><h1>" + title + "</h1>") + content;
 }
 
 // The page behind the button 小助手 -----------------------------------------------------------------------
 
-std::string clock(int minute) {
-    const std::string rest = std::to_string(minute % 60);
-    return std::to_string(minute / 60) + (rest.size() < 2 ? ":0" : ":") + rest;
+std::string timeText(int minute) {
+    const std::string minutes = std::to_string(minute % 60);
+    return std::to_string(minute / 60) + (minutes.size() < 2 ? ":0" : ":") + minutes;
 }
 
 template <class AllHours>
-std::string hours(const AllHours& all) {
-    std::string words;
-    for (const auto& [begin, end] : all)
-        words += (words.empty() ? "" : "、") + clock(begin) + "–" + clock(end);
-    return words;
+std::string hoursText(const AllHours& allHours) {
+    std::string text;
+    for (const auto& [begin, end] : allHours)
+        text += (text.empty() ? "" : "、") + timeText(begin) + "–" + timeText(end);
+    return text;
 }
 
-std::string openings() {
-    std::multimap<int, std::string> all;
-    for (const game::OpenLevel& house : game::OPEN_LEVELS)
-        if (house.level <= HIGHEST_LEVEL)
+std::string openLevelRows() {
+    std::multimap<int, std::string> namesByLevel;
+    for (const game::OpenLevel& building : game::OPEN_LEVELS)
+        if (building.level <= MAX_LEVEL)
             // The button of this building has another name.
-            all.emplace(std::max(1, house.level), house.name == "行商" ? "贸易车队" : house.name);
+            namesByLevel.emplace(std::max(1, building.level),
+                                 building.name == "行商" ? "贸易车队" : building.name);
     for (const auto& [id, chapter] : DataManager::worldMap)
-        all.emplace(chapter->open_level, "征战" + chapter->name + "【" + chapter->setStarName + "】");
+        namesByLevel.emplace(chapter->open_level,
+                             "征战" + chapter->name + "【" + chapter->setStarName + "】");
     std::string rows;
-    for (auto next = all.begin(); next != all.end();) {
+    for (auto next = namesByLevel.begin(); next != namesByLevel.end();) {
         const int level = next->first;
         std::string names;
-        for (; next != all.end() && next->first == level; ++next)
+        for (; next != namesByLevel.end() && next->first == level; ++next)
             names += "<span>" + next->second + "</span>";
         rows += row(std::to_string(level) + "级", names);
     }
     return rows;
 }
 
-std::string helper() {
-    const std::string day = row(hours(std::array{Hours{ARENA_OPENS, ARENA_CLOSES}}), "竞技场开放") +
-                            row(hours(MEAL_HOURS), "活动里的体力大餐，每餐恢复体力") +
-                            row(hours(RACE_HOURS), "历练里的在线活动，挖蓝钻") +
-                            row(hours(std::array{BOSS_HOURS}), "历练里的Boss战，全服一起讨伐");
-    return page("小助手", section("每天什么时候有什么", day) + section("几级开放什么", openings()));
+std::string helperPage() {
+    const std::string hoursRows =
+        row(hoursText(std::array{Hours{ARENA_OPENING_MINUTE, ARENA_CLOSING_MINUTE}}), "竞技场开放") +
+        row(hoursText(MEAL_HOURS), "活动里的体力大餐，每餐恢复体力") +
+        row(hoursText(DIAMOND_RACE_HOURS), "历练里的在线活动，挖蓝钻") +
+        row(hoursText(std::array{WORLD_BOSS_HOURS}), "历练里的Boss战，全服一起讨伐");
+    return page("小助手",
+                section("每天什么时候有什么", hoursRows) + section("几级开放什么", openLevelRows()));
 }
 
 // The page behind the button 攻略 -------------------------------------------------------------------------
 
 /// Things that the player can find, sorted by place. The places have the order in which he reaches them.
-class Finds {
+class ThingsByPlace {
 public:
-    Finds() {
+    ThingsByPlace() {
         for (const auto& [id, chapter] : DataManager::worldMap)
-            add("征战" + chapter->name);
+            thingsAt("征战" + chapter->name);
     }
 
     void add(const std::vector<std::string>& places, const std::string& name, int quality) {
         for (const std::string& place : places)
-            add(place).emplace(-quality, name);
+            thingsAt(place).emplace(-quality, name);
     }
 
     std::string rows() const {
         std::string all;
-        for (const auto& [place, things] : finds)
+        for (const auto& [place, things] : thingsByPlace)
             if (!things.empty())
                 all += row(place + explanationOf(place), namesOf(things));
         return all;
@@ -108,9 +112,10 @@ private:
     /// The names of the things by their negative quality, so that the best come first.
     using Things = std::multimap<int, std::string>;
 
-    Things& add(const std::string& place) {
-        const auto known = std::ranges::find(finds, place, &std::pair<std::string, Things>::first);
-        return known == finds.end() ? finds.emplace_back(place, Things()).second : known->second;
+    Things& thingsAt(const std::string& place) {
+        const auto known = std::ranges::find(thingsByPlace, place, &std::pair<std::string, Things>::first);
+        return known == thingsByPlace.end() ? thingsByPlace.emplace_back(place, Things()).second
+                                            : known->second;
     }
     static std::string explanationOf(const std::string& place) {
         for (const auto& [id, way] : DataManager::provenanceMap)
@@ -128,13 +133,13 @@ private:
         return names;
     }
 
-    std::vector<std::pair<std::string, Things>> finds;
+    std::vector<std::pair<std::string, Things>> thingsByPlace;
 };
 
-std::string guide() {
-    Finds cards, equipment;
+std::string guidePage() {
+    ThingsByPlace cards, equipment;
     for (const auto& [id, card] : DataManager::cardMap)
-        if (card->grade == 1 && isFound(*card))
+        if (card->grade == 1 && isOriginalForm(*card))
             cards.add(card->source, card->name, card->lv);
     for (const auto& [id, item] : DataManager::itemMap)
         if (item->equip_type > 0)
@@ -145,8 +150,8 @@ std::string guide() {
 }  // namespace
 
 void addHelpPages(Server& server) {
-    for (const auto& [path, write] : {std::pair("/page/helper", &helper), {"/page/guide", &guide}})
-        server.web.route(path, [write = write](const WebRequest&) {
+    for (const auto& [path, makePage] : {std::pair("/page/helper", &helperPage), {"/page/guide", &guidePage}})
+        server.web.route(path, [write = makePage](const WebRequest&) {
             return WebAnswer{write(), 200, "text/html; charset=utf-8"};
         });
 }

@@ -18,20 +18,20 @@ using engine::Folder;
 
 namespace {
 
-int digitOf(char c) {
+int hexDigitOf(char c) {
     const std::size_t digit = std::string_view("0123456789abcdef").find(static_cast<char>(std::tolower(c)));
     return digit == std::string_view::npos ? -1 : static_cast<int>(digit);
 }
 
-std::string decoded(std::string_view text, bool form) {
+std::string decodeUrl(std::string_view text, bool isForm) {
     std::string plain;
     for (std::size_t i = 0; i < text.size(); ++i) {
-        const bool coded = text[i] == '%' && i + 2 < text.size() && digitOf(text[i + 1]) >= 0;
-        if (coded && digitOf(text[i + 2]) >= 0) {
-            plain += static_cast<char>(digitOf(text[i + 1]) * 16 + digitOf(text[i + 2]));
+        const bool isEncoded = text[i] == '%' && i + 2 < text.size() && hexDigitOf(text[i + 1]) >= 0;
+        if (isEncoded && hexDigitOf(text[i + 2]) >= 0) {
+            plain += static_cast<char>(hexDigitOf(text[i + 1]) * 16 + hexDigitOf(text[i + 2]));
             i += 2;
         } else {
-            plain += form && text[i] == '+' ? ' ' : text[i];
+            plain += isForm && text[i] == '+' ? ' ' : text[i];
         }
     }
     return plain;
@@ -43,15 +43,15 @@ void readFields(std::string_view form, std::map<std::string, std::string>& field
         form.remove_prefix(std::min(form.size(), field.size() + 1));
         const std::size_t equals = std::min(field.find('='), field.size());
         if (!field.empty())
-            fields[decoded(field.substr(0, equals), true)] =
-                decoded(field.substr(std::min(equals + 1, field.size())), true);
+            fields[decodeUrl(field.substr(0, equals), true)] =
+                decodeUrl(field.substr(std::min(equals + 1, field.size())), true);
     }
 }
 
 WebRequest readRequest(const http::request<http::string_body>& message) {
     const std::string_view target(message.target().data(), message.target().size());
     const std::size_t query = std::min(target.find('?'), target.size());
-    WebRequest request{std::string(message.method_string()), decoded(target.substr(0, query), false), {}};
+    WebRequest request{std::string(message.method_string()), decodeUrl(target.substr(0, query), false), {}};
     readFields(target.substr(std::min(query + 1, target.size())), request.fields);
     readFields(message.body(), request.fields);
     return request;
@@ -59,39 +59,39 @@ WebRequest readRequest(const http::request<http::string_body>& message) {
 
 }  // namespace
 
-struct WebServer::Site {
-    struct Mount {
+struct WebServer::State {
+    struct ServedFolder {
         std::string prefix;
         Folder folder;
     };
 
-    Site(asio::io_context& context, int port)
+    State(asio::io_context& context, int port)
         : acceptor(context, {asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(port)}) {}
 
     WebAnswer answer(const WebRequest& request) const;
     WebFault takeFault(const std::string& path);
-    void add(const std::shared_ptr<Visit>& visit);
+    void addConnection(const std::shared_ptr<Connection>& connection);
 
     asio::ip::tcp::acceptor acceptor;
-    asio::steady_timer pause{acceptor.get_executor()};
+    asio::steady_timer acceptPause{acceptor.get_executor()};
     std::map<std::string, Handler> handlers;
-    std::vector<Mount> mounts;
-    std::vector<std::string> asked;
+    std::vector<ServedFolder> servedFolders;
+    std::vector<std::string> requestedPaths;
     WebFault fault = WebFault::None;
-    int faults = 0;
-    int stalling = 0;
+    int faultsLeft = 0;
+    int stalledConnections = 0;
     std::string faultyPath;
-    std::vector<std::weak_ptr<Visit>> visits;
+    std::vector<std::weak_ptr<Connection>> connections;
 };
 
 namespace {
 
-constexpr std::size_t MOST_REMEMBERED = 1000;
+constexpr std::size_t MAX_KEPT_PATHS = 1000;
 // A real form has a hundredth of this size.
-constexpr std::size_t LARGEST_REQUEST = 64 << 10;
-constexpr std::chrono::seconds PATIENCE(10);
+constexpr std::size_t MAX_REQUEST_BYTES = 64 << 10;
+constexpr std::chrono::seconds MAX_WAIT_SECONDS(10);
 // Connections whose clients have sent no request at the moment.
-constexpr std::ptrdiff_t MOST_IDLE = 200;
+constexpr std::ptrdiff_t MAX_IDLE_CONNECTIONS = 200;
 
 bool matches(std::string_view pattern, std::string_view path) {
     const std::size_t star = pattern.find('*');
@@ -104,45 +104,45 @@ bool matches(std::string_view pattern, std::string_view path) {
 
 }  // namespace
 
-WebAnswer WebServer::Site::answer(const WebRequest& request) const {
+WebAnswer WebServer::State::answer(const WebRequest& request) const {
     for (const auto& [pattern, handler] : handlers)
         if (matches(pattern, request.path))
             return handler(request);
-    for (auto mount = mounts.rbegin(); mount != mounts.rend(); ++mount) {
-        if (!request.path.starts_with(mount->prefix))
+    for (auto served = servedFolders.rbegin(); served != servedFolders.rend(); ++served) {
+        if (!request.path.starts_with(served->prefix))
             continue;
-        if (const auto file = mount->folder.read(request.path.substr(mount->prefix.size())))
+        if (const auto file = served->folder.read(request.path.substr(served->prefix.size())))
             return {{file->begin(), file->end()}, 200, "application/octet-stream"};
     }
     return {"There is nothing at " + request.path, 404};
 }
 
-WebFault WebServer::Site::takeFault(const std::string& path) {
-    if (faults == 0 || !path.starts_with(faultyPath))
+WebFault WebServer::State::takeFault(const std::string& path) {
+    if (faultsLeft == 0 || !path.starts_with(faultyPath))
         return WebFault::None;
-    --faults;
+    --faultsLeft;
     return fault;
 }
 
 // The connection to one client. It answers one request after the other until the client leaves.
-class WebServer::Visit : public std::enable_shared_from_this<Visit> {
+class WebServer::Connection : public std::enable_shared_from_this<Connection> {
 public:
-    Visit(asio::ip::tcp::socket socket, std::shared_ptr<Site> site)
-        : socket(std::move(socket)), site(std::move(site)) {}
+    Connection(asio::ip::tcp::socket socket, std::shared_ptr<State> state)
+        : socket(std::move(socket)), state(std::move(state)) {}
 
-    void read() {
-        isIdle = true;
+    void readRequests() {
+        isWaiting_ = true;
         parser.emplace();
-        parser->body_limit(LARGEST_REQUEST);
-        beginWaiting();
+        parser->body_limit(MAX_REQUEST_BYTES);
+        restartTimeout();
         http::async_read(socket, buffer, *parser, [self = shared_from_this()](error_code error, std::size_t) {
-            self->isIdle = false;
-            self->patience.cancel();
+            self->isWaiting_ = false;
+            self->timeout.cancel();
             if (!error)
                 self->answer(self->parser->release());
         });
     }
-    bool waits() const { return isIdle; }
+    bool isWaitingForRequest() const { return isWaiting_; }
     void close() {
         error_code ignored;
         socket.close(ignored);
@@ -150,9 +150,9 @@ public:
 
 private:
     // Closes the connection if the client does nothing for ten seconds from now.
-    void beginWaiting() {
-        patience.expires_after(PATIENCE);
-        patience.async_wait([weak = weak_from_this()](error_code error) {
+    void restartTimeout() {
+        timeout.expires_after(MAX_WAIT_SECONDS);
+        timeout.async_wait([weak = weak_from_this()](error_code error) {
             if (const auto self = weak.lock(); self && !error)
                 self->close();
         });
@@ -160,49 +160,49 @@ private:
 
     void answer(const http::request<http::string_body>& message) {
         const WebRequest request = readRequest(message);
-        if (site->asked.size() < MOST_REMEMBERED)
-            site->asked.push_back(request.path);
-        const WebFault fault = site->takeFault(request.path);
+        if (state->requestedPaths.size() < MAX_KEPT_PATHS)
+            state->requestedPaths.push_back(request.path);
+        const WebFault fault = state->takeFault(request.path);
         if (fault == WebFault::Stall)
             return stall();
-        const bool last = fault != WebFault::None || !message.keep_alive();
-        send(fault == WebFault::Refuse ? WebAnswer{"Not now", 503} : site->answer(request), fault,
-             message.method() != http::verb::head, last);
+        const bool isLast = fault != WebFault::None || !message.keep_alive();
+        send(fault == WebFault::Refuse ? WebAnswer{"Not now", 503} : state->answer(request), fault,
+             message.method() != http::verb::head, isLast);
     }
 
-    void send(const WebAnswer& answer, WebFault fault, bool hasBody, bool last) {
+    void send(const WebAnswer& answer, WebFault fault, bool hasBody, bool isLast) {
         const std::size_t half = answer.body.size() / 2;
-        const std::size_t told = fault == WebFault::WrongLength ? half : answer.body.size();
-        const std::size_t sent = fault == WebFault::CutOff ? half : answer.body.size();
+        const std::size_t reportedSize = fault == WebFault::WrongLength ? half : answer.body.size();
+        const std::size_t sentSize = fault == WebFault::CutOff ? half : answer.body.size();
         reply = "HTTP/1.1 " + std::to_string(answer.status) + ' ' +
                 std::string(http::obsolete_reason(static_cast<http::status>(answer.status))) +
-                "\r\nContent-Type: " + answer.type + "\r\nContent-Length: " + std::to_string(told) +
+                "\r\nContent-Type: " + answer.type + "\r\nContent-Length: " + std::to_string(reportedSize) +
                 "\r\n\r\n";
         if (hasBody)
-            reply.append(answer.body, 0, sent);
-        const auto whileItMoves = [self = shared_from_this()](error_code error, std::size_t written) {
-            self->beginWaiting();
+            reply.append(answer.body, 0, sentSize);
+        const auto continueWriting = [self = shared_from_this()](error_code error, std::size_t written) {
+            self->restartTimeout();
             return asio::transfer_all()(error, written);
         };
-        asio::async_write(socket, asio::buffer(reply), whileItMoves,
-                          [self = shared_from_this(), last](error_code error, std::size_t) {
-                              self->patience.cancel();
-                              if (!error && !last)
-                                  self->read();
+        asio::async_write(socket, asio::buffer(reply), continueWriting,
+                          [self = shared_from_this(), isLast](error_code error, std::size_t) {
+                              self->timeout.cancel();
+                              if (!error && !isLast)
+                                  self->readRequests();
                           });
     }
 
     // Does not answer, and keeps the connection open until the client gives up.
     void stall() {
-        ++site->stalling;
+        ++state->stalledConnections;
         socket.async_wait(asio::ip::tcp::socket::wait_read,
-                          [self = shared_from_this()](error_code) { --self->site->stalling; });
+                          [self = shared_from_this()](error_code) { --self->state->stalledConnections; });
     }
 
     asio::ip::tcp::socket socket;
-    std::shared_ptr<Site> site;
-    asio::steady_timer patience{socket.get_executor()};
-    bool isIdle = true;
+    std::shared_ptr<State> state;
+    asio::steady_timer timeout{socket.get_executor()};
+    bool isWaiting_ = true;
     boost::beast::flat_buffer buffer;
     std::optional<http::request_parser<http::string_body>> parser;
     std::string reply;
@@ -210,43 +210,45 @@ private:
 
 // If too many clients are connected without a request, the one that connected first is disconnected. So they
 // keep nobody else out.
-void WebServer::Site::add(const std::shared_ptr<Visit>& visit) {
-    std::erase_if(visits, [](const std::weak_ptr<Visit>& one) { return one.expired(); });
-    const auto waits = [](const std::weak_ptr<Visit>& one) { return one.lock()->waits(); };
-    if (std::ranges::count_if(visits, waits) >= MOST_IDLE)
-        std::ranges::find_if(visits, waits)->lock()->close();
-    visits.push_back(visit);
+void WebServer::State::addConnection(const std::shared_ptr<Connection>& connection) {
+    std::erase_if(connections, [](const std::weak_ptr<Connection>& one) { return one.expired(); });
+    const auto isWaiting = [](const std::weak_ptr<Connection>& one) {
+        return one.lock()->isWaitingForRequest();
+    };
+    if (std::ranges::count_if(connections, isWaiting) >= MAX_IDLE_CONNECTIONS)
+        std::ranges::find_if(connections, isWaiting)->lock()->close();
+    connections.push_back(connection);
 }
 
-WebServer::WebServer(asio::io_context& context, int port) : site(std::make_shared<Site>(context, port)) {
-    accept(site);
+WebServer::WebServer(asio::io_context& context, int port) : state(std::make_shared<State>(context, port)) {
+    accept(state);
 }
 
 WebServer::~WebServer() {
     error_code ignored;
-    site->acceptor.close(ignored);
+    state->acceptor.close(ignored);
     // A connection can live longer than the server. It must not call the features, which may no longer exist.
-    site->handlers.clear();
+    state->handlers.clear();
 }
 
-void WebServer::accept(const std::shared_ptr<Site>& site) {
-    site->acceptor.async_accept([site](error_code error, asio::ip::tcp::socket socket) {
-        if (!site->acceptor.is_open())
+void WebServer::accept(const std::shared_ptr<State>& state) {
+    state->acceptor.async_accept([state](error_code error, asio::ip::tcp::socket socket) {
+        if (!state->acceptor.is_open())
             return;
         if (!error) {
-            const auto visit = std::make_shared<Visit>(std::move(socket), site);
-            site->add(visit);
-            visit->read();
-            return accept(site);
+            const auto connection = std::make_shared<Connection>(std::move(socket), state);
+            state->addConnection(connection);
+            connection->readRequests();
+            return accept(state);
         }
         // For example, there may be no free file descriptor. Try it again after a moment.
-        site->pause.expires_after(std::chrono::milliseconds(50));
-        site->pause.async_wait([site](error_code) { accept(site); });
+        state->acceptPause.expires_after(std::chrono::milliseconds(50));
+        state->acceptPause.async_wait([state](error_code) { accept(state); });
     });
 }
 
 int WebServer::port() const {
-    return site->acceptor.local_endpoint().port();
+    return state->acceptor.local_endpoint().port();
 }
 
 std::string WebServer::url(const std::string& path) const {
@@ -254,25 +256,25 @@ std::string WebServer::url(const std::string& path) const {
 }
 
 void WebServer::route(const std::string& path, Handler handler) {
-    site->handlers[path] = std::move(handler);
+    state->handlers[path] = std::move(handler);
 }
 
-void WebServer::serve(const std::string& prefix, Folder folder) {
-    site->mounts.push_back({prefix, std::move(folder)});
+void WebServer::serveFolder(const std::string& prefix, Folder folder) {
+    state->servedFolders.push_back({prefix, std::move(folder)});
 }
 
-void WebServer::fail(WebFault fault, int times, const std::string& path) {
-    site->fault = fault;
-    site->faults = times;
-    site->faultyPath = path;
+void WebServer::failNextRequests(WebFault fault, int times, const std::string& path) {
+    state->fault = fault;
+    state->faultsLeft = times;
+    state->faultyPath = path;
 }
 
 bool WebServer::isStalling() const {
-    return site->stalling > 0;
+    return state->stalledConnections > 0;
 }
 
-const std::vector<std::string>& WebServer::asked() const {
-    return site->asked;
+const std::vector<std::string>& WebServer::requestedPaths() const {
+    return state->requestedPaths;
 }
 
 }  // namespace localserver

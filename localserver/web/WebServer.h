@@ -66,20 +66,20 @@ public:
     void route(const std::string& path, Handler handler);
     /// Serves the files of a folder. The folder is used for all paths that begin with `prefix` and have no
     /// handler. If several folders fit, the last one is searched first.
-    void serve(const std::string& prefix, engine::Folder folder);
+    void serveFolder(const std::string& prefix, engine::Folder folder);
 
     /// The next requests for paths that begin with `path` have this fault.
-    void fail(WebFault fault, int times = 1, const std::string& path = "");
+    void failNextRequests(WebFault fault, int times = 1, const std::string& path = "");
     /// Returns whether a client is waiting for an answer because of WebFault::Stall.
     bool isStalling() const;
     /// The paths of all requests in their order.
-    const std::vector<std::string>& asked() const;
+    const std::vector<std::string>& requestedPaths() const;
 
 private:
-    struct Site;
-    class Visit;
-    static void accept(const std::shared_ptr<Site>& site);
-    std::shared_ptr<Site> site;
+    struct State;
+    class Connection;
+    static void accept(const std::shared_ptr<State>& state);
+    std::shared_ptr<State> state;
 };
 
 }  // namespace localserver

@@ -8,41 +8,42 @@ namespace engine {
 
 namespace {
 
-Weak<Object>& current() {
+Weak<Object>& currentReceiver() {
     static Weak<Object> receiver;
     return receiver;
 }
 
-bool hasSystem() {
+bool isVideoStarted() {
     return SDL_WasInit(SDL_INIT_VIDEO);
 }
 
 }  // namespace
 
-void Keyboard::open(Object* receiver, const Rect& onStage) {
-    current() = receiver;
-    if (!hasSystem())
+void Keyboard::open(Object* receiver, const Rect& stageArea) {
+    currentReceiver() = receiver;
+    if (!isVideoStarted())
         return;
-    const Rect place = Program::current() ? Program::current()->toWindow(onStage) : onStage;
-    const SDL_Rect area{int(place.x), int(place.y), int(place.width), int(place.height)};
-    SDL_SetTextInputRect(&area);
+    const Rect windowArea = Program::current() ? Program::current()->stageToWindow(stageArea) : stageArea;
+    const SDL_Rect inputArea{int(windowArea.x), int(windowArea.y), int(windowArea.width),
+                             int(windowArea.height)};
+    SDL_SetTextInputRect(&inputArea);
     SDL_StartTextInput();
 }
 
 void Keyboard::close(const Object* receiver) {
-    if (current().get() != receiver)
+    if (currentReceiver().get() != receiver)
         return;
-    current() = {};
-    if (hasSystem())
+    currentReceiver() = {};
+    if (isVideoStarted())
         SDL_StopTextInput();
 }
 
 Object* Keyboard::receiver() {
-    return current().get();
+    return currentReceiver().get();
 }
 
 std::string Keyboard::clipboard() {
-    char* text = hasSystem() ? SDL_GetClipboardText() : nullptr;
+    char* text = isVideoStarted() ? SDL_GetClipboardText() : nullptr;
     const std::string copy = text ? text : "";
     SDL_free(text);
     return copy;

@@ -16,7 +16,7 @@ class Keyboard {
 public:
     /// From now on, `receiver` gets the input. On a phone this shows the keyboard. The window of the input
     /// method appears beside `stageArea`.
-    static void open(Object* receiver, const Rect& onStage);
+    static void open(Object* receiver, const Rect& stageArea);
     /// Ends the input, but only if `receiver` still gets it.
     static void close(const Object* receiver);
     /// The object that gets the input now, or null.

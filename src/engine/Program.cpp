@@ -21,17 +21,17 @@ namespace engine {
 
 namespace {
 
-constexpr double FRAME = 1.0 / 60;
+constexpr double FRAME_SECONDS = 1.0 / 60;
 // A longer frame counts as this long, so that animations continue smoothly after an interruption.
-constexpr double LONGEST_FRAME = 0.25;
-constexpr std::int64_t MOUSE = -1;
+constexpr double MAX_FRAME_SECONDS = 0.25;
+constexpr std::int64_t MOUSE_TOUCH_ID = -1;
 
 Program* runningProgram = nullptr;
 SDL_Window* window = nullptr;
 struct {
     std::string title;
     int width, height;
-} wanted;
+} requestedWindow;
 
 bool isPhone() {
     const std::string_view platform = SDL_GetPlatform();
@@ -62,91 +62,93 @@ void openWindow() {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI |
                            (isPhone() ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_RESIZABLE);
-    window = SDL_CreateWindow(wanted.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                              wanted.width, wanted.height, flags);
+    window = SDL_CreateWindow(requestedWindow.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                              requestedWindow.width, requestedWindow.height, flags);
     if (!window || !SDL_GL_CreateContext(window))
         throw std::runtime_error(std::string("no window with OpenGL ES 3: ") + SDL_GetError());
     SDL_GL_SetSwapInterval(1);
     SDL_StopTextInput();
-    gpu::started();
+    gpu::contextCreated();
     // At the end, the graphics driver may be gone before the last pictures are destroyed. From then on they
     // must not call it.
-    std::atexit(gpu::stopped);
+    std::atexit(gpu::contextLost);
 }
 
 // Opens the window for the first Program of this process. Later ones use the same window, so that their
 // pictures stay on the GPU.
-void askForWindow(const std::string& title, int width, int height) {
-    const bool isFirst = wanted.width == 0;
+void prepareWindow(const std::string& title, int windowWidth, int windowHeight) {
+    const bool isFirst = requestedWindow.width == 0;
     if (isFirst) {
         startSystem();
-        wanted = {title, width, height};
+        requestedWindow = {title, windowWidth, windowHeight};
     }
     // Without a display, the window is only created when somebody needs the picture.
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
-        gpu::awaitFirstLook(openWindow);
+        gpu::startWhenNeeded(openWindow);
     else if (isFirst)
         openWindow();
 }
 
 Point pixelSize() {
     if (!window)
-        return {double(wanted.width), double(wanted.height)};
+        return {double(requestedWindow.width), double(requestedWindow.height)};
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
     return {double(width), double(height)};
 }
 
 // The number of pixels for one unit of the system's coordinates.
-double density() {
+double pixelsPerUnit() {
     int width = 0;
     SDL_GetWindowSize(window, &width, nullptr);
     return width > 0 ? pixelSize().x / width : 1;
 }
 
 // Seconds since an unknown moment, for measuring time.
-double seconds() {
+double currentSeconds() {
     return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
 }
 
 // Returns the name of a key as the event "key" contains it (see Keyboard.h), or "" for other keys.
 std::string keyName(const SDL_Keysym& key) {
     const std::string shift = key.mod & KMOD_SHIFT ? "shift+" : "";
-    const bool control = key.mod & (KMOD_CTRL | KMOD_GUI);
-    const auto named = [&](const char* name) { return shift + (control ? "control+" : "") + name; };
+    const bool hasControl = key.mod & (KMOD_CTRL | KMOD_GUI);
+    const auto withModifiers = [&](const char* name) {
+        return shift + (hasControl ? "control+" : "") + name;
+    };
     switch (key.sym) {
         case SDLK_BACKSPACE:
-            return named("backspace");
+            return withModifiers("backspace");
         case SDLK_DELETE:
-            return named("delete");
+            return withModifiers("delete");
         case SDLK_LEFT:
-            return named("left");
+            return withModifiers("left");
         case SDLK_RIGHT:
-            return named("right");
+            return withModifiers("right");
         case SDLK_UP:
-            return named("up");
+            return withModifiers("up");
         case SDLK_DOWN:
-            return named("down");
+            return withModifiers("down");
         case SDLK_HOME:
-            return named("home");
+            return withModifiers("home");
         case SDLK_END:
-            return named("end");
+            return withModifiers("end");
         case SDLK_TAB:
-            return named("tab");
+            return withModifiers("tab");
         case SDLK_ESCAPE:
         case SDLK_AC_BACK:
-            return named("escape");
+            return withModifiers("escape");
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
-            return named("enter");
+            return withModifiers("enter");
         default:
-            return control && key.sym >= SDLK_a && key.sym <= SDLK_z
-                       ? named(std::string(1, static_cast<char>(key.sym)).c_str())
+            return hasControl && key.sym >= SDLK_a && key.sym <= SDLK_z
+                       ? withModifiers(std::string(1, static_cast<char>(key.sym)).c_str())
                        : "";
     }
 }
 
-Point mouse() {
+Point mousePosition() {
     int x = 0, y = 0;
     SDL_GetMouseState(&x, &y);
     return {double(x), double(y)};
@@ -154,7 +156,7 @@ Point mouse() {
 
 // Returns the event for a key of a phone, or for the key that replaces it on a computer. Returns null for
 // every other key.
-const char* phoneKey(int key) {
+const char* phoneKeyEvent(int key) {
     switch (key) {
         case SDLK_AC_BACK:
         case SDLK_ESCAPE:
@@ -172,24 +174,24 @@ const char* phoneKey(int key) {
 }  // namespace
 
 Program::Program(const std::string& title, int windowWidth, int windowHeight) {
-    askForWindow(title, windowWidth, windowHeight);
+    prepareWindow(title, windowWidth, windowHeight);
     runningProgram = this;
-    ownStage = make<Stage>(pixelSize().x, pixelSize().y);
+    stage_ = make<Stage>(pixelSize().x, pixelSize().y);
     DisplayObject::requestFrame();
 }
 
 Program::~Program() {
-    end();
+    shutDown();
 }
 
-void Program::end() {
-    ownStage->dispose();
+void Program::shutDown() {
+    stage_->dispose();
     if (runningProgram == this)
         runningProgram = nullptr;
 }
 
 void Program::onDispose() {
-    end();
+    shutDown();
     Object::onDispose();
 }
 
@@ -207,67 +209,67 @@ int Program::screenHeight() const {
 
 void Program::setStageSize(double width, double height, Fit newFit) {
     fit = newFit;
-    ownStage->setWidth(width);
-    ownStage->setHeight(height);
+    stage_->setWidth(width);
+    stage_->setHeight(height);
     DisplayObject::requestFrame();
 }
 
-Rect Program::viewport() const {
+Rect Program::stageViewport() const {
     const Point screen = pixelSize();
     if (fit == Fit::Stretched)
         return {0, 0, screen.x, screen.y};
-    const double scale = std::min(screen.x / ownStage->width(), screen.y / ownStage->height());
-    const double width = std::round(ownStage->width() * scale),
-                 height = std::round(ownStage->height() * scale);
+    const double scale = std::min(screen.x / stage_->width(), screen.y / stage_->height());
+    const double width = std::round(stage_->width() * scale), height = std::round(stage_->height() * scale);
     return {std::floor((screen.x - width) / 2), std::floor((screen.y - height) / 2), width, height};
 }
 
-Point Program::fromWindow(double x, double y) const {
-    const Rect view = viewport();
-    return {(x * density() - view.x) * ownStage->width() / view.width,
-            (y * density() - view.y) * ownStage->height() / view.height};
+Point Program::windowToStage(double x, double y) const {
+    const Rect view = stageViewport();
+    return {(x * pixelsPerUnit() - view.x) * stage_->width() / view.width,
+            (y * pixelsPerUnit() - view.y) * stage_->height() / view.height};
 }
 
-Rect Program::toWindow(const Rect& onStage) const {
-    const Rect view = viewport();
-    const double scaleX = view.width / ownStage->width(), scaleY = view.height / ownStage->height();
-    return {(view.x + onStage.x * scaleX) / density(), (view.y + onStage.y * scaleY) / density(),
-            onStage.width * scaleX / density(), onStage.height * scaleY / density()};
+Rect Program::stageToWindow(const Rect& stageArea) const {
+    const Rect view = stageViewport();
+    const double scaleX = view.width / stage_->width(), scaleY = view.height / stage_->height();
+    return {(view.x + stageArea.x * scaleX) / pixelsPerUnit(),
+            (view.y + stageArea.y * scaleY) / pixelsPerUnit(), stageArea.width * scaleX / pixelsPerUnit(),
+            stageArea.height * scaleY / pixelsPerUnit()};
 }
 
 int Program::run() {
-    const Ref<Program> held(this);
-    double last = seconds();
-    while (running) {
-        const double now = seconds();
-        turn(std::min(now - last, LONGEST_FRAME));
-        last = now;
+    const Ref<Program> keepAlive(this);
+    double lastFrameStart = currentSeconds();
+    while (isRunning) {
+        const double frameStart = currentSeconds();
+        runOnce(std::min(frameStart - lastFrameStart, MAX_FRAME_SECONDS));
+        lastFrameStart = frameStart;
         draw();
         // If drawing has already waited for the screen, no time is left here.
-        const double left = FRAME - 0.001 - (seconds() - now);
-        if (running && left > 0)
-            SDL_Delay(static_cast<unsigned>(left * 1000));
+        const double remainingSeconds = FRAME_SECONDS - 0.001 - (currentSeconds() - frameStart);
+        if (isRunning && remainingSeconds > 0)
+            SDL_Delay(static_cast<unsigned>(remainingSeconds * 1000));
     }
     Store::flushAll();
     return exitCode;
 }
 
 void Program::quit(int code) {
-    running = false;
+    isRunning = false;
     exitCode = code;
 }
 
-void Program::turn(double seconds) {
+void Program::runOnce(double seconds) {
     // Deliver the results first. So work that begins below never delivers its result in the same frame.
-    Background::deliver();
+    Background::deliverResults();
     SDL_Event event;
     while (SDL_PollEvent(&event))
-        guarded([&] { handle(event); });
-    guarded(HttpRequest::pollAll);
-    guarded(TcpClient::pollAll);
-    guarded(Timer::fireDue);
-    guarded([&] { Clock::main().advance(seconds); });
-    guarded([&] { ownStage->validateAll(); });
+        runGuarded([&] { handleEvent(event); });
+    runGuarded(HttpRequest::pollAll);
+    runGuarded(TcpClient::pollAll);
+    runGuarded(Timer::fireDue);
+    runGuarded([&] { Clock::main().advance(seconds); });
+    runGuarded([&] { stage_->validateAll(); });
     // Drawing frees these textures too, but a hidden program does not draw.
     gpu::freeDropped();
 }
@@ -275,10 +277,10 @@ void Program::turn(double seconds) {
 bool Program::draw() {
     gpu::start();
     if (!painter)
-        paintFor(gpu::isSlow());
-    if (!active || !DisplayObject::takeDrawingRequest())
+        replacePainter(gpu::isSlow());
+    if (!isActive_ || !DisplayObject::takeDrawingRequest())
         return false;
-    guarded([&] { painter->paint(*ownStage, viewport(), screenWidth(), screenHeight()); });
+    runGuarded([&] { painter->paint(*stage_, stageViewport(), screenWidth(), screenHeight()); });
     SDL_GL_SwapWindow(window);
     return true;
 }
@@ -286,13 +288,12 @@ bool Program::draw() {
 Picture Program::picture() {
     gpu::start();
     if (!painter)
-        paintFor(gpu::isSlow());
-    ownStage->validateAll();
-    return painter->picture(*ownStage, int(std::lround(ownStage->width())),
-                            int(std::lround(ownStage->height())));
+        replacePainter(gpu::isSlow());
+    stage_->validateAll();
+    return painter->pictureOf(*stage_, int(std::lround(stage_->width())), int(std::lround(stage_->height())));
 }
 
-void Program::handle(const SDL_Event& event) {
+void Program::handleEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT:
             return quit();
@@ -317,8 +318,8 @@ void Program::handle(const SDL_Event& event) {
                 receiver->dispatch("composing", event.edit.text);
             return;
         case SDL_MOUSEWHEEL:
-            return ownStage->turnWheel(fromWindow(mouse().x, mouse().y),
-                                       double(event.wheel.preciseX - event.wheel.preciseY));
+            return stage_->turnWheel(windowToStage(mousePosition().x, mousePosition().y),
+                                     double(event.wheel.preciseX - event.wheel.preciseY));
         case SDL_KEYDOWN:
             return handleKey(event);
         default:
@@ -333,23 +334,23 @@ void Program::handleTouch(const SDL_Event& event) {
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT)
-                ownStage->touchBegan(MOUSE, fromWindow(event.button.x, event.button.y));
+                stage_->touchBegan(MOUSE_TOUCH_ID, windowToStage(event.button.x, event.button.y));
             return;
         case SDL_MOUSEMOTION:
-            return ownStage->touchMoved(MOUSE, fromWindow(event.motion.x, event.motion.y));
+            return stage_->touchMoved(MOUSE_TOUCH_ID, windowToStage(event.motion.x, event.motion.y));
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
-                ownStage->touchEnded(MOUSE, fromWindow(event.button.x, event.button.y));
+                stage_->touchEnded(MOUSE_TOUCH_ID, windowToStage(event.button.x, event.button.y));
             return;
         case SDL_FINGERDOWN:
             // Ignore a second finger. It could press buttons that the first finger is about to remove.
-            if (ownStage->touches().empty())
-                ownStage->touchBegan(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
+            if (stage_->touches().empty())
+                stage_->touchBegan(finger.fingerId, windowToStage(finger.x * width, finger.y * height));
             return;
         case SDL_FINGERMOTION:
-            return ownStage->touchMoved(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
+            return stage_->touchMoved(finger.fingerId, windowToStage(finger.x * width, finger.y * height));
         case SDL_FINGERUP:
-            return ownStage->touchEnded(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
+            return stage_->touchEnded(finger.fingerId, windowToStage(finger.x * width, finger.y * height));
         default:
             return;
     }
@@ -361,31 +362,31 @@ void Program::handleKey(const SDL_Event& event) {
             receiver->dispatch("key", name);
     } else if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat && hasListener("escape")) {
         dispatch("escape");
-    } else if (const char* key = phoneKey(event.key.keysym.sym); key && !event.key.repeat) {
+    } else if (const char* key = phoneKeyEvent(event.key.keysym.sym); key && !event.key.repeat) {
         dispatch(key);
     }
 }
 
 void Program::setActive(bool value) {
-    if (active == value)
+    if (isActive_ == value)
         return;
-    active = value;
-    if (!active)
-        ownStage->cancelTouches();
+    isActive_ = value;
+    if (!isActive_)
+        stage_->cancelTouches();
     DisplayObject::requestFrame();
-    dispatch(active ? "activate" : "deactivate");
+    dispatch(isActive_ ? "activate" : "deactivate");
     // A phone may end a hidden program without a warning.
-    if (!active)
+    if (!isActive_)
         Store::flushAll();
 }
 
 void Program::restoreGpu() {
     log("the GPU has lost its memory, all pictures are sent again");
-    gpu::started();
-    paintFor(gpu::isSlow());
+    gpu::contextCreated();
+    replacePainter(gpu::isSlow());
 }
 
-void Program::paintFor(bool isSlowGpu) {
+void Program::replacePainter(bool isSlowGpu) {
     painter = std::make_unique<GlPainter>(isSlowGpu);
     DisplayObject::requestFrame();
 }

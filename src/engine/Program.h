@@ -23,7 +23,7 @@ public:
     static Program* current();
 
     /// The stage is as large as the screen until setStageSize() is called.
-    Stage& stage() { return *ownStage; }
+    Stage& stage() { return *stage_; }
     /// How the stage fills the screen: `Stretched` covers all of it, and `Letterboxed` keeps the stage's
     /// proportions by adding black bars.
     enum class Fit { Stretched, Letterboxed };
@@ -37,39 +37,39 @@ public:
     void quit(int code = 0);
     /// Runs the main loop once, but does not draw: handles input, network, timers, animations and layout.
     /// `seconds` is the frame time that has passed.
-    void turn(double seconds);
+    void runOnce(double seconds);
     /// Draws a frame if anything has changed. Returns true if it was drawn.
     bool draw();
 
-    bool isActive() const { return active; }
+    bool isActive() const { return isActive_; }
     /// If true, the screen does not switch itself off.
     void setKeepAwake(bool awake);
     /// Returns a picture of the stage, with one pixel for each unit of its size.
     Picture picture();
     /// Creates a new painter, for a slow or a fast GPU. The program chooses the right one itself; only
     /// measurements need the other one.
-    void paintFor(bool isSlowGpu);
+    void replacePainter(bool isSlowGpu);
     /// Converts an area of the stage into the system's coordinates, which windows and touches use.
-    Rect toWindow(const Rect& onStage) const;
+    Rect stageToWindow(const Rect& stageArea) const;
 
 protected:
     void onDispose() override;
 
 private:
-    void end();
-    void handle(const SDL_Event& event);
+    void shutDown();
+    void handleEvent(const SDL_Event& event);
     void handleTouch(const SDL_Event& event);
     void handleKey(const SDL_Event& event);
     void setActive(bool active);
     void restoreGpu();
-    Rect viewport() const;
-    Point fromWindow(double x, double y) const;
+    Rect stageViewport() const;
+    Point windowToStage(double x, double y) const;
 
-    Ref<Stage> ownStage;
+    Ref<Stage> stage_;
     std::unique_ptr<GlPainter> painter;
     Fit fit = Fit::Stretched;
-    bool active = true;
-    bool running = true;
+    bool isActive_ = true;
+    bool isRunning = true;
     int exitCode = 0;
 };
 

@@ -14,9 +14,9 @@ public:
 private:
     void countFrame();
 
-    Ref<Text> shown;
-    int frames = 0;
-    double since;
+    Ref<Text> label;
+    int frameCount = 0;
+    double countingSince;
 };
 
 }  // namespace engine

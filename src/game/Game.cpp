@@ -39,10 +39,10 @@ using login::LoginModule;
 
 namespace {
 
-constexpr int MOST_SILENT_RETRIES = 3;
-constexpr int UPDATE_FAILED = 3;
+constexpr int MAX_SILENT_RETRIES = 3;
+constexpr int UPDATE_FAILED_EXIT_CODE = 3;
 // In seconds. An update that takes less time is not shown on the screen.
-constexpr double SHORT_UPDATE = 0.3;
+constexpr double SHORT_UPDATE_SECONDS = 0.3;
 
 // How a battle that was interrupted is continued. `fightFlag` is the kind of the battle, as the player's
 // record says. `module` is the feature with the battle's room, and `request` the event that makes it return
@@ -63,14 +63,14 @@ void checkForUpdate() {
 
 // Returns the uppermost visible object that fulfils the condition, or null.
 template <class Condition>
-DisplayObject* findVisible(DisplayObject& object, Condition fits) {
+DisplayObject* findVisible(DisplayObject& object, Condition fulfils) {
     if (!object.isVisible())
         return nullptr;
     if (const auto* container = dynamic_cast<Container*>(&object))
         for (int i = container->count(); i-- > 0;)
-            if (DisplayObject* found = findVisible(*container->childAt(i), fits))
+            if (DisplayObject* found = findVisible(*container->childAt(i), fulfils))
                 return found;
-    return fits(object) ? &object : nullptr;
+    return fulfils(object) ? &object : nullptr;
 }
 
 bool isCloseButton(DisplayObject& object) {
@@ -80,7 +80,7 @@ bool isCloseButton(DisplayObject& object) {
     return button && button->isEnabled() && button->isTouchable() && button->name() == "close";
 }
 
-bool isLatePicture(DisplayObject& object) {
+bool isLoadingPicture(DisplayObject& object) {
     const auto* picture = dynamic_cast<ImageLoader*>(&object);
     return picture && picture->isLoading();
 }
@@ -148,8 +148,8 @@ void Game::onEscape() {
         PlatformManager::Exit();
     else if (popUps.back()->hasListener("escape"))
         popUps.back()->dispatch("escape");
-    else if (const Ref<DisplayObject> closer{findVisible(*popUps.back(), isCloseButton)})
-        closer->dispatch("triggered");
+    else if (const Ref<DisplayObject> closeButton{findVisible(*popUps.back(), isCloseButton)})
+        closeButton->dispatch("triggered");
 }
 
 void Game::onDeActivate() {
@@ -189,18 +189,18 @@ void Game::onUpdateReady() {
     update->on("loadAssetsError", this, &Game::onUpdateError);
     isUpdating = true;
     if (!loadingBar)
-        showProgress(update->view<DisplayObject>(), SHORT_UPDATE);
+        showProgress(update->view<DisplayObject>(), SHORT_UPDATE_SECONDS);
     checkForUpdate();
 }
 
 void Game::onUpdateError(Event& event) {
     const bool isDiskFull = event.data.toBool();
-    if (!isDiskFull && updateRetries < MOST_SILENT_RETRIES) {
+    if (!isDiskFull && updateRetries < MAX_SILENT_RETRIES) {
         ++updateRetries;
         checkForUpdate();
         return;
     }
-    askToGoOn(isDiskFull ? "noRoom" : "disconnected", [] {
+    confirmRetry(isDiskFull ? "noRoom" : "disconnected", [] {
         updateRetries = 0;
         checkForUpdate();
     });
@@ -208,17 +208,17 @@ void Game::onUpdateError(Event& event) {
 
 // Something that the game needs could not be loaded. The player can try again or leave the game. The Escape
 // key does not close this question.
-void Game::askToGoOn(const char* languageKey, std::function<void()> retry) {
+void Game::confirmRetry(const char* languageKey, std::function<void()> retry) {
     CustomAlert::show(text(languageKey), true,
                       {this,
                        [retry = std::move(retry)](unsigned detail) {
                            if (detail == CustomAlert::OK)
                                retry();
                            else
-                               PlatformManager::exitGame(UPDATE_FAILED);
+                               PlatformManager::exitGame(UPDATE_FAILED_EXIT_CODE);
                        }},
                       text("login_continue"), text("login_exitGame"))
-        ->insist();
+        ->keepOnTop();
 }
 
 void Game::onUpdateComplete() {
@@ -235,7 +235,7 @@ void Game::onUpdateComplete() {
 
 void Game::loadAssets() {
     const bool isShipped = GameConfig::isDebugger ||
-                           (GameConfig::isLoadRemoteResource && DataManager::userData->isBeingTaught());
+                           (GameConfig::isLoadRemoteResource && DataManager::userData->isGuideRunning());
     const Folder& app = Folder::application();
     const Folder& cache = Folder::cache();
     const Folder& atlases = GameConfig::isLoadedRemoteResourceComplete ? cache : app;
@@ -258,23 +258,23 @@ void Game::loadAssets() {
 // The screen is on a layer, so that dialogs are above it. It receives touches at once, even while it is
 // invisible.
 void Game::showProgress(Ref<DisplayObject> screen, double seconds) {
-    if (revealing)
-        revealing->cancel();
-    progress = LayerManager::fullWindow()->add(screen);
-    progress->setAlpha(0);
-    revealing = after(seconds, this, &Game::revealProgress);
+    if (revealCall)
+        revealCall->cancel();
+    progressScreen = LayerManager::fullWindow()->add(screen);
+    progressScreen->setAlpha(0);
+    revealCall = after(seconds, this, &Game::revealProgress);
 }
 
 void Game::revealProgress() {
-    if (findVisible(*progress, isLatePicture))
-        revealing = after(0, this, &Game::revealProgress);
+    if (findVisible(*progressScreen, isLoadingPicture))
+        revealCall = after(0, this, &Game::revealProgress);
     else
         removeFormerScreens();
 }
 
 void Game::removeFormerScreens() {
-    revealing->cancel();
-    progress->setAlpha(1);
+    revealCall->cancel();
+    progressScreen->setAlpha(1);
     if (const Ref<Image> picture = std::exchange(startupImage, nullptr))
         picture->dispose();
     ModuleManager::removeModule<LoginModule>();
@@ -288,18 +288,18 @@ void Game::onLoaded(double ratio) {
     if (ratio < 1 || isAssetsLoaded)
         return;
     removeFormerScreens();
-    if (!GameConfig::isDebugger && dropDamagedTables() && !std::exchange(hasFetchedAgain, true))
+    if (!GameConfig::isDebugger && deleteDamagedTables() && !std::exchange(hasRepeatedUpdate, true))
         updateResources();
     else
         onContentComplete();
 }
 
-bool Game::dropDamagedTables() {
-    bool found = false;
+bool Game::deleteDamagedTables() {
+    bool hasDeleted = false;
     for (const std::string& file : Folder::cache().list(GameConfig::dataXmlUrl))
         if (file.ends_with(".xml") && !ResourceManager::instance().getXml(assetName(file)))
-            found |= Folder::cache().remove(file);
-    return found;
+            hasDeleted |= Folder::cache().remove(file);
+    return hasDeleted;
 }
 
 void Game::onContentComplete() {
@@ -308,7 +308,7 @@ void Game::onContentComplete() {
     assets.initializeBitmapFont();
     DataManager::initialize([&](std::string_view name) {
         const XmlDocument table = assets.getXml(name);
-        return table ? table : DataManager::shipped(name);
+        return table ? table : DataManager::shippedTable(name);
     });
     assets.removeAllXml();
     initCard();
@@ -337,22 +337,22 @@ void Game::onCardsMissing() {
     // Without a connection, the player is already asked whether to connect again. The cards are then
     // requested after that.
     if (SocketConnection::instance().isConnected())
-        askToGoOn("disconnected", [this] { initCard(); });
+        confirmRetry("disconnected", [this] { initCard(); });
 }
 
 void Game::showScene() {
     if (Module* cards = ModuleManager::getModuleByName("main"))
         cards->offAll(this);
     loadingBar->dispose();
-    progress = loadingBar = nullptr;
+    progressScreen = loadingBar = nullptr;
     battle::BattleModule::listenForBattles(this);
-    for (const char* name : residentModules())
+    for (const char* name : permanentModules())
         ModuleManager::registerModule(name);
     // Set this flag first: the pushes that were stored may open windows, which must not cover the battle to
     // which the player returns.
     const UserData& player = *DataManager::userData;
-    DataManager::reConectFight_flag = player.fight_flag > 0 && !player.isBeingTaught();
-    SocketManager::tellKeptNews();
+    DataManager::reConectFight_flag = player.fight_flag > 0 && !player.isGuideRunning();
+    SocketManager::deliverStoredPushes();
     checkUserStatus();
 }
 
@@ -360,7 +360,7 @@ void Game::showScene() {
 // answered. Continue where the player was.
 void Game::onBackInGame() {
     if (ModuleManager::getModuleByName(scene::SceneModule::NAME)) {
-        SocketManager::tellKeptNews();
+        SocketManager::deliverStoredPushes();
         // The server may have started a battle when the connection was already lost.
         if (DataManager::reConectFight_flag || DataManager::userData->fight_flag > 0)
             checkUserStatus();
@@ -374,7 +374,7 @@ void Game::onBackInGame() {
 
 void Game::checkUserStatus() {
     const UserData& player = *DataManager::userData;
-    if (player.isBeingTaught())
+    if (player.isGuideRunning())
         return;
     if (player.fight_flag <= 0) {
         // The battle ended before the player returned. Raise the event for everything that waits for the end

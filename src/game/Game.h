@@ -37,14 +37,14 @@ private:
     void updateResources();
     void onUpdateReady();
     void onUpdateError(engine::Event& event);
-    void askToGoOn(const char* languageKey, std::function<void()> retry);
+    void confirmRetry(const char* languageKey, std::function<void()> retry);
     void onUpdateComplete();
 
     void loadAssets();
     void onLoaded(double ratio);
     void onContentComplete();
     /// Deletes tables in the cache folder that can't be read. Returns whether there were any.
-    static bool dropDamagedTables();
+    static bool deleteDamagedTables();
 
     /// Shows a screen while the game loads. The previous screen stays for at least `seconds`, and until the
     /// new screen has loaded its pictures.
@@ -60,10 +60,10 @@ private:
     engine::Ref<engine::Image> startupImage;
     engine::Ref<LoadingBar> loadingBar;
     /// The screen that shows the progress until the city is ready.
-    engine::Ref<engine::DisplayObject> progress;
-    engine::Ref<engine::DelayedCall> revealing;
+    engine::Ref<engine::DisplayObject> progressScreen;
+    engine::Ref<engine::DelayedCall> revealCall;
     bool isUpdating = false;
-    bool hasFetchedAgain = false;
+    bool hasRepeatedUpdate = false;
     bool isAssetsLoaded = false;
     static inline int updateRetries = 0;
 };

@@ -26,13 +26,13 @@ using namespace engine;
 
 namespace {
 
-constexpr double WAIT_BEFORE_LOGO = 700;
+constexpr double LOGO_DELAY_MILLISECONDS = 700;
 constexpr double PICTURE_WIDTH = 1024, PICTURE_HEIGHT = 692;
-constexpr int FAULT = 2;
+constexpr int FAULT_EXIT_CODE = 2;
 
 // Returns the position and size of the start-up picture: it covers the whole area, and its middle is in the
 // middle of the area.
-Rect cover(const Rect& area) {
+Rect coverRect(const Rect& area) {
     const double scale = std::max(area.width / PICTURE_WIDTH, area.height / PICTURE_HEIGHT);
     const double width = PICTURE_WIDTH * scale, height = PICTURE_HEIGHT * scale;
     return {(area.width - width) / 2, (area.height - height) / 2, width, height};
@@ -46,7 +46,7 @@ index::index(Program& program, int screenWidth, int screenHeight) {
     GameConfig::initialize(screenWidth, screenHeight);
     program.setStageSize(GameConfig::gameWidth, GameConfig::gameHeight, Program::Fit::Letterboxed);
     provideStandInExtensions();
-    offerModules();
+    makeModulesAvailable();
     once("addedToStage", this, &index::start);
 }
 
@@ -57,52 +57,52 @@ void index::onDispose() {
 }
 
 Game* index::game() const {
-    return root.get();
+    return game_.get();
 }
 
 void index::start() {
     const Rect screen{0, 0, stage()->width(), stage()->height()};
     auto picture = make<Image>(Texture::fromFile(Folder::application().locate("startup.jpg")));
-    const Rect place = cover(screen);
-    startup = add(picture, place.x, place.y, place.width, place.height);
+    const Rect pictureRect = coverRect(screen);
+    startupPicture = add(picture, pictureRect.x, pictureRect.y, pictureRect.width, pictureRect.height);
     if (!GameConfig::isCpLogo) {
         startEngine();
         return;
     }
-    startup->setVisible(false);
-    waiting = make<Timer>(
-        WAIT_BEFORE_LOGO, this,
+    startupPicture->setVisible(false);
+    logoTimer = make<Timer>(
+        LOGO_DELAY_MILLISECONDS, this,
         [this, screen] {
             CpLogoManager::getInstance().once("cpLogoComplete", this, &index::startEngine);
             CpLogoManager::getInstance().startLogo(*this, screen);
         },
         1);
-    waiting->start();
+    logoTimer->start();
 }
 
 void index::startEngine() {
-    startup->setVisible(true);
+    startupPicture->setVisible(true);
     log("game scale: " +
         shortestDecimal(static_cast<double>(GameConfig::screenWidth) / GameConfig::gameWidth));
-    root = add(make<Game>(Ref<Image>(dynamic_cast<Image*>(startup.get()))));
+    game_ = add(make<Game>(Ref<Image>(dynamic_cast<Image*>(startupPicture.get()))));
     if (GameConfig::isDebugger)
         stage()->add(make<Statistics>());
 }
 
 // Shows at most one message at a time, because an error may happen again in every frame.
 void index::onUncaughtError(std::string_view message) {
-    static Weak<ErrorTip> shown;
+    static Weak<ErrorTip> lastTip;
     log("出错了!!! message: " + std::string(message));
-    if (shown && shown->isOnStage())
+    if (lastTip && lastTip->isOnStage())
         return;
     // Without the game's theme no message can be shown. End the program instead.
     if (!dynamic_cast<CustomMobileTheme*>(&Theme::current())) {
         if (Program* program = Program::current())
-            program->quit(FAULT);
+            program->quit(FAULT_EXIT_CODE);
         return;
     }
     auto tip = make<ErrorTip>();
-    shown = Weak<ErrorTip>(tip);
+    lastTip = Weak<ErrorTip>(tip);
     CustomPopUpManager::addPopUp(tip.get(), nullptr, true);
     CustomPopUpManager::setOwner(tip.get(), nullptr);
     tip->setData(Value::object({{"title", text("index_duankailianjie")}, {"desc", text("index_tixing")}}));

@@ -31,9 +31,9 @@ private:
     void start();
     void startEngine();
 
-    engine::Ref<engine::DisplayObject> startup;
-    engine::Ref<engine::Timer> waiting;
-    engine::Ref<Game> root;
+    engine::Ref<engine::DisplayObject> startupPicture;
+    engine::Ref<engine::Timer> logoTimer;
+    engine::Ref<Game> game_;
 };
 
 }  // namespace game

@@ -2,10 +2,10 @@
 
 namespace kit {
 
-Box::Box(Axis axis, double spacing, Across alignment) : axis(axis), gap(spacing), across(alignment) {
+Box::Box(Axis axis, double spacing, CrossAlign alignment) : axis(axis), gap(spacing), alignment(alignment) {
 }
 
-void Box::setSpacing(double value) {
+void Box::setGap(double value) {
     update(this, gap, value, Flag::Data);
 }
 
@@ -17,7 +17,7 @@ void Box::insert(DisplayObject* child, int index) {
     invalidate(Flag::Data);
 }
 
-void Box::onRemoved(DisplayObject* child) {
+void Box::onChildRemoved(DisplayObject* child) {
     child->off("resize", this, &Box::onChildResized);
     invalidate(Flag::Data);
 }
@@ -28,23 +28,25 @@ void Box::onChildResized() {
 
 // Positions are whole pixels, so that texts stay sharp.
 void Box::draw() {
-    const bool row = axis == Axis::Row;
-    double end = 0, widest = 0;
+    const bool isRow = axis == Axis::Row;
+    double end = 0, maxBreadth = 0;
     for (const auto& child : children()) {
         child->validate();
-        row ? child->setX(end) : child->setY(end);
-        end = std::trunc(end + (row ? child->width() : child->height()) + gap);
-        widest = std::max(widest, std::trunc(row ? child->height() : child->width()));
+        isRow ? child->setX(end) : child->setY(end);
+        end = std::trunc(end + (isRow ? child->width() : child->height()) + gap);
+        maxBreadth = std::max(maxBreadth, std::trunc(isRow ? child->height() : child->width()));
     }
     const double length = count() ? end - gap : 0;
-    row ? setNaturalSize(length, widest) : setNaturalSize(widest, length);
+    isRow ? setNaturalSize(length, maxBreadth) : setNaturalSize(maxBreadth, length);
 
-    if (across == Across::None)
+    if (alignment == CrossAlign::None)
         return;
-    const double share = across == Across::Start ? 0 : across == Across::Middle ? 0.5 : 1;
+    const double freeSpaceShare = alignment == CrossAlign::Start    ? 0
+                                  : alignment == CrossAlign::Middle ? 0.5
+                                                                    : 1;
     for (const auto& child : children())
-        row ? child->setY((height() - child->height()) * share)
-            : child->setX((width() - child->width()) * share);
+        isRow ? child->setY((height() - child->height()) * freeSpaceShare)
+              : child->setX((width() - child->width()) * freeSpaceShare);
 }
 
 }  // namespace kit

@@ -10,15 +10,15 @@ public:
     enum class Axis { Row, Column };
     /// How children are aligned in the other direction: vertically in a row, horizontally in a column. None
     /// leaves their position in this direction unchanged.
-    enum class Across { None, Start, Middle, End };
+    enum class CrossAlign { None, Start, Middle, End };
 
-    explicit Box(Axis axis, double spacing = 5, Across alignment = Across::None);
+    explicit Box(Axis axis, double spacing = 5, CrossAlign alignment = CrossAlign::None);
 
-    void setSpacing(double spacing);
+    void setGap(double spacing);
 
 protected:
     void insert(DisplayObject* child, int index) override;
-    void onRemoved(DisplayObject* child) override;
+    void onChildRemoved(DisplayObject* child) override;
     void draw() override;
 
 private:
@@ -26,7 +26,7 @@ private:
 
     Axis axis;
     double gap;
-    Across across;
+    CrossAlign alignment;
 };
 
 }  // namespace kit

@@ -48,12 +48,12 @@ public:
         return this;
     }
 
-    const std::string& label() const { return caption; }
+    const std::string& label() const { return label_; }
     void setLabel(std::string_view text);
-    bool isSelected() const { return selected; }
+    bool isSelected() const { return isSelected_; }
     void setSelected(bool selected);
     /// If true, every tap switches between selected and not selected.
-    void setToggle(bool toggle) { this->toggle = toggle; }
+    void setToggle(bool toggle) { this->isToggle = toggle; }
     void setEnabled(bool enabled) override;
 
     /// Replaces all skins with the three that most buttons need. A selected button looks like a pressed one.
@@ -85,34 +85,34 @@ protected:
 private:
     // Holds one optional value for each state.
     template <class T>
-    struct Looks {
-        std::array<std::optional<T>, 5> own;
-        T in(State state) const;
+    struct StateValues {
+        std::array<std::optional<T>, 5> values;
+        T valueFor(State state) const;
     };
 
     template <class T>
-    void setLook(Looks<T>& looks, State state, T look);
+    void setStateValue(StateValues<T>& states, State state, T value);
     void onTouch(engine::Event& event);
     void onTriggered();
-    void showParts();
-    void showPress();
+    void updateParts();
+    void updateShade();
     void measure();
-    void layout();
+    void placeParts();
 
-    std::string caption;
-    bool selected = false;
-    bool toggle = false;
-    bool markup = false;
-    Looks<Skin> skins;
-    Looks<Ref<Texture>> icons;
-    Looks<Ref<const TextFormat>> formats;
-    Looks<Point> offsets;
+    std::string label_;
+    bool isSelected_ = false;
+    bool isToggle = false;
+    bool hasMarkup = false;
+    StateValues<Skin> skins;
+    StateValues<Ref<Texture>> icons;
+    StateValues<Ref<const TextFormat>> formats;
+    StateValues<Point> labelOffsets;
     Margins margins;
     Align align = Align::Centre;
     double gap = 5;
 
-    Ref<engine::Touch> finger;
-    bool pressed = false;
+    Ref<engine::Touch> currentTouch;
+    bool isPressed = false;
     Ref<engine::NineSlice> background;
     Ref<engine::Image> icon;
     Ref<engine::Text> text;

@@ -9,20 +9,20 @@ ButtonGroup::ButtonGroup() : factory([] { return make<Button>(); }) {
 
 void ButtonGroup::setLabels(std::vector<std::string> texts) {
     labels = std::move(texts);
-    build();
+    createButtons();
 }
 
-void ButtonGroup::setButtonFactory(std::function<Ref<Button>()> make) {
-    factory = std::move(make);
-    build();
+void ButtonGroup::setButtonFactory(std::function<Ref<Button>()> newFactory) {
+    factory = std::move(newFactory);
+    createButtons();
 }
 
 void ButtonGroup::setGap(double value) {
     update(this, gap, value, Flag::Styles);
 }
 
-void ButtonGroup::build() {
-    clear();
+void ButtonGroup::createButtons() {
+    disposeChildren();
     for (const std::string& label : labels) {
         auto button = add(factory());
         button->setLabel(label);
@@ -37,14 +37,14 @@ void ButtonGroup::onTap(engine::Event& event) {
 }
 
 void ButtonGroup::draw() {
-    double widest = 0, bottom = 0;
+    double maxWidth = 0, bottom = 0;
     for (const auto& button : children()) {
         button->validate();
         button->setY(bottom);
         bottom += button->height() + gap;
-        widest = std::max(widest, button->width());
+        maxWidth = std::max(maxWidth, button->width());
     }
-    setNaturalSize(widest, count() ? bottom - gap : 0);
+    setNaturalSize(maxWidth, count() ? bottom - gap : 0);
     for (const auto& button : children())
         button->setWidth(width());
 }

@@ -24,7 +24,7 @@ protected:
     void draw() override;
 
 private:
-    void build();
+    void createButtons();
     void onTap(engine::Event& event);
 
     std::vector<std::string> labels;

@@ -2,7 +2,7 @@
 
 namespace kit {
 
-Check::Check(std::string_view label, bool selected) {
+CheckBox::CheckBox(std::string_view label, bool selected) {
     setLabel(label);
     setSelected(selected);
     setToggle(true);

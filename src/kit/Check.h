@@ -6,9 +6,9 @@
 
 namespace kit {
 
-class Check : public Button {
+class CheckBox : public Button {
 public:
-    explicit Check(std::string_view label = {}, bool selected = false);
+    explicit CheckBox(std::string_view label = {}, bool selected = false);
 };
 
 }  // namespace kit

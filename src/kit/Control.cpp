@@ -10,19 +10,19 @@ namespace kit {
 Control::Control() = default;
 
 void Control::setWidth(double width) {
-    if (wanted.x == width)
+    if (fixedSize.x == width)
         return;
-    wanted.x = width;
+    fixedSize.x = width;
     invalidate(Flag::Size);
-    resize();
+    updateSize();
 }
 
 void Control::setHeight(double height) {
-    if (wanted.y == height)
+    if (fixedSize.y == height)
         return;
-    wanted.y = height;
+    fixedSize.y = height;
     invalidate(Flag::Size);
-    resize();
+    updateSize();
 }
 
 void Control::setSize(double width, double height) {
@@ -30,28 +30,28 @@ void Control::setSize(double width, double height) {
     setHeight(height);
 }
 
-void Control::freeWidth() {
-    setWidth(NONE);
+void Control::useNaturalWidth() {
+    setWidth(NOT_SET);
 }
 
 void Control::setMinWidth(double width) {
-    if (update(this, least.x, width, Flag::Size))
-        resize();
+    if (update(this, minSize.x, width, Flag::Size))
+        updateSize();
 }
 
 void Control::setMinHeight(double height) {
-    if (update(this, least.y, height, Flag::Size))
-        resize();
+    if (update(this, minSize.y, height, Flag::Size))
+        updateSize();
 }
 
 void Control::setMaxWidth(double width) {
-    if (update(this, greatest.x, width, Flag::Size))
-        resize();
+    if (update(this, maxSize.x, width, Flag::Size))
+        updateSize();
 }
 
 void Control::setMaxHeight(double height) {
-    if (update(this, greatest.y, height, Flag::Size))
-        resize();
+    if (update(this, maxSize.y, height, Flag::Size))
+        updateSize();
 }
 
 void Control::centre(DisplayObject* part) {
@@ -60,24 +60,24 @@ void Control::centre(DisplayObject* part) {
 }
 
 void Control::setEnabled(bool value) {
-    update(this, enabled, value, Flag::State);
+    update(this, isEnabled_, value, Flag::State);
     setTouchable(value);
 }
 
 bool Control::setNaturalSize(double width, double height) {
-    natural = {width, height};
-    return resize();
+    naturalSize = {width, height};
+    return updateSize();
 }
 
-bool Control::resize() {
+bool Control::updateSize() {
     const auto fit = [](double wanted, double natural, double least, double greatest) {
         return wanted >= 0 ? wanted : std::max(least, std::min(natural, greatest));
     };
-    const Point size{fit(wanted.x, natural.x, least.x, greatest.x),
-                     fit(wanted.y, natural.y, least.y, greatest.y)};
-    if (size == actual)
+    const Point size{fit(fixedSize.x, naturalSize.x, minSize.x, maxSize.x),
+                     fit(fixedSize.y, naturalSize.y, minSize.y, maxSize.y)};
+    if (size == actualSize)
         return false;
-    actual = size;
+    actualSize = size;
     requestDrawing();
     invalidate(Flag::Size);
     dispatch("resize");
@@ -85,72 +85,72 @@ bool Control::resize() {
 }
 
 void Control::invalidate(Flag flag) {
-    flags |= static_cast<unsigned>(flag);
+    dirtyFlags |= static_cast<unsigned>(flag);
     requestDrawing();
-    awaitDraw();
+    queueForValidation();
 }
 
-void Control::awaitDraw() {
-    if (awaited || drawing || !initialized)
+void Control::queueForValidation() {
+    if (isQueued || isDrawing || !isInitialized_)
         return;
     if (engine::Stage* stage = this->stage()) {
-        awaited = true;
-        stage->awaitValidation(this);
+        isQueued = true;
+        stage->queueForValidation(this);
     }
 }
 
 // draw() may mark its own control again. These flags are cleared too, so that they don't cause another
 // draw().
 void Control::validate() {
-    awaited = false;
-    if (drawing || isDisposed())
+    isQueued = false;
+    if (isDrawing || isDisposed())
         return;
-    if (!initialized)
+    if (!isInitialized_)
         buildTree(this);
-    if (!flags)
+    if (!dirtyFlags)
         return;
-    const Ref<Control> held(this);
-    drawing = true;
+    const Ref<Control> keepAlive(this);
+    isDrawing = true;
     try {
         draw();
     } catch (...) {
-        drawing = false;
+        isDrawing = false;
         throw;
     }
-    drawing = false;
-    flags = 0;
+    isDrawing = false;
+    dirtyFlags = 0;
 }
 
-void Control::skin() {
-    if (std::exchange(skinned, true))
+void Control::applyTheme() {
+    if (std::exchange(isSkinned, true))
         return;
     Theme::current().apply(*this);
 }
 
 void Control::enterStage() {
-    awaited = false;
+    isQueued = false;
     buildOnce();
-    if (flags)
-        awaitDraw();
+    if (dirtyFlags)
+        queueForValidation();
 }
 
 void Control::buildOnce() {
-    if (initialized)
+    if (isInitialized_)
         return;
-    skin();
-    initialized = true;
+    applyTheme();
+    isInitialized_ = true;
     initialize();
     dispatch("initialize");
 }
 
-DisplayObject* Control::hitTest(Point own) {
-    if (DisplayObject* hit = Container::hitTest(own))
+DisplayObject* Control::hitTest(Point local) {
+    if (DisplayObject* hit = Container::hitTest(local))
         return hit;
-    const double besideX = std::max(0.0, touchArea.x - actual.x) / 2;
-    const double besideY = std::max(0.0, touchArea.y - actual.y) / 2;
-    const Rect area{-besideX, -besideY, actual.x + 2 * besideX, actual.y + 2 * besideY};
-    const bool reachable = isVisible() && isTouchable() && !clip();
-    return reachable && area.contains(own) ? this : nullptr;
+    const double marginX = std::max(0.0, minTouchSize.x - actualSize.x) / 2;
+    const double marginY = std::max(0.0, minTouchSize.y - actualSize.y) / 2;
+    const Rect area{-marginX, -marginY, actualSize.x + 2 * marginX, actualSize.y + 2 * marginY};
+    const bool canBeTouched = isVisible() && isTouchable() && !clip();
+    return canBeTouched && area.contains(local) ? this : nullptr;
 }
 
 }  // namespace kit

@@ -31,7 +31,7 @@ enum class Flag : unsigned {
     Scroll = 32,
     State = 64,
     /// Has no fixed meaning: a derived control can use this flag for anything.
-    Own = 128,
+    Custom = 128,
     All = ~0u
 };
 
@@ -40,15 +40,15 @@ public:
     Control();
 
     /// The size without the scale: the size that was set, otherwise the natural size.
-    double width() const override { return actual.x; }
-    double height() const override { return actual.y; }
+    double width() const override { return actualSize.x; }
+    double height() const override { return actualSize.y; }
     void setWidth(double width) override;
     void setHeight(double height) override;
     void setSize(double width, double height);
     /// Forgets the width that was set, and uses the natural width again.
-    void freeWidth();
-    bool hasOwnWidth() const { return wanted.x >= 0; }
-    bool hasOwnHeight() const { return wanted.y >= 0; }
+    void useNaturalWidth();
+    bool hasFixedWidth() const { return fixedSize.x >= 0; }
+    bool hasFixedHeight() const { return fixedSize.y >= 0; }
     /// These limits apply to the natural size only. A size that was set may be outside of them.
     void setMinWidth(double width);
     void setMinHeight(double height);
@@ -56,8 +56,8 @@ public:
     void setMaxHeight(double height);
 
     /// Touches count in an area of at least this size, even if the control itself is smaller.
-    void setMinTouchWidth(double width) { touchArea.x = width; }
-    void setMinTouchHeight(double height) { touchArea.y = height; }
+    void setMinTouchWidth(double width) { minTouchSize.x = width; }
+    void setMinTouchHeight(double height) { minTouchSize.y = height; }
 
     /// Adds a part and centres it horizontally: title = addCentred(label("font32", "公告"), 30);
     template <class T>
@@ -70,22 +70,22 @@ public:
     void centre(DisplayObject* part);
 
     /// Chooses one of the theme's styles for this class. Set the name before the control is built.
-    const std::string& styleName() const { return style; }
-    void setStyleName(std::string_view name) { style = name; }
+    const std::string& styleName() const { return styleName_; }
+    void setStyleName(std::string_view name) { styleName_ = name; }
 
-    bool isEnabled() const { return enabled; }
+    bool isEnabled() const { return isEnabled_; }
     virtual void setEnabled(bool enabled);
 
     /// Notes what has changed. draw() then runs before the next frame.
     void invalidate(Flag flag = Flag::All);
-    bool isInvalid(Flag flag = Flag::All) const { return flags & static_cast<unsigned>(flag); }
+    bool isInvalid(Flag flag = Flag::All) const { return dirtyFlags & static_cast<unsigned>(flag); }
     /// Lays out the control immediately if something has changed, also off the stage. Then its size can be
     /// read.
     void validate() override;
-    bool isInitialized() const { return initialized; }
+    bool isInitialized() const { return isInitialized_; }
 
-    Rect contentBounds() const override { return {0, 0, actual.x, actual.y}; }
-    DisplayObject* hitTest(Point own) override;
+    Rect contentBounds() const override { return {0, 0, actualSize.x, actualSize.y}; }
+    DisplayObject* hitTest(Point local) override;
 
 protected:
     /// Creates the parts. Called once.
@@ -98,31 +98,31 @@ protected:
     /// "resize" and returns true.
     bool setNaturalSize(double width, double height);
 
-    bool covers(Point own) const override { return contentBounds().contains(own); }
-    void skin() override;
+    bool covers(Point local) const override { return contentBounds().contains(local); }
+    void applyTheme() override;
     void buildOnce() override;
-    bool isBuilt() const override { return initialized; }
+    bool isBuilt() const override { return isInitialized_; }
     void enterStage() override;
 
 private:
-    void awaitDraw();
-    bool resize();
+    void queueForValidation();
+    bool updateSize();
 
-    static constexpr double NONE = -1;
+    static constexpr double NOT_SET = -1;
 
-    Point actual;
-    Point natural;
-    Point wanted{NONE, NONE};
-    Point least;
-    Point greatest{1e9, 1e9};
-    Point touchArea;
-    std::string style;
-    unsigned flags = ~0u;
-    bool enabled = true;
-    bool skinned = false;
-    bool initialized = false;
-    bool drawing = false;
-    bool awaited = false;
+    Point actualSize;
+    Point naturalSize;
+    Point fixedSize{NOT_SET, NOT_SET};
+    Point minSize;
+    Point maxSize{1e9, 1e9};
+    Point minTouchSize;
+    std::string styleName_;
+    unsigned dirtyFlags = ~0u;
+    bool isEnabled_ = true;
+    bool isSkinned = false;
+    bool isInitialized_ = false;
+    bool isDrawing = false;
+    bool isQueued = false;
 };
 
 /// Stores the new value of a property and marks the control with `flag`. Does nothing and returns false if

@@ -18,10 +18,10 @@ namespace kit {
 
 /// Makes an object ignore new touches for 0.3 seconds. That is longer than a double click, but shorter than
 /// the player needs to read a button.
-inline void ignoreDoubleClick(engine::DisplayObject* changed) {
+inline void ignoreDoubleClick(engine::DisplayObject* object) {
     constexpr double SECONDS = 0.3;
-    if (engine::Stage* stage = changed ? changed->stage() : nullptr)
-        stage->debounce(changed, SECONDS);
+    if (engine::Stage* stage = object ? object->stage() : nullptr)
+        stage->debounce(object, SECONDS);
 }
 
 }  // namespace kit

@@ -4,39 +4,39 @@
 
 namespace kit {
 
-Label::Label(std::string_view text, Ref<const TextFormat> format) : content(text), look(std::move(format)) {
-    shown = add(make<engine::Text>());
+Label::Label(std::string_view text, Ref<const TextFormat> format) : text_(text), format_(std::move(format)) {
+    textObject = add(make<engine::Text>());
 }
 
 Label::~Label() = default;
 
 void Label::setText(std::string_view text) {
-    update(this, content, std::string(text), Flag::Data);
+    update(this, text_, std::string(text), Flag::Data);
 }
 
 void Label::setFormat(Ref<const TextFormat> format) {
-    update(this, look, std::move(format), Flag::Styles);
+    update(this, format_, std::move(format), Flag::Styles);
 }
 
 void Label::setMarkup(bool value) {
-    update(this, markup, value, Flag::Styles);
+    update(this, hasMarkup, value, Flag::Styles);
 }
 
 void Label::setWrap(bool value) {
-    update(this, wrapping, value, Flag::Styles);
+    update(this, isWrapped, value, Flag::Styles);
 }
 
 void Label::draw() {
-    shown->setFormat(look);
-    shown->setMarkup(markup);
-    shown->setText(content);
-    shown->setWrapWidth(wrapping && hasOwnWidth() ? width() : 0);
-    const Rect size = shown->contentBounds();
+    textObject->setFormat(format_);
+    textObject->setMarkup(hasMarkup);
+    textObject->setText(text_);
+    textObject->setWrapWidth(isWrapped && hasFixedWidth() ? width() : 0);
+    const Rect size = textObject->contentBounds();
     setNaturalSize(size.width, size.height);
 
-    const Align align = shown->format()->align;
-    const double room = width() - size.width;
-    shown->setX(align == Align::Left ? 0 : align == Align::Centre ? room / 2 : room);
+    const Align align = textObject->format()->align;
+    const double unusedWidth = width() - size.width;
+    textObject->setX(align == Align::Left ? 0 : align == Align::Centre ? unusedWidth / 2 : unusedWidth);
 }
 
 }  // namespace kit

@@ -21,9 +21,9 @@ public:
     explicit Label(std::string_view text = {}, Ref<const TextFormat> format = nullptr);
     ~Label() override;
 
-    const std::string& text() const { return content; }
+    const std::string& text() const { return text_; }
     void setText(std::string_view text);
-    const Ref<const TextFormat>& format() const { return look; }
+    const Ref<const TextFormat>& format() const { return format_; }
     void setFormat(Ref<const TextFormat> format);
     /// Sets whether the text is markup. Otherwise it is shown character by character.
     void setMarkup(bool markup);
@@ -34,11 +34,11 @@ protected:
     void draw() override;
 
 private:
-    std::string content;
-    Ref<const TextFormat> look;
-    bool markup = false;
-    bool wrapping = false;
-    Ref<engine::Text> shown;
+    std::string text_;
+    Ref<const TextFormat> format_;
+    bool hasMarkup = false;
+    bool isWrapped = false;
+    Ref<engine::Text> textObject;
 };
 
 }  // namespace kit

@@ -7,18 +7,18 @@ std::string labelOf(const Value& entry, const std::string& field) {
 }
 
 LabelCell::LabelCell(std::string field, std::string_view style)
-    : field(std::move(field)), look(add(make<Button>())) {
+    : field(std::move(field)), button_(add(make<Button>())) {
     setStyleName(style);
 }
 
 void LabelCell::draw() {
-    look->setLabel(labelOf(data(), field));
-    look->setSelected(isSelected());
-    look->freeWidth();
-    look->validate();
-    setNaturalSize(look->width(), look->height());
-    if (hasOwnWidth())
-        look->setWidth(width());
+    button_->setLabel(labelOf(data(), field));
+    button_->setSelected(isSelected());
+    button_->useNaturalWidth();
+    button_->validate();
+    setNaturalSize(button_->width(), button_->height());
+    if (hasFixedWidth())
+        button_->setWidth(width());
 }
 
 }  // namespace kit

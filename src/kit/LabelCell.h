@@ -13,14 +13,14 @@ public:
     explicit LabelCell(std::string field = {}, std::string_view style = {});
 
     /// Returns the button that shows the text. The theme sets its look.
-    Button& face() { return *look; }
+    Button& button() { return *button_; }
 
 protected:
     void draw() override;
 
 private:
     std::string field;
-    Ref<Button> look;
+    Ref<Button> button_;
 };
 
 /// Returns the text that a list shows for this entry.

@@ -6,47 +6,48 @@ namespace kit {
 
 namespace {
 
-/// Returns how far an entry is moved when `free` pixels are not used.
-double offset(Side side, double free) {
-    if (side == Side::Centre)
-        return free / 2;
-    return side == Side::End ? free : 0;
+/// Returns how far an entry is moved when `unusedLength` pixels are not used.
+double alignedOffset(EntryAlign side, double unusedLength) {
+    if (side == EntryAlign::Centre)
+        return unusedLength / 2;
+    return side == EntryAlign::End ? unusedLength : 0;
 }
 
 /// Puts entries below each other. A row is calculated as a column with x and y exchanged.
-class Line : public Layout {
+class LinearLayout : public Layout {
 public:
-    Line(bool sideways, double gap, Side across, Side along)
-        : sideways(sideways), gap(gap), across(across), along(along) {}
+    LinearLayout(bool isRow, double gap, EntryAlign crossAlign, EntryAlign mainAlign)
+        : isRow(isRow), gap(gap), crossAlign(crossAlign), mainAlign(mainAlign) {}
 
-    void arrange(const std::vector<Point>& all, Point room) override {
-        const Point view = turned(room);
-        width = view.x;
+    void arrange(const std::vector<Point>& sizes, Point viewSize) override {
+        const Point view = swapIfRow(viewSize);
+        viewWidth = view.x;
         entries.clear();
-        double end = 0, widest = 0;
-        for (const Point& entry : all) {
-            const Point size = turned(entry);
+        double end = 0, maxWidth = 0;
+        for (const Point& entry : sizes) {
+            const Point size = swapIfRow(entry);
             entries.push_back({end, size});
             end += size.y + gap;
-            widest = std::max(widest, size.x);
+            maxWidth = std::max(maxWidth, size.x);
         }
-        total = {widest, entries.empty() ? 0 : end - gap};
-        start = offset(along, std::max(0.0, view.y - total.y));
+        columnSize = {maxWidth, entries.empty() ? 0 : end - gap};
+        firstEntryStart = alignedOffset(mainAlign, std::max(0.0, view.y - columnSize.y));
     }
 
-    Rect place(int index) const override {
+    Rect boundsOf(int index) const override {
         const Entry& entry = entries[static_cast<std::size_t>(index)];
-        const double breadth = across == Side::Stretch ? width : entry.size.x;
-        const double left = offset(across, std::max(0.0, width - breadth));
-        const Point at = turned({left, start + entry.start}), size = turned({breadth, entry.size.y});
-        return {at.x, at.y, size.x, size.y};
+        const double entryWidth = crossAlign == EntryAlign::Stretch ? viewWidth : entry.size.x;
+        const double left = alignedOffset(crossAlign, std::max(0.0, viewWidth - entryWidth));
+        const Point position = swapIfRow({left, firstEntryStart + entry.start}),
+                    size = swapIfRow({entryWidth, entry.size.y});
+        return {position.x, position.y, size.x, size.y};
     }
 
-    Point extent() const override { return turned(total); }
+    Point totalSize() const override { return swapIfRow(columnSize); }
 
-    Range visible(const Rect& window) const override {
-        const double top = turned({window.x, window.y}).y - start;
-        const double bottom = top + turned({window.width, window.height}).y;
+    Range entriesIn(const Rect& window) const override {
+        const double top = swapIfRow({window.x, window.y}).y - firstEntryStart;
+        const double bottom = top + swapIfRow({window.width, window.height}).y;
         const auto first = std::partition_point(entries.begin(), entries.end(), [&](const Entry& entry) {
             return entry.start + entry.size.y <= top;
         });
@@ -55,7 +56,7 @@ public:
         return {static_cast<int>(first - entries.begin()), static_cast<int>(last - entries.begin())};
     }
 
-    bool stretchesWidth() const override { return !sideways && across == Side::Stretch; }
+    bool stretchesWidth() const override { return !isRow && crossAlign == EntryAlign::Stretch; }
 
 private:
     struct Entry {
@@ -63,133 +64,135 @@ private:
         Point size;
     };
 
-    Point turned(Point point) const { return sideways ? Point{point.y, point.x} : point; }
+    Point swapIfRow(Point point) const { return isRow ? Point{point.y, point.x} : point; }
 
-    bool sideways;
+    bool isRow;
     double gap;
-    Side across;
-    Side along;
+    EntryAlign crossAlign;
+    EntryAlign mainAlign;
     std::vector<Entry> entries;
-    Point total;
-    double width = 0;
-    double start = 0;
+    Point columnSize;
+    double viewWidth = 0;
+    double firstEntryStart = 0;
 };
 
 /// Puts entries into tiles of the same size. Columns are calculated as rows with x and y exchanged.
-class Tiles : public Layout {
+class TiledLayout : public Layout {
 public:
-    Tiles(bool byColumns, Gaps gap, Pages paging, bool beginsLikeFull = false)
-        : byColumns(byColumns),
-          gap(turned({gap.across, gap.down})),
+    TiledLayout(bool isInColumns, Gaps gap, Pages paging, bool beginsLikeFullRow = false)
+        : isInColumns(isInColumns),
+          gap(swapIfColumns({gap.across, gap.down})),
           paging(paging),
-          beginsLikeFull(beginsLikeFull) {}
+          beginsLikeFullRow(beginsLikeFullRow) {}
 
-    void arrange(const std::vector<Point>& sizes, Point room) override {
-        count = static_cast<int>(sizes.size());
-        tile = {};
+    void arrange(const std::vector<Point>& sizes, Point viewSize) override {
+        tileCount = static_cast<int>(sizes.size());
+        tileSize = {};
         for (const Point& size : sizes)
-            tile = {std::max(tile.x, size.x), std::max(tile.y, size.y)};
-        tile = turned(tile);
-        view = turned(room);
-        columns = fitting(view.x, tile.x, gap.x, beginsLikeFull ? MOST_COLUMNS : count);
-        rows = paging == Pages::None ? std::max(1, (count + columns - 1) / columns)
-                                     : fitting(view.y, tile.y, gap.y, count);
+            tileSize = {std::max(tileSize.x, size.x), std::max(tileSize.y, size.y)};
+        tileSize = swapIfColumns(tileSize);
+        viewSize_ = swapIfColumns(viewSize);
+        columns = countFitting(viewSize_.x, tileSize.x, gap.x, beginsLikeFullRow ? MAX_COLUMNS : tileCount);
+        rows = paging == Pages::None ? std::max(1, (tileCount + columns - 1) / columns)
+                                     : countFitting(viewSize_.y, tileSize.y, gap.y, tileCount);
         // Rows are centred in the view. Columns begin at its top.
-        const double used = columns * (tile.x + gap.x) - gap.x;
-        start = byColumns ? 0 : std::max(0.0, (view.x - used) / 2);
+        const double usedWidth = columns * (tileSize.x + gap.x) - gap.x;
+        firstTileStart = isInColumns ? 0 : std::max(0.0, (viewSize_.x - usedWidth) / 2);
     }
 
-    Rect place(int index) const override {
-        const int page = index / (columns * rows), onPage = index % (columns * rows);
-        Point at{start + onPage % columns * (tile.x + gap.x), onPage / columns * (tile.y + gap.y)};
-        at = turned(at) + pageStart(page);
-        const Point size = turned(tile);
-        return {at.x, at.y, size.x, size.y};
+    Rect boundsOf(int index) const override {
+        const int page = index / (columns * rows), indexOnPage = index % (columns * rows);
+        Point position{firstTileStart + indexOnPage % columns * (tileSize.x + gap.x),
+                       indexOnPage / columns * (tileSize.y + gap.y)};
+        position = swapIfColumns(position) + pageStart(page);
+        const Point size = swapIfColumns(tileSize);
+        return {position.x, position.y, size.x, size.y};
     }
 
-    Point extent() const override {
+    Point totalSize() const override {
         if (paging != Pages::None) {
-            const Point page = turned(view);
-            const int pages = std::max(1, (count + columns * rows - 1) / (columns * rows));
+            const Point page = swapIfColumns(viewSize_);
+            const int pages = std::max(1, (tileCount + columns * rows - 1) / (columns * rows));
             return paging == Pages::Across ? Point{page.x * pages, page.y} : Point{page.x, page.y * pages};
         }
-        if (count == 0)
+        if (tileCount == 0)
             return {};
-        return turned({std::min(count, columns) * (tile.x + gap.x) - gap.x, rows * (tile.y + gap.y) - gap.y});
+        return swapIfColumns({std::min(tileCount, columns) * (tileSize.x + gap.x) - gap.x,
+                              rows * (tileSize.y + gap.y) - gap.y});
     }
 
-    Range visible(const Rect& window) const override {
+    Range entriesIn(const Rect& window) const override {
         if (paging != Pages::None)
-            return visiblePages(window);
-        const double top = turned({window.x, window.y}).y;
-        const double bottom = top + turned({window.width, window.height}).y;
-        const double step = std::max(1.0, tile.y + gap.y);
-        const int first = std::clamp(static_cast<int>(std::floor((top - tile.y) / step)) + 1, 0, rows);
+            return entriesOnVisiblePages(window);
+        const double top = swapIfColumns({window.x, window.y}).y;
+        const double bottom = top + swapIfColumns({window.width, window.height}).y;
+        const double step = std::max(1.0, tileSize.y + gap.y);
+        const int first = std::clamp(static_cast<int>(std::floor((top - tileSize.y) / step)) + 1, 0, rows);
         const int last = std::clamp(static_cast<int>(std::ceil(bottom / step)), first, rows);
-        return {std::min(count, first * columns), std::min(count, last * columns)};
+        return {std::min(tileCount, first * columns), std::min(tileCount, last * columns)};
     }
 
     Pages pages() const override { return paging; }
 
 private:
-    Point turned(Point point) const { return byColumns ? Point{point.y, point.x} : point; }
+    Point swapIfColumns(Point point) const { return isInColumns ? Point{point.y, point.x} : point; }
 
-    static int fitting(double room, double size, double space, int most) {
-        const double step = size + space;
-        const double fit = step > 0 ? std::floor((room + space + 0.001) / step) : 1;
-        return static_cast<int>(std::clamp(fit, 1.0, std::max(1.0, static_cast<double>(most))));
+    static int countFitting(double available, double size, double gap, int max) {
+        const double step = size + gap;
+        const double fittingTiles = step > 0 ? std::floor((available + gap + 0.001) / step) : 1;
+        return static_cast<int>(std::clamp(fittingTiles, 1.0, std::max(1.0, static_cast<double>(max))));
     }
 
     Point pageStart(int page) const {
-        const Point size = turned(view);
+        const Point size = swapIfColumns(viewSize_);
         if (paging == Pages::None)
             return {};
         return paging == Pages::Across ? Point{page * size.x, 0} : Point{0, page * size.y};
     }
 
-    Range visiblePages(const Rect& window) const {
-        const bool sideways = paging == Pages::Across;
-        const Point size = turned(view);
-        const double page = std::max(1.0, sideways ? size.x : size.y);
-        const double from = sideways ? window.x : window.y;
-        const double to = from + (sideways ? window.width : window.height);
-        const int onPage = columns * rows;
-        const int pages = (count + onPage - 1) / onPage;
-        const int first = std::clamp(static_cast<int>(std::floor(from / page)), 0, pages);
-        const int last = std::clamp(static_cast<int>(std::ceil(to / page)), first, pages);
-        return {std::min(count, first * onPage), std::min(count, last * onPage)};
+    Range entriesOnVisiblePages(const Rect& window) const {
+        const bool isAcross = paging == Pages::Across;
+        const Point size = swapIfColumns(viewSize_);
+        const double pageLength = std::max(1.0, isAcross ? size.x : size.y);
+        const double from = isAcross ? window.x : window.y;
+        const double to = from + (isAcross ? window.width : window.height);
+        const int tilesPerPage = columns * rows;
+        const int pages = (tileCount + tilesPerPage - 1) / tilesPerPage;
+        const int first = std::clamp(static_cast<int>(std::floor(from / pageLength)), 0, pages);
+        const int last = std::clamp(static_cast<int>(std::ceil(to / pageLength)), first, pages);
+        return {std::min(tileCount, first * tilesPerPage), std::min(tileCount, last * tilesPerPage)};
     }
 
-    static constexpr int MOST_COLUMNS = 1000;
+    static constexpr int MAX_COLUMNS = 1000;
 
-    bool byColumns;
+    bool isInColumns;
     Point gap;
     Pages paging;
-    bool beginsLikeFull;
-    int count = 0;
+    bool beginsLikeFullRow;
+    int tileCount = 0;
     int columns = 1;
     int rows = 1;
-    Point tile;
-    Point view;
-    double start = 0;
+    Point tileSize;
+    Point viewSize_;
+    double firstTileStart = 0;
 };
 
 }  // namespace
 
 Column::operator Ref<Layout>() const {
-    return make<Line>(false, gap, across, along);
+    return make<LinearLayout>(false, gap, horizontal, vertical);
 }
 
 Row::operator Ref<Layout>() const {
-    return make<Line>(true, gap, across, along);
+    return make<LinearLayout>(true, gap, vertical, horizontal);
 }
 
 TiledRows::operator Ref<Layout>() const {
-    return make<Tiles>(false, gap, pages, beginsLikeFull);
+    return make<TiledLayout>(false, gap, pages, beginsLikeFullRow);
 }
 
 TiledColumns::operator Ref<Layout>() const {
-    return make<Tiles>(true, gap, pages);
+    return make<TiledLayout>(true, gap, pages);
 }
 
 }  // namespace kit

@@ -10,7 +10,7 @@
 namespace kit {
 
 /// How entries are aligned in the available space. Stretch makes them as wide as the view.
-enum class Side { Start, Centre, End, Stretch };
+enum class EntryAlign { Start, Centre, End, Stretch };
 
 /// Whether a layout has pages, each as large as the view, and in which direction the next page lies.
 enum class Pages { None, Across, Down };
@@ -41,11 +41,11 @@ public:
     /// visible part.
     virtual void arrange(const std::vector<Point>& sizes, Point view) = 0;
     /// Returns the position of an entry, and the size that it should have.
-    virtual Rect place(int index) const = 0;
+    virtual Rect boundsOf(int index) const = 0;
     /// Returns the size of all entries together.
-    virtual Point extent() const = 0;
+    virtual Point totalSize() const = 0;
     /// Returns the entries that lie at least partly inside `window`.
-    virtual Range visible(const Rect& window) const = 0;
+    virtual Range entriesIn(const Rect& window) const = 0;
     virtual Pages pages() const { return Pages::None; }
     /// Returns whether entries are made as wide as the view. Their height may depend on this width.
     virtual bool stretchesWidth() const { return false; }
@@ -55,9 +55,9 @@ public:
 struct Column {
     double gap = 0;
     /// Aligns each entry in the width of the view.
-    Side across = Side::Start;
+    EntryAlign horizontal = EntryAlign::Start;
     /// Aligns all entries together in the height of the view, if they don't fill it.
-    Side along = Side::Start;
+    EntryAlign vertical = EntryAlign::Start;
 
     operator Ref<Layout>() const;
 };
@@ -66,9 +66,9 @@ struct Column {
 struct Row {
     double gap = 0;
     /// Aligns each entry in the height of the view.
-    Side across = Side::Start;
+    EntryAlign vertical = EntryAlign::Start;
     /// Aligns all entries together in the width of the view, if they don't fill it.
-    Side along = Side::Start;
+    EntryAlign horizontal = EntryAlign::Start;
 
     operator Ref<Layout>() const;
 };
@@ -79,7 +79,7 @@ struct TiledRows {
     Gaps gap = {};
     Pages pages = Pages::None;
     /// If true, a single row that isn't full begins where a full row would begin. Otherwise it is centred.
-    bool beginsLikeFull = false;
+    bool beginsLikeFullRow = false;
 
     operator Ref<Layout>() const;
 };

@@ -21,14 +21,14 @@ class List : public ScrollContainer {
 public:
     explicit List(CellFactory factory = nullptr, Ref<Layout> layout = Column{});
 
-    ListCollection* dataProvider() const { return collection.get(); }
+    ListCollection* dataProvider() const { return dataProvider_.get(); }
     /// Sets the entries. If the collection is a different one, this also clears the selection and scrolls to
     /// the start.
     void setDataProvider(Ref<ListCollection> collection);
     void setCellFactory(CellFactory factory);
 
     /// -1 when nothing is selected.
-    int selectedIndex() const { return selected; }
+    int selectedIndex() const { return selectedIndex_; }
     void setSelectedIndex(int index);
     Value selectedItem() const;
     template <class T>
@@ -43,7 +43,7 @@ public:
     void scrollToIndex(int index, double seconds = 0);
 
     /// The cells of all visible entries, in the order of the entries.
-    std::vector<Ref<ListCell>> shownCells() const;
+    std::vector<Ref<ListCell>> visibleCells() const;
     /// Returns the cell of an entry, or null if the entry is not visible.
     ListCell* cellAt(int index) const;
     template <class Cell>
@@ -60,56 +60,56 @@ protected:
     void onDispose() override;
 
 private:
-    void entryAdded(engine::Event& event);
-    void entryRemoved(engine::Event& event);
-    void entryUpdated(engine::Event& event);
-    void entriesReplaced();
-    void cellChanged(engine::Event& event);
+    void onEntryAdded(engine::Event& event);
+    void onEntryRemoved(engine::Event& event);
+    void onEntryUpdated(engine::Event& event);
+    void onEntriesReplaced();
+    void onCellChanged(engine::Event& event);
 
     void markStale();
-    void holdPlace();
-    void keepPlace();
-    void moveCells(int from, int by);
+    void chooseAnchor();
+    void restoreAnchor();
+    void moveCells(int firstIndex, int offset);
     void followEntries();
-    void retire(const Ref<ListCell>& cell);
-    void select(int index);
-    void showSelection();
+    void retireCell(const Ref<ListCell>& cell);
+    void selectIndex(int index);
+    void updateSelectedCells();
 
-    void measureTypical();
-    void rearrange();
+    void measureFirstCell();
+    void repeatLayout();
     Layout::Range visibleRange() const;
-    int firstWholeRow(Layout::Range range) const;
+    int firstWholeEntry(Layout::Range range) const;
     void showCells();
     ListCell& showCell(int index);
-    void fill(ListCell& cell, int index);
-    void dropSpares();
+    void fillCell(ListCell& cell, int index);
+    void disposeUnusedCells();
 
     CellFactory factory;
-    Ref<ListCollection> collection;
-    int selected = -1;
+    Ref<ListCollection> dataProvider_;
+    int selectedIndex_ = -1;
     Value selectedEntry;
-    bool selectable = true;
-    bool writingSelection = false;
+    bool isSelectable = true;
+    bool isUpdatingCells = false;
 
-    std::map<int, Ref<ListCell>> shown;
-    std::vector<Ref<ListCell>> spare;
+    std::map<int, Ref<ListCell>> cellsByIndex;
+    std::vector<Ref<ListCell>> unusedCells;
     // Cells that are no longer needed, but still have a finger on them. They are not used again.
-    std::vector<Ref<ListCell>> leaving;
+    std::vector<Ref<ListCell>> pressedCells;
 
     /// An entry that keeps its position on the screen while entries before it are added, removed or resized.
     struct Anchor {
         int index;
-        Point place;
-        Point scroll;
+        Point position;
+        Point scrollPosition;
     };
     std::optional<Anchor> anchor;
     /// True after the first of several changes. The anchor is only chosen at the first one.
-    bool isShifting = false;
+    bool isAnchorChosen = false;
     // The sizes of all entries. Until an entry is shown, it is expected to be as large as the first one.
     std::vector<Point> sizes;
-    std::optional<Point> typical;
-    bool stale = false;
-    bool resized = false;
+    std::optional<Point> firstCellSize;
+    bool isStale = false;
+    bool hasResizedCell = false;
 };
 
 }  // namespace kit

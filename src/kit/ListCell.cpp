@@ -10,34 +10,34 @@ ListCell::ListCell() {
 }
 
 void ListCell::setData(const Value& data) {
-    const bool isSame = list && list->dataProvider() && list->dataProvider()->isSame(entry, data);
+    const bool isSame = owner_ && owner_->dataProvider() && owner_->dataProvider()->isSameThing(data_, data);
     // The cell now shows another entry, so a touch that was meant for the old one must not count.
-    if (update(this, entry, data, Flag::Data) && isOnStage() && !isSame)
-        stage()->standsForAnother(this);
+    if (update(this, data_, data, Flag::Data) && isOnStage() && !isSame)
+        stage()->noteContentChange(this);
 }
 
 void ListCell::setIndex(int index) {
-    update(this, ownIndex, index, Flag::Data);
+    update(this, index_, index, Flag::Data);
 }
 
 void ListCell::setOwner(List* owner) {
-    update(this, list, owner, Flag::Data);
+    update(this, owner_, owner, Flag::Data);
 }
 
 void ListCell::setSelected(bool value) {
-    if (update(this, selected, value, Flag::Selected))
+    if (update(this, isSelected_, value, Flag::Selected))
         dispatch("change");
 }
 
 void ListCell::touchHandler(engine::Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
-    if (touch.endedOver(*this) && !touch.isLostTo(this))
+    if (touch.endedOver(*this) && !touch.isClaimedByOtherThan(this))
         setSelected(true);
 }
 
 void ListCell::onDispose() {
-    list = nullptr;
-    entry = {};
+    owner_ = nullptr;
+    data_ = {};
     Control::onDispose();
 }
 

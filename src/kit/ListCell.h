@@ -15,18 +15,18 @@ public:
     ListCell();
 
     /// The entry that the cell shows.
-    virtual const Value& data() const { return entry; }
+    virtual const Value& data() const { return data_; }
     template <class T>
     Ref<T> data() const {
-        return entry.as<T>();
+        return data_.as<T>();
     }
     virtual void setData(const Value& data);
-    virtual int index() const { return ownIndex; }
+    virtual int index() const { return index_; }
     virtual void setIndex(int index);
     /// The list that contains the cell. Null for a cell that is used without a list.
-    virtual List* owner() const { return list; }
+    virtual List* owner() const { return owner_; }
     virtual void setOwner(List* owner);
-    virtual bool isSelected() const { return selected; }
+    virtual bool isSelected() const { return isSelected_; }
     virtual void setSelected(bool selected);
 
 protected:
@@ -36,10 +36,10 @@ protected:
     void onDispose() override;
 
 private:
-    Value entry;
-    List* list = nullptr;
-    int ownIndex = -1;
-    bool selected = false;
+    Value data_;
+    List* owner_ = nullptr;
+    int index_ = -1;
+    bool isSelected_ = false;
 };
 
 /// Creates a cell for a list.

@@ -15,11 +15,11 @@ using engine::Value;
 /// updated.
 class ListCollection : public engine::Object {
 public:
-    /// `entries` is an array value or a vector of records.
+    /// `items_` is an array value or a vector of records.
     explicit ListCollection(const Value& entries = {});
 
-    int size() const { return static_cast<int>(entries.size()); }
-    bool isEmpty() const { return entries.empty(); }
+    int size() const { return static_cast<int>(items_.size()); }
+    bool isEmpty() const { return items_.empty(); }
     /// Returns none if there is no entry with this index.
     Value at(int index) const;
     /// Returns null if the entry is not a T.
@@ -27,7 +27,7 @@ public:
     Ref<T> at(int index) const {
         return at(index).as<T>();
     }
-    const std::vector<Value>& items() const { return entries; }
+    const std::vector<Value>& items() const { return items_; }
     /// Returns -1 if the entry is not in the collection.
     int indexOf(const Value& entry) const;
     bool contains(const Value& entry) const { return indexOf(entry) >= 0; }
@@ -48,9 +48,9 @@ public:
     void setKey(std::string_view field) { key = field; }
     bool hasKey() const { return !key.empty(); }
     /// Returns whether both entries have the same key.
-    bool isSame(const Value& one, const Value& other) const;
+    bool isSameThing(const Value& first, const Value& second) const;
     /// Returns the index of the entry with the same key as `earlier`, or -1.
-    int indexOfSame(const Value& earlier) const;
+    int indexOfSameThing(const Value& earlier) const;
 
     /// Tells the lists that the fields of this record have changed, so that they draw its cells again.
     void update(const Value& entry) { updateAt(indexOf(entry)); }
@@ -58,9 +58,9 @@ public:
     void updateAll();
 
 private:
-    void tell(std::string_view what, int index);
+    void announceChange(std::string_view event, int index);
 
-    std::vector<Value> entries;
+    std::vector<Value> items_;
     std::string key;
 };
 

@@ -10,12 +10,12 @@ class PageIndicator : public Control {
 public:
     PageIndicator();
 
-    int pageCount() const { return pages; }
+    int pageCount() const { return pageCount_; }
     void setPageCount(int pages);
-    int selectedIndex() const { return selected; }
+    int selectedIndex() const { return selectedIndex_; }
     void setSelectedIndex(int index);
 
-    void setSymbols(Ref<Texture> normal, Ref<Texture> selected);
+    void setDots(Ref<Texture> unselected, Ref<Texture> selected);
     void setGap(double gap);
     void setMargins(Margins margins);
 
@@ -24,14 +24,14 @@ protected:
 
 private:
     void onTouch(engine::Event& event);
-    double pitch() const;
+    double dotDistance() const;
 
-    int pages = 1;
-    int selected = 0;
+    int pageCount_ = 1;
+    int selectedIndex_ = 0;
     double gap = 10;
     Margins margins;
-    Ref<Texture> normal;
-    Ref<Texture> current;
+    Ref<Texture> normalDot;
+    Ref<Texture> selectedDot;
     std::vector<Ref<engine::Image>> dots;
 };
 

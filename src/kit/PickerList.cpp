@@ -6,14 +6,14 @@ namespace kit {
 
 PickerList::PickerList(std::string field)
     : labelField(std::move(field)),
-      opener(add(make<Button>())),
-      entries(make<List>(cells<LabelCell>(labelField, ROW_STYLE))),
-      manager(make<PopUpContentManager>()) {
-    opener->setStyleName(BUTTON_STYLE);
-    entries->setStyleName(LIST_STYLE);
-    opener->onTap(this, &PickerList::open);
-    entries->on("change", this, &PickerList::onSelected);
-    entries->on("touch", this, &PickerList::onListTouch);
+      button_(add(make<Button>())),
+      list_(make<List>(cells<LabelCell>(labelField, ROW_STYLE))),
+      popUp_(make<PopUpContentManager>()) {
+    button_->setStyleName(BUTTON_STYLE);
+    list_->setStyleName(LIST_STYLE);
+    button_->onTap(this, &PickerList::open);
+    list_->on("change", this, &PickerList::onSelected);
+    list_->on("touch", this, &PickerList::onListTouch);
 }
 
 void PickerList::setDataProvider(Ref<ListCollection> collection) {
@@ -21,22 +21,22 @@ void PickerList::setDataProvider(Ref<ListCollection> collection) {
         return;
     if (dataProvider())
         dataProvider()->offAll(this);
-    replacing = true;
-    entries->setDataProvider(collection);
-    entries->setSelectedIndex(0);
-    replacing = false;
+    isReplacingEntries = true;
+    list_->setDataProvider(collection);
+    list_->setSelectedIndex(0);
+    isReplacingEntries = false;
     if (collection)
         collection->on("change", this, &PickerList::onSelected);
     onSelected();
 }
 
 void PickerList::onSelected() {
-    if (replacing)
+    if (isReplacingEntries)
         return;
     invalidate(Flag::Data);
-    if (chosen == selectedItem())
+    if (lastSelectedItem == selectedItem())
         return;
-    chosen = selectedItem();
+    lastSelectedItem = selectedItem();
     // Close the list before "change" is raised. If a listener opens a window, the list no longer receives the
     // end of the tap.
     close();
@@ -47,41 +47,41 @@ void PickerList::open() {
     if (!dataProvider() || dataProvider()->isEmpty())
         return;
     fitList();
-    manager->open(entries.get(), this);
+    popUp_->open(list_.get(), this);
     if (selectedIndex() >= 0)
-        entries->scrollToIndex(selectedIndex());
+        list_->scrollToIndex(selectedIndex());
 }
 
 // Makes the list and all its rows as wide as the longest entry, unless the screen has set another width.
 void PickerList::fitList() {
-    if (entries->hasOwnWidth() && entries->width() != fitted)
+    if (list_->hasFixedWidth() && list_->width() != fittedWidth)
         return;
-    entries->freeWidth();
-    entries->validate();
-    fitted = entries->width();
-    entries->setWidth(fitted);
+    list_->useNaturalWidth();
+    list_->validate();
+    fittedWidth = list_->width();
+    list_->setWidth(fittedWidth);
 }
 
 // A tap on the entry that is already selected closes the list too.
 void PickerList::onListTouch(engine::Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
-    if (touch.endedOver(entries->content()) && !touch.isLostTo(this))
+    if (touch.endedOver(list_->content()) && !touch.isClaimedByOtherThan(this))
         close();
 }
 
 void PickerList::draw() {
-    opener->setLabel(selectedIndex() < 0 ? "" : labelOf(selectedItem(), labelField));
-    opener->validate();
-    setNaturalSize(opener->width(), opener->height());
-    if (hasOwnWidth())
-        opener->setWidth(width());
-    if (hasOwnHeight())
-        opener->setHeight(height());
+    button_->setLabel(selectedIndex() < 0 ? "" : labelOf(selectedItem(), labelField));
+    button_->validate();
+    setNaturalSize(button_->width(), button_->height());
+    if (hasFixedWidth())
+        button_->setWidth(width());
+    if (hasFixedHeight())
+        button_->setHeight(height());
 }
 
 void PickerList::onDispose() {
-    manager->dispose();
-    entries->dispose();
+    popUp_->dispose();
+    list_->dispose();
     Control::onDispose();
 }
 

@@ -21,30 +21,30 @@ public:
     /// `labelField` is the field of an entry that holds its text. Entries that are texts need none.
     explicit PickerList(std::string labelField = {});
 
-    ListCollection* dataProvider() const { return entries->dataProvider(); }
+    ListCollection* dataProvider() const { return list_->dataProvider(); }
     /// Sets the entries and selects the first one. Raises "change" if the selected entry is now a different
     /// one.
     void setDataProvider(Ref<ListCollection> collection);
 
     /// Returns -1 if no entry is selected.
-    int selectedIndex() const { return entries->selectedIndex(); }
-    void setSelectedIndex(int index) { entries->setSelectedIndex(index); }
-    Value selectedItem() const { return entries->selectedItem(); }
+    int selectedIndex() const { return list_->selectedIndex(); }
+    void setSelectedIndex(int index) { list_->setSelectedIndex(index); }
+    Value selectedItem() const { return list_->selectedItem(); }
     template <class T>
     Ref<T> selectedItem() const {
         return selectedItem().as<T>();
     }
-    void setSelectedItem(const Value& item) { entries->setSelectedItem(item); }
+    void setSelectedItem(const Value& item) { list_->setSelectedItem(item); }
 
-    void setCellFactory(CellFactory factory) { entries->setCellFactory(std::move(factory)); }
+    void setCellFactory(CellFactory factory) { list_->setCellFactory(std::move(factory)); }
     /// The parts of the picker. Screens may change their size, their rows and their background.
-    Button& button() { return *opener; }
-    List& list() { return *entries; }
-    PopUpContentManager& popUp() { return *manager; }
+    Button& button() { return *button_; }
+    List& list() { return *list_; }
+    PopUpContentManager& popUp() { return *popUp_; }
 
     void open();
-    void close() { manager->close(); }
-    bool isOpen() const { return manager->isOpen(); }
+    void close() { popUp_->close(); }
+    bool isOpen() const { return popUp_->isOpen(); }
 
 protected:
     void draw() override;
@@ -56,12 +56,12 @@ private:
     void onListTouch(engine::Event& event);
 
     std::string labelField;
-    Ref<Button> opener;
-    Ref<List> entries;
-    Ref<PopUpContentManager> manager;
-    Value chosen;
-    double fitted = -1;
-    bool replacing = false;
+    Ref<Button> button_;
+    Ref<List> list_;
+    Ref<PopUpContentManager> popUp_;
+    Value lastSelectedItem;
+    double fittedWidth = -1;
+    bool isReplacingEntries = false;
 };
 
 }  // namespace kit

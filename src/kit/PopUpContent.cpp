@@ -5,39 +5,39 @@
 
 namespace kit {
 
-void PopUpContentManager::open(Control* shown, DisplayObject* source) {
-    if (content && content != shown)
+void PopUpContentManager::open(Control* newContent, DisplayObject* source) {
+    if (content && content != newContent)
         close();
-    if (watched.get() != shown) {
-        watched = shown;
-        onTapElsewhere(shown, this, &PopUpContentManager::close);
+    if (watchedContent.get() != newContent) {
+        watchedContent = newContent;
+        onTapElsewhere(newContent, this, &PopUpContentManager::close);
     }
-    PopUps::show(shown, {.overlay = PopUps::overlay(), .owner = source});
-    if (!shown->isOnStage())
+    PopUps::show(newContent, {.overlay = PopUps::makeOverlay(), .owner = source});
+    if (!newContent->isOnStage())
         return;
-    content = shown;
-    content->on("removedFromStage", this, &PopUpContentManager::onLeft);
+    content = newContent;
+    content->on("removedFromStage", this, &PopUpContentManager::onContentRemoved);
     layout(*content, source);
 }
 
 void PopUpContentManager::close() {
-    if (const Ref<Control> shown = content)
-        shown->removeFromParent();
+    if (const Ref<Control> openContent = content)
+        openContent->removeFromParent();
 }
 
-void PopUpContentManager::onLeft() {
-    const Ref<Control> shown = std::exchange(content, nullptr);
-    if (!shown)
+void PopUpContentManager::onContentRemoved() {
+    const Ref<Control> closedContent = std::exchange(content, nullptr);
+    if (!closedContent)
         return;
-    shown->off("removedFromStage", this, &PopUpContentManager::onLeft);
+    closedContent->off("removedFromStage", this, &PopUpContentManager::onContentRemoved);
     dispatch("close");
 }
 
-void PopUpContentManager::layout(Control& shown, DisplayObject*) {
-    const engine::Stage& stage = *shown.stage();
-    shown.setMaxWidth(stage.width() - 2 * margin);
-    shown.setMaxHeight(stage.height() - 2 * margin);
-    PopUps::centre(&shown);
+void PopUpContentManager::layout(Control& content, DisplayObject*) {
+    const engine::Stage& stage = *content.stage();
+    content.setMaxWidth(stage.width() - 2 * margin);
+    content.setMaxHeight(stage.height() - 2 * margin);
+    PopUps::centre(&content);
 }
 
 void PopUpContentManager::onDispose() {

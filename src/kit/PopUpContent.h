@@ -24,12 +24,12 @@ protected:
     void onDispose() override;
 
 private:
-    void onLeft();
+    void onContentRemoved();
 
     double margin = 0;
     Ref<Control> content;
     // The content that was opened last. It is remembered because its taps must be watched only once.
-    engine::Weak<Control> watched;
+    engine::Weak<Control> watchedContent;
 };
 
 }  // namespace kit

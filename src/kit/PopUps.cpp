@@ -14,75 +14,76 @@ namespace kit {
 
 namespace {
 
-struct Shown {
+struct OpenPopUp {
     Ref<DisplayObject> popUp;
     /// Null if the pop-up is not modal.
     Ref<DisplayObject> overlay;
-    bool debounced = true;
+    bool isDebounced = true;
     engine::Weak<DisplayObject> owner = {};
 };
 
-class Stack : public engine::Object {
+class PopUpStack : public engine::Object {
 public:
-    void push(const Shown& shown) {
-        entries.push_back(shown);
-        DisplayObject* popUp = shown.popUp.get();
-        popUp->on("removedFromStage", this, &Stack::onLeft);
-        popUp->stage()->on("resize", this, &Stack::fitOverlays);
+    void push(const OpenPopUp& entry) {
+        entries.push_back(entry);
+        DisplayObject* popUp = entry.popUp.get();
+        popUp->on("removedFromStage", this, &PopUpStack::onPopUpRemoved);
+        popUp->stage()->on("resize", this, &PopUpStack::fitOverlays);
         fitOverlays();
     }
 
     void setOwner(const DisplayObject* popUp, DisplayObject* owner) {
-        const auto at = find(popUp);
-        if (at == entries.end())
+        const auto entry = find(popUp);
+        if (entry == entries.end())
             return;
-        at->owner = owner;
+        entry->owner = owner;
         if (owner)
-            owner->on("removedFromStage", this, &Stack::onOwnerLeft);
+            owner->on("removedFromStage", this, &PopUpStack::onOwnerRemoved);
     }
 
-    void drop(const DisplayObject* popUp) {
-        const auto at = find(popUp);
-        if (at == entries.end())
+    void removeEntry(const DisplayObject* popUp) {
+        const auto entry = find(popUp);
+        if (entry == entries.end())
             return;
-        const Shown gone = *at;
-        entries.erase(at);
-        gone.popUp->off("removedFromStage", this, &Stack::onLeft);
-        if (gone.overlay)
-            gone.overlay->dispose();
+        const OpenPopUp removed = *entry;
+        entries.erase(entry);
+        removed.popUp->off("removedFromStage", this, &PopUpStack::onPopUpRemoved);
+        if (removed.overlay)
+            removed.overlay->dispose();
     }
 
-    std::vector<Shown>::iterator find(const DisplayObject* popUp) {
-        return std::find_if(entries.begin(), entries.end(), [&](const Shown& s) { return s.popUp == popUp; });
+    std::vector<OpenPopUp>::iterator find(const DisplayObject* popUp) {
+        return std::find_if(entries.begin(), entries.end(),
+                            [&](const OpenPopUp& s) { return s.popUp == popUp; });
     }
 
     // Returns all pop-ups, the topmost one last. First removes those whose stage was disposed, because they
     // raise no "removedFromStage", and sorts the rest again, because some may have come to the front.
-    std::vector<Shown>& all() {
-        std::erase_if(entries, [](const Shown& shown) {
+    std::vector<OpenPopUp>& sortedEntries() {
+        std::erase_if(entries, [](const OpenPopUp& shown) {
             const bool isGone = !shown.popUp->isOnStage();
             if (isGone && shown.overlay)
                 shown.overlay->dispose();
             return isGone;
         });
-        std::ranges::stable_sort(entries, [](const Shown& lower, const Shown& upper) {
+        std::ranges::stable_sort(entries, [](const OpenPopUp& lower, const OpenPopUp& upper) {
             return isDrawnOver(*upper.popUp, *lower.popUp);
         });
         return entries;
     }
 
 private:
-    void onLeft(engine::Event& event) {
+    void onPopUpRemoved(engine::Event& event) {
         auto* popUp = static_cast<DisplayObject*>(event.currentTarget());
-        const auto gone = find(popUp);
-        if (gone != entries.end() && gone->overlay && gone->debounced)
-            ignoreDoubleClick(gone->overlay->stage());
-        drop(popUp);
+        const auto removed = find(popUp);
+        if (removed != entries.end() && removed->overlay && removed->isDebounced)
+            ignoreDoubleClick(removed->overlay->stage());
+        removeEntry(popUp);
     }
 
-    void onOwnerLeft(engine::Event& event) {
-        const std::vector<Shown> before = entries;
-        for (const Shown& shown : before)
+    void onOwnerRemoved(engine::Event& event) {
+        const std::vector<OpenPopUp> copy = entries;
+        for (const OpenPopUp& shown : copy)
             if (shown.owner && shown.owner.get() == event.currentTarget()) {
                 shown.popUp->dispatch("ownerLeft");
                 shown.popUp->removeFromParent();
@@ -90,23 +91,23 @@ private:
     }
 
     void fitOverlays() {
-        for (const Shown& shown : all())
+        for (const OpenPopUp& shown : sortedEntries())
             if (shown.overlay) {
                 shown.overlay->setWidth(shown.popUp->stage()->width());
                 shown.overlay->setHeight(shown.popUp->stage()->height());
             }
     }
 
-    std::vector<Shown> entries;
+    std::vector<OpenPopUp> entries;
 };
 
-Stack& stack() {
-    static const Ref<Stack> all = make<Stack>();
-    return *all;
+PopUpStack& stack() {
+    static const Ref<PopUpStack> instance = make<PopUpStack>();
+    return *instance;
 }
 
-bool isSeen(const DisplayObject* object) {
-    return !object || (object->isVisible() && isSeen(object->parent()));
+bool isVisibleWithParents(const DisplayObject* object) {
+    return !object || (object->isVisible() && isVisibleWithParents(object->parent()));
 }
 
 engine::Colour overlayColour = 0;
@@ -114,39 +115,39 @@ double overlayAlpha = 0.5;
 
 }  // namespace
 
-void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
-    const Ref<DisplayObject> held(popUp);
-    Container* parent = place.parent ? place.parent : engine::Stage::current();
+void PopUps::show(DisplayObject* popUp, PopUpOptions options) {
+    const Ref<DisplayObject> keepAlive(popUp);
+    Container* parent = options.parent ? options.parent : engine::Stage::current();
     if (!parent || !parent->isOnStage()) {
         engine::log("a pop-up has nowhere to go");
         return;
     }
     const bool isOpening = !isShown(popUp) || parent->stage()->isDebounced(popUp);
-    stack().drop(popUp);
-    if (place.overlay) {
+    stack().removeEntry(popUp);
+    if (options.overlay) {
         const Point corner = parent->fromStage({0, 0});
-        parent->add(place.overlay, corner.x, corner.y);
+        parent->add(options.overlay, corner.x, corner.y);
     }
     parent->add(popUp);
     parent->bringToFront(popUp);
     // A pop-up may close itself while it is added. Then its overlay must not stay.
     if (!popUp->isOnStage()) {
-        if (place.overlay)
-            place.overlay->dispose();
+        if (options.overlay)
+            options.overlay->dispose();
         return;
     }
     if (isOpening)
         rememberOpener(popUp);
-    if (!place.debounced)
-        for (DisplayObject* part : {popUp, place.overlay.get()})
+    if (!options.isDebounced)
+        for (DisplayObject* part : {popUp, options.overlay.get()})
             if (part)
                 parent->stage()->addWaitingCover(part);
-    if (isOpening && place.debounced)
-        for (DisplayObject* part : {popUp, place.overlay.get()})
+    if (isOpening && options.isDebounced)
+        for (DisplayObject* part : {popUp, options.overlay.get()})
             ignoreDoubleClick(part);
-    stack().push({popUp, std::move(place.overlay), place.debounced});
-    stack().setOwner(popUp, place.owner ? place.owner : place.parent);
-    if (place.centred)
+    stack().push({popUp, std::move(options.overlay), options.isDebounced});
+    stack().setOwner(popUp, options.owner ? options.owner : options.parent);
+    if (options.isCentred)
         centre(popUp);
     // For objects that must stay on top of all pop-ups.
     parent->stage()->dispatch("popUpShown");
@@ -160,8 +161,8 @@ void PopUps::hide(DisplayObject* popUp) {
 }
 
 void PopUps::hideAll() {
-    while (!stack().all().empty())
-        Ref<DisplayObject>(stack().all().back().popUp)->removeFromParent();
+    while (!stack().sortedEntries().empty())
+        Ref<DisplayObject>(stack().sortedEntries().back().popUp)->removeFromParent();
 }
 
 void PopUps::setOwner(DisplayObject* popUp, DisplayObject* owner) {
@@ -169,24 +170,24 @@ void PopUps::setOwner(DisplayObject* popUp, DisplayObject* owner) {
 }
 
 bool PopUps::isShown(const DisplayObject* popUp) {
-    const auto end = stack().all().end();
+    const auto end = stack().sortedEntries().end();
     return stack().find(popUp) != end;
 }
 
 std::vector<Ref<DisplayObject>> PopUps::all() {
     std::vector<Ref<DisplayObject>> popUps;
-    for (const Shown& shown : stack().all())
+    for (const OpenPopUp& shown : stack().sortedEntries())
         popUps.push_back(shown.popUp);
     return popUps;
 }
 
 bool PopUps::isCovered(const DisplayObject* object) {
-    const std::vector<Shown>& all = stack().all();
+    const std::vector<OpenPopUp>& all = stack().sortedEntries();
     for (auto shown = all.rbegin(); shown != all.rend(); ++shown) {
         if (!isDrawnOver(*shown->popUp, *object))
             return false;
         // A pop-up in a hidden container does not cover visible objects.
-        if (shown->overlay && (isSeen(shown->popUp.get()) || !isSeen(object)))
+        if (shown->overlay && (isVisibleWithParents(shown->popUp.get()) || !isVisibleWithParents(object)))
             return true;
     }
     return false;
@@ -200,11 +201,11 @@ void PopUps::centre(DisplayObject* popUp) {
                      std::floor((parent->height() - popUp->height()) / 2));
 }
 
-Ref<DisplayObject> PopUps::overlay() {
+Ref<DisplayObject> PopUps::makeOverlay() {
     return make<engine::Quad>(100, 100, overlayColour, overlayAlpha);
 }
 
-void PopUps::setOverlay(engine::Colour colour, double alpha) {
+void PopUps::setOverlayColour(engine::Colour colour, double alpha) {
     overlayColour = colour;
     overlayAlpha = alpha;
 }

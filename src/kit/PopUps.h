@@ -11,15 +11,15 @@
 
 namespace kit {
 
-struct PopUpPlace {
+struct PopUpOptions {
     /// The container that the pop-up is added to. Null: the stage, above all its layers.
     Container* parent = nullptr;
     /// The object that covers everything below the pop-up and makes it modal. Null: the pop-up is not modal.
     Ref<DisplayObject> overlay = nullptr;
-    bool centred = true;
+    bool isCentred = true;
     /// Whether the screen ignores touches for a moment when the pop-up opens or closes. False for pop-ups
     /// that only cover the screen and have no buttons.
-    bool debounced = true;
+    bool isDebounced = true;
     /// The object with which the pop-up is removed. Null: it is removed together with `parent`.
     DisplayObject* owner = nullptr;
 };
@@ -27,9 +27,9 @@ struct PopUpPlace {
 class PopUps {
 public:
     /// Shows a pop-up. If it is already shown, it comes to the front.
-    static void show(DisplayObject* popUp, PopUpPlace place);
+    static void show(DisplayObject* popUp, PopUpOptions options);
     /// Shows a modal pop-up, and darkens the stage below it.
-    static void show(DisplayObject* popUp) { show(popUp, {.overlay = overlay()}); }
+    static void show(DisplayObject* popUp) { show(popUp, {.overlay = makeOverlay()}); }
     /// Removes a pop-up. An object that is not a pop-up stays where it is, and the log gets a message.
     static void hide(DisplayObject* popUp);
     /// Removes all pop-ups, the topmost one first.
@@ -46,8 +46,8 @@ public:
     static void centre(DisplayObject* popUp);
 
     /// Creates the usual overlay, which darkens everything below it.
-    static Ref<DisplayObject> overlay();
-    static void setOverlay(engine::Colour colour, double alpha);
+    static Ref<DisplayObject> makeOverlay();
+    static void setOverlayColour(engine::Colour colour, double alpha);
 };
 
 }  // namespace kit

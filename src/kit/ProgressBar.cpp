@@ -11,7 +11,7 @@ ProgressBar::ProgressBar()
 ProgressBar::~ProgressBar() = default;
 
 void ProgressBar::setValue(double value) {
-    update(this, ratio, value > 0 ? std::min(value, 1.0) : 0.0, Flag::Data);
+    update(this, value_, value > 0 ? std::min(value, 1.0) : 0.0, Flag::Data);
 }
 
 void ProgressBar::setSkins(Skin back, Skin front) {
@@ -25,15 +25,15 @@ void ProgressBar::setInset(double value) {
 
 void ProgressBar::draw() {
     setNaturalSize(backgroundSkin.width(), backgroundSkin.height());
-    backgroundSkin.dress(*background);
-    fillSkin.dress(*fill);
+    backgroundSkin.applyTo(*background);
+    fillSkin.applyTo(*fill);
     background->place(0, 0, width(), height());
     // If the fill is shorter than its two rounded ends together, it is cut off instead of squeezed.
-    const double length = (width() - 2 * inset) * ratio;
-    const double ends = fillSkin.grid.isEmpty() ? 0 : fillSkin.texture->width() - fillSkin.grid.width;
-    fill->place(inset, inset, std::max(length, ends), height() - 2 * inset);
-    fill->setClip(length < ends ? std::optional(Rect{0, 0, length, height()}) : std::nullopt);
-    fill->setVisible(ratio > 0);
+    const double length = (width() - 2 * inset) * value_;
+    const double endsLength = fillSkin.grid.isEmpty() ? 0 : fillSkin.texture->width() - fillSkin.grid.width;
+    fill->place(inset, inset, std::max(length, endsLength), height() - 2 * inset);
+    fill->setClip(length < endsLength ? std::optional(Rect{0, 0, length, height()}) : std::nullopt);
+    fill->setVisible(value_ > 0);
 }
 
 }  // namespace kit

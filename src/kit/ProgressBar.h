@@ -12,7 +12,7 @@ public:
     ~ProgressBar() override;
 
     /// The filled part of the bar, from 0 to 1.
-    double value() const { return ratio; }
+    double value() const { return value_; }
     void setValue(double value);
 
     void setSkins(Skin background, Skin fill);
@@ -23,7 +23,7 @@ protected:
     void draw() override;
 
 private:
-    double ratio = 0;
+    double value_ = 0;
     double inset = 0;
     Skin backgroundSkin;
     Skin fillSkin;

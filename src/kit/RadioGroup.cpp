@@ -10,7 +10,7 @@ void RadioGroup::add(Button* button) {
     button->setToggle(false);
     button->on("triggered", this, &RadioGroup::onTap);
     button->setSelected(false);
-    if (selected < 0)
+    if (selectedIndex_ < 0)
         setSelectedIndex(0);
 }
 
@@ -18,7 +18,7 @@ void RadioGroup::clear() {
     for (const auto& button : buttons)
         button->offAll(this);
     buttons.clear();
-    selected = -1;
+    selectedIndex_ = -1;
 }
 
 Button* RadioGroup::at(int index) const {
@@ -28,13 +28,13 @@ Button* RadioGroup::at(int index) const {
 void RadioGroup::setSelectedIndex(int index) {
     if (!at(index))
         index = buttons.empty() ? -1 : 0;
-    if (selected == index)
+    if (selectedIndex_ == index)
         return;
-    if (Button* last = at(selected))
-        last->setSelected(false);
-    selected = index;
-    if (Button* next = at(selected))
-        next->setSelected(true);
+    if (Button* oldButton = at(selectedIndex_))
+        oldButton->setSelected(false);
+    selectedIndex_ = index;
+    if (Button* newButton = at(selectedIndex_))
+        newButton->setSelected(true);
     dispatch("change");
 }
 

@@ -13,8 +13,8 @@ public:
     /// The first button added is selected.
     void add(Button* button);
     template <class T>
-    void add(std::initializer_list<Ref<T>> several) {
-        for (const auto& button : several)
+    void add(std::initializer_list<Ref<T>> newButtons) {
+        for (const auto& button : newButtons)
             add(button.get());
     }
     void clear();
@@ -23,7 +23,7 @@ public:
     Button* at(int index) const;
 
     /// The index of the selected button, or -1 if the group is empty.
-    int selectedIndex() const { return selected; }
+    int selectedIndex() const { return selectedIndex_; }
     /// An index without a button selects the first one.
     void setSelectedIndex(int index);
 
@@ -31,7 +31,7 @@ private:
     void onTap(engine::Event& event);
 
     std::vector<Ref<Button>> buttons;
-    int selected = -1;
+    int selectedIndex_ = -1;
 };
 
 }  // namespace kit

@@ -12,143 +12,144 @@ constexpr double ELASTICITY = 0.4;
 constexpr double SPRING_SECONDS = 0.35;
 constexpr double PAGE_SECONDS = 0.3;
 // A finger that is slower than this, in pixels per second, does not throw the content.
-constexpr double SLOWEST_THROW = 80;
+constexpr double MIN_THROW_SPEED = 80;
 // A throw goes as far as the content would move in this time at the speed of the finger.
 constexpr double THROW_SECONDS = 0.4;
 // How far a throw may go beyond the edges, as a fraction of the visible length.
-constexpr double FURTHEST_SWING = 0.12;
+constexpr double MAX_SWING_FRACTION = 0.12;
 
 }  // namespace
 
-double ScrollAxis::inside(double target) const {
-    return std::clamp(target, 0.0, greatest);
+double ScrollAxis::withinEdges(double target) const {
+    return std::clamp(target, 0.0, maximum_);
 }
 
-void ScrollAxis::setExtent(double content, double view) {
-    const bool toEnd = isMoving() && to == greatest;
-    greatest = std::max(0.0, content - view);
-    window = view;
+void ScrollAxis::setLengths(double content, double view) {
+    const bool endsAtMaximum = isMoving() && glideEnd == maximum_;
+    maximum_ = std::max(0.0, content - view);
+    view_ = view;
     if (isMoving())
-        to = toEnd ? greatest : std::min(to, greatest);
-    else if (!held)
-        place = inside(place);
+        glideEnd = endsAtMaximum ? maximum_ : std::min(glideEnd, maximum_);
+    else if (!isGrabbed_)
+        position_ = withinEdges(position_);
 }
 
 void ScrollAxis::shift(double distance) {
-    place += distance;
-    lastPlace += distance;
-    gripPlace += distance;
-    from += distance;
-    to += distance;
+    position_ += distance;
+    lastPosition += distance;
+    positionAtGrab += distance;
+    glideStart += distance;
+    glideEnd += distance;
 }
 
 void ScrollAxis::grab(double finger) {
     stop();
-    held = true;
-    gripFinger = finger;
+    isGrabbed_ = true;
+    fingerAtGrab = finger;
     // The position that the content would have if it followed the finger fully, also beyond the edges.
-    const double beyond = place - inside(place);
-    gripPlace = inside(place) + beyond / ELASTICITY;
-    lastPlace = place;
+    const double distanceBeyondEdge = position_ - withinEdges(position_);
+    positionAtGrab = withinEdges(position_) + distanceBeyondEdge / ELASTICITY;
+    lastPosition = position_;
     velocity = 0;
 }
 
 void ScrollAxis::drag(double finger) {
-    if (!held)
+    if (!isGrabbed_)
         return;
-    const double loose = gripPlace + gripFinger - finger;
-    place = inside(loose) + (loose - inside(loose)) * ELASTICITY;
+    const double freePosition = positionAtGrab + fingerAtGrab - finger;
+    position_ = withinEdges(freePosition) + (freePosition - withinEdges(freePosition)) * ELASTICITY;
 }
 
 void ScrollAxis::release(bool onPages) {
-    if (!held)
+    if (!isGrabbed_)
         return;
-    held = false;
-    thrown = true;
-    if (place != inside(place)) {
-        glide(inside(place), SPRING_SECONDS);
+    isGrabbed_ = false;
+    wasThrown = true;
+    if (position_ != withinEdges(position_)) {
+        startGlide(withinEdges(position_), SPRING_SECONDS);
     } else if (onPages) {
-        glide(pageAfterThrow(), PAGE_SECONDS);
-    } else if (std::abs(velocity) > SLOWEST_THROW) {
-        const double swing = window * FURTHEST_SWING;
-        const double target = std::clamp(place + velocity * THROW_SECONDS, -swing, greatest + swing);
+        startGlide(pageAfterThrow(), PAGE_SECONDS);
+    } else if (std::abs(velocity) > MIN_THROW_SPEED) {
+        const double maxSwing = view_ * MAX_SWING_FRACTION;
+        const double target =
+            std::clamp(position_ + velocity * THROW_SECONDS, -maxSwing, maximum_ + maxSwing);
         // The movement begins at three times its average speed. With this duration, it begins exactly as fast
         // as the finger was.
-        glide(target, 3 * (target - place) / velocity);
+        startGlide(target, 3 * (target - position_) / velocity);
     }
 }
 
 double ScrollAxis::pageAfterThrow() const {
-    const double start = std::round(inside(gripPlace) / window);
-    double next = std::round(place / window);
-    if (std::abs(velocity) > SLOWEST_THROW)
-        next = velocity > 0 ? std::floor(place / window) + 1 : std::ceil(place / window) - 1;
-    return inside(std::clamp(next, start - 1, start + 1) * window);
+    const double startPage = std::round(withinEdges(positionAtGrab) / view_);
+    double nextPage = std::round(position_ / view_);
+    if (std::abs(velocity) > MIN_THROW_SPEED)
+        nextPage = velocity > 0 ? std::floor(position_ / view_) + 1 : std::ceil(position_ / view_) - 1;
+    return withinEdges(std::clamp(nextPage, startPage - 1, startPage + 1) * view_);
 }
 
 void ScrollAxis::jumpTo(double target) {
     stop();
-    place = inside(target);
+    position_ = withinEdges(target);
 }
 
 void ScrollAxis::glideTo(double target, double seconds) {
-    held = false;
-    thrown = false;
+    isGrabbed_ = false;
+    wasThrown = false;
     if (seconds > 0)
-        glide(std::clamp(target, -window, greatest), seconds);
+        startGlide(std::clamp(target, -view_, maximum_), seconds);
     else
         jumpTo(target);
 }
 
-void ScrollAxis::glide(double target, double seconds) {
-    from = place;
-    to = target;
-    time = 0;
-    duration = to == from ? 0 : std::max(seconds, 0.001);
+void ScrollAxis::startGlide(double target, double seconds) {
+    glideStart = position_;
+    glideEnd = target;
+    glideTime = 0;
+    glideSeconds = glideEnd == glideStart ? 0 : std::max(seconds, 0.001);
 }
 
 void ScrollAxis::stop() {
-    held = false;
-    duration = 0;
+    isGrabbed_ = false;
+    glideSeconds = 0;
 }
 
 double ScrollAxis::destination() const {
-    return inside(isMoving() ? to : place);
+    return withinEdges(isMoving() ? glideEnd : position_);
 }
 
 int ScrollAxis::pageCount() const {
-    return window > 0 ? std::max(1, static_cast<int>(std::ceil(extent() / window - 0.001))) : 1;
+    return view_ > 0 ? std::max(1, static_cast<int>(std::ceil(contentLength() / view_ - 0.001))) : 1;
 }
 
-int ScrollAxis::page() const {
-    const double goal = destination();
+int ScrollAxis::pageIndex() const {
+    const double target = destination();
     // The last page may be shorter than the others.
-    if (window <= 0 || (greatest > 0 && goal > greatest - 0.5))
+    if (view_ <= 0 || (maximum_ > 0 && target > maximum_ - 0.5))
         return pageCount() - 1;
-    return static_cast<int>(std::round(goal / window));
+    return static_cast<int>(std::round(target / view_));
 }
 
 bool ScrollAxis::advance(double seconds) {
-    if (held) {
+    if (isGrabbed_) {
         if (seconds > 0)
-            velocity = 0.4 * velocity + 0.6 * (place - lastPlace) / seconds;
-        lastPlace = place;
+            velocity = 0.4 * velocity + 0.6 * (position_ - lastPosition) / seconds;
+        lastPosition = position_;
         return false;
     }
     if (!isMoving())
         return false;
-    const double before = place;
-    time += seconds;
-    if (time < duration) {
-        const double left = 1 - time / duration;
-        place = to + (from - to) * left * left * left;
-        return place != before;
+    const double before = position_;
+    glideTime += seconds;
+    if (glideTime < glideSeconds) {
+        const double remaining = 1 - glideTime / glideSeconds;
+        position_ = glideEnd + (glideStart - glideEnd) * remaining * remaining * remaining;
+        return position_ != before;
     }
-    place = to;
-    duration = 0;
-    if (place != inside(place))
-        glide(inside(place), SPRING_SECONDS);
-    return place != before;
+    position_ = glideEnd;
+    glideSeconds = 0;
+    if (position_ != withinEdges(position_))
+        startGlide(withinEdges(position_), SPRING_SECONDS);
+    return position_ != before;
 }
 
 }  // namespace kit

@@ -8,16 +8,16 @@ namespace kit {
 /// times in seconds.
 class ScrollAxis {
 public:
-    double position() const { return place; }
+    double position() const { return position_; }
     /// The scroll position at the end of the content.
-    double maximum() const { return greatest; }
+    double maximum() const { return maximum_; }
     /// The length of the visible part.
-    double view() const { return window; }
+    double view() const { return view_; }
     /// The length of the whole content, but at least that of the visible part.
-    double extent() const { return greatest + window; }
+    double contentLength() const { return maximum_ + view_; }
 
     /// Sets the length of the content and of the visible part. A position beyond the new end becomes the end.
-    void setExtent(double content, double view);
+    void setLengths(double content, double view);
     /// Call this when the content before the visible part has grown by `distance`. The visible part then
     /// keeps its position on the screen.
     void shift(double distance);
@@ -28,7 +28,7 @@ public:
     /// The finger has lifted. The content moves on with the speed of the finger and comes to rest inside the
     /// edges; if `onPages` is true, at the start of a page.
     void release(bool onPages);
-    bool isGrabbed() const { return held; }
+    bool isGrabbed() const { return isGrabbed_; }
 
     /// Moves to `target` immediately, but not beyond the edges.
     void jumpTo(double target);
@@ -36,39 +36,39 @@ public:
     /// start, the content moves there and springs back.
     void glideTo(double target, double seconds);
     void stop();
-    bool isMoving() const { return duration > 0; }
+    bool isMoving() const { return glideSeconds > 0; }
     /// Returns whether the content still moves because a finger has thrown it.
-    bool isThrown() const { return isMoving() && thrown; }
+    bool isThrown() const { return isMoving() && wasThrown; }
     /// The position where the movement will end.
     double destination() const;
 
     int pageCount() const;
     /// The index of the current page. During a movement, this is the page where it will end.
-    int page() const;
+    int pageIndex() const;
 
     /// Continues the movement. Returns whether the position has changed.
     bool advance(double seconds);
 
 private:
-    double inside(double target) const;
-    void glide(double target, double seconds);
+    double withinEdges(double target) const;
+    void startGlide(double target, double seconds);
     double pageAfterThrow() const;
 
-    double place = 0;
-    double greatest = 0;
-    double window = 0;
+    double position_ = 0;
+    double maximum_ = 0;
+    double view_ = 0;
 
-    bool held = false;
-    double gripFinger = 0;
-    double gripPlace = 0;
-    double lastPlace = 0;
+    bool isGrabbed_ = false;
+    double fingerAtGrab = 0;
+    double positionAtGrab = 0;
+    double lastPosition = 0;
     double velocity = 0;
 
-    bool thrown = false;
-    double from = 0;
-    double to = 0;
-    double time = 0;
-    double duration = 0;
+    bool wasThrown = false;
+    double glideStart = 0;
+    double glideEnd = 0;
+    double glideTime = 0;
+    double glideSeconds = 0;
 };
 
 }  // namespace kit

@@ -10,13 +10,13 @@ namespace kit {
 namespace {
 
 // If a finger moves further than this, in pixels, it scrolls instead of pressing a button.
-constexpr double SLIP = 10;
+constexpr double MIN_DRAG_DISTANCE = 10;
 // How far, and how fast, one notch of the mouse wheel scrolls.
-constexpr double NOTCH = 80, NOTCH_SECONDS = 0.15;
+constexpr double NOTCH_DISTANCE = 80, NOTCH_SECONDS = 0.15;
 constexpr double BAR_MARGIN = 4;
-constexpr double SHORTEST_BAR = 10;
+constexpr double MIN_BAR_LENGTH = 10;
 // The size that layouts get if the container has no fixed size and grows with its content.
-constexpr double BOUNDLESS = 1e6;
+constexpr double UNLIMITED_SIZE = 1e6;
 
 }  // namespace
 
@@ -36,28 +36,28 @@ private:
 };
 
 ScrollContainer::ScrollContainer(Ref<Layout> layout)
-    : inner(make<Container>()), arrangement(std::move(layout)) {
-    Control::insert(inner.get(), 0);
+    : content_(make<Container>()), layout_(std::move(layout)) {
+    Control::insert(content_.get(), 0);
     on("touch", this, &ScrollContainer::onTouch);
-    on("removedFromStage", this, &ScrollContainer::letGo);
+    on("removedFromStage", this, &ScrollContainer::releaseTouch);
     on("wheel", this, [this](engine::Event& event) {
         const ScrollAxis& axis = pageAxis();
-        if (axis.maximum() <= 0.5 || !canDrag(axis, &axis == &across ? policyX : policyY))
+        if (axis.maximum() <= 0.5 || !canDrag(axis, &axis == &axisX ? scrollingX_ : scrollingY_))
             return;
         event.stopPropagation();
         const double notches = event.data.toReal();
-        if (snaps() && !isScrolling() && notches != 0)
+        if (snapsToPages() && !isScrolling() && notches != 0)
             return scrollToPage(pageIndex() + (notches > 0 ? 1 : -1), 2 * NOTCH_SECONDS);
-        if (snaps())
+        if (snapsToPages())
             return;
-        const double place = std::clamp(axis.destination() + notches * NOTCH, 0.0, axis.maximum());
-        &axis == &across ? scrollTo(place, scrollY(), NOTCH_SECONDS)
-                         : scrollTo(scrollX(), place, NOTCH_SECONDS);
+        const double target = std::clamp(axis.destination() + notches * NOTCH_DISTANCE, 0.0, axis.maximum());
+        &axis == &axisX ? scrollTo(target, scrollY(), NOTCH_SECONDS)
+                        : scrollTo(scrollX(), target, NOTCH_SECONDS);
     });
 }
 
 void ScrollContainer::insert(DisplayObject* child, int) {
-    inner->add(child);
+    content_->add(child);
     child->on("resize", this, &ScrollContainer::onChildResized);
     invalidate(Flag::Layout);
 }
@@ -67,7 +67,7 @@ void ScrollContainer::onChildResized() {
 }
 
 void ScrollContainer::setLayout(Ref<Layout> layout) {
-    update(this, arrangement, std::move(layout), Flag::Layout);
+    update(this, layout_, std::move(layout), Flag::Layout);
 }
 
 void ScrollContainer::setPadding(double x, double y) {
@@ -75,13 +75,13 @@ void ScrollContainer::setPadding(double x, double y) {
 }
 
 void ScrollContainer::setBackground(Ref<DisplayObject> background) {
-    if (backdrop == background)
+    if (backgroundObject == background)
         return;
-    if (backdrop)
-        backdrop->removeFromParent();
-    backdrop = std::move(background);
-    if (backdrop)
-        Control::insert(backdrop.get(), 0);
+    if (backgroundObject)
+        backgroundObject->removeFromParent();
+    backgroundObject = std::move(background);
+    if (backgroundObject)
+        Control::insert(backgroundObject.get(), 0);
     invalidate(Flag::Styles);
 }
 
@@ -95,14 +95,14 @@ void ScrollContainer::setScrollBars(ThumbMaker horizontal, ThumbMaker vertical) 
 }
 
 void ScrollContainer::setScrollBarsVisible(bool visible) {
-    update(this, barsVisible, visible, Flag::Styles);
+    update(this, areBarsVisible, visible, Flag::Styles);
 }
 
 void ScrollContainer::setScrolling(Scrolling x, Scrolling y) {
-    policyX = x;
-    policyY = y;
-    if (followed && !canDrag(across, policyX) && !canDrag(down, policyY))
-        letGo();
+    scrollingX_ = x;
+    scrollingY_ = y;
+    if (followedTouch && !canDrag(axisX, scrollingX_) && !canDrag(axisY, scrollingY_))
+        releaseTouch();
 }
 
 // Layout ------------------------------------------------------------------------------------------------
@@ -112,83 +112,83 @@ Point ScrollContainer::viewSize() const {
 }
 
 void ScrollContainer::draw() {
-    const auto room = [](bool known, double size) { return known ? size : BOUNDLESS; };
+    const auto availableSize = [](bool isFixed, double size) { return isFixed ? size : UNLIMITED_SIZE; };
     const Point view = viewSize();
-    Point extent = arrange({room(hasOwnWidth(), view.x), room(hasOwnHeight(), view.y)});
+    Point extent = arrange({availableSize(hasFixedWidth(), view.x), availableSize(hasFixedHeight(), view.y)});
     setNaturalSize(extent.x + 2 * padding.x, extent.y + 2 * padding.y);
-    if (!hasOwnWidth() || !hasOwnHeight())
+    if (!hasFixedWidth() || !hasFixedHeight())
         extent = arrange(viewSize());
 
-    const Point before{across.extent(), down.extent()};
-    across.setExtent(extent.x, viewSize().x);
-    down.setExtent(extent.y, viewSize().y);
-    extentChanged |= before != Point{across.extent(), down.extent()};
-    if (backdrop)
-        backdrop->place(0, 0, width(), height());
-    showPlace();
+    const Point before{axisX.contentLength(), axisY.contentLength()};
+    axisX.setLengths(extent.x, viewSize().x);
+    axisY.setLengths(extent.y, viewSize().y);
+    hasExtentChanged |= before != Point{axisX.contentLength(), axisY.contentLength()};
+    if (backgroundObject)
+        backgroundObject->place(0, 0, width(), height());
+    placeContent();
 }
 
 Point ScrollContainer::arrange(Point view) {
-    const auto& children = inner->children();
-    if (!arrangement) {
-        const Rect bounds = inner->contentBounds();
+    const auto& children = content_->children();
+    if (!layout_) {
+        const Rect bounds = content_->contentBounds();
         return {std::max(0.0, bounds.right()), std::max(0.0, bounds.bottom())};
     }
     std::vector<Point> sizes;
     for (const auto& child : children) {
-        if (arrangement->stretchesWidth() && view.x < BOUNDLESS)
+        if (layout_->stretchesWidth() && view.x < UNLIMITED_SIZE)
             child->setWidth(view.x);
         child->validate();
         sizes.push_back({child->width(), child->height()});
     }
-    arrangement->arrange(sizes, view);
+    layout_->arrange(sizes, view);
     for (std::size_t i = 0; i < children.size(); ++i) {
-        const Rect place = arrangement->place(static_cast<int>(i));
-        children[i]->place(place.x, place.y);
+        const Rect bounds = layout_->boundsOf(static_cast<int>(i));
+        children[i]->place(bounds.x, bounds.y);
     }
-    return arrangement->extent();
+    return layout_->totalSize();
 }
 
 // Raises "scroll" after the layout, because listeners may change the content again.
 void ScrollContainer::validate() {
     Control::validate();
-    if (std::exchange(extentChanged, false))
+    if (std::exchange(hasExtentChanged, false))
         dispatch("scroll");
 }
 
 void ScrollContainer::shiftBy(double x, double y) {
-    across.shift(x);
-    down.shift(y);
+    axisX.shift(x);
+    axisY.shift(y);
 }
 
-void ScrollContainer::showPlace() {
+void ScrollContainer::placeContent() {
     const Point view = viewSize();
-    inner->place(padding.x - scrollX(), padding.y - scrollY());
+    content_->place(padding.x - scrollX(), padding.y - scrollY());
     // In a direction without scrolling, the content may reach into the padding. So the frame of a selected
     // cell is not cut off.
-    const double roomX = across.maximum() > 0 ? 0 : std::max(0.0, padding.x);
-    const double roomY = down.maximum() > 0 ? 0 : std::max(0.0, padding.y);
-    inner->setClip(Rect{scrollX() - roomX, scrollY() - roomY, view.x + 2 * roomX, view.y + 2 * roomY});
-    showBar(barX, makeBarX, across);
-    showBar(barY, makeBarY, down);
+    const double extraX = axisX.maximum() > 0 ? 0 : std::max(0.0, padding.x);
+    const double extraY = axisY.maximum() > 0 ? 0 : std::max(0.0, padding.y);
+    content_->setClip(Rect{scrollX() - extraX, scrollY() - extraY, view.x + 2 * extraX, view.y + 2 * extraY});
+    updateBar(barX, makeBarX, axisX);
+    updateBar(barY, makeBarY, axisY);
 }
 
-void ScrollContainer::showBar(Ref<DisplayObject>& bar, const ThumbMaker& make, const ScrollAxis& axis) {
-    const bool needed = barsVisible && make && axis.maximum() > 0.5;
-    if (needed && !bar) {
+void ScrollContainer::updateBar(Ref<DisplayObject>& bar, const ThumbMaker& make, const ScrollAxis& axis) {
+    const bool isNeeded = areBarsVisible && make && axis.maximum() > 0.5;
+    if (isNeeded && !bar) {
         bar = make();
         bar->setTouchable(false);
         Control::insert(bar.get(), count());
     }
     if (bar)
-        bar->setVisible(needed);
-    if (!needed)
+        bar->setVisible(isNeeded);
+    if (!isNeeded)
         return;
-    const double track = axis.view() - 2 * BAR_MARGIN;
-    const double length = std::max(SHORTEST_BAR, track * axis.view() / axis.extent());
-    const double part = std::clamp(axis.position() / axis.maximum(), 0.0, 1.0);
-    const double start = BAR_MARGIN + part * (track - length);
-    if (&axis == &across) {
+    const double trackLength = axis.view() - 2 * BAR_MARGIN;
+    const double length = std::max(MIN_BAR_LENGTH, trackLength * axis.view() / axis.contentLength());
+    const double positionFraction = std::clamp(axis.position() / axis.maximum(), 0.0, 1.0);
+    const double start = BAR_MARGIN + positionFraction * (trackLength - length);
+    if (&axis == &axisX) {
         bar->setWidth(length);
         bar->place(padding.x + start, height() - bar->height() - BAR_MARGIN);
     } else {
@@ -203,9 +203,9 @@ void ScrollContainer::scrollTo(double x, double y, double seconds) {
     // Lay out new content first, so that its size counts.
     if (isInitialized())
         validate();
-    across.glideTo(x, seconds);
-    down.glideTo(y, seconds);
-    moved();
+    axisX.glideTo(x, seconds);
+    axisY.glideTo(y, seconds);
+    onPositionChanged();
     if (isScrolling())
         startMotion();
 }
@@ -225,29 +225,29 @@ void ScrollContainer::scrollToPage(int index, double seconds) {
         validate();
     const ScrollAxis& axis = pageAxis();
     const double target = std::clamp(index, 0, axis.pageCount() - 1) * axis.view();
-    if (&axis == &across)
-        scrollTo(target, down.destination(), seconds);
+    if (&axis == &axisX)
+        scrollTo(target, axisY.destination(), seconds);
     else
-        scrollTo(across.destination(), target, seconds);
+        scrollTo(axisX.destination(), target, seconds);
 }
 
 bool ScrollContainer::isScrolling() const {
-    return across.isMoving() || down.isMoving() || across.isGrabbed() || down.isGrabbed();
+    return axisX.isMoving() || axisY.isMoving() || axisX.isGrabbed() || axisY.isGrabbed();
 }
 
 const ScrollAxis& ScrollContainer::pageAxis() const {
-    const Pages pages = arrangement ? arrangement->pages() : Pages::None;
+    const Pages pages = layout_ ? layout_->pages() : Pages::None;
     if (pages != Pages::None)
-        return pages == Pages::Across ? across : down;
-    return across.maximum() > down.maximum() ? across : down;
+        return pages == Pages::Across ? axisX : axisY;
+    return axisX.maximum() > axisY.maximum() ? axisX : axisY;
 }
 
-bool ScrollContainer::snaps() const {
-    return arrangement && arrangement->pages() != Pages::None;
+bool ScrollContainer::snapsToPages() const {
+    return layout_ && layout_->pages() != Pages::None;
 }
 
-void ScrollContainer::moved() {
-    showPlace();
+void ScrollContainer::onPositionChanged() {
+    placeContent();
     onScrolled();
     dispatch("scroll");
 }
@@ -261,67 +261,68 @@ bool ScrollContainer::canDrag(const ScrollAxis& axis, Scrolling policy) const {
 // The rest of the touch is followed on the stage, because the cell under the finger may be removed meanwhile.
 void ScrollContainer::onTouch(engine::Event& event) {
     engine::Touch& touch = engine::Touch::of(event);
-    if (!touch.began() || followed || touch.isLostTo(this))
+    if (!touch.began() || followedTouch || touch.isClaimedByOtherThan(this))
         return;
-    if (!canDrag(across, policyX) && !canDrag(down, policyY))
+    if (!canDrag(axisX, scrollingX_) && !canDrag(axisY, scrollingY_))
         return;
-    followed = &touch;
+    followedTouch = &touch;
     stage()->on("touch", this, &ScrollContainer::onStageTouch);
     // This touch stops a moving list, so it must not press the button that happens to be under the finger.
-    if ((across.isThrown() || down.isThrown()) && touch.claim(this)) {
-        across.grab(touch.in(*this).x);
-        down.grab(touch.in(*this).y);
+    if ((axisX.isThrown() || axisY.isThrown()) && touch.claim(this)) {
+        axisX.grab(touch.positionIn(*this).x);
+        axisY.grab(touch.positionIn(*this).y);
     }
 }
 
 void ScrollContainer::onStageTouch(engine::Event& event) {
     engine::Touch& touch = engine::Touch::of(event);
-    if (&touch != followed)
+    if (&touch != followedTouch)
         return;
-    if (touch.isLostTo(this) || touch.ended()) {
-        letGo();
+    if (touch.isClaimedByOtherThan(this) || touch.ended()) {
+        releaseTouch();
         return;
     }
     if (!touch.moved())
         return;
-    if (!across.isGrabbed() && !down.isGrabbed())
+    if (!axisX.isGrabbed() && !axisY.isGrabbed())
         tryDrag(touch);
-    if (!across.isGrabbed() && !down.isGrabbed())
+    if (!axisX.isGrabbed() && !axisY.isGrabbed())
         return;
-    const Point finger = touch.in(*this);
-    across.drag(finger.x);
-    down.drag(finger.y);
-    moved();
+    const Point finger = touch.positionIn(*this);
+    axisX.drag(finger.x);
+    axisY.drag(finger.y);
+    onPositionChanged();
 }
 
 // Begins to scroll if the finger moves mainly in a direction in which this container scrolls. So a list
 // inside another list can scroll in its own direction. After a longer way, any direction is enough.
 void ScrollContainer::tryDrag(engine::Touch& touch) {
-    const Point finger = touch.in(*this);
-    const Point way = finger - fromStage(touch.start());
-    const auto wants = [](double along, double beside) {
-        return std::abs(along) > SLIP && (std::abs(along) >= std::abs(beside) || std::abs(along) > 3 * SLIP);
+    const Point finger = touch.positionIn(*this);
+    const Point movement = finger - fromStage(touch.start());
+    const auto isDragged = [](double along, double beside) {
+        return std::abs(along) > MIN_DRAG_DISTANCE &&
+               (std::abs(along) >= std::abs(beside) || std::abs(along) > 3 * MIN_DRAG_DISTANCE);
     };
-    const bool sideways = canDrag(across, policyX) && wants(way.x, way.y);
-    const bool upright = canDrag(down, policyY) && wants(way.y, way.x);
-    if ((!sideways && !upright) || !touch.claim(this))
+    const bool dragsX = canDrag(axisX, scrollingX_) && isDragged(movement.x, movement.y);
+    const bool dragsY = canDrag(axisY, scrollingY_) && isDragged(movement.y, movement.x);
+    if ((!dragsX && !dragsY) || !touch.claim(this))
         return;
     // Only the first pixels of the movement don't scroll, even if the finger came far in one step.
-    if (canDrag(across, policyX))
-        across.grab(finger.x - way.x + std::clamp(way.x, -SLIP, SLIP));
-    if (canDrag(down, policyY))
-        down.grab(finger.y - way.y + std::clamp(way.y, -SLIP, SLIP));
+    if (canDrag(axisX, scrollingX_))
+        axisX.grab(finger.x - movement.x + std::clamp(movement.x, -MIN_DRAG_DISTANCE, MIN_DRAG_DISTANCE));
+    if (canDrag(axisY, scrollingY_))
+        axisY.grab(finger.y - movement.y + std::clamp(movement.y, -MIN_DRAG_DISTANCE, MIN_DRAG_DISTANCE));
     startMotion();
 }
 
-void ScrollContainer::letGo() {
-    if (!followed)
+void ScrollContainer::releaseTouch() {
+    if (!followedTouch)
         return;
-    followed = nullptr;
+    followedTouch = nullptr;
     if (engine::Stage* stage = this->stage())
         stage->off("touch", this, &ScrollContainer::onStageTouch);
-    across.release(snaps() && &pageAxis() == &across);
-    down.release(snaps() && &pageAxis() == &down);
+    axisX.release(snapsToPages() && &pageAxis() == &axisX);
+    axisY.release(snapsToPages() && &pageAxis() == &axisY);
 }
 
 void ScrollContainer::startMotion() {
@@ -332,9 +333,9 @@ void ScrollContainer::startMotion() {
 }
 
 void ScrollContainer::advance(double seconds) {
-    const bool movedAcross = across.advance(seconds), movedDown = down.advance(seconds);
+    const bool movedAcross = axisX.advance(seconds), movedDown = axisY.advance(seconds);
     if (movedAcross || movedDown)
-        moved();
+        onPositionChanged();
     if (isScrolling())
         return;
     motion = nullptr;

@@ -21,10 +21,10 @@ public:
     /// Without a layout, the children keep their positions.
     explicit ScrollContainer(Ref<Layout> layout = nullptr);
 
-    double scrollX() const { return across.position(); }
-    double scrollY() const { return down.position(); }
-    double maxScrollX() const { return across.maximum(); }
-    double maxScrollY() const { return down.maximum(); }
+    double scrollX() const { return axisX.position(); }
+    double scrollY() const { return axisY.position(); }
+    double maxScrollX() const { return axisX.maximum(); }
+    double maxScrollY() const { return axisY.maximum(); }
     /// Scrolls to a position. A position beyond the end means the end. If `seconds` is not 0, the content can
     /// also move to a position before the start, from where it springs back.
     void scrollTo(double x, double y, double seconds = 0);
@@ -34,15 +34,15 @@ public:
 
     /// Each page is as large as the visible part. There is at least one page. If the layout has pages,
     /// scrolling ends at the start of a page.
-    int pageIndex() const { return pageAxis().page(); }
+    int pageIndex() const { return pageAxis().pageIndex(); }
     int pageCount() const { return pageAxis().pageCount(); }
     void scrollToPage(int index, double seconds = 0);
 
     void setScrolling(Scrolling both) { setScrolling(both, both); }
     void setScrolling(Scrolling x, Scrolling y);
-    Scrolling scrollingY() const { return policyY; }
+    Scrolling scrollingY() const { return scrollingY_; }
 
-    Layout* layout() const { return arrangement.get(); }
+    Layout* layout() const { return layout_.get(); }
     void setLayout(Ref<Layout> layout);
     /// Sets the space between the edges of the container and the visible part.
     void setPadding(double x, double y);
@@ -57,14 +57,14 @@ public:
 
     /// The container that is moved when the player scrolls. All children that are added to this control are
     /// put into it.
-    Container& content() const { return *inner; }
+    Container& content() const { return *content_; }
     template <class T>
     Ref<T> addAt(Ref<T> child, int index) {
-        return inner->addAt(std::move(child), index);
+        return content_->addAt(std::move(child), index);
     }
-    void remove(DisplayObject* child) { inner->remove(child); }
-    void removeAll() { inner->removeAll(); }
-    void clear() { inner->clear(); }
+    void remove(DisplayObject* child) { content_->remove(child); }
+    void removeAll() { content_->removeAll(); }
+    void clear() { content_->disposeChildren(); }
 
     void validate() override;
 
@@ -86,39 +86,39 @@ private:
     class Motion;
 
     const ScrollAxis& pageAxis() const;
-    bool snaps() const;
+    bool snapsToPages() const;
     bool canDrag(const ScrollAxis& axis, Scrolling policy) const;
 
     void onChildResized();
     void onTouch(engine::Event& event);
     void onStageTouch(engine::Event& event);
     void tryDrag(engine::Touch& touch);
-    void letGo();
+    void releaseTouch();
     void startMotion();
     void advance(double seconds);
 
-    void moved();
-    void showPlace();
-    void showBar(Ref<DisplayObject>& bar, const ThumbMaker& make, const ScrollAxis& axis);
+    void onPositionChanged();
+    void placeContent();
+    void updateBar(Ref<DisplayObject>& bar, const ThumbMaker& make, const ScrollAxis& axis);
 
-    Ref<Container> inner;
-    Ref<Layout> arrangement;
-    Ref<DisplayObject> backdrop;
+    Ref<Container> content_;
+    Ref<Layout> layout_;
+    Ref<DisplayObject> backgroundObject;
     Ref<DisplayObject> barX;
     Ref<DisplayObject> barY;
     ThumbMaker makeBarX;
     ThumbMaker makeBarY;
-    bool barsVisible = true;
+    bool areBarsVisible = true;
     Point padding;
 
-    ScrollAxis across;
-    ScrollAxis down;
-    Scrolling policyX = Scrolling::Auto;
-    Scrolling policyY = Scrolling::Auto;
+    ScrollAxis axisX;
+    ScrollAxis axisY;
+    Scrolling scrollingX_ = Scrolling::Auto;
+    Scrolling scrollingY_ = Scrolling::Auto;
 
-    Ref<engine::Touch> followed;
+    Ref<engine::Touch> followedTouch;
     Ref<engine::Animated> motion;
-    bool extentChanged = false;
+    bool hasExtentChanged = false;
 };
 
 }  // namespace kit

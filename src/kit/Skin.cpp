@@ -16,15 +16,15 @@ double Skin::height() const {
     return naturalHeight > 0 || !texture ? naturalHeight : texture->height();
 }
 
-Ref<engine::NineSlice> Skin::picture() const {
+Ref<engine::NineSlice> Skin::makePicture() const {
     auto picture = engine::make<engine::NineSlice>();
-    dress(*picture);
+    applyTo(*picture);
     picture->setWidth(width());
     picture->setHeight(height());
     return picture;
 }
 
-void Skin::dress(engine::NineSlice& picture) const {
+void Skin::applyTo(engine::NineSlice& picture) const {
     picture.setTexture(texture, grid);
 }
 

@@ -27,9 +27,9 @@ struct Skin {
     double width() const;
     double height() const;
     /// Creates a picture with this skin.
-    Ref<engine::NineSlice> picture() const;
+    Ref<engine::NineSlice> makePicture() const;
     /// Makes an existing picture show this skin.
-    void dress(engine::NineSlice& picture) const;
+    void applyTo(engine::NineSlice& picture) const;
 
     explicit operator bool() const { return texture != nullptr; }
     bool operator==(const Skin&) const = default;

@@ -16,10 +16,10 @@ namespace kit {
 namespace {
 
 /// How long changed buttons ignore touches. The player needs this time to notice the change.
-constexpr double SECONDS = 0.4;
+constexpr double PROTECTION_SECONDS = 0.4;
 /// How long after a payment its answers are expected. An answer may take 20 seconds. The new price may only
 /// come with the next answer.
-constexpr double LATEST_ANSWER_SECONDS = 25;
+constexpr double MAX_ANSWER_SECONDS = 25;
 
 using Windows = std::vector<Ref<DisplayObject>>;
 
@@ -28,58 +28,58 @@ struct Payment {
     // The object that was tapped to pay.
     engine::Weak<DisplayObject> tapped;
     /// The object that was tapped to open the pop-up around `tapped`.
-    engine::Weak<DisplayObject> before;
+    engine::Weak<DisplayObject> opener;
     std::vector<engine::Weak<DisplayObject>> windows;
     // Runs as long as answers are expected.
-    Ref<engine::DelayedCall> wait;
+    Ref<engine::DelayedCall> answerTimer;
 };
-Payment last;
+Payment lastPayment;
 
 /// For each pop-up, the object that was tapped to open it. The newest pop-up comes first, because it may lie
 /// inside another.
-struct Way {
-    engine::Weak<DisplayObject> popUp, from;
+struct Opening {
+    engine::Weak<DisplayObject> popUp, opener;
 };
-std::vector<Way> ways;
+std::vector<Opening> openings;
 
-Windows awaitingAnswer() {
-    Windows shown;
-    if (last.wait && !last.wait->isDone())
-        for (const auto& window : last.windows)
+Windows windowsAwaitingAnswer() {
+    Windows result;
+    if (lastPayment.answerTimer && !lastPayment.answerTimer->isDone())
+        for (const auto& window : lastPayment.windows)
             if (window && window->isOnStage())
-                shown.push_back(window.lock());
-    return shown;
+                result.push_back(window.lock());
+    return result;
 }
 
 /// The text or the texture that an object shows.
-struct Seen {
-    std::string words;
-    const engine::Texture* picture = nullptr;
-    bool operator==(const Seen&) const = default;
+struct Appearance {
+    std::string text;
+    const engine::Texture* texture = nullptr;
+    bool operator==(const Appearance&) const = default;
 };
-using Look = std::unordered_map<const DisplayObject*, Seen>;
+using Appearances = std::unordered_map<const DisplayObject*, Appearance>;
 
-void lookAt(const DisplayObject& object, Look& look) {
+void collectAppearances(const DisplayObject& object, Appearances& result) {
     if (!object.isVisible())
         return;
     if (const auto* text = dynamic_cast<const engine::Text*>(&object))
-        look[&object].words = text->text();
+        result[&object].text = text->text();
     else if (const auto* image = dynamic_cast<const engine::Image*>(&object))
         // An animation changes its texture by itself, so it is not compared.
-        look[&object].picture = dynamic_cast<const engine::FrameClip*>(image) ? nullptr : image->texture();
+        result[&object].texture = dynamic_cast<const engine::FrameClip*>(image) ? nullptr : image->texture();
     else if (const auto* container = dynamic_cast<const Container*>(&object))
         for (const auto& child : container->children())
-            lookAt(*child, look);
+            collectAppearances(*child, result);
 }
 
-Look lookOf(const Windows& windows) {
-    Look look;
+Appearances appearancesOf(const Windows& windows) {
+    Appearances result;
     for (const auto& window : windows)
         if (engine::Stage* stage = window->stage()) {
             stage->validateAll();
-            lookAt(*window, look);
+            collectAppearances(*window, result);
         }
-    return look;
+    return result;
 }
 
 bool isWithin(const DisplayObject* object, const DisplayObject* outer) {
@@ -88,16 +88,16 @@ bool isWithin(const DisplayObject* object, const DisplayObject* outer) {
     return object;
 }
 
-DisplayObject* openerAround(const DisplayObject* tapped) {
-    const auto way =
-        std::ranges::find_if(ways, [&](const Way& one) { return isWithin(tapped, one.popUp.get()); });
-    return way == ways.end() ? nullptr : way->from.get();
+DisplayObject* openerOfPopUpAround(const DisplayObject* tapped) {
+    const auto opening =
+        std::ranges::find_if(openings, [&](const Opening& one) { return isWithin(tapped, one.popUp.get()); });
+    return opening == openings.end() ? nullptr : opening->opener.get();
 }
 
 /// Returns the button with which the player could pay again. If the payment was confirmed in a pop-up that is
 /// now closed, this is the button that has opened the pop-up.
-DisplayObject* payingButton(const Payment& payment) {
-    for (const auto& button : {payment.tapped, payment.before})
+DisplayObject* buttonToPayAgain(const Payment& payment) {
+    for (const auto& button : {payment.tapped, payment.opener})
         if (button && button->isOnStage())
             return button.get();
     return nullptr;
@@ -105,16 +105,16 @@ DisplayObject* payingButton(const Payment& payment) {
 
 /// Returns the object or its nearest parent that belongs to one of these classes, or null.
 template <class... Kinds>
-DisplayObject* holderOf(const DisplayObject* object) {
-    auto* holder = const_cast<DisplayObject*>(object);
-    while (holder && !(dynamic_cast<Kinds*>(holder) || ...))
-        holder = holder->parent();
-    return holder;
+DisplayObject* nearestParentOf(const DisplayObject* object) {
+    auto* candidate = const_cast<DisplayObject*>(object);
+    while (candidate && !(dynamic_cast<Kinds*>(candidate) || ...))
+        candidate = candidate->parent();
+    return candidate;
 }
 
 /// Returns the part of the screen that a button belongs to: its row of a list, or else its window.
 const DisplayObject* scopeOf(const DisplayObject* tapped, const Windows& windows) {
-    if (const DisplayObject* row = holderOf<ListCell>(tapped))
+    if (const DisplayObject* row = nearestParentOf<ListCell>(tapped))
         return row;
     const auto window = std::ranges::find_if(
         windows, [&](const auto& one) { return one != tapped && isWithin(tapped, one.get()); });
@@ -122,18 +122,18 @@ const DisplayObject* scopeOf(const DisplayObject* tapped, const Windows& windows
 }
 
 // Also cancels touches that have already begun on the object.
-void takeNoPress(DisplayObject* object) {
+void ignoreTouches(DisplayObject* object) {
     if (engine::Stage* stage = object->stage()) {
-        stage->standsForAnother(object);
-        stage->debounce(object, SECONDS);
+        stage->noteContentChange(object);
+        stage->debounce(object, PROTECTION_SECONDS);
     }
 }
 
 }  // namespace
 
 void rememberOpener(DisplayObject* popUp) {
-    std::erase_if(ways, [&](const Way& way) { return !way.popUp || way.popUp.get() == popUp; });
-    ways.insert(ways.begin(), {popUp, popUp->stage()->lastTapped()});
+    std::erase_if(openings, [&](const Opening& way) { return !way.popUp || way.popUp.get() == popUp; });
+    openings.insert(openings.begin(), {popUp, popUp->stage()->lastTapTarget()});
 }
 
 void beginSpending() {
@@ -141,31 +141,32 @@ void beginSpending() {
     if (!stage)
         return;
     const Windows windows = PopUps::all();
-    last = {stage->lastTapped(),
-            openerAround(stage->lastTapped()),
-            {windows.begin(), windows.end()},
-            engine::after(LATEST_ANSWER_SECONDS, stage, [] {})};
+    lastPayment = {stage->lastTapTarget(),
+                   openerOfPopUpAround(stage->lastTapTarget()),
+                   {windows.begin(), windows.end()},
+                   engine::after(MAX_ANSWER_SECONDS, stage, [] {})};
 }
 
 void showAnswer(const std::function<void()>& show) {
-    const Windows windows = awaitingAnswer();
-    const Look before = lookOf(windows);
-    const Payment answered = last;
+    const Windows windows = windowsAwaitingAnswer();
+    const Appearances before = appearancesOf(windows);
+    const Payment payment = lastPayment;
     show();
     // Look for the button only now, because a row that was drawn again may no longer contain it.
-    const Look now = lookOf(windows);
-    DisplayObject* paying = payingButton(answered);
-    const DisplayObject* scope = paying ? scopeOf(paying, windows) : nullptr;
-    bool isOfferNew = false;
-    for (const auto& [object, seen] : now) {
-        if (const auto earlier = before.find(object); earlier != before.end() && earlier->second == seen)
+    const Appearances after = appearancesOf(windows);
+    DisplayObject* button = buttonToPayAgain(payment);
+    const DisplayObject* scope = button ? scopeOf(button, windows) : nullptr;
+    bool hasOfferChanged = false;
+    for (const auto& [object, appearance] : after) {
+        if (const auto earlier = before.find(object);
+            earlier != before.end() && earlier->second == appearance)
             continue;
-        if (DisplayObject* changed = holderOf<Button, ListCell>(object))
-            takeNoPress(changed);
-        isOfferNew |= scope && isWithin(object, scope);
+        if (DisplayObject* changed = nearestParentOf<Button, ListCell>(object))
+            ignoreTouches(changed);
+        hasOfferChanged |= scope && isWithin(object, scope);
     }
-    if (isOfferNew)
-        takeNoPress(paying);
+    if (hasOfferChanged)
+        ignoreTouches(button);
 }
 
 }  // namespace kit

@@ -2,7 +2,8 @@
 
 namespace kit {
 
-TabBar::TabBar() : group(make<RadioGroup>()), row(add(make<Box>(Box::Axis::Row, 0, Box::Across::Middle))) {
+TabBar::TabBar()
+    : group(make<RadioGroup>()), row(add(make<Box>(Box::Axis::Row, 0, Box::CrossAlign::Middle))) {
     group->on("change", this, &TabBar::onChange);
     row->on("resize", this, [this] { invalidate(Flag::Size); });
 }
@@ -10,7 +11,7 @@ TabBar::TabBar() : group(make<RadioGroup>()), row(add(make<Box>(Box::Axis::Row, 
 TabBar::~TabBar() = default;
 
 void TabBar::setLabels(const std::vector<std::string>& labels) {
-    relabelling = true;
+    isReplacingTabs = true;
     group->clear();
     // Existing tabs are kept, because a screen may have added something to them, such as a badge.
     while (row->count() > static_cast<int>(labels.size()))
@@ -22,7 +23,7 @@ void TabBar::setLabels(const std::vector<std::string>& labels) {
         tab->setLabel(labels[i]);
         group->add(tab.get());
     }
-    relabelling = false;
+    isReplacingTabs = false;
     if (!labels.empty())
         dispatch("change");
 }
@@ -32,7 +33,7 @@ void TabBar::setSelectedIndex(int index) {
 }
 
 void TabBar::onChange() {
-    if (!relabelling)
+    if (!isReplacingTabs)
         dispatch("change");
 }
 

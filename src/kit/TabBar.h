@@ -24,7 +24,7 @@ public:
     int selectedIndex() const { return group->selectedIndex(); }
     void setSelectedIndex(int index);
 
-    void setGap(double gap) { row->setSpacing(gap); }
+    void setGap(double gap) { row->setGap(gap); }
 
 protected:
     void draw() override;
@@ -35,7 +35,7 @@ private:
 
     Ref<RadioGroup> group;
     Ref<Box> row;
-    bool relabelling = false;
+    bool isReplacingTabs = false;
 };
 
 }  // namespace kit

@@ -10,35 +10,35 @@ namespace {
 
 class TapWatch : public engine::Object {
 public:
-    TapWatch(DisplayObject* shown, bool insideToo, engine::Callback<> callback)
-        : shown(shown), insideToo(insideToo), callback(std::move(callback)) {}
+    TapWatch(DisplayObject* object, bool countsInside, engine::Callback<> callback)
+        : object(object), countsInside(countsInside), callback(std::move(callback)) {}
 
     void start() {
         finger = nullptr;
-        shown->stage()->on("touch", this, &TapWatch::onTouch);
+        object->stage()->on("touch", this, &TapWatch::onTouch);
     }
-    void stop() { shown->stage()->off("touch", this, &TapWatch::onTouch); }
-    void close() { callback(); }
+    void stop() { object->stage()->off("touch", this, &TapWatch::onTouch); }
+    void callBack() { callback(); }
 
 private:
     void onTouch(engine::Event& event) {
         engine::Touch& touch = engine::Touch::of(event);
-        if (touch.began() && !finger && isMeant(touch))
+        if (touch.began() && !finger && countsAsTap(touch))
             finger = &touch;
         if (finger != &touch || !touch.ended())
             return;
         finger = nullptr;
-        if (insideToo || !touch.isOver(*shown))
+        if (countsInside || !touch.isOver(*object))
             callback();
     }
 
-    bool isMeant(const engine::Touch& touch) const {
-        return shown->isOnStage() && !shown->stage()->isDebounced(shown) && !PopUps::isCovered(shown) &&
-               (insideToo || !touch.isOver(*shown));
+    bool countsAsTap(const engine::Touch& touch) const {
+        return object->isOnStage() && !object->stage()->isDebounced(object) && !PopUps::isCovered(object) &&
+               (countsInside || !touch.isOver(*object));
     }
 
-    DisplayObject* shown;
-    bool insideToo;
+    DisplayObject* object;
+    bool countsInside;
     Ref<engine::Touch> finger;
     engine::Callback<> callback;
 };
@@ -46,12 +46,12 @@ private:
 }  // namespace
 
 // The listeners of the object keep the watch alive, so both end together.
-void watchTaps(DisplayObject* shown, bool insideToo, engine::Callback<> callback) {
-    const auto watch = make<TapWatch>(shown, insideToo, std::move(callback));
-    shown->on("addedToStage", shown, [watch] { watch->start(); });
-    shown->on("removedFromStage", shown, [watch] { watch->stop(); });
-    shown->on("escape", shown, [watch] { watch->close(); });
-    if (shown->isOnStage())
+void watchTaps(DisplayObject* object, bool countsInside, engine::Callback<> callback) {
+    const auto watch = make<TapWatch>(object, countsInside, std::move(callback));
+    object->on("addedToStage", object, [watch] { watch->start(); });
+    object->on("removedFromStage", object, [watch] { watch->stop(); });
+    object->on("escape", object, [watch] { watch->callBack(); });
+    if (object->isOnStage())
         watch->start();
 }
 

@@ -14,16 +14,16 @@
 
 namespace kit {
 
-void watchTaps(DisplayObject* shown, bool insideToo, engine::Callback<> callback);
+void watchTaps(DisplayObject* object, bool countsInside, engine::Callback<> callback);
 
 template <class Owner, class Function>
-void onTapElsewhere(DisplayObject* shown, Owner* owner, Function function) {
-    watchTaps(shown, false, engine::Callback<>(owner, std::move(function)));
+void onTapElsewhere(DisplayObject* object, Owner* owner, Function function) {
+    watchTaps(object, false, engine::Callback<>(owner, std::move(function)));
 }
 
 template <class Owner, class Function>
-void onTapAnywhere(DisplayObject* shown, Owner* owner, Function function) {
-    watchTaps(shown, true, engine::Callback<>(owner, std::move(function)));
+void onTapAnywhere(DisplayObject* object, Owner* owner, Function function) {
+    watchTaps(object, true, engine::Callback<>(owner, std::move(function)));
 }
 
 }  // namespace kit

@@ -66,8 +66,8 @@ void TextInput::setFormat(Ref<const TextFormat> format) {
     editor->setFormat(std::move(format));
 }
 
-void TextInput::setSkins(Skin usual, Skin whileFocused, Skin whileDisabled) {
-    update(this, normal, std::move(usual), Flag::Styles);
+void TextInput::setSkins(Skin normalSkin, Skin whileFocused, Skin whileDisabled) {
+    update(this, normal, std::move(normalSkin), Flag::Styles);
     update(this, focused, std::move(whileFocused), Flag::Styles);
     update(this, disabled, std::move(whileDisabled), Flag::Styles);
 }
@@ -76,15 +76,15 @@ void TextInput::setMargins(Margins value) {
     update(this, margins, value, Flag::Layout);
 }
 
-DisplayObject* TextInput::hitTest(Point own) {
-    return Control::hitTest(own) ? editor.get() : nullptr;
+DisplayObject* TextInput::hitTest(Point local) {
+    return Control::hitTest(local) ? editor.get() : nullptr;
 }
 
 void TextInput::draw() {
-    const Skin& own = !isEnabled() ? disabled : hasFocus() ? focused : normal;
-    const Skin& skin = own ? own : normal;
+    const Skin& stateSkin = !isEnabled() ? disabled : hasFocus() ? focused : normal;
+    const Skin& skin = stateSkin ? stateSkin : normal;
     setNaturalSize(skin.width(), skin.height());
-    skin.dress(*background);
+    skin.applyTo(*background);
     background->place(0, 0, width(), height());
     editor->place(margins.left, margins.top, width() - margins.left - margins.right,
                   height() - margins.top - margins.bottom);

@@ -46,7 +46,7 @@ public:
     void setMargins(Margins margins);
 
     /// A touch anywhere on the field reaches the text editor.
-    DisplayObject* hitTest(Point own) override;
+    DisplayObject* hitTest(Point local) override;
 
 protected:
     void draw() override;

@@ -4,7 +4,7 @@ namespace kit {
 
 namespace {
 
-Ref<Theme>& inUse() {
+Ref<Theme>& currentTheme() {
     static Ref<Theme> theme = make<Theme>();
     return theme;
 }
@@ -12,24 +12,24 @@ Ref<Theme>& inUse() {
 }  // namespace
 
 Theme& Theme::current() {
-    return *inUse();
+    return *currentTheme();
 }
 
 void Theme::setCurrent(Ref<Theme> theme) {
-    inUse() = theme ? std::move(theme) : make<Theme>();
+    currentTheme() = theme ? std::move(theme) : make<Theme>();
 }
 
-bool Theme::hasStyleOf(const Control& control) const {
-    return styles.contains({typeid(control), control.styleName()});
+bool Theme::hasRuleFor(const Control& control) const {
+    return styleRules.contains({typeid(control), control.styleName()});
 }
 
 void Theme::apply(Control& control) const {
-    for (const Rule& rule : bases)
+    for (const Rule& rule : baseRules)
         rule(control);
-    auto rule = styles.find({typeid(control), control.styleName()});
-    if (rule == styles.end())
-        rule = styles.find({typeid(control), ""});
-    if (rule != styles.end())
+    auto rule = styleRules.find({typeid(control), control.styleName()});
+    if (rule == styleRules.end())
+        rule = styleRules.find({typeid(control), ""});
+    if (rule != styleRules.end())
         rule->second(control);
 }
 

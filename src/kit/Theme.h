@@ -19,8 +19,8 @@ public:
     /// Adds a rule for a class and all classes derived from it. These rules are applied before any rule of a
     /// style, in the order in which they were added.
     template <class T>
-    void base(std::function<void(T&)> rule) {
-        bases.push_back([rule = std::move(rule)](Control& control) {
+    void addBaseRule(std::function<void(T&)> rule) {
+        baseRules.push_back([rule = std::move(rule)](Control& control) {
             if (auto* matching = dynamic_cast<T*>(&control))
                 rule(*matching);
         });
@@ -29,21 +29,21 @@ public:
     /// Adds a rule for controls of exactly this class and with this style name. The rule with an empty name
     /// is used for style names without a rule.
     template <class T>
-    void style(std::string_view name, std::function<void(T&)> rule) {
-        styles[{typeid(T), std::string(name)}] = [rule = std::move(rule)](Control& control) {
+    void addStyleRule(std::string_view name, std::function<void(T&)> rule) {
+        styleRules[{typeid(T), std::string(name)}] = [rule = std::move(rule)](Control& control) {
             rule(static_cast<T&>(control));
         };
     }
 
     void apply(Control& control) const;
     /// Whether there is a rule for exactly this control's class and style name.
-    bool hasStyleOf(const Control& control) const;
+    bool hasRuleFor(const Control& control) const;
 
 private:
     using Rule = std::function<void(Control&)>;
 
-    std::vector<Rule> bases;
-    std::map<std::pair<std::type_index, std::string>, Rule> styles;
+    std::vector<Rule> baseRules;
+    std::map<std::pair<std::type_index, std::string>, Rule> styleRules;
 };
 
 }  // namespace kit

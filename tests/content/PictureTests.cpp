@@ -16,10 +16,10 @@ TEST(Packer, KeepsRectanglesApartAndOnTheSheet) {
         sizes.push_back({5 + i * 37 % 90, 3 + i * 53 % 140});
     sizes.push_back({600, 20});
     const int gap = 2;
-    Sheet sheet = pack(sizes, 2048, gap);
+    Sheet sheet = packRectangles(sizes, 2048, gap);
     ASSERT_EQ(sheet.spots.size(), sizes.size());
 
-    std::vector<char> taken(std::size_t(sheet.width) * std::size_t(sheet.height));
+    std::vector<char> usedPixels(std::size_t(sheet.width) * std::size_t(sheet.height));
     for (std::size_t i = 0; i < sizes.size(); ++i) {
         ASSERT_GE(sheet.spots[i].x, gap);
         ASSERT_GE(sheet.spots[i].y, gap);
@@ -27,12 +27,13 @@ TEST(Packer, KeepsRectanglesApartAndOnTheSheet) {
         ASSERT_LE(sheet.spots[i].y + sizes[i].height + gap, sheet.height);
         for (int y = 0; y < sizes[i].height + gap; ++y)
             for (int x = 0; x < sizes[i].width + gap; ++x) {
-                char& pixel = taken[std::size_t((sheet.spots[i].y + y) * sheet.width + sheet.spots[i].x + x)];
+                char& pixel =
+                    usedPixels[std::size_t((sheet.spots[i].y + y) * sheet.width + sheet.spots[i].x + x)];
                 ASSERT_FALSE(pixel) << "two rectangles share a pixel";
                 pixel = 1;
             }
     }
-    EXPECT_TRUE(pack({{2047, 10}}, 2048, gap).spots.empty());
+    EXPECT_TRUE(packRectangles({{2047, 10}}, 2048, gap).spots.empty());
 }
 
 TEST(Atlas, CutsEmptyBordersAndKeepsTheFrame) {
@@ -46,21 +47,21 @@ TEST(Atlas, CutsEmptyBordersAndKeepsTheFrame) {
     ASSERT_TRUE(xml.load_string(atlas.description.c_str()));
     pugi::xml_node root = xml.child("TextureAtlas");
     EXPECT_STREQ(root.attribute("imagePath").value(), "some.atf");
-    auto part = [&](const char* name) { return root.find_child_by_attribute("name", name); };
-    EXPECT_FALSE(part("full").attribute("frameX"));
-    EXPECT_EQ(part("full").attribute("width").as_int(), 20);
+    auto partNamed = [&](const char* name) { return root.find_child_by_attribute("name", name); };
+    EXPECT_FALSE(partNamed("full").attribute("frameX"));
+    EXPECT_EQ(partNamed("full").attribute("width").as_int(), 20);
     const std::pair<const char*, int> EXPECTED[] = {{"width", 10},       {"height", 12},
                                                     {"frameX", -30},     {"frameY", -20},
                                                     {"frameWidth", 100}, {"frameHeight", 80}};
     for (auto [attribute, value] : EXPECTED)
-        EXPECT_EQ(part("small").attribute(attribute).as_int(), value) << attribute;
-    EXPECT_STREQ(part("small").attribute("x").value(), part("twin").attribute("x").value());
+        EXPECT_EQ(partNamed("small").attribute(attribute).as_int(), value) << attribute;
+    EXPECT_STREQ(partNamed("small").attribute("x").value(), partNamed("twin").attribute("x").value());
 
     cairo_surface_flush(atlas.canvas.surface());
     const unsigned char* pixel =
         cairo_image_surface_get_data(atlas.canvas.surface()) +
-        part("small").attribute("y").as_int() * cairo_image_surface_get_stride(atlas.canvas.surface()) +
-        part("small").attribute("x").as_int() * 4;
+        partNamed("small").attribute("y").as_int() * cairo_image_surface_get_stride(atlas.canvas.surface()) +
+        partNamed("small").attribute("x").as_int() * 4;
     EXPECT_EQ(pixel[2], 255) << "the picture does not start where the description says";
 }
 
@@ -124,7 +125,7 @@ TEST(Catalogue, OneLineStandsForAFamily) {
         each card[level>1]  atlas ondemand $res
         stand                              7x7    thing  $level
     )");
-    Tables tables = [](const std::string&) {
+    TableReader tables = [](const std::string&) {
         return std::vector<Row>{{{"res", "7"}, {"level", "1"}},
                                 {{"res", "8"}, {"level", "2"}},
                                 {{"res", "8"}, {"level", "3"}},
@@ -133,7 +134,7 @@ TEST(Catalogue, OneLineStandsForAFamily) {
     std::string found;
     for (const Section& section : readCatalogue(lines, "", tables))
         for (const Picture& picture : section.pictures)
-            found += section.picture.substr(section.picture.rfind('/') + 1) + ":" + picture.name + "(" +
+            found += section.atlasFile.substr(section.atlasFile.rfind('/') + 1) + ":" + picture.name + "(" +
                      picture.arguments.text(0) + "," + picture.arguments.text(1) + "," +
                      picture.arguments.text(2) + ") ";
     EXPECT_EQ(found,

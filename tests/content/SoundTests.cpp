@@ -11,39 +11,39 @@ using namespace composer;
 
 namespace {
 
-constexpr double MUSIC = -22;
+constexpr double MUSIC_DECIBELS = -22;
 
-std::vector<Score> scoresIn(const std::string& file) {
+std::vector<Score> readScoreFile(const std::string& file) {
     std::ifstream lines(file);
     return readScores(lines, file);
 }
 
-double seconds(const Stereo& sound) {
-    return double(sound.left.size()) / RATE;
+double lengthInSeconds(const Stereo& sound) {
+    return double(sound.left.size()) / SAMPLE_RATE;
 }
 
 }  // namespace
 
 TEST(Sounds, AllMusicIsEquallyLoudAndTakesAboutAMinuteToRepeat) {
-    for (const Score& score : scoresIn("content/sounds/music.txt")) {
+    for (const Score& score : readScoreFile("content/sounds/music.txt")) {
         SCOPED_TRACE(score.name);
-        if (!score.loops)
+        if (!score.isLoop)
             continue;
-        const Stereo sound = perform(score);
-        EXPECT_NEAR(loudness(sound, seconds(sound)), MUSIC, 0.5);
-        EXPECT_NEAR(seconds(sound), 60, 10);
+        const Stereo sound = playScore(score);
+        EXPECT_NEAR(loudness(sound, lengthInSeconds(sound)), MUSIC_DECIBELS, 0.5);
+        EXPECT_NEAR(lengthInSeconds(sound), 60, 10);
     }
 }
 
 TEST(Sounds, SpeechIsLouderThanBlowsAndThoseAreLouderThanTheMusic) {
-    std::vector<Score> scores = guideVoices(workshop::contentOf("content/language/newGuide.xml"));
+    std::vector<Score> scores = makeGuideScores(workshop::contentOf("content/language/newGuide.xml"));
     ASSERT_GT(scores.size(), 20u);
-    std::ranges::move(scoresIn("content/sounds/effect.txt"), std::back_inserter(scores));
+    std::ranges::move(readScoreFile("content/sounds/effect.txt"), std::back_inserter(scores));
     for (const Score& score : scores) {
-        const Stereo sound = perform(score);
+        const Stereo sound = playScore(score);
         const bool isSpeech = score.parts.front().instrument == "murmur";
-        const double above = isSpeech ? 7 : score.name == "click" ? 1 : 4;
-        EXPECT_NEAR(loudness(sound, 0.4), MUSIC + above, 1) << score.name;
+        const double decibelsAboveMusic = isSpeech ? 7 : score.name == "click" ? 1 : 4;
+        EXPECT_NEAR(loudness(sound, 0.4), MUSIC_DECIBELS + decibelsAboveMusic, 1) << score.name;
     }
 }
 
@@ -56,7 +56,7 @@ TEST(Sounds, AfterThenAllInstrumentsBeginTogether) {
         "flute 0.5 0  1 - \n"
         "flute 0.5 0  1\n");
     const Score tune = readScores(lines, "").front();
-    EXPECT_EQ(tune.steps(), 7u);
+    EXPECT_EQ(tune.stepCount(), 7u);
     ASSERT_EQ(tune.parts.size(), 3u);
     EXPECT_EQ(tune.parts[2].start, 4u);
     EXPECT_EQ(tune.parts[2].volume, 0.5);

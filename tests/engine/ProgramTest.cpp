@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-void mouse(Uint32 type, int x, int y) {
+void pushMouseEvent(Uint32 type, int x, int y) {
     SDL_Event event{};
     event.type = type;
     event.button.button = SDL_BUTTON_LEFT;
@@ -28,7 +28,7 @@ void mouse(Uint32 type, int x, int y) {
     SDL_PushEvent(&event);
 }
 
-void finger(Uint32 type, int id) {
+void pushFingerEvent(Uint32 type, int id) {
     SDL_Event event{};
     event.type = type;
     event.tfinger.fingerId = id;
@@ -36,7 +36,7 @@ void finger(Uint32 type, int id) {
     SDL_PushEvent(&event);
 }
 
-void key(SDL_Keycode code) {
+void pushKeyEvent(SDL_Keycode code) {
     SDL_Event event{};
     event.type = SDL_KEYDOWN;
     event.key.keysym.sym = code;
@@ -47,58 +47,58 @@ void key(SDL_Keycode code) {
 
 TEST(Program, TouchesFallWhereThePlayerSeesThem) {
     Screen screen(200, 100);
-    Program& program = screen.running();
+    Program& program = screen.runningProgram();
     const double side = program.screenWidth();
     Point touched;
     screen.stage().on("touch", &program, [&](Event& event) { touched = Touch::of(event).position(); });
 
-    mouse(SDL_MOUSEBUTTONDOWN, int(side / 2), int(side / 4));
+    pushMouseEvent(SDL_MOUSEBUTTONDOWN, int(side / 2), int(side / 4));
     screen.step();
     EXPECT_EQ(touched, (Point{100, 25}));
 
     // With black bars above and below, the stage begins at a quarter of the window's height.
     program.setStageSize(200, 100, Program::Fit::Letterboxed);
-    mouse(SDL_MOUSEBUTTONUP, int(side / 2), int(side / 4));
+    pushMouseEvent(SDL_MOUSEBUTTONUP, int(side / 2), int(side / 4));
     screen.step();
     EXPECT_EQ(touched, (Point{100, 0}));
 }
 
 TEST(Program, OneFingerCountsAtATime) {
     Screen screen;
-    std::string heard;
-    screen.stage().on("touch", &screen.running(), [&](Event& event) {
-        heard += Touch::of(event).phase() == Touch::Phase::Began ? "down " : "up ";
+    std::string events;
+    screen.stage().on("touch", &screen.runningProgram(), [&](Event& event) {
+        events += Touch::of(event).phase() == Touch::Phase::Began ? "down " : "up ";
     });
-    finger(SDL_FINGERDOWN, 1);
-    finger(SDL_FINGERDOWN, 2);
-    finger(SDL_FINGERUP, 2);
-    finger(SDL_FINGERUP, 1);
-    finger(SDL_FINGERDOWN, 3);
+    pushFingerEvent(SDL_FINGERDOWN, 1);
+    pushFingerEvent(SDL_FINGERDOWN, 2);
+    pushFingerEvent(SDL_FINGERUP, 2);
+    pushFingerEvent(SDL_FINGERUP, 1);
+    pushFingerEvent(SDL_FINGERDOWN, 3);
     screen.step();
-    EXPECT_EQ(heard, "down up down ");
+    EXPECT_EQ(events, "down up down ");
 }
 
 TEST(Program, KeysGoToWhoTypesOrElseToTheGame) {
     Screen screen;
-    Program& program = screen.running();
-    std::string heard;
-    program.on("back", &program, [&] { heard += "back "; });
-    program.on("key", &program, [&](Event& event) { heard += event.data.toText() + ' '; });
-    key(SDLK_AC_BACK);
+    Program& program = screen.runningProgram();
+    std::string events;
+    program.on("back", &program, [&] { events += "back "; });
+    program.on("key", &program, [&](Event& event) { events += event.data.toText() + ' '; });
+    pushKeyEvent(SDLK_AC_BACK);
     screen.step();
     Keyboard::open(&program, {});
-    key(SDLK_AC_BACK);
-    key(SDLK_BACKSPACE);
+    pushKeyEvent(SDLK_AC_BACK);
+    pushKeyEvent(SDLK_BACKSPACE);
     screen.step();
     Keyboard::close(&program);
-    EXPECT_EQ(heard, "back escape backspace ");
+    EXPECT_EQ(events, "back escape backspace ");
 }
 
 TEST(Program, AnErrorEndsWhatRaisedItAndNothingElse) {
     Screen screen;
     auto owner = make<Object>();
     std::string reported, after;
-    const Logged expected;
+    const LogCapture expected;
     setErrorHandler([&](std::string_view message) { reported = message; });
     engine::after(0, owner.get(), [] { throw std::runtime_error("the card is gone"); });
     engine::after(0, owner.get(), [&] { after = "went on"; });
@@ -122,20 +122,20 @@ TEST(Program, ShowsTheSameAfterTheGpuHasLostItsMemory) {
     SDL_Event lost{};
     lost.type = SDL_RENDER_DEVICE_RESET;
     SDL_PushEvent(&lost);
-    const Logged expected;
+    const LogCapture expected;
     screen.step();
-    EXPECT_TRUE(screen.running().draw());
+    EXPECT_TRUE(screen.runningProgram().draw());
     EXPECT_EQ(screen.picture().pixels, before.pixels);
 }
 
 TEST(Program, FreesDroppedPicturesAlsoWhileNothingIsDrawn) {
     Screen screen(100, 100);
-    screen.running().draw();
+    screen.runningProgram().draw();
     const auto page = make<TexturePage>(Picture(4, 4));
     const unsigned texture = page->prepare();
     page->dispose();
     EXPECT_TRUE(glIsTexture(texture)) << "a recorded frame may still show it";
-    screen.running().turn(0);
+    screen.runningProgram().runOnce(0);
     EXPECT_FALSE(glIsTexture(texture));
 }
 
@@ -144,14 +144,14 @@ TEST(Program, TellsDevelopersHowFastItRuns) {
     auto statistics = screen.stage().add(make<Statistics>());
     screen.stage().add(make<Quad>(960, 640));
     screen.step(1.1);
-    const auto* shown = dynamic_cast<Text*>(statistics->childAt(1));
-    EXPECT_TRUE(shown->text().starts_with("60 fps")) << shown->text();
+    const auto* label = dynamic_cast<Text*>(statistics->childAt(1));
+    EXPECT_TRUE(label->text().starts_with("60 fps")) << label->text();
     EXPECT_EQ(screen.stage().children().back(), statistics);
 }
 
 TEST(Program, DrawsOnlyWhatIsNew) {
     Screen screen;
-    Program& program = screen.running();
+    Program& program = screen.runningProgram();
     auto quad = screen.stage().add(make<Quad>(10, 10));
     EXPECT_TRUE(program.draw());
     // The first frame opens the window. The events of the window then request a second frame.

@@ -18,37 +18,37 @@
 
 namespace game {
 
-struct Connected : testing::Test {
+struct ConnectedTest : testing::Test {
     Ref<localserver::Server> server;
     SocketConnection& connection = SocketConnection::instance();
-    Ref<Object> ear = make<Object>();
+    Ref<Object> owner = make<Object>();
     /// The text that covers the screen while the player must wait. Empty if nothing covers it.
-    std::string busy;
+    std::string coverText;
     /// The messages that were shown to the player.
     std::vector<std::string> messages;
     /// The events of the connection, with a space after each.
     std::string events;
     bool isInBattle = false;
-    const Hooks former;
+    const Hooks formerHooks;
 
-    Connected() : former(filledHooks()) {
+    ConnectedTest() : formerHooks(filledHooks()) {
         RealTime::stop();
         setLogOutput([](std::string_view) {});
         server = make<localserver::Server>();
-        server->switches.seasoned = true;
-        hooks().showBusy = [this](const std::string& text) { busy = text; };
-        hooks().hideBusy = [this] { busy = ""; };
+        server->switches.areNewPlayersAdvanced = true;
+        hooks().showBusy = [this](const std::string& text) { coverText = text; };
+        hooks().hideBusy = [this] { coverText = ""; };
         hooks().isInBattle = [this] { return isInBattle; };
         hooks().showMessage = [this](const std::string& text) { messages.push_back(text); };
         for (const char* type : {"connect", "error", "close"})
-            connection.on(type, ear.get(), [this, type] { events += std::string(type) + " "; });
+            connection.on(type, owner.get(), [this, type] { events += std::string(type) + " "; });
     }
-    ~Connected() override {
-        ear->dispose();
+    ~ConnectedTest() override {
+        owner->dispose();
         connection.disconnect("test over");
-        turn();
+        runOnce();
         server->dispose();
-        hooks() = former;
+        hooks() = formerHooks;
         setLogOutput({});
     }
 
@@ -59,7 +59,7 @@ struct Connected : testing::Test {
         return hooks();
     }
     /// Runs connections and timers once. `milliseconds` is the time since the last call.
-    static void turn(double milliseconds = 0) {
+    static void runOnce(double milliseconds = 0) {
         RealTime::step(milliseconds);
         TcpClient::pollAll();
         Timer::fireDue();
@@ -67,9 +67,9 @@ struct Connected : testing::Test {
     /// Runs the game without letting time pass until the condition is true. Returns false if this never
     /// happens.
     template <class Condition>
-    [[nodiscard]] static bool until(Condition condition) {
+    [[nodiscard]] static bool waitUntil(Condition condition) {
         for (int i = 0; i < 20000 && !condition(); ++i) {
-            turn();
+            runOnce();
             // Web addresses are looked up in the background, which may take a moment on a busy computer.
             if (i > 1000)
                 std::this_thread::sleep_for(std::chrono::microseconds(200));
@@ -77,37 +77,37 @@ struct Connected : testing::Test {
         return condition();
     }
     /// Lets some seconds pass, in steps of a tenth of a second.
-    static void pass(double seconds) {
+    static void passSeconds(double seconds) {
         for (int i = 0; i < seconds * 10; ++i) {
-            turn(100);
+            runOnce(100);
             for (int j = 0; j < 5; ++j)
-                turn();
+                runOnce();
         }
     }
 
     void connect() {
         connection.connect("127.0.0.1", server->port());
-        ASSERT_TRUE(until([&] { return connection.isConnected(); }));
+        ASSERT_TRUE(waitUntil([&] { return connection.isConnected(); }));
     }
     /// Sends a request without using a model, and returns the reply.
-    Value ask(int dest, int cmd, const Value& data = Value::object()) {
+    Value sendRequest(int dest, int cmd, const Value& data = Value::object()) {
         Value answer;
-        bool answered = false;
-        SocketManager::sendMessage(dest, cmd, data, {ear.get(), [&](const Value& value) {
+        bool hasAnswer = false;
+        SocketManager::sendMessage(dest, cmd, data, {owner.get(), [&](const Value& value) {
                                                          answer = value;
-                                                         answered = true;
+                                                         hasAnswer = true;
                                                      }});
-        EXPECT_TRUE(until([&] { return answered; })) << dest << "-" << cmd;
+        EXPECT_TRUE(waitUntil([&] { return hasAnswer; })) << dest << "-" << cmd;
         return answer;
     }
     /// Connects to the server and enters the game as a new player, who has a name, cards and money.
     void enter(const std::string& account = "bao") {
         connect();
-        ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
-            Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}));
-        ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-            Value::object({{"userName", account}, {"sex_id", 1}}));
-        ASSERT_TRUE(ask(LoginCmd::DEST, LoginCmd::ENTER_GAME).has("playerVO"));
+        sendRequest(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+                    Value::object({{"p_uid", account}, {"token", server->players.createToken(account)}}));
+        sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+                    Value::object({{"userName", account}, {"sex_id", 1}}));
+        ASSERT_TRUE(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME).has("playerVO"));
     }
     localserver::Player& player() { return *server->players.all().back(); }
 };

@@ -33,18 +33,19 @@ class LanternModel : public Model {
 public:
     void initialize() override {
         addService("openLanterns", LanternCmd::DEST, LanternCmd::OPEN, &LanternModel::onOpen);
-        addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy, {.once = true});
+        addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy,
+                   {.dropsRepeats = true});
     }
 
     const Ref<ListCollection> lanterns = make<ListCollection>();
 
 private:
     void onOpen(const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             lanterns->replaceAll(reply.value["lanterns"].records<LanternData>());
     }
     void onBuy(const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             dispatch("lanternBought", reply.request["num"]);
     }
 };
@@ -56,17 +57,17 @@ class LanternCell : public ListCell {
         name = add(label("font24_bold"), 20, 16);
         price = add(label("font20"), 52, 54);
         add(picture("silver-icon", "sceneIcons"), 18, 50)->setScale(0.8);
-        mark = add(panel("panel_TWENTYTWO"), 0, 0, 280, 96);
+        selectionFrame = add(panel("panel_TWENTYTWO"), 0, 0, 280, 96);
     }
     void draw() override {
         const auto lantern = data<LanternData>();
         name->setText(lantern->name);
         price->setText(std::to_string(lantern->price));
-        mark->setVisible(isSelected());
+        selectionFrame->setVisible(isSelected());
     }
 
     Ref<CustomLabel> name, price;
-    Ref<Panel> mark;
+    Ref<Panel> selectionFrame;
 };
 
 class LanternView : public Window {
@@ -79,22 +80,22 @@ public:
         list->setDataProvider(model<LanternModel>()->lanterns);
         list->on("change", this, &LanternView::onSelect);
         add(label("font20", "买几盏？"), 60, 555);
-        number = add(make<QuantityChooser>(1, 99), 160, 545);
-        buy = add(button("blue48", "购买"), 780, 540, 120, 60)->onTap(this, &LanternView::onBuy);
-        buy->setName("buy");
-        buy->setEnabled(false);
+        quantityChooser = add(make<QuantityChooser>(1, 99), 160, 545);
+        btnBuy = add(button("blue48", "购买"), 780, 540, 120, 60)->onTap(this, &LanternView::onBuy);
+        btnBuy->setName("buy");
+        btnBuy->setEnabled(false);
     }
 
 private:
-    void onSelect() { buy->setEnabled(list->selectedIndex() >= 0); }
+    void onSelect() { btnBuy->setEnabled(list->selectedIndex() >= 0); }
     void onBuy() {
         const int id = list->selectedItem<LanternData>()->id;
-        dispatch("buy", Value::object({{"id", id}, {"num", number->quantity()}}));
+        dispatch("buy", Value::object({{"id", id}, {"num", quantityChooser->quantity()}}));
     }
 
     Ref<List> list;
-    Ref<QuantityChooser> number;
-    Ref<CustomButton> buy;
+    Ref<QuantityChooser> quantityChooser;
+    Ref<CustomButton> btnBuy;
 };
 
 class LanternController : public Controller {
@@ -122,33 +123,33 @@ public:
 using namespace game;
 using namespace game::lantern;
 
-TEST_F(Connected, AFeatureFromTheServerToTheFingerAndBack) {
+TEST_F(ConnectedTest, AFeatureFromTheServerToTheFingerAndBack) {
     GameScreen screen;
     fillControlHooks();
-    Value bought;
-    server->on.instead(LanternCmd::DEST, LanternCmd::OPEN, [] {
+    Value buyRequest;
+    server->on.replace(LanternCmd::DEST, LanternCmd::OPEN, [] {
         Value lanterns = Value::array();
         int id = 0;
         for (const char* name : {"莲花灯", "走马灯", "兔子灯", "宫灯", "鲤鱼灯"})
             lanterns.append(Value::object({{"id", ++id}, {"name", name}, {"price", id * 250}}));
-        return localserver::done({{"lanterns", lanterns}});
+        return localserver::successReply({{"lanterns", lanterns}});
     });
-    server->on.instead(LanternCmd::DEST, LanternCmd::BUY,
-                       [&](localserver::Player&, const Value& request) { bought = request; });
+    server->on.replace(LanternCmd::DEST, LanternCmd::BUY,
+                       [&](localserver::Player&, const Value& request) { buyRequest = request; });
     enter();
 
     auto* module = ModuleManager::openByClass<LanternModule>();
     auto* lanterns = module->model<LanternModel>()->lanterns.get();
-    ASSERT_TRUE(until([&] { return !lanterns->isEmpty(); }));
+    ASSERT_TRUE(waitUntil([&] { return !lanterns->isEmpty(); }));
     screen.step();
     screen.tap({480, 150});
     screen.tap("more");
     screen.save("example-feature");
     screen.tap("buy");
-    ASSERT_TRUE(until([&] { return !bought.isNone(); }));
-    EXPECT_EQ(bought["id"].toInt(), 2);
-    EXPECT_EQ(bought["num"].toInt(), 2);
-    EXPECT_TRUE(until([&] {
+    ASSERT_TRUE(waitUntil([&] { return !buyRequest.isNone(); }));
+    EXPECT_EQ(buyRequest["id"].toInt(), 2);
+    EXPECT_EQ(buyRequest["num"].toInt(), 2);
+    EXPECT_TRUE(waitUntil([&] {
         screen.step();
         return screen.isReadable("你买了2盏花灯");
     }));

@@ -38,21 +38,21 @@ using namespace game;
 
 namespace {
 
-std::string seen;
+std::string events;
 
 // Takes the place of a feature that is needed to continue an interrupted battle.
 template <int number>
-struct StandIn : Module {
+struct FakeModule : Module {
     static constexpr const char* NAMES[] = {"battle", "copy", "arena", "noticeBoard"};
     static constexpr const char* NAME = NAMES[number];
-    StandIn() : Module(NAME) {}
+    FakeModule() : Module(NAME) {}
     void initialize() override {
         build<Window>();
         Module::initialize();
         for (const char* request : {"join_room", "join_cangb", "FindArenaRoom"})
-            on(request, this, [request] { seen += std::string(request) + " "; });
+            on(request, this, [request] { events += std::string(request) + " "; });
         for (const char* command : {"Reload", "ResumeBattle", "AwaitDraw"})
-            on(command, this, [command] { seen += std::string(NAME) + ":" + command + " "; });
+            on(command, this, [command] { events += std::string(NAME) + ":" + command + " "; });
     }
 };
 
@@ -66,7 +66,7 @@ struct PlayersFile {
     }
 };
 
-std::string shownWindow() {
+std::string openWindowName() {
     View* window = ModuleManager::showingWindow();
     return window ? dynamic_cast<Module*>(window->owner())->name() : "";
 }
@@ -76,7 +76,7 @@ std::string shownWindow() {
 TEST(Game, TakesUpTheBattleThatWasInterrupted) {
     struct Case {
         int isNewer, fightFlag;
-        std::string window, heard;
+        std::string window, expectedEvents;
     };
     const Case cases[] = {
         {0, 3, "", ""},
@@ -88,42 +88,42 @@ TEST(Game, TakesUpTheBattleThatWasInterrupted) {
     };
     GameScreen screen;
     const Hooks former = hooks();
-    hooks().autoFinishBattle = [] { seen += "alone "; };
+    hooks().autoFinishBattle = [] { events += "alone "; };
     for (const Case& c : cases) {
-        ModuleManager::offer<StandIn<0>>();
-        ModuleManager::offer<StandIn<1>>();
-        ModuleManager::offer<StandIn<2>>();
-        ModuleManager::offer<StandIn<3>>();
+        ModuleManager::makeAvailable<FakeModule<0>>();
+        ModuleManager::makeAvailable<FakeModule<1>>();
+        ModuleManager::makeAvailable<FakeModule<2>>();
+        ModuleManager::makeAvailable<FakeModule<3>>();
         DataManager::userData->is_newer = c.isNewer;
         DataManager::userData->fight_flag = c.fightFlag;
-        seen = "";
+        events = "";
         Game::checkUserStatus();
-        EXPECT_EQ(seen, c.heard) << c.fightFlag;
-        EXPECT_EQ(shownWindow(), c.window) << c.fightFlag;
+        EXPECT_EQ(events, c.expectedEvents) << c.fightFlag;
+        EXPECT_EQ(openWindowName(), c.window) << c.fightFlag;
         ModuleManager::removeAllModules();
     }
-    DataManager::userData->signIn(Value::object());
+    DataManager::userData->replacePlayer(Value::object());
     hooks() = former;
 }
 
 TEST(Game, AsksAfterThreeSilentRetriesWhetherToGoOnUpdating) {
-    Played played;
+    WholeGame played;
     played.signIn();
-    played.server().web.fail(localserver::WebFault::Refuse, 8, "/android");
+    played.server().web.failNextRequests(localserver::WebFault::Refuse, 8, "/android");
     played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
+    ASSERT_TRUE(played.waitForObject("join"));
     played.tap("join");
     for (int question = 0; question < 2; ++question) {
-        ASSERT_TRUE(played.reads("您的网络不太好，是否继续加载？")) << question;
+        ASSERT_TRUE(played.waitForText("您的网络不太好，是否继续加载？")) << question;
         played.save("not-updated");
         played.tap("继续加载");
     }
-    EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+    EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
 TEST(Game, FetchesADamagedTableAgainBeforeTheCityOpens) {
     const std::string table = "assets/dataXML/card.xml";
-    Played played;
+    WholeGame played;
     // Pretend that the device reports no network. A server on the same computer can still be reached.
     BuildSettings::set("network", "-1");
     played.enter();
@@ -135,14 +135,14 @@ TEST(Game, FetchesADamagedTableAgainBeforeTheCityOpens) {
 }
 
 TEST(Game, SaysSoWhenTheDiskTakesNothing) {
-    Played played;
+    WholeGame played;
     Folder::cache().write("assets", std::string("a file where a folder must be"));
     played.signIn();
     played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
+    ASSERT_TRUE(played.waitForObject("join"));
     played.tap("join");
-    EXPECT_TRUE(played.reads("存储空间不足"));
-    played.running().dispatch("escape");
+    EXPECT_TRUE(played.waitForText("存储空间不足"));
+    played.runningProgram().dispatch("escape");
     played.step(1);
     EXPECT_TRUE(played.isReadable("存储空间不足")) << "this question's cancel would end the game";
     EXPECT_FALSE(played.isReadable("确定要退出游戏吗？"));
@@ -150,9 +150,9 @@ TEST(Game, SaysSoWhenTheDiskTakesNothing) {
 
 TEST(Game, OpensTheCityAndTakesUpABattleWhileTheServerCanNotSave) {
     const PlayersFile file;
-    const Logged log;
+    const LogCapture log;
     const auto isRefused = [&] { return log.lines.find("服务器暂时无法存档") != std::string::npos; };
-    Played played;
+    WholeGame played;
     played.enter();
     sqlite3* lock = nullptr;
     sqlite3_open(file.path.c_str(), &lock);
@@ -164,12 +164,12 @@ TEST(Game, OpensTheCityAndTakesUpABattleWhileTheServerCanNotSave) {
     EXPECT_FALSE(isRefused()) << "one of the client's first requests";
     const int player = DataManager::userData->id;
     const auto room =
-        localserver::Rooms::of(played.server()).create<localserver::DungeonRoom>(player, FIRST_DUNGEON);
-    ASSERT_EQ(room->start(), "");
+        localserver::Rooms::of(played.server()).create<localserver::DungeonRoom>(player, FIRST_DUNGEON_ID);
+    ASSERT_EQ(room->startOrSearch(), "");
     played.restart();
     played.signIn();
     played.pickServer();
-    EXPECT_TRUE(played.sees("endround"));
+    EXPECT_TRUE(played.waitForObject("endround"));
     played.save("not-saved-battle");
     EXPECT_FALSE(isRefused()) << "the room of the battle";
 
@@ -177,38 +177,38 @@ TEST(Game, OpensTheCityAndTakesUpABattleWhileTheServerCanNotSave) {
     played.restart();
     played.signIn("zhaoyun");
     played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
+    ASSERT_TRUE(played.waitForObject("join"));
     played.tap("join");
-    EXPECT_TRUE(played.reads("服务器暂时无法存档，请稍后再试"));
+    EXPECT_TRUE(played.waitForText("服务器暂时无法存档，请稍后再试"));
     played.save("not-saved-character");
     sqlite3_close(lock);
 }
 
 TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
-    Played played;
-    played.arrive();
-    ASSERT_TRUE(played.reads("各位主公"));
+    WholeGame played;
+    played.enterWithNotices();
+    ASSERT_TRUE(played.waitForText("各位主公"));
     // On the first visit of a day, the activities open when the notices are closed.
-    played.running().dispatch("escape");
-    ASSERT_TRUE(played.sees("activityStrip"));
+    played.runningProgram().dispatch("escape");
+    ASSERT_TRUE(played.waitForObject("activityStrip"));
     played.step(1);
-    played.running().dispatch("escape");
-    EXPECT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
-    const auto escapes = [&] {
+    played.runningProgram().dispatch("escape");
+    EXPECT_TRUE(played.waitUntil([] { return kit::PopUps::all().empty(); }));
+    const auto closesWithEscape = [&] {
         played.step(0.5);
-        played.running().dispatch("escape");
-        return played.until([] { return kit::PopUps::all().empty(); });
+        played.runningProgram().dispatch("escape");
+        return played.waitUntil([] { return kit::PopUps::all().empty(); });
     };
     unsigned answer = 0;
     CustomAlert::show("买吗？", true, {&gameEvents(), [&](unsigned given) { answer = given; }});
-    EXPECT_TRUE(escapes());
+    EXPECT_TRUE(closesWithEscape());
     EXPECT_EQ(answer, CustomAlert::CANCEL);
-    QuestionPopup::ask({.title = "买吗？"}, &gameEvents(), [] { ADD_FAILURE() << "Escape is no yes"; });
-    EXPECT_TRUE(escapes());
-    for (const auto& crossless :
+    QuestionPopup::confirm({.title = "买吗？"}, &gameEvents(), [] { ADD_FAILURE() << "Escape is no yes"; });
+    EXPECT_TRUE(closesWithEscape());
+    for (const auto& windowWithoutCloseButton :
          std::vector<Ref<Popup>>{make<SortWin>(), make<TowerShopBuyWin>(), make<WarnTipPopup>()}) {
-        CustomPopUpManager::show(crossless.get());
-        EXPECT_TRUE(escapes());
+        CustomPopUpManager::show(windowWithoutCloseButton.get());
+        EXPECT_TRUE(closesWithEscape());
     }
 
     // Like a dungeon room: its own close button is hidden, but each seat has one, which removes the player
@@ -216,68 +216,68 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
     const auto room = make<Control>();
     room->add(button(CustomButton::CLOSE))->onTap(room.get(), [] { ADD_FAILURE() << "a guest is put out"; });
     CustomPopUpManager::show(room.get());
-    played.running().dispatch("escape");
+    played.runningProgram().dispatch("escape");
     played.step(1);
     EXPECT_EQ(kit::PopUps::all().size(), 1u);
     room->dispose();
 
-    played.running().dispatch("escape");
-    EXPECT_TRUE(played.reads("确定要退出游戏吗？"));
-    EXPECT_TRUE(escapes());
+    played.runningProgram().dispatch("escape");
+    EXPECT_TRUE(played.waitForText("确定要退出游戏吗？"));
+    EXPECT_TRUE(closesWithEscape());
 }
 
 TEST(Game, IsQuietInTheBackgroundAndGoesOnWhereItWas) {
-    Played played;
+    WholeGame played;
     played.enter();
     DataManager::settingData->isEffect = 0;
-    played.running().dispatch("deactivate");
+    played.runningProgram().dispatch("deactivate");
     EXPECT_TRUE(!SoundManager::isMusic() && !SoundManager::isEffect() && !GameConfig::isActive);
-    played.running().dispatch("activate");
+    played.runningProgram().dispatch("activate");
     EXPECT_TRUE(SoundManager::isMusic() && !SoundManager::isEffect() && GameConfig::isActive);
-    played.running().dispatch("back");
-    EXPECT_TRUE(played.reads("确定要退出游戏吗？"));
+    played.runningProgram().dispatch("back");
+    EXPECT_TRUE(played.waitForText("确定要退出游戏吗？"));
 }
 
 TEST(Reconnection, MendsEveryKindOfLossWithoutARestart) {
-    Played played;
+    WholeGame played;
     played.enter();
     const int port = GameConfig::port;
-    const auto entries = [&] {
-        const auto& received = played.server().received();
+    const auto countEntries = [&] {
+        const auto& received = played.server().receivedRequests();
         return std::count_if(received.begin(), received.end(),
                              [](const auto& one) { return one.dest == 1 && one.cmd == 2; });
     };
     struct Case {
         const char* name;
-        std::function<void()> lose, mend;
+        std::function<void()> loseConnection, restoreConnection;
     };
     const Case cases[] = {
         {"the server closes", [&] { played.server().dropConnections(); }, [] {}},
-        {"the server is silent", [&] { played.server().switches.silent = true; },
-         [&] { played.server().switches.silent = false; }},
+        {"the server is silent", [&] { played.server().switches.isSilent = true; },
+         [&] { played.server().switches.isSilent = false; }},
         {"the cable is pulled, and the first attempts find nobody",
          [&] {
-             played.server().switches.silent = true;
+             played.server().switches.isSilent = true;
              GameConfig::port = 1;
          },
          [&] {
              played.tap("重连中");
              played.step(15);
              EXPECT_FALSE(SocketConnection::instance().isConnected());
-             played.server().switches.silent = false;
+             played.server().switches.isSilent = false;
              GameConfig::port = port;
          }},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.name);
-        const auto before = entries();
-        c.lose();
-        ASSERT_TRUE(played.reads("连接断开，请重新连接!"));
+        const auto before = countEntries();
+        c.loseConnection();
+        ASSERT_TRUE(played.waitForText("连接断开，请重新连接!"));
         played.save("connection-lost");
-        c.mend();
+        c.restoreConnection();
         if (played.isReadable("重连中"))
             played.tap("重连中");
-        EXPECT_TRUE(played.until([&] { return entries() > before && kit::PopUps::all().empty(); }))
+        EXPECT_TRUE(played.waitUntil([&] { return countEntries() > before && kit::PopUps::all().empty(); }))
             << "nothing covers the screen when the player is back";
         EXPECT_TRUE(SocketConnection::instance().isConnected());
         played.save("connection-mended");
@@ -285,54 +285,54 @@ TEST(Reconnection, MendsEveryKindOfLossWithoutARestart) {
 }
 
 TEST(Reconnection, WhileTheGameLoadsItGoesOnLoading) {
-    Played played;
+    WholeGame played;
     played.signIn("zhaoyun");
     played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
+    ASSERT_TRUE(played.waitForObject("join"));
     played.tap("join");
-    ASSERT_TRUE(played.reads("%"));
-    played.server().switches.silent = true;
-    ASSERT_TRUE(played.until([] { return ModuleManager::getModuleByName("main"); }));
+    ASSERT_TRUE(played.waitForText("%"));
+    played.server().switches.isSilent = true;
+    ASSERT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("main"); }));
     played.server().dropConnections();
-    played.server().switches.silent = false;
-    ASSERT_TRUE(played.reads("连接断开，请重新连接!"));
+    played.server().switches.isSilent = false;
+    ASSERT_TRUE(played.waitForText("连接断开，请重新连接!"));
     played.save("lost-while-loading");
     played.tap("重连中");
-    EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+    EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
 TEST(Reconnection, ItsQuestionLiesAboveTheLoadingBar) {
-    Played played;
+    WholeGame played;
     played.signIn();
     played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
+    ASSERT_TRUE(played.waitForObject("join"));
     played.tap("join");
-    ASSERT_TRUE(played.until([] { return ModuleManager::getModuleByName("downloadRes"); }));
+    ASSERT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("downloadRes"); }));
     played.server().dropConnections();
-    ASSERT_TRUE(played.reads("100%"));
+    ASSERT_TRUE(played.waitForText("100%"));
     played.save("lost-while-updating");
     played.tap("重连中");
-    EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+    EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
 TEST(Reconnection, AnAnswerThatNeverComesIsNoRefusal) {
-    Played played;
+    WholeGame played;
     played.enter();
     const auto enter = *played.server().on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
-    played.server().on.instead(LoginCmd::DEST, LoginCmd::ENTER_GAME, [] { return Value(); });
+    played.server().on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME, [] { return Value(); });
     played.server().dropConnections();
-    ASSERT_TRUE(played.reads("连接断开"));
+    ASSERT_TRUE(played.waitForText("连接断开"));
     played.tap("重连中");
-    ASSERT_TRUE(played.reads("连接断开"));
-    played.server().on.instead(LoginCmd::DEST, LoginCmd::ENTER_GAME, enter);
+    ASSERT_TRUE(played.waitForText("连接断开"));
+    played.server().on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME, enter);
     played.tap("重连中");
-    EXPECT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
+    EXPECT_TRUE(played.waitUntil([] { return kit::PopUps::all().empty(); }));
     EXPECT_TRUE(SocketConnection::instance().isConnected());
 }
 
 TEST(UncaughtErrors, TellThePlayerOnceAndEndTheConnection) {
-    const Logged expected;
-    Played played;
+    const LogCapture expected;
+    WholeGame played;
     played.enter();
     for (int frame = 0; frame < 3; ++frame)
         reportError("a fault in every frame");
@@ -350,16 +350,16 @@ TEST(UncaughtErrors, BeforeTheGameHasItsLooksEndTheProgram) {
     Screen screen;
     kit::Theme::setCurrent(nullptr);
     index::onUncaughtError("no memory");
-    EXPECT_EQ(screen.running().run(), 2);
+    EXPECT_EQ(screen.runningProgram().run(), 2);
 }
 
 TEST(Logger, ListsWhatGoesOverTheLineAlsoWhileItIsClosed) {
     BuildSettings::set("socketLogger", "1");
-    Played played;
+    WholeGame played;
     played.enter();
     played.tap("openLogger");
     const auto isListed = [&](const char* words) {
-        return played.until([&] {
+        return played.waitUntil([&] {
             played.find<kit::List>("log")->scrollToEnd();
             return played.isReadable(words);
         });

@@ -19,34 +19,34 @@ Value oldRecord() {
 
 bool hasWindow(const std::string& feature) {
     // These are screens from before the player enters the city, the city itself, and the guide.
-    for (const char* other : {"login", "createCharacter", "downloadRes", "NewGuide", "scene"})
-        if (feature == other)
+    for (const char* excluded : {"login", "createCharacter", "downloadRes", "NewGuide", "scene"})
+        if (feature == excluded)
             return false;
     const game::Module* module = ModuleManager::registerModule(feature);
-    return module && module->view() && module->view()->slot() != game::View::Slot::None;
+    return module && module->view() && module->view()->windowKind() != game::View::WindowKind::None;
 }
 
 }  // namespace
 
 TEST(OldPlayer, GoesOnWhereHeWasAndFindsEveryHouseOpen) {
-    Playing game;
-    game.isTaught = true;
-    Value kept = game.player().all();
-    const Value old = oldRecord();
-    for (const auto& [feature, value] : old.members())
-        kept.set(feature, value);
+    FeatureGame game;
+    game.hasGuide = true;
+    Value playerData = game.player().savedData();
+    const Value oldData = oldRecord();
+    for (const auto& [feature, value] : oldData.members())
+        playerData.set(feature, value);
     game.enter();
-    game.pass(2);
+    game.passSeconds(2);
     const localserver::Player& player = game.player();
     EXPECT_EQ(player.name(), "安青山");
     EXPECT_TRUE(game.isReadable("安青山")) << "nobody teaches him the game again";
     EXPECT_EQ(player.number("level"), 31);
     EXPECT_EQ(game.gold(), 14000);
-    EXPECT_EQ(localserver::cardsInUse(game.player()).size(), 20u);
-    for (const std::string& feature : ModuleManager::offered()) {
+    EXPECT_EQ(localserver::battleCardsInUse(game.player()).size(), 20u);
+    for (const std::string& feature : ModuleManager::availableModules()) {
         if (!hasWindow(feature))
             continue;
-        game.open(feature.c_str());
+        game.openFeature(feature.c_str());
         // If an event is over or a building is not open yet, a message must say so.
         EXPECT_FALSE(kit::PopUps::all().empty()) << feature;
         ModuleManager::closeAllModule();

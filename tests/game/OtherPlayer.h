@@ -16,38 +16,38 @@ class OtherPlayer : public Object {
 public:
     OtherPlayer(localserver::Server& server, std::string account, std::string name)
         : server(server), account(std::move(account)), name(std::move(name)) {
-        line->on("connect", this, [this] {
+        connection->on("connect", this, [this] {
             signIn();
-            isIn = true;
+            hasSignedIn = true;
         });
-        line->on("data", this, &OtherPlayer::onData);
+        connection->on("data", this, &OtherPlayer::onData);
     }
 
     void connect() {
         frames.clear();
-        isIn = false;
-        line->connect("127.0.0.1", server.port());
+        hasSignedIn = false;
+        connection->connect("127.0.0.1", server.port());
     }
-    void leave() { line->dispose(); }
+    void leave() { connection->dispose(); }
 
     void send(int dest, int cmd, const Value& data = Value::object()) {
-        line->write(Request{.dest = dest, .cmd = cmd, .sn = ++sent, .value = data}.toFrame());
+        connection->write(Request{.dest = dest, .cmd = cmd, .sn = ++lastSent, .value = data}.toFrame());
     }
     /// Returns whether the player is in the city and has a reply to each of his requests.
-    bool isAnswered() const { return isIn && answered == sent; }
-    localserver::Player& player() const { return *server.players.of(account); }
+    bool hasAllReplies() const { return hasSignedIn && lastAnswered == lastSent; }
+    localserver::Player& player() const { return *server.players.findOrCreate(account); }
 
     Value lastReply;
 
 protected:
     virtual void signIn() {
         send(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
-             Value::object({{"p_uid", account}, {"token", server.players.signIn(account)}}));
+             Value::object({{"p_uid", account}, {"token", server.players.createToken(account)}}));
         send(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", name}, {"sex_id", 0}}));
         send(LoginCmd::DEST, LoginCmd::ENTER_GAME);
     }
     /// Called for everything that the server sends to this player: pushes and replies.
-    virtual void hear(const Response&) {}
+    virtual void onResponse(const Response&) {}
     void onDispose() override {
         leave();
         Object::onDispose();
@@ -55,23 +55,23 @@ protected:
 
 private:
     void onData() {
-        frames.append(line->read());
-        for (std::string fault; frames.next() == FrameReader::Found::Message;) {
-            const Response said = Response::fromByteArray(frames.body(), fault);
-            if (said.sn != 0) {
-                answered = said.sn;
-                lastReply = said.value;
+        frames.append(connection->read());
+        for (std::string error; frames.next() == FrameReader::Found::Message;) {
+            const Response response = Response::fromByteArray(frames.body(), error);
+            if (response.sn != 0) {
+                lastAnswered = response.sn;
+                lastReply = response.value;
             }
-            hear(said);
+            onResponse(response);
         }
     }
 
     localserver::Server& server;
     const std::string account, name;
-    const Ref<TcpClient> line = make<TcpClient>();
+    const Ref<TcpClient> connection = make<TcpClient>();
     FrameReader frames{FrameReader::From::Server};
-    int sent = 0, answered = 0;
-    bool isIn = false;
+    int lastSent = 0, lastAnswered = 0;
+    bool hasSignedIn = false;
 };
 
 }  // namespace game

@@ -21,21 +21,21 @@ using namespace game;
 
 namespace {
 
-constexpr int MOST_FRAMES = 60 * 60;
+constexpr int MAX_WAIT_FRAMES = 60 * 60;
 
 /// The folder for downloads and saved data. It is deleted when the program ends, so files that were written
 /// late are deleted too.
-struct OwnFolder {
+struct TemporaryFolder {
     const std::filesystem::path path =
         std::filesystem::temp_directory_path() / ("played" + std::to_string(getpid()));
-    ~OwnFolder() {
+    ~TemporaryFolder() {
         std::error_code ignored;
         std::filesystem::remove_all(path, ignored);
     }
 };
 
-void forgetEverything() {
-    static const OwnFolder folder;
+void deleteSavedData() {
+    static const TemporaryFolder folder;
     for (const char* store : {"account", "alchemy", "campaign", "channelSdk", "setting", "storyInfo"})
         Store::named(store).clear();
     std::filesystem::remove_all(folder.path);
@@ -44,15 +44,15 @@ void forgetEverything() {
 
 }  // namespace
 
-Played::Played(int width, int height, bool isLively)
+WholeGame::WholeGame(int width, int height, bool isLively)
     : Screen(width, height), screenWidth(width), screenHeight(height) {
-    forgetEverything();
+    deleteSavedData();
     // A test that plays many days may save its players in a file.
     const char* file = std::getenv("SERVER_FILE");
     gameServer = make<localserver::Server>(
         localserver::Server::Options{.file = file ? file : ":memory:", .lively = isLively});
-    gameServer->switches.allActivities = true;
-    gameServer->switches.seasoned = true;
+    gameServer->switches.areAllActivitiesRunning = true;
+    gameServer->switches.areNewPlayersAdvanced = true;
     const std::string web = std::to_string(gameServer->web.port());
     BuildSettings::set("listHost", "127.0.0.1:" + web);
     BuildSettings::set("payPort", web);
@@ -60,90 +60,90 @@ Played::Played(int width, int height, bool isLively)
     BuildSettings::set("allDoors", "1");
     BuildSettings::set("payNotifyUrl", gameServer->web.url("/api/quav/pay_api.php"));
     BuildSettings::set("webHost", "127.0.0.1:" + web);
-    start();
+    startGame();
 }
 
-void Played::start() {
+void WholeGame::startGame() {
     PlatformManager::sessionId.clear();
-    root = stage().add(make<game::index>(running(), screenWidth, screenHeight));
+    gameRoot = stage().add(make<game::index>(runningProgram(), screenWidth, screenHeight));
 }
 
-void Played::end() {
+void WholeGame::endGame() {
     login::ServerLogin::instance().leave();
     ModuleManager::removeAllModules();
     // Some pop-ups are used again by the next test, so remove them before the stage is disposed of.
     kit::PopUps::hideAll();
-    ModuleManager::setStage(nullptr);
-    root->dispose();
+    ModuleManager::setWindowHost(nullptr);
+    gameRoot->dispose();
 }
 
-void Played::restart() {
-    end();
-    start();
+void WholeGame::restart() {
+    endGame();
+    startGame();
 }
 
-Played::~Played() {
-    end();
+WholeGame::~WholeGame() {
+    endGame();
     gameServer->dispose();
     BuildSettings::reset();
 }
 
-bool Played::until(const std::function<bool()>& condition) {
-    for (int i = 0; i < MOST_FRAMES && !condition(); ++i)
+bool WholeGame::waitUntil(const std::function<bool()>& condition) {
+    for (int i = 0; i < MAX_WAIT_FRAMES && !condition(); ++i)
         step();
     return condition();
 }
 
 // Wait for the web first: its answers may be files that are then read in the background.
-void Played::awaitOthers() {
+void WholeGame::awaitBackgroundWork() {
     awaitWeb(gameServer->web);
-    Screen::awaitOthers();
+    Screen::awaitBackgroundWork();
 }
 
-bool Played::sees(std::string_view name) {
-    return until([&] { return findShown(name); });
+bool WholeGame::waitForObject(std::string_view name) {
+    return waitUntil([&] { return findShown(name); });
 }
 
-bool Played::isCovered(const DisplayObject& object) {
-    return liesUnderPopUp(object);
+bool WholeGame::isCovered(const DisplayObject& object) {
+    return isHiddenByPopUp(object);
 }
 
-bool Played::reads(std::string_view text) {
-    return until([&] { return isReadable(text); });
+bool WholeGame::waitForText(std::string_view text) {
+    return waitUntil([&] { return isReadable(text); });
 }
 
-void Played::signIn(const std::string& account) {
-    ASSERT_TRUE(sees("sdkInput"));
+void WholeGame::signIn(const std::string& account) {
+    ASSERT_TRUE(waitForObject("sdkInput"));
     find<kit::TextInput>("sdkInput")->setText(account);
     tap("sdkButton0");
-    ASSERT_TRUE(reads("桃园结义"));
+    ASSERT_TRUE(waitForText("桃园结义"));
 }
 
-void Played::pickServer() {
+void WholeGame::pickServer() {
     auto* servers = find<kit::List>("serverList");
-    ASSERT_TRUE(until([&] { return servers->cellAt(0); }));
+    ASSERT_TRUE(waitUntil([&] { return servers->cellAt(0); }));
     tap(servers->cellAt(0));
 }
 
-void Played::enter(const std::string& account) {
-    arrive(account);
-    ASSERT_TRUE(until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); }));
+void WholeGame::enter(const std::string& account) {
+    enterWithNotices(account);
+    ASSERT_TRUE(waitUntil([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); }));
     ModuleManager::closeAllModule();
-    if (!isTaught)
+    if (!hasGuide)
         ModuleManager::removeModule("NewGuide");
 }
 
-void Played::arrive(const std::string& account) {
+void WholeGame::enterWithNotices(const std::string& account) {
     signIn(account);
     pickServer();
-    if (gameServer->players.of(account)->name().empty()) {
-        ASSERT_TRUE(sees("join"));
+    if (gameServer->players.findOrCreate(account)->name().empty()) {
+        ASSERT_TRUE(waitForObject("join"));
         tap("join");
     }
-    ASSERT_TRUE(until([] { return ModuleManager::getModuleByName("scene"); }));
+    ASSERT_TRUE(waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
-void Played::closeWindow() {
+void WholeGame::closeWindow() {
     const DisplayObject* button = findShown("close");
     ASSERT_TRUE(button) << "no window is open";
     tap(button);

@@ -16,33 +16,34 @@ using namespace game;
 
 namespace {
 
-struct Sources : Connected {
-    static constexpr int FORTNIGHT = 14 * 24 * 60 * 60, FORTNIGHTS = 30;
+struct Sources : ConnectedTest {
+    static constexpr int FORTNIGHT_SECONDS = 14 * 24 * 60 * 60, FORTNIGHT_COUNT = 30;
 
     Sources() {
-        server->players.signIn("buyer");
-        player = server->players.of("buyer");
-        ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, {{"userName", "买家"}, {"sex_id", 1}});
+        server->players.createToken("buyer");
+        player = server->players.findOrCreate("buyer");
+        sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, {{"userName", "买家"}, {"sex_id", 1}});
     }
 
-    Value ask(int dest, int cmd, std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
+    Value sendRequest(int dest, int cmd,
+                      std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
         return (*server->on.find(dest, cmd))(*player, Value::object(request));
     }
 
     /// Adds the ids of all articles in these lists of the server's answer to `sold`.
-    void look(int dest, int cmd, std::initializer_list<const char*> lists) {
-        const Value answer = ask(dest, cmd);
+    void collectArticles(int dest, int cmd, std::initializer_list<const char*> lists) {
+        const Value answer = sendRequest(dest, cmd);
         for (const char* list : lists)
             for (const Value& article : answer[list])
                 for (const char* field : {"id", "cid", "item_id"})
                     sold.insert(article[field].toInt());
     }
 
-    void lookAtTheSchoolsGifts() {
-        for (const Value& tab : ask(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE)["type_list"])
+    void collectSchoolRewards() {
+        for (const Value& tab : sendRequest(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE)["type_list"])
             for (const Value& series : tab)
-                for (const Value& gift : ask(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD_INFO,
-                                             {{"ser_id", series["type_id"]}}))
+                for (const Value& gift : sendRequest(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD_INFO,
+                                                     {{"ser_id", series["type_id"]}}))
                     for (const Value& award : gift["award_list"])
                         sold.insert(award["award_id"].toInt());
     }
@@ -50,18 +51,18 @@ struct Sources : Connected {
     std::set<int> soldIn(const std::string& shop) {
         sold.clear();
         if (shop == "荣誉商店")
-            for (int turn = 0; turn < FORTNIGHTS; ++turn, server->switches.clockShift += FORTNIGHT)
-                look(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, {"shopListVO"});
+            for (int i = 0; i < FORTNIGHT_COUNT; ++i, server->switches.clockShiftSeconds += FORTNIGHT_SECONDS)
+                collectArticles(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, {"shopListVO"});
         else if (shop == "竞技商店")
-            look(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, {"shopListVO"});
+            collectArticles(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, {"shopListVO"});
         else if (shop == "通天塔商店")
-            look(TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, {"shopListVO"});
+            collectArticles(TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, {"shopListVO"});
         else if (shop == "军团商店")
-            look(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, {"shopListVO", "selfList"});
+            collectArticles(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, {"shopListVO", "selfList"});
         else if (shop == "钻石商城")
-            look(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, {"shopListVO"});
+            collectArticles(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, {"shopListVO"});
         else if (shop == "卡牌学院")
-            lookAtTheSchoolsGifts();
+            collectSchoolRewards();
         return sold;
     }
 
@@ -72,17 +73,18 @@ struct Sources : Connected {
 }  // namespace
 
 TEST_F(Sources, SellWhatTheTipsPromise) {
-    localserver::join(*server, localserver::guilds(*server).front(), player->id);
+    localserver::admitMember(*server, localserver::guilds(*server).front(), player->id);
     for (const char* shop : {"荣誉商店", "竞技商店", "通天塔商店", "军团商店", "钻石商城", "卡牌学院"}) {
         const std::set<int> articles = soldIn(shop);
         ASSERT_GT(articles.size(), 5U) << shop;
-        const auto check = [&](int id, const std::string& name, const std::vector<std::string>& sources) {
+        const auto checkSource = [&](int id, const std::string& name,
+                                     const std::vector<std::string>& sources) {
             const bool isPromised = std::ranges::count(sources, shop) > 0;
             EXPECT_TRUE(!isPromised || articles.contains(id)) << name << " in " << shop;
         };
         for (const auto& [id, card] : DataManager::cardMap)
-            check(id - card->grade + 1, card->name, card->source);
+            checkSource(id - card->grade + 1, card->name, card->source);
         for (const auto& [id, item] : DataManager::itemMap)
-            check(id, item->item_name, item->source);
+            checkSource(id, item->item_name, item->source);
     }
 }

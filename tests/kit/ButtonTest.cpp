@@ -71,15 +71,15 @@ TEST_F(ButtonTest, IsAsLargeAsItsSkinOrItsText) {
     button->setFormat(engine::format({.size = 20}));
     button->setLabel("领取全部奖励");
     button->validate();
-    const double wide = button->width();
-    EXPECT_GT(wide, 130);
+    const double naturalWidth = button->width();
+    EXPECT_GT(naturalWidth, 130);
     button->setWidth(60);
     button->validate();
     // The text is drawn smaller, so that it does not extend beyond the edge.
     EXPECT_LE(button->childAt(0)->bounds().right(), 45.01);
-    button->freeWidth();
+    button->useNaturalWidth();
     button->validate();
-    EXPECT_EQ(button->width(), wide);
+    EXPECT_EQ(button->width(), naturalWidth);
 }
 
 TEST_F(ButtonTest, OfAGroupExactlyOneIsSelected) {

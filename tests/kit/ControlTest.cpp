@@ -9,13 +9,13 @@ using namespace kit;
 namespace {
 
 // The steps that the controls of a test have gone through, in their order.
-std::string story;
+std::string steps;
 
 struct Part : Control {
     explicit Part(std::string title) { setName(title); }
-    void initialize() override { story += "init:" + name() + " "; }
+    void initialize() override { steps += "init:" + name() + " "; }
     void draw() override {
-        story += "draw:" + name() + " ";
+        steps += "draw:" + name() + " ";
         setNaturalSize(30, 20);
     }
 };
@@ -25,17 +25,17 @@ struct Whole : Part {
     void initialize() override {
         Part::initialize();
         auto inner = make<Part>("inner");
-        inner->on("addedToStage", inner.get(), [] { story += "added:inner "; });
+        inner->on("addedToStage", inner.get(), [] { steps += "added:inner "; });
         add(inner);
     }
 };
 
 struct ControlTest : testing::Test {
     ControlTest() {
-        story.clear();
+        steps.clear();
         auto theme = make<Theme>();
-        theme->base<Part>([](Part& part) { story += "skin:" + part.name() + " "; });
-        theme->style<Part>("small", [](Part& part) { part.setWidth(5); });
+        theme->addBaseRule<Part>([](Part& part) { steps += "skin:" + part.name() + " "; });
+        theme->addStyleRule<Part>("small", [](Part& part) { part.setWidth(5); });
         Theme::setCurrent(theme);
     }
     ~ControlTest() override { Theme::setCurrent(nullptr); }
@@ -49,22 +49,22 @@ TEST_F(ControlTest, ComesToLifeInOneOrder) {
     auto whole = make<Whole>("whole");
     auto child = whole->add(make<Part>("child"));
     for (const auto& part : {Ref<Part>(whole), child}) {
-        part->on("initialize", part.get(), [&, p = part.get()] { story += "event:" + p->name() + " "; });
-        part->on("addedToStage", part.get(), [&, p = part.get()] { story += "added:" + p->name() + " "; });
+        part->on("initialize", part.get(), [&, p = part.get()] { steps += "event:" + p->name() + " "; });
+        part->on("addedToStage", part.get(), [&, p = part.get()] { steps += "added:" + p->name() + " "; });
     }
     stage->add(whole);
-    EXPECT_EQ(story,
+    EXPECT_EQ(steps,
               "skin:whole skin:child init:whole skin:inner init:inner added:inner event:whole "
               "init:child event:child added:whole added:child ");
-    story.clear();
+    steps.clear();
     stage->validateAll();
-    EXPECT_EQ(story, "draw:whole draw:inner draw:child ");
+    EXPECT_EQ(steps, "draw:whole draw:inner draw:child ");
 
-    story.clear();
+    steps.clear();
     whole->removeFromParent();
     stage->add(whole);
     stage->validateAll();
-    EXPECT_EQ(story, "added:whole added:child added:inner ");
+    EXPECT_EQ(steps, "added:whole added:child added:inner ");
 }
 
 TEST_F(ControlTest, IsBuiltInTheSameOrderOffTheStage) {
@@ -73,7 +73,7 @@ TEST_F(ControlTest, IsBuiltInTheSameOrderOffTheStage) {
     group->add(make<Part>("child"));
     whole->validate();
     group->add(make<Part>("late"));
-    EXPECT_EQ(story,
+    EXPECT_EQ(steps,
               "skin:whole skin:child init:whole skin:inner init:inner init:child draw:whole "
               "skin:late init:late ");
 }
@@ -81,19 +81,19 @@ TEST_F(ControlTest, IsBuiltInTheSameOrderOffTheStage) {
 TEST_F(ControlTest, AsksForAFrameOnlyOnTheStage) {
     auto whole = make<Whole>("whole");
     auto child = whole->add(make<Part>("child"));
-    const auto asksForFrame = [&] {
+    const auto requestsFrame = [&] {
         DisplayObject::takeDrawingRequest();
         child->place(child->x() + 1, 0, child->width() + 1, 5);
         whole->add(make<Container>())->removeFromParent();
         return DisplayObject::takeDrawingRequest();
     };
-    EXPECT_FALSE(asksForFrame());
+    EXPECT_FALSE(requestsFrame());
     stage->add(whole);
-    EXPECT_TRUE(asksForFrame());
+    EXPECT_TRUE(requestsFrame());
     DisplayObject::takeDrawingRequest();
     whole->removeFromParent();
     EXPECT_TRUE(DisplayObject::takeDrawingRequest());
-    EXPECT_FALSE(asksForFrame());
+    EXPECT_FALSE(requestsFrame());
 }
 
 TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
@@ -112,7 +112,7 @@ TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
                 other->invalidate();
         }
     };
-    const Logged expected;
+    const LogCapture expected;
     auto broken = stage->add(make<Broken>());
     auto part = stage->add(make<Part>("part"));
     stage->validateAll();
@@ -121,14 +121,14 @@ TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
     stage->validateAll();
     EXPECT_EQ(broken->draws, 2);
 
-    auto one = stage->add(make<Restless>()), two = stage->add(make<Restless>());
-    one->other = two.get();
-    two->other = one.get();
+    auto first = stage->add(make<Restless>()), second = stage->add(make<Restless>());
+    first->other = second.get();
+    second->other = first.get();
     stage->validateAll();
-    EXPECT_LT(one->draws, 60);
+    EXPECT_LT(first->draws, 60);
     for (int frame = 0; frame < 3; ++frame)
         stage->validateAll();
-    EXPECT_GE(one->draws, 59) << "it goes on with the next frame";
+    EXPECT_GE(first->draws, 59) << "it goes on with the next frame";
 }
 
 TEST_F(ControlTest, KeepsASetSizeApartFromTheNaturalOne) {
@@ -139,7 +139,7 @@ TEST_F(ControlTest, KeepsASetSizeApartFromTheNaturalOne) {
     EXPECT_EQ(part->width(), 30);
     part->setWidth(100);
     EXPECT_EQ(part->width(), 100);
-    part->freeWidth();
+    part->useNaturalWidth();
     EXPECT_EQ(part->width(), 30);
     part->setMinHeight(50);
     EXPECT_EQ(part->height(), 50);

@@ -13,49 +13,51 @@ using namespace kit;
 
 namespace {
 
-/// A window with one control of each kind. As soon as one of them raises the event `ending`, the window
+/// A window with one control of each kind. As soon as one of them raises the event `endingEvent`, the window
 /// disposes of itself.
 struct Shop : Control {
-    explicit Shop(std::string ending) : ending(std::move(ending)) { on(this->ending, this, &Shop::end); }
+    explicit Shop(std::string ending) : endingEvent(std::move(ending)) {
+        on(this->endingEvent, this, &Shop::end);
+    }
 
     void initialize() override {
         setSize(600, 600);
         entries = make<ListCollection>();
         for (int i = 0; i < 50; ++i)
             entries->append(i);
-        part(make<Button>(), 0, 0, 100, 50);
-        part(make<Check>("选中"), 100, 0, 100, 50);
-        auto tabs = part(make<TabBar>(), 200, 0, 200, 50);
+        addPart(make<Button>(), 0, 0, 100, 50);
+        addPart(make<CheckBox>("选中"), 100, 0, 100, 50);
+        auto tabs = addPart(make<TabBar>(), 200, 0, 200, 50);
         tabs->setLabels({"一", "二", "三"});
-        part(make<TextInput>(), 400, 0, 200, 50);
-        auto list = part(make<List>(cells<LabelCell>()), 0, 100, 200, 200);
+        addPart(make<TextInput>(), 400, 0, 200, 50);
+        auto list = addPart(make<List>(cells<LabelCell>()), 0, 100, 200, 200);
         list->setDataProvider(entries);
-        auto picker = part(make<PickerList>(), 200, 100, 200, 50);
+        auto picker = addPart(make<PickerList>(), 200, 100, 200, 50);
         picker->setDataProvider(entries);
-        part(make<PageIndicator>(), 400, 100, 200, 50)->setPageCount(5);
-        auto source = part(make<Control>(), 200, 200, 100, 100);
+        addPart(make<PageIndicator>(), 400, 100, 200, 50)->setPageCount(5);
+        auto source = addPart(make<Control>(), 200, 200, 100, 100);
         source->on("touch", source.get(), [source = source.get()](engine::Event& event) {
             if (engine::Touch::of(event).began())
                 startDrag(source, engine::Touch::of(event), {{"card", 1}});
         });
-        auto target = part(make<Control>(), 300, 200, 100, 100);
+        auto target = addPart(make<Control>(), 300, 200, 100, 100);
         target->on("dragEnter", target.get(), [](engine::Event& event) { engine::Drag::of(event).accept(); });
     }
 
     template <class T>
-    Ref<T> part(Ref<T> made, double x, double y, double width, double height) {
-        made->on(ending, this, &Shop::end);
-        return add(std::move(made), x, y, width, height);
+    Ref<T> addPart(Ref<T> newPart, double x, double y, double width, double height) {
+        newPart->on(endingEvent, this, &Shop::end);
+        return add(std::move(newPart), x, y, width, height);
     }
 
     void end() {
-        ended = true;
+        isEnded = true;
         dispose();
     }
 
-    std::string ending;
+    std::string endingEvent;
     Ref<ListCollection> entries;
-    bool ended = false;
+    bool isEnded = false;
 };
 
 }  // namespace
@@ -69,23 +71,24 @@ TEST(Disposal, AWindowMayEndInsideAnyOfItsEvents) {
         // Only the stage keeps the shop alive.
         engine::Weak<Shop> shop(screen.stage().add(make<Shop>(type)));
         bool ended = false;
-        const auto look = [&] {
+        const auto checkEnd = [&] {
             screen.step(0.1);
-            ended = ended || !shop || shop->ended;
+            ended = ended || !shop || shop->isEnded;
         };
-        look();
-        for (const Point& place : {Point{50, 25}, {150, 25}, {350, 25}, {450, 25}, {100, 150}, {500, 125}}) {
-            screen.tap(place);
-            look();
+        checkEnd();
+        for (const Point& position :
+             {Point{50, 25}, {150, 25}, {350, 25}, {450, 25}, {100, 150}, {500, 125}}) {
+            screen.tap(position);
+            checkEnd();
         }
         screen.drag({100, 250}, {100, 120});
-        look();
+        checkEnd();
         screen.step(2);
         screen.drag({250, 250}, {350, 250});
-        look();
+        checkEnd();
         if (shop)
             shop->removeFromParent();
-        look();
+        checkEnd();
         EXPECT_TRUE(ended);
     }
 }

@@ -27,7 +27,7 @@ TEST(Label, IsAsLargeAsItsTextUnlessItIsGivenASize) {
     EXPECT_EQ(text->x(), 5);
     EXPECT_EQ(resized, 2);
 
-    label->freeWidth();
+    label->useNaturalWidth();
     label->setMarkup(true);
     label->setText("<font size='30'>大</font>");
     label->validate();

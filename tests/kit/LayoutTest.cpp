@@ -14,24 +14,24 @@ void PrintTo(const Rect& rect, std::ostream* out) {
 
 TEST(Layout, PutsEveryEntryInItsPlace) {
     struct Case {
-        const char* what;
+        const char* description;
         Ref<Layout> layout;
         Point view;
         int index;
-        Rect place;
-        Point extent;
+        Rect bounds;
+        Point totalSize;
     };
     const std::vector<Case> cases{
         {"column", Column{.gap = 5}, {200, 100}, 2, {0, 50, 100, 20}, {100, 270}},
         {"overlapping row, centred",
-         Row{.gap = -30, .along = Side::Centre},
+         Row{.gap = -30, .horizontal = EntryAlign::Centre},
          {850, 50},
          1,
          {25 + 70, 0, 100, 20},
          {800, 20}},
-        {"row across", Row{.across = Side::End}, {50, 50}, 0, {0, 30, 100, 20}, {1100, 20}},
+        {"row across", Row{.vertical = EntryAlign::End}, {50, 50}, 0, {0, 30, 100, 20}, {1100, 20}},
         {"stretched",
-         Column{.across = Side::Stretch, .along = Side::End},
+         Column{.horizontal = EntryAlign::Stretch, .vertical = EntryAlign::End},
          {150, 230},
          10,
          {0, 210, 150, 20},
@@ -53,51 +53,52 @@ TEST(Layout, PutsEveryEntryInItsPlace) {
         {"narrower than a tile", TiledRows{}, {50, 50}, 1, {0, 20, 100, 20}, {100, 220}},
     };
     for (const Case& expected : cases) {
-        SCOPED_TRACE(expected.what);
+        SCOPED_TRACE(expected.description);
         expected.layout->arrange(std::vector<Point>(11, {100, 20}), expected.view);
-        Rect place = expected.layout->place(expected.index);
-        EXPECT_EQ(place, expected.place);
-        EXPECT_EQ(expected.layout->extent(), expected.extent);
+        Rect bounds = expected.layout->boundsOf(expected.index);
+        EXPECT_EQ(bounds, expected.bounds);
+        EXPECT_EQ(expected.layout->totalSize(), expected.totalSize);
     }
 }
 
 TEST(Layout, ShortRowsStandInTheMiddleOrWhereAFullOneBegins) {
-    const std::vector<Point> two(2, {100, 20});
-    const Ref<Layout> centred = TiledRows{.gap = 10}, full = TiledRows{.gap = 10, .beginsLikeFull = true};
-    for (const auto& layout : {centred, full})
-        layout->arrange(two, {350, 40});
-    EXPECT_EQ(centred->place(0).x, 70);
-    EXPECT_EQ(full->place(0).x, 15);
-    EXPECT_EQ(full->place(1).x, 15 + 110);
+    const std::vector<Point> sizes(2, {100, 20});
+    const Ref<Layout> centred = TiledRows{.gap = 10},
+                      likeFullRow = TiledRows{.gap = 10, .beginsLikeFullRow = true};
+    for (const auto& layout : {centred, likeFullRow})
+        layout->arrange(sizes, {350, 40});
+    EXPECT_EQ(centred->boundsOf(0).x, 70);
+    EXPECT_EQ(likeFullRow->boundsOf(0).x, 15);
+    EXPECT_EQ(likeFullRow->boundsOf(1).x, 15 + 110);
 }
 
 // All entries that are partly visible must be in the range, but only few others.
 TEST(Layout, FindsWhatCanBeSeen) {
     const std::vector<Ref<Layout>> layouts{Column{.gap = 5},
-                                           Row{.gap = -20, .along = Side::Centre},
+                                           Row{.gap = -20, .horizontal = EntryAlign::Centre},
                                            TiledRows{.gap = 7},
                                            TiledColumns{.gap = {3, -4}},
                                            TiledRows{.gap = 2, .pages = Pages::Across},
                                            TiledColumns{.pages = Pages::Down}};
-    for (std::size_t kind = 0; kind < layouts.size(); ++kind) {
-        Layout& layout = *layouts[kind];
+    for (std::size_t layoutIndex = 0; layoutIndex < layouts.size(); ++layoutIndex) {
+        Layout& layout = *layouts[layoutIndex];
         std::vector<Point> sizes;
         for (int i = 0; i < 200; ++i)
-            sizes.push_back(kind < 2 ? Point{60.0 + i % 5 * 10, 30.0 + i % 3 * 10} : Point{60, 30});
+            sizes.push_back(layoutIndex < 2 ? Point{60.0 + i % 5 * 10, 30.0 + i % 3 * 10} : Point{60, 30});
         layout.arrange(sizes, {200, 130});
-        const Point extent = layout.extent();
-        for (double at = -0.2; at < 1.2; at += 0.013) {
-            const Rect window{std::max(0.0, extent.x - 200) * at, std::max(0.0, extent.y - 130) * at, 200,
-                              130};
-            const Layout::Range range = layout.visible(window);
+        const Point totalSize = layout.totalSize();
+        for (double fraction = -0.2; fraction < 1.2; fraction += 0.013) {
+            const Rect window{std::max(0.0, totalSize.x - 200) * fraction,
+                              std::max(0.0, totalSize.y - 130) * fraction, 200, 130};
+            const Layout::Range range = layout.entriesIn(window);
             for (int i = 0; i < 200; ++i) {
-                const bool seen = !layout.place(i).intersected(window).isEmpty();
-                EXPECT_TRUE(!seen || range.contains(i)) << kind << " " << i;
+                const bool isVisible = !layout.boundsOf(i).intersected(window).isEmpty();
+                EXPECT_TRUE(!isVisible || range.contains(i)) << layoutIndex << " " << i;
             }
             EXPECT_LE(range.last - range.first, 40);
         }
         sizes.clear();
         layout.arrange(sizes, {200, 130});
-        EXPECT_EQ(layout.visible({0, 0, 200, 130}), Layout::Range());
+        EXPECT_EQ(layout.entriesIn({0, 0, 200, 130}), Layout::Range());
     }
 }

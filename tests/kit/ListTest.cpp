@@ -10,8 +10,8 @@ using namespace kit;
 
 namespace {
 
-int built = 0;
-int drawn = 0;
+int cellsBuilt = 0;
+int cellsDrawn = 0;
 
 struct Friend : engine::Record {
     int height = 50;
@@ -19,37 +19,37 @@ struct Friend : engine::Record {
 
 struct FriendCell : ListCell {
     void initialize() override {
-        ++built;
+        ++cellsBuilt;
         setSize(300, 50);
     }
     void draw() override {
-        ++drawn;
-        if (const auto shown = data<Friend>())
-            setHeight(shown->height);
+        ++cellsDrawn;
+        if (const auto friendData = data<Friend>())
+            setHeight(friendData->height);
     }
 };
 
 struct ListTest : testing::Test {
     ListTest() {
-        built = drawn = 0;
+        cellsBuilt = cellsDrawn = 0;
         engine::Clock::main().advance(10);
     }
 
-    Ref<List> show(Ref<Layout> layout, double width = 300, double height = 200) {
+    Ref<List> showList(Ref<Layout> layout, double width = 300, double height = 200) {
         auto list = stage->add(make<List>(cells<FriendCell>(), layout), 0, 0, width, height);
         list->setDataProvider(friends);
         stage->validateAll();
         return list;
     }
 
-    Ref<ListCollection> many(int count) {
-        auto all = make<ListCollection>();
+    Ref<ListCollection> makeFriends(int count) {
+        auto collection = make<ListCollection>();
         for (int i = 0; i < count; ++i)
-            all->append(make<Friend>());
-        return all;
+            collection->append(make<Friend>());
+        return collection;
     }
 
-    void frames(int count = 1) {
+    void runFrames(int count = 1) {
         for (int i = 0; i < count; ++i) {
             engine::Clock::main().advance(1.0 / 60);
             stage->validateAll();
@@ -63,69 +63,69 @@ struct ListTest : testing::Test {
         lift(at);
         stage->validateAll();
     }
-    void swipe(Point from, Point way, int steps = 5) {
+    void swipe(Point from, Point movement, int steps = 5) {
         press(from);
         for (int i = 1; i <= steps; ++i) {
-            stage->touchMoved(1, from + way * (1.0 * i / steps));
-            frames();
+            stage->touchMoved(1, from + movement * (1.0 * i / steps));
+            runFrames();
         }
-        lift(from + way);
+        lift(from + movement);
     }
 
     Ref<engine::Stage> stage = make<engine::Stage>(960, 640);
-    Ref<ListCollection> friends = many(100);
+    Ref<ListCollection> friends = makeFriends(100);
 };
 
 }  // namespace
 
 TEST_F(ListTest, BuildsOnlyWhatCanBeSeen) {
-    auto list = show(Column{});
-    EXPECT_LE(built, 5);
+    auto list = showList(Column{});
+    EXPECT_LE(cellsBuilt, 5);
     EXPECT_EQ(list->maxScrollY(), 100 * 50 - 200);
     list->scrollTo(0, 2475);
     stage->validateAll();
-    EXPECT_LE(built, 6);
+    EXPECT_LE(cellsBuilt, 6);
     EXPECT_EQ(list->cellAt(49)->bounds(), (Rect{0, 49 * 50, 300, 50}));
     EXPECT_EQ(list->cellAt(49)->toStage({}).y, -25);
     EXPECT_EQ(list->cellAt(10), nullptr);
 }
 
 TEST_F(ListTest, ASwipeScrollsAndPressesNothingATapSelects) {
-    auto list = show(Column{});
-    std::string heard;
-    list->on("change", list.get(), [&] { heard += std::to_string(list->selectedIndex()) + " "; });
-    list->on("scrollComplete", list.get(), [&] { heard += "rest "; });
+    auto list = showList(Column{});
+    std::string events;
+    list->on("change", list.get(), [&] { events += std::to_string(list->selectedIndex()) + " "; });
+    list->on("scrollComplete", list.get(), [&] { events += "rest "; });
 
     swipe({100, 150}, {0, -60});
     EXPECT_GE(list->scrollY(), 50);
-    frames(90);
+    runFrames(90);
     EXPECT_GT(list->scrollY(), 100) << "goes on by itself";
-    EXPECT_EQ(heard, "rest ");
+    EXPECT_EQ(events, "rest ");
 
     list->scrollTo(0, 0);
-    frames();
+    runFrames();
     tap({100, 75});
-    EXPECT_EQ(heard, "rest 1 ");
+    EXPECT_EQ(events, "rest 1 ");
     EXPECT_TRUE(list->cellAt(1)->isSelected());
     press({100, 110});
     stage->touchMoved(1, {103, 118});
     lift({103, 118});
-    EXPECT_EQ(heard, "rest 1 2 ") << "a small slip is no scroll";
+    EXPECT_EQ(events, "rest 1 2 ") << "a small slip is no scroll";
 }
 
 TEST_F(ListTest, AFingerStopsARunningListWithoutPressing) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     swipe({100, 190}, {0, -150}, 3);
-    frames(3);
-    const double fast = list->scrollY();
+    runFrames(3);
+    const double scrollBefore = list->scrollY();
     tap({100, 75});
-    frames(30);
+    runFrames(30);
     EXPECT_EQ(list->selectedIndex(), -1);
-    EXPECT_NEAR(list->scrollY(), fast, 1);
+    EXPECT_NEAR(list->scrollY(), scrollBefore, 1);
 }
 
 TEST_F(ListTest, ASecondFingerNeitherScrollsNorBreaksTheFirst) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     press({100, 150}, 1);
     stage->touchMoved(1, {100, 100});
     press({200, 150}, 2);
@@ -135,54 +135,54 @@ TEST_F(ListTest, ASecondFingerNeitherScrollsNorBreaksTheFirst) {
     stage->touchMoved(1, {100, 50});
     EXPECT_GT(list->scrollY(), 80);
     stage->cancelTouches();
-    frames(120);
+    runFrames(120);
     EXPECT_FALSE(list->isScrolling());
 }
 
 TEST_F(ListTest, SpringsBackFromBothEdges) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     swipe({100, 20}, {0, 150});
     EXPECT_LT(list->scrollY(), -20);
     EXPECT_GT(list->scrollY(), -100);
-    frames(60);
+    runFrames(60);
     EXPECT_EQ(list->scrollY(), 0);
     list->scrollTo(0, 1e9);
     EXPECT_EQ(list->scrollY(), list->maxScrollY());
     swipe({100, 190}, {0, -190}, 2);
-    frames(120);
+    runFrames(120);
     EXPECT_EQ(list->scrollY(), list->maxScrollY());
 }
 
 TEST_F(ListTest, CodeScrollsWithinTheEdgesButMayNudgeTheStart) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     list->setScrolling(Scrolling::Off);
     swipe({100, 150}, {0, -100});
     EXPECT_EQ(list->scrollY(), 0);
 
     list->scrollTo(0, 100000, 0.2);
-    frames(13);
+    runFrames(13);
     EXPECT_EQ(list->scrollY(), list->maxScrollY());
     list->scrollTo(0, -30);
     EXPECT_EQ(list->scrollY(), 0);
     list->scrollTo(0, -150, 0.2);
-    frames(12);
+    runFrames(12);
     EXPECT_NEAR(list->scrollY(), -150, 1);
-    frames(60);
+    runFrames(60);
     EXPECT_EQ(list->scrollY(), 0);
     list->scrollToIndex(10);
     EXPECT_EQ(list->scrollY(), 350);
 }
 
 TEST_F(ListTest, TurnsWholePages) {
-    auto list = show(TiledRows{.gap = 2, .pages = Pages::Across}, 602, 200);
+    auto list = showList(TiledRows{.gap = 2, .pages = Pages::Across}, 602, 200);
     ASSERT_EQ(list->pageCount(), 17) << "two columns of three";
     int scrolls = 0;
     list->on("scroll", list.get(), [&] { ++scrolls; });
     swipe({500, 20}, {-60, 5}, 3);
-    frames(60);
+    runFrames(60);
     EXPECT_EQ(list->scrollX(), 602) << "a flick turns one page";
     swipe({100, 20}, {400, 0}, 3);
-    frames(60);
+    runFrames(60);
     EXPECT_EQ(list->pageIndex(), 0);
 
     scrolls = 0;
@@ -190,26 +190,26 @@ TEST_F(ListTest, TurnsWholePages) {
     EXPECT_EQ(list->pageIndex(), 1) << "so that a quick second tap turns the next one";
     EXPECT_EQ(scrolls, 1);
     list->scrollToPage(list->pageIndex() + 1, 0.25);
-    frames(20);
+    runFrames(20);
     EXPECT_EQ(list->scrollX(), 2 * 602);
     EXPECT_EQ(list->cellAt(12)->toStage({}), (Point{0, 0}));
 
     scrolls = 0;
     friends->removeAll();
-    frames();
+    runFrames();
     EXPECT_GE(scrolls, 1);
     EXPECT_EQ(list->pageCount(), 1);
     EXPECT_EQ(list->pageIndex(), 0);
 }
 
 TEST_F(ListTest, ANewCollectionForgetsTheSelectionNewContentKeepsIt) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     int changes = 0;
     list->on("change", list.get(), [&] { ++changes; });
     list->setSelectedIndex(4);
     list->scrollTo(0, 100);
-    friends->replaceAll(many(6)->items());
-    frames();
+    friends->replaceAll(makeFriends(6)->items());
+    runFrames();
     EXPECT_EQ(list->selectedIndex(), 4);
     EXPECT_TRUE(list->cellAt(4)->isSelected());
     EXPECT_EQ(list->scrollY(), 100);
@@ -222,7 +222,7 @@ TEST_F(ListTest, ANewCollectionForgetsTheSelectionNewContentKeepsIt) {
     EXPECT_EQ(changes, 2);
 
     list->setSelectedIndex(2);
-    list->setDataProvider(many(10));
+    list->setDataProvider(makeFriends(10));
     EXPECT_EQ(list->selectedIndex(), -1);
     EXPECT_EQ(list->scrollY(), 0);
     list->setSelectedIndex(2);
@@ -236,26 +236,26 @@ TEST_F(ListTest, NewRecordsForTheSameThingsKeepSelectionPlaceAndPress) {
         int id = 0;
         RECORD(Named, (engine::Record), (id))
     };
-    const auto named = [](std::vector<int> ids) {
-        Value all = Value::array();
+    const auto makeRecords = [](std::vector<int> ids) {
+        Value records = Value::array();
         for (const int id : ids) {
-            auto one = make<Named>();
-            one->id = id;
-            all.append(one);
+            auto record = make<Named>();
+            record->id = id;
+            records.append(record);
         }
-        return all;
+        return records;
     };
     friends->setKey("id");
-    friends->replaceAll(named({1, 2, 3, 4, 5, 6, 7, 8}));
-    auto list = show(Column{});
+    friends->replaceAll(makeRecords({1, 2, 3, 4, 5, 6, 7, 8}));
+    auto list = showList(Column{});
     int changes = 0;
     list->setSelectedIndex(5);
     list->on("change", list.get(), [&] { ++changes; });
     list->scrollTo(0, 100);
-    frames();
+    runFrames();
     press({100, 25});
-    friends->replaceAll(named({9, 1, 2, 3, 4, 5, 6, 7, 8}));
-    frames();
+    friends->replaceAll(makeRecords({9, 1, 2, 3, 4, 5, 6, 7, 8}));
+    runFrames();
     EXPECT_EQ(list->selectedItem()["id"].toInt(), 6);
     EXPECT_EQ(list->scrollY(), 150);
     EXPECT_EQ(changes, 0);
@@ -263,41 +263,41 @@ TEST_F(ListTest, NewRecordsForTheSameThingsKeepSelectionPlaceAndPress) {
     EXPECT_EQ(list->selectedItem()["id"].toInt(), 3) << "the finger is still on the same one";
 
     press({100, 25});
-    friends->replaceAll(named({1, 2, 4, 5, 6, 7, 8, 9}));
-    frames();
+    friends->replaceAll(makeRecords({1, 2, 4, 5, 6, 7, 8, 9}));
+    runFrames();
     EXPECT_EQ(list->selectedIndex(), -1) << "it is gone";
     lift({100, 25});
     EXPECT_EQ(list->selectedIndex(), -1) << "and another one lies there";
 }
 
 TEST_F(ListTest, NewContentIsDrawnAlsoWhereTheRecordsAreTheSame) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     friends->at<Friend>(0)->height = 80;
     friends->replaceAll(friends->items());
-    frames();
+    runFrames();
     EXPECT_EQ(list->cellAt(0)->height(), 80);
 }
 
 TEST_F(ListTest, ASelectionMayBeClearedWhileItIsTold) {
-    auto list = show(Column{});
-    std::string heard;
+    auto list = showList(Column{});
+    std::string events;
     list->on("change", list.get(), [&] {
-        heard += std::to_string(list->selectedIndex()) + " ";
+        events += std::to_string(list->selectedIndex()) + " ";
         list->clearSelection();
     });
     tap({100, 75});
     tap({100, 75});
-    EXPECT_EQ(heard, "1 -1 1 -1 ");
+    EXPECT_EQ(events, "1 -1 1 -1 ");
     EXPECT_FALSE(list->cellAt(1)->isSelected());
 
     list->setSelectable(false);
     tap({100, 75});
-    EXPECT_EQ(heard, "1 -1 1 -1 ");
+    EXPECT_EQ(events, "1 -1 1 -1 ");
     EXPECT_FALSE(list->cellAt(1)->isSelected()) << "or the next tap would be dead";
 }
 
 TEST_F(ListTest, ListenersMayChangeTheCollectionAtAnyTime) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     auto twin = stage->add(make<List>(cells<FriendCell>(), Row{.gap = -30}), 0, 300, 300, 50);
     twin->setDataProvider(friends);
     list->on("cellAdded", list.get(), [&] {
@@ -306,20 +306,20 @@ TEST_F(ListTest, ListenersMayChangeTheCollectionAtAnyTime) {
     });
     list->on("change", list.get(), [&] { friends->remove(list->selectedItem()); });
     list->setHeight(400);
-    frames();
+    runFrames();
     tap({100, 75});
-    frames();
+    runFrames();
     EXPECT_EQ(friends->size(), 98);
     EXPECT_EQ(twin->maxScrollX(), 98 * 270 + 30 - 300);
     EXPECT_EQ(list->cellAt(1)->data(), friends->at(1));
 
-    drawn = 0;
+    cellsDrawn = 0;
     friends->update(friends->at(1));
-    frames();
-    EXPECT_EQ(drawn, 2) << "one cell in each list";
+    runFrames();
+    EXPECT_EQ(cellsDrawn, 2) << "one cell in each list";
     friends->removeAll();
-    frames();
-    EXPECT_TRUE(list->shownCells().empty());
+    runFrames();
+    EXPECT_TRUE(list->visibleCells().empty());
 }
 
 TEST_F(ListTest, AListInsideAListLeavesItTheOtherDirection) {
@@ -336,15 +336,15 @@ TEST_F(ListTest, AListInsideAListLeavesItTheOtherDirection) {
         rows->append(friends);
     auto outer = stage->add(make<List>(cells<RowCell>(), Column{}), 0, 0, 300, 200);
     outer->setDataProvider(rows);
-    frames();
+    runFrames();
     auto inner = outer->cellAt<RowCell>(1)->inner;
 
     swipe({150, 90}, {5, -50});
     EXPECT_GT(outer->scrollY(), 30);
     EXPECT_EQ(inner->scrollX(), 0);
-    frames(120);
+    runFrames(120);
     outer->scrollToStart();
-    frames();
+    runFrames();
     inner = outer->cellAt<RowCell>(1)->inner;
     swipe({150, 90}, {-50, 12});
     EXPECT_EQ(outer->scrollY(), 0);
@@ -355,14 +355,14 @@ TEST_F(ListTest, AListInsideAListLeavesItTheOtherDirection) {
 TEST_F(ListTest, RowsOfTheirOwnHeightDoNotPushAwayWhatIsSeen) {
     for (int i = 0; i < 100; ++i)
         friends->at<Friend>(i)->height = 40 + i % 7 * 20;
-    auto list = show(Column{.gap = 10});
+    auto list = showList(Column{.gap = 10});
     list->scrollToEnd();
     EXPECT_EQ(list->scrollY(), list->maxScrollY());
     EXPECT_EQ(list->cellAt(99)->toStage({}).y, 200 - friends->at<Friend>(99)->height);
 
     // Above, there are rows that were never shown, so the list does not know their heights yet.
     for (int i = 0; i < 40; ++i) {
-        const int anchor = list->shownCells().front()->index();
+        const int anchor = list->visibleCells().front()->index();
         const double before = list->cellAt(anchor)->toStage({}).y;
         list->scrollTo(0, list->scrollY() - 7);
         stage->validateAll();
@@ -372,103 +372,103 @@ TEST_F(ListTest, RowsOfTheirOwnHeightDoNotPushAwayWhatIsSeen) {
     list->scrollToStart();
     friends->at<Friend>(0)->height = 130;
     friends->updateAt(0);
-    frames();
+    runFrames();
     EXPECT_EQ(list->cellAt(1)->y(), 140);
 }
 
 TEST_F(ListTest, RowsThatComeAndGoBeforeWhatIsSeenDoNotMoveIt) {
-    auto list = show(Column{.gap = 10});
+    auto list = showList(Column{.gap = 10});
     list->scrollTo(0, 1000);
-    frames();
-    const Value seen = list->shownCells()[1]->data();
-    const auto placeOfSeen = [&] { return list->cellAt(friends->indexOf(seen))->toStage({}).y; };
-    const double place = placeOfSeen();
+    runFrames();
+    const Value visibleEntry = list->visibleCells()[1]->data();
+    const auto positionOnScreen = [&] { return list->cellAt(friends->indexOf(visibleEntry))->toStage({}).y; };
+    const double before = positionOnScreen();
     friends->removeAt(0);
-    frames();
-    EXPECT_EQ(placeOfSeen(), place);
-    for (int news = 0; news < 3; ++news)
-        friends->insert(news, make<Friend>());
-    friends->removeAt(friends->indexOf(seen) + 1);
-    frames();
-    EXPECT_EQ(placeOfSeen(), place);
+    runFrames();
+    EXPECT_EQ(positionOnScreen(), before);
+    for (int index = 0; index < 3; ++index)
+        friends->insert(index, make<Friend>());
+    friends->removeAt(friends->indexOf(visibleEntry) + 1);
+    runFrames();
+    EXPECT_EQ(positionOnScreen(), before);
 
     list->scrollToStart();
     friends->insert(0, make<Friend>());
-    frames();
+    runFrames();
     EXPECT_EQ(list->scrollY(), 0) << "at the start the new one is to be seen";
 }
 
 TEST_F(ListTest, APressBelongsToItsEntryWhereverThatHasGone) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     press({100, 75});
     friends->removeAt(0);
-    frames();
+    runFrames();
     lift({100, 75});
     EXPECT_EQ(list->selectedIndex(), -1) << "the next row has come under the finger";
     press({100, 75});
     friends->removeAt(1);
-    frames();
+    runFrames();
     lift({100, 75});
     EXPECT_EQ(list->selectedIndex(), -1);
     // Wait until the next tap no longer counts as the second half of a double click.
-    frames(60);
+    runFrames(60);
     tap({100, 75});
     EXPECT_EQ(list->selectedIndex(), 1);
 }
 
 TEST_F(ListTest, APressDoesNotPassToOneOfManyNewRows) {
-    auto list = show(Column{}, 300, 150);
+    auto list = showList(Column{}, 300, 150);
     press({100, 75});
-    for (int news = 0; news < 3; ++news)
+    for (int i = 0; i < 3; ++i)
         friends->insert(0, make<Friend>());
-    frames();
+    runFrames();
     lift({100, 75});
     EXPECT_EQ(list->selectedIndex(), -1);
 
-    frames(60);
+    runFrames(60);
     press({100, 75});
-    friends->replaceAll(many(6)->items());
-    frames();
+    friends->replaceAll(makeFriends(6)->items());
+    runFrames();
     lift({100, 75});
     EXPECT_EQ(list->selectedIndex(), -1);
 }
 
 TEST_F(ListTest, AListWithoutASizeIsAsLargeAsItsRows) {
     auto list = stage->add(make<List>(cells<FriendCell>(), Column{.gap = 5}));
-    list->setDataProvider(many(3));
-    frames();
+    list->setDataProvider(makeFriends(3));
+    runFrames();
     EXPECT_EQ(list->width(), 300);
     EXPECT_EQ(list->height(), 160);
     EXPECT_EQ(list->maxScrollY(), 0);
 }
 
 TEST_F(ListTest, ACellThatIsTakenAwayUnderTheFingerLeavesTheListInOrder) {
-    auto list = show(Column{});
+    auto list = showList(Column{});
     press({100, 150});
     stage->touchMoved(1, {100, 120});
-    friends->replaceAll(many(5)->items());
-    frames();
-    list->setDataProvider(many(50));
-    frames();
+    friends->replaceAll(makeFriends(5)->items());
+    runFrames();
+    list->setDataProvider(makeFriends(50));
+    runFrames();
     stage->touchMoved(1, {100, 20});
     EXPECT_GT(list->scrollY(), 60);
     list->dispose();
     lift({100, 20});
-    frames(10);
+    runFrames(10);
 }
 
 TEST_F(ListTest, TheWheelScrollsAsFarAsThereIsSomething) {
-    auto list = show(Column{});
-    list->setDataProvider(many(10));
-    frames();
-    for (const auto& [notches, place] : {std::pair{1, 80}, {2, 240}, {5, 300}, {-9, 0}}) {
+    auto list = showList(Column{});
+    list->setDataProvider(makeFriends(10));
+    runFrames();
+    for (const auto& [notches, position] : {std::pair{1, 80}, {2, 240}, {5, 300}, {-9, 0}}) {
         stage->turnWheel({50, 50}, notches);
-        frames(20);
-        EXPECT_NEAR(list->scrollY(), place, 0.5);
+        runFrames(20);
+        EXPECT_NEAR(list->scrollY(), position, 0.5);
     }
     tap({50, 75});
     stage->turnWheel({50, 75}, 1);
-    frames(12);
+    runFrames(12);
     tap({50, 75});
     EXPECT_EQ(list->selectedIndex(), 3) << "what the wheel has brought there is what he looks for";
 }

@@ -11,9 +11,9 @@ using engine::Quad;
 namespace {
 
 struct PopUpTest : testing::Test {
-    Ref<Quad> popUp() const { return make<Quad>(100, 60, 0x808080); }
+    Ref<Quad> makePopUp() const { return make<Quad>(100, 60, 0x808080); }
 
-    std::string order() {
+    std::string childNames() {
         std::string names;
         for (const auto& child : screen.stage().children())
             names += child->name().empty() ? "overlay " : child->name() + " ";
@@ -26,36 +26,36 @@ struct PopUpTest : testing::Test {
 }  // namespace
 
 TEST_F(PopUpTest, AnOverlayLivesAsLongAsItsPopUpIsOnTheStage) {
-    auto first = popUp(), second = popUp();
+    auto first = makePopUp(), second = makePopUp();
     first->setName("first");
     second->setName("second");
     PopUps::show(first.get());
     PopUps::show(second.get());
-    EXPECT_EQ(order(), "overlay first overlay second ");
+    EXPECT_EQ(childNames(), "overlay first overlay second ");
     PopUps::show(first.get());
-    EXPECT_EQ(order(), "overlay second overlay first ");
+    EXPECT_EQ(childNames(), "overlay second overlay first ");
     EXPECT_EQ(first->x(), 430);
 
     first->removeFromParent();
-    EXPECT_EQ(order(), "overlay second ");
-    const Logged logged;
+    EXPECT_EQ(childNames(), "overlay second ");
+    const LogCapture logged;
     PopUps::hide(first.get());
     EXPECT_EQ(logged.lines, "Display object is not a pop-up.\n");
 
     // A pop-up is also removed together with the container that it was added to.
     auto view = screen.stage().add(make<engine::Container>(), 50, 50);
-    PopUps::show(first.get(), {view.get(), PopUps::overlay()});
+    PopUps::show(first.get(), {view.get(), PopUps::makeOverlay()});
     EXPECT_EQ(view->childAt(0)->boundsIn(screen.stage()), (Rect{0, 0, 960, 640}));
     view->removeFromParent();
     EXPECT_FALSE(PopUps::isShown(first.get()));
     EXPECT_EQ(view->count(), 0) << "it must not come back with the view";
 
     PopUps::hideAll();
-    EXPECT_EQ(order(), "");
+    EXPECT_EQ(childNames(), "");
 }
 
 TEST_F(PopUpTest, ATapElsewhereClosesIt) {
-    auto menu = screen.stage().add(popUp(), 100, 100);
+    auto menu = screen.stage().add(makePopUp(), 100, 100);
     int closed = 0;
     screen.stage().touchBegan(7, {500, 500});
     onTapElsewhere(menu.get(), menu.get(), [&] { ++closed; });
@@ -67,7 +67,7 @@ TEST_F(PopUpTest, ATapElsewhereClosesIt) {
     EXPECT_EQ(closed, 0);
 
     // Taps outside of an alert that lies over the menu must not close the menu.
-    auto alert = popUp();
+    auto alert = makePopUp();
     PopUps::show(alert.get());
     screen.tap({5, 5});
     EXPECT_EQ(closed, 0);
@@ -109,18 +109,18 @@ TEST_F(PopUpTest, APickerReportsEachNewChoiceOnce) {
 
 TEST_F(PopUpTest, ADoubleClickNeitherPressesNorClosesWhatItOpened) {
     for (const bool isModal : {true, false}) {
-        auto menu = popUp();
+        auto menu = makePopUp();
         int touched = 0, closed = 0;
         menu->on("touch", menu.get(), [&] { ++touched; });
         onTapElsewhere(menu.get(), menu.get(), [&] { ++closed; });
-        PopUps::show(menu.get(), {.overlay = isModal ? PopUps::overlay() : nullptr});
+        PopUps::show(menu.get(), {.overlay = isModal ? PopUps::makeOverlay() : nullptr});
         screen.step(0.15);
-        screen.tapAtOnce(menu);
-        screen.tapAtOnce({5, 5});
+        screen.tapImmediately(menu);
+        screen.tapImmediately({5, 5});
         EXPECT_EQ(touched + closed, 0);
         screen.step(0.15);
-        screen.tapAtOnce(menu);
-        screen.tapAtOnce({5, 5});
+        screen.tapImmediately(menu);
+        screen.tapImmediately({5, 5});
         EXPECT_EQ(touched, 2);
         EXPECT_EQ(closed, 1);
         menu->dispose();
@@ -128,56 +128,56 @@ TEST_F(PopUpTest, ADoubleClickNeitherPressesNorClosesWhatItOpened) {
 }
 
 TEST_F(PopUpTest, ADoubleClickPressesNothingThatItUncovered) {
-    const auto beneath = screen.stage().add(popUp());
+    const auto objectBelow = screen.stage().add(makePopUp());
     int touched = 0;
-    beneath->on("touch", beneath.get(), [&] { ++touched; });
+    objectBelow->on("touch", objectBelow.get(), [&] { ++touched; });
     for (const bool isBusyCover : {false, true}) {
-        auto question = popUp();
-        PopUps::show(question.get(), {.overlay = PopUps::overlay(), .debounced = !isBusyCover});
+        auto question = makePopUp();
+        PopUps::show(question.get(), {.overlay = PopUps::makeOverlay(), .isDebounced = !isBusyCover});
         screen.step(0.5);
         question->dispose();
-        screen.tapAtOnce(beneath);
+        screen.tapImmediately(objectBelow);
         EXPECT_EQ(touched, isBusyCover ? 2 : 0);
     }
     screen.step(0.4);
-    screen.tapAtOnce(beneath);
+    screen.tapImmediately(objectBelow);
     EXPECT_EQ(touched, 4);
 }
 
 TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
     constexpr Point FINGER{50, 30};
     int pressed = 0;
-    const auto beneath = screen.stage().add(popUp());
-    beneath->on("touch", beneath.get(),
-                [&](engine::Event& event) { pressed += engine::Touch::of(event).began(); });
+    const auto objectBelow = screen.stage().add(makePopUp());
+    objectBelow->on("touch", objectBelow.get(),
+                    [&](engine::Event& event) { pressed += engine::Touch::of(event).began(); });
     const auto isPressed = [&] {
-        screen.tapAtOnce(FINGER);
+        screen.tapImmediately(FINGER);
         return std::exchange(pressed, 0) > 0;
     };
     EXPECT_TRUE(isPressed());
     EXPECT_TRUE(isPressed()) << "whoever taps the same thing quickly means it";
-    beneath->setX(FINGER.x + 5);
+    objectBelow->setX(FINGER.x + 5);
     screen.step();
-    screen.tapAtOnce({FINGER.x + 10, FINGER.y});
+    screen.tapImmediately({FINGER.x + 10, FINGER.y});
     EXPECT_EQ(std::exchange(pressed, 0), 1) << "also where it has moved on";
-    beneath->setX(0);
+    objectBelow->setX(0);
 
     // Now the first click removes the object that it hits, as a click may close a pop-up.
-    const auto open = [&] {
-        auto cross = screen.stage().add(popUp());
-        cross->on("touch", cross.get(), [cross = cross.get()](engine::Event& event) {
+    const auto clickAwayObjectAbove = [&] {
+        auto objectAbove = screen.stage().add(makePopUp());
+        objectAbove->on("touch", objectAbove.get(), [cross = objectAbove.get()](engine::Event& event) {
             if (engine::Touch::of(event).ended())
                 cross->removeFromParent();
         });
         screen.step(0.5);
-        screen.tapAtOnce(FINGER);
+        screen.tapImmediately(FINGER);
     };
-    open();
+    clickAwayObjectAbove();
     EXPECT_FALSE(isPressed());
     screen.step(0.5);
     EXPECT_TRUE(isPressed());
-    open();
-    screen.tapAtOnce({50, 200});
+    clickAwayObjectAbove();
+    screen.tapImmediately({50, 200});
     EXPECT_TRUE(isPressed()) << "the finger was elsewhere meanwhile";
 }
 
@@ -185,11 +185,11 @@ TEST_F(PopUpTest, WhatWasThereBeforeAWaitingCoverTakesAPressAtOnceAfterIt) {
     constexpr Point FINGER{50, 30};
     int pressed = 0;
     const auto isPressed = [&] {
-        screen.tapAtOnce(FINGER);
+        screen.tapImmediately(FINGER);
         return std::exchange(pressed, 0) > 0;
     };
     const auto add = [&] {
-        const auto button = screen.stage().add(popUp());
+        const auto button = screen.stage().add(makePopUp());
         button->on("touch", button.get(),
                    [&](engine::Event& event) { pressed += engine::Touch::of(event).began(); });
         return button;
@@ -201,11 +201,11 @@ TEST_F(PopUpTest, WhatWasThereBeforeAWaitingCoverTakesAPressAtOnceAfterIt) {
         EXPECT_TRUE(isPressed());
         const auto end = add();
         const auto wait = [&](const std::function<void()>& answer) {
-            const auto bar = popUp();
-            PopUps::show(bar.get(), {.overlay = PopUps::overlay(), .debounced = false});
+            const auto bar = makePopUp();
+            PopUps::show(bar.get(), {.overlay = PopUps::makeOverlay(), .isDebounced = false});
             screen.step(0.5);
             if (isTapped)
-                screen.tapAtOnce(FINGER);
+                screen.tapImmediately(FINGER);
             answer();
             bar->dispose();
             screen.step();
@@ -233,7 +233,7 @@ TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNextHoweverLateThatComes) {
     list->on("change", list.get(), [&] { rows->removeAt(list->selectedIndex()); });
     screen.step();
     screen.tap({50, 25});
-    screen.tapAtOnce({50, 25});
+    screen.tapImmediately({50, 25});
     EXPECT_EQ(rows->size(), 3);
     screen.tap({50, 25});
     EXPECT_EQ(rows->size(), 2);
@@ -245,33 +245,33 @@ TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNextHoweverLateThatComes) {
     rows->removeAt(0);
     screen.step();
     list->setSelectable(true);
-    screen.tapAtOnce({50, 25});
+    screen.tapImmediately({50, 25});
     EXPECT_EQ(rows->size(), 1);
     screen.step(0.5);
-    screen.tapAtOnce({50, 25});
+    screen.tapImmediately({50, 25});
     EXPECT_EQ(rows->size(), 0);
 }
 
 TEST_F(PopUpTest, ItGoesWithTheWindowThatOpenedIt) {
     const auto window = screen.stage().add(make<engine::Container>());
-    const auto question = popUp(), news = popUp(), other = popUp();
-    int told = 0;
-    question->on("ownerLeft", question.get(), [&] { ++told; });
-    for (const auto& shown : {question, news, other})
-        PopUps::show(shown.get(), {.overlay = PopUps::overlay(), .owner = window.get()});
-    PopUps::setOwner(news.get(), nullptr);
-    PopUps::show(other.get());
+    const auto question = makePopUp(), ownerless = makePopUp(), shownAgain = makePopUp();
+    int ownerLeftEvents = 0;
+    question->on("ownerLeft", question.get(), [&] { ++ownerLeftEvents; });
+    for (const auto& shown : {question, ownerless, shownAgain})
+        PopUps::show(shown.get(), {.overlay = PopUps::makeOverlay(), .owner = window.get()});
+    PopUps::setOwner(ownerless.get(), nullptr);
+    PopUps::show(shownAgain.get());
     window->removeFromParent();
-    EXPECT_EQ(PopUps::all(), (std::vector<Ref<engine::DisplayObject>>{news, other}));
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(PopUps::all(), (std::vector<Ref<engine::DisplayObject>>{ownerless, shownAgain}));
+    EXPECT_EQ(ownerLeftEvents, 1);
 }
 
 TEST_F(PopUpTest, WhatIsDrawnAboveCoversWhateverWasOpenedLater) {
     const auto lowLayer = screen.stage().add(make<engine::Container>());
     const auto highLayer = screen.stage().add(make<engine::Container>());
-    const auto strip = popUp(), window = popUp();
-    PopUps::show(strip.get(), {highLayer.get(), PopUps::overlay()});
-    PopUps::show(window.get(), {lowLayer.get(), PopUps::overlay()});
+    const auto strip = makePopUp(), window = makePopUp();
+    PopUps::show(strip.get(), {highLayer.get(), PopUps::makeOverlay()});
+    PopUps::show(window.get(), {lowLayer.get(), PopUps::makeOverlay()});
     EXPECT_EQ(PopUps::all().back(), strip);
     EXPECT_TRUE(PopUps::isCovered(window.get()));
     EXPECT_FALSE(PopUps::isCovered(strip.get()))

@@ -16,12 +16,12 @@ struct Row : ListCell {
     void initialize() override {
         setSize(200, 50);
         price = add(make<Label>());
-        buy = add(make<Button>(), 100, 0, 100, 50);
+        btnBuy = add(make<Button>(), 100, 0, 100, 50);
     }
     void draw() override { price->setText(data().toText()); }
 
     Ref<Label> price;
-    Ref<Button> buy;
+    Ref<Button> btnBuy;
 };
 
 /// A shop with a price and a button, and with a list whose rows have their own prices and buttons.
@@ -29,7 +29,7 @@ struct Spending : testing::Test {
     Spending() {
         price = window->add(make<Label>("10"), 0, 0);
         balance = window->add(make<Label>("500"), 100, 0);
-        refresh = window->add(make<Button>(), 0, 50, 100, 50);
+        btnRefresh = window->add(make<Button>(), 0, 50, 100, 50);
         list = window->add(make<List>(cells<Row>(), Column{}), 0, 100, 200, 200);
         list->setSelectable(false);
         list->setDataProvider(rows);
@@ -38,7 +38,7 @@ struct Spending : testing::Test {
     }
     ~Spending() override { window->dispose(); }
 
-    Button* buttonOf(int row) const { return static_cast<Row*>(list->cellAt(row))->buy.get(); }
+    Button* buttonOf(int row) const { return static_cast<Row*>(list->cellAt(row))->btnBuy.get(); }
     /// Taps a button that spends something, and calls `answer` after some seconds, as if the server had
     /// answered.
     void pay(Button* button, const std::function<void()>& answer, double seconds = 0.1) {
@@ -48,10 +48,10 @@ struct Spending : testing::Test {
         showAnswer(answer);
         screen.step();
     }
-    bool takesPress(Button* button) {
+    bool reactsToTap(Button* button) {
         int taps = 0;
         button->on("triggered", window.get(), [&] { ++taps; });
-        screen.tapAtOnce(button);
+        screen.tapImmediately(button);
         button->offAll(window.get());
         return taps > 0;
     }
@@ -60,62 +60,62 @@ struct Spending : testing::Test {
     const Ref<Container> window = make<Container>();
     const Ref<ListCollection> rows = make<ListCollection>(Value::array({"20", "30"}));
     Ref<Label> price, balance;
-    Ref<Button> refresh;
+    Ref<Button> btnRefresh;
     Ref<List> list;
 };
 
 }  // namespace
 
 TEST_F(Spending, WhatAnAnswerChangesTakesNoPressForAMoment) {
-    const auto dearer = [this] { price->setText(price->text() + "0"); };
+    const auto raisePrice = [this] { price->setText(price->text() + "0"); };
     for (const double seconds : {0.05, 0.3, 2.0, 19.0}) {
-        pay(refresh.get(), dearer, seconds);
-        EXPECT_FALSE(takesPress(refresh.get())) << seconds;
-        EXPECT_TRUE(takesPress(buttonOf(0))) << "nothing has changed there";
+        pay(btnRefresh.get(), raisePrice, seconds);
+        EXPECT_FALSE(reactsToTap(btnRefresh.get())) << seconds;
+        EXPECT_TRUE(reactsToTap(buttonOf(0))) << "nothing has changed there";
         screen.step(0.45);
-        EXPECT_TRUE(takesPress(refresh.get())) << seconds;
+        EXPECT_TRUE(reactsToTap(btnRefresh.get())) << seconds;
     }
 
     // The first reply only confirms the purchase. The next one brings the new goods.
-    pay(refresh.get(), [] {});
-    EXPECT_TRUE(takesPress(refresh.get())) << "the same again, and nothing new to read";
+    pay(btnRefresh.get(), [] {});
+    EXPECT_TRUE(reactsToTap(btnRefresh.get())) << "the same again, and nothing new to read";
     showAnswer([this] { rows->replaceAll(Value::array({"40", "30"})); });
     screen.step();
-    EXPECT_FALSE(takesPress(buttonOf(0)));
-    EXPECT_TRUE(takesPress(buttonOf(1)));
+    EXPECT_FALSE(reactsToTap(buttonOf(0)));
+    EXPECT_TRUE(reactsToTap(buttonOf(1)));
 }
 
 TEST_F(Spending, ARowIsAboutItselfAlone) {
     pay(buttonOf(0), [this] { balance->setText("480"); });
-    EXPECT_TRUE(takesPress(buttonOf(0)));
+    EXPECT_TRUE(reactsToTap(buttonOf(0)));
     pay(buttonOf(0), [this] { rows->replaceAll(Value::array({"25", "30"})); });
-    EXPECT_FALSE(takesPress(buttonOf(0)));
-    EXPECT_TRUE(takesPress(buttonOf(1)));
+    EXPECT_FALSE(reactsToTap(buttonOf(0)));
+    EXPECT_TRUE(reactsToTap(buttonOf(1)));
 }
 
 TEST_F(Spending, WhatLedToAQuestionTakesNoPressEither) {
-    const auto yes = make<Button>();
-    yes->setSize(100, 50);
-    screen.tap(refresh.get());
-    PopUps::show(yes.get(), {.parent = window.get()});
+    const auto btnYes = make<Button>();
+    btnYes->setSize(100, 50);
+    screen.tap(btnRefresh.get());
+    PopUps::show(btnYes.get(), {.parent = window.get()});
     screen.step(1);
-    screen.tap(yes.get());
+    screen.tap(btnYes.get());
     beginSpending();
-    yes->removeFromParent();
+    btnYes->removeFromParent();
     screen.step(1);
     showAnswer([this] { price->setText("20"); });
     screen.step();
-    EXPECT_FALSE(takesPress(refresh.get()));
+    EXPECT_FALSE(reactsToTap(btnRefresh.get()));
     screen.step(0.45);
-    EXPECT_TRUE(takesPress(refresh.get()));
+    EXPECT_TRUE(reactsToTap(btnRefresh.get()));
 }
 
 TEST_F(Spending, APressThatBeganBeforeTheAnswerBuysNothing) {
-    screen.tap(refresh.get());
+    screen.tap(btnRefresh.get());
     beginSpending();
     int taps = 0;
-    refresh->on("triggered", window.get(), [&] { ++taps; });
-    const engine::Point finger = refresh->toStage({50, 25});
+    btnRefresh->on("triggered", window.get(), [&] { ++taps; });
+    const engine::Point finger = btnRefresh->toStage({50, 25});
     screen.stage().touchBegan(7, finger);
     showAnswer([this] { price->setText("20"); });
     screen.stage().touchEnded(7, finger);
@@ -123,7 +123,7 @@ TEST_F(Spending, APressThatBeganBeforeTheAnswerBuysNothing) {
 }
 
 TEST_F(Spending, WhoPaysNothingWaitsForNothing) {
-    screen.tap(refresh.get());
+    screen.tap(btnRefresh.get());
     showAnswer([this] { price->setText("next page"); });
-    EXPECT_TRUE(takesPress(refresh.get()));
+    EXPECT_TRUE(reactsToTap(btnRefresh.get()));
 }

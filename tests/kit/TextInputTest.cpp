@@ -13,7 +13,7 @@ namespace {
 struct TextInputTest : testing::Test {
     TextInputTest() {
         for (const char* type : {"change", "enter", "focusIn", "focusOut"})
-            input->on(type, input.get(), [this](engine::Event& event) { heard += event.type + " "; });
+            input->on(type, input.get(), [this](engine::Event& event) { events += event.type + " "; });
         input->setMargins({8, 14, 8, 14});
     }
 
@@ -21,7 +21,7 @@ struct TextInputTest : testing::Test {
 
     Screen screen;
     Ref<TextInput> input = screen.stage().add(make<TextInput>(), 100, 100, 200, 50);
-    std::string heard;
+    std::string events;
 };
 
 }  // namespace
@@ -38,7 +38,7 @@ TEST_F(TextInputTest, IsTypedIntoBetweenTwoTaps) {
     press("enter");
     screen.tap({500, 500});
     EXPECT_FALSE(input->hasFocus());
-    EXPECT_EQ(heard, "focusIn change change change enter focusOut ");
+    EXPECT_EQ(events, "focusIn change change change enter focusOut ");
 
     screen.tap({110, 125});
     screen.type("x");
@@ -50,9 +50,9 @@ TEST_F(TextInputTest, IsTypedIntoBetweenTwoTaps) {
 TEST_F(TextInputTest, LimitsHoldForPlayersNotForCode) {
     struct Case {
         const char* allowed;
-        int longest;
-        const char* typed;
-        const char* text;
+        int maxLength;
+        const char* typedText;
+        const char* expectedText;
     } cases[] = {
         {"0-9", 4, "1a2b3c4d5", "1234"},
         {"A-Za-z0-9_", 0, "小a_Z-9\n", "a_Z9"},
@@ -63,9 +63,9 @@ TEST_F(TextInputTest, LimitsHoldForPlayersNotForCode) {
     for (const Case& c : cases) {
         input->setText("");
         input->setAllowed(c.allowed);
-        input->setMaxLength(c.longest);
-        screen.type(c.typed);
-        EXPECT_EQ(input->text(), c.text);
+        input->setMaxLength(c.maxLength);
+        screen.type(c.typedText);
+        EXPECT_EQ(input->text(), c.expectedText);
     }
     input->setMaxLength(2);
     input->setText("请输入名字");
@@ -89,7 +89,7 @@ TEST_F(TextInputTest, HandlersThatRewriteItComeToRest) {
     input->focus();
     screen.type("123");
     EXPECT_EQ(input->text(), "99");
-    EXPECT_EQ(heard, "focusIn change change ");
+    EXPECT_EQ(events, "focusIn change change ");
 
     input->on("change", input.get(), [this] { input->setText(input->text() + "1"); });
     screen.type("0");
@@ -97,7 +97,7 @@ TEST_F(TextInputTest, HandlersThatRewriteItComeToRest) {
 }
 
 TEST_F(TextInputTest, ThePromptIsNoText) {
-    const auto ink = [&] {
+    const auto countLitPixels = [&] {
         const engine::Picture picture = screen.picture();
         int lit = 0;
         for (int x = 100; x < 300; ++x)
@@ -109,13 +109,13 @@ TEST_F(TextInputTest, ThePromptIsNoText) {
     input->setPrompt("请输入名字", 0x808080);
     screen.step();
     EXPECT_EQ(input->text(), "");
-    EXPECT_GT(ink(), 200);
+    EXPECT_GT(countLitPixels(), 200);
     input->focus();
     screen.step();
-    EXPECT_LT(ink(), 100);
+    EXPECT_LT(countLitPixels(), 100);
     engine::Keyboard::receiver()->dispatch("composing", "ni hao");
     EXPECT_EQ(input->text(), "");
-    EXPECT_GT(ink(), 200);
+    EXPECT_GT(countLitPixels(), 200);
     input->removeFromParent();
     EXPECT_FALSE(input->hasFocus());
 }

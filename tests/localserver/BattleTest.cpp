@@ -12,7 +12,7 @@ using localserver::Battle;
 
 namespace {
 
-struct Fighting : Connected {
+struct Fighting : ConnectedTest {
     struct Push {
         int cmd;
         Value fields;
@@ -22,109 +22,110 @@ struct Fighting : Connected {
 
     Fighting() {
         for (const int cmd : {21, 22, 23, 24, 25, 27, 30})
-            SocketManager::registerCallback(992, cmd, {ear.get(), [this, cmd](const Value& fields) {
+            SocketManager::registerCallback(992, cmd, {owner.get(), [this, cmd](const Value& fields) {
                                                            pushes.push_back({cmd, fields});
                                                        }});
     }
-    void start(int level = 1) {
+    void startBattle(int level = 1) {
         enter();
-        ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
+        sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
         key = Battle::start(*server, {.key = "BTMAP",
                                       .attackers = {localserver::fighterOf(player())},
-                                      .defenders = {localserver::computer("黄巾", level)},
-                                      .reward = [this](localserver::Player&,
-                                                       bool won) { rewards += won ? "won" : "lost"; }})
+                                      .defenders = {localserver::simulatedFighter("黄巾", level)},
+                                      .giveReward = [this](localserver::Player&,
+                                                           bool won) { rewards += won ? "won" : "lost"; }})
                   ->key();
-        EXPECT_TRUE(until([&] { return !pushes.empty(); }));
-        ask(BattleCmd::DEST, BattleCmd::LOAD_END);
-        pass(0.5);
+        EXPECT_TRUE(waitUntil([&] { return !pushes.empty(); }));
+        sendRequest(BattleCmd::DEST, BattleCmd::LOAD_END);
+        passSeconds(0.5);
     }
-    long count(int cmd) {
+    long pushCount(int cmd) {
         return std::count_if(pushes.begin(), pushes.end(), [&](const Push& push) { return push.cmd == cmd; });
     }
-    const Value& last(int cmd) {
+    const Value& lastPush(int cmd) {
         return std::find_if(pushes.rbegin(), pushes.rend(), [&](const Push& push) { return push.cmd == cmd; })
             ->fields;
     }
     Value hand() {
-        for (const Value& status : last(25)["list"])
+        for (const Value& status : lastPush(25)["list"])
             if (status["id"].toInt() == player().id)
                 return status["ready_list"];
         return {};
     }
-    Value play(const Value& card, int column, int row) {
-        return ask(BattleCmd::DEST, BattleCmd::SEND_CARD,
-                   Value::object({{"a1", player().id},
-                                  {"a2", card["tid"]},
-                                  {"a3", std::to_string(column)},
-                                  {"a4", std::to_string(row)}}));
+    Value playCard(const Value& card, int column, int row) {
+        return sendRequest(BattleCmd::DEST, BattleCmd::SEND_CARD,
+                           Value::object({{"a1", player().id},
+                                          {"a2", card["tid"]},
+                                          {"a3", std::to_string(column)},
+                                          {"a4", std::to_string(row)}}));
     }
 };
 
 }  // namespace
 
 TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
-    start();
-    EXPECT_EQ(last(21)["newer_line"].toInt(), 3);
-    ASSERT_EQ(last(21)["battle_vo"]["list"].size(), 1u) << "the generals come in together";
-    EXPECT_EQ(last(21)["battle_vo"]["list"][0]["ak_list"].size(), 2u);
-    EXPECT_EQ(last(21)["count_down"].toInt(), 0) << "nobody waits for a player on his own";
-    EXPECT_EQ(last(25)["list"][0]["side"].toInt(), 1);
+    startBattle();
+    EXPECT_EQ(lastPush(21)["newer_line"].toInt(), 3);
+    ASSERT_EQ(lastPush(21)["battle_vo"]["list"].size(), 1u) << "the generals come in together";
+    EXPECT_EQ(lastPush(21)["battle_vo"]["list"][0]["ak_list"].size(), 2u);
+    EXPECT_EQ(lastPush(21)["count_down"].toInt(), 0) << "nobody waits for a player on his own";
+    EXPECT_EQ(lastPush(25)["list"][0]["side"].toInt(), 1);
 
-    EXPECT_EQ(play(hand()[0], 8, 0)["result"].toInt(), 0) << "the other side's columns";
-    bool placed = false;
-    for (int turn = 0; turn < 45 && count(24) == 0; ++turn) {
+    EXPECT_EQ(playCard(hand()[0], 8, 0)["result"].toInt(), 0) << "the other side's columns";
+    bool hasPlacedCard = false;
+    for (int turn = 0; turn < 45 && pushCount(24) == 0; ++turn) {
         int row = 0;
         for (const Value& card : hand())
-            if (card["round"].toInt() == 0 && play(card, 3, row++ % 3)["result"].toInt() == 1)
-                placed = true;
-        ask(BattleCmd::DEST, BattleCmd::END_ROUND);
-        const long lists = count(25);
-        for (int i = 0; i < 600 && count(24) == 0 && count(25) < lists + 2; ++i)
-            pass(0.1);
+            if (card["round"].toInt() == 0 && playCard(card, 3, row++ % 3)["result"].toInt() == 1)
+                hasPlacedCard = true;
+        sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
+        const long listCount = pushCount(25);
+        for (int i = 0; i < 600 && pushCount(24) == 0 && pushCount(25) < listCount + 2; ++i)
+            passSeconds(0.1);
     }
-    EXPECT_TRUE(placed);
-    ASSERT_EQ(count(24), 1);
-    EXPECT_EQ(rewards, last(24)["win_side"].toInt() == 1 ? "won" : "lost");
+    EXPECT_TRUE(hasPlacedCard);
+    ASSERT_EQ(pushCount(24), 1);
+    EXPECT_EQ(rewards, lastPush(24)["win_side"].toInt() == 1 ? "won" : "lost");
     EXPECT_EQ(player().number("fight_flag"), 0);
 
     int number = 0;
     for (const Push& push : pushes)
         number += push.cmd != 27 && push.fields["sn_battle"].toInt() == number + 1;
-    EXPECT_EQ(number, last(24)["sn_battle"].toInt()) << "no number is missing";
-    EXPECT_EQ(play(Value(), 3, 0)["result"].toInt(), 0) << "over is over";
-    EXPECT_EQ(ask(BattleCmd::DEST, BattleCmd::COUNT_DOWN, Value::object({{"a2", 1}}))["result"].toInt(), 0)
+    EXPECT_EQ(number, lastPush(24)["sn_battle"].toInt()) << "no number is missing";
+    EXPECT_EQ(playCard(Value(), 3, 0)["result"].toInt(), 0) << "over is over";
+    EXPECT_EQ(
+        sendRequest(BattleCmd::DEST, BattleCmd::COUNT_DOWN, Value::object({{"a2", 1}}))["result"].toInt(), 0)
         << "a countdown that ends late";
 
     pushes.clear();
-    ask(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", key}}));
-    EXPECT_TRUE(until([&] { return count(24) == 1; }));
+    sendRequest(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", key}}));
+    EXPECT_TRUE(waitUntil([&] { return pushCount(24) == 1; }));
     EXPECT_EQ(pushes.size(), static_cast<std::size_t>(number)) << "the report shows it again";
 }
 
 TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
-    start();
-    play(hand()[0], 3, 1);
-    ask(BattleCmd::DEST, BattleCmd::AUTO_FIGHT, Value::object({{"a2", 1}}));
+    startBattle();
+    playCard(hand()[0], 3, 1);
+    sendRequest(BattleCmd::DEST, BattleCmd::AUTO_FIGHT, Value::object({{"a2", 1}}));
     server->dropConnections();
-    EXPECT_TRUE(until([&] { return !connection.isConnected(); }));
+    EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); }));
     enter();
     EXPECT_GT(player().number("fight_flag"), 0);
-    const Value back = ask(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
-    EXPECT_GE(back["fightinfo"]["battle_vo"]["list"].size(), 2u);
-    EXPECT_EQ(back["fightinfo"]["ak_user"][0]["auto_flag"].toInt(), 1) << "as he left it";
-    const int number = back["cardinfo"]["sn_battle"].toInt();
+    const Value battleInfo = sendRequest(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
+    EXPECT_GE(battleInfo["fightinfo"]["battle_vo"]["list"].size(), 2u);
+    EXPECT_EQ(battleInfo["fightinfo"]["ak_user"][0]["auto_flag"].toInt(), 1) << "as he left it";
+    const int number = battleInfo["cardinfo"]["sn_battle"].toInt();
     EXPECT_GE(number, 2);
     pushes.clear();
-    ask(BattleCmd::DEST, BattleCmd::END_ROUND);
-    pass(2);
+    sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
+    passSeconds(2);
     EXPECT_EQ(pushes[1].fields["sn_battle"].toInt(), number + 1);
 
-    ask(BattleCmd::DEST, BattleCmd::SURRENDER);
-    EXPECT_TRUE(until([&] { return count(30) == 1; }));
-    EXPECT_EQ(last(30)["win_side"].toInt(), 2);
+    sendRequest(BattleCmd::DEST, BattleCmd::SURRENDER);
+    EXPECT_TRUE(waitUntil([&] { return pushCount(30) == 1; }));
+    EXPECT_EQ(lastPush(30)["win_side"].toInt(), 2);
     EXPECT_EQ(rewards, "lost");
-    EXPECT_TRUE(ask(BattleCmd::DEST, BattleCmd::RELOAD_INFO)["fightinfo"].isNone());
+    EXPECT_TRUE(sendRequest(BattleCmd::DEST, BattleCmd::RELOAD_INFO)["fightinfo"].isNone());
 }
 
 // The battle begins with special settings: for example, the boss has already lost life, and soldiers stand on
@@ -132,103 +133,104 @@ TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
 TEST_F(Fighting, IsFoughtAsItWasOrdered) {
     constexpr int SPEARMAN = 1, ARCHER = 2;
     enter();
-    ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
+    sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
     const auto card = DataManager::getCardByID(SPEARMAN);
-    localserver::Fighter self = localserver::fighterOf(player()), boss = localserver::computer("年兽", 1);
-    self.deck = {SPEARMAN, ARCHER, SPEARMAN, ARCHER, SPEARMAN, ARCHER};
-    self.isStacked = true;
-    self.soldiers = {{SPEARMAN, 2, 1}};
-    self.bonus = {.attack = 3, .life = 7, .attackPercent = 50};
+    localserver::Fighter general = localserver::fighterOf(player()),
+                         boss = localserver::simulatedFighter("年兽", 1);
+    general.deck = {SPEARMAN, ARCHER, SPEARMAN, ARCHER, SPEARMAN, ARCHER};
+    general.isDeckOrdered = true;
+    general.startingSoldiers = {{SPEARMAN, 2, 1}};
+    general.bonus = {.attack = 3, .life = 7, .attackPercent = 50};
     boss.hp = 1000;
-    boss.life = 400;
+    boss.startingLife = 400;
     boss.deck.clear();
-    boss.soldiers = {{ARCHER, 3, 0}};
+    boss.startingSoldiers = {{ARCHER, 3, 0}};
     std::vector<int> played;
     localserver::BattleOutcome outcome;
     Battle::start(*server, {.key = "BTBOSS",
-                            .attackers = {self},
+                            .attackers = {general},
                             .defenders = {boss},
-                            .first = 2,
-                            .lastRound = 6,
-                            .lasting = 1,
-                            .played =
+                            .firstSide = 2,
+                            .maxTurns = 6,
+                            .winnerAfterLastTurn = 1,
+                            .onCardPlayed =
                                 [&](Battle& battle, localserver::Player& player, int id) {
                                     played.push_back(id);
                                     battle.endRound(player);
                                 },
-                            .decided = [&](const localserver::BattleOutcome& end) { outcome = end; }});
-    EXPECT_TRUE(until([&] { return !pushes.empty(); }));
-    const Value opening = last(21);
+                            .onDecided = [&](const localserver::BattleOutcome& end) { outcome = end; }});
+    EXPECT_TRUE(waitUntil([&] { return !pushes.empty(); }));
+    const Value opening = lastPush(21);
     EXPECT_EQ(opening["df_user"][0]["hp"].toInt(), 400);
     EXPECT_EQ(opening["df_user"][0]["max_hp"].toInt(), 1000);
-    std::map<int, Value> standing;
-    for (const Value& one : opening["battle_vo"]["list"][0]["ak_list"])
-        if (one["card_type"].toInt() == CardType::SOLDIER)
-            standing[one["pos_x"].toInt()] = one;
-    ASSERT_EQ(standing.size(), 2u);
-    EXPECT_EQ(standing[2]["hp"].toInt(), card->hp + 7);
-    EXPECT_EQ(standing[2]["ak_demage"].toInt(), card->damage * 3 / 2 + 3);
-    EXPECT_EQ(standing[6]["id"].toInt(), ARCHER);
+    std::map<int, Value> soldiersByColumn;
+    for (const Value& unit : opening["battle_vo"]["list"][0]["ak_list"])
+        if (unit["card_type"].toInt() == CardType::SOLDIER)
+            soldiersByColumn[unit["pos_x"].toInt()] = unit;
+    ASSERT_EQ(soldiersByColumn.size(), 2u);
+    EXPECT_EQ(soldiersByColumn[2]["hp"].toInt(), card->hp + 7);
+    EXPECT_EQ(soldiersByColumn[2]["ak_demage"].toInt(), card->damage * 3 / 2 + 3);
+    EXPECT_EQ(soldiersByColumn[6]["id"].toInt(), ARCHER);
 
-    const auto awaitTurn = [&](long lists) {
-        for (int i = 0; i < 600 && count(24) == 0 && count(25) <= lists; ++i)
-            pass(0.1);
+    const auto waitForTurn = [&](long listCount) {
+        for (int i = 0; i < 600 && pushCount(24) == 0 && pushCount(25) <= listCount; ++i)
+            passSeconds(0.1);
     };
-    ask(BattleCmd::DEST, BattleCmd::LOAD_END);
-    awaitTurn(0);
-    ASSERT_EQ(count(25), 1);
-    EXPECT_EQ(last(25)["list"][0]["side"].toInt(), 2) << "the boss begins";
-    awaitTurn(1);
-    int place = 0;
+    sendRequest(BattleCmd::DEST, BattleCmd::LOAD_END);
+    waitForTurn(0);
+    ASSERT_EQ(pushCount(25), 1);
+    EXPECT_EQ(lastPush(25)["list"][0]["side"].toInt(), 2) << "the boss begins";
+    waitForTurn(1);
+    int index = 0;
     for (const Value& held : hand())
-        EXPECT_EQ(held["id"].toInt(), place++ % 2 ? ARCHER : SPEARMAN) << "as the deck names them";
-    while (count(24) == 0) {
-        const long lists = count(25);
+        EXPECT_EQ(held["id"].toInt(), index++ % 2 ? ARCHER : SPEARMAN) << "as the deck names them";
+    while (pushCount(24) == 0) {
+        const long listCount = pushCount(25);
         for (const Value& held : hand())
-            if (held["round"].toInt() == 0 && play(held, 1, 2)["result"].toInt() == 1) {
-                EXPECT_EQ(play(held, 1, 0)["msg"].toText(), "现在不是您的回合") << "one card ended it";
+            if (held["round"].toInt() == 0 && playCard(held, 1, 2)["result"].toInt() == 1) {
+                EXPECT_EQ(playCard(held, 1, 0)["msg"].toText(), "现在不是您的回合") << "one card ended it";
                 break;
             }
-        ask(BattleCmd::DEST, BattleCmd::END_ROUND);
-        awaitTurn(lists + 1);
+        sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
+        waitForTurn(listCount + 1);
     }
     EXPECT_FALSE(played.empty());
     EXPECT_EQ(outcome.winner, 1) << "he has lasted";
-    EXPECT_EQ(outcome.damage, 400 - outcome.life[boss.id]);
+    EXPECT_EQ(outcome.damageToDefenders, 400 - outcome.generalLife[boss.id]);
 }
 
 // The player is in one battle, while the server defends him in another. His client must not notice the second
 // battle.
 TEST_F(Fighting, AnAbsentPlayerFightsUnderHisOwnId) {
-    start();
-    const Battle* own = Battle::of(player());
-    const localserver::Fighter guard = localserver::absent(localserver::fighterOf(player()));
+    startBattle();
+    const Battle* ownBattle = Battle::of(player());
+    const localserver::Fighter defender = localserver::asAbsent(localserver::fighterOf(player()));
     int winner = 0;
-    const Ref<Battle> raid = Battle::start(
+    const Ref<Battle> otherBattle = Battle::start(
         *server, {.key = "BTMAP",
-                  .attackers = {localserver::computer("黄巾", 1)},
-                  .defenders = {guard},
-                  .decided = [&](const localserver::BattleOutcome& end) { winner = end.winner; }});
-    EXPECT_EQ(Battle::of(player()), own);
-    EXPECT_TRUE(raid->players().empty());
-    raid->decide(2);
+                  .attackers = {localserver::simulatedFighter("黄巾", 1)},
+                  .defenders = {defender},
+                  .onDecided = [&](const localserver::BattleOutcome& end) { winner = end.winner; }});
+    EXPECT_EQ(Battle::of(player()), ownBattle);
+    EXPECT_TRUE(otherBattle->players().empty());
+    otherBattle->endNow(2);
     EXPECT_EQ(winner, 2);
-    EXPECT_EQ(count(24), 0);
-    EXPECT_EQ(localserver::latestReportOf(player()), raid->key());
+    EXPECT_EQ(pushCount(24), 0);
+    EXPECT_EQ(localserver::latestReportKey(player()), otherBattle->key());
 }
 
 TEST_F(Fighting, TheGalleryShowsEveryAction) {
     enter();
-    ask(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", "gallery"}}));
-    EXPECT_TRUE(until([&] { return count(24) == 1; }));
-    std::set<int> shown;
+    sendRequest(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", "gallery"}}));
+    EXPECT_TRUE(waitUntil([&] { return pushCount(24) == 1; }));
+    std::set<int> actions;
     for (const Push& push : pushes)
         for (const Value& element : push.fields["list"])
             for (const char* list : {"ak_list", "df_list"})
                 for (const Value& entry : element[list])
-                    shown.insert(entry["action"].toInt());
-    EXPECT_EQ(shown, (std::set<int>{0,  1,  2,  3,  4,  5,  6,  7,  8,  9,  10, 12, 13, 14, 19, 20,
-                                    21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 99}));
+                    actions.insert(entry["action"].toInt());
+    EXPECT_EQ(actions, (std::set<int>{0,  1,  2,  3,  4,  5,  6,  7,  8,  9,  10, 12, 13, 14, 19, 20,
+                                      21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 99}));
 }
 
 TEST_F(Fighting, ASpellOfThreeByThreeHitsWhatItsFrameShows) {
@@ -236,14 +238,15 @@ TEST_F(Fighting, ASpellOfThreeByThreeHitsWhatItsFrameShows) {
     localserver::Fight fight({{.id = 1, .name = "甲", .deck = {FLOOD}}},
                              {{.id = 2, .name = "乙", .deck = {SPEARMAN, SPEARMAN, SPEARMAN}}}, 3, 1);
     std::string refusal;
-    const Value hand = fight.status(2, 1, 1)["ready_list"];
+    const Value hand = fight.cardStatus(2, 1, 1)["ready_list"];
     for (int row = 0; row < 3; ++row)
-        fight.play(2, hand[row]["tid"].toInt(), 6, row, refusal);
+        fight.playCard(2, hand[row]["tid"].toInt(), 6, row, refusal);
     for (int turn = 0; turn < 5; ++turn)
         fight.beginTurn(1);
-    const Value shown = fight.play(1, fight.status(1, 1, 1)["ready_list"][0]["tid"].toInt(), 7, 0, refusal);
+    const Value elements =
+        fight.playCard(1, fight.cardStatus(1, 1, 1)["ready_list"][0]["tid"].toInt(), 7, 0, refusal);
     std::set<int> rows;
-    for (const Value& target : shown[0]["df_list"])
+    for (const Value& target : elements[0]["df_list"])
         rows.insert(target["pos_y"].toInt());
     EXPECT_EQ(rows, (std::set<int>{0, 1}));
 }

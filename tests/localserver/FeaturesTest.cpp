@@ -36,29 +36,29 @@ using namespace std::string_literals;
 namespace {
 
 void makeCharacter(localserver::Players& players, const char* name) {
-    const auto player = players.of(name);
-    player->user().set("playerName", name);
+    const auto player = players.findOrCreate(name);
+    player->userData().set("playerName", name);
     players.save(*player);
 }
 
-struct Features : Connected {
+struct Features : ConnectedTest {
     std::vector<Value> lines;
 
     Features() {
         SocketManager::registerCallback(110, 1,
-                                        {ear.get(), [this](const Value& line) { lines.push_back(line); }});
+                                        {owner.get(), [this](const Value& line) { lines.push_back(line); }});
     }
-    void say(const std::string& text, int channel = 0, const std::string& to = "") {
-        ask(ChatCmd::DEST, ChatCmd::TALKING,
-            Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
-        EXPECT_TRUE(until([&] { return !lines.empty(); }));
+    void sendChatMessage(const std::string& text, int channel = 0, const std::string& to = "") {
+        sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
+                    Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
+        EXPECT_TRUE(waitUntil([&] { return !lines.empty(); }));
     }
-    std::string web(const std::string& path, const Value& form = {}) {
+    std::string loadPage(const std::string& path, const Value& form = {}) {
         std::string text;
-        const auto take = [&](const HttpReply& reply) { text = reply.text(); };
-        form.isNone() ? HttpRequest::get(server->web.url(path), ear.get(), take)
-                      : HttpRequest::post(server->web.url(path), form, ear.get(), take);
-        EXPECT_TRUE(until([&] {
+        const auto storeText = [&](const HttpReply& reply) { text = reply.text(); };
+        form.isNone() ? HttpRequest::get(server->web.url(path), owner.get(), storeText)
+                      : HttpRequest::post(server->web.url(path), form, owner.get(), storeText);
+        EXPECT_TRUE(waitUntil([&] {
             HttpRequest::pollAll();
             return !text.empty();
         }));
@@ -69,156 +69,162 @@ struct Features : Connected {
 }  // namespace
 
 TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
-    EXPECT_NE(web("/android/quav/1.0/channel.xml").find("port=\"" + std::to_string(server->port())),
+    EXPECT_NE(loadPage("/android/quav/1.0/channel.xml").find("port=\"" + std::to_string(server->port())),
               std::string::npos);
     Value form = Value::object({{"sessionId", "bao"}, {"userName", "NULL"}, {"sign", "guessed"}});
-    EXPECT_TRUE(web("/api/quav/ioslogin.php", form).starts_with("error:"));
+    EXPECT_TRUE(loadPage("/api/quav/ioslogin.php", form).starts_with("error:"));
     form.set("sign", md5("NULL" + BuildSettings::text("loginSigningKey")));
-    const std::string first = web("/api/quav/ioslogin.php", form);
-    EXPECT_TRUE(first.starts_with("ok:1:")) << first;
-    EXPECT_EQ(std::count(first.begin(), first.end(), ':'), 14);
-    const std::string token = first.substr(first.rfind(':') + 1);
+    const std::string loginReply = loadPage("/api/quav/ioslogin.php", form);
+    EXPECT_TRUE(loginReply.starts_with("ok:1:")) << loginReply;
+    EXPECT_EQ(std::count(loginReply.begin(), loginReply.end(), ':'), 14);
+    const std::string token = loginReply.substr(loginReply.rfind(':') + 1);
 
     connect();
-    EXPECT_TRUE(ask(CardSetCmd::DEST, CardSetCmd::INIT_CARD).isNone())
+    EXPECT_TRUE(sendRequest(CardSetCmd::DEST, CardSetCmd::INIT_CARD).isNone())
         << "nobody is known before the socket is verified";
-    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
-                  Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"]
+    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+                          Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"]
                   .toInt(),
               0);
-    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
-                  Value::object({{"p_uid", "bao"}, {"token", token}}))["result"]
+    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+                          Value::object({{"p_uid", "bao"}, {"token", token}}))["result"]
                   .toInt(),
               1);
-    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::ENTER_GAME)["actionResult"]["result"].toInt(), 0)
+    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME)["actionResult"]["result"].toInt(), 0)
         << "no character yet";
     for (const char* refused : {"", "a:b", "客服小二", "阿\u200B宝"})
-        EXPECT_EQ(
-            ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", refused}}))["result"]
-                .toInt(),
-            0)
+        EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+                              Value::object({{"userName", refused}}))["result"]
+                      .toInt(),
+                  0)
             << refused;
-    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "阿宝"}}))["result"]
+    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+                          Value::object({{"userName", "阿宝"}}))["result"]
                   .toInt(),
               1);
-    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "阿贝"}}))["result"]
+    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+                          Value::object({{"userName", "阿贝"}}))["result"]
                   .toInt(),
               1)
         << "the answer was lost";
-    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::ENTER_GAME)["playerVO"]["playerName"].text(), "阿宝");
-    EXPECT_TRUE(web("/api/quav/ioslogin.php", form).starts_with("ok:2:"));
-    for (const auto& [account, told] :
+    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME)["playerVO"]["playerName"].text(), "阿宝");
+    EXPECT_TRUE(loadPage("/api/quav/ioslogin.php", form).starts_with("ok:2:"));
+    for (const auto& [account, expectedText] :
          {std::pair{std::string("bao\0x", 5), "字符"}, {std::string(40, 'a'), "太长"}}) {
         form.set("sessionId", account);
-        EXPECT_NE(web("/api/quav/ioslogin.php", form).find(told), std::string::npos) << told;
+        EXPECT_NE(loadPage("/api/quav/ioslogin.php", form).find(expectedText), std::string::npos)
+            << expectedText;
     }
 }
 
 TEST_F(Features, TheDoorIsShutToWhatNoHandlerShouldSee) {
     connect();
     const auto verify = [&](const std::string& account) {
-        return ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
-                   Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}));
+        return sendRequest(
+            LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+            Value::object({{"p_uid", account}, {"token", server->players.createToken(account)}}));
     };
     EXPECT_EQ(verify("bao")["result"].toInt(), 1);
     EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "a line speaks for one player";
-    EXPECT_TRUE(ask(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/gold 1"}})).isNone())
+    EXPECT_TRUE(sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/gold 1"}})).isNone())
         << "nobody without a name talks";
-    EXPECT_EQ(
-        ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "司马长风"}}))["result"]
-            .toInt(),
-        0)
+    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+                          Value::object({{"userName", "司马长风"}}))["result"]
+                  .toInt(),
+              0)
         << "it is taken";
-    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "bao"}}))["result"]
+    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+                          Value::object({{"userName", "bao"}}))["result"]
                   .toInt(),
               1);
 
-    std::string heap = "好";
+    std::string letterWithManyAccents = "好";
     for (int i = 0; i < 5000; ++i)
-        heap += "\u0301";
-    for (const std::string& text : {heap, "a\0b"s, "\xFF"s}) {
+        letterWithManyAccents += "\u0301";
+    for (const std::string& text : {letterWithManyAccents, "a\0b"s, "\xFF"s}) {
         const Value letter = Value::object({{"name", "司马长风"}, {"title", "信"}, {"content", text}});
-        EXPECT_EQ(ask(MailCmd::DEST, MailCmd::SEND_NEW_MAIL, letter)["result"].toInt(), 0);
+        EXPECT_EQ(sendRequest(MailCmd::DEST, MailCmd::SEND_NEW_MAIL, letter)["result"].toInt(), 0);
     }
     EXPECT_TRUE(connection.isConnected());
-    SocketManager::sendMessage(10, 1, Value::object({{"msg", std::string(70000, 'a')}}), {ear.get(), [] {}});
-    EXPECT_TRUE(until([&] { return !connection.isConnected(); })) << "no honest request is so large";
+    SocketManager::sendMessage(10, 1, Value::object({{"msg", std::string(70000, 'a')}}),
+                               {owner.get(), [] {}});
+    EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); })) << "no honest request is so large";
 }
 
 TEST_F(Features, WhoNeverReadsIsDropped) {
     using boost::asio::ip::tcp;
-    tcp::socket caller(TcpClient::context());
-    caller.connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(server->port())});
-    const Bytes much(4 << 20);
+    tcp::socket client(TcpClient::context());
+    client.connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(server->port())});
+    const Bytes manyBytes(4 << 20);
     constexpr std::size_t TIMES = 10;
-    turn();
+    runOnce();
     for (std::size_t i = 0; i < TIMES; ++i) {
-        server->sendAll(much);
-        turn();
+        server->sendBytesToAll(manyBytes);
+        runOnce();
     }
     std::size_t received = 0;
     boost::system::error_code error;
-    for (Bytes piece(1 << 20); !error;)
-        received += caller.read_some(boost::asio::buffer(piece), error);
-    EXPECT_LT(received, TIMES * much.size());
+    for (Bytes buffer(1 << 20); !error;)
+        received += client.read_some(boost::asio::buffer(buffer), error);
+    EXPECT_LT(received, TIMES * manyBytes.size());
 }
 
 TEST_F(Features, PlayersAreKeptInTheFile) {
     const std::string file = testing::TempDir() + "players-test-" + std::to_string(getpid()) + ".db";
     std::remove(file.c_str());
-    int before = 0;
+    int savedSilver = 0;
     std::string token;
     for (const int silver : {500, 700}) {
         localserver::Players players(file);
         // A player who is online while the server restarts comes back with his old token.
-        EXPECT_EQ(players.tokenOf("bao") == token, before != 0);
-        const auto player = players.of("bao");
-        player->user().set("playerName", "bao");
-        token = players.signIn("bao");
-        EXPECT_EQ(player->number("silver"), std::exchange(before, silver));
+        EXPECT_EQ(players.tokenOf("bao") == token, savedSilver != 0);
+        const auto player = players.findOrCreate("bao");
+        player->userData().set("playerName", "bao");
+        token = players.createToken("bao");
+        EXPECT_EQ(player->number("silver"), std::exchange(savedSilver, silver));
         player->set("silver", silver);
         player->own("lanterns").set("lit", true);
         players.save(*player);
-        players.common("market").set("visitors", players.common("market")["visitors"].toInt() + 1);
+        players.sharedData("market").set("visitors", players.sharedData("market")["visitors"].toInt() + 1);
     }
     localserver::Players players(file);
     EXPECT_EQ(players.all().size(), 1u);
-    EXPECT_EQ(players.of("bao")->number("silver"), 700);
-    EXPECT_TRUE(players.of("bao")->own("lanterns")["lit"].toBool());
-    EXPECT_EQ(players.common("market")["visitors"].toInt(), 2) << "what is everybody's is kept too";
+    EXPECT_EQ(players.findOrCreate("bao")->number("silver"), 700);
+    EXPECT_TRUE(players.findOrCreate("bao")->own("lanterns")["lit"].toBool());
+    EXPECT_EQ(players.sharedData("market")["visitors"].toInt(), 2) << "what is everybody's is kept too";
     std::remove(file.c_str());
 }
 
 TEST_F(Features, APaymentIsCreditedOnceHoweverOftenTheChannelTellsOfIt) {
-    const auto player = server->players.of("bao");
+    const auto player = server->players.findOrCreate("bao");
     const Value order =
-        Value::object({{"customInfo", player->user()["id"].toText() + "_1_77_0"}, {"amount", 6}});
+        Value::object({{"customInfo", player->userData()["id"].toText() + "_1_77_0"}, {"amount", 6}});
     const int before = player->number("gold");
-    web("/api/quav/pay_api.php", order);
-    const int once = player->number("gold");
-    EXPECT_GT(once, before);
-    web("/api/quav/pay_api.php", order);
-    EXPECT_EQ(player->number("gold"), once);
+    loadPage("/api/quav/pay_api.php", order);
+    const int goldAfterPayment = player->number("gold");
+    EXPECT_GT(goldAfterPayment, before);
+    loadPage("/api/quav/pay_api.php", order);
+    EXPECT_EQ(player->number("gold"), goldAfterPayment);
 
     // A new server, which only has the saved data.
     server->dispose();
     server = make<localserver::Server>();
-    const auto again = server->players.of("bao");
-    for (const auto& [feature, kept] : player->all().members())
-        Value(again->all()).set(feature, kept);
-    web("/api/quav/pay_api.php", order);
-    EXPECT_EQ(again->number("gold"), once);
+    const auto restoredPlayer = server->players.findOrCreate("bao");
+    for (const auto& [feature, data] : player->savedData().members())
+        Value(restoredPlayer->savedData()).set(feature, data);
+    loadPage("/api/quav/pay_api.php", order);
+    EXPECT_EQ(restoredPlayer->number("gold"), goldAfterPayment);
 }
 
 TEST_F(Features, OnlyAPlayerHimselfBindsHisMicroBlog) {
     enter();
     const std::string page =
-        ask(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, Value::object({{"stype", 1}}))["url"].toText();
+        sendRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, Value::object({{"stype", 1}}))["url"].toText();
     const std::string path = page.substr(server->web.url().size());
     const auto isBound = [&] { return player().own("setting")["weibo"].toBool(); };
-    web(path.substr(0, path.find('&')));
+    loadPage(path.substr(0, path.find('&')));
     EXPECT_FALSE(isBound()) << "anybody can write his number";
-    web(path);
+    loadPage(path);
     EXPECT_TRUE(isBound());
 }
 
@@ -227,19 +233,19 @@ TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {
     constexpr const char* LIST = "/android/quav/1.0/channel.xml";
     // The sanitizer needs file descriptors itself when it meets a class for the first time. So load the page
     // once before.
-    EXPECT_FALSE(web(LIST).empty());
-    std::vector<tcp::socket> callers;
+    EXPECT_FALSE(loadPage(LIST).empty());
+    std::vector<tcp::socket> clients;
     for (const int port : {server->port(), server->web.port()})
-        callers.emplace_back(TcpClient::context())
+        clients.emplace_back(TcpClient::context())
             .connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(port)});
-    rlimit usual{};
-    getrlimit(RLIMIT_NOFILE, &usual);
-    const rlimit none{0, usual.rlim_max};
-    setrlimit(RLIMIT_NOFILE, &none);
+    rlimit usualLimit{};
+    getrlimit(RLIMIT_NOFILE, &usualLimit);
+    const rlimit noDescriptors{0, usualLimit.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &noDescriptors);
     TcpClient::pollAll();
-    setrlimit(RLIMIT_NOFILE, &usual);
+    setrlimit(RLIMIT_NOFILE, &usualLimit);
     enter();
-    EXPECT_FALSE(web(LIST).empty());
+    EXPECT_FALSE(loadPage(LIST).empty());
 }
 
 TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {
@@ -262,7 +268,7 @@ TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {
 TEST_F(Features, NoAccountGetsTheNumberOfOneOfTheOthers) {
     const std::string file = testing::TempDir() + "numbers-test" + std::to_string(getpid()) + ".db";
     std::remove(file.c_str());
-    localserver::Players(file).signIn("bao");
+    localserver::Players(file).createToken("bao");
     sqlite3* database = nullptr;
     sqlite3_open(file.c_str(), &database);
     // Older servers could leave such a file.
@@ -273,18 +279,18 @@ TEST_F(Features, NoAccountGetsTheNumberOfOneOfTheOthers) {
         "(20002, 'shu', '{\"user\":{\"id\":20002}}')",
         nullptr, nullptr, nullptr);
     sqlite3_close(database);
-    int moved = 0;
+    int newId = 0;
     for (const char* newcomer : {"wu", "jin"}) {
         localserver::Players players(file);
         makeCharacter(players, newcomer);
-        EXPECT_EQ(players.of("wei")->id, 20000);
+        EXPECT_EQ(players.findOrCreate("wei")->id, 20000);
         for (const auto& player : players.all()) {
-            EXPECT_FALSE(localserver::otherById(player->id)) << player->account;
+            EXPECT_FALSE(localserver::simulatedPlayerById(player->id)) << player->account;
             EXPECT_EQ(player->number("id"), player->id);
         }
-        EXPECT_EQ(players.of("shu")->number("silver"), 7);
-        EXPECT_TRUE(moved == 0 || moved == players.of("shu")->id);
-        moved = players.of("shu")->id;
+        EXPECT_EQ(players.findOrCreate("shu")->number("silver"), 7);
+        EXPECT_TRUE(newId == 0 || newId == players.findOrCreate("shu")->id);
+        newId = players.findOrCreate("shu")->id;
     }
     std::remove(file.c_str());
 }
@@ -293,72 +299,73 @@ TEST_F(Features, NobodyIsServedInAHouseBelowItsLevel) {
     enter();
     const struct {
         int level, dest, cmd;
-    } houses[] = {{8, 7, 1},   {10, 4, 24}, {11, 14, 2},  {11, 3, 20}, {20, 3, 1},  {13, 5, 9},  {14, 4, 28},
-                  {15, 28, 1}, {15, 3, 21}, {16, 24, 15}, {18, 34, 1}, {20, 25, 1}, {25, 4, 59}, {30, 33, 1},
-                  {32, 23, 3}, {35, 21, 1}, {35, 21, 3},  {38, 35, 1}, {43, 4, 45}};
+    } requests[] = {{8, 7, 1},   {10, 4, 24}, {11, 14, 2}, {11, 3, 20}, {20, 3, 1},
+                    {13, 5, 9},  {14, 4, 28}, {15, 28, 1}, {15, 3, 21}, {16, 24, 15},
+                    {18, 34, 1}, {20, 25, 1}, {25, 4, 59}, {30, 33, 1}, {32, 23, 3},
+                    {35, 21, 1}, {35, 21, 3}, {38, 35, 1}, {43, 4, 45}};
     const auto refusal = [&](int dest, int cmd) {
-        const Value reply = ask(dest, cmd, Value::object({{"a1", "1"}}));
+        const Value reply = sendRequest(dest, cmd, Value::object({{"a1", "1"}}));
         return reply["msg"].toText() + "|" + reply["actionResult"]["msg"].toText();
     };
-    for (const auto& [level, dest, cmd] : houses) {
-        const std::string words = std::to_string(level) + "级后开放";
-        player().user().set("level", level - 1);
-        EXPECT_EQ(refusal(dest, cmd), words + "|" + words) << dest << "/" << cmd;
-        player().user().set("level", level);
-        EXPECT_EQ(refusal(dest, cmd).find(words), std::string::npos) << dest << "/" << cmd;
+    for (const auto& [level, dest, cmd] : requests) {
+        const std::string message = std::to_string(level) + "级后开放";
+        player().userData().set("level", level - 1);
+        EXPECT_EQ(refusal(dest, cmd), message + "|" + message) << dest << "/" << cmd;
+        player().userData().set("level", level);
+        EXPECT_EQ(refusal(dest, cmd).find(message), std::string::npos) << dest << "/" << cmd;
     }
 }
 
 TEST_F(Features, TheRaceForDiamondsIsHiddenFromWhoMayNotEnterIt) {
     enter();
-    server->switches.raceUntil = localserver::secondsNow(*server) + 3600;
-    pass(6);
+    server->switches.diamondRaceEnd = localserver::secondsNow(*server) + 3600;
+    passSeconds(6);
     for (const auto& [level, flag] : {std::pair{14, AdventureFlag::OVER}, {15, 1}}) {
-        player().user().set("level", level);
-        const Value flags = ask(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE)["list"];
+        player().userData().set("level", level);
+        const Value flags = sendRequest(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE)["list"];
         EXPECT_EQ(flags[AdventureFlag::ONLINE_ACTIVITY].toInt(), flag) << level;
     }
 }
 
 TEST_F(Features, WhatPhonesAddToANameIsNoPartOfIt) {
     enter();
-    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
-                  Value::object({{"name", " 先锋 "}}))["currentKitInfoVO"]["kit_name"]
+    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
+                          Value::object({{"name", " 先锋 "}}))["currentKitInfoVO"]["kit_name"]
                   .text(),
               "先锋");
-    ask(CorpsCmd::CORPS_DEST, CorpsCmd::CREATE_CORPS, Value::object({{"family_name", "桃园 "}}));
+    sendRequest(CorpsCmd::CORPS_DEST, CorpsCmd::CREATE_CORPS, Value::object({{"family_name", "桃园 "}}));
     EXPECT_EQ(localserver::guildOf(*server, player().id).name(), "桃园");
-    EXPECT_EQ(
-        ask(MailCmd::DEST, MailCmd::SEND_NEW_MAIL,
-            Value::object(
-                {{"name", "司马长风 "}, {"title", "十一个字的标题刚刚正好 "}, {"content", "信"}}))["result"]
-            .toInt(),
-        1);
+    EXPECT_EQ(sendRequest(MailCmd::DEST, MailCmd::SEND_NEW_MAIL,
+                          Value::object({{"name", "司马长风 "},
+                                         {"title", "十一个字的标题刚刚正好 "},
+                                         {"content", "信"}}))["result"]
+                  .toInt(),
+              1);
 }
 
 TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
     enter();
-    const Value cards = ask(CardSetCmd::DEST, CardSetCmd::INIT_CARD)["cardInfoListVO"]["listVO"];
+    const Value cards = sendRequest(CardSetCmd::DEST, CardSetCmd::INIT_CARD)["cardInfoListVO"]["listVO"];
     ASSERT_GT(cards.size(), 7u);
-    const Value deck = ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
+    const Value deck = sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
     EXPECT_EQ(deck["flag"].toInt(), 1) << "the first deck is ready to fight";
 
     const std::string tooMany = cards[0]["tid"].toText() + ",99", negative = cards[1]["tid"].toText() + ",-5";
-    const Value wishes = Value::object({{"kid", deck["kid"]}, {"str", tooMany + "|" + negative + "|5,1"}});
-    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT, wishes)["result"].toInt(), 1);
-    const Value saved = ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
+    const Value request = Value::object({{"kid", deck["kid"]}, {"str", tooMany + "|" + negative + "|5,1"}});
+    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT, request)["result"].toInt(), 1);
+    const Value saved = sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
     ASSERT_EQ(saved["kit_card"].size(), 1u);
     EXPECT_EQ(saved["kit_card"][0]["num"].toInt(), 2);
     EXPECT_EQ(saved["flag"].toInt(), 0);
 
-    const Value second = ask(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
-                             Value::object({{"name", "second"}}))["currentKitInfoVO"];
-    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::OPEN_KIT_LIST)["kitInfoVoArray"].size(), 2u);
-    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::DELETE_KIT,
-                  Value::object({{"kid", second["kid"]}}))["currentKitInfoVO"]["kid"],
+    const Value second = sendRequest(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
+                                     Value::object({{"name", "second"}}))["currentKitInfoVO"];
+    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_KIT_LIST)["kitInfoVoArray"].size(), 2u);
+    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::DELETE_KIT,
+                          Value::object({{"kid", second["kid"]}}))["currentKitInfoVO"]["kid"],
               deck["kid"]);
-    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::DELETE_KIT,
-                  Value::object({{"kid", deck["kid"]}}))["actionResult"]["result"]
+    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::DELETE_KIT,
+                          Value::object({{"kid", deck["kid"]}}))["actionResult"]["result"]
                   .toInt(),
               0);
 }
@@ -366,27 +373,27 @@ TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
 TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
     enter();
     localserver::Player& player = *server->players.all().front();
-    const Value kid = ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"]["kid"];
+    const Value kid = sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"]["kid"];
     // Two grades of a soldier, a hero, another calling's spell, a material, a book.
-    std::string wishes;
+    std::string wantedCards;
     for (const int card : {415, 416, 141, 12001, 19001, 20001}) {
         player.addCard(card, 3);
-        wishes += player.own("cards")["list"].items().back()["tid"].toText() + ",3|";
+        wantedCards += player.own("cards")["list"].items().back()["tid"].toText() + ",3|";
     }
-    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT,
-                  Value::object({{"kid", kid}, {"str", wishes + wishes}}))["result"]
+    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT,
+                          Value::object({{"kid", kid}, {"str", wantedCards + wantedCards}}))["result"]
                   .toInt(),
               1);
-    EXPECT_EQ(localserver::cardsInUse(player), (std::vector{415, 415, 141}));
-    player.user().set("level", 14);
-    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT,
-                  Value::object({{"kid", kid}, {"str", wishes}}))["result"]
+    EXPECT_EQ(localserver::battleCardsInUse(player), (std::vector{415, 415, 141}));
+    player.userData().set("level", 14);
+    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT,
+                          Value::object({{"kid", kid}, {"str", wantedCards}}))["result"]
                   .toInt(),
               0);
 
     for (const std::string& name : {""s, "a\0b"s, "卡\u200B组"s, std::string(99, 'x'), "卡组一"s})
-        EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
-                      Value::object({{"name", name}}))["actionResult"]["result"]
+        EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
+                              Value::object({{"name", name}}))["actionResult"]["result"]
                       .toInt(),
                   0)
             << name;
@@ -395,12 +402,12 @@ TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
 TEST_F(Features, WhoeverIsTheStrongestFindsAssistantsToo) {
     enter();
     // The player's friends are the strongest simulated players.
-    for (const localserver::Other& other : std::span(localserver::others()).first(20))
-        localserver::friendList(player()).add(other.id);
+    for (const localserver::SimulatedPlayer& simulated : std::span(localserver::simulatedPlayers()).first(20))
+        localserver::friendList(player()).add(simulated.id);
     for (const int level : {30, 60, 100}) {
-        player().user().set("level", level);
+        player().userData().set("level", level);
         int assistants = 0;
-        for (const Value& row : invitable(localserver::Rooms::of(*server), player(), 170002)) {
+        for (const Value& row : invitationList(localserver::Rooms::of(*server), player(), 170002)) {
             const bool isAssistant = row["isPartner"].toInt() == RoomInviteVO::ASSISTANT;
             assistants += isAssistant;
             EXPECT_TRUE(!isAssistant || row["level"].toInt() > std::min(level, 40)) << level;
@@ -412,69 +419,72 @@ TEST_F(Features, WhoeverIsTheStrongestFindsAssistantsToo) {
 TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
     enter();
     localserver::Mailbox mailbox(player());
-    for (int letter = 0; letter < localserver::Mailbox::CAPACITY; ++letter)
-        post(*server, player(), {.title = "买金币吗", .text = "", .status = MailInfoData::FROM_PLAYER});
-    EXPECT_EQ(mailbox.room(), localserver::Mailbox::CAPACITY - localserver::Mailbox::MOST_FROM_PEOPLE);
-    EXPECT_TRUE(post(*server, player(), {.title = "补偿", .text = ""}));
+    for (int letter = 0; letter < localserver::Mailbox::MAX_LETTERS; ++letter)
+        sendLetter(*server, player(), {.title = "买金币吗", .text = "", .status = MailInfoData::FROM_PLAYER});
+    EXPECT_EQ(mailbox.freeSpace(),
+              localserver::Mailbox::MAX_LETTERS - localserver::Mailbox::MAX_LETTERS_FROM_PLAYERS);
+    EXPECT_TRUE(sendLetter(*server, player(), {.title = "补偿", .text = ""}));
 
     int invitations = 0;
     SocketManager::registerCallback(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION,
-                                    {ear.get(), [&] { ++invitations; }});
-    Value invitation = localserver::invitationFrom(localserver::others().front());
-    EXPECT_EQ(invite(*server, player().id, invitation), "");
+                                    {owner.get(), [&] { ++invitations; }});
+    Value invitation = localserver::invitationFrom(localserver::simulatedPlayers().front());
+    EXPECT_EQ(sendInvitation(*server, player().id, invitation), "");
     for (int time = 0; time < 50; ++time)
-        EXPECT_NE(invite(*server, player().id, invitation), "") << "he would wait for an answer";
-    pass(1);
+        EXPECT_NE(sendInvitation(*server, player().id, invitation), "") << "he would wait for an answer";
+    passSeconds(1);
     EXPECT_EQ(invitations, 1);
-    pass(10);
-    EXPECT_EQ(invite(*server, player().id, invitation), "") << "the first may have been refused by mistake";
-    pass(1);
+    passSeconds(10);
+    EXPECT_EQ(sendInvitation(*server, player().id, invitation), "")
+        << "the first may have been refused by mistake";
+    passSeconds(1);
     EXPECT_EQ(invitations, 2);
     // Invitations to different dungeons also need a pause between them.
     const auto inviteInto = [&](int room) {
         invitation.set("roomCode", 170000 + room);
         invitation.set("roomId", room);
-        return invite(*server, player().id, invitation);
+        return sendInvitation(*server, player().id, invitation);
     };
     EXPECT_EQ(inviteInto(1), "");
     for (int room = 2; room < 32; ++room)
         EXPECT_NE(inviteInto(room), "");
-    pass(11);
+    passSeconds(11);
     EXPECT_EQ(inviteInto(2), "");
-    pass(1);
+    passSeconds(1);
     EXPECT_EQ(invitations, 4);
 
     auto& rooms = localserver::Rooms::of(*server);
-    const auto cave = rooms.create<localserver::DungeonRoom>(localserver::others().front().id, 171001);
-    EXPECT_NE(rooms.join(*cave, player().id), "") << "a number is easily guessed";
-    cave->admit(player().id);
-    EXPECT_EQ(rooms.join(*cave, player().id), "");
+    const auto room =
+        rooms.create<localserver::DungeonRoom>(localserver::simulatedPlayers().front().id, 171001);
+    EXPECT_NE(rooms.join(*room, player().id), "") << "a number is easily guessed";
+    room->addInvited(player().id);
+    EXPECT_EQ(rooms.join(*room, player().id), "");
     EXPECT_EQ(inviteInto(2), "");
-    pass(1);
+    passSeconds(1);
     EXPECT_EQ(invitations, 5) << "who has come, and left by mistake, is asked again";
 }
 
 TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
     enter();
-    say("大家好");
+    sendChatMessage("大家好");
     ASSERT_EQ(lines.size(), 1u);
     EXPECT_EQ(lines[0]["playerName"].text(), "bao");
     lines.clear();
-    say("挤\n\r\n\n\u2028掉");
+    sendChatMessage("挤\n\r\n\n\u2028掉");
     EXPECT_EQ(lines[0]["msg"].text(), "挤 掉");
     lines.clear();
-    say("在吗", 3, "司马长风");
-    pass(3);
+    sendChatMessage("在吗", 3, "司马长风");
+    passSeconds(3);
     ASSERT_EQ(lines.size(), 2u);
     EXPECT_EQ(lines[1]["playerName"].text(), "司马长风");
     lines.clear();
     for (const int channel : {1, 2, 5, 7, 99})
-        ask(ChatCmd::DEST, ChatCmd::TALKING,
-            Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
+        sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
+                    Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
     EXPECT_TRUE(lines.empty()) << "the game's own voice, and a guild that he is not in";
 
-    ask(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));
+    sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));
     EXPECT_EQ(player().number("level"), 31);
-    ask(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/time 20:45"}}));
+    sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/time 20:45"}}));
     EXPECT_EQ(server->timeOfDay(), "20:45");
 }

@@ -16,7 +16,7 @@ namespace {
 constexpr int LEFT = 1, RIGHT = 2;
 constexpr int PUNCH = 11001, CHAINING = 13031;
 /// A general with these values prevents the enemy's critical hits and blocks.
-constexpr Prowess STEADY{.hit = 800, .toughness = 800};
+constexpr CombatStats NO_ENEMY_LUCK{.hit = 800, .toughness = 800};
 
 struct Soldier {
     int owner, column, row;
@@ -33,15 +33,15 @@ Soldier archer(int row, int skill = 0) {
 }
 
 // The base class starts a server, which loads the tables.
-struct Rules : game::Connected {
-    static constexpr int FIRST_MADE = 900000;
+struct Rules : game::ConnectedTest {
+    static constexpr int FIRST_TEST_CARD = 900000;
 
     ~Rules() override {
-        for (int id = FIRST_MADE; id < nextId; ++id)
+        for (int id = FIRST_TEST_CARD; id < nextId; ++id)
             DataManager::cardMap.erase(id);
     }
 
-    int cardOf(const Soldier& soldier) {
+    int createCard(const Soldier& soldier) {
         const auto card = DataManager::cardMap[nextId] = make<game::CardData>();
         card->id = nextId;
         card->hp = soldier.hp;
@@ -55,37 +55,37 @@ struct Rules : game::Connected {
 
     /// Begins a fight and places these soldiers. Each side can have four cards. One card of the left general
     /// can be a spell.
-    void deploy(const std::vector<Soldier>& soldiers, Prowess left = STEADY, Prowess right = STEADY,
-                int spell = 0) {
+    void beginFight(const std::vector<Soldier>& soldiers, CombatStats left = NO_ENEMY_LUCK,
+                    CombatStats right = NO_ENEMY_LUCK, int spell = 0) {
         Fighter sides[] = {{.id = LEFT, .name = "甲", .prowess = left},
                            {.id = RIGHT, .name = "乙", .prowess = right}};
         cards.clear();
         for (const Soldier& soldier : soldiers)
-            sides[soldier.owner - 1].deck.push_back(cards.emplace_back(cardOf(soldier)));
+            sides[soldier.owner - 1].deck.push_back(cards.emplace_back(createCard(soldier)));
         if (spell)
             sides[0].deck.push_back(spell);
-        fight.emplace(std::vector{sides[0]}, std::vector{sides[1]}, 3, seeds());
+        fight.emplace(std::vector{sides[0]}, std::vector{sides[1]}, 3, randomSeed());
         for (std::size_t i = 0; i < soldiers.size(); ++i)
-            play(soldiers[i].owner, cards[i], soldiers[i].column, soldiers[i].row);
+            playCard(soldiers[i].owner, cards[i], soldiers[i].column, soldiers[i].row);
     }
 
-    Value play(int player, int card, int column, int row) {
+    Value playCard(int player, int card, int column, int row) {
         for (int turn = 0; turn < 5; ++turn)
             fight->beginTurn(fight->sideOf(player));
         std::string refusal = "not in the hand";
-        for (const Value hand = fight->status(player, 1, 1)["ready_list"]; const Value& held : hand)
-            if (held["id"].toInt() == card)
-                if (Value shown = fight->play(player, held["tid"].toInt(), column, row, refusal);
-                    !shown.isNone())
-                    return shown;
+        for (const Value hand = fight->cardStatus(player, 1, 1)["ready_list"]; const Value& handCard : hand)
+            if (handCard["id"].toInt() == card)
+                if (Value elements = fight->playCard(player, handCard["tid"].toInt(), column, row, refusal);
+                    !elements.isNone())
+                    return elements;
         ADD_FAILURE() << card << ": " << refusal;
         return {};
     }
 
     /// Returns this field of all soldiers, in the order in which they were placed. It is 0 for dead soldiers.
-    std::vector<int> all(const char* field) const {
+    std::vector<int> valuesOf(const char* field) const {
         std::vector<int> values(cards.size());
-        for (const Value& element : fight->board())
+        for (const Value& element : fight->boardElements())
             if (const auto card = std::ranges::find(cards, element["ak_list"][0]["id"].toInt());
                 card != cards.end())
                 values[card - cards.begin()] = element["ak_list"][0][field].toInt();
@@ -95,16 +95,16 @@ struct Rules : game::Connected {
     /// Returns how many percent of the attempts succeed.
     static double percentOf(const std::function<bool()>& attempt) {
         constexpr int TRIES = 1000;
-        int times = 0;
+        int successes = 0;
         for (int i = 0; i < TRIES; ++i)
-            times += attempt();
-        return 100.0 * times / TRIES;
+            successes += attempt();
+        return 100.0 * successes / TRIES;
     }
 
     std::optional<Fight> fight;
     std::vector<int> cards;
-    int nextId = FIRST_MADE;
-    std::mt19937 seeds;
+    int nextId = FIRST_TEST_CARD;
+    std::mt19937 randomSeed;
 };
 
 }  // namespace
@@ -113,42 +113,43 @@ struct Rules : game::Connected {
 TEST_F(Rules, TheFallenAreCalledBackAtTheirGeneral) {
     constexpr int REVIVAL = 12051;
     for (const bool isAlone : {false, true}) {
-        deploy({{LEFT, 3, 1, 0, 0, 1}, {RIGHT, 6, 1, 0, 50}}, STEADY, STEADY, REVIVAL);
-        fight->act(RIGHT);
-        ASSERT_EQ(all("hp")[0], 0);
+        beginFight({{LEFT, 3, 1, 0, 0, 1}, {RIGHT, 6, 1, 0, 50}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, REVIVAL);
+        fight->letUnitsAct(RIGHT);
+        ASSERT_EQ(valuesOf("hp")[0], 0);
         if (isAlone)
-            fight->playAlone(LEFT);
+            fight->playAutomatically(LEFT);
         else
-            play(LEFT, REVIVAL, 0, 1);
-        EXPECT_EQ(all("hp")[0], 1) << isAlone;
+            playCard(LEFT, REVIVAL, 0, 1);
+        EXPECT_EQ(valuesOf("hp")[0], 1) << isAlone;
     }
 }
 
 TEST_F(Rules, OfEqualSoldiersTheFirstLeavesTheGraveyardAsOnTheScreen) {
     constexpr int REVIVAL = 12051;
-    const int guard = cardOf({LEFT, 3, 1, 0, 0, 1}), rider = cardOf({LEFT, 3, 1, 0, 0, 1}),
-              enemy = cardOf({RIGHT, 6, 1, 0, 50});
-    fight.emplace(std::vector{Fighter{
-                      .id = LEFT, .name = "甲", .deck = {guard, rider, guard, REVIVAL}, .prowess = STEADY}},
-                  std::vector{Fighter{.id = RIGHT, .name = "乙", .deck = {enemy}, .prowess = STEADY}}, 3,
-                  seeds());
-    play(RIGHT, enemy, 6, 1);
+    const int guard = createCard({LEFT, 3, 1, 0, 0, 1}), rider = createCard({LEFT, 3, 1, 0, 0, 1}),
+              enemy = createCard({RIGHT, 6, 1, 0, 50});
+    fight.emplace(
+        std::vector{Fighter{
+            .id = LEFT, .name = "甲", .deck = {guard, rider, guard, REVIVAL}, .prowess = NO_ENEMY_LUCK}},
+        std::vector{Fighter{.id = RIGHT, .name = "乙", .deck = {enemy}, .prowess = NO_ENEMY_LUCK}}, 3,
+        randomSeed());
+    playCard(RIGHT, enemy, 6, 1);
     for (const int fallen : {guard, rider, guard}) {
-        play(LEFT, fallen, 3, 1);
-        fight->act(RIGHT);
+        playCard(LEFT, fallen, 3, 1);
+        fight->letUnitsAct(RIGHT);
     }
-    play(LEFT, REVIVAL, 0, 1);
+    playCard(LEFT, REVIVAL, 0, 1);
     std::vector<int> dead;
-    for (const Value& card : fight->status(LEFT, 1, 1)["dead_list"])
+    for (const Value& card : fight->cardStatus(LEFT, 1, 1)["dead_list"])
         dead.push_back(card["id"].toInt());
     EXPECT_EQ(dead, (std::vector{rider, guard, REVIVAL}));
 }
 
 TEST_F(Rules, OneSpellWeakensAWholeArmy) {
     constexpr int EMPTY_CITY = 13051;
-    deploy({{RIGHT, 6, 0, 0, 50}, {RIGHT, 8, 2, 0, 50}}, STEADY, STEADY, EMPTY_CITY);
-    play(LEFT, EMPTY_CITY, 2, 1);
-    for (const int attack : all("ak_demage"))
+    beginFight({{RIGHT, 6, 0, 0, 50}, {RIGHT, 8, 2, 0, 50}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, EMPTY_CITY);
+    playCard(LEFT, EMPTY_CITY, 2, 1);
+    for (const int attack : valuesOf("ak_demage"))
         EXPECT_LT(attack, 50);
 }
 
@@ -156,7 +157,7 @@ TEST_F(Rules, TalentsDecideWhoTakesABlow) {
     const struct {
         const char* name;
         std::vector<Soldier> soldiers;
-        std::vector<int> life;
+        std::vector<int> expectedLife;
     } cases[] = {
         {"a guard covers the cell askew behind him",
          {archer(0, LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 1, BODYGUARD}},
@@ -181,39 +182,40 @@ TEST_F(Rules, TalentsDecideWhoTakesABlow) {
          {archer(0, CHAINS), archer(2), {RIGHT, 6, 0}, {RIGHT, 6, 2}},
          {100, 100, 70, 70}},
         {"nobody bluffs in company", {archer(0), {RIGHT, 6, 0, EMPTY_FORT}, {RIGHT, 8, 2}}, {100, 80, 100}}};
-    for (const auto& one : cases)
+    for (const auto& testCase : cases)
         for (int repeat = 0; repeat < 10; ++repeat) {
-            deploy(one.soldiers);
-            fight->act(LEFT);
-            ASSERT_EQ(all("hp"), one.life) << one.name;
+            beginFight(testCase.soldiers);
+            fight->letUnitsAct(LEFT);
+            ASSERT_EQ(valuesOf("hp"), testCase.expectedLife) << testCase.name;
         }
 }
 
 TEST_F(Rules, AnAmbushWorksOnceAndABluffEveryOtherTime) {
-    deploy({archer(0, AMBUSH), {RIGHT, 6, 0}});
-    fight->act(LEFT);
-    EXPECT_EQ(all("hp")[1], 60);
-    fight->act(LEFT);
-    EXPECT_EQ(all("hp")[1], 40);
+    beginFight({archer(0, AMBUSH), {RIGHT, 6, 0}});
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("hp")[1], 60);
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("hp")[1], 40);
 
     EXPECT_NEAR(percentOf([&] {
-                    deploy({archer(0), {RIGHT, 6, 0, EMPTY_FORT}});
-                    return fight->act(LEFT)[0]["ak_list"][0]["action"].toInt() == Act::AUTO_SKILL &&
-                           all("hp")[1] == 100;
+                    beginFight({archer(0), {RIGHT, 6, 0, EMPTY_FORT}});
+                    return fight->letUnitsAct(LEFT)[0]["ak_list"][0]["action"].toInt() == Act::AUTO_SKILL &&
+                           valuesOf("hp")[1] == 100;
                 }),
                 50, 5);
 }
 
 TEST_F(Rules, TheSpellOfChainsBindsThoseItHitsForTwoRounds) {
-    deploy({archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 1}, {RIGHT, 8, 2}}, STEADY, STEADY, CHAINING);
-    play(LEFT, CHAINING, 6, 0);
-    const int left = 100 - DataManager::getCardByID(CHAINING)->damage;
-    fight->act(LEFT);
-    EXPECT_EQ(all("hp"), (std::vector{100, left - 20, left - 10, 100}));
-    fight->act(RIGHT);
-    fight->act(RIGHT);
-    fight->act(LEFT);
-    EXPECT_EQ(all("hp")[2], left - 10);
+    beginFight({archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 1}, {RIGHT, 8, 2}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
+               CHAINING);
+    playCard(LEFT, CHAINING, 6, 0);
+    const int remainingLife = 100 - DataManager::getCardByID(CHAINING)->damage;
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("hp"), (std::vector{100, remainingLife - 20, remainingLife - 10, 100}));
+    fight->letUnitsAct(RIGHT);
+    fight->letUnitsAct(RIGHT);
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("hp")[2], remainingLife - 10);
 }
 
 // This includes the soldier behind the target, because the blow goes through.
@@ -221,29 +223,29 @@ TEST_F(Rules, EveryoneWhomABlowFellsMakesTheKillerStronger) {
     constexpr int PIERCING = 15, DRAGONS_HEART = 34;
     Soldier killer = archer(0, DRAGONS_HEART);
     killer.secondSkill = PIERCING;
-    deploy({killer, {RIGHT, 6, 0, 0, 0, 1}, {RIGHT, 7, 0, 0, 0, 1}});
-    fight->act(LEFT);
-    EXPECT_EQ(all("ak_demage")[0], 24);
+    beginFight({killer, {RIGHT, 6, 0, 0, 0, 1}, {RIGHT, 7, 0, 0, 0, 1}});
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("ak_demage")[0], 24);
 }
 
 TEST_F(Rules, SwornBrothersCountWhileTheyStand) {
-    deploy({{RIGHT, 8, 2, BROTHERHOOD, 40, 100, "1"},
-            {RIGHT, 6, 0, 0, 0, 5, "1"},
-            {RIGHT, 7, 1, 0, 0, 100, "1"},
-            {RIGHT, 8, 1},
-            {LEFT, 3, 0, 0, 20, 100, "1"}});
-    const auto brother = [&] { return std::pair{all("ak_demage")[0], all("hp")[0]}; };
-    EXPECT_EQ(brother(), std::pair(44, 110));
-    fight->act(LEFT);
-    EXPECT_EQ(brother(), std::pair(42, 105));
-    const Value shown = fight->withdraw(RIGHT, 7, 1);
-    EXPECT_EQ(brother(), std::pair(40, 100));
-    EXPECT_EQ(shown[1]["ak_list"][0]["hp"].toInt(), 100) << "the client is told";
+    beginFight({{RIGHT, 8, 2, BROTHERHOOD, 40, 100, "1"},
+                {RIGHT, 6, 0, 0, 0, 5, "1"},
+                {RIGHT, 7, 1, 0, 0, 100, "1"},
+                {RIGHT, 8, 1},
+                {LEFT, 3, 0, 0, 20, 100, "1"}});
+    const auto attackAndLife = [&] { return std::pair{valuesOf("ak_demage")[0], valuesOf("hp")[0]}; };
+    EXPECT_EQ(attackAndLife(), std::pair(44, 110));
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(attackAndLife(), std::pair(42, 105));
+    const Value elements = fight->withdrawUnit(RIGHT, 7, 1);
+    EXPECT_EQ(attackAndLife(), std::pair(40, 100));
+    EXPECT_EQ(elements[1]["ak_list"][0]["hp"].toInt(), 100) << "the client is told";
 }
 
 TEST_F(Rules, BlowsAreCriticalAndBlockedAsOftenAsTheRoleScreenSays) {
     const struct {
-        Prowess own, enemy;
+        CombatStats own, enemy;
         int skill;
         const char* flag;
         double rate;
@@ -255,35 +257,37 @@ TEST_F(Rules, BlowsAreCriticalAndBlockedAsOftenAsTheRoleScreenSays) {
                  {{.hit = 240}, {.block = 400}, 0, "bk_flag", 30},
                  {{}, {.block = 400}, THRUST, "bk_flag", 40},
                  {{}, {.block = 400}, SURE_SHOT, "bk_flag", 0}};
-    for (const auto& one : cases) {
-        deploy({archer(0, one.skill), {RIGHT, 6, 0, 0, 0, 1000000}}, one.own, one.enemy);
-        EXPECT_NEAR(percentOf([&] { return fight->act(LEFT)[0]["df_list"][0][one.flag].toBool(); }), one.rate,
-                    5)
-            << &one - cases;
+    for (const auto& testCase : cases) {
+        beginFight({archer(0, testCase.skill), {RIGHT, 6, 0, 0, 0, 1000000}}, testCase.own, testCase.enemy);
+        EXPECT_NEAR(
+            percentOf([&] { return fight->letUnitsAct(LEFT)[0]["df_list"][0][testCase.flag].toBool(); }),
+            testCase.rate, 5)
+            << &testCase - cases;
     }
-    const int doubled = 100 - 2 * DataManager::getCardByID(PUNCH)->damage;
+    const int lifeAfterCritical = 100 - 2 * DataManager::getCardByID(PUNCH)->damage;
     EXPECT_NEAR(percentOf([&] {
-                    deploy({{RIGHT, 6, 0}}, {.spellCritical = 240}, STEADY, PUNCH);
-                    return play(LEFT, PUNCH, 6, 0)[0]["df_list"][0]["cr_flag"].toBool() &&
-                           all("hp")[0] == doubled;
+                    beginFight({{RIGHT, 6, 0}}, {.spellCritical = 240}, NO_ENEMY_LUCK, PUNCH);
+                    return playCard(LEFT, PUNCH, 6, 0)[0]["df_list"][0]["cr_flag"].toBool() &&
+                           valuesOf("hp")[0] == lifeAfterCritical;
                 }),
                 30, 5);
 }
 
 TEST_F(Rules, ASpellHitsWhatItsFrameShows) {
     game::ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
-    const std::string shipped = punch.area;
-    for (const auto& [area, hit] :
+    const std::string originalArea = punch.area;
+    for (const auto& [area, expectedHits] :
          {std::pair{"1,1", "-x--"}, {"10,1", "xx--"}, {"10,4", "xxxx"}, {"1,3", "-xx-"}, {"1,2", "-x--"}}) {
         punch.area = area;
-        deploy({{RIGHT, 6, 1}, {RIGHT, 7, 1}, {RIGHT, 7, 0}, {RIGHT, 8, 2}}, STEADY, STEADY, PUNCH);
-        play(LEFT, PUNCH, 7, 1);
-        std::string hurt;
-        for (const int life : all("hp"))
-            hurt += life < 100 ? 'x' : '-';
-        EXPECT_EQ(hurt, hit) << area;
+        beginFight({{RIGHT, 6, 1}, {RIGHT, 7, 1}, {RIGHT, 7, 0}, {RIGHT, 8, 2}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
+                   PUNCH);
+        playCard(LEFT, PUNCH, 7, 1);
+        std::string hits;
+        for (const int life : valuesOf("hp"))
+            hits += life < 100 ? 'x' : '-';
+        EXPECT_EQ(hits, expectedHits) << area;
     }
-    punch.area = shipped;
+    punch.area = originalArea;
 }
 
 TEST_F(Rules, TheComputerSendsHisSoldierWhereHeIsMissed) {
@@ -296,27 +300,27 @@ TEST_F(Rules, TheComputerSendsHisSoldierWhereHeIsMissed) {
                  {"else where the fewest stand",
                   {{RIGHT, 6, 0}, {LEFT, 3, 0}, {LEFT, 2, 0}, {LEFT, 3, 1}, {LEFT, 2, 1}, {LEFT, 3, 2}},
                   2}};
-    for (const auto& one : cases)
+    for (const auto& testCase : cases)
         for (int repeat = 0; repeat < 10; ++repeat) {
-            const int reserve = cardOf({LEFT, 0, 0});
-            deploy(one.soldiers, STEADY, STEADY, reserve);
+            const int reserve = createCard({LEFT, 0, 0});
+            beginFight(testCase.soldiers, NO_ENEMY_LUCK, NO_ENEMY_LUCK, reserve);
             for (int turn = 0; turn < 5; ++turn)
                 fight->beginTurn(LEFT);
             cards = {reserve};
-            fight->playAlone(LEFT);
-            ASSERT_EQ(all("pos_y")[0], one.row) << one.name;
-            ASSERT_EQ(all("pos_x")[0], one.soldiers.size() > 3 ? 2 : 3) << one.name;
+            fight->playAutomatically(LEFT);
+            ASSERT_EQ(valuesOf("pos_y")[0], testCase.row) << testCase.name;
+            ASSERT_EQ(valuesOf("pos_x")[0], testCase.soldiers.size() > 3 ? 2 : 3) << testCase.name;
         }
 }
 
 TEST_F(Rules, TheShovelTakesOwnSoldiersAndThoseOfAComputerPartner) {
-    const int card = cardOf({});
+    const int card = createCard({});
     const auto general = [&](int id) { return Fighter{.id = id, .name = "将军", .deck = {card}}; };
     fight.emplace(std::vector{general(1), general(2), general(-1)}, std::vector{general(-2)}, 3, 1);
     for (const auto& [owner, column, isTaken] :
          {std::tuple{1, 1, true}, {-1, 2, true}, {2, 3, false}, {-2, 6, false}}) {
-        play(owner, card, column, 0);
-        EXPECT_EQ(!fight->withdraw(1, column, 0).isNone(), isTaken) << owner;
+        playCard(owner, card, column, 0);
+        EXPECT_EQ(!fight->withdrawUnit(1, column, 0).isNone(), isTaken) << owner;
     }
-    EXPECT_TRUE(fight->withdraw(1, 0, 2).isNone()) << "the partner himself";
+    EXPECT_TRUE(fight->withdrawUnit(1, 0, 2).isNone()) << "the partner himself";
 }

@@ -27,36 +27,36 @@ constexpr int WARRIOR = 51, STRATEGIST = 53;
 /// and the test prints them.
 const int TRIES = std::getenv("TRIES") ? std::atoi(std::getenv("TRIES")) : 20;
 
-struct FirstFights : game::Connected {
-    FirstFights() { server->switches.seasoned = false; }
+struct FirstFights : game::ConnectedTest {
+    FirstFights() { server->switches.areNewPlayersAdvanced = false; }
 
-    Value ask(Player& player, int dest, int cmd,
-              std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
+    Value sendRequestAs(Player& player, int dest, int cmd,
+                        std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
         return (*server->on.find(dest, cmd))(player, Value::object(request));
     }
     /// Returns a player who has won his first battle and chosen a calling. Next, the guide sends him to the
     /// shop.
-    Player& newcomer(int career = WARRIOR) {
-        const std::string account = "newcomer" + std::to_string(++newcomers);
-        Player& player = *server->players.of(account);
-        ask(player, game::LoginCmd::DEST, game::LoginCmd::CREATE_CHARACTER,
-            {{"userName", account}, {"sex_id", 1}});
-        winStage(player, 162001);
-        ask(player, game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", career}});
+    Player& createPlayer(int career = WARRIOR) {
+        const std::string account = "newcomer" + std::to_string(++playerCount);
+        Player& player = *server->players.findOrCreate(account);
+        sendRequestAs(player, game::LoginCmd::DEST, game::LoginCmd::CREATE_CHARACTER,
+                      {{"userName", account}, {"sex_id", 1}});
+        recordVictory(player, 162001);
+        sendRequestAs(player, game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", career}});
         return player;
     }
-    std::vector<int> tear(Player& player, int pack) {
+    std::vector<int> openPack(Player& player, int pack) {
         std::vector<int> cards;
-        for (const Value& card :
-             ask(player, Cards::DEST, Cards::TEAR_PACKAGE, {{"p_id", pack}, {"b_type", 1}})["cardStrInfoVO"])
+        for (const Value& card : sendRequestAs(player, Cards::DEST, Cards::TEAR_PACKAGE,
+                                               {{"p_id", pack}, {"b_type", 1}})["cardStrInfoVO"])
             cards.push_back(card.toInt());
         return cards;
     }
     void fillDeck(Player& player) {
-        ask(player, Cards::DEST, Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(player)["kid"]}});
+        sendRequestAs(player, Cards::DEST, Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(player)["kid"]}});
     }
 
-    int newcomers = 0;
+    int playerCount = 0;
 };
 
 int qualityOf(int card) {
@@ -64,71 +64,71 @@ int qualityOf(int card) {
 }
 
 /// Returns how many percent of the fights the player wins if the server plays for both sides.
-int winsAgainst(int stage, Player& player) {
-    const Fighter own = fighterOf(player), enemy = enemyOf(*stageOf(stage));
-    int won = 0;
+int winPercentByServer(int mission, Player& player) {
+    const Fighter own = fighterOf(player), enemy = enemyOf(*missionById(mission));
+    int victories = 0;
     for (int seed = 1; seed <= TRIES; ++seed)
-        won += fightUnwatched(own, enemy, static_cast<unsigned>(seed)) == 1;
-    return won * 100 / TRIES;
+        victories += runAutomaticFight(own, enemy, static_cast<unsigned>(seed)) == 1;
+    return victories * 100 / TRIES;
 }
 
 /// Plays the cards of a player who only pays attention to one thing: he sends a soldier to the row in which
 /// an enemy comes and no own soldier is in the way. He places other soldiers anywhere, and never uses spells.
-void playByHand(Fight& fight, int player, std::mt19937& chance) {
-    const auto threatened = [&] {
+void playByHand(Fight& fight, int player, std::mt19937& randomNumber) {
+    const auto squareInDanger = [&] {
         int nearest = COLUMNS, row = -1;
-        for (int lane = 0; lane < 3; ++lane) {
-            int enemy = COLUMNS, guard = COLUMNS;
-            for (const Value& one : fight.board())
-                if (const Value unit = one["ak_list"][0]; unit["pos_y"].toInt() == lane) {
+        for (int checkedRow = 0; checkedRow < 3; ++checkedRow) {
+            int enemy = COLUMNS, ownSoldier = COLUMNS;
+            for (const Value& element : fight.boardElements())
+                if (const Value unit = element["ak_list"][0]; unit["pos_y"].toInt() == checkedRow) {
                     const int column = unit["pos_x"].toInt();
                     if (column != 0 && column != COLUMNS - 1) {
-                        int& first = unit["userid"].toInt() == player ? guard : enemy;
+                        int& first = unit["userid"].toInt() == player ? ownSoldier : enemy;
                         first = std::min(first, column);
                     }
                 }
-            if (enemy < std::min(guard, nearest)) {
+            if (enemy < std::min(ownSoldier, nearest)) {
                 nearest = enemy;
-                row = lane;
+                row = checkedRow;
             }
         }
         return std::pair(row, std::min(3, nearest - 1));
     };
-    for (const Value hand = fight.status(player, 1, 1)["ready_list"]; const Value& card : hand) {
+    for (const Value hand = fight.cardStatus(player, 1, 1)["ready_list"]; const Value& card : hand) {
         if (DataManager::getCardByID(card["id"].toInt())->isSkill || card["round"].toInt() > 0)
             continue;
         std::string refusal;
-        if (const auto [row, column] = threatened();
-            row >= 0 && !fight.play(player, card["tid"].toInt(), column, row, refusal).isNone())
+        if (const auto [row, column] = squareInDanger();
+            row >= 0 && !fight.playCard(player, card["tid"].toInt(), column, row, refusal).isNone())
             continue;
         for (int attempt = 0; attempt < 9; ++attempt)
             if (!fight
-                     .play(player, card["tid"].toInt(), 1 + static_cast<int>(chance() % 3),
-                           static_cast<int>(chance() % 3), refusal)
+                     .playCard(player, card["tid"].toInt(), 1 + static_cast<int>(randomNumber() % 3),
+                               static_cast<int>(randomNumber() % 3), refusal)
                      .isNone())
                 break;
     }
 }
 
 // The same with playByHand() for the player.
-int winsByHand(int stage, Player& player) {
-    const Fighter own = fighterOf(player), enemy = enemyOf(*stageOf(stage));
-    int won = 0;
+int winPercentByHand(int mission, Player& player) {
+    const Fighter own = fighterOf(player), enemy = enemyOf(*missionById(mission));
+    int victories = 0;
     for (int seed = 1; seed <= TRIES; ++seed) {
-        std::mt19937 chance(static_cast<unsigned>(seed));
-        Fight fight({own}, {enemy}, 3, chance());
+        std::mt19937 randomNumber(static_cast<unsigned>(seed));
+        Fight fight({own}, {enemy}, 3, randomNumber());
         for (int turn = 0; turn < 60 && !fight.winner(); ++turn) {
             const SideNumber side = 1 + turn % 2;
             fight.beginTurn(side);
             if (side == 1)
-                playByHand(fight, own.id, chance);
+                playByHand(fight, own.id, randomNumber);
             else
-                fight.playAlone(enemy.id);
-            fight.act(side);
+                fight.playAutomatically(enemy.id);
+            fight.letUnitsAct(side);
         }
-        won += (fight.winner() ? fight.winner() : fight.stronger()) == 1;
+        victories += (fight.winner() ? fight.winner() : fight.lessHurtSide()) == 1;
     }
-    return won * 100 / TRIES;
+    return victories * 100 / TRIES;
 }
 
 }  // namespace
@@ -136,49 +136,52 @@ int winsByHand(int stage, Player& player) {
 // In the guide, the player puts the best card of his first pack into his deck. Whatever card this is, he must
 // win the following missions, both on his own and if the server plays for him.
 TEST_F(FirstFights, AreWonWithWhateverTheGuidedDrawGives) {
-    std::set<int> celebrated;
+    std::set<int> possibleBestCards;
     for (int draw = 0; draw < 2000; ++draw)
-        celebrated.insert(std::ranges::max(drawCards(PackOdds::SILVER, 3, 3, Draw::Fighters), {}, qualityOf));
-    EXPECT_GT(celebrated.size(), 15u);
+        possibleBestCards.insert(
+            std::ranges::max(drawCards(PackOdds::SILVER, 3, 3, DrawPool::AttackingUnits), {}, qualityOf));
+    EXPECT_GT(possibleBestCards.size(), 15u);
     int career = WARRIOR;
-    for (const int card : celebrated) {
+    for (const int card : possibleBestCards) {
         career = career < STRATEGIST ? career + 1 : WARRIOR;
-        Player& player = newcomer(career);
+        Player& player = createPlayer(career);
         player.addCard(card, 1);
         fillDeck(player);
-        winStage(player, 162002);
-        std::string told = DataManager::getCardByID(card)->name + ", career " + std::to_string(career) + ":";
-        for (int stage = 162003; stage <= 162005; ++stage) {
-            const int automatically = winsAgainst(stage, player), byHand = winsByHand(stage, player);
-            told += " " + std::to_string(automatically) + "/" + std::to_string(byHand);
-            EXPECT_GE(std::min(automatically, byHand), 90) << told;
-            winStage(player, stage);
+        recordVictory(player, 162002);
+        std::string results =
+            DataManager::getCardByID(card)->name + ", career " + std::to_string(career) + ":";
+        for (int mission = 162003; mission <= 162005; ++mission) {
+            const int percentByServer = winPercentByServer(mission, player),
+                      percentByHand = winPercentByHand(mission, player);
+            results += " " + std::to_string(percentByServer) + "/" + std::to_string(percentByHand);
+            EXPECT_GE(std::min(percentByServer, percentByHand), 90) << results;
+            recordVictory(player, mission);
         }
         if (std::getenv("TRIES"))
-            std::cout << told << "\n";
+            std::cout << results << "\n";
     }
 }
 
 TEST_F(FirstFights, TheGuidedPackIsThereOnceAndHoldsSoldiersWhoFight) {
-    for (int draws = 0; draws < 50; ++draws) {
-        Player& player = newcomer();
-        const std::vector<int> cards = tear(player, SILVER_PACK);
+    for (int i = 0; i < 50; ++i) {
+        Player& player = createPlayer();
+        const std::vector<int> cards = openPack(player, SILVER_PACK);
         ASSERT_EQ(cards.size(), 3u);
         EXPECT_GE(qualityOf(std::ranges::max(cards, {}, qualityOf)), 3);
         for (const int card : cards)
             EXPECT_GT(DataManager::getCardByID(card)->isSkill ? 0 : DataManager::getCardByID(card)->damage,
                       0);
         // The reply was lost, or the client never reports that the guide has continued.
-        const int owned = static_cast<int>(holdings(player).size()), silver = player.number("silver");
-        EXPECT_EQ(tear(player, SILVER_PACK), cards);
-        EXPECT_EQ(static_cast<int>(holdings(player).size()), owned);
+        const int owned = static_cast<int>(ownedCards(player).size()), silver = player.number("silver");
+        EXPECT_EQ(openPack(player, SILVER_PACK), cards);
+        EXPECT_EQ(static_cast<int>(ownedCards(player).size()), owned);
         EXPECT_EQ(player.number("silver"), silver);
         EXPECT_EQ(timesDone(player, Deed::OpenedPack), 1);
         // The most expensive pack is free once a day, as for every player.
-        EXPECT_EQ(tear(player, GOLD_PACK).size(), 3u);
-        EXPECT_EQ(tear(player, GOLD_PACK).size(), 0u);
-        reach(player, FIRST_PACK_OPENED);
-        EXPECT_EQ(tear(player, SILVER_PACK).size(), 3u);
+        EXPECT_EQ(openPack(player, GOLD_PACK).size(), 3u);
+        EXPECT_EQ(openPack(player, GOLD_PACK).size(), 0u);
+        recordCheckpoint(player, FIRST_PACK_OPENED);
+        EXPECT_EQ(openPack(player, SILVER_PACK).size(), 3u);
         EXPECT_EQ(timesDone(player, Deed::OpenedPack), 3);
     }
 }

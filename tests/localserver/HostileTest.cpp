@@ -116,48 +116,50 @@ const Value NONSENSE[] = {-1,
                           "99999999999999999999",
                           Value::array({1, 2, 3})};
 
-constexpr const char* PURSES[] = {"gold", "silver", "gold_ticket", "medal", "sum_score", "order", "level"};
+constexpr const char* CURRENCIES[] = {"gold",      "silver", "gold_ticket", "medal",
+                                      "sum_score", "order",  "level"};
 
-struct Hostile : Connected {
-    std::mt19937 dice{1};
-    std::vector<Ref<localserver::Player>> people;
+struct Hostile : ConnectedTest {
+    std::mt19937 randomNumber{1};
+    std::vector<Ref<localserver::Player>> players;
     /// All numbers in the players' saved data: the ids of their own things, and of those of other players.
     std::vector<Value> ids;
 
     Hostile() {
-        server->switches.allActivities = true;
+        server->switches.areAllActivitiesRunning = true;
         enter();
         for (const char* account : {"bao", "wei", "lan"}) {
-            people.push_back(server->players.of(account));
+            players.push_back(server->players.findOrCreate(account));
             (*server->on.find(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER))(
-                *people.back(), Value::object({{"userName", account}, {"sex_id", 1}}));
-            (*server->on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME))(*people.back(), Value::object());
+                *players.back(), Value::object({{"userName", account}, {"sex_id", 1}}));
+            (*server->on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME))(*players.back(), Value::object());
         }
     }
 
-    std::size_t below(std::size_t limit) { return dice() % limit; }
+    std::size_t randomBelow(std::size_t limit) { return randomNumber() % limit; }
 
-    void gatherIds(const Value& kept) {
-        if (kept.isNumber())
-            ids.push_back(kept);
-        for (const Value& item : kept.isArray() ? kept.items() : std::vector<Value>())
+    void gatherIds(const Value& data) {
+        if (data.isNumber())
+            ids.push_back(data);
+        for (const Value& item : data.isArray() ? data.items() : std::vector<Value>())
             gatherIds(item);
-        for (const auto& [name, member] : kept.members())
+        for (const auto& [name, member] : data.members())
             gatherIds(member);
     }
     void makeRich() {
         ids.clear();
-        for (const auto& one : people) {
-            for (const char* purse : {"gold", "silver", "gold_ticket", "medal", "sum_score"})
-                one->set(purse, 100'000);
-            gatherIds(one->all());
+        for (const auto& player : players) {
+            for (const char* currency : {"gold", "silver", "gold_ticket", "medal", "sum_score"})
+                player->set(currency, 100'000);
+            gatherIds(player->savedData());
         }
     }
-    Value request() {
-        Value all = Value::object();
+    Value randomRequest() {
+        Value fields = Value::object();
         for (const char* field : FIELDS)
-            all.set(field, below(2) ? ids[below(ids.size())] : NONSENSE[below(std::size(NONSENSE))]);
-        return all;
+            fields.set(field, randomBelow(2) ? ids[randomBelow(ids.size())]
+                                             : NONSENSE[randomBelow(std::size(NONSENSE))]);
+        return fields;
     }
 };
 
@@ -165,18 +167,18 @@ struct Hostile : Connected {
 
 TEST_F(Hostile, NoRequestHarmsTheServerOrOverdrawsAPurse) {
     constexpr int TIMES = 15, LAST_DEST = 130, LAST_CMD = 300;
-    for (int time = 0; time < TIMES; ++time) {
+    for (int round = 0; round < TIMES; ++round) {
         makeRich();
         for (int dest = 0; dest < LAST_DEST; ++dest)
             for (int cmd = 0; cmd < LAST_CMD; ++cmd) {
                 const auto* handler = server->on.find(dest, cmd);
                 if (!handler)
                     continue;
-                localserver::Player& asking = *people[below(people.size())];
-                EXPECT_NO_THROW((*handler)(asking, request())) << dest << "-" << cmd;
-                for (const char* purse : PURSES)
-                    EXPECT_GE(asking.number(purse), 0) << purse << " after " << dest << "-" << cmd;
+                localserver::Player& sender = *players[randomBelow(players.size())];
+                EXPECT_NO_THROW((*handler)(sender, randomRequest())) << dest << "-" << cmd;
+                for (const char* currency : CURRENCIES)
+                    EXPECT_GE(sender.number(currency), 0) << currency << " after " << dest << "-" << cmd;
             }
-        pass(2);
+        passSeconds(2);
     }
 }

@@ -9,27 +9,28 @@ using namespace localserver;
 TEST(Names, NobodyPassesForThoseWhoRunTheGame) {
     for (const char* name : {"GM", "ＧＭ", "gm小助手", "Gm 01", "𝐆𝐌", "我是GM", "1gm", "客 服", "客·服",
                              "系統公告", "V客服", "QQ客服", "1客服", "S管理员"})
-        EXPECT_TRUE(isReserved(name)) << name;
+        EXPECT_TRUE(isReservedName(name)) << name;
     for (const char* name : {"刘备", "Sigma", "big man", "客家人", "♥"})
-        EXPECT_FALSE(isReserved(name)) << name;
+        EXPECT_FALSE(isReservedName(name)) << name;
 }
 
 TEST(Names, NobodyPassesForAnother) {
     for (const char* name : {"BAO", "ｂａｏ", "b a o", "báo", "bao.", "b\u0430o"})
-        EXPECT_EQ(lookOf(name), lookOf("bao")) << name;
-    EXPECT_NE(lookOf("bao"), lookOf("baa"));
-    EXPECT_NE(lookOf("刘备"), lookOf("刘邦"));
-    EXPECT_NE(lookOf("♥"), lookOf("♠"));
+        EXPECT_EQ(lookAlikeKey(name), lookAlikeKey("bao")) << name;
+    EXPECT_NE(lookAlikeKey("bao"), lookAlikeKey("baa"));
+    EXPECT_NE(lookAlikeKey("刘备"), lookAlikeKey("刘邦"));
+    EXPECT_NE(lookAlikeKey("♥"), lookAlikeKey("♠"));
 }
 
-struct Nameless : game::Connected {};
+struct Nameless : game::ConnectedTest {};
 
 TEST_F(Nameless, AccountsWithoutACharacterAreNoOpponents) {
     using Cmd = game::RankArenaCmd;
     enter();
     player().set("level", 40);
-    const int ghost = server->players.of("ghost")->id;
+    const int idWithoutCharacter = server->players.findOrCreate("ghost")->id;
     for (const int cmd : {Cmd::ATHLETICS_FIGHT_NOTICE, Cmd::ATHLETICS_FIGHT, Cmd::ATHLETICS_SEE_CARD})
-        ask(Cmd::DEST, cmd, Value::object({{"defense_userid", ghost}, {"userid", ghost}}));
-    EXPECT_FALSE(Ladder::of(*server).has(ghost));
+        sendRequest(Cmd::DEST, cmd,
+                    Value::object({{"defense_userid", idWithoutCharacter}, {"userid", idWithoutCharacter}}));
+    EXPECT_FALSE(Ladder::of(*server).has(idWithoutCharacter));
 }

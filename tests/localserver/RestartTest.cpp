@@ -19,16 +19,16 @@ using namespace localserver;
 
 namespace {
 
-struct Restarted : game::Connected {
+struct Restarted : game::ConnectedTest {
     static constexpr int DAY = 24 * 3600, SATURDAY = 5;
     const std::string file = testing::TempDir() + "restart-test-" + std::to_string(getpid()) + ".db";
     Ref<Player> liu;
 
     Restarted() {
         std::remove(file.c_str());
-        start();
-        liu->user().set("playerName", "liu");
-        liu->user().set("level", 40);
+        restart();
+        liu->userData().set("playerName", "liu");
+        liu->userData().set("level", 40);
     }
     ~Restarted() override {
         server->dispose();
@@ -37,86 +37,86 @@ struct Restarted : game::Connected {
     }
 
     /// Restarts the server. Only the saved data remains.
-    void start() {
-        const double clockShift = server->switches.clockShift;
+    void restart() {
+        const double clockShift = server->switches.clockShiftSeconds;
         server->dispose();
         server = make<Server>(Server::Options{.file = file});
-        server->switches.clockShift = clockShift;
-        liu = server->players.of("liu");
+        server->switches.clockShiftSeconds = clockShift;
+        liu = server->players.findOrCreate("liu");
     }
-    std::size_t letters() { return Mailbox(*liu).letters().size(); }
+    std::size_t letterCount() { return Mailbox(*liu).letters().size(); }
 };
 
 /// The player liu buys things for one gold each, also while the file cannot be written.
 struct Customer : Restarted {
     static constexpr int SHOP = 250, BUY = 1, GOLD = 100;
-    sqlite3* reader = nullptr;
-    rlimit unlimited{};
-    Ref<game::OtherPlayer> line;
+    sqlite3* database = nullptr;
+    rlimit usualLimit{};
+    Ref<game::OtherPlayer> client;
 
     Customer() {
-        getrlimit(RLIMIT_FSIZE, &unlimited);
+        getrlimit(RLIMIT_FSIZE, &usualLimit);
         std::signal(SIGXFSZ, SIG_IGN);
-        sqlite3_open(file.c_str(), &reader);
+        sqlite3_open(file.c_str(), &database);
         liu->set("gold", GOLD);
-        open();
+        openShop();
     }
     ~Customer() override {
-        setrlimit(RLIMIT_FSIZE, &unlimited);
-        sqlite3_close(reader);
+        setrlimit(RLIMIT_FSIZE, &usualLimit);
+        sqlite3_close(database);
     }
 
-    void open() {
+    void openShop() {
         server->on(SHOP, BUY, [this](Player& player) {
             player.spend("gold", 1);
             player.own("bought").set("times", player.number("gold"));
-            server->players.common("sold").set("left", player.number("gold"));
+            server->players.sharedData("sold").set("left", player.number("gold"));
             return result(1, "购买成功");
         });
-        line = make<game::OtherPlayer>(*server, "liu", "liu");
-        line->connect();
-        ASSERT_TRUE(until([&] { return line->isAnswered(); }));
+        client = make<game::OtherPlayer>(*server, "liu", "liu");
+        client->connect();
+        ASSERT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
     }
     std::string buy() {
-        line->send(SHOP, BUY);
-        EXPECT_TRUE(until([&] { return line->isAnswered(); }));
-        return line->lastReply["msg"].toText();
+        client->send(SHOP, BUY);
+        EXPECT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
+        return client->lastReply["msg"].toText();
     }
     void run(const char* command) {
-        EXPECT_EQ(sqlite3_exec(reader, command, nullptr, nullptr, nullptr), SQLITE_OK) << command;
+        EXPECT_EQ(sqlite3_exec(database, command, nullptr, nullptr, nullptr), SQLITE_OK) << command;
     }
-    int inFile(const char* question) {
+    int numberInFile(const char* query) {
         sqlite3_stmt* row = nullptr;
-        EXPECT_EQ(sqlite3_prepare_v2(reader, question, -1, &row, nullptr), SQLITE_OK);
+        EXPECT_EQ(sqlite3_prepare_v2(database, query, -1, &row, nullptr), SQLITE_OK);
         EXPECT_EQ(sqlite3_step(row), SQLITE_ROW);
         const int number = sqlite3_column_int(row, 0);
         sqlite3_finalize(row);
         return number;
     }
-    void allowFiles(rlim_t size) {
-        const rlimit limit{size, unlimited.rlim_max};
+    void setMaxFileSize(rlim_t size) {
+        const rlimit limit{size, usualLimit.rlim_max};
         setrlimit(RLIMIT_FSIZE, &limit);
     }
-    void expectKept(int gold) {
-        line->dispose();
-        start();
+    void expectGoldAfterRestart(int gold) {
+        client->dispose();
+        restart();
         EXPECT_EQ(liu->number("gold"), gold);
         EXPECT_EQ(liu->own("bought")["times"].toInt(), gold);
-        EXPECT_EQ(server->players.common("sold")["left"].toInt(), gold);
+        EXPECT_EQ(server->players.sharedData("sold")["left"].toInt(), gold);
     }
 };
 
 }  // namespace
 
 TEST_F(Restarted, WhoIsAwayIsPaidOnceForHisFights) {
-    Merits(*server, *liu).count(game::RankListVO::SINGLES, true);
-    server->switches.clockShift += 32 * DAY;
-    Merits(*server, *liu).settle();
-    const std::size_t paid = letters();
-    EXPECT_GE(paid, 2u);
-    start();
-    Merits(*server, *liu).settle();
-    EXPECT_EQ(letters(), paid);
+    Merits(*server, *liu).recordFight(game::RankListVO::SINGLES, true);
+    server->switches.clockShiftSeconds += 32 * DAY;
+    Merits(*server, *liu).rewardEndedPeriods();
+    const std::size_t letterCountBefore = letterCount();
+    EXPECT_GE(letterCountBefore, 2u);
+    restart();
+    Merits(*server, *liu).rewardEndedPeriods();
+    EXPECT_EQ(letterCount(), letterCountBefore);
 }
 
 TEST_F(Restarted, AnEventThatWasWishedForGoesOn) {
@@ -127,14 +127,14 @@ TEST_F(Restarted, AnEventThatWasWishedForGoesOn) {
         return reply;
     };
     while (weekdayOf(today(*server)) != SATURDAY)
-        server->switches.clockShift += DAY;
+        server->switches.clockShiftSeconds += DAY;
     constexpr int LETTERS = 48;
-    wishForActivity(*server, LETTERS);
+    startActivityToday(*server, LETTERS);
     recordPayment(*liu, {500, today(*server)});
     EXPECT_EQ(ask(AdventureCmd::SEE_LOVE_LETTER_GIRL)["letter"].toInt(), 1);
     ask(AdventureCmd::GIVE_LOVE_LETTER_GIRL);
     server->players.saveChanged();
-    start();
+    restart();
     EXPECT_EQ(ask(AdventureCmd::SEE_LOVE_LETTER_GIRL)["letter"].toInt(), 0) << "he has opened it";
 }
 
@@ -145,34 +145,34 @@ TEST_F(Customer, PaysNothingWhileTheFileIsLocked) {
     run("COMMIT; BEGIN EXCLUSIVE");
     EXPECT_EQ(buy(), "服务器暂时无法存档，请稍后再试");
     EXPECT_EQ(liu->number("gold"), GOLD - 2);
-    line->send(game::LoginCmd::DEST, game::LoginCmd::ENTER_GAME);
-    EXPECT_TRUE(until([&] { return line->isAnswered(); }));
-    EXPECT_TRUE(line->lastReply.has("playerVO")) << "who comes back is not sent away";
-    line->send(game::BattleCmd::DEST, game::BattleCmd::SURRENDER);
-    EXPECT_TRUE(until([&] { return line->isAnswered(); }));
-    EXPECT_EQ(line->lastReply["msg"].toText(), "战斗已经结束") << "nor is anybody kept in a battle";
+    client->send(game::LoginCmd::DEST, game::LoginCmd::ENTER_GAME);
+    EXPECT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
+    EXPECT_TRUE(client->lastReply.has("playerVO")) << "who comes back is not sent away";
+    client->send(game::BattleCmd::DEST, game::BattleCmd::SURRENDER);
+    EXPECT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
+    EXPECT_EQ(client->lastReply["msg"].toText(), "战斗已经结束") << "nor is anybody kept in a battle";
     run("COMMIT");
     EXPECT_EQ(buy(), "购买成功");
-    expectKept(GOLD - 3);
+    expectGoldAfterRestart(GOLD - 3);
 }
 
 TEST_F(Customer, LosesNothingThatTheFileCouldNotTakeAtOnce) {
-    allowFiles(4096);
+    setMaxFileSize(4096);
     EXPECT_EQ(buy(), "操作已完成，但服务器暂时无法存档，稍后会自动补存");
     EXPECT_EQ(buy(), "服务器暂时无法存档，请稍后再试");
-    line->leave();
-    pass(1);
-    allowFiles(unlimited.rlim_cur);
-    pass(4);
-    EXPECT_EQ(inFile("SELECT kept ->> '$.user.gold' FROM player"), GOLD - 1);
-    EXPECT_EQ(inFile("SELECT kept ->> '$.left' FROM common WHERE feature = 'sold'"), GOLD - 1);
+    client->leave();
+    passSeconds(1);
+    setMaxFileSize(usualLimit.rlim_cur);
+    passSeconds(4);
+    EXPECT_EQ(numberInFile("SELECT kept ->> '$.user.gold' FROM player"), GOLD - 1);
+    EXPECT_EQ(numberInFile("SELECT kept ->> '$.left' FROM common WHERE feature = 'sold'"), GOLD - 1);
 }
 
 TEST_F(Customer, HasWhatCouldOnlyBeSavedAsTheServerEnded) {
-    allowFiles(4096);
+    setMaxFileSize(4096);
     buy();
-    allowFiles(unlimited.rlim_cur);
-    expectKept(GOLD - 1);
+    setMaxFileSize(usualLimit.rlim_cur);
+    expectGoldAfterRestart(GOLD - 1);
 }
 
 TEST_F(Restarted, AFileThatCanNotBeReadIsLeftAlone) {

@@ -18,42 +18,42 @@ using game::ModuleManager;
 namespace {
 
 // The names of buttons that open nothing. They change something in the city, or close the open window.
-const std::set<std::string> NOWHERE = {"", "close", "chatHandle", "缩放", "sound"};
+const std::set<std::string> OPENING_NOTHING = {"", "close", "chatHandle", "缩放", "sound"};
 // These features have no door. They belong to the start of the game, to the city itself, to battles or to the
 // guide. The last one exists only in builds for developers.
-const std::set<std::string> COME_BY_THEMSELVES = {"login", "createCharacter", "downloadRes", "main",
-                                                  "scene", "battle",          "NewGuide",    "Logger"};
+const std::set<std::string> WITHOUT_DOOR = {"login", "createCharacter", "downloadRes", "main",
+                                            "scene", "battle",          "NewGuide",    "Logger"};
 // The city has this building, but the game has no feature for it.
-const std::string NOT_BUILT = "联盟";
+const std::string BUILDING_WITHOUT_FEATURE = "联盟";
 
 // Buttons and buildings, with their names and their positions on the stage.
 using Doors = std::vector<std::pair<std::string, engine::Point>>;
 
-Doors doors(Visitor& visitor) {
-    Doors all;
-    for (const auto& object : visitor.reachable("triggered"))
-        if (!NOWHERE.contains(object->name()))
-            all.emplace_back(object->name(), Visitor::middleOf(*object));
-    for (const auto& object : visitor.reachable("touch"))
-        if (const auto* house = dynamic_cast<game::scene::SceneBuild*>(object->parent()))
-            all.emplace_back(house->data()->name, Visitor::middleOf(*object));
-    return all;
+Doors reachableDoors(Visitor& visitor) {
+    Doors found;
+    for (const auto& object : visitor.reachableObjects("triggered"))
+        if (!OPENING_NOTHING.contains(object->name()))
+            found.emplace_back(object->name(), Visitor::centreOf(*object));
+    for (const auto& object : visitor.reachableObjects("touch"))
+        if (const auto* building = dynamic_cast<game::scene::SceneBuild*>(object->parent()))
+            found.emplace_back(building->data()->name, Visitor::centreOf(*object));
+    return found;
 }
 
-void expectDoorsOpen(Visitor& visitor, const std::function<void()>& goThere) {
-    goThere();
-    const engine::Ref<engine::Object> here(ModuleManager::showingWindow());
-    const Doors all = doors(visitor);
-    EXPECT_GT(all.size(), 5u);
-    for (const auto& [name, place] : all) {
+void expectDoorsOpen(Visitor& visitor, const std::function<void()>& openMenu) {
+    openMenu();
+    const engine::Ref<engine::Object> openWindow(ModuleManager::showingWindow());
+    const Doors doors = reachableDoors(visitor);
+    EXPECT_GT(doors.size(), 5u);
+    for (const auto& [name, position] : doors) {
         ASSERT_TRUE(visitor.returnToCity()) << "no tap leads back to the city";
-        goThere();
-        visitor.tap(place);
-        visitor.pass(1);
-        EXPECT_EQ(visitor.isReadable("功能未开放"), name == NOT_BUILT) << name;
+        openMenu();
+        visitor.tap(position);
+        visitor.passSeconds(1);
+        EXPECT_EQ(visitor.isReadable("功能未开放"), name == BUILDING_WITHOUT_FEATURE) << name;
         // The menu itself does not count as something new. It closes at each tap, even if the tap opens
         // nothing.
-        const auto isNew = [&](const engine::Object* shown) { return shown && shown != here.get(); };
+        const auto isNew = [&](const engine::Object* shown) { return shown && shown != openWindow.get(); };
         EXPECT_TRUE(
             isNew(ModuleManager::showingWindow()) || ModuleManager::showingFullWindow() ||
             std::ranges::any_of(kit::PopUps::all(), [&](const auto& popUp) { return isNew(popUp.get()); }))
@@ -63,27 +63,28 @@ void expectDoorsOpen(Visitor& visitor, const std::function<void()>& goThere) {
 }
 
 /// Everything that the player can see: each object with its text and its texture.
-using Sight = std::set<std::tuple<const engine::DisplayObject*, std::string, const engine::Texture*>>;
+using VisibleContent =
+    std::set<std::tuple<const engine::DisplayObject*, std::string, const engine::Texture*>>;
 
-Sight sightOf(Visitor& visitor) {
-    Sight sight;
-    for (const auto& object : Visitor::visibleIn(visitor.stage())) {
-        const auto* words = dynamic_cast<const engine::Text*>(object.get());
+VisibleContent visibleContent(Visitor& visitor) {
+    VisibleContent content;
+    for (const auto& object : Visitor::visibleObjects(visitor.stage())) {
+        const auto* text = dynamic_cast<const engine::Text*>(object.get());
         const auto* image = dynamic_cast<const engine::Image*>(object.get());
-        sight.emplace(object.get(), words ? words->text() : "", image ? image->texture() : nullptr);
+        content.emplace(object.get(), text ? text->text() : "", image ? image->texture() : nullptr);
     }
-    return sight;
+    return content;
 }
 
 Doors buttonsBelow(Visitor& visitor, engine::Point top) {
-    Doors all;
-    for (const auto& object : visitor.reachable("triggered")) {
+    Doors buttons;
+    for (const auto& object : visitor.reachableObjects("triggered")) {
         const auto* button = dynamic_cast<const kit::Button*>(object.get());
-        const engine::Point place = Visitor::middleOf(*object);
-        if (button && button->isEnabled() && place.y > top.y)
-            all.emplace_back(Visitor::describe(*object), place);
+        const engine::Point position = Visitor::centreOf(*object);
+        if (button && button->isEnabled() && position.y > top.y)
+            buttons.emplace_back(Visitor::describe(*object), position);
     }
-    return all;
+    return buttons;
 }
 
 void showEntry(Visitor& visitor, int entry) {
@@ -91,45 +92,45 @@ void showEntry(Visitor& visitor, int entry) {
     kit::List& strip = *ModuleManager::openByName("activities", false)
                             ->view<game::activities::ActivitiesView>()
                             ->listNavition;
-    visitor.pass(1);
+    visitor.passSeconds(1);
     strip.setSelectedIndex(entry);
-    visitor.pass(0.5);
+    visitor.passSeconds(0.5);
 }
 
 /// One row of the table in src/game/modules/README.md: the taps that lead to some features, and the names of
 /// these features.
-struct Feature {
-    std::vector<std::string> taps, names;
+struct MapRow {
+    std::vector<std::string> taps, features;
 };
 
-std::string withoutBlanks(std::string words) {
+std::string withoutSpaces(std::string words) {
     std::erase(words, ' ');
     return words;
 }
 
-std::vector<std::string> listIn(std::string text, char separator) {
+std::vector<std::string> splitCell(std::string text, char separator) {
     std::erase(text, '`');
-    std::vector<std::string> words = engine::split(withoutBlanks(text), separator);
+    std::vector<std::string> words = engine::split(withoutSpaces(text), separator);
     std::erase(words, "");
     return words;
 }
 
-std::vector<Feature> theMap() {
+std::vector<MapRow> readFeatureMap() {
     enum { TAPS = 2, NAMES = 4 };
-    std::vector<Feature> rows;
+    std::vector<MapRow> rows;
     std::ifstream file("src/game/modules/README.md");
     bool isInTable = false;
     for (std::string line; std::getline(file, line);)
         if (line.starts_with("|--"))
             isInTable = true;
         else if (const auto cells = engine::split(line, '|'); isInTable && cells.size() > NAMES)
-            rows.push_back({listIn(cells[TAPS], '>'), listIn(cells[NAMES], ',')});
+            rows.push_back({splitCell(cells[TAPS], '>'), splitCell(cells[NAMES], ',')});
     return rows;
 }
 
 /// Returns the name of the icon in the activities window whose picture contains this word. If there is none,
 /// returns the word itself.
-std::string iconWith(const std::string& word) {
+std::string iconNameFor(const std::string& word) {
     std::ifstream file("content/catalogue/activities.txt");
     const boost::regex icon("(\\w+):[^,{|]*\\|" + word + "\\|");
     for (std::string line; std::getline(file, line);)
@@ -143,22 +144,22 @@ std::string iconWith(const std::string& word) {
 /// other text on the button.
 bool isButtonWith(const std::string& word, engine::DisplayObject& object) {
     auto* button = dynamic_cast<kit::Button*>(&object);
-    return button && std::ranges::any_of(Visitor::visibleIn(*button), [&](const auto& part) {
+    return button && std::ranges::any_of(Visitor::visibleObjects(*button), [&](const auto& part) {
                const auto* words = dynamic_cast<const engine::Text*>(part.get());
-               return words && withoutBlanks(words->text()) == word;
+               return words && withoutSpaces(words->text()) == word;
            });
 }
 
-bool tapInSight(Visitor& visitor, const std::string& word) {
-    const std::string icon = iconWith(word);
-    for (const auto& object : visitor.reachable())
+bool tapIfReachable(Visitor& visitor, const std::string& word) {
+    const std::string icon = iconNameFor(word);
+    for (const auto& object : visitor.reachableObjects())
         if (object->name() == word || object->name() == icon || isButtonWith(word, *object)) {
-            visitor.tap(Visitor::middleOf(*object));
+            visitor.tap(Visitor::centreOf(*object));
             return true;
         }
-    for (const auto& [name, place] : doors(visitor))
+    for (const auto& [name, position] : reachableDoors(visitor))
         if (name == word) {
-            visitor.tap(place);
+            visitor.tap(position);
             return true;
         }
     return false;
@@ -166,15 +167,15 @@ bool tapInSight(Visitor& visitor, const std::string& word) {
 
 /// Taps the button with this word. If no finger can reach the button, first scrolls every list on the screen.
 /// Returns false if there is no such button.
-bool tapOn(Visitor& visitor, const std::string& word) {
-    if (tapInSight(visitor, word))
+bool scrollAndTap(Visitor& visitor, const std::string& word) {
+    if (tapIfReachable(visitor, word))
         return true;
-    for (const auto& object : Visitor::visibleIn(visitor.stage()))
+    for (const auto& object : Visitor::visibleObjects(visitor.stage()))
         if (auto* list = dynamic_cast<kit::List*>(object.get()))
             for (int row = 0; row < list->dataProvider()->size(); ++row) {
                 list->scrollToIndex(row);
-                visitor.pass(0.2);
-                if (tapInSight(visitor, word))
+                visitor.passSeconds(0.2);
+                if (tapIfReachable(visitor, word))
                     return true;
             }
     return false;
@@ -187,14 +188,14 @@ TEST(Doors, LeadToEveryFeatureAsTheMapSays) {
     // At this time, the world boss can be fought.
     visitor.server().switches.setTimeOfDay(20 * 60 + 35);
     visitor.enterFor(allVisits());
-    std::vector<std::string> doorless = ModuleManager::offered();
-    for (const auto& [taps, names] : theMap()) {
+    std::vector<std::string> doorless = ModuleManager::availableModules();
+    for (const auto& [taps, names] : readFeatureMap()) {
         if (taps.empty() || taps[0].starts_with('('))
             continue;
         ASSERT_TRUE(visitor.returnToCity());
         for (const std::string& tap : taps) {
-            EXPECT_TRUE(tapOn(visitor, tap)) << "nobody can tap on " << tap;
-            visitor.pass(1);
+            EXPECT_TRUE(scrollAndTap(visitor, tap)) << "nobody can tap on " << tap;
+            visitor.passSeconds(1);
         }
         for (const std::string& name : names) {
             const auto* view = ModuleManager::getViewByName(name);
@@ -203,7 +204,7 @@ TEST(Doors, LeadToEveryFeatureAsTheMapSays) {
         }
     }
     for (const std::string& name : doorless)
-        EXPECT_TRUE(COME_BY_THEMSELVES.contains(name)) << name << " has no door";
+        EXPECT_TRUE(WITHOUT_DOOR.contains(name)) << name << " has no door";
 }
 
 TEST(Doors, OfTheCityAndItsMenusAllLeadSomewhere) {
@@ -213,7 +214,7 @@ TEST(Doors, OfTheCityAndItsMenusAllLeadSomewhere) {
     for (const char* menu : {"历练", "更多"})
         expectDoorsOpen(visitor, [&] {
             visitor.tap(menu);
-            visitor.pass(1);
+            visitor.passSeconds(1);
         });
 }
 
@@ -226,17 +227,18 @@ TEST(Doors, OfTheActivitiesAllLeadSomewhere) {
     EXPECT_GT(entries, 20);
     for (int entry = 0; entry < entries; ++entry) {
         showEntry(visitor, entry);
-        const engine::Point page = strip.toStage({0, strip.height()});
-        for (const auto& [name, place] : buttonsBelow(visitor, page)) {
+        const engine::Point pageTop = strip.toStage({0, strip.height()});
+        for (const auto& [name, position] : buttonsBelow(visitor, pageTop)) {
             showEntry(visitor, entry);
             // An earlier tap may have claimed a reward, so that the button is no longer there.
-            if (!std::ranges::count(buttonsBelow(visitor, page), std::pair(name, place)))
+            if (!std::ranges::count(buttonsBelow(visitor, pageTop), std::pair(name, position)))
                 continue;
-            const Sight before = sightOf(visitor);
-            const std::size_t asked = visitor.server().received().size();
-            visitor.tap(place);
-            visitor.pass(0.5);
-            EXPECT_TRUE(sightOf(visitor) != before || visitor.server().received().size() != asked)
+            const VisibleContent contentBefore = visibleContent(visitor);
+            const std::size_t requestsBefore = visitor.server().receivedRequests().size();
+            visitor.tap(position);
+            visitor.passSeconds(0.5);
+            EXPECT_TRUE(visibleContent(visitor) != contentBefore ||
+                        visitor.server().receivedRequests().size() != requestsBefore)
                 << name << " on page " << entry << " does nothing";
             EXPECT_FALSE(visitor.isReadable("未开放")) << name << " on page " << entry;
         }

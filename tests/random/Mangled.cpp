@@ -6,9 +6,9 @@ using engine::Value;
 
 namespace {
 
-constexpr int ONE_IN = 8;
+constexpr int VALUES_PER_ERROR = 8;
 
-Value absurd(std::mt19937& dice) {
+Value absurdValue(std::mt19937& dice) {
     const Value values[] = {{},
                             0,
                             -1,
@@ -28,15 +28,15 @@ Value absurd(std::mt19937& dice) {
 }
 
 Value mangledPart(const Value& part, std::mt19937& dice) {
-    if (dice() % ONE_IN == 0)
-        return absurd(dice);
+    if (dice() % VALUES_PER_ERROR == 0)
+        return absurdValue(dice);
     return mangled(part, dice);
 }
 
 }  // namespace
 
 Value mangledReply(const Value& reply, std::mt19937& dice) {
-    return reply.isObject() && dice() % ONE_IN == 0 ? Value::array({reply}) : mangled(reply, dice);
+    return reply.isObject() && dice() % VALUES_PER_ERROR == 0 ? Value::array({reply}) : mangled(reply, dice);
 }
 
 Value mangled(const Value& reply, std::mt19937& dice) {

@@ -17,17 +17,17 @@
 using namespace engine;
 using game::LayerManager;
 using game::ModuleManager;
-using localserver::Mishap;
 using localserver::Player;
+using localserver::RequestFault;
 
 namespace {
 
 const bool isAbsurd = getenv("ABSURD");
 
-constexpr int STEPS_ASTRAY = 40, STEPS_A_PICTURE = 100, TRIES_BEFORE_LEAVING = 2;
+constexpr int MAX_STEPS_AWAY = 40, STEPS_PER_PICTURE = 100, CLOSE_BUTTON_USES = 2;
 // In seconds. This is longer than the client waits for a reply.
-constexpr double LONGEST_WAIT = 25;
-constexpr double DOUBLE_CLICK = 250;
+constexpr double MAX_REPLY_SECONDS = 25;
+constexpr double MAX_DOUBLE_CLICK_MILLISECONDS = 250;
 
 const char* const TEXTS[] = {
     "1",       "0",
@@ -38,30 +38,30 @@ const char* const TEXTS[] = {
 const char* const KEYS[] = {"enter", "backspace", "left", "control+a"};
 
 // Returns all visible objects on the stage and on the layers above the city.
-Visitor::Objects lyingOverCity(Stage& stage) {
-    Visitor::Objects all;
+Visitor::Objects objectsAboveCity(Stage& stage) {
+    Visitor::Objects objects;
     for (const Container* layer : {static_cast<Container*>(&stage), LayerManager::fullWindow(),
                                    LayerManager::window(), LayerManager::battle(), LayerManager::modal()})
         for (const auto& child : layer->children())
             if (child->isVisible() && !child->bounds().isEmpty())
-                all.push_back(child);
-    return all;
+                objects.push_back(child);
+    return objects;
 }
 
 /// Returns the amounts of everything with which the player can pay.
-std::vector<int> ownedBy(Player& player) {
-    std::vector<int> all;
-    for (const char* purse : {"gold", "silver", "gold_ticket", "medal", "sum_score", "order"})
-        all.push_back(player.number(purse));
+std::vector<int> amountsOwnedBy(Player& player) {
+    std::vector<int> amounts;
+    for (const char* currency : {"gold", "silver", "gold_ticket", "medal", "sum_score", "order"})
+        amounts.push_back(player.number(currency));
     for (const char* list : {"cards", "bag"}) {
-        all.push_back(0);
+        amounts.push_back(0);
         for (const Value& entry : player.own(list)["list"])
-            all.back() += entry["num"].toInt();
+            amounts.back() += entry["num"].toInt();
     }
-    return all;
+    return amounts;
 }
 
-int runningThings() {
+int runningAnimationsAndTimers() {
     return Clock::main().count() + Clock::calm().count() + Timer::runningCount();
 }
 
@@ -69,24 +69,24 @@ int runningThings() {
 
 RandomPlayer::RandomPlayer(unsigned seed) : Visitor(seed), dice(seed) {
     setLogOutput(
-        [this](std::string_view line) { note("    " + std::string(line.substr(0, line.find('\n')))); });
+        [this](std::string_view line) { addToDiary("    " + std::string(line.substr(0, line.find('\n')))); });
 }
 
 RandomPlayer::~RandomPlayer() {
     setLogOutput({});
-    server().switches.mishapOf = {};
+    server().switches.faultOf = {};
 }
 
-void RandomPlayer::note(const std::string& line) {
-    notes.push_back(line);
+void RandomPlayer::addToDiary(const std::string& line) {
+    diaryLines.push_back(line);
     if (getenv("DIARY"))
         std::puts(line.c_str());
 }
 
 std::string RandomPlayer::diary(std::size_t lines) const {
     std::string text;
-    for (std::size_t i = notes.size() - std::min(lines, notes.size()); i < notes.size(); ++i)
-        text += notes[i] + '\n';
+    for (std::size_t i = diaryLines.size() - std::min(lines, diaryLines.size()); i < diaryLines.size(); ++i)
+        text += diaryLines[i] + '\n';
     return text;
 }
 
@@ -94,54 +94,54 @@ std::string RandomPlayer::diary(std::size_t lines) const {
 
 bool RandomPlayer::play(const Visit& visit, int steps) {
     enterFor({visit});
-    cityAlone = lyingOverCity(stage());
+    initialObjects = objectsAboveCity(stage());
     if (visit.watch && !isAbsurd)
         visit.watch(*this);
     if (!open(visit))
         return false;
-    const auto shown = [] {
+    const auto openWindows = [] {
         return std::pair(ModuleManager::showingWindow(), ModuleManager::showingFullWindow());
     };
-    const auto home = shown();
+    const auto featureWindows = openWindows();
     const bool isCity = isInCity();
-    listenIn();
-    server().switches.mishapOf = [this](int dest, int cmd) { return mishapOf(dest, cmd); };
-    for (int done = 0, astray = 0; done < steps && !testing::Test::HasFailure(); ++done) {
-        if (!visit.errands.empty() && below(3) == 0)
-            runErrand(visit);
+    watchRequests();
+    server().switches.faultOf = [this](int dest, int cmd) { return chooseMishap(dest, cmd); };
+    for (int step = 0, stepsAway = 0; step < steps && !testing::Test::HasFailure(); ++step) {
+        if (!visit.tapSequences.empty() && randomBelow(3) == 0)
+            runNextTapSequence(visit);
         else
-            act();
-        if (done % STEPS_A_PICTURE == STEPS_A_PICTURE - 1)
+            doRandomAction();
+        if (step % STEPS_PER_PICTURE == STEPS_PER_PICTURE - 1)
             picture();
-        astray = shown() == home ? 0 : astray + 1;
-        if (astray < STEPS_ASTRAY && (isCity || !isInCity()))
+        stepsAway = openWindows() == featureWindows ? 0 : stepsAway + 1;
+        if (stepsAway < MAX_STEPS_AWAY && (isCity || !isInCity()))
             continue;
-        astray = 0;
-        comeBack(visit);
+        stepsAway = 0;
+        returnToFeature(visit);
     }
     return true;
 }
 
-void RandomPlayer::comeBack(const Visit& visit) {
-    note("back to " + visit.feature);
+void RandomPlayer::returnToFeature(const Visit& visit) {
+    addToDiary("back to " + visit.feature);
     // Stop all mishaps for a moment. Opening the feature may need several taps, which depend on the replies.
-    const auto mishaps = std::exchange(server().switches.mishapOf, {});
+    const auto mishaps = std::exchange(server().switches.faultOf, {});
     EXPECT_TRUE(returnToCity()) << "no tap leads back to the city";
     open(visit);
-    server().switches.mishapOf = mishaps;
+    server().switches.faultOf = mishaps;
 }
 
-void RandomPlayer::act() {
-    const Objects targets = reachable();
-    const unsigned roll = below(100);
+void RandomPlayer::doRandomAction() {
+    const Objects targets = reachableObjects();
+    const unsigned roll = randomBelow(100);
     if (!game::SocketConnection::instance().isConnected() && roll < 70 && reconnect()) {
-        note("connected again");
+        addToDiary("connected again");
     } else if (Keyboard::receiver() && roll < 60) {
         typeSomething();
     } else if (targets.empty()) {
-        note("wait, and tap anywhere");
-        pass(2);
-        tap(anywhere());
+        addToDiary("wait, and tap anywhere");
+        passSeconds(2);
+        tap(randomPoint());
     } else if (roll < 78) {
         tapSomething(targets);
     } else if (roll < 92) {
@@ -149,175 +149,179 @@ void RandomPlayer::act() {
     } else if (roll < 95) {
         tapWithTwoFingers(targets);
     } else if (roll < 99) {
-        tap(anywhere());
+        tap(randomPoint());
     } else {
-        note("the line is cut");
+        addToDiary("the line is cut");
         server().dropConnections();
     }
-    pause();
+    waitRandomTime();
 }
 
 // Taps the next sequence, beginning on the current screen. If this does not work, opens the feature again and
 // repeats the sequence there.
-void RandomPlayer::runErrand(const Visit& visit) {
-    const auto& names = visit.errands[errandsRun++ % visit.errands.size()];
+void RandomPlayer::runNextTapSequence(const Visit& visit) {
+    const auto& names = visit.tapSequences[sequencesRun++ % visit.tapSequences.size()];
     if (tapInTurn(names))
         return;
-    comeBack(visit);
+    returnToFeature(visit);
     tapInTurn(names);
 }
 
 bool RandomPlayer::tapInTurn(const std::vector<std::string>& names) {
     bool isReached = false;
     for (const std::string& name : names) {
-        for (double waited = 0; waited < LONGEST_WAIT && reachable().empty(); ++waited)
-            pass(1);
-        Objects targets = reachable();
-        std::erase_if(targets, [&](const auto& object) { return !isCalled(*object, name); });
+        for (double waited = 0; waited < MAX_REPLY_SECONDS && reachableObjects().empty(); ++waited)
+            passSeconds(1);
+        Objects targets = reachableObjects();
+        std::erase_if(targets, [&](const auto& object) { return !hasNameOrLabel(*object, name); });
         isReached = !targets.empty();
         if (!isReached)
             continue;
         tapSomething(targets);
-        pass(0.2);
-        pause();
+        passSeconds(0.2);
+        waitRandomTime();
     }
     return isReached;
 }
 
 // Waits for a random time. This can be so short that the next tap comes before any reply.
-void RandomPlayer::pause() {
+void RandomPlayer::waitRandomTime() {
     const double pauses[] = {0, 0.1, 0.3, 0.3, 0.5, 0.5, 1, 3};
-    pass(pauses[below(std::size(pauses))]);
+    passSeconds(pauses[randomBelow(std::size(pauses))]);
 }
 
 // Chooses three targets at random, and returns the position of the one that the player has used least, so
 // that he gets everywhere. A close button always counts as used twice. So the player closes a window when he
 // knows most of it.
-Point RandomPlayer::pick(const Objects& targets, const std::string& deed) {
+Point RandomPlayer::chooseTarget(const Objects& targets, const std::string& action) {
     const auto keyOf = [](const DisplayObject& object) {
-        return describe(object) + " at " + std::to_string(int(middleOf(object).x)) + "," +
-               std::to_string(int(middleOf(object).y));
+        return describe(object) + " at " + std::to_string(int(centreOf(object).x)) + "," +
+               std::to_string(int(centreOf(object).y));
     };
-    const DisplayObject* best = nullptr;
+    const DisplayObject* leastUsed = nullptr;
     for (int i = 0; i < 3; ++i) {
-        const DisplayObject* one = targets[below(targets.size())].get();
-        if (!best || tries[keyOf(*one)] < tries[keyOf(*best)])
-            best = one;
+        const DisplayObject* target = targets[randomBelow(targets.size())].get();
+        if (!leastUsed || useCounts[keyOf(*target)] < useCounts[keyOf(*leastUsed)])
+            leastUsed = target;
     }
-    int& tried = tries[keyOf(*best)];
-    tried = best->name() == "close" ? TRIES_BEFORE_LEAVING : tried + 1;
-    note(deed + " " + keyOf(*best));
-    return middleOf(*best);
+    int& uses = useCounts[keyOf(*leastUsed)];
+    uses = leastUsed->name() == "close" ? CLOSE_BUTTON_USES : uses + 1;
+    addToDiary(action + " " + keyOf(*leastUsed));
+    return centreOf(*leastUsed);
 }
 
-Point RandomPlayer::anywhere() {
+Point RandomPlayer::randomPoint() {
     Point point;
     do
-        point = {double(below(std::size_t(stage().width()))), double(below(std::size_t(stage().height())))};
+        point = {double(randomBelow(std::size_t(stage().width()))),
+                 double(randomBelow(std::size_t(stage().height())))};
     while (!mayTap(point));
-    note("finger at " + std::to_string(int(point.x)) + "," + std::to_string(int(point.y)));
+    addToDiary("finger at " + std::to_string(int(point.x)) + "," + std::to_string(int(point.y)));
     return point;
 }
 
 void RandomPlayer::tapSomething(const Objects& targets) {
-    const unsigned roll = below(10);
-    const Point point = pick(targets, roll == 0 ? "hold" : roll == 1 ? "double tap" : "tap");
+    const unsigned roll = randomBelow(10);
+    const Point point = chooseTarget(targets, roll == 0 ? "hold" : roll == 1 ? "double tap" : "tap");
     hold(point, roll == 0 ? 0.8 : 0);
     // In half of the cases, the server has answered before the second tap.
-    if (roll == 1 && below(2))
-        pass(0.1);
+    if (roll == 1 && randomBelow(2))
+        passSeconds(0.1);
     if (roll == 1 && mayTap(point))
-        tapAtOnce(point);
+        tapImmediately(point);
 }
 
 void RandomPlayer::dragSomething(const Objects& targets) {
-    const Point from = pick(targets, "drag");
-    const Objects drops = reachable("dragEnter");
-    drag(from, drops.empty() || below(4) == 0 ? anywhere() : pick(drops, "  to"), 0.1);
+    const Point from = chooseTarget(targets, "drag");
+    const Objects dropTargets = reachableObjects("dragEnter");
+    drag(from, dropTargets.empty() || randomBelow(4) == 0 ? randomPoint() : chooseTarget(dropTargets, "  to"),
+         0.1);
 }
 
 void RandomPlayer::tapWithTwoFingers(const Objects& targets) {
     constexpr int OTHER_FINGER = 2;
-    const Point held = pick(targets, "press");
-    stage().touchBegan(OTHER_FINGER, held);
-    if (const Point second = pick(targets, "  meanwhile tap"); mayTap(second))
-        tapAtOnce(second);
-    stage().touchEnded(OTHER_FINGER, held);
+    const Point firstPoint = chooseTarget(targets, "press");
+    stage().touchBegan(OTHER_FINGER, firstPoint);
+    if (const Point second = chooseTarget(targets, "  meanwhile tap"); mayTap(second))
+        tapImmediately(second);
+    stage().touchEnded(OTHER_FINGER, firstPoint);
 }
 
 void RandomPlayer::typeSomething() {
-    const bool isKey = below(3) == 0;
-    const char* typed = isKey ? KEYS[below(std::size(KEYS))] : TEXTS[below(std::size(TEXTS))];
-    note(std::string(isKey ? "key " : "type ") + typed);
+    const bool isKey = randomBelow(3) == 0;
+    const char* typed = isKey ? KEYS[randomBelow(std::size(KEYS))] : TEXTS[randomBelow(std::size(TEXTS))];
+    addToDiary(std::string(isKey ? "key " : "type ") + typed);
     Ref<Object>(Keyboard::receiver())->dispatch(isKey ? "key" : "typed", typed);
 }
 
 // Decides what happens to the reply to this request. Nothing happens while the player signs in, because a
 // refusal would then end the game.
-Mishap RandomPlayer::mishapOf(int dest, int cmd) {
-    constexpr std::pair<Mishap, const char*> MISHAPS[] = {
-        {Mishap::Late, "late"},       {Mishap::Late, "late"},       {Mishap::Doubled, "doubled"},
-        {Mishap::Refused, "refused"}, {Mishap::Refused, "refused"}, {Mishap::Lost, "lost"},
-        {Mishap::Cut, "cut off"}};
+RequestFault RandomPlayer::chooseMishap(int dest, int cmd) {
+    constexpr std::pair<RequestFault, const char*> MISHAPS[] = {
+        {RequestFault::Late, "late"},       {RequestFault::Late, "late"},
+        {RequestFault::Doubled, "doubled"}, {RequestFault::Refused, "refused"},
+        {RequestFault::Refused, "refused"}, {RequestFault::Lost, "lost"},
+        {RequestFault::Cut, "cut off"}};
     if (dest == game::LoginCmd::DEST) {
         isReplyLost = isReplyLost && cmd != game::LoginCmd::ENTER_GAME;
-        return Mishap::None;
+        return RequestFault::None;
     }
-    const unsigned roll = below(3 * std::size(MISHAPS));
+    const unsigned roll = randomBelow(3 * std::size(MISHAPS));
     if (roll >= std::size(MISHAPS))
-        return Mishap::None;
+        return RequestFault::None;
     const auto [mishap, word] = MISHAPS[roll];
-    note("  the reply to " + std::to_string(dest) + "-" + std::to_string(cmd) + " is " + word);
-    isReplyLost = isReplyLost || mishap == Mishap::Lost || mishap == Mishap::Refused;
+    addToDiary("  the reply to " + std::to_string(dest) + "-" + std::to_string(cmd) + " is " + word);
+    isReplyLost = isReplyLost || mishap == RequestFault::Lost || mishap == RequestFault::Refused;
     return mishap;
 }
 
-void RandomPlayer::listenIn() {
+void RandomPlayer::watchRequests() {
     constexpr int LAST_DEST = 130, LAST_CMD = 300;
     localserver::Handlers& on = server().on;
     for (int dest = 0; dest <= LAST_DEST; ++dest)
         for (int cmd = 0; cmd <= LAST_CMD; ++cmd)
             if (const auto* handler = on.find(dest, cmd); handler && dest != game::LoginCmd::DEST)
-                on.instead(dest, cmd,
+                on.replace(dest, cmd,
                            [this, command = std::to_string(dest) + "-" + std::to_string(cmd),
                             handler = *handler](Player& player, const Value& request) {
-                               return serve(command, handler, player, request);
+                               return answerAndCheck(command, handler, player, request);
                            });
     if (!isAbsurd)
         return;
-    server().switches.changeNews = [this](int dest, int cmd, const Value& news) {
+    server().switches.changePush = [this](int dest, int cmd, const Value& news) {
         // Some pushes stay unchanged. A battle would wait forever for a push without its number, and a wrong
         // level would start lessons.
         const bool isVital = dest == game::BattlePushCmd::DEST ||
                              (dest == game::SceneCmd::PUSH_DEST && cmd == game::SceneCmd::UPDATE_USER_INFO);
-        if (!server().switches.mishapOf || isVital || below(3))
+        if (!server().switches.faultOf || isVital || randomBelow(3))
             return news;
-        note("  the news " + std::to_string(dest) + "-" + std::to_string(cmd) + " are absurd");
+        addToDiary("  the news " + std::to_string(dest) + "-" + std::to_string(cmd) + " are absurd");
         isReplyLost = true;
         return mangled(news, dice);
     };
     // Absurd replies can name pictures that do not exist. So only uncaught exceptions count as mistakes.
-    setSlipHandler([](std::string_view slip) {
+    setMistakeHandler([](std::string_view slip) {
         if (slip.starts_with("uncaught"))
             ADD_FAILURE() << slip;
     });
 }
 
-Value RandomPlayer::serve(const std::string& command, const localserver::Handlers::Handler& handler,
-                          Player& player, const Value& request) {
-    const std::vector<int> before = ownedBy(player);
+Value RandomPlayer::answerAndCheck(const std::string& command, const localserver::Handlers::Handler& handler,
+                                   Player& player, const Value& request) {
+    const std::vector<int> before = amountsOwnedBy(player);
     const Value reply = handler(player, request);
-    const std::vector<int> after = ownedBy(player);
+    const std::vector<int> after = amountsOwnedBy(player);
     if (!std::ranges::equal(before, after, std::less_equal())) {
-        std::string wish = command;
+        std::string requestText = command;
         for (const auto& [name, value] : request.members())
-            wish += " " + name + "=" + value.toText();
-        const double last = std::exchange(payments[wish], RealTime::now());
-        EXPECT_TRUE(last == 0 || RealTime::now() - last > DOUBLE_CLICK) << "paid by both clicks: " << wish;
+            requestText += " " + name + "=" + value.toText();
+        const double lastPayment = std::exchange(paymentTimes[requestText], RealTime::now());
+        EXPECT_TRUE(lastPayment == 0 || RealTime::now() - lastPayment > MAX_DOUBLE_CLICK_MILLISECONDS)
+            << "paid by both clicks: " << requestText;
     }
-    if (!isAbsurd || !server().switches.mishapOf || below(3))
+    if (!isAbsurd || !server().switches.faultOf || randomBelow(3))
         return reply;
-    note("  the reply to " + command + " is absurd");
+    addToDiary("  the reply to " + command + " is absurd");
     isReplyLost = true;
     return mangledReply(reply, dice);
 }
@@ -325,35 +329,35 @@ Value RandomPlayer::serve(const std::string& command, const localserver::Handler
 // Checking --------------------------------------------------------------------------------------------------
 
 void RandomPlayer::check(const Visit& visit) {
-    note("back to the city");
-    mendLine();
+    addToDiary("back to the city");
+    restoreConnection();
     ASSERT_TRUE(returnToCity()) << "no tap leads back to the city";
-    pass(LONGEST_WAIT);
+    passSeconds(MAX_REPLY_SECONDS);
     ASSERT_TRUE(returnToCity()) << "no tap leads back to the city";
-    pass(5);
-    for (const Visit& any : allVisits())
-        if (any.check)
-            any.check(*this);
+    passSeconds(5);
+    for (const Visit& other : allVisits())
+        if (other.check)
+            other.check(*this);
     if (visit.afterPlay && !isAbsurd)
         visit.afterPlay();
-    checkNothingIsLeft(cityAlone);
+    checkNothingIsLeft(initialObjects);
     checkNothingGrows(visit);
 }
 
-void RandomPlayer::mendLine() {
-    server().switches.mishapOf = {};
-    pass(LONGEST_WAIT);
+void RandomPlayer::restoreConnection() {
+    server().switches.faultOf = {};
+    passSeconds(MAX_REPLY_SECONDS);
     if (isReplyLost)
         server().dropConnections();
-    pass(1);
+    passSeconds(1);
     reconnect();
 }
 
 // Checks that nothing has been left over the city. A floating button may stay, because it offers something to
 // the player.
-void RandomPlayer::checkNothingIsLeft(const Objects& before) {
-    for (const auto& object : lyingOverCity(stage()))
-        if (std::find(before.begin(), before.end(), object) == before.end() &&
+void RandomPlayer::checkNothingIsLeft(const Objects& formerObjects) {
+    for (const auto& object : objectsAboveCity(stage()))
+        if (std::find(formerObjects.begin(), formerObjects.end(), object) == formerObjects.end() &&
             !dynamic_cast<kit::Button*>(object.get()))
             ADD_FAILURE() << describe(*object) << " is left over the city";
     EXPECT_FALSE(Drag::current()) << "a drag goes on";
@@ -366,12 +370,12 @@ void RandomPlayer::checkNothingIsLeft(const Objects& before) {
 void RandomPlayer::checkNothingGrows(const Visit& visit) {
     constexpr int ROUNDS = 4;
     int grown = 0;
-    for (int round = 0, last = runningThings(); round < ROUNDS; ++round) {
-        note("open and close");
+    for (int round = 0, last = runningAnimationsAndTimers(); round < ROUNDS; ++round) {
+        addToDiary("open and close");
         open(visit);
         ASSERT_TRUE(returnToCity()) << "no tap leads back to the city";
-        pass(5);
-        grown += runningThings() > std::exchange(last, runningThings());
+        passSeconds(5);
+        grown += runningAnimationsAndTimers() > std::exchange(last, runningAnimationsAndTimers());
     }
     EXPECT_LT(grown, ROUNDS) << "each opening leaves more timers or animations running";
 }

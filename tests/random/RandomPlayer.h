@@ -23,40 +23,40 @@ public:
     std::string diary(std::size_t lines) const;
 
 private:
-    void comeBack(const Visit& visit);
-    void act();
-    void runErrand(const Visit& visit);
+    void returnToFeature(const Visit& visit);
+    void doRandomAction();
+    void runNextTapSequence(const Visit& visit);
     /// Taps the objects with these names or labels one after the other, and skips those that he can't reach.
     /// Returns whether the last one was reached.
     bool tapInTurn(const std::vector<std::string>& names);
-    void pause();
+    void waitRandomTime();
     void tapSomething(const Objects& targets);
     void dragSomething(const Objects& targets);
     void tapWithTwoFingers(const Objects& targets);
     void typeSomething();
-    engine::Point pick(const Objects& targets, const std::string& deed);
-    engine::Point anywhere();
-    localserver::Mishap mishapOf(int dest, int cmd);
-    void listenIn();
-    engine::Value serve(const std::string& command, const localserver::Handlers::Handler& handler,
-                        localserver::Player& player, const engine::Value& request);
+    engine::Point chooseTarget(const Objects& targets, const std::string& action);
+    engine::Point randomPoint();
+    localserver::RequestFault chooseMishap(int dest, int cmd);
+    void watchRequests();
+    engine::Value answerAndCheck(const std::string& command, const localserver::Handlers::Handler& handler,
+                                 localserver::Player& player, const engine::Value& request);
 
-    void mendLine();
-    void checkNothingIsLeft(const Objects& before);
+    void restoreConnection();
+    void checkNothingIsLeft(const Objects& formerObjects);
     void checkNothingGrows(const Visit& visit);
 
-    unsigned below(std::size_t limit) { return static_cast<unsigned>(dice() % limit); }
-    void note(const std::string& line);
+    unsigned randomBelow(std::size_t limit) { return static_cast<unsigned>(dice() % limit); }
+    void addToDiary(const std::string& line);
 
     std::mt19937 dice;
-    std::map<std::string, int> tries;
+    std::map<std::string, int> useCounts;
     /// When the player last paid with each request, in milliseconds. The key is the request with all its
     /// data.
-    std::map<std::string, double> payments;
-    std::vector<std::string> notes;
+    std::map<std::string, double> paymentTimes;
+    std::vector<std::string> diaryLines;
     /// The objects that lay over the city before the player opened the feature.
-    Objects cityAlone;
-    std::size_t errandsRun = 0;
+    Objects initialObjects;
+    std::size_t sequencesRun = 0;
     /// True after a lost or refused reply. The client's data may be out of date until it signs in again.
     bool isReplyLost = false;
 };

@@ -4,9 +4,9 @@
 
 namespace {
 
-int setting(const char* name, int usual) {
-    const char* given = getenv(name);
-    return given ? std::atoi(given) : usual;
+int environmentNumber(const char* name, int defaultValue) {
+    const char* text = getenv(name);
+    return text ? std::atoi(text) : defaultValue;
 }
 
 struct Random : testing::TestWithParam<Visit> {};
@@ -19,7 +19,7 @@ void PrintTo(const Visit& visit, std::ostream* out) {
 
 TEST_P(Random, Plays) {
     const Visit& visit = GetParam();
-    const int seed = setting("SEED", 1), steps = setting("STEPS", 300);
+    const int seed = environmentNumber("SEED", 1), steps = environmentNumber("STEPS", 300);
     // Print the command for this run at the beginning, so that it can also be read after a crash.
     std::cout << "scripts/random " << visit.feature << ' ' << seed << ' ' << steps << std::endl;
     RandomPlayer player(static_cast<unsigned>(seed));

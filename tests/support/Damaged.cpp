@@ -13,60 +13,64 @@ using engine::Bytes;
 
 namespace {
 
-constexpr int INPUTS = 3000;
-constexpr std::size_t LONGEST = 4096;
+constexpr int MIN_INPUT_COUNT = 3000;
+constexpr std::size_t MAX_INPUT_BYTES = 4096;
 // Values that often cause errors when they are read as a length or a number.
 constexpr std::uint8_t LIMITS[] = {0, 1, 2, 4, 127, 128, 254, 255};
 
-Bytes current;
+Bytes currentInput;
 
-void keepCurrent() {
+void saveCurrentInput() {
     std::ofstream("build/damaged", std::ios::binary)
-        .write(reinterpret_cast<const char*>(current.data()), std::ptrdiff_t(current.size()));
+        .write(reinterpret_cast<const char*>(currentInput.data()), std::ptrdiff_t(currentInput.size()));
 }
 
-class Damage {
+class Damager {
 public:
-    explicit Damage(unsigned seed) : random(seed) {}
+    explicit Damager(unsigned seed) : random(seed) {}
 
-    Bytes damaged(const std::vector<Bytes>& samples) {
-        Bytes input = any(samples);
-        for (std::size_t hurts = 1 + below(6); hurts > 0; --hurts)
-            hurt(input, any(samples));
-        input.resize(std::min(input.size(), LONGEST));
+    Bytes makeInput(const std::vector<Bytes>& samples) {
+        Bytes input = randomSample(samples);
+        for (std::size_t changes = 1 + randomBelow(6); changes > 0; --changes)
+            changePart(input, randomSample(samples));
+        input.resize(std::min(input.size(), MAX_INPUT_BYTES));
         return input;
     }
 
 private:
-    std::size_t below(std::size_t end) { return end ? random() % end : 0; }
-    const Bytes& any(const std::vector<Bytes>& samples) { return samples[below(samples.size())]; }
+    std::size_t randomBelow(std::size_t end) { return end ? random() % end : 0; }
+    const Bytes& randomSample(const std::vector<Bytes>& samples) {
+        return samples[randomBelow(samples.size())];
+    }
 
-    void hurt(Bytes& input, const Bytes& other) {
-        const std::size_t place = below(input.size()),
-                          length = below(std::min<std::size_t>(input.size() - place, 16));
-        const auto at = input.begin() + std::ptrdiff_t(place), after = at + std::ptrdiff_t(length);
-        const std::size_t from = below(other.size());
-        switch (input.empty() ? 4 : below(6)) {
+    void changePart(Bytes& input, const Bytes& other) {
+        const std::size_t start = randomBelow(input.size()),
+                          length = randomBelow(std::min<std::size_t>(input.size() - start, 16));
+        const auto partBegin = input.begin() + std::ptrdiff_t(start),
+                   partEnd = partBegin + std::ptrdiff_t(length);
+        const std::size_t otherStart = randomBelow(other.size());
+        switch (input.empty() ? 4 : randomBelow(6)) {
             case 0:
-                *at ^= std::uint8_t(1 << below(8));
+                *partBegin ^= std::uint8_t(1 << randomBelow(8));
                 break;
             case 1:
-                *at = LIMITS[below(std::size(LIMITS))];
+                *partBegin = LIMITS[randomBelow(std::size(LIMITS))];
                 break;
             case 2:
-                input.erase(at, after);
+                input.erase(partBegin, partEnd);
                 break;
             case 3: {
-                const Bytes again(at, after);
-                input.insert(at, again.begin(), again.end());
+                const Bytes copy(partBegin, partEnd);
+                input.insert(partBegin, copy.begin(), copy.end());
                 break;
             }
             case 4:
-                input.insert(at, other.begin() + std::ptrdiff_t(from),
-                             other.begin() + std::ptrdiff_t(from + below(other.size() - from)));
+                input.insert(
+                    partBegin, other.begin() + std::ptrdiff_t(otherStart),
+                    other.begin() + std::ptrdiff_t(otherStart + randomBelow(other.size() - otherStart)));
                 break;
             default:
-                input.insert(at, 1 + below(4), std::uint8_t(below(256)));
+                input.insert(partBegin, 1 + randomBelow(4), std::uint8_t(randomBelow(256)));
         }
     }
 
@@ -75,16 +79,17 @@ private:
 
 }  // namespace
 
-void feedDamaged(const std::vector<Bytes>& samples, const std::function<void(const Bytes&)>& reader) {
+void testWithDamagedInput(const std::vector<Bytes>& samples,
+                          const std::function<void(const Bytes&)>& reader) {
     using Clock = std::chrono::steady_clock;
     const char* seconds = std::getenv("DAMAGED_SECONDS");
     const auto end = Clock::now() + std::chrono::seconds(seconds ? std::atoi(seconds) : 0);
-    Damage damage(seconds ? std::random_device()() : 1);
-    __sanitizer_set_death_callback(keepCurrent);
+    Damager damager(seconds ? std::random_device()() : 1);
+    __sanitizer_set_death_callback(saveCurrentInput);
     engine::setLogOutput([](std::string_view) {});
-    for (int i = 0; i < INPUTS || Clock::now() < end; ++i) {
-        current = damage.damaged(samples);
-        reader(current);
+    for (int i = 0; i < MIN_INPUT_COUNT || Clock::now() < end; ++i) {
+        currentInput = damager.makeInput(samples);
+        reader(currentInput);
     }
     engine::setLogOutput({});
     __sanitizer_set_death_callback(nullptr);

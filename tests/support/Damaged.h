@@ -9,5 +9,5 @@
 
 /// Changes, cuts and joins the samples at random, and calls `reader` with the results. If a sanitizer finds
 /// an error, the input that caused it is saved as build/damaged.
-void feedDamaged(const std::vector<engine::Bytes>& samples,
-                 const std::function<void(const engine::Bytes&)>& reader);
+void testWithDamagedInput(const std::vector<engine::Bytes>& samples,
+                          const std::function<void(const engine::Bytes&)>& reader);

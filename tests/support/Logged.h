@@ -7,19 +7,19 @@
 #include "engine/core/Log.h"
 #include "engine/core/Slip.h"
 
-struct Logged {
-    Logged() {
+struct LogCapture {
+    LogCapture() {
         engine::setLogOutput([this](std::string_view line) { (lines += line) += '\n'; });
     }
-    ~Logged() {
+    ~LogCapture() {
         engine::setLogOutput({});
-        engine::setSlipHandler(strict);
+        engine::setMistakeHandler(formerHandler);
     }
-    Logged(const Logged&) = delete;
-    Logged& operator=(const Logged&) = delete;
+    LogCapture(const LogCapture&) = delete;
+    LogCapture& operator=(const LogCapture&) = delete;
 
     std::string lines;
 
 private:
-    const engine::SlipHandler strict = engine::setSlipHandler({});
+    const engine::MistakeHandler formerHandler = engine::setMistakeHandler({});
 };

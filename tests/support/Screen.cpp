@@ -11,25 +11,25 @@ using namespace engine;
 
 namespace {
 
-constexpr double FRAME = 1.0 / 60, STRIDE = 0.1;
+constexpr double FRAME_SECONDS = 1.0 / 60, LONG_FRAME_SECONDS = 0.1;
 constexpr std::int64_t FINGER = 1;
-constexpr int MOST_OPENING_FRAMES = 120;
+constexpr int MAX_OPENING_FRAMES = 120;
 
 // Fonts and GPUs cause small differences in colour, which are allowed. A missing or moved part changes much
 // more.
-constexpr double MOST_DIFFERENT = 0.005;
-constexpr int SAME_SHADE = 24;
+constexpr double MAX_DIFFERENT_FRACTION = 0.005;
+constexpr int MAX_COLOUR_DIFFERENCE = 24;
 
 bool differs(const Picture& a, const Picture& b, std::size_t pixel) {
     for (std::size_t i = pixel * 4; i < pixel * 4 + 3; ++i)
-        if (std::abs(a.pixels[i] - b.pixels[i]) > SAME_SHADE)
+        if (std::abs(a.pixels[i] - b.pixels[i]) > MAX_COLOUR_DIFFERENCE)
             return true;
     return false;
 }
 
 // Waits until the stage accepts a touch at this point.
 void awaitTouch(Screen& screen, Point point) {
-    for (int frames = 0; screen.stage().refusesTouchAt(point) && frames < MOST_OPENING_FRAMES; ++frames)
+    for (int frames = 0; screen.stage().refusesTouchAt(point) && frames < MAX_OPENING_FRAMES; ++frames)
         screen.step();
 }
 
@@ -46,43 +46,43 @@ Screen::~Screen() {
 }
 
 void Screen::step(double seconds) {
-    const long frames = std::max(1L, std::lround(seconds / FRAME));
+    const long frames = std::max(1L, std::lround(seconds / FRAME_SECONDS));
     for (long i = 0; i < frames; ++i) {
         if (beforeFrame)
             beforeFrame();
-        turn(FRAME);
+        runOnce(FRAME_SECONDS);
     }
 }
 
-void Screen::pass(double seconds) {
-    for (long strides = std::lround(seconds / STRIDE); strides > 0; --strides)
-        turn(STRIDE);
+void Screen::passSeconds(double seconds) {
+    for (long frames = std::lround(seconds / LONG_FRAME_SECONDS); frames > 0; --frames)
+        runOnce(LONG_FRAME_SECONDS);
 }
 
-void Screen::turn(double seconds) {
-    awaitOthers();
+void Screen::runOnce(double seconds) {
+    awaitBackgroundWork();
     RealTime::step(seconds * 1000);
-    program->turn(seconds);
+    program->runOnce(seconds);
 }
 
-void Screen::awaitOthers() {
-    Background::finish();
+void Screen::awaitBackgroundWork() {
+    Background::waitForAll();
 }
 
-void Screen::tap(const Place& place) {
+void Screen::tap(const TapTarget& place) {
     hold(place, 0);
 }
 
-void Screen::tapAtOnce(const Place& place) {
+void Screen::tapImmediately(const TapTarget& place) {
     press(locate(place), 0);
 }
 
 void Screen::awaitPopUps() {
-    for (int frames = 0; stage().isDebouncing() && frames < MOST_OPENING_FRAMES; ++frames)
+    for (int frames = 0; stage().isDebouncing() && frames < MAX_OPENING_FRAMES; ++frames)
         step();
 }
 
-void Screen::hold(const Place& place, double seconds) {
+void Screen::hold(const TapTarget& place, double seconds) {
     awaitPopUps();
     awaitTouch(*this, locate(place));
     press(locate(place), seconds);
@@ -95,17 +95,17 @@ void Screen::press(Point point, double seconds) {
     step();
 }
 
-void Screen::drag(const Place& from, const Place& to, double seconds) {
+void Screen::drag(const TapTarget& from, const TapTarget& to, double seconds) {
     awaitPopUps();
     awaitTouch(*this, locate(from));
-    const Point start = locate(from), way = locate(to) - start;
-    const long frames = std::max(2L, std::lround(seconds / FRAME));
+    const Point start = locate(from), movement = locate(to) - start;
+    const long frames = std::max(2L, std::lround(seconds / FRAME_SECONDS));
     stage().touchBegan(FINGER, start);
     for (long i = 1; i <= frames; ++i) {
         step();
-        stage().touchMoved(FINGER, start + way * (double(i) / double(frames)));
+        stage().touchMoved(FINGER, start + movement * (double(i) / double(frames)));
     }
-    stage().touchEnded(FINGER, start + way);
+    stage().touchEnded(FINGER, start + movement);
     step();
 }
 
@@ -134,18 +134,19 @@ const Text* Screen::findText(const Container& container,
         const auto* found = dynamic_cast<const Text*>(child.get());
         if (found && fits(found->text()) && !isCovered(*found))
             return found;
-        if (const auto* below = dynamic_cast<const Container*>(child.get()))
-            if ((found = findText(*below, fits)))
+        if (const auto* childContainer = dynamic_cast<const Container*>(child.get()))
+            if ((found = findText(*childContainer, fits)))
                 return found;
     }
     return nullptr;
 }
 
 bool Screen::isReadable(std::string_view text) {
-    return findText(stage(), [&](const std::string& whole) { return whole.find(text) != std::string::npos; });
+    return findText(stage(),
+                    [&](const std::string& shownText) { return shownText.find(text) != std::string::npos; });
 }
 
-Point Screen::locate(const Place& place) {
+Point Screen::locate(const TapTarget& place) {
     const DisplayObject* object = place.object.get();
     if (!place.name.empty())
         object = findText(stage(), [&](const std::string& text) { return text == place.name; });
@@ -163,18 +164,18 @@ Colour Screen::colourAt(double x, double y) {
 }
 
 void Screen::save(const std::string& name) {
-    EXPECT_TRUE(picture().save(pictures + name + ".png"));
+    EXPECT_TRUE(picture().save(pictureFolder + name + ".png"));
 }
 
 testing::AssertionResult Screen::looksLike(const std::string& name) {
-    const Picture now = picture(), stored = Picture::load("tests/pictures/" + name + ".png");
-    now.save("build/pictures/" + name + ".png");
-    if (now.width != stored.width || now.height != stored.height)
+    const Picture current = picture(), stored = Picture::load("tests/pictures/" + name + ".png");
+    current.save("build/pictures/" + name + ".png");
+    if (current.width != stored.width || current.height != stored.height)
         return testing::AssertionFailure() << name << " has another size, see build/pictures";
     std::size_t different = 0;
-    for (std::size_t i = 0; i < now.pixels.size() / 4; ++i)
-        different += differs(now, stored, i);
-    if (double(different) > MOST_DIFFERENT * double(now.pixels.size() / 4))
+    for (std::size_t i = 0; i < current.pixels.size() / 4; ++i)
+        different += differs(current, stored, i);
+    if (double(different) > MAX_DIFFERENT_FRACTION * double(current.pixels.size() / 4))
         return testing::AssertionFailure() << name << " looks different, see build/pictures";
     return testing::AssertionSuccess();
 }

@@ -13,14 +13,14 @@
 #include "engine/Program.h"
 
 /// What a finger touches: a point of the stage, an object, a text on the screen, or the name of an object.
-class Place {
+class TapTarget {
 public:
-    Place(engine::Point point) : point(point) {}
-    Place(double x, double y) : point{x, y} {}
-    Place(const engine::DisplayObject* object) : object(object) {}
+    TapTarget(engine::Point point) : point(point) {}
+    TapTarget(double x, double y) : point{x, y} {}
+    TapTarget(const engine::DisplayObject* object) : object(object) {}
     template <class T>
-    Place(const engine::Ref<T>& object) : object(object.get()) {}
-    Place(const char* name) : name(name) {}
+    TapTarget(const engine::Ref<T>& object) : object(object.get()) {}
+    TapTarget(const char* name) : name(name) {}
 
 private:
     friend class Screen;
@@ -40,26 +40,26 @@ public:
     virtual ~Screen();
 
     engine::Stage& stage() { return program->stage(); }
-    engine::Program& running() { return *program; }
+    engine::Program& runningProgram() { return *program; }
 
     /// Runs the program for some seconds, in frames of 1/60 second. Runs at least one frame.
     void step(double seconds = 0);
     /// Like step(), but in frames of a tenth of a second, which is faster.
-    void pass(double seconds);
+    void passSeconds(double seconds);
     /// Runs one frame. `seconds` is the time since the last one.
-    void turn(double seconds);
+    void runOnce(double seconds);
     /// Called before each frame of step().
     std::function<void()> beforeFrame;
 
     /// Taps like a player, who first waits until a new pop-up accepts touches.
-    void tap(const Place& place);
+    void tap(const TapTarget& place);
     /// Taps immediately, as in the second half of a double click.
-    void tapAtOnce(const Place& place);
+    void tapImmediately(const TapTarget& place);
     /// Waits until all new pop-ups accept touches. Only necessary if a test moves the fingers itself.
     void awaitPopUps();
     /// Touches the target for some seconds.
-    void hold(const Place& place, double seconds);
-    void drag(const Place& from, const Place& to, double seconds = 0.2);
+    void hold(const TapTarget& place, double seconds);
+    void drag(const TapTarget& from, const TapTarget& to, double seconds = 0.2);
     void type(const char* text);
 
     /// Returns the first object with this name. If there is none, the test fails.
@@ -75,16 +75,16 @@ public:
     engine::Picture picture();
     /// Returns the colour at a point of the stage, as 0xRRGGBB.
     engine::Colour colourAt(double x, double y);
-    /// Saves a picture of the stage as NAME.png in the folder `pictures`.
+    /// Saves a picture of the stage as NAME.png in the folder `pictureFolder`.
     void save(const std::string& name);
-    inline static std::string pictures = "build/pictures/";
+    inline static std::string pictureFolder = "build/pictures/";
     /// Compares the stage with tests/pictures/NAME.png, and saves the new picture in build/pictures.
     testing::AssertionResult looksLike(const std::string& name);
 
 protected:
     /// Waits for work in the background, before each frame. So a test does not depend on the speed of the
     /// computer.
-    virtual void awaitOthers();
+    virtual void awaitBackgroundWork();
     /// Returns whether something hides the object. Tests of the game override this function to look for
     /// pop-ups.
     virtual bool isCovered(const engine::DisplayObject&) { return false; }
@@ -93,7 +93,7 @@ private:
     const engine::Text* findText(const engine::Container& container,
                                  const std::function<bool(const std::string&)>& fits);
     void press(engine::Point point, double seconds);
-    engine::Point locate(const Place& place);
+    engine::Point locate(const TapTarget& place);
 
     engine::Ref<engine::Program> program;
 };

@@ -6,7 +6,7 @@
 #include "engine/core/Value.h"
 
 // Returns a silent WAV file with this length.
-inline engine::Bytes quietWave(int milliseconds) {
+inline engine::Bytes makeSilentWave(int milliseconds) {
     const std::uint32_t rate = 22050, data = rate * milliseconds / 1000 * 2;
     engine::Bytes file(44 + data);
     const auto put = [&](std::size_t at, const auto& value) { std::memcpy(&file[at], &value, sizeof value); };

@@ -16,7 +16,7 @@ constexpr const char* GUIDE = "NewGuide";
 
 class Tour : public Visitor {
 public:
-    Tour() : Visitor(0) { pictures = "build/tour/"; }
+    Tour() : Visitor(0) { pictureFolder = "build/tour/"; }
 
     // Refuses all invitations to dungeons. Otherwise the envelope for invitations would be in most of the
     // later pictures.
@@ -24,21 +24,21 @@ public:
         game::ModuleManager::tell(
             "chat", "talking",
             Value::object({{"msg", "/invite 170002"}, {"channelID", game::ChatChannel::WORLD}}));
-        ASSERT_TRUE(sees("invitations"));
+        ASSERT_TRUE(waitForObject("invitations"));
         tap("invitations");
-        look("invitations");
+        savePicture("invitations");
         tap("拒绝陌生人邀请");
         // The server answers with a short message, which would catch the next tap.
-        pass(3);
+        passSeconds(3);
         tap("全部拒绝");
     }
 
-    void show(const Visit& visit) {
+    void visitFeature(const Visit& visit) {
         SCOPED_TRACE(visit.feature);
-        refuseFriends();
+        refuseFriendsInvitations();
         if (!open(visit))
             return;
-        look();
+        savePicture();
         if (visit.tour) {
             visit.tour(*this);
             reopen(visit);
@@ -53,12 +53,12 @@ public:
 
 private:
     // Refuses the invitations of friends, who can still invite the player.
-    void refuseFriends() {
+    void refuseFriendsInvitations() {
         if (!findShown("invitations"))
             return;
         tap("invitations");
         tap("全部拒绝");
-        pass(3);
+        passSeconds(3);
         EXPECT_TRUE(returnToCity());
     }
 
@@ -67,97 +67,97 @@ private:
         open(visit);
     }
 
-    std::vector<Point> tabs() {
-        std::vector<Point> places;
-        for (const auto& object : reachable())
+    std::vector<Point> tabPositions() {
+        std::vector<Point> positions;
+        for (const auto& object : reachableObjects())
             if (dynamic_cast<kit::Tab*>(object.get()))
-                places.push_back(middleOf(*object));
-        return places;
+                positions.push_back(centreOf(*object));
+        return positions;
     }
 
     void showTabs(const Visit& visit) {
-        const std::vector<Point> places = tabs();
-        if (places.empty())
+        const std::vector<Point> positions = tabPositions();
+        if (positions.empty())
             showPopUps(visit, {});
-        for (std::size_t i = 0; i < places.size(); ++i) {
-            tap(places[i]);
+        for (std::size_t i = 0; i < positions.size(); ++i) {
+            tap(positions[i]);
             if (i > 0)
-                look("tab" + std::to_string(i + 1));
-            showPopUps(visit, places[i]);
+                savePicture("tab" + std::to_string(i + 1));
+            showPopUps(visit, positions[i]);
         }
     }
 
     // Taps each kind of control once. Saves a picture of each kind of pop-up, once in the whole tour.
     void showPopUps(const Visit& visit, std::optional<Point> tab) {
-        pass(0.5);
+        passSeconds(0.5);
         std::set<std::string> tapped;
         while (const Ref<DisplayObject> control = nextControl(tapped)) {
-            const auto before = kit::PopUps::all();
+            const auto popUpsBefore = kit::PopUps::all();
             tap(control);
-            pass(1);
-            const auto now = kit::PopUps::all();
-            if (now == before)
+            passSeconds(1);
+            const auto popUps = kit::PopUps::all();
+            if (popUps == popUpsBefore)
                 continue;
-            if (!now.empty() && !dynamic_cast<game::View*>(now.back().get()) &&
-                pictured.insert(kindOf(*now.back())).second)
-                look(kindOf(*now.back()), 0);
+            if (!popUps.empty() && !dynamic_cast<game::View*>(popUps.back().get()) &&
+                savedPopUps.insert(classNameOf(*popUps.back())).second)
+                savePicture(classNameOf(*popUps.back()), 0);
             reopen(visit);
             if (tab)
                 tap(*tab);
-            pass(0.5);
+            passSeconds(0.5);
         }
     }
 
     Ref<DisplayObject> nextControl(std::set<std::string>& tapped) {
-        constexpr std::size_t MOST_A_PAGE = 30;
-        for (const auto& object : reachable())
-            if (tapped.size() < MOST_A_PAGE && object->name() != "close" &&
+        constexpr std::size_t MAX_CONTROLS_PER_PAGE = 30;
+        for (const auto& object : reachableObjects())
+            if (tapped.size() < MAX_CONTROLS_PER_PAGE && object->name() != "close" &&
                 !dynamic_cast<kit::Tab*>(object.get()) && tapped.insert(describe(*object)).second)
                 return object;
         return nullptr;
     }
 
-    static std::string kindOf(const DisplayObject& object) {
-        const std::string words = describe(object);
-        return words.substr(0, words.find_first_of(" <"));
+    static std::string classNameOf(const DisplayObject& object) {
+        const std::string description = describe(object);
+        return description.substr(0, description.find_first_of(" <"));
     }
 
-    std::set<std::string> pictured;
+    std::set<std::string> savedPopUps;
 };
 
 }  // namespace
 
 TEST(Tour, FromTheFirstStartIntoTheCity) {
     Tour tour;
-    tour.look("logo", 1.5);
-    ASSERT_TRUE(tour.sees("sdkInput"));
-    tour.look("channel");
+    tour.savePicture("logo", 1.5);
+    ASSERT_TRUE(tour.waitForObject("sdkInput"));
+    tour.savePicture("channel");
     tour.signIn("刘备");
-    tour.look("servers");
+    tour.savePicture("servers");
     tour.pickServer();
-    ASSERT_TRUE(tour.sees("join"));
-    tour.look("character");
+    ASSERT_TRUE(tour.waitForObject("join"));
+    tour.savePicture("character");
     tour.tap("join");
-    ASSERT_TRUE(tour.reads("%"));
-    tour.look("loading", 0);
-    ASSERT_TRUE(tour.reads("各位主公"));
-    tour.look("notices");
+    ASSERT_TRUE(tour.waitForText("%"));
+    tour.savePicture("loading", 0);
+    ASSERT_TRUE(tour.waitForText("各位主公"));
+    tour.savePicture("notices");
     ASSERT_TRUE(tour.returnToCity());
-    tour.look("city", 3);
+    tour.savePicture("city", 3);
 }
 
 TEST(Tour, WithANewPlayerIntoHisFirstBattle) {
     Tour tour;
-    tour.server().switches.seasoned = false;
+    tour.server().switches.areNewPlayersAdvanced = false;
     tour.signIn("关羽");
     tour.pickServer();
-    ASSERT_TRUE(tour.sees("join"));
+    ASSERT_TRUE(tour.waitForObject("join"));
     tour.tap("join");
-    ASSERT_TRUE(tour.sees("skip"));
+    ASSERT_TRUE(tour.waitForObject("skip"));
     for (const char* scene : {"words", "pictures", "count", "arrival", "strangers", "oath", "army"})
-        tour.look(std::string("story-") + scene, 3);
+        tour.savePicture(std::string("story-") + scene, 3);
     tour.tap("skip");
-    tour.look("first-stage", 2);
+    tour.savePicture("first-stage", 2);
 }
 
 // FEATURE=shop in the environment visits only this feature.
@@ -175,5 +175,5 @@ TEST(Tour, ThroughAllFeatures) {
     tour.enterFor(visits);
     tour.refuseInvitations();
     for (const Visit& visit : visits)
-        tour.show(visit);
+        tour.visitFeature(visit);
 }

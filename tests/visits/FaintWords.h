@@ -6,10 +6,10 @@
 #include "engine/render/Picture.h"
 
 struct FaintWord {
-    std::string words;
+    std::string text;
     /// From 1, for a text that is invisible, to 21, for black on white.
     double contrast;
 };
 
 /// Returns the texts with a contrast below 4.5, which is the minimum for people with tired eyes.
-std::vector<FaintWord> faintWords(const engine::Picture& picture, engine::Container& stage);
+std::vector<FaintWord> findFaintWords(const engine::Picture& picture, engine::Container& stage);

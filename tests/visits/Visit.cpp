@@ -11,8 +11,8 @@ std::map<std::string, Visit>& byName() {
 }
 
 std::vector<Visit> collect() {
-    game::offerModules();
-    for (const std::string& name : game::ModuleManager::offered())
+    game::makeModulesAvailable();
+    for (const std::string& name : game::ModuleManager::availableModules())
         byName().emplace(name, Visit{name});
     // These screens belong to the start of the game. The player can't open them from the city.
     for (const char* name : {"login", "createCharacter", "downloadRes"})
@@ -25,7 +25,7 @@ std::vector<Visit> collect() {
 
 }  // namespace
 
-Visiting::Visiting(Visit visit) {
+RegisteredVisit::RegisteredVisit(Visit visit) {
     const std::string name = visit.feature;
     if (!byName().emplace(name, std::move(visit)).second)
         throw std::logic_error("two visits of " + name);

@@ -30,7 +30,7 @@ struct Visit {
     std::vector<std::string> avoid = {};
     /// Sequences of taps, by name or label, that would rarely happen by chance. The random player runs them
     /// one after the other between his other actions. He skips buttons that he can't reach.
-    std::vector<std::vector<std::string>> errands = {};
+    std::vector<std::vector<std::string>> tapSequences = {};
     /// Called before the random player opens this feature. It installs checks that run all the time while he
     /// plays.
     std::function<void(Visitor& visitor)> watch = {};
@@ -39,8 +39,8 @@ struct Visit {
 };
 
 /// Adds a visit to allVisits(). Each visit is a global constant.
-struct Visiting {
-    explicit Visiting(Visit visit);
+struct RegisteredVisit {
+    explicit RegisteredVisit(Visit visit);
 };
 
 /// Returns one visit for each feature of the game, and all visits that were added, sorted by name.

@@ -18,32 +18,32 @@ using game::ModuleManager;
 
 namespace {
 
-constexpr double A_MONDAY = 1798416000, HOUR = 3600;
+constexpr double MONDAY_SECONDS = 1798416000, HOUR_SECONDS = 3600;
 // This is enough to wait for the end of a battle of two against two in which the player never plays well.
-constexpr int MOST_ATTEMPTS = 2500;
+constexpr int MAX_ATTEMPTS = 2500;
 constexpr int LEVEL = 60;
 
 // Sets the time and the random numbers, and returns the size of the screen. This must happen before the game
 // and its server start. SCREEN=1280x720 in the environment chooses another size.
-Visitor::Size screenAfterSeeding(unsigned seed) {
+Visitor::Size prepareSeededRun(unsigned seed) {
     // Without a PATH, the game finds no browser in which it could open web pages. With a fixed time zone, the
     // hour is the same on every computer.
     setenv("PATH", "", 1);
     setenv("TZ", "UTC", 1);
     tzset();
-    RealTime::stopAt(A_MONDAY + (10 + seed) % (7 * 24) * HOUR);
-    chance().seed(seed);
+    RealTime::stopAt(MONDAY_SECONDS + (10 + seed) % (7 * 24) * HOUR_SECONDS);
+    randomGenerator().seed(seed);
     Visitor::Size size{seed % 2 ? 960 : 1136, 640};
-    if (const char* wanted = std::getenv("SCREEN"))
-        std::sscanf(wanted, "%dx%d", &size.width, &size.height);
+    if (const char* chosenSize = std::getenv("SCREEN"))
+        std::sscanf(chosenSize, "%dx%d", &size.width, &size.height);
     return size;
 }
 
 void makeRich(localserver::Player& player) {
-    player.user().set("level", LEVEL);
-    player.user().set("silver", 5'000'000);
-    for (const char* purse : {"gold", "gold_ticket", "medal", "sum_score"})
-        player.user().set(purse, 50'000);
+    player.userData().set("level", LEVEL);
+    player.userData().set("silver", 5'000'000);
+    for (const char* currency : {"gold", "gold_ticket", "medal", "sum_score"})
+        player.userData().set(currency, 50'000);
 }
 
 std::string labelOf(const DisplayObject& object) {
@@ -54,21 +54,21 @@ std::string labelOf(const DisplayObject& object) {
 bool isAvoided(const DisplayObject& object) {
     for (const Visit& visit : allVisits())
         for (const std::string& name : visit.avoid)
-            if (Visitor::isCalled(object, name))
+            if (Visitor::hasNameOrLabel(object, name))
                 return true;
     return false;
 }
 
 }  // namespace
 
-Visitor::Visitor(unsigned seed) : Visitor(screenAfterSeeding(seed)) {
+Visitor::Visitor(unsigned seed) : Visitor(prepareSeededRun(seed)) {
 }
 
-Visitor::Visitor(Size screen) : Played(screen.width, screen.height, true) {
+Visitor::Visitor(Size screen) : WholeGame(screen.width, screen.height, true) {
 }
 
 void Visitor::enterFor(const std::vector<Visit>& visits) {
-    server().on.enter([visits, isPrepared = false](localserver::Player& player) mutable {
+    server().on.onEnter([visits, isPrepared = false](localserver::Player& player) mutable {
         if (std::exchange(isPrepared, true))
             return;
         makeRich(player);
@@ -78,49 +78,49 @@ void Visitor::enterFor(const std::vector<Visit>& visits) {
         // Some visits prepare a low level. This is only right if they are alone, because a low level closes
         // the other features.
         if (visits.size() > 1)
-            player.user().set("level", LEVEL);
+            player.userData().set("level", LEVEL);
     });
     enter("visitor");
-    pass(1);
+    passSeconds(1);
 }
 
 localserver::Player& Visitor::player() {
-    return *server().players.of("visitor");
+    return *server().players.findOrCreate("visitor");
 }
 
 bool Visitor::open(const Visit& visit) {
-    feature = visit.feature;
+    openedFeature = visit.feature;
     if (visit.open) {
         visit.open(*this);
-        pass(1);
+        passSeconds(1);
         return true;
     }
-    const Ref<game::Module> module = ModuleManager::registerModule(feature);
+    const Ref<game::Module> module = ModuleManager::registerModule(openedFeature);
     // The feature may load its pictures first.
-    pass(0.3);
+    passSeconds(0.3);
     game::View* view = module ? module->view() : nullptr;
-    if (dynamic_cast<game::EventPage*>(view))
-        return turnTo(engine::Ref<const DisplayObject>(view));
-    if (!view || view->slot() == game::View::Slot::None)
+    if (dynamic_cast<game::ActivityPage*>(view))
+        return openActivityPage(engine::Ref<const DisplayObject>(view));
+    if (!view || view->windowKind() == game::View::WindowKind::None)
         return false;
     ModuleManager::openByView(view, false);
-    pass(1);
+    passSeconds(1);
     return true;
 }
 
-bool Visitor::turnTo(const engine::Ref<const DisplayObject>& page) {
+bool Visitor::openActivityPage(const engine::Ref<const DisplayObject>& page) {
     kit::List& strip = *ModuleManager::openByName("activities", false)
                             ->view<game::activities::ActivitiesView>()
                             ->listNavition;
-    pass(1);
-    for (int place = 0; place < strip.dataProvider()->size() && !page->isOnStage(); ++place) {
-        strip.setSelectedIndex(place);
-        strip.scrollToIndex(place);
-        pass(0.5);
+    passSeconds(1);
+    for (int index = 0; index < strip.dataProvider()->size() && !page->isOnStage(); ++index) {
+        strip.setSelectedIndex(index);
+        strip.scrollToIndex(index);
+        passSeconds(0.5);
     }
-    EXPECT_TRUE(page->isOnStage()) << "the activities do not list " << feature
+    EXPECT_TRUE(page->isOnStage()) << "the activities do not list " << openedFeature
                                    << ": its Visit must prepare that";
-    pass(0.5);
+    passSeconds(0.5);
     return page->isOnStage();
 }
 
@@ -132,14 +132,14 @@ bool Visitor::isInCity() {
     // border, where the button of the campaign is.
     const auto isWindow = [](const auto& popUp) { return dynamic_cast<const game::Window*>(popUp.get()); };
     return !ModuleManager::showingWindow() && !ModuleManager::showingFullWindow() &&
-           std::ranges::none_of(kit::PopUps::all(), isWindow) && isHitOnItsMiddle(*campaign);
+           std::ranges::none_of(kit::PopUps::all(), isWindow) && isTouchableAtCentre(*campaign);
 }
 
 bool Visitor::returnToCity() {
-    for (int attempt = 0; attempt < MOST_ATTEMPTS && !isInCity(); ++attempt) {
+    for (int attempt = 0; attempt < MAX_ATTEMPTS && !isInCity(); ++attempt) {
         if (!reconnect())
             tapTowardsCity(attempt);
-        pass(0.6);
+        passSeconds(0.6);
     }
     return isInCity();
 }
@@ -147,23 +147,23 @@ bool Visitor::returnToCity() {
 // Taps a close button. If there is none, or if it does not help, taps the top of the screen or any other
 // control.
 void Visitor::tapTowardsCity(int attempt) {
-    const Objects all = reachable();
-    const auto closer = std::find_if(all.rbegin(), all.rend(), [](const auto& object) {
+    const Objects targets = reachableObjects();
+    const auto closeButton = std::find_if(targets.rbegin(), targets.rend(), [](const auto& object) {
         return object->name() == "close" || labelOf(*object) == "取消";
     });
-    if (closer != all.rend() && attempt % 4 != 3)
-        tap(middleOf(**closer));
-    else if (all.empty() || chance()() % 4 == 0)
+    if (closeButton != targets.rend() && attempt % 4 != 3)
+        tap(centreOf(**closeButton));
+    else if (targets.empty() || randomGenerator()() % 4 == 0)
         tap({stage().width() / 2, 2});
     else
-        tap(middleOf(*all[chance()() % all.size()]));
+        tap(centreOf(*targets[randomGenerator()() % targets.size()]));
 }
 
 bool Visitor::reconnect() {
-    for (const auto& object : reachable())
+    for (const auto& object : reachableObjects())
         if (labelOf(*object) == "重连中") {
             tap(object);
-            pass(2);
+            passSeconds(2);
             return true;
         }
     return false;
@@ -171,35 +171,35 @@ bool Visitor::reconnect() {
 
 // What is on the screen -------------------------------------------------------------------------------------
 
-Visitor::Objects Visitor::visibleIn(Container& top) {
-    Objects all;
+Visitor::Objects Visitor::visibleObjects(Container& top) {
+    Objects objects;
     const auto collect = [&](const auto& again, Container& container) -> void {
         for (const auto& child : container.children()) {
             if (!child->isVisible())
                 continue;
-            all.push_back(child);
+            objects.push_back(child);
             if (auto* below = dynamic_cast<Container*>(child.get()))
                 again(again, *below);
         }
     };
     collect(collect, top);
-    return all;
+    return objects;
 }
 
-Visitor::Objects Visitor::reachable(std::string_view event) {
-    Objects all = visibleIn(stage());
-    std::erase_if(all, [&](const auto& object) {
-        return !object->hasListener(event) || !isHitOnItsMiddle(*object) || !mayTap(middleOf(*object));
+Visitor::Objects Visitor::reachableObjects(std::string_view event) {
+    Objects objects = visibleObjects(stage());
+    std::erase_if(objects, [&](const auto& object) {
+        return !object->hasListener(event) || !isTouchableAtCentre(*object) || !mayTap(centreOf(*object));
     });
-    return all;
+    return objects;
 }
 
-Point Visitor::middleOf(const DisplayObject& object) {
+Point Visitor::centreOf(const DisplayObject& object) {
     return object.toStage(object.contentBounds().centre());
 }
 
-bool Visitor::isHitOnItsMiddle(const DisplayObject& object) {
-    const Point middle = middleOf(object);
+bool Visitor::isTouchableAtCentre(const DisplayObject& object) {
+    const Point middle = centreOf(object);
     const DisplayObject* hit = stage().contentBounds().contains(middle) ? stage().hitTest(middle) : nullptr;
     while (hit && hit != &object)
         hit = hit->parent();
@@ -213,27 +213,28 @@ bool Visitor::mayTap(Point point) {
     return true;
 }
 
-bool Visitor::isCalled(const DisplayObject& object, const std::string& nameOrLabel) {
+bool Visitor::hasNameOrLabel(const DisplayObject& object, const std::string& nameOrLabel) {
     return nameOrLabel == object.name() || nameOrLabel == labelOf(object);
 }
 
 std::string Visitor::describe(const DisplayObject& object) {
-    std::string words = boost::core::demangle(typeid(object).name());
-    words.erase(0, words.rfind(':', words.find('<')) + 1);
+    std::string description = boost::core::demangle(typeid(object).name());
+    description.erase(0, description.rfind(':', description.find('<')) + 1);
     for (const std::string& more : {object.name(), labelOf(object)})
         if (!more.empty())
-            words += " " + more;
-    return words;
+            description += " " + more;
+    return description;
 }
 
 // Time ------------------------------------------------------------------------------------------------------
 
-void Visitor::look(const std::string& name, double seconds) {
-    pass(seconds);
-    const std::string number = std::to_string(1000 + ++looks).substr(1);
-    const std::string title = number + "-" + feature + (feature.empty() || name.empty() ? "" : "-") + name;
+void Visitor::savePicture(const std::string& name, double seconds) {
+    passSeconds(seconds);
+    const std::string number = std::to_string(1000 + ++pictureCount).substr(1);
+    const std::string title =
+        number + "-" + openedFeature + (openedFeature.empty() || name.empty() ? "" : "-") + name;
     save(title);
-    std::ofstream list(pictures + "faint-words.txt", std::ios::app);
-    for (const auto& [words, contrast] : faintWords(picture(), stage()))
+    std::ofstream list(pictureFolder + "faint-words.txt", std::ios::app);
+    for (const auto& [words, contrast] : findFaintWords(picture(), stage()))
         list << title << "  " << contrast << "  " << words << '\n';
 }

@@ -7,7 +7,7 @@
 
 struct Visit;
 
-class Visitor : public Played {
+class Visitor : public WholeGame {
 public:
     using Objects = std::vector<engine::Ref<engine::DisplayObject>>;
 
@@ -36,26 +36,26 @@ public:
 
     /// Returns all objects that listen for this event and that a finger can touch at their centre. Buttons
     /// that must not be tapped are left out.
-    Objects reachable(std::string_view event = "touch");
+    Objects reachableObjects(std::string_view event = "touch");
     /// Returns all visible objects inside `top`. Parents come before their children.
-    static Objects visibleIn(engine::Container& top);
-    static engine::Point middleOf(const engine::DisplayObject& object);
+    static Objects visibleObjects(engine::Container& top);
+    static engine::Point centreOf(const engine::DisplayObject& object);
     /// Returns the class, the name and the label of an object, for messages about failures.
     static std::string describe(const engine::DisplayObject& object);
-    static bool isCalled(const engine::DisplayObject& object, const std::string& nameOrLabel);
+    static bool hasNameOrLabel(const engine::DisplayObject& object, const std::string& nameOrLabel);
     /// Returns false if a button that must not be tapped is at this point.
     bool mayTap(engine::Point point);
 
     /// Waits until everything has come to rest, and saves a picture. The file name contains the feature that
     /// was opened last, and `name`.
-    void look(const std::string& name = "", double seconds = 1);
+    void savePicture(const std::string& name = "", double seconds = 1);
 
 private:
     explicit Visitor(Size screen);
-    bool turnTo(const engine::Ref<const engine::DisplayObject>& page);
-    bool isHitOnItsMiddle(const engine::DisplayObject& object);
+    bool openActivityPage(const engine::Ref<const engine::DisplayObject>& page);
+    bool isTouchableAtCentre(const engine::DisplayObject& object);
     void tapTowardsCity(int attempt);
 
-    std::string feature;
-    inline static int looks = 0;
+    std::string openedFeature;
+    inline static int pictureCount = 0;
 };

@@ -11,29 +11,30 @@ namespace {
 // Recipe watermark EMOJI: a brown emoji that looks as if it were burnt into wood.
 void paintWatermark(Canvas& canvas, const Arguments& arguments) {
     Canvas figure(canvas.width(), canvas.height());
-    figure.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                  canvas.width() * 0.94, {.rimWidth = 1.5, .tint = {0xa06a30, 0.88}});
-    canvas.picture(figure, canvas.box(), 0.55);
+    figure.drawEmoji(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
+                     canvas.width() * 0.94, {.rimWidth = 1.5, .tint = {0xa06a30, 0.88}});
+    canvas.drawCanvas(figure, canvas.box(), 0.55);
 }
 
 // Recipe band: a dark strip between two gold lines. Its ends are more transparent.
 void paintBand(Canvas& canvas, const Arguments&) {
     const Box whole = canvas.box();
-    const auto fading = [&](Colour colour, double atEnds) {
-        return Paint::across(whole, {colour.faded(atEnds), colour, colour, colour.faded(atEnds)});
+    const auto gradient = [&](Colour colour, double alphaAtEnds) {
+        return Paint::horizontalGradient(
+            whole, {colour.withAlpha(alphaAtEnds), colour, colour, colour.withAlpha(alphaAtEnds)});
     };
-    canvas.box(whole).fill(fading({0x140c08, 0.9}, 0.6));
+    canvas.box(whole).fill(gradient({0x140c08, 0.9}, 0.6));
     for (const double y : {0.0, whole.bottom() - 2})
-        canvas.box({0, y, whole.width, 2}).fill(fading(0xe9c46a, 0));
+        canvas.box({0, y, whole.width, 2}).fill(gradient(0xe9c46a, 0));
 }
 
 // Recipe nameCover WORD: a red plate with a word such as "fallen". The game covers a player's name with it
 // when his general has fallen.
 void paintNameCover(Canvas& canvas, const Arguments& arguments) {
     const Box whole = canvas.box().inset(1);
-    canvas.box(whole, 5).fill(Paint::down(whole, {0x7a1410, 0x3c0a08})).line(0xd0402c, 1.5);
-    canvas.text(arguments.text(std::size_t(0)), {whole.middleX(), whole.middleY()},
-                {whole.height * 0.78, 0xffe0d0});
+    canvas.box(whole, 5).fill(Paint::verticalGradient(whole, {0x7a1410, 0x3c0a08})).stroke(0xd0402c, 1.5);
+    canvas.drawText(arguments.text(std::size_t(0)), {whole.middleX(), whole.middleY()},
+                    {whole.height * 0.78, 0xffe0d0});
 }
 
 // Recipe inscription TEXT [COLOUR]: a word on a small button, in a plain font that stays readable at this
@@ -41,11 +42,11 @@ void paintNameCover(Canvas& canvas, const Arguments& arguments) {
 void paintInscription(Canvas& canvas, const Arguments& arguments) {
     const Box whole = canvas.box();
     const std::string word = arguments.text(std::size_t(0));
-    const Colour light = gem(arguments.text(1, "yellow")).light;
-    Lettering lettering{whole.height * 0.76, Paint::down(whole, {0xffffff, 0xffffff, light, light}), 0x1f0d04,
-                        2};
+    const Colour light = shadesOf(arguments.text(1, "yellow")).light;
+    Lettering lettering{whole.height * 0.76,
+                        Paint::verticalGradient(whole, {0xffffff, 0xffffff, light, light}), 0x1f0d04, 2};
     lettering.size *= std::min(1.0, (whole.width - 5) / canvas.textWidth(word, lettering));
-    canvas.text(word, {whole.middleX(), whole.middleY()}, lettering);
+    canvas.drawText(word, {whole.middleX(), whole.middleY()}, lettering);
 }
 
 // Recipe pile: a pile of cards that lie face down. It is dark, so that the number on it is readable.
@@ -53,15 +54,15 @@ void paintPile(Canvas& canvas, const Arguments&) {
     const Box top{5, 2, canvas.width() - 15.0, canvas.height() - 9.0};
     for (const double below : {5.0, 2.5, 0.0})
         canvas.box(top.moved(below, below), 5)
-            .line(0x120a05, 3.5)
-            .fill(Paint::down(top, {0x8a2018, 0x3c0a08}))
-            .line(Paint::down(top, GOLD), 1.6);
-    canvas.box(top.inset(4), 3).line(Colour(0xe9c46a, 0.35), 1);
+            .stroke(0x120a05, 3.5)
+            .fill(Paint::verticalGradient(top, {0x8a2018, 0x3c0a08}))
+            .stroke(Paint::verticalGradient(top, GOLD), 1.6);
+    canvas.box(top.inset(4), 3).stroke(Colour(0xe9c46a, 0.35), 1);
 }
 
 // Draws a ribbon with a word on it and a metal border. Its two ends are folded behind it.
-void drawStreamer(Canvas& canvas, const Box& box, const std::string& word, const Gem& silk,
-                  const Gem& letters, const std::vector<Colour>& hem) {
+void drawRibbon(Canvas& canvas, const Box& box, const std::string& word, const Shades& silk,
+                const Shades& letters, const std::vector<Colour>& border) {
     const double tail = box.height * 0.42, drop = box.height * 0.14;
     const Box front{box.x + tail, box.y, box.width - 2 * tail, box.height - drop};
     for (const bool isRight : {false, true}) {
@@ -72,26 +73,26 @@ void drawStreamer(Canvas& canvas, const Box& box, const std::string& word, const
         canvas
             .polygon({at(0, drop * 1.4), at(fold, drop * 1.4), at(fold, box.height), at(0, box.height),
                       at(tail * 0.55, box.height / 2 + drop * 0.7)})
-            .line(0x1a0d05, 5)
-            .fill(Paint::down(box, {silk.body, silk.deep}))
-            .line(Paint::down(box, hem), 2);
+            .stroke(0x1a0d05, 5)
+            .fill(Paint::verticalGradient(box, {silk.middle, silk.dark}))
+            .stroke(Paint::verticalGradient(box, border), 2);
         canvas.polygon({at(tail, front.height), at(fold, front.height), at(fold, box.height)})
-            .fill(silk.deep.darker(0.6));
+            .fill(silk.dark.darker(0.6));
     }
-    canvas.box(front, 3).line(0x1a0d05, 4).fill(Paint::down(front, hem));
+    canvas.box(front, 3).stroke(0x1a0d05, 4).fill(Paint::verticalGradient(front, border));
     const Box cloth{front.x + 1.5, front.y + drop * 0.36, front.width - 3, front.height - drop * 0.72};
-    canvas.box(cloth).fill(
-        Paint::across(cloth, {silk.deep, silk.body, silk.body.lighter(0.08), silk.body, silk.deep}));
-    canvas.innerShadow(silk.deep.darker(0.5), 6).line(Colour(0x1a0d05, 0.7), 1.2);
+    canvas.box(cloth).fill(Paint::horizontalGradient(
+        cloth, {silk.dark, silk.middle, silk.middle.lighter(0.08), silk.middle, silk.dark}));
+    canvas.drawInnerShadow(silk.dark.darker(0.5), 6).stroke(Colour(0x1a0d05, 0.7), 1.2);
     drawHeadline(canvas, word, cloth.inset(-drop * 0.5), letters);
 }
 
-const Gem BRIGHT_GOLD{0xfff4c0, 0xffc63a, 0x7a420b};
+const Shades BRIGHT_GOLD{0xfff4c0, 0xffc63a, 0x7a420b};
 
 // Recipe streamer TEXT COLOUR: the ribbon that announces whose turn begins.
 void paintStreamer(Canvas& canvas, const Arguments& arguments) {
-    drawStreamer(canvas, canvas.box().inset(4), arguments.text(std::size_t(0)), gem(arguments.text(1)),
-                 BRIGHT_GOLD, GOLD);
+    drawRibbon(canvas, canvas.box().inset(4), arguments.text(std::size_t(0)), shadesOf(arguments.text(1)),
+               BRIGHT_GOLD, GOLD);
 }
 
 void drawWreath(Canvas& canvas, Point middle, double radius, const std::vector<Colour>& leaves) {
@@ -99,15 +100,15 @@ void drawWreath(Canvas& canvas, Point middle, double radius, const std::vector<C
     for (const double side : {-1, 1})
         for (double degrees = -52; degrees < 90; degrees += 15)
             for (const double spread : {-0.55, 0.4}) {
-                const double angle = degrees / 360 * TURN;
+                const double angle = degrees / 360 * FULL_CIRCLE;
                 canvas.save();
                 cairo_translate(canvas.pen(), middle.x + side * radius * std::cos(angle),
                                 middle.y + radius * std::sin(angle));
                 cairo_scale(canvas.pen(), side, 1);
-                cairo_rotate(canvas.pen(), angle - TURN / 4 - spread);
-                canvas.blob({{0, 0}, {0, 0}, {13, leaf.y}, {30, 0}, {30, 0}, {13, leaf.bottom()}})
-                    .line(0x1a0d05, 2.6)
-                    .fill(Paint::down(leaf, {leaves[0], leaves[1], leaves[2]}));
+                cairo_rotate(canvas.pen(), angle - FULL_CIRCLE / 4 - spread);
+                canvas.smoothShape({{0, 0}, {0, 0}, {13, leaf.y}, {30, 0}, {30, 0}, {13, leaf.bottom()}})
+                    .stroke(0x1a0d05, 2.6)
+                    .fill(Paint::verticalGradient(leaf, {leaves[0], leaves[1], leaves[2]}));
                 canvas.restore();
             }
 }
@@ -117,16 +118,17 @@ void drawWreath(Canvas& canvas, Point middle, double radius, const std::vector<C
 void paintOutcome(Canvas& canvas, const Arguments& arguments) {
     const bool isWon = arguments.text(2) == "won";
     const Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
-    const std::vector<Colour>& shine = isWon ? GOLD : STEEL;
-    const Gem silk = isWon ? gem("red") : Gem{0x8890a8, 0x444c66, 0x1e2234};
+    const std::vector<Colour>& metal = isWon ? GOLD : STEEL;
+    const Shades silk = isWon ? shadesOf("red") : Shades{0x8890a8, 0x444c66, 0x1e2234};
     const Pose pose{.rimWidth = 1.8, .tint = {0x444c66, isWon ? 0 : 0.45}};
-    drawWreath(canvas, middle, 88, shine);
-    canvas.circle(middle, 76).fill(Paint::outward(middle, 76, {silk.body, silk.deep, silk.deep.darker(0.5)}));
-    drawRim(canvas, {middle.x - 78, middle.y - 78, 156, 156}, 78, 5, shine);
-    canvas.figure("⚔️", {middle.x, middle.y + 62}, 62, pose);
-    canvas.figure(arguments.text(1), {middle.x, middle.y - 74}, 76, pose);
-    drawStreamer(canvas, {3, middle.y - 42, canvas.width() - 6.0, 94}, arguments.text(std::size_t(0)), silk,
-                 isWon ? BRIGHT_GOLD : gem("white"), shine);
+    drawWreath(canvas, middle, 88, metal);
+    canvas.circle(middle, 76)
+        .fill(Paint::radialGradient(middle, 76, {silk.middle, silk.dark, silk.dark.darker(0.5)}));
+    drawRim(canvas, {middle.x - 78, middle.y - 78, 156, 156}, 78, 5, metal);
+    canvas.drawEmoji("⚔️", {middle.x, middle.y + 62}, 62, pose);
+    canvas.drawEmoji(arguments.text(1), {middle.x, middle.y - 74}, 76, pose);
+    drawRibbon(canvas, {3, middle.y - 42, canvas.width() - 6.0, 94}, arguments.text(std::size_t(0)), silk,
+               isWon ? BRIGHT_GOLD : shadesOf("white"), metal);
 }
 
 }  // namespace

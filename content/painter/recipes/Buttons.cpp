@@ -11,34 +11,34 @@ namespace {
 // Recipe button COLOUR up|down|disabled [radius=PIXELS]: the background of a button.
 void paintButton(Canvas& canvas, const Arguments& arguments) {
     std::string state = arguments.text(1, "up");
-    bool disabled = state == "disabled", pressed = state == "down";
+    bool isDisabled = state == "disabled", isPressed = state == "down";
     double radius = arguments.number("radius", 10);
     Box whole = canvas.box().inset(1);
     Box plate{whole.x, whole.y, whole.width, whole.height - 2};
 
     canvas.box(plate.moved(0, 2), radius).fill({{0x0c0603, 0.85}});
-    canvas.box(plate, radius).fill(Paint::down(plate, disabled ? STEEL : GOLD));
-    canvas.box(plate.inset(0.5), radius).line({{0x2a1707, 0.8}}, 1);
+    canvas.box(plate, radius).fill(Paint::verticalGradient(plate, isDisabled ? STEEL : GOLD));
+    canvas.box(plate.inset(0.5), radius).stroke({{0x2a1707, 0.8}}, 1);
     Box body = plate.inset(3.5);
     canvas.box(body.inset(-1), radius - 2.5).fill({{0x1a0d05, 0.9}});
     // The colours are dark enough for white letters.
-    const std::string colour = disabled ? "grey" : arguments.text(0, "blue");
-    Gem face = colour == "yellow" ? Gem{0xe09a3c, 0x9c5610, 0x5e2c06} : gem(colour);
-    face.light = face.light.darker(0.12), face.body = face.body.darker(0.2);
-    drawGem(canvas, body, radius - 3.5, face, pressed);
+    const std::string colour = isDisabled ? "grey" : arguments.text(0, "blue");
+    Shades face = colour == "yellow" ? Shades{0xe09a3c, 0x9c5610, 0x5e2c06} : shadesOf(colour);
+    face.light = face.light.darker(0.12), face.middle = face.middle.darker(0.2);
+    drawShinyPlate(canvas, body, radius - 3.5, face, isPressed);
 }
 
 // Recipe tab [selected]: the background of a tab.
 void paintTab(Canvas& canvas, const Arguments& arguments) {
-    bool selected = arguments.text(0) == "selected";
+    bool isSelected = arguments.text(0) == "selected";
     Box whole = canvas.box();
-    Box plate{1, selected ? 1.0 : 5.0, whole.width - 2, whole.height + 14};
-    canvas.box(plate, 12).fill(Paint::down(whole, selected
-                                                      ? std::vector<Colour>{0xd9963a, 0x8a4f17, 0x4a2a10}
-                                                      : std::vector<Colour>{0x5d4630, 0x3a2a1c, 0x241910}));
-    canvas.box(plate.inset(2.5), 10).line({{0xffffff, selected ? 0.3 : 0.08}}, 1);
-    canvas.box(plate.inset(1), 11).line(Paint::down(whole, selected ? GOLD : BRONZE), 2.5);
-    if (selected)
+    Box plate{1, isSelected ? 1.0 : 5.0, whole.width - 2, whole.height + 14};
+    canvas.box(plate, 12).fill(
+        Paint::verticalGradient(whole, isSelected ? std::vector<Colour>{0xd9963a, 0x8a4f17, 0x4a2a10}
+                                                  : std::vector<Colour>{0x5d4630, 0x3a2a1c, 0x241910}));
+    canvas.box(plate.inset(2.5), 10).stroke({{0xffffff, isSelected ? 0.3 : 0.08}}, 1);
+    canvas.box(plate.inset(1), 11).stroke(Paint::verticalGradient(whole, isSelected ? GOLD : BRONZE), 2.5);
+    if (isSelected)
         canvas.box({whole.x, whole.height - 3, whole.width, 3}).fill({{0xfbe6a2, 0.8}});
 }
 
@@ -50,41 +50,45 @@ void paintClose(Canvas& canvas, const Arguments& arguments) {
     Point middle{whole.middleX(), whole.middleY()};
     canvas.circle({middle.x, middle.y + 1.5}, size / 2).fill({{0x0c0603, 0.7}});
     Box round{middle.x - size / 2, middle.y - size / 2, size, size};
-    canvas.circle(middle, size / 2).fill(Paint::down(round, state == "disabled" ? STEEL : GOLD));
-    canvas.circle(middle, size / 2 - 0.5).line({{0x2a1707, 0.8}}, 1);
+    canvas.circle(middle, size / 2).fill(Paint::verticalGradient(round, state == "disabled" ? STEEL : GOLD));
+    canvas.circle(middle, size / 2 - 0.5).stroke({{0x2a1707, 0.8}}, 1);
     Box body = round.inset(size * 0.09);
-    drawGem(canvas, body, body.width / 2, gem(state == "disabled" ? "grey" : "red"), state == "down");
+    drawShinyPlate(canvas, body, body.width / 2, shadesOf(state == "disabled" ? "grey" : "red"),
+                   state == "down");
     double arm = size * 0.19;
     for (double width : {size * 0.19, size * 0.12}) {
-        bool edge = width > size * 0.15;
+        bool isEdge = width > size * 0.15;
         cairo_set_line_cap(canvas.pen(), CAIRO_LINE_CAP_ROUND);
         cairo_new_path(canvas.pen());
         for (int sign : {-1, 1}) {
             cairo_move_to(canvas.pen(), middle.x - arm, middle.y - arm * sign);
             cairo_line_to(canvas.pen(), middle.x + arm, middle.y + arm * sign);
         }
-        canvas.line(edge ? Paint({0x3a0a06, 0.8}) : Paint(0xfff3d6), width);
+        canvas.stroke(isEdge ? Paint({0x3a0a06, 0.8}) : Paint(0xfff3d6), width);
     }
 }
 
 // Recipe sign COLOUR +|- up|down: a button that makes a number larger or smaller.
 void paintSign(Canvas& canvas, const Arguments& arguments) {
-    bool pressed = arguments.text(2) == "down";
+    bool isPressed = arguments.text(2) == "down";
     Box whole = canvas.box().inset(1);
     canvas.box(whole.moved(0, 1), 9).fill({{0x0c0603, 0.7}});
-    canvas.box(whole.inset(0.5), 9).fill(Paint::down(whole, GOLD));
+    canvas.box(whole.inset(0.5), 9).fill(Paint::verticalGradient(whole, GOLD));
     Box body = whole.inset(3.5);
-    drawGem(canvas, body, 6.5, gem(arguments.text(0, "green")), pressed);
-    double arm = whole.width * 0.24, thick = whole.width * 0.15;
-    Point middle{whole.middleX(), whole.middleY() + (pressed ? 1 : 0)};
+    drawShinyPlate(canvas, body, 6.5, shadesOf(arguments.text(0, "green")), isPressed);
+    double arm = whole.width * 0.24, thickness = whole.width * 0.15;
+    Point middle{whole.middleX(), whole.middleY() + (isPressed ? 1 : 0)};
     for (double edge : {1.6, 0.0}) {
         Paint paint = edge > 0 ? Paint({0x10200a, 0.7}) : Paint(0xfffbe8);
         canvas
-            .box({middle.x - arm - edge, middle.y - thick / 2 - edge, 2 * (arm + edge), thick + 2 * edge}, 2)
+            .box({middle.x - arm - edge, middle.y - thickness / 2 - edge, 2 * (arm + edge),
+                  thickness + 2 * edge},
+                 2)
             .fill(paint);
         if (arguments.text(1) == "+")
             canvas
-                .box({middle.x - thick / 2 - edge, middle.y - arm - edge, thick + 2 * edge, 2 * (arm + edge)},
+                .box({middle.x - thickness / 2 - edge, middle.y - arm - edge, thickness + 2 * edge,
+                      2 * (arm + edge)},
                      2)
                 .fill(paint);
     }
@@ -93,38 +97,39 @@ void paintSign(Canvas& canvas, const Arguments& arguments) {
 // Recipe picker up|down [natural=PIXELS]: the button of a pick list. The game shows it with the height
 // `natural=`, so it is painted stretched, and looks right when it is made lower.
 void paintPicker(Canvas& canvas, const Arguments& arguments) {
-    double natural = arguments.number("natural", 32);
-    bool open = arguments.text(0) == "down";
-    cairo_scale(canvas.pen(), 1, canvas.height() / natural);
-    Box whole{0, 0, double(canvas.width()), natural};
+    double shownHeight = arguments.number("natural", 32);
+    bool isOpen = arguments.text(0) == "down";
+    cairo_scale(canvas.pen(), 1, canvas.height() / shownHeight);
+    Box whole{0, 0, double(canvas.width()), shownHeight};
     Box plate = whole.inset(1);
-    canvas.box(plate, 7).fill(Paint::down(
-        plate, open ? std::vector<Colour>{0x6b4a28, 0x8a6236} : std::vector<Colour>{0x5a4128, 0x2d1f13}));
-    canvas.box(plate.inset(0.75), 6.5).line(Paint::down(plate, GOLD), 1.5);
-    double x = whole.width - 14, y = whole.middleY(), size = 5, way = open ? -1 : 1;
+    canvas.box(plate, 7).fill(Paint::verticalGradient(
+        plate, isOpen ? std::vector<Colour>{0x6b4a28, 0x8a6236} : std::vector<Colour>{0x5a4128, 0x2d1f13}));
+    canvas.box(plate.inset(0.75), 6.5).stroke(Paint::verticalGradient(plate, GOLD), 1.5);
+    double x = whole.width - 14, y = whole.middleY(), size = 5, direction = isOpen ? -1 : 1;
     canvas
-        .polygon(
-            {{x - size, y - size * 0.5 * way}, {x + size, y - size * 0.5 * way}, {x, y + size * 0.7 * way}})
+        .polygon({{x - size, y - size * 0.5 * direction},
+                  {x + size, y - size * 0.5 * direction},
+                  {x, y + size * 0.7 * direction}})
         .fill(Paint(0xfbe6a2));
 }
 
 // Recipe check [selected]: a check box.
 void paintCheck(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
-    canvas.box(whole, 7).fill(Paint::down(whole, {0x1a110a, 0x33241a}));
-    canvas.box(whole, 7).innerShadow({0x000000, 0.7}, 5, 0, 2);
+    canvas.box(whole, 7).fill(Paint::verticalGradient(whole, {0x1a110a, 0x33241a}));
+    canvas.box(whole, 7).drawInnerShadow({0x000000, 0.7}, 5, 0, 2);
     drawRim(canvas, whole, 7, 2, GOLD);
     if (arguments.text(0) != "selected")
         return;
     double w = whole.width, x = whole.x, y = whole.y;
     cairo_set_line_cap(canvas.pen(), CAIRO_LINE_CAP_ROUND);
-    for (bool edge : {true, false}) {
+    for (bool isEdge : {true, false}) {
         cairo_new_path(canvas.pen());
         cairo_move_to(canvas.pen(), x + w * 0.25, y + w * 0.52);
         cairo_line_to(canvas.pen(), x + w * 0.44, y + w * 0.71);
         cairo_line_to(canvas.pen(), x + w * 0.78, y + w * 0.28);
-        canvas.line(edge ? Paint({0x0c2a08, 0.9}) : Paint::down(whole, {0xe2ffb0, 0x7ed348}),
-                    edge ? w * 0.2 : w * 0.13);
+        canvas.stroke(isEdge ? Paint({0x0c2a08, 0.9}) : Paint::verticalGradient(whole, {0xe2ffb0, 0x7ed348}),
+                      isEdge ? w * 0.2 : w * 0.13);
     }
 }
 
@@ -132,11 +137,11 @@ void paintCheck(Canvas& canvas, const Arguments& arguments) {
 void paintDot(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     Point middle{whole.middleX(), whole.middleY()};
-    Gem colour = gem(arguments.text(0, "yellow"));
+    Shades colour = shadesOf(arguments.text(0, "yellow"));
     canvas.circle(middle, whole.width / 2).fill({{0x0c0603, 0.8}});
     canvas.circle(middle, whole.width / 2 - 1.5)
-        .fill(Paint::outward({middle.x, middle.y - whole.width * 0.15}, whole.width * 0.5,
-                             {colour.light, colour.body, colour.deep}));
+        .fill(Paint::radialGradient({middle.x, middle.y - whole.width * 0.15}, whole.width * 0.5,
+                                    {colour.light, colour.middle, colour.dark}));
 }
 
 // Recipe badge [COLOUR]: the red dot for something new. With a colour, it is a round plate with a gold rim,
@@ -144,39 +149,41 @@ void paintDot(Canvas& canvas, const Arguments& arguments) {
 void paintBadge(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     Point middle{whole.middleX(), whole.middleY()};
-    bool plain = arguments.text(0).empty();
-    Gem colour = gem(arguments.text(0, "red"));
+    bool isPlain = arguments.text(0).empty();
+    Shades colour = shadesOf(arguments.text(0, "red"));
     canvas.circle(middle, whole.width / 2).fill({{0x0c0603, 0.8}});
     canvas.circle(middle, whole.width * 0.46)
-        .fill(Paint::down(whole, plain ? std::vector<Colour>{0xffffff, 0xffd0c0} : GOLD));
+        .fill(Paint::verticalGradient(whole, isPlain ? std::vector<Colour>{0xffffff, 0xffd0c0} : GOLD));
     canvas.circle(middle, whole.width * 0.37)
-        .fill(Paint::down(whole, plain ? std::vector<Colour>{0xff7a66, 0xf02818, 0xc01008}
-                                       : std::vector<Colour>{colour.light, colour.body, colour.deep}));
+        .fill(Paint::verticalGradient(
+            whole, isPlain ? std::vector<Colour>{0xff7a66, 0xf02818, 0xc01008}
+                           : std::vector<Colour>{colour.light, colour.middle, colour.dark}));
 }
 
 // Recipe plaque TEXT [COLOUR]: a large button with a word, for the most important action of a screen.
 void paintPlaque(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(4);
     double radius = whole.height * 0.42;
-    canvas.box(whole, radius).shadow({0xffc65a, 0.8}, 8).fill({{0x1a0d05}});
-    canvas.box(whole.inset(1), radius).fill(Paint::down(whole, GOLD));
-    drawGem(canvas, whole.inset(6), radius - 6, gem(arguments.text(1, "red")));
-    canvas.box(whole.inset(10), radius - 10).line({{0xffe9a8, 0.5}}, 1.2);
+    canvas.box(whole, radius).drawShadow({0xffc65a, 0.8}, 8).fill({{0x1a0d05}});
+    canvas.box(whole.inset(1), radius).fill(Paint::verticalGradient(whole, GOLD));
+    drawShinyPlate(canvas, whole.inset(6), radius - 6, shadesOf(arguments.text(1, "red")));
+    canvas.box(whole.inset(10), radius - 10).stroke({{0xffe9a8, 0.5}}, 1.2);
     // The letters need some distance from the rim, and another colour than gold on a yellow button.
     const bool isGolden = arguments.text(1) == "yellow";
     drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.17),
-                 gem(isGolden ? "white" : "yellow"));
+                 shadesOf(isGolden ? "white" : "yellow"));
 }
 
 // Recipe chip TEXT COLOUR: a small plate with a word. "-" leaves it empty.
 void paintChip(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     double radius = whole.height * 0.2;
-    canvas.box(whole, radius).fill(Paint::down(whole, GOLD));
-    canvas.line({{0x1a0d05, 0.8}}, 1.5);
-    drawGem(canvas, whole.inset(whole.height * 0.06), radius * 0.8, gem(arguments.text(1, "brown")));
+    canvas.box(whole, radius).fill(Paint::verticalGradient(whole, GOLD));
+    canvas.stroke({{0x1a0d05, 0.8}}, 1.5);
+    drawShinyPlate(canvas, whole.inset(whole.height * 0.06), radius * 0.8,
+                   shadesOf(arguments.text(1, "brown")));
     if (arguments.text(0) != "-")
-        drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.12), gem("yellow"));
+        drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.12), shadesOf("yellow"));
 }
 
 // Recipe pager up|down [up|down|disabled]: a button that turns the pages of a list. The first word is the
@@ -184,29 +191,31 @@ void paintChip(Canvas& canvas, const Arguments& arguments) {
 void paintPager(Canvas& canvas, const Arguments& arguments) {
     std::string state = arguments.text(1, "up");
     Box whole = canvas.box().inset(1);
-    canvas.box(whole, 13).fill(Paint::down(whole, state == "disabled" ? STEEL : GOLD));
-    canvas.line({{0x1a0d05, 0.8}}, 1.5);
-    drawGem(canvas, whole.inset(3.5), 10, gem(state == "disabled" ? "grey" : "brown"), state == "down");
-    double way = arguments.text(0) == "up" ? -1 : 1, size = whole.width * 0.24;
+    canvas.box(whole, 13).fill(Paint::verticalGradient(whole, state == "disabled" ? STEEL : GOLD));
+    canvas.stroke({{0x1a0d05, 0.8}}, 1.5);
+    drawShinyPlate(canvas, whole.inset(3.5), 10, shadesOf(state == "disabled" ? "grey" : "brown"),
+                   state == "down");
+    double direction = arguments.text(0) == "up" ? -1 : 1, size = whole.width * 0.24;
     Point middle{whole.middleX(), whole.middleY()};
     canvas
-        .polygon({{middle.x - size, middle.y - way * size * 0.6},
-                  {middle.x + size, middle.y - way * size * 0.6},
-                  {middle.x, middle.y + way * size * 0.8}})
-        .line({{0x1a0d05}}, 5);
-    canvas.fill(state == "disabled" ? Paint(0xb8b2a8) : Paint::down(whole, {0xfff6d0, 0xffc65a}));
+        .polygon({{middle.x - size, middle.y - direction * size * 0.6},
+                  {middle.x + size, middle.y - direction * size * 0.6},
+                  {middle.x, middle.y + direction * size * 0.8}})
+        .stroke({{0x1a0d05}}, 5);
+    canvas.fill(state == "disabled" ? Paint(0xb8b2a8) : Paint::verticalGradient(whole, {0xfff6d0, 0xffc65a}));
 }
 
 // Recipe mark TEXT COLOUR [above=PIXELS]: a small label for the corner of a picture. `above` leaves this
 // height empty above the label.
 void paintMark(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(1, "red"));
+    Shades colours = shadesOf(arguments.text(1, "red"));
     const double above = arguments.number("above");
     Box box = Box{0, above, double(canvas.width()), canvas.height() - above}.inset(1.5);
-    canvas.box(box, box.height * 0.35).fill(Paint::down(box, {colours.light, colours.body, colours.deep}));
-    canvas.line(Paint::down(box, {0xffffff, 0xffe0a0}), 1.5);
-    canvas.text(arguments.text(0), {box.middleX(), box.middleY()},
-                {box.height * 0.68, 0xffffff, {0x1a0a05, 0.8}, 1.5});
+    canvas.box(box, box.height * 0.35)
+        .fill(Paint::verticalGradient(box, {colours.light, colours.middle, colours.dark}));
+    canvas.stroke(Paint::verticalGradient(box, {0xffffff, 0xffe0a0}), 1.5);
+    canvas.drawText(arguments.text(0), {box.middleX(), box.middleY()},
+                    {box.height * 0.68, 0xffffff, {0x1a0a05, 0.8}, 1.5});
 }
 
 }  // namespace

@@ -13,11 +13,11 @@ namespace {
 // The colours that show players how rare a card is. Level 0 is for the frames of tokens, 1 to 6 for normal
 // cards, and 7 to 9 for awakened ones.
 struct Rarity {
-    Gem ground;
-    std::vector<Colour> frame;
+    Shades backgroundColours;
+    std::vector<Colour> frameColours;
 };
 
-const Rarity& rarity(double level) {
+const Rarity& rarityOf(double level) {
     static const std::vector<Rarity> RARITIES{
         {{0xd8c7a0, 0x7d6a48, 0x2c2416}, {0xd9c9a4, 0x8f7a55, 0x5a4a30, 0xb5a279}},
         {{0xcfd4d8, 0x6f7a83, 0x262d33}, {0xe8ecef, 0x9aa3aa, 0x59626a, 0xc4ccd2}},
@@ -34,7 +34,7 @@ const Rarity& rarity(double level) {
 }
 
 /// The distance from the top of a card to the feet of its figure, as a share of the card's height.
-constexpr double FEET = 0.755;
+constexpr double FEET_SHARE = 0.755;
 
 // Recipe ground LEVEL: the background of a card, a land in the colour of its rarity. Common cards show hills,
 // rare ones steep mountains.
@@ -42,22 +42,23 @@ void paintGround(Canvas& canvas, const Arguments& arguments) {
     static const std::array SHAPES{"hills", "hills", "hills", "pillars", "cones",
                                    "peaks", "peaks", "mesas", "pillars", "peaks"};
     const int level = int(arguments.number(std::size_t(0)));
-    const Gem colours = rarity(level).ground;
+    const Shades colours = rarityOf(level).backgroundColours;
     const Box box = canvas.box();
-    const Point feet{box.width / 2, box.height * FEET};
-    canvas.box(box, box.width * 0.06).saveInside();
+    const Point feet{box.width / 2, box.height * FEET_SHARE};
+    canvas.box(box, box.width * 0.06).saveAndClip();
     drawLand(canvas, {SHAPES[std::size_t(level)], "dawn", "", {}, unsigned(level)}, box.height * 0.6, 0,
              box.width / 260, false);
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_HSL_COLOR);
-    canvas.box(box).fill(colours.body);
+    canvas.box(box).fill(colours.middle);
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_MULTIPLY);
     canvas.box(box).fill(colours.light);
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
-    canvas.box(box).fill(Paint::down(box, {colours.body.darker(0.35).faded(0.75), colours.body.faded(0.4),
-                                           colours.body.faded(0.05), colours.deep.faded(0.5), colours.deep}));
-    softSpot(canvas, feet, box.width * 0.56, box.width * 0.17, colours.light.lighter(0.3).faded(0.8));
+    canvas.box(box).fill(Paint::verticalGradient(
+        box, {colours.middle.darker(0.35).withAlpha(0.75), colours.middle.withAlpha(0.4),
+              colours.middle.withAlpha(0.05), colours.dark.withAlpha(0.5), colours.dark}));
+    drawSoftSpot(canvas, feet, box.width * 0.56, box.width * 0.17, colours.light.lighter(0.3).withAlpha(0.8));
     canvas.restore();
-    canvas.box(box, box.width * 0.06).innerShadow({0x000000, 0.5}, box.width * 0.1);
+    canvas.box(box, box.width * 0.06).drawInnerShadow({0x000000, 0.5}, box.width * 0.1);
 }
 
 // Recipe cardfigure EMOJI LEVEL CAREER: the figure of a card. A unit stands on the background of another
@@ -66,106 +67,111 @@ void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     constexpr double FIRST_SKILL_CAREER = 51;
     const std::string emoji = arguments.text(std::size_t(0));
     const Box box = canvas.box();
-    const double high = heightOf(emoji), rim = std::max(1.5, box.width * 0.012);
+    const double height = relativeHeightOf(emoji), rim = std::max(1.5, box.width * 0.012);
     if (arguments.number(2) < FIRST_SKILL_CAREER) {
         // On large cards the name is on the left, so the figure stands a little to the right.
-        const double size = std::min(box.width * 0.75, box.height * 0.575 / high);
-        const Point feet{box.width * (box.width > 200 ? 0.54 : 0.5), box.height * FEET};
-        softSpot(canvas, feet, size * 0.46, size * 0.11, {0x0a0408, 0.85});
-        return drawBody(canvas, emoji, feet, size, {.rimWidth = rim});
+        const double size = std::min(box.width * 0.75, box.height * 0.575 / height);
+        const Point feet{box.width * (box.width > 200 ? 0.54 : 0.5), box.height * FEET_SHARE};
+        drawSoftSpot(canvas, feet, size * 0.46, size * 0.11, {0x0a0408, 0.85});
+        return drawStandingEmoji(canvas, emoji, feet, size, {.rimWidth = rim});
     }
     const Point middle{box.middleX(), box.height * 0.47};
-    const Gem colours = rarity(arguments.number(1)).ground;
+    const Shades colours = rarityOf(arguments.number(1)).backgroundColours;
     canvas.box(box.inset(box.width * 0.02), box.width * 0.06)
-        .fill(Paint::outward(
-            middle, box.height * 0.68,
-            {colours.light, colours.body.darker(0.25), colours.body.darker(0.25), colours.deep.darker(0.4)}));
-    canvas.saveInside();
-    canvas.rays(middle, 16, Colour(0xffffff, 0.09), 0.1);
+        .fill(Paint::radialGradient(middle, box.height * 0.68,
+                                    {colours.light, colours.middle.darker(0.25), colours.middle.darker(0.25),
+                                     colours.dark.darker(0.4)}));
+    canvas.saveAndClip();
+    canvas.drawRays(middle, 16, Colour(0xffffff, 0.09), 0.1);
     canvas.restore();
     // The two circles and the star show at once that this card is a spell.
     for (double radius : {0.43, 0.38})
-        canvas.circle(middle, box.width * radius).line({{0xffffff, 0.35}}, box.width * 0.012);
-    canvas.star(middle, box.width * 0.43, box.width * 0.22, 6).line({{0xffffff, 0.22}}, box.width * 0.01);
+        canvas.circle(middle, box.width * radius).stroke({{0xffffff, 0.35}}, box.width * 0.012);
+    canvas.star(middle, box.width * 0.43, box.width * 0.22, 6).stroke({{0xffffff, 0.22}}, box.width * 0.01);
     const double size = box.width * 0.62;
-    drawBody(canvas, emoji, {middle.x, middle.y + size * high / 2}, size, {.rimWidth = rim});
+    drawStandingEmoji(canvas, emoji, {middle.x, middle.y + size * height / 2}, size, {.rimWidth = rim});
 }
 
 // Draws the dark strip behind the numbers of a card.
-void drawBand(Canvas& canvas, const Box& box, bool above) {
+void drawBand(Canvas& canvas, const Box& box, bool isAtTop) {
     Colour dark{0x0c0603, 0.78}, clear{0x0c0603, 0};
-    canvas.box(box).fill(Paint::down(
-        box, above ? std::vector{dark, dark.faded(0.5), clear} : std::vector{clear, dark.faded(0.65), dark}));
+    canvas.box(box).fill(Paint::verticalGradient(box, isAtTop
+                                                          ? std::vector{dark, dark.withAlpha(0.5), clear}
+                                                          : std::vector{clear, dark.withAlpha(0.65), dark}));
 }
 
 // Recipe smallframe LEVEL [skill]: the frame of a small card.
 void paintSmallFrame(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
-    canvas.box(box, 8).saveInside();
+    canvas.box(box, 8).saveAndClip();
     drawBand(canvas, {box.x, box.bottom() - 36, box.width, 36}, false);
     drawBand(canvas, {box.x, box.y, box.width, 30}, true);
     canvas.restore();
-    drawRim(canvas, box, 8, 4, rarity(arguments.number(std::size_t(0))).frame);
+    drawRim(canvas, box, 8, 4, rarityOf(arguments.number(std::size_t(0))).frameColours);
     if (arguments.text(1) == "skill")
-        canvas.box(box.inset(6), 5).line({{0xffffff, 0.4}}, 1);
+        canvas.box(box.inset(6), 5).stroke({{0xffffff, 0.4}}, 1);
 }
 
 // Recipe largeframe LEVEL: the frame of a large card. It has a dark strip at the top and at the bottom, and
 // plates for the name, the waiting time and the grade.
 void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
-    const Rarity& look = rarity(arguments.number(std::size_t(0)));
+    const Rarity& rarity = rarityOf(arguments.number(std::size_t(0)));
     Box box = canvas.box().inset(1);
-    canvas.box(box, 16).saveInside();
+    canvas.box(box, 16).saveAndClip();
     drawBand(canvas, {box.x, box.y, box.width, 62}, true);
     drawBand(canvas, {box.x, box.bottom() - 84, box.width, 84}, false);
     canvas.restore();
-    drawRim(canvas, box, 16, 8, look.frame);
-    canvas.box(box.inset(10), 9).line({{0xffffff, 0.25}}, 1);
+    drawRim(canvas, box, 16, 8, rarity.frameColours);
+    canvas.box(box.inset(10), 9).stroke({{0xffffff, 0.25}}, 1);
     for (Point gem : {Point{box.x + 9, box.bottom() - 9}, Point{box.right() - 9, box.bottom() - 9}}) {
-        canvas.star(gem, 11, 7, 4).fill(Paint::outward(gem, 11, {0xffffff, look.frame[1], look.frame[2]}));
-        canvas.line({{0x120a05, 0.8}}, 1);
+        canvas.star(gem, 11, 7, 4)
+            .fill(Paint::radialGradient(gem, 11, {0xffffff, rarity.frameColours[1], rarity.frameColours[2]}));
+        canvas.stroke({{0x120a05, 0.8}}, 1);
     }
     // The game writes the name, the waiting time and the grade on these plates.
-    const Gem lacquer{look.frame[2].darker(0.35), look.frame[2].darker(0.62), look.frame[2].darker(0.8)};
+    const Shades lacquer{rarity.frameColours[2].darker(0.35), rarity.frameColours[2].darker(0.62),
+                         rarity.frameColours[2].darker(0.8)};
     const auto plate = [&](const Box& at, double radius) {
-        canvas.box(at, radius).shadow({0x000000, 0.6}, 5, 1, 2);
-        canvas.box(at, radius).fill(Paint::down(at, {lacquer.light, lacquer.body, lacquer.deep}));
-        canvas.box(at, radius).line({{0x120a05, 0.9}}, 4);
-        canvas.box(at, radius).line(Paint::down(at, look.frame), 2.2);
+        canvas.box(at, radius).drawShadow({0x000000, 0.6}, 5, 1, 2);
+        canvas.box(at, radius)
+            .fill(Paint::verticalGradient(at, {lacquer.light, lacquer.middle, lacquer.dark}));
+        canvas.box(at, radius).stroke({{0x120a05, 0.9}}, 4);
+        canvas.box(at, radius).stroke(Paint::verticalGradient(at, rarity.frameColours), 2.2);
     };
-    canvas.box(box, 16).saveInside();
+    canvas.box(box, 16).saveAndClip();
     plate({box.x + 2, box.y + 44, 40, 150}, 8);
     plate({box.x - 12, box.y - 12, 66, 64}, 15);
     plate({box.right() - 44, box.y - 12, 56, 62}, 15);
     canvas.restore();
-    canvas.box(box.inset(1), 16).line(Paint::down(box, look.frame), 2);
+    canvas.box(box.inset(1), 16).stroke(Paint::verticalGradient(box, rarity.frameColours), 2);
 }
 
 // Recipe halo LEVEL: the light behind the figure of a large card.
 void paintHalo(Canvas& canvas, const Arguments& arguments) {
-    Colour light = rarity(arguments.number(std::size_t(0))).ground.light;
+    Colour light = rarityOf(arguments.number(std::size_t(0))).backgroundColours.light;
     Box box = canvas.box();
     canvas.save();
     cairo_scale(canvas.pen(), 1, box.height / box.width);
     canvas.box({0, 0, box.width, box.width})
-        .fill(Paint::outward({box.width / 2, box.width / 2}, box.width / 2,
-                             {light.lighter(0.4).faded(0.42), light.faded(0.16), light.faded(0)}));
+        .fill(Paint::radialGradient(
+            {box.width / 2, box.width / 2}, box.width / 2,
+            {light.lighter(0.4).withAlpha(0.42), light.withAlpha(0.16), light.withAlpha(0)}));
     canvas.restore();
 }
 
 // Recipe cardback: the back of a card.
 void paintCardBack(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
-    canvas.box(box, 8).fill(Paint::down(box, {0x5a3f26, 0x33231a, 0x20160e}));
+    canvas.box(box, 8).fill(Paint::verticalGradient(box, {0x5a3f26, 0x33231a, 0x20160e}));
     Point middle{box.middleX(), box.middleY()};
-    canvas.box(box, 8).saveInside();
-    canvas.rays(middle, 20, Colour(0xd9a441, 0.07));
+    canvas.box(box, 8).saveAndClip();
+    canvas.drawRays(middle, 20, Colour(0xd9a441, 0.07));
     canvas.restore();
     for (double size : {0.34, 0.3})
-        canvas.circle(middle, box.width * size).line({{0xd9a441, 0.6}}, 1.5);
+        canvas.circle(middle, box.width * size).stroke({{0xd9a441, 0.6}}, 1.5);
     canvas.star(middle, box.width * 0.3, box.width * 0.13, 8).fill({{0xd9a441, 0.45}});
     canvas.circle(middle, box.width * 0.09)
-        .fill(Paint::outward(middle, box.width * 0.1, {0xffb199, 0xc23526, 0x5a1010}));
+        .fill(Paint::radialGradient(middle, box.width * 0.1, {0xffb199, 0xc23526, 0x5a1010}));
     drawRim(canvas, box, 8, 4, BRONZE);
 }
 
@@ -174,8 +180,8 @@ void paintMask(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 8).fill(arguments.colour("fill", {0x0a0706, 0.62}));
     if (!arguments.text(std::size_t(0)).empty())
-        canvas.text(arguments.text(std::size_t(0)), {box.middleX(), box.middleY()},
-                    {box.width * 0.5, {{0xffffff, 0.85}}, {0x000000, 0.8}, 3});
+        canvas.drawText(arguments.text(std::size_t(0)), {box.middleX(), box.middleY()},
+                        {box.width * 0.5, {{0xffffff, 0.85}}, {0x000000, 0.8}, 3});
 }
 
 // Recipe stars COUNT: a row of gold stars.
@@ -186,9 +192,9 @@ void paintStars(Canvas& canvas, const Arguments& arguments) {
     for (int i = 0; i < count; ++i) {
         Point middle{canvas.width() / 2.0 + (i - (count - 1) / 2.0) * step, size * 0.53};
         canvas.star(middle, size * 0.48, size * 0.23, 5).fill({{0x3a1a04}});
-        canvas.line({{0x3a1a04}}, 2);
+        canvas.stroke({{0x3a1a04}}, 2);
         canvas.star(middle, size * 0.42, size * 0.2, 5)
-            .fill(Paint::down({0, 0, 1, size}, {0xfff6c0, 0xffc83d, 0xd07a10}));
+            .fill(Paint::verticalGradient({0, 0, 1, size}, {0xfff6c0, 0xffc83d, 0xd07a10}));
     }
 }
 

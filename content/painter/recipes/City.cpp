@@ -18,13 +18,13 @@ void drawPath(Canvas& canvas, Point from, Point to, const Colour& colour) {
         cairo_curve_to(canvas.pen(), from.x + bend, from.y + (to.y - from.y) * 0.6, to.x - bend * 2,
                        to.y - (to.y - from.y) * 0.4, to.x, to.y);
         double width = 17 + 16 * (from.y + to.y) / 2 / canvas.height();
-        canvas.line(edge > 0 ? Paint(colour.darker(0.45).faded(0.55)) : Paint(colour), width + edge);
+        canvas.stroke(edge > 0 ? Paint(colour.darker(0.45).withAlpha(0.55)) : Paint(colour), width + edge);
     }
     cairo_new_path(canvas.pen());
 }
 
 // Returns the points of the arguments from index `first` on. Each is written "x,y".
-std::vector<Point> places(const Arguments& arguments, std::size_t first) {
+std::vector<Point> parsePoints(const Arguments& arguments, std::size_t first) {
     std::vector<Point> result;
     for (std::size_t i = first; !arguments.text(i).empty(); ++i) {
         std::string word = arguments.text(i);
@@ -38,9 +38,10 @@ void drawLake(Canvas& canvas, const Weather& weather) {
     std::vector<Point> shore{{w * 0.83, h * 0.47}, {w * 0.93, h * 0.44}, {w * 1.06, h * 0.48},
                              {w * 1.06, h * 0.86}, {w * 0.96, h * 0.83}, {w * 0.9, h * 0.72},
                              {w * 0.88, h * 0.6}};
-    canvas.blob(shore).line(Paint(weather.path.lighter(0.2)), 12);
-    canvas.fill(Paint::down({0, h * 0.44, 1, h * 0.42}, {weather.sky.back(), 0x7fc4dc, 0x2f7fa8}));
-    canvas.saveInside();
+    canvas.smoothShape(shore).stroke(Paint(weather.path.lighter(0.2)), 12);
+    canvas.fill(
+        Paint::verticalGradient({0, h * 0.44, 1, h * 0.42}, {weather.sky.back(), 0x7fc4dc, 0x2f7fa8}));
+    canvas.saveAndClip();
     Dice dice(5);
     for (int i = 0; i < 26; ++i) {
         double x = w * dice.between(0.86, 1), y = h * dice.between(0.46, 0.84);
@@ -50,7 +51,7 @@ void drawLake(Canvas& canvas, const Weather& weather) {
 }
 
 // Draws trees wherever there is no building, path or water. The farthest trees are drawn first.
-void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point square, double horizon) {
+void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point fountain, double horizon) {
     struct Kind {
         const char* emoji;
         double hue;
@@ -64,15 +65,15 @@ void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point square, dou
     std::vector<Point> trees;
     for (int i = 0; i < 600 && trees.size() < 92; ++i) {
         Point tree{w * dice.between(0, 1), dice.between(horizon + 58, h + 24)};
-        auto near = [&](const Point& other, double x, double y) {
+        auto isNear = [&](const Point& other, double x, double y) {
             return std::abs(other.x - tree.x) < x && std::abs(other.y - tree.y) < y;
         };
-        bool isFree = !near(square, 100, 66) && !near({w * 0.48, h * 0.9}, 56, 110) &&
-                      !near({w * 0.33, h * 0.62}, 60, 40) && !(tree.x > w * 0.81 && tree.y > h * 0.43);
+        bool isFree = !isNear(fountain, 100, 66) && !isNear({w * 0.48, h * 0.9}, 56, 110) &&
+                      !isNear({w * 0.33, h * 0.62}, 60, 40) && !(tree.x > w * 0.81 && tree.y > h * 0.43);
         for (const Point& foot : feet)
-            isFree = isFree && !near({foot.x, foot.y - 45}, 124, 92);
+            isFree = isFree && !isNear({foot.x, foot.y - 45}, 124, 92);
         for (const Point& other : trees)
-            isFree = isFree && !near(other, 24, 13);
+            isFree = isFree && !isNear(other, 24, 13);
         if (isFree)
             trees.push_back(tree);
     }
@@ -82,16 +83,17 @@ void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point square, dou
         double size = 28 + 50 * (trees[i].y - horizon) / (h - horizon);
         canvas.oval({trees[i].x - size * 0.42, trees[i].y + size * 0.36, size * 0.84, size * 0.2})
             .fill({{0x0a1a08, 0.35}});
-        canvas.figure(kind.emoji, trees[i], size, {0, 1, 1, {0x10200a, 0.45}, 0.8, kind.hue, 0, kind.tint});
+        canvas.drawEmoji(kind.emoji, trees[i], size,
+                         {0, 1, 1, {0x10200a, 0.45}, 0.8, kind.hue, 0, kind.tint});
     }
 }
 
 // Draws animals, boats and lanterns. Their positions are shares of the picture's size.
-void drawLife(Canvas& canvas) {
+void drawAnimalsAndBoats(Canvas& canvas) {
     struct Thing {
         const char* emoji;
         double x, y, size;
-        bool mirrored;
+        bool isMirrored;
     };
     static const Thing THINGS[] = {
         {"⛵", 0.945, 0.5, 44, false},    {"🦢", 0.93, 0.61, 24, false}, {"🦢", 0.965, 0.64, 28, true},
@@ -106,24 +108,24 @@ void drawLife(Canvas& canvas) {
             .oval({middle.x - thing.size * 0.4, middle.y + thing.size * 0.36, thing.size * 0.8,
                    thing.size * 0.18})
             .fill({{0x0a1a08, 0.3}});
-        canvas.figure(thing.emoji, middle, thing.size,
-                      {0, thing.mirrored ? -1.0 : 1.0, 1, {0x1a0f08, 0.6}, 0.8});
+        canvas.drawEmoji(thing.emoji, middle, thing.size,
+                         {0, thing.isMirrored ? -1.0 : 1.0, 1, {0x1a0f08, 0.6}, 0.8});
     }
 }
 
 // Draws the sky, with clouds, hills, and mountains and towers that are pale with distance.
-void drawDistance(Canvas& canvas, const Weather& air, double horizon, Dice& dice) {
+void drawHorizon(Canvas& canvas, const Weather& weather, double horizon, Dice& dice) {
     double w = canvas.width(), h = canvas.height();
-    drawSky(canvas, air, horizon, {w * 0.63, h * 0.19});
+    drawSky(canvas, weather, horizon, {w * 0.63, h * 0.19});
     for (int i = 0; i < 9; ++i)
         drawCloud(canvas, {w * dice.between(0, 1), h * dice.between(0.03, 0.26)}, dice.between(60, 170),
                   dice.between(0.35, 0.8));
-    drawHills(canvas, horizon + 5, 110, air.far, 3);
-    drawHills(canvas, horizon + 22, 70, air.near, 9);
+    drawHills(canvas, horizon + 5, 110, weather.farHills, 3);
+    drawHills(canvas, horizon + 22, 70, weather.nearHills, 9);
     for (int i = 0; i < 7; ++i)
-        canvas.figure(i % 3 ? "⛰️" : "🏯", {w * (0.05 + 0.15 * i), horizon - 4}, 46 + i % 2 * 18,
-                      {0, 1, 1, 0x000000, 0, 0, 0, air.far.faded(0.72)});
-    drawHills(canvas, horizon + 46, 34, air.ground.lighter(0.22), 21);
+        canvas.drawEmoji(i % 3 ? "⛰️" : "🏯", {w * (0.05 + 0.15 * i), horizon - 4}, 46 + i % 2 * 18,
+                         {0, 1, 1, 0x000000, 0, 0, 0, weather.farHills.withAlpha(0.72)});
+    drawHills(canvas, horizon + 46, 34, weather.ground.lighter(0.22), 21);
 }
 
 // Draws the square with its fountain, a paved area for each building, and the paths between them.
@@ -132,12 +134,12 @@ void drawStreets(Canvas& canvas, const Colour& stone, const std::vector<Point>& 
         drawPath(canvas, foot, square, stone);
     drawPath(canvas, square, {canvas.width() * 0.47, canvas.height() * 1.05}, stone);
     for (const Point& foot : feet) {
-        canvas.oval({foot.x - 108, foot.y - 34, 216, 62}).fill({stone.darker(0.5).faded(0.5)});
+        canvas.oval({foot.x - 108, foot.y - 34, 216, 62}).fill({stone.darker(0.5).withAlpha(0.5)});
         canvas.oval({foot.x - 104, foot.y - 34, 208, 56})
-            .fill(Paint::down({0, foot.y - 34, 1, 56}, {stone.lighter(0.3), stone}));
+            .fill(Paint::verticalGradient({0, foot.y - 34, 1, 56}, {stone.lighter(0.3), stone}));
     }
     canvas.oval({square.x - 70, square.y - 24, 140, 48}).fill(Paint(stone.lighter(0.15)));
-    canvas.figure("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
+    canvas.drawEmoji("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
 }
 
 // Recipe city WEATHER x,y ...: the background of the city. Each x,y is the foot of a building, whose picture
@@ -145,70 +147,70 @@ void drawStreets(Canvas& canvas, const Colour& stone, const std::vector<Point>& 
 void paintCity(Canvas& canvas, const Arguments& arguments) {
     const Weather& air = weather(arguments.text(std::size_t(0), "dusk"));
     double horizon = canvas.height() * 0.34;
-    std::vector<Point> feet = places(arguments, 1);
+    std::vector<Point> feet = parsePoints(arguments, 1);
     Point square{canvas.width() * 0.5, canvas.height() * 0.7};
     Dice dice(11);
-    drawDistance(canvas, air, horizon, dice);
+    drawHorizon(canvas, air, horizon, dice);
     drawMeadow(canvas, horizon + 40, air.ground.lighter(0.1), dice);
     drawLake(canvas, air);
     drawStreets(canvas, air.path, feet, square);
-    drawLife(canvas);
+    drawAnimalsAndBoats(canvas);
     drawTrees(canvas, feet, square, horizon);
 }
 
 // Draws a roof with corners that curve upwards.
-void drawRoof(Canvas& canvas, const Box& b, const Gem& tiles) {
+void drawRoof(Canvas& canvas, const Box& b, const Shades& tiles) {
     cairo_t* pen = canvas.pen();
     double ridge = b.width * 0.3, curl = b.height * 0.22, middle = b.middleX();
-    auto shape = [&](double grown) {
+    auto shape = [&](double margin) {
         cairo_new_path(pen);
-        cairo_move_to(pen, middle - ridge - grown, b.y - grown);
-        cairo_line_to(pen, middle + ridge + grown, b.y - grown);
+        cairo_move_to(pen, middle - ridge - margin, b.y - margin);
+        cairo_line_to(pen, middle + ridge + margin, b.y - margin);
         cairo_curve_to(pen, middle + ridge * 1.15, b.y + b.height * 0.55, b.right() - ridge * 0.4,
-                       b.bottom() - curl * 0.6, b.right() + grown, b.bottom() - curl - grown);
-        cairo_curve_to(pen, b.right() - b.width * 0.06, b.bottom() + grown, b.right() - b.width * 0.2,
-                       b.bottom() + grown, middle, b.bottom() + grown);
-        cairo_curve_to(pen, b.x + b.width * 0.2, b.bottom() + grown, b.x + b.width * 0.06, b.bottom() + grown,
-                       b.x - grown, b.bottom() - curl - grown);
+                       b.bottom() - curl * 0.6, b.right() + margin, b.bottom() - curl - margin);
+        cairo_curve_to(pen, b.right() - b.width * 0.06, b.bottom() + margin, b.right() - b.width * 0.2,
+                       b.bottom() + margin, middle, b.bottom() + margin);
+        cairo_curve_to(pen, b.x + b.width * 0.2, b.bottom() + margin, b.x + b.width * 0.06,
+                       b.bottom() + margin, b.x - margin, b.bottom() - curl - margin);
         cairo_curve_to(pen, b.x + ridge * 0.4, b.bottom() - curl * 0.6, middle - ridge * 1.15,
-                       b.y + b.height * 0.55, middle - ridge - grown, b.y - grown);
+                       b.y + b.height * 0.55, middle - ridge - margin, b.y - margin);
         cairo_close_path(pen);
     };
     shape(1.5);
     canvas.fill({{0x1a0f08}});
     shape(0);
-    canvas.fill(Paint::down(b, {tiles.light, tiles.body, tiles.deep}));
-    canvas.saveInside();
+    canvas.fill(Paint::verticalGradient(b, {tiles.light, tiles.middle, tiles.dark}));
+    canvas.saveAndClip();
     for (double x = -0.5; x <= 0.5; x += 0.07) {
         cairo_new_path(pen);
         cairo_move_to(pen, middle + x * ridge * 2, b.y);
         cairo_curve_to(pen, middle + x * ridge * 2.2, b.y + b.height * 0.5, middle + x * b.width * 0.9,
                        b.y + b.height * 0.8, middle + x * b.width * 1.05, b.bottom());
-        canvas.line({{0x000000, 0.22}}, 1.4);
+        canvas.stroke({{0x000000, 0.22}}, 1.4);
     }
     canvas.restore();
     Box top{middle - ridge - 4, b.y - 4, 2 * ridge + 8, 6};
-    canvas.box(top, 3).fill(Paint::down(top, GOLD));
-    canvas.line({{0x1a0f08, 0.8}}, 1);
+    canvas.box(top, 3).fill(Paint::verticalGradient(top, GOLD));
+    canvas.stroke({{0x1a0f08, 0.8}}, 1);
     for (double side : {-1.0, 1.0})
         canvas.circle({middle + side * (ridge + 3), b.y - 4}, 4)
-            .fill(Paint::outward({middle + side * (ridge + 2), b.y - 5}, 5, {0xfff0b0, 0xd9a441}));
+            .fill(Paint::radialGradient({middle + side * (ridge + 2), b.y - 5}, 5, {0xfff0b0, 0xd9a441}));
 }
 
-void drawStorey(Canvas& canvas, const Box& b, const Gem& wall, bool withDoor) {
-    canvas.box(b).fill(Paint::down(b, {wall.deep, wall.body, wall.light}));
-    canvas.line({{0x1a0f08}}, 1.5);
+void drawFloor(Canvas& canvas, const Box& b, const Shades& wall, bool hasDoor) {
+    canvas.box(b).fill(Paint::verticalGradient(b, {wall.dark, wall.middle, wall.light}));
+    canvas.stroke({{0x1a0f08}}, 1.5);
     int columns = std::max(2, int(b.width / 26));
     double step = b.width / columns;
     for (int i = 0; i < columns; ++i) {
         Box opening{b.x + i * step + step * 0.24, b.y + b.height * 0.28, step * 0.52,
-                    b.height * (withDoor ? 0.72 : 0.5)};
-        canvas.box(opening, 3).fill(Paint::down(opening, {0xffe9a0, 0xffb347, 0xb05a1c}));
-        canvas.line({{0x3a1a0a}}, 1.5);
+                    b.height * (hasDoor ? 0.72 : 0.5)};
+        canvas.box(opening, 3).fill(Paint::verticalGradient(opening, {0xffe9a0, 0xffb347, 0xb05a1c}));
+        canvas.stroke({{0x3a1a0a}}, 1.5);
     }
     for (int i = 0; i <= columns; ++i) {
         Box column{b.x + i * step - 2.5, b.y, 5, b.height};
-        canvas.box(column).fill(Paint::across(column, {0xd9523c, 0x8a1f18}));
+        canvas.box(column).fill(Paint::horizontalGradient(column, {0xd9523c, 0x8a1f18}));
     }
 }
 
@@ -218,45 +220,47 @@ void drawStorey(Canvas& canvas, const Box& b, const Gem& wall, bool withDoor) {
 void paintHall(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     int floors = int(arguments.number("floors", 2));
-    Gem roof = gem(arguments.text("roof", "blue")), wall = gem(arguments.text("wall", "white"));
-    canvas.oval({w * 0.04, h * 0.82, w * 0.92, h * 0.17}).shadow({0x0a1206, 0.5}, 8);
+    Shades roof = shadesOf(arguments.text("roof", "blue")), wall = shadesOf(arguments.text("wall", "white"));
+    canvas.oval({w * 0.04, h * 0.82, w * 0.92, h * 0.17}).drawShadow({0x0a1206, 0.5}, 8);
     Box terrace{w * 0.1, h * 0.85, w * 0.8, h * 0.1};
-    canvas.box(terrace, 3).fill(Paint::down(terrace, {0xefe6d2, 0xb5a78c, 0x7d705a}));
-    canvas.line({{0x1a0f08, 0.8}}, 1.5);
+    canvas.box(terrace, 3).fill(Paint::verticalGradient(terrace, {0xefe6d2, 0xb5a78c, 0x7d705a}));
+    canvas.stroke({{0x1a0f08, 0.8}}, 1.5);
 
-    double top = h * (arguments.has("sign") ? 0.16 : 0.06), storey = (terrace.y - top) / floors;
+    double top = h * (arguments.has("sign") ? 0.16 : 0.06), floorHeight = (terrace.y - top) / floors;
     for (int floor = 0; floor < floors; ++floor) {
-        double y = terrace.y - (floor + 1) * storey, shrunk = 1 - 0.2 * floor;
-        Box body{w / 2 - w * 0.3 * shrunk, y + storey * 0.5, w * 0.6 * shrunk, storey * 0.5 + 1};
-        drawStorey(canvas, body, wall, floor == 0);
-        drawRoof(canvas, {w / 2 - w * 0.43 * shrunk, y + storey * 0.06, w * 0.86 * shrunk, storey * 0.5},
+        double y = terrace.y - (floor + 1) * floorHeight, scale = 1 - 0.2 * floor;
+        Box body{w / 2 - w * 0.3 * scale, y + floorHeight * 0.5, w * 0.6 * scale, floorHeight * 0.5 + 1};
+        drawFloor(canvas, body, wall, floor == 0);
+        drawRoof(canvas,
+                 {w / 2 - w * 0.43 * scale, y + floorHeight * 0.06, w * 0.86 * scale, floorHeight * 0.5},
                  roof);
     }
     Pose pose{0, 1, 1, {0x1a0f08, 0.9}, 1.5, 0, 4};
     // The sign stands on top of the roof. If it is too large for that, it stands lower, so that it stays
     // inside the picture.
-    const double sign = h * arguments.number("signsize", 0.3);
+    const double signSize = h * arguments.number("signsize", 0.3);
     if (arguments.has("sign"))
-        canvas.figure(arguments.text("sign"), {w / 2, std::max(top - h * 0.01, sign * 0.55 + 2)}, sign, pose);
+        canvas.drawEmoji(arguments.text("sign"), {w / 2, std::max(top - h * 0.01, signSize * 0.55 + 2)},
+                         signSize, pose);
     if (arguments.has("beside"))
-        canvas.figure(arguments.text("beside"), {w * 0.83, h * 0.78}, h * 0.3, pose);
+        canvas.drawEmoji(arguments.text("beside"), {w * 0.83, h * 0.78}, h * 0.3, pose);
     if (arguments.has("left"))
-        canvas.figure(arguments.text("left"), {w * 0.16, h * 0.79}, h * 0.28, pose);
+        canvas.drawEmoji(arguments.text("left"), {w * 0.16, h * 0.79}, h * 0.28, pose);
 }
 
 // Recipe landmark EMOJI [hue=DEGREES] [EMOJI ...]: a large emoji instead of a building, with up to seven
 // small ones around it.
 void paintLandmark(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
-    canvas.oval({w * 0.08, h * 0.82, w * 0.84, h * 0.17}).shadow({0x0a1206, 0.55}, 8);
+    canvas.oval({w * 0.08, h * 0.82, w * 0.84, h * 0.17}).drawShadow({0x0a1206, 0.55}, 8);
     Pose pose{0, 1, 1, {0x1a0f08, 0.9}, 2, arguments.number("hue"), 5};
-    canvas.figure(arguments.text(std::size_t(0)), {w / 2, h * 0.47}, h * 0.86, pose);
-    pose.hue = 0;
+    canvas.drawEmoji(arguments.text(std::size_t(0)), {w / 2, h * 0.47}, h * 0.86, pose);
+    pose.hueShift = 0;
     static const Point SPOTS[] = {{0.2, 0.8},  {0.8, 0.8},  {0.34, 0.3}, {0.62, 0.22},
                                   {0.68, 0.5}, {0.3, 0.56}, {0.5, 0.42}};
     for (std::size_t i = 1; !arguments.text(i).empty(); ++i)
-        canvas.figure(arguments.text(i), {w * SPOTS[i - 1].x, h * SPOTS[i - 1].y}, h * (i < 3 ? 0.28 : 0.15),
-                      pose);
+        canvas.drawEmoji(arguments.text(i), {w * SPOTS[i - 1].x, h * SPOTS[i - 1].y},
+                         h * (i < 3 ? 0.28 : 0.15), pose);
 }
 
 // Recipe nameboard TEXT: the sign with the name of a building. This picture is as large as that of the
@@ -266,10 +270,12 @@ void paintNameboard(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height(), size = 21;
     double width = canvas.textWidth(text, {size}) + 34;
     Box board{(w - width) / 2, h * 0.53, width, 33};
-    canvas.box(board, 8).shadow({0x000000, 0.6}, 5, 0, 2).fill(Paint::down(board, {0x6d2a1c, 0x3d130c}));
+    canvas.box(board, 8)
+        .drawShadow({0x000000, 0.6}, 5, 0, 2)
+        .fill(Paint::verticalGradient(board, {0x6d2a1c, 0x3d130c}));
     drawRim(canvas, board, 8, 2.5, GOLD);
-    canvas.text(text, {board.middleX(), board.middleY() - 0.5},
-                {size, Paint::down(board, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
+    canvas.drawText(text, {board.middleX(), board.middleY() - 0.5},
+                    {size, Paint::verticalGradient(board, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
 }
 
 }  // namespace

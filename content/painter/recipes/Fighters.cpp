@@ -13,12 +13,12 @@ namespace painter {
 namespace {
 
 /// The distance from the middle of a frame down to the feet, in pixels.
-constexpr double FEET = 37;
+constexpr double FEET_OFFSET = 37;
 const Colour OUTLINE{0x1a0a12, 0.95};
 
 // Returns the factor that makes an emoji look to the right. Most emoji look to the left; the bow is an
 // exception.
-double mirrorOf(const std::string& emoji) {
+double mirrorFactorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
@@ -26,26 +26,26 @@ double mirrorOf(const std::string& emoji) {
 // makes it slightly lower, for an animation. `lift` raises it, to leave space for a name below its feet.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
     // A taller unit would hide the numbers of the row above, so only wide ones reach their full size.
-    constexpr double HIGHEST = 92;
+    constexpr double MAX_HEIGHT = 92;
     constexpr std::array SIZES{81.0, 84.0, 88.0, 93.0, 99.0, 110.0};
     const std::string emoji = arguments.text(std::size_t(0));
-    const double share = heightOf(emoji);
+    const double heightShare = relativeHeightOf(emoji);
     const double size =
-        std::min(SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1], HIGHEST / share);
-    const double tall = 1 - 0.017 * arguments.number("breath");
-    const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET - arguments.number("lift")};
-    drawBody(canvas, emoji, feet, size, {0, mirrorOf(emoji), tall, OUTLINE, size * 0.017});
+        std::min(SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1], MAX_HEIGHT / heightShare);
+    const double stretch = 1 - 0.017 * arguments.number("breath");
+    const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET_OFFSET - arguments.number("lift")};
+    drawStandingEmoji(canvas, emoji, feet, size, {0, mirrorFactorOf(emoji), stretch, OUTLINE, size * 0.017});
     if (arguments.has("red"))
-        redden(canvas);
+        turnGreenToRed(canvas);
 }
 
 // Recipe wing EMOJI DEGREES: a wing for the back of a general. Its frame is as large as the general's, so
 // both are shown at the same position.
 void paintWing(Canvas& canvas, const Arguments& arguments) {
-    const double flap = arguments.number(1);
-    canvas.figure(arguments.text(std::size_t(0)),
-                  {canvas.width() / 2.0 - 50, canvas.height() / 2.0 - 22 - flap * 0.6}, 76,
-                  {flap, -1, 1, OUTLINE, 1.4});
+    const double degrees = arguments.number(1);
+    canvas.drawEmoji(arguments.text(std::size_t(0)),
+                     {canvas.width() / 2.0 - 50, canvas.height() / 2.0 - 22 - degrees * 0.6}, 76,
+                     {degrees, -1, 1, OUTLINE, 1.4});
 }
 
 // Recipe footshadow: the shadow below a unit, darkest in the middle.
@@ -54,16 +54,16 @@ void paintFootShadow(Canvas& canvas, const Arguments&) {
     cairo_translate(canvas.pen(), radius, canvas.height() / 2.0);
     cairo_scale(canvas.pen(), 1, canvas.height() / 2.0 / radius);
     canvas.circle({0, 0}, radius)
-        .fill(Paint::outward({0, 0}, radius, {{0x06020a, 0.62}, {0x06020a, 0.5}, {0x06020a, 0}}));
+        .fill(Paint::radialGradient({0, 0}, radius, {{0x06020a, 0.62}, {0x06020a, 0.5}, {0x06020a, 0}}));
 }
 
 // Recipe groundring COLOUR: a ring of light on the ground, for strong units.
 void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
-    const Colour colour = gem(arguments.text(std::size_t(0))).light;
+    const Colour colour = shadesOf(arguments.text(std::size_t(0))).light;
     const Box box = canvas.box().inset(6);
     drawGlow(canvas, {box.middleX(), box.middleY()}, box.width / 2, box.height / 2, colour, 0.3);
-    canvas.oval(box).line(colour.faded(0.16), 10).line(colour.faded(0.36), 5);
-    canvas.line(colour.lighter(0.6).faded(0.9), 1.8);
+    canvas.oval(box).stroke(colour.withAlpha(0.16), 10).stroke(colour.withAlpha(0.36), 5);
+    canvas.stroke(colour.lighter(0.6).withAlpha(0.9), 1.8);
 }
 
 // Recipe footplate edge=COLOUR: the dark plate behind a unit's numbers. The colour of its edge shows the side
@@ -71,9 +71,10 @@ void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
 void paintFootPlate(Canvas& canvas, const Arguments& arguments) {
     const Colour edge = arguments.colour("edge", 0xffffff), end = edge.darker(0.6), dark{0x0c060e, 0.86};
     const Box box = canvas.box().inset(1.5);
-    canvas.box(box, 8).line(dark, 3).fill(
-        Paint::across(box, {end, dark, dark, dark, dark, dark, dark, dark, end}));
-    canvas.box(box.inset(0.5), 7.5).line(Paint::down(box, {edge.faded(0.75), edge, edge.lighter(0.25)}), 2);
+    canvas.box(box, 8).stroke(dark, 3).fill(
+        Paint::horizontalGradient(box, {end, dark, dark, dark, dark, dark, dark, dark, end}));
+    canvas.box(box.inset(0.5), 7.5)
+        .stroke(Paint::verticalGradient(box, {edge.withAlpha(0.75), edge, edge.lighter(0.25)}), 2);
 }
 
 // Recipe boardcell [lit|chosen]: a square of the board. The normal one is white, and the game gives it the
@@ -82,18 +83,19 @@ void paintFootPlate(Canvas& canvas, const Arguments& arguments) {
 void paintBoardCell(Canvas& canvas, const Arguments& arguments) {
     const Box box = canvas.box().inset(2);
     if (arguments.text(std::size_t(0)) == "chosen") {
-        canvas.box(box.inset(1), 4).fill(Colour(0x50ff70, 0.3)).line(0x28e050, 6).line(0xf0fff0, 2.5);
+        canvas.box(box.inset(1), 4).fill(Colour(0x50ff70, 0.3)).stroke(0x28e050, 6).stroke(0xf0fff0, 2.5);
         return;
     }
     if (arguments.text(std::size_t(0)) == "lit") {
-        canvas.box(box, 9).fill(Paint::down(box, {{0xffb020, 0.14}, {0xffb020, 0.24}, {0xffd050, 0.58}}));
-        canvas.innerShadow({0xffb020, 0.95}, 7).line(Colour(0xffe890, 1), 2);
+        canvas.box(box, 9).fill(
+            Paint::verticalGradient(box, {{0xffb020, 0.14}, {0xffb020, 0.24}, {0xffd050, 0.58}}));
+        canvas.drawInnerShadow({0xffb020, 0.95}, 7).stroke(Colour(0xffe890, 1), 2);
         return;
     }
     const Colour shade{0x140a1c, 0.06};
-    canvas.box(box, 9).fill(
-        Paint::down(box, {shade.faded(0.02), shade, shade, {0xffffff, 0.03}, {0xffffff, 0.17}}));
-    canvas.line(Paint::down(box, {{0xffffff, 0.2}, {0xffffff, 0.46}}), 1.3);
+    canvas.box(box, 9).fill(Paint::verticalGradient(
+        box, {shade.withAlpha(0.02), shade, shade, {0xffffff, 0.03}, {0xffffff, 0.17}}));
+    canvas.stroke(Paint::verticalGradient(box, {{0xffffff, 0.2}, {0xffffff, 0.46}}), 1.3);
 }
 
 }  // namespace

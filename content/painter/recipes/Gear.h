@@ -11,6 +11,6 @@ namespace painter {
 /// necklace, or "shard" followed by the emoji of a card.
 bool isGear(const std::string& piece);
 /// `quality` is between 1 and 6.
-void drawGear(Canvas& canvas, const Box& place, const std::string& piece, double quality);
+void drawGear(Canvas& canvas, const Box& target, const std::string& piece, double quality);
 
 }  // namespace painter

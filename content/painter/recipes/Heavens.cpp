@@ -8,58 +8,59 @@ namespace painter {
 
 namespace {
 
-void star(Canvas& c, Point p, double r, Colour colour, double power = 1) {
-    drawGlow(c, p, r * 3.2, r * 3.2, colour, 0.5 * power);
-    adding(c, [&] {
-        c.star(p, r * 2.4, r * 0.22, 4).fill(colour.lighter(0.4).faded(0.8 * power));
-        c.star(p, r * 1.2, r * 0.2, 4, 45).fill(colour.lighter(0.4).faded(0.6 * power));
-        c.circle(p, r * 0.42).fill(Colour(0xffffff, power));
+void drawStar(Canvas& c, Point p, double r, Colour colour, double brightness = 1) {
+    drawGlow(c, p, r * 3.2, r * 3.2, colour, 0.5 * brightness);
+    drawAsLight(c, [&] {
+        c.star(p, r * 2.4, r * 0.22, 4).fill(colour.lighter(0.4).withAlpha(0.8 * brightness));
+        c.star(p, r * 1.2, r * 0.2, 4, 45).fill(colour.lighter(0.4).withAlpha(0.6 * brightness));
+        c.circle(p, r * 0.42).fill(Colour(0xffffff, brightness));
     });
 }
 
 // Draws the wheel of the heavens in golden lines. From outside to inside it has twelve Chinese signs of the
 // year, groups of stars, and eight groups of three bars. The game shows half of it above the horizon, and
 // turns it.
-void wheel(Canvas& c, Point middle, double r, double turned = 0, double power = 1) {
+void drawWheel(Canvas& c, Point middle, double r, double degrees = 0, double brightness = 1) {
     cairo_t* pen = c.pen();
     const Colour gold = 0xffd88a;
-    placed(c, middle, {.degrees = turned}, [&] {
-        c.circle({0, 0}, r).fill(Paint::outward(
-            {0, 0}, r, {{0x4a3a9a, 0.5 * power}, {0x241c5c, 0.35 * power}, {0x0c0a30, 0.45 * power}}));
-        for (auto [far, wide, strength] : {std::tuple{1.0, 3.2, 0.95},
-                                           {0.975, 1.0, 0.6},
-                                           {0.83, 1.8, 0.75},
-                                           {0.655, 1.2, 0.6},
-                                           {0.64, 0.8, 0.4},
-                                           {0.47, 1.8, 0.75},
-                                           {0.27, 1.2, 0.7}})
-            c.circle({0, 0}, r * far).line(gold.faded(strength * power), wide);
+    drawAt(c, middle, {.degrees = degrees}, [&] {
+        c.circle({0, 0}, r).fill(Paint::radialGradient(
+            {0, 0}, r,
+            {{0x4a3a9a, 0.5 * brightness}, {0x241c5c, 0.35 * brightness}, {0x0c0a30, 0.45 * brightness}}));
+        for (auto [far, width, strength] : {std::tuple{1.0, 3.2, 0.95},
+                                            {0.975, 1.0, 0.6},
+                                            {0.83, 1.8, 0.75},
+                                            {0.655, 1.2, 0.6},
+                                            {0.64, 0.8, 0.4},
+                                            {0.47, 1.8, 0.75},
+                                            {0.27, 1.2, 0.7}})
+            c.circle({0, 0}, r * far).stroke(gold.withAlpha(strength * brightness), width);
         for (int i = 0; i < 120; ++i) {
-            double angle = i * TURN / 120, from = i % 10 == 0 ? 0.83 : i % 5 == 0 ? 0.94 : 0.955;
+            double angle = i * FULL_CIRCLE / 120, from = i % 10 == 0 ? 0.83 : i % 5 == 0 ? 0.94 : 0.955;
             cairo_new_path(pen);
             cairo_move_to(pen, r * from * std::cos(angle), r * from * std::sin(angle));
             cairo_line_to(pen, r * 0.975 * std::cos(angle), r * 0.975 * std::sin(angle));
-            c.line(gold.faded((i % 10 ? 0.5 : 0.75) * power), i % 10 ? 0.9 : 1.4);
+            c.stroke(gold.withAlpha((i % 10 ? 0.5 : 0.75) * brightness), i % 10 ? 0.9 : 1.4);
         }
         static const char* BRANCHES[] = {"子", "丑", "寅", "卯", "辰", "巳",
                                          "午", "未", "申", "酉", "戌", "亥"};
         for (int i = 0; i < 12; ++i) {
             c.save();
-            cairo_rotate(pen, (i + 0.5) * TURN / 12);
-            c.text(BRANCHES[i], {0, -r * 0.895},
-                   {r * 0.098, gold.faded(0.95 * power), {0, 0}, 0, "Noto Serif CJK SC"});
+            cairo_rotate(pen, (i + 0.5) * FULL_CIRCLE / 12);
+            c.drawText(BRANCHES[i], {0, -r * 0.895},
+                       {r * 0.098, gold.withAlpha(0.95 * brightness), {0, 0}, 0, "Noto Serif CJK SC"});
             c.restore();
         }
         for (int i = 0; i < 8; ++i) {
             c.save();
-            cairo_rotate(pen, i * TURN / 8);
+            cairo_rotate(pen, i * FULL_CIRCLE / 8);
             for (int bar = 0; bar < 3; ++bar) {
                 double y = -r * (0.52 + bar * 0.038), half = r * 0.075;
                 if (i >> bar & 1)
-                    c.box({-half, y, 2 * half, r * 0.018}).fill(gold.faded(0.8 * power));
+                    c.box({-half, y, 2 * half, r * 0.018}).fill(gold.withAlpha(0.8 * brightness));
                 else
-                    c.box({-half, y, half * 0.8, r * 0.018}).fill(gold.faded(0.8 * power)),
-                        c.box({half * 0.2, y, half * 0.8, r * 0.018}).fill(gold.faded(0.8 * power));
+                    c.box({-half, y, half * 0.8, r * 0.018}).fill(gold.withAlpha(0.8 * brightness)),
+                        c.box({half * 0.2, y, half * 0.8, r * 0.018}).fill(gold.withAlpha(0.8 * brightness));
             }
             c.restore();
         }
@@ -68,19 +69,22 @@ void wheel(Canvas& c, Point middle, double r, double turned = 0, double power = 
         for (int house = 0; house < 12; ++house) {
             Point last{};
             for (int i = 0; i < 4; ++i) {
-                double angle = (house + 0.15 + i * 0.22) * TURN / 12, far = r * dice.between(0.68, 0.8);
+                double angle = (house + 0.15 + i * 0.22) * FULL_CIRCLE / 12,
+                       far = r * dice.between(0.68, 0.8);
                 Point p{far * std::cos(angle), far * std::sin(angle)};
                 if (i) {
                     cairo_new_path(pen), cairo_move_to(pen, last.x, last.y), cairo_line_to(pen, p.x, p.y);
-                    c.line(Colour(0xbcd0ff, 0.4 * power), 0.9);
+                    c.stroke(Colour(0xbcd0ff, 0.4 * brightness), 0.9);
                 }
-                c.circle(p, dice.between(1.2, 2.6)).fill(Colour(0xf4f8ff, power));
+                c.circle(p, dice.between(1.2, 2.6)).fill(Colour(0xf4f8ff, brightness));
                 last = p;
             }
         }
         for (int i = 0; i < 8; ++i)
-            c.star({0, 0}, r * (i % 2 ? 0.27 : 0.46), r * 0.03, 2, i * 45.0).fill(gold.faded(0.3 * power));
-        c.circle({0, 0}, r * 0.1).fill(Paint::outward({0, 0}, r * 0.1, {0xffffff, 0xffe9a8, 0xd9a441}));
+            c.star({0, 0}, r * (i % 2 ? 0.27 : 0.46), r * 0.03, 2, i * 45.0)
+                .fill(gold.withAlpha(0.3 * brightness));
+        c.circle({0, 0}, r * 0.1)
+            .fill(Paint::radialGradient({0, 0}, r * 0.1, {0xffffff, 0xffe9a8, 0xd9a441}));
     });
 }
 
@@ -91,18 +95,19 @@ void paintHeavens(Canvas& c, const std::string& part) {
         drawHills(c, h * 0.89, h * 0.09, 0x3a2a6a, 8);
         for (auto [emoji, x, size] :
              {std::tuple{"🏯", 0.1, 70.0}, {"⛩️", 0.865, 46.0}, {"🛕", 0.925, 54.0}})
-            c.figure(emoji, {w * x, h * 0.895 - size * 0.38}, size, {0, 1, 1, 0, 0, 0, 0, {0x1c1444, 0.86}});
+            c.drawEmoji(emoji, {w * x, h * 0.895 - size * 0.38}, size,
+                        {0, 1, 1, 0, 0, 0, 0, {0x1c1444, 0.86}});
         drawHills(c, h * 0.96, h * 0.07, 0x17103a, 15);
         return;
     }
-    c.box(c.box()).fill(Paint::down(c.box(), {0x070824, 0x0f1442, 0x27296e, 0x59408e, 0xa8609a}));
-    shine(c, c.box(), 0x8f86ff, [&](double x, double y) {
+    c.box(c.box()).fill(Paint::verticalGradient(c.box(), {0x070824, 0x0f1442, 0x27296e, 0x59408e, 0xa8609a}));
+    addLightByPixel(c, c.box(), 0x8f86ff, [&](double x, double y) {
         double across = (y - h * 1.0 + x * 0.62 * h / 400 - w * 0.02) / (h * 0.4),
-               cloud = mist(x / 120, y / 90, 3);
+               cloud = smoothNoise(x / 120, y / 90, 3);
         return std::exp(-across * across) * (0.12 + 0.75 * std::pow(cloud, 2.2));
     });
     Dice dice(41);
-    adding(c, [&] {
+    drawAsLight(c, [&] {
         for (int i = 0; i < 480; ++i) {
             double y = h * 0.9 * std::pow(dice.between(0, 1), 1.2),
                    r = 0.4 + 1.1 * std::pow(dice.between(0, 1), 5);
@@ -111,52 +116,53 @@ void paintHeavens(Canvas& c, const std::string& part) {
         }
     });
     for (int i = 0; i < 15; ++i)
-        star(c, {w * dice.between(0.02, 0.98), h * dice.between(0.04, 0.62)}, dice.between(1.8, 4.2),
-             i % 3 ? 0xbcd0ff : 0xffe0a0, 0.9);
+        drawStar(c, {w * dice.between(0.02, 0.98), h * dice.between(0.04, 0.62)}, dice.between(1.8, 4.2),
+                 i % 3 ? 0xbcd0ff : 0xffe0a0, 0.9);
 }
 
 // Draws a star with five tips, cut like a gem.
-void orb(Canvas& c, Point p, double r, const Gem& g) {
+void drawGemStar(Canvas& c, Point p, double r, const Shades& g) {
     std::vector<Point> tips;
     for (int i = 0; i < 10; ++i) {
-        double angle = -TURN / 4 + i * TURN / 10, far = i % 2 ? r * 0.52 : r;
+        double angle = -FULL_CIRCLE / 4 + i * FULL_CIRCLE / 10, far = i % 2 ? r * 0.52 : r;
         tips.push_back({p.x + far * std::cos(angle), p.y + far * std::sin(angle)});
     }
     c.polygon(tips)
-        .shadow({0x000000, 0.6}, r * 0.14, 0, r * 0.07)
-        .line(Colour(0x120822, 0.95), r * 0.2)
-        .line(Paint::down({0, p.y - r, 1, 2 * r}, GOLD), r * 0.11);
+        .drawShadow({0x000000, 0.6}, r * 0.14, 0, r * 0.07)
+        .stroke(Colour(0x120822, 0.95), r * 0.2)
+        .stroke(Paint::verticalGradient({0, p.y - r, 1, 2 * r}, GOLD), r * 0.11);
     for (int i = 0; i < 10; ++i) {  // Each tip has a bright and a dark side.
-        Colour colour = i % 2 ? g.body : g.light;
-        double up = -std::sin(-TURN / 4 + (i + 0.5) * TURN / 10);
+        Colour colour = i % 2 ? g.middle : g.light;
+        double up = -std::sin(-FULL_CIRCLE / 4 + (i + 0.5) * FULL_CIRCLE / 10);
         c.polygon({p, tips[std::size_t(i)], tips[std::size_t((i + 1) % 10)]})
             .fill(up > 0 ? colour.lighter(0.3 * up) : colour.darker(-0.35 * up));
     }
     c.circle({p.x - r * 0.1, p.y - r * 0.16}, r * 0.3)
-        .fill(Paint::outward({p.x - r * 0.1, p.y - r * 0.16}, r * 0.3, {{0xffffff, 0.8}, {0xffffff, 0}}));
+        .fill(Paint::radialGradient({p.x - r * 0.1, p.y - r * 0.16}, r * 0.3,
+                                    {{0xffffff, 0.8}, {0xffffff, 0}}));
 }
 
 // Draws a button that draws one star or ten. `count` is 1 or 10.
-void paintWish(Canvas& c, int count, bool pressed) {
-    Gem g = gem(count == 1 ? "yellow" : "purple");
+void paintStarButton(Canvas& c, int count, bool isPressed) {
+    Shades g = shadesOf(count == 1 ? "yellow" : "purple");
     Point p{c.width() / 2.0, c.height() / 2.0};
     double r = c.width() * 0.46;
     c.circle(p, r)
-        .shadow({0x000000, 0.6}, 5, 0, 2)
-        .fill(Paint::outward({p.x, p.y - r * 0.5}, r * 1.7, {g.light, g.body, g.deep}));
-    c.saveInside();
-    c.rays({p.x, p.y + 6}, 14, Colour(0xffffff, 0.09));
+        .drawShadow({0x000000, 0.6}, 5, 0, 2)
+        .fill(Paint::radialGradient({p.x, p.y - r * 0.5}, r * 1.7, {g.light, g.middle, g.dark}));
+    c.saveAndClip();
+    c.drawRays({p.x, p.y + 6}, 14, Colour(0xffffff, 0.09));
     c.restore();
-    c.circle(p, r * 0.97).line(Colour(0x120a05, 0.9), 6).line(Paint::down(c.box(), GOLD), 4);
-    orb(c, {p.x, p.y + (count == 1 ? 2 : 0)}, r * (count == 1 ? 0.54 : 0.28), gem("yellow"));
+    c.circle(p, r * 0.97).stroke(Colour(0x120a05, 0.9), 6).stroke(Paint::verticalGradient(c.box(), GOLD), 4);
+    drawGemStar(c, {p.x, p.y + (count == 1 ? 2 : 0)}, r * (count == 1 ? 0.54 : 0.28), shadesOf("yellow"));
     static const char* COLOURS[] = {"white", "green", "blue", "purple", "yellow"};
     for (int i = 1; i < count; ++i) {
-        double angle = (i - 1) * TURN / 9 - TURN / 4;
-        orb(c, {p.x + r * 0.6 * std::cos(angle), p.y + r * 0.6 * std::sin(angle)}, r * 0.17,
-            gem(COLOURS[i % 5]));
+        double angle = (i - 1) * FULL_CIRCLE / 9 - FULL_CIRCLE / 4;
+        drawGemStar(c, {p.x + r * 0.6 * std::cos(angle), p.y + r * 0.6 * std::sin(angle)}, r * 0.17,
+                    shadesOf(COLOURS[i % 5]));
     }
-    c.text(count == 1 ? "一次" : "十次", {p.x, p.y + r * 0.76}, {22, 0xfff4d0, {0x1a0a05, 1}, 3});
-    if (pressed)
+    c.drawText(count == 1 ? "一次" : "十次", {p.x, p.y + r * 0.76}, {22, 0xfff4d0, {0x1a0a05, 1}, 3});
+    if (isPressed)
         c.circle(p, r).fill(Colour(0x0a0408, 0.35));
 }
 
@@ -167,17 +173,18 @@ void addHeavens(Recipes& recipes) {
         {"heavens", [](Canvas& c, const Arguments& a) { paintHeavens(c, a.text(std::size_t(0))); }},
         {"zodiac",
          [](Canvas& c, const Arguments&) {
-             wheel(c, {c.width() / 2.0, c.height() / 2.0}, c.width() * 0.487);
+             drawWheel(c, {c.width() / 2.0, c.height() / 2.0}, c.width() * 0.487);
          }},
         {"luckystar",
          [](Canvas& c, const Arguments& a) {
-             orb(c, {c.width() / 2.0, c.height() * 0.52}, c.width() * 0.39, gem(a.text(std::size_t(0))));
+             drawGemStar(c, {c.width() / 2.0, c.height() * 0.52}, c.width() * 0.39,
+                         shadesOf(a.text(std::size_t(0))));
          }},
         // Recipe starbutton 1|10 normal|down. The game shows the picture "normal" while the button is
         // pressed.
         {"starbutton",
          [](Canvas& c, const Arguments& a) {
-             paintWish(c, int(a.number(std::size_t(0))), a.text(1) == "normal");
+             paintStarButton(c, int(a.number(std::size_t(0))), a.text(1) == "normal");
          }},
     });
 }

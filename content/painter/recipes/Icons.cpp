@@ -16,65 +16,71 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
     double side = std::min(canvas.width(), canvas.height());
     pose.angle = arguments.number("angle");
     pose.rimWidth = arguments.number("rim", std::max(1.0, side * 0.02));
-    pose.shadow = arguments.number("shadow", side * 0.05);
+    pose.shadowBlur = arguments.number("shadow", side * 0.05);
     pose.stretchX = arguments.number("flip") > 0 ? -1 : 1;
-    canvas.figure(arguments.text(std::size_t(0)),
-                  {canvas.width() / 2.0, canvas.height() / 2.0 - pose.shadow / 4},
-                  arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadow), pose);
+    canvas.drawEmoji(arguments.text(std::size_t(0)),
+                     {canvas.width() / 2.0, canvas.height() / 2.0 - pose.shadowBlur / 4},
+                     arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadowBlur), pose);
 }
 
 // Recipe medallion EMOJI|LETTER [CAPTION] [COLOUR] [red=1]: a round button with a caption below. "-" leaves
 // out the emoji or the caption.
 void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     std::string caption = arguments.text(1);
-    Gem colours = gem(arguments.text(2, "brown"));
-    double w = canvas.width(), h = canvas.height(), below = caption.empty() || caption == "-" ? 0 : h * 0.14;
-    double size = std::min(w, h - below) * 0.96;
+    Shades colours = shadesOf(arguments.text(2, "brown"));
+    double w = canvas.width(), h = canvas.height(),
+           captionHeight = caption.empty() || caption == "-" ? 0 : h * 0.14;
+    double size = std::min(w, h - captionHeight) * 0.96;
     Point middle{w / 2, size / 2 + 1};
     Box box{middle.x - size / 2, middle.y - size / 2, size, size};
-    canvas.circle({middle.x, middle.y + 1}, size * 0.48).shadow({0x000000, 0.6}, 5, 0, 1).fill({{0x120a05}});
-    canvas.circle(middle, size * 0.47).fill(Paint::down(box, GOLD));
+    canvas.circle({middle.x, middle.y + 1}, size * 0.48)
+        .drawShadow({0x000000, 0.6}, 5, 0, 1)
+        .fill({{0x120a05}});
+    canvas.circle(middle, size * 0.47).fill(Paint::verticalGradient(box, GOLD));
     canvas.circle(middle, size * 0.415).fill({{0x1a0d05}});
     canvas.circle(middle, size * 0.4)
-        .fill(Paint::outward({middle.x, middle.y - size * 0.1}, size * 0.5,
-                             {colours.light, colours.body, colours.deep}));
-    canvas.circle(middle, size * 0.4).saveInside();
-    canvas.rays(middle, 12, Colour(0xffffff, 0.1));
+        .fill(Paint::radialGradient({middle.x, middle.y - size * 0.1}, size * 0.5,
+                                    {colours.light, colours.middle, colours.dark}));
+    canvas.circle(middle, size * 0.4).saveAndClip();
+    canvas.drawRays(middle, 12, Colour(0xffffff, 0.1));
     canvas.restore();
-    canvas.circle(middle, size * 0.4).innerShadow({0x000000, 0.5}, size * 0.07);
+    canvas.circle(middle, size * 0.4).drawInnerShadow({0x000000, 0.5}, size * 0.07);
     Pose pose;
     pose.rimWidth = 1.5;
-    pose.shadow = size * 0.05;
+    pose.shadowBlur = size * 0.05;
     if (std::string sign = arguments.text(std::size_t(0)); sign.size() == 1 && sign != "-")
-        canvas.text(
-            sign, {middle.x, middle.y - size * 0.03},
-            {size * 0.78, Paint::down(box, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, size * 0.06});
+        canvas.drawText(sign, {middle.x, middle.y - size * 0.03},
+                        {size * 0.78,
+                         Paint::verticalGradient(box, {0xffffff, 0xffe9a8, 0xffc65a}),
+                         {0x1f0d04, 1},
+                         size * 0.06});
     else if (sign != "-") {
-        Canvas own(canvas.width(), canvas.height());
-        own.figure(sign, {middle.x, middle.y - size * 0.02}, size * 0.6, pose);
+        Canvas emojiCanvas(canvas.width(), canvas.height());
+        emojiCanvas.drawEmoji(sign, {middle.x, middle.y - size * 0.02}, size * 0.6, pose);
         if (arguments.has("red"))
-            redden(own);
-        canvas.picture(own, canvas.box());
+            turnGreenToRed(emojiCanvas);
+        canvas.drawCanvas(emojiCanvas, canvas.box());
     }
-    if (below > 0) {
-        Lettering lettering{std::min(h * 0.2, w * 0.9 / (double(caption.size()) / 3)),
-                            Paint::down({0, h * 0.78, 1, h * 0.2}, {0xffffff, 0xffe9a8, 0xffc65a}),
-                            {0x1f0d04, 1},
-                            3};
-        canvas.text(caption, {w / 2, h - h * 0.125}, lettering);
+    if (captionHeight > 0) {
+        Lettering lettering{
+            std::min(h * 0.2, w * 0.9 / (double(caption.size()) / 3)),
+            Paint::verticalGradient({0, h * 0.78, 1, h * 0.2}, {0xffffff, 0xffe9a8, 0xffc65a}),
+            {0x1f0d04, 1},
+            3};
+        canvas.drawText(caption, {w / 2, h - h * 0.125}, lettering);
     }
 }
 
 // Recipe face EMOJI COLOUR: a portrait in a golden frame.
 void paintFace(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(1, "blue"));
+    Shades colours = shadesOf(arguments.text(1, "blue"));
     Box box = canvas.box().inset(2);
-    canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.4}, box.width * 0.8,
-                                            {colours.light, colours.body, colours.deep}));
-    canvas.saveInside();
-    canvas.rays({box.middleX(), box.middleY()}, 12, Colour(0xffffff, 0.1));
-    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.middleY() + box.height * 0.05},
-                  box.width * 0.82, {0, 1, 1, {0x1a0f08, 0.85}, 1.8});
+    canvas.box(box, 14).fill(Paint::radialGradient({box.middleX(), box.y + box.height * 0.4}, box.width * 0.8,
+                                                   {colours.light, colours.middle, colours.dark}));
+    canvas.saveAndClip();
+    canvas.drawRays({box.middleX(), box.middleY()}, 12, Colour(0xffffff, 0.1));
+    canvas.drawEmoji(arguments.text(std::size_t(0)), {box.middleX(), box.middleY() + box.height * 0.05},
+                     box.width * 0.82, {0, 1, 1, {0x1a0f08, 0.85}, 1.8});
     canvas.restore();
     drawRim(canvas, box, 14, 5, GOLD);
 }
@@ -82,11 +88,11 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
 // Recipe heart: the sign for hit points.
 void paintHeart(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height();
-    auto shape = [&](double grown) {
+    auto setHeartShape = [&](double margin) {
         cairo_t* pen = canvas.pen();
         cairo_save(pen);
         cairo_translate(pen, w / 2, h / 2);
-        cairo_scale(pen, w * (0.46 + grown), h * (0.46 + grown));
+        cairo_scale(pen, w * (0.46 + margin), h * (0.46 + margin));
         cairo_new_path(pen);
         cairo_move_to(pen, 0, 0.95);
         cairo_curve_to(pen, -0.5, 0.5, -1, 0.15, -1, -0.35);
@@ -96,16 +102,17 @@ void paintHeart(Canvas& canvas, const Arguments&) {
         cairo_close_path(pen);
         cairo_restore(pen);
     };
-    shape(0.03);
+    setHeartShape(0.03);
     canvas.fill({{0x2a0505}});
-    shape(-0.045);
-    canvas.fill(Paint::down(canvas.box(), {0xff9a8a, 0xe8332e, 0x8a0e14}));
+    setHeartShape(-0.045);
+    canvas.fill(Paint::verticalGradient(canvas.box(), {0xff9a8a, 0xe8332e, 0x8a0e14}));
     canvas.oval({w * 0.2, h * 0.16, w * 0.22, h * 0.2}).fill({{0xffffff, 0.55}});
 }
 
-void shieldShape(const Canvas& canvas, double grown) {
+void setShieldShape(const Canvas& canvas, double margin) {
     double w = canvas.width(), h = canvas.height();
-    double left = w * 0.12 - grown, right = w * 0.88 + grown, top = h * 0.08 - grown, tip = h * 0.96 + grown;
+    double left = w * 0.12 - margin, right = w * 0.88 + margin, top = h * 0.08 - margin,
+           tip = h * 0.96 + margin;
     cairo_t* pen = canvas.pen();
     cairo_new_path(pen);
     cairo_move_to(pen, left, top);
@@ -128,74 +135,77 @@ void paintArms(Canvas& canvas, const Arguments& arguments) {
         {52, {"cyan", "术"}}, {53, {"pink", "谋"}},
     };
     const Arms& arms = ARMS.at(int(arguments.number(std::size_t(0))));
-    Gem colours = gem(arms.colour);
-    bool awakened = arguments.text(1) == "awakened";
+    Shades colours = shadesOf(arms.colour);
+    bool isAwakened = arguments.text(1) == "awakened";
     double w = canvas.width(), h = canvas.height(), rim = w * 0.07;
-    shieldShape(canvas, rim * 0.4);
-    if (awakened)
-        canvas.shadow({0xffe27a, 1}, w * 0.12);
+    setShieldShape(canvas, rim * 0.4);
+    if (isAwakened)
+        canvas.drawShadow({0xffe27a, 1}, w * 0.12);
     canvas.fill({{0x140a05}});
-    shieldShape(canvas, 0);
-    canvas.fill(Paint::down(canvas.box(),
-                            awakened ? std::vector<Colour>{0xffffff, 0xffe07a, 0xff9f3d, 0xfff3b0} : GOLD));
-    shieldShape(canvas, -rim);
-    canvas.fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
-    canvas.text(arms.sign, {w / 2, h * 0.47}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
+    setShieldShape(canvas, 0);
+    canvas.fill(Paint::verticalGradient(
+        canvas.box(), isAwakened ? std::vector<Colour>{0xffffff, 0xffe07a, 0xff9f3d, 0xfff3b0} : GOLD));
+    setShieldShape(canvas, -rim);
+    canvas.fill(Paint::verticalGradient(canvas.box(), {colours.light, colours.middle, colours.dark}));
+    canvas.drawText(arms.sign, {w / 2, h * 0.47}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
 }
 
 // Recipe escutcheon COLOUR: a plain shield on which the game can show other signs.
 void paintEscutcheon(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(std::size_t(0)));
-    shieldShape(canvas, 3);
+    Shades colours = shadesOf(arguments.text(std::size_t(0)));
+    setShieldShape(canvas, 3);
     canvas.fill({{0x140a05}});
-    shieldShape(canvas, 0);
-    canvas.fill(Paint::down(canvas.box(), GOLD));
-    shieldShape(canvas, -canvas.width() * 0.06);
-    canvas.fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
-    canvas.innerShadow({0x000000, 0.4}, 8);
+    setShieldShape(canvas, 0);
+    canvas.fill(Paint::verticalGradient(canvas.box(), GOLD));
+    setShieldShape(canvas, -canvas.width() * 0.06);
+    canvas.fill(Paint::verticalGradient(canvas.box(), {colours.light, colours.middle, colours.dark}));
+    canvas.drawInnerShadow({0x000000, 0.4}, 8);
 }
 
 // Recipe arrow left|right|up|down [COLOUR]
 void paintArrow(Canvas& canvas, const Arguments& arguments) {
-    static const std::map<std::string, double> TURNS{{"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};
-    Gem colours = gem(arguments.text(1, "yellow"));
-    double w = canvas.width(), h = canvas.height(), turn = TURNS.at(arguments.text(std::size_t(0), "right"));
-    bool upright = turn == 90 || turn == 270;
-    double length = upright ? h : w, across = upright ? w : h;
-    placed(canvas, {w / 2, h / 2}, {.degrees = turn}, [&] {
+    static const std::map<std::string, double> DEGREES{
+        {"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};
+    Shades colours = shadesOf(arguments.text(1, "yellow"));
+    double w = canvas.width(), h = canvas.height(),
+           degrees = DEGREES.at(arguments.text(std::size_t(0), "right"));
+    bool isVertical = degrees == 90 || degrees == 270;
+    double length = isVertical ? h : w, across = isVertical ? w : h;
+    drawAt(canvas, {w / 2, h / 2}, {.degrees = degrees}, [&] {
         std::vector<Point> shape{{-length * 0.38, -across * 0.4},
                                  {length * 0.4, 0},
                                  {-length * 0.38, across * 0.4},
                                  {-length * 0.14, 0}};
         canvas.polygon(shape).fill({{0x1f0d04}});
-        canvas.line({{0x1f0d04}}, std::min(w, h) * 0.14);
-        canvas.polygon(shape).fill(Paint::down({0, -across * 0.4, 1, across * 0.8},
-                                               {colours.light.lighter(0.4), colours.body, colours.deep}));
-        canvas.line(Paint(colours.light), std::min(w, h) * 0.03);
+        canvas.stroke({{0x1f0d04}}, std::min(w, h) * 0.14);
+        canvas.polygon(shape).fill(Paint::verticalGradient(
+            {0, -across * 0.4, 1, across * 0.8}, {colours.light.lighter(0.4), colours.middle, colours.dark}));
+        canvas.stroke(Paint(colours.light), std::min(w, h) * 0.03);
     });
 }
 
 // Recipe press FRAME FRAMES: a finger that taps.
 void paintPress(Canvas& canvas, const Arguments& arguments) {
-    double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1),
-           down = std::sin(share * TURN / 2);
+    double progress = (arguments.number(std::size_t(0)) - 1) / arguments.number(1),
+           pressure = std::sin(progress * FULL_CIRCLE / 2);
     double size = canvas.width() * 0.7;
     Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
-    canvas.circle(tip, size * 0.28 * (0.5 + down)).line({Colour(0xfff0b0, 0.9 * down)}, 3);
-    canvas.figure("👆", {tip.x + size * 0.16, tip.y + size * (0.62 - 0.1 * down)}, size,
-                  {-14, 1, 1, {0x1a0f08, 0.85}, 1.4});
+    canvas.circle(tip, size * 0.28 * (0.5 + pressure)).stroke({Colour(0xfff0b0, 0.9 * pressure)}, 3);
+    canvas.drawEmoji("👆", {tip.x + size * 0.16, tip.y + size * (0.62 - 0.1 * pressure)}, size,
+                     {-14, 1, 1, {0x1a0f08, 0.85}, 1.4});
 }
 
 // Recipe wordart TEXT [COLOUR]: a headline, as large as its picture allows.
 void paintWordart(Canvas& canvas, const Arguments& arguments) {
-    drawHeadline(canvas, arguments.text(std::size_t(0)), canvas.box(), gem(arguments.text(1, "yellow")));
+    drawHeadline(canvas, arguments.text(std::size_t(0)), canvas.box(), shadesOf(arguments.text(1, "yellow")));
 }
 
 // Recipe roll FRAME FRAMES: a die in the air.
 void paintRoll(Canvas& canvas, const Arguments& arguments) {
-    double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
-    canvas.figure("🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(share * TURN / 2))},
-                  canvas.width() * 0.52, {share * 360, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5});
+    double progress = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
+    canvas.drawEmoji(
+        "🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(progress * FULL_CIRCLE / 2))},
+        canvas.width() * 0.52, {progress * 360, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5});
 }
 
 }  // namespace

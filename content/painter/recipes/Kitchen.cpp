@@ -14,62 +14,70 @@ const std::vector<Colour> LACQUER{0x4c1019, 0xb0342a, 0x7a1c1c, 0x3c0d12};
 const std::vector<Colour> TIMBER{0x8a5428, 0x5c3416, 0x3a1e0e};
 
 void drawPlank(Canvas& canvas, const Box& box) {
-    canvas.box(box, 3).shadow({0x140804, 0.6}, 8, 0, 6).fill(Paint::down(box, TIMBER)).line(OUTLINE, 2);
+    canvas.box(box, 3)
+        .drawShadow({0x140804, 0.6}, 8, 0, 6)
+        .fill(Paint::verticalGradient(box, TIMBER))
+        .stroke(OUTLINE, 2);
 }
 
 // Draws an emoji that stands on `foot`, with its shadow.
-void drawStanding(Canvas& canvas, const char* emoji, Point foot, double size) {
+void drawThing(Canvas& canvas, const char* emoji, Point foot, double size) {
     canvas.oval({foot.x - size * 0.46, foot.y - size * 0.12, size * 0.92, size * 0.2})
         .fill({{0x200c04, 0.4}});
-    canvas.figure(emoji, {foot.x, foot.y - size * 0.46}, size, {0, 1, 1, OUTLINE, 1.6});
+    canvas.drawEmoji(emoji, {foot.x, foot.y - size * 0.46}, size, {0, 1, 1, OUTLINE, 1.6});
 }
 
-void drawHanging(Canvas& canvas, const char* emoji, Point at, double size) {
+void drawHangingThing(Canvas& canvas, const char* emoji, Point at, double size) {
     canvas.box({at.x - 1, 0, 2, at.y - size * 0.3}).fill(OUTLINE);
-    canvas.figure(emoji, at, size, {0, 1, 1, OUTLINE, 1.6});
+    canvas.drawEmoji(emoji, at, size, {0, 1, 1, OUTLINE, 1.6});
 }
 
 // Draws a round window with an evening landscape behind it.
 void drawMoonWindow(Canvas& canvas, Point middle, double radius) {
-    const Box all{middle.x - radius, middle.y - radius, 2 * radius, 2 * radius};
-    canvas.circle(middle, radius + 11).shadow({0x140804, 0.6}, 10, 0, 4).fill(Paint::down(all, TIMBER));
-    canvas.line(OUTLINE, 2.4);
-    canvas.circle(middle, radius).fill(Paint::down(all, {0x4a64b8, 0xd890a0, 0xffd08a, 0xffe6b0}));
-    canvas.saveInside();
+    const Box bounds{middle.x - radius, middle.y - radius, 2 * radius, 2 * radius};
+    canvas.circle(middle, radius + 11)
+        .drawShadow({0x140804, 0.6}, 10, 0, 4)
+        .fill(Paint::verticalGradient(bounds, TIMBER));
+    canvas.stroke(OUTLINE, 2.4);
+    canvas.circle(middle, radius)
+        .fill(Paint::verticalGradient(bounds, {0x4a64b8, 0xd890a0, 0xffd08a, 0xffe6b0}));
+    canvas.saveAndClip();
     canvas.circle({middle.x + radius * 0.3, middle.y + radius * 0.08}, radius * 0.2).fill(0xfff6d8);
     for (int range = 0; range < 3; ++range) {
-        std::vector<Point> ridge{{all.right(), all.bottom()}, {all.x, all.bottom()}};
-        for (double x = 0; x <= all.width; x += 2)
-            ridge.push_back({all.x + x, middle.y + radius * (0.24 + 0.2 * range) +
-                                            11 * std::sin(x / 21 + range * 2.2) + 4 * std::sin(x / 9)});
+        std::vector<Point> ridge{{bounds.right(), bounds.bottom()}, {bounds.x, bounds.bottom()}};
+        for (double x = 0; x <= bounds.width; x += 2)
+            ridge.push_back({bounds.x + x, middle.y + radius * (0.24 + 0.2 * range) +
+                                               11 * std::sin(x / 21 + range * 2.2) + 4 * std::sin(x / 9)});
         canvas.polygon(ridge).fill(Colour(0x9a7ca8).darker(0.25 * range));
     }
     canvas.restore();
-    canvas.circle(middle, radius).innerShadow({0x140804, 0.6}, 10).line(Paint::down(all, GOLD), 3);
+    canvas.circle(middle, radius)
+        .drawInnerShadow({0x140804, 0.6}, 10)
+        .stroke(Paint::verticalGradient(bounds, GOLD), 3);
 }
 
 void drawWall(Canvas& canvas, const Box& wall) {
-    canvas.box(wall).fill(Paint::down(wall, {0x5c3820, 0xa87444, 0xb88450, 0x7a4c28}));
+    canvas.box(wall).fill(Paint::verticalGradient(wall, {0x5c3820, 0xa87444, 0xb88450, 0x7a4c28}));
     for (double x = 0; x < wall.width; x += 52) {
         const Box board{x, wall.bottom() - 56, 52, 56};
-        canvas.box(board).fill(Paint::down(board, TIMBER)).line({OUTLINE.faded(0.6)}, 1.5);
+        canvas.box(board).fill(Paint::verticalGradient(board, TIMBER)).stroke({OUTLINE.withAlpha(0.6)}, 1.5);
     }
     drawMoonWindow(canvas, {598, 186}, 82);
     drawPlank(canvas, {316, 208, 160, 10});
-    drawStanding(canvas, "🏺", {350, 209}, 66);
-    drawStanding(canvas, "🍶", {404, 209}, 46);
-    drawStanding(canvas, "🍯", {450, 209}, 42);
+    drawThing(canvas, "🏺", {350, 209}, 66);
+    drawThing(canvas, "🍶", {404, 209}, 46);
+    drawThing(canvas, "🍯", {450, 209}, 42);
     drawPlank(canvas, {716, 208, 150, 10});
-    drawStanding(canvas, "🥬", {746, 209}, 48);
-    drawStanding(canvas, "🌽", {794, 209}, 46);
-    drawStanding(canvas, "🧄", {840, 209}, 36);
+    drawThing(canvas, "🥬", {746, 209}, 48);
+    drawThing(canvas, "🌽", {794, 209}, 46);
+    drawThing(canvas, "🧄", {840, 209}, 36);
     for (const double x : {0.0, wall.width - 34}) {
         const Box pillar{x, 0, 34, wall.height};
-        canvas.box(pillar).fill(Paint::across(pillar, LACQUER)).line(OUTLINE, 2);
+        canvas.box(pillar).fill(Paint::horizontalGradient(pillar, LACQUER)).stroke(OUTLINE, 2);
     }
     for (const Point lantern : {Point{70, 76}, Point{272, 76}, Point{wall.width - 52, 124}}) {
         drawGlow(canvas, lantern, 170, 170, 0xff9a3c, 0.4);
-        drawHanging(canvas, "🏮", lantern, 74);
+        drawHangingThing(canvas, "🏮", lantern, 74);
     }
     drawPlank(canvas, {-4, -4, wall.width + 8, 26});
 }
@@ -80,18 +88,22 @@ void paintKitchen(Canvas& canvas, const Arguments&) {
     const double w = canvas.width(), h = canvas.height();
     const Box table{0, h * 0.7, w, h * 0.3};
     drawWall(canvas, {0, 0, w, table.y});
-    canvas.box(table).shadow({0x140804, 0.7}, 12).fill(Paint::down(table, {0x8a5428, 0xc08848, 0xa0642e}));
-    drawGrain(canvas, table, 0.12);
+    canvas.box(table)
+        .drawShadow({0x140804, 0.7}, 12)
+        .fill(Paint::verticalGradient(table, {0x8a5428, 0xc08848, 0xa0642e}));
+    drawWoodGrain(canvas, table, 0.12);
     for (const double share : {0.0, 0.2, 0.46, 0.78})
-        canvas.box({0, table.y + table.height * share, w, 2}).fill({OUTLINE.faded(0.45)});
+        canvas.box({0, table.y + table.height * share, w, 2}).fill({OUTLINE.withAlpha(0.45)});
     const Box mat{448, table.y + 22, 300, 106};
-    canvas.oval(mat).shadow({0x140804, 0.5}, 4, 0, 3).fill(Paint::down(mat, {0x7a1c1c, 0xb0342a}));
-    canvas.oval(mat.inset(7)).line(Paint::down(mat, GOLD), 2);
-    drawStanding(canvas, "🫖", {340, table.y + 46}, 88);
-    drawStanding(canvas, "🍵", {394, table.y + 100}, 54);
-    drawStanding(canvas, "🍚", {800, table.y + 44}, 70);
-    drawStanding(canvas, "🥟", {850, table.y + 104}, 62);
-    canvas.box(canvas.box()).innerShadow({0x080304, 0.85}, 30);
+    canvas.oval(mat)
+        .drawShadow({0x140804, 0.5}, 4, 0, 3)
+        .fill(Paint::verticalGradient(mat, {0x7a1c1c, 0xb0342a}));
+    canvas.oval(mat.inset(7)).stroke(Paint::verticalGradient(mat, GOLD), 2);
+    drawThing(canvas, "🫖", {340, table.y + 46}, 88);
+    drawThing(canvas, "🍵", {394, table.y + 100}, 54);
+    drawThing(canvas, "🍚", {800, table.y + 44}, 70);
+    drawThing(canvas, "🥟", {850, table.y + 104}, 62);
+    canvas.box(canvas.box()).drawInnerShadow({0x080304, 0.85}, 30);
 }
 
 // Recipe cook HEAD COLOUR HAT THING: a character behind a counter. drawCharacter() in Fair.cpp describes the
@@ -101,39 +113,40 @@ void paintCook(Canvas& canvas, const Arguments& arguments) {
     const Box top{4, h * 0.64, w - 8, 22}, front{14, top.bottom(), w - 28, h - top.bottom() - 12};
     Canvas host(300, 400);
     allRecipes().at("host")(host, arguments);
-    canvas.picture(host, {w / 2 - 124, 0, 270, 360});
+    canvas.drawCanvas(host, {w / 2 - 124, 0, 270, 360});
     canvas.box(front, 4)
-        .shadow({0x140804, 0.7}, 6, 0, 4)
-        .fill(Paint::across(front, LACQUER))
-        .line(OUTLINE, 2);
+        .drawShadow({0x140804, 0.7}, 6, 0, 4)
+        .fill(Paint::horizontalGradient(front, LACQUER))
+        .stroke(OUTLINE, 2);
     drawRim(canvas, front.inset(10), 6, 3, GOLD);
     drawPlank(canvas, top);
-    canvas.text("客来香", {front.middleX(), front.middleY()},
-                {44, Paint::down(front.inset(22), GOLD), OUTLINE, 3, "Noto Serif CJK SC"});
+    canvas.drawText("客来香", {front.middleX(), front.middleY()},
+                    {44, Paint::verticalGradient(front.inset(22), GOLD), OUTLINE, 3, "Noto Serif CJK SC"});
 }
 
 // Recipe dish EMOJI|covered: a meal on a plate. Before it is served, the plate has a metal cover.
 void paintDish(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width(), h = canvas.height();
     const Box plate{5, h * 0.44, w - 10, h * 0.48};
-    canvas.oval(plate.moved(0, 7)).fill(0x8ea0c0).line(OUTLINE, 2);
-    canvas.oval(plate).fill(Paint::down(plate, {0xdde6f4, 0xffffff})).line(OUTLINE, 2);
-    canvas.oval(plate.inset(7)).line(0x3a5cb0, 3);
+    canvas.oval(plate.moved(0, 7)).fill(0x8ea0c0).stroke(OUTLINE, 2);
+    canvas.oval(plate).fill(Paint::verticalGradient(plate, {0xdde6f4, 0xffffff})).stroke(OUTLINE, 2);
+    canvas.oval(plate.inset(7)).stroke(0x3a5cb0, 3);
     if (arguments.text(std::size_t(0)) == "covered") {
         const Box lid{w * 0.17, h * 0.14, w * 0.66, h}, rim{lid.x - 9, h * 0.56, lid.width + 18, h * 0.2};
         const std::vector<Colour> bronze{0x5a2c10, 0xc07c2c, 0xfff0b0, 0xe0a850, 0x8a4a18, 0x4a2410};
-        canvas.oval(rim).fill(Paint::across(rim, bronze)).line(OUTLINE, 2);
-        canvas.box({0, 0, w, rim.middleY()}).saveInside();
-        canvas.oval(lid).fill(Paint::across(lid, bronze)).line(OUTLINE, 2);
+        canvas.oval(rim).fill(Paint::horizontalGradient(rim, bronze)).stroke(OUTLINE, 2);
+        canvas.box({0, 0, w, rim.middleY()}).saveAndClip();
+        canvas.oval(lid).fill(Paint::horizontalGradient(lid, bronze)).stroke(OUTLINE, 2);
         canvas.restore();
-        canvas.circle({w / 2, h * 0.12}, h * 0.07).fill(Paint::outward({w / 2 - 3, h * 0.1}, h * 0.08, GOLD));
-        canvas.line(OUTLINE, 2);
+        canvas.circle({w / 2, h * 0.12}, h * 0.07)
+            .fill(Paint::radialGradient({w / 2 - 3, h * 0.1}, h * 0.08, GOLD));
+        canvas.stroke(OUTLINE, 2);
         return;
     }
     for (const double side : {-1.0, 1.0})
-        canvas.figure("🥬", {w / 2 + side * w * 0.22, h * 0.64}, h * 0.4,
-                      {side * 50, side, 1, OUTLINE, 1.4});
-    canvas.figure(arguments.text(std::size_t(0)), {w / 2, h * 0.48}, h * 0.8, {20, 1, 1, OUTLINE, 2});
+        canvas.drawEmoji("🥬", {w / 2 + side * w * 0.22, h * 0.64}, h * 0.4,
+                         {side * 50, side, 1, OUTLINE, 1.4});
+    canvas.drawEmoji(arguments.text(std::size_t(0)), {w / 2, h * 0.48}, h * 0.8, {20, 1, 1, OUTLINE, 2});
 }
 
 }  // namespace

@@ -37,7 +37,7 @@ const Hour& hour(const std::string& name) {
     return HOURS.at(name);
 }
 
-Land landFrom(const Arguments& words) {
+Land parseLand(const Arguments& words) {
     Land land{words.text(std::size_t(0), "hills"), words.text(1, "dawn"), words.text(2), {}, 7};
     std::istringstream plants(words.text(3));
     for (std::string plant; std::getline(plants, plant, ',');)
@@ -57,9 +57,9 @@ double noise(double x, unsigned seed) {
 }
 
 // Returns the height of the mountains at x, from 0 to 1.
-static double rise(const std::string& shape, double x, unsigned seed) {
+static double mountainHeight(const std::string& shape, double x, unsigned seed) {
     if (shape == "peaks") {
-        auto folded = [&](double at, unsigned dice) {  // Straight slopes between the tops and the valleys.
+        auto zigzag = [&](double at, unsigned dice) {  // Straight slopes between the tops and the valleys.
             auto corner = [&](double i) {
                 return int(std::abs(i)) % 2 ? 0.3 * noise(i * 1.7, dice) : 0.55 + 0.45 * noise(i * 2.3, dice);
             };
@@ -67,16 +67,16 @@ static double rise(const std::string& shape, double x, unsigned seed) {
             t = t < bend ? t / bend * 0.5 : 0.5 + (t - bend) / (1 - bend) * 0.5;
             return corner(i) + (corner(i + 1) - corner(i)) * t;
         };
-        return 0.9 * folded(x * 2.1, seed) + 0.1 * folded(x * 13, seed + 1);
+        return 0.9 * zigzag(x * 2.1, seed) + 0.1 * zigzag(x * 13, seed + 1);
     }
     if (shape == "pillars") {  // Steep towers of rock with round tops.
         double top = 0;
         for (int i = int(std::floor(x * 2.2)) - 1; i <= int(std::floor(x * 2.2)) + 1; ++i) {
             double middle = i + 0.5 + 0.5 * (noise(i * 1.7, seed) - 0.5),
-                   wide = 0.3 + 0.26 * noise(i * 3.1, seed + 5);
-            double far = std::abs(x * 2.2 - middle) / wide;
+                   width = 0.3 + 0.26 * noise(i * 3.1, seed + 5);
+            double distance = std::abs(x * 2.2 - middle) / width;
             top = std::max(top, (0.42 + 0.58 * noise(i * 2.3, seed + 9)) *
-                                    std::pow(std::max(0.0, 1 - std::pow(far, 3.2)), 0.6));
+                                    std::pow(std::max(0.0, 1 - std::pow(distance, 3.2)), 0.6));
         }
         return std::max(top, 0.16 * noise(x * 3, seed + 2)) + 0.04 * noise(x * 17, seed + 3);
     }
@@ -102,21 +102,24 @@ static double rise(const std::string& shape, double x, unsigned seed) {
 static void drawRange(Canvas& c, const Land& land, double level, double height, double scale, Colour rock,
                       Colour air, Colour light, unsigned seed) {
     double step = 2;
-    auto top = [&](double x) { return level - height * rise(land.shape, x / scale, seed); };
+    auto top = [&](double x) { return level - height * mountainHeight(land.shape, x / scale, seed); };
     std::vector<Point> edge{{-4, level + height}};
     for (double x = -4; x <= c.width() + 4; x += step)
         edge.push_back({x, top(x)});
     edge.push_back({c.width() + 4.0, level + height});
-    c.polygon(edge).fill(Paint::down({0, level - height, 1, height * 1.15}, {rock.lighter(0.06), rock, air}));
-    c.saveInside();
+    c.polygon(edge).fill(
+        Paint::verticalGradient({0, level - height, 1, height * 1.15}, {rock.lighter(0.06), rock, air}));
+    c.saveAndClip();
     const bool isSnowy =
         land.hour == "snow" || (land.shape == "peaks" && land.hour != "war" && land.hour != "lava");
     for (double x = -4; x <= c.width() + 4; x += 1) {
         double y = top(x), slope = std::clamp((top(x + 9) - top(x - 9)) / 18, -1.0, 1.0);
-        double deep = height * (0.5 + 0.3 * noise(x / 9, seed + 8)), a = std::min(0.5, std::abs(slope) * 0.7);
+        double depth = height * (0.5 + 0.3 * noise(x / 9, seed + 8)),
+               a = std::min(0.5, std::abs(slope) * 0.7);
         Colour tone = slope < 0 ? light : rock.darker(0.55);
-        c.box({x, y - 1, 1, deep})
-            .fill(Paint::down({x, y, 1, deep}, {tone.faded(a), tone.faded(a * 0.5), tone.faded(0)}));
+        c.box({x, y - 1, 1, depth})
+            .fill(Paint::verticalGradient({x, y, 1, depth},
+                                          {tone.withAlpha(a), tone.withAlpha(a * 0.5), tone.withAlpha(0)}));
         double cap =
             (level - height * 0.46 - y) * (0.62 + 0.5 * noise(x / 5, seed) + 0.3 * noise(x / 2, seed + 2));
         if (isSnowy && cap > 0)
@@ -128,54 +131,60 @@ static void drawRange(Canvas& c, const Land& land, double level, double height, 
         cairo_move_to(c.pen(), x, top(x) + 0.6);
         while ((x += step) <= c.width() + 4 && top(x + 2) < top(x - 2) + 0.4)
             cairo_line_to(c.pen(), x, top(x) + 0.6);
-        c.line({light.faded(0.6)}, 1.5);
+        c.stroke({light.withAlpha(0.6)}, 1.5);
         cairo_new_path(c.pen());
     }
 }
 
-void softSpot(Canvas& c, Point at, double rx, double ry, Colour colour) {
-    placed(c, at, {1, ry / rx}, [&] {
+void drawSoftSpot(Canvas& c, Point at, double rx, double ry, Colour colour) {
+    drawAt(c, at, {1, ry / rx}, [&] {
         c.circle({0, 0}, rx)
-            .fill(Paint::outward({0, 0}, rx, {colour, colour.faded(colour.alpha * 0.45), colour.faded(0)}));
+            .fill(Paint::radialGradient(
+                {0, 0}, rx, {colour, colour.withAlpha(colour.alpha * 0.45), colour.withAlpha(0)}));
     });
 }
 
 // Returns the distance from the middle of an emoji to its lowest visible pixel, for an emoji of size 1. So
 // every emoji can stand exactly on the ground.
-static double footOf(const std::string& emoji) {
+static double footOffsetOf(const std::string& emoji) {
     // Several threads paint at the same time, so each has its own results.
-    thread_local std::map<std::string, double> known;
-    if (auto found = known.find(emoji); found != known.end())
+    thread_local std::map<std::string, double> offsets;
+    if (auto found = offsets.find(emoji); found != offsets.end())
         return found->second;
-    Canvas probe(200, 200);
-    probe.figure(emoji, {100, 100}, 160);
-    cairo_surface_flush(probe.surface());
-    const unsigned char* data = cairo_image_surface_get_data(probe.surface());
-    int stride = cairo_image_surface_get_stride(probe.surface()), low = 100;
+    Canvas canvas(200, 200);
+    canvas.drawEmoji(emoji, {100, 100}, 160);
+    cairo_surface_flush(canvas.surface());
+    const unsigned char* data = cairo_image_surface_get_data(canvas.surface());
+    int stride = cairo_image_surface_get_stride(canvas.surface()), low = 100;
     for (int y = 0; y < 200; ++y)
         for (int x = 0; x < 200; ++x)
             if (data[y * stride + x * 4 + 3] > 100)
                 low = y;
-    return known[emoji] = (low - 100) / 160.0;
+    return offsets[emoji] = (low - 100) / 160.0;
 }
 
-void stand(Canvas& c, const std::string& word, Point feet, double size, const Hour& at, double far,
-           bool mirrored) {
-    softSpot(c, {feet.x + size * 0.1, feet.y - size * 0.01}, size * 0.52, size * 0.12,
-             Colour(0x0c0814, 0.5 * (1 - far)));
-    double wide = mirrored ? -1 : 1,
+void drawOnGround(Canvas& c, const std::string& word, Point feet, double size, const Hour& hour,
+                  double distance, bool isMirrored) {
+    drawSoftSpot(c, {feet.x + size * 0.1, feet.y - size * 0.01}, size * 0.52, size * 0.12,
+                 Colour(0x0c0814, 0.5 * (1 - distance)));
+    double mirrorFactor = isMirrored ? -1 : 1,
            hue = word.find('~') < word.size() ? std::stod(word.substr(word.find('~') + 1)) : 0;
     std::string emoji = word.substr(0, word.find('~'));
-    Point middle{feet.x, feet.y - size * footOf(emoji)};
+    Point middle{feet.x, feet.y - size * footOffsetOf(emoji)};
     cairo_push_group(c.pen());
-    c.figure(emoji, middle, size,
-             {0, wide, 1, {0x1a0f12, 0.75 * (1 - far)}, size > 24 ? std::max(0.8, size * 0.014) : 0.5, hue});
+    c.drawEmoji(emoji, middle, size,
+                {0,
+                 mirrorFactor,
+                 1,
+                 {0x1a0f12, 0.75 * (1 - distance)},
+                 size > 24 ? std::max(0.8, size * 0.014) : 0.5,
+                 hue});
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_ATOP);
-    Box all{feet.x - size, feet.y - size * 1.1, size * 2, size * 1.2};
-    c.box(all).fill(
-        Paint::down(all, {at.light.faded(0.2), at.light.faded(0.04), at.rock.darker(0.5).faded(0.42)}));
-    if (far > 0)
-        c.box(all).fill(at.air.faded(far));
+    Box bounds{feet.x - size, feet.y - size * 1.1, size * 2, size * 1.2};
+    c.box(bounds).fill(Paint::verticalGradient(bounds, {hour.light.withAlpha(0.2), hour.light.withAlpha(0.04),
+                                                        hour.rock.darker(0.5).withAlpha(0.42)}));
+    if (distance > 0)
+        c.box(bounds).fill(hour.air.withAlpha(distance));
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
     cairo_pop_group_to_source(c.pen());
     cairo_paint(c.pen());
@@ -184,7 +193,7 @@ void stand(Canvas& c, const std::string& word, Point feet, double size, const Ho
 // Draws a strip with rough edges that is brighter in the middle.
 void drawRoad(Canvas& c, const std::function<Point(double)>& middle,
               const std::function<double(double)>& width, Colour road, Colour ground) {
-    auto band = [&](double share, double down) {
+    auto setRoadShape = [&](double share, double down) {
         std::vector<Point> up, low;
         for (int i = 0; i <= 90; ++i) {
             Point p = middle(i / 90.0);
@@ -195,105 +204,105 @@ void drawRoad(Canvas& c, const std::function<Point(double)>& middle,
         up.insert(up.end(), low.rbegin(), low.rend());
         c.polygon(up);
     };
-    band(1.16, 1.5);
-    c.fill(ground.darker(0.45).faded(0.55));
-    band(1, 0);
+    setRoadShape(1.16, 1.5);
+    c.fill(ground.darker(0.45).withAlpha(0.55));
+    setRoadShape(1, 0);
     c.fill(road.darker(0.12));
-    band(0.72, -1);
-    c.fill(road.lighter(0.14).faded(0.8));
+    setRoadShape(0.72, -1);
+    c.fill(road.lighter(0.14).withAlpha(0.8));
 }
 
-void drawAir(Canvas& c, const Hour& at, Dice& dice, int count, double size) {
+void drawParticles(Canvas& c, const Hour& hour, Dice& dice, int count, double size) {
     for (int i = 0; i < count; ++i) {
         Point p{c.width() * dice.between(0, 1), c.height() * dice.between(0, 1)};
-        double r = size * dice.between(0.5, 1.2), turned = dice.between(0, TURN);
-        if (at.falls == 'p' || at.falls == 'd') {
+        double r = size * dice.between(0.5, 1.2), angle = dice.between(0, FULL_CIRCLE);
+        if (hour.particles == 'p' || hour.particles == 'd') {
             c.save();
             cairo_translate(c.pen(), p.x, p.y);
-            cairo_rotate(c.pen(), turned);
-            Colour leaf = at.falls == 'p' ? Colour(0xffd0dc, 0.85) : at.light.faded(0.5);
+            cairo_rotate(c.pen(), angle);
+            Colour leaf = hour.particles == 'p' ? Colour(0xffd0dc, 0.85) : hour.light.withAlpha(0.5);
             c.oval({-r * 1.5, -r * 0.7, r * 3, r * 1.4}).fill(leaf);
             c.restore();
-        } else if (at.falls == 's') {
+        } else if (hour.particles == 's') {
             c.circle(p, r).fill(Colour(0xffffff, 0.85));
         } else {
-            Colour spark = at.falls == 'e' ? Colour(0xffa030) : at.light;
-            softSpot(c, p, r * 3.4, r * 3.4, spark.faded(0.6));
+            Colour spark = hour.particles == 'e' ? Colour(0xffa030) : hour.light;
+            drawSoftSpot(c, p, r * 3.4, r * 3.4, spark.withAlpha(0.6));
             c.circle(p, r * 0.7).fill(spark.lighter(0.6));
         }
     }
 }
 
-void drawLand(Canvas& c, const Land& land, double horizon, double near, double unit, bool hasRoad) {
+void drawLand(Canvas& c, const Land& land, double horizon, double closeness, double scale, bool hasRoad) {
     const Hour& at = hour(land.hour);
     double w = c.width(), h = c.height();
     Dice dice(land.seed);
     Point sun{w * 0.3, horizon * 0.42};
-    c.box(c.box()).fill(Paint::down({0, 0, 1, horizon}, at.sky));
-    softSpot(c, sun, std::min(unit * 330, w * 0.6), std::min(unit * 190, w * 0.36),
-             at.light.faded(hasRoad ? 0.75 : 0.6));
-    c.box(c.box()).saveInside();
-    c.rays(sun, 13, at.light.faded(0.10), 0.3);
+    c.box(c.box()).fill(Paint::verticalGradient({0, 0, 1, horizon}, at.sky));
+    drawSoftSpot(c, sun, std::min(scale * 330, w * 0.6), std::min(scale * 190, w * 0.36),
+                 at.light.withAlpha(hasRoad ? 0.75 : 0.6));
+    c.box(c.box()).saveAndClip();
+    c.drawRays(sun, 13, at.light.withAlpha(0.10), 0.3);
     c.restore();
-    c.circle(sun, unit * 15).fill(at.light.lighter(0.5));
+    c.circle(sun, scale * 15).fill(at.light.lighter(0.5));
     for (int i = 0; i < 9; ++i)
         drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.05, 0.6)},
-                  unit * dice.between(50, 110),
+                  scale * dice.between(50, 110),
                   at.sky[0].red + at.sky[0].green < 0.4 ? 0.14 : dice.between(0.35, 0.75));
 
-    auto mixed = [&](double far) {
+    auto rockColourAt = [&](double far) {
         Colour a = at.rock, b = at.air;
         return Colour((unsigned(255 * (a.red + (b.red - a.red) * far)) << 16) |
                       (unsigned(255 * (a.green + (b.green - a.green) * far)) << 8) |
                       unsigned(255 * (a.blue + (b.blue - a.blue) * far)));
     };
-    drawRange(c, land, horizon, horizon * 0.86, unit * 250, mixed(0.62), at.air, at.light, land.seed);
-    softSpot(c, {w * 0.5, horizon}, w * 0.8, unit * 46, at.air.faded(0.75));
-    drawRange(c, land, horizon + unit * 12, horizon * 0.62, unit * 190, mixed(0.3), at.air, at.light,
+    drawRange(c, land, horizon, horizon * 0.86, scale * 250, rockColourAt(0.62), at.air, at.light, land.seed);
+    drawSoftSpot(c, {w * 0.5, horizon}, w * 0.8, scale * 46, at.air.withAlpha(0.75));
+    drawRange(c, land, horizon + scale * 12, horizon * 0.62, scale * 190, rockColourAt(0.3), at.air, at.light,
               land.seed + 3);
-    softSpot(c, {w * 0.4, horizon + unit * 14}, w * 0.8, unit * 30, at.air.faded(0.6));
+    drawSoftSpot(c, {w * 0.4, horizon + scale * 14}, w * 0.8, scale * 30, at.air.withAlpha(0.6));
 
     // The ground consists of four hills. The nearer ones are larger.
     Land fields = land;
     fields.shape = "hills", fields.hour = "";
     for (int i = 0; i < 4; ++i) {
-        double share = i / 3.0, level = horizon + (h - horizon) * share * share * 0.62 + unit * 8;
+        double share = i / 3.0, level = horizon + (h - horizon) * share * share * 0.62 + scale * 8;
         Colour ground = i % 2 ? at.ground : at.ground.lighter(0.08);
-        double high = unit * (20 + 10 * i);
+        double height = scale * (20 + 10 * i);
         std::vector<Point> edge{{-4, h + 4}};
         for (double x = -4; x <= w + 4; x += 4)
             edge.push_back(
-                {x, level - high * (noise(x / unit / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3)});
+                {x, level - height * (noise(x / scale / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3)});
         edge.push_back({w + 4, h + 4});
-        c.polygon(edge).fill(
-            Paint::down({0, level - high, 1, h * 0.5},
-                        {ground.lighter(0.3 - 0.08 * i), ground.darker(0.04 * i), ground.darker(0.3)}));
+        c.polygon(edge).fill(Paint::verticalGradient(
+            {0, level - height, 1, h * 0.5},
+            {ground.lighter(0.3 - 0.08 * i), ground.darker(0.04 * i), ground.darker(0.3)}));
         if (land.plants.empty())
             continue;
         std::vector<std::pair<double, Point>> trees;
         for (int n = 0; n < (hasRoad ? 44 - 9 * i : 12 - 3 * i); ++n)
-            if (double x = w * dice.between(0, 1); noise(x / unit / 70, land.seed + 31 + unsigned(i)) > 0.42)
+            if (double x = w * dice.between(0, 1); noise(x / scale / 70, land.seed + 31 + unsigned(i)) > 0.42)
                 trees.push_back(
-                    {unit * dice.between(15, 21) * (1 + i * 0.55),
+                    {scale * dice.between(15, 21) * (1 + i * 0.55),
                      {x, level -
-                             high * (noise(x / unit / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3) +
-                             unit * dice.between(2, 8 + 7 * i)}});
+                             height * (noise(x / scale / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3) +
+                             scale * dice.between(2, 8 + 7 * i)}});
         std::sort(trees.begin(), trees.end(), [](auto& a, auto& b) { return a.second.y < b.second.y; });
         if (i < 3)
             for (std::size_t n = 0; n < trees.size(); ++n)
-                stand(c, land.plants[n % land.plants.size()], trees[n].second, trees[n].first, at,
-                      0.42 - 0.17 * i, n % 2);
+                drawOnGround(c, land.plants[n % land.plants.size()], trees[n].second, trees[n].first, at,
+                             0.42 - 0.17 * i, n % 2);
     }
     if (!land.landmark.empty()) {
-        double size = unit * (58 + 74 * near);
-        Point foot{w * (hasRoad ? 0.79 : 0.68 - 0.12 * near), horizon + unit * (14 + 22 * near)};
-        softSpot(c, {foot.x, foot.y - size * 0.5}, size * 1.2, size * 0.9, at.light.faded(0.5));
-        stand(c, land.landmark, foot, size, at, 0.3 * (1 - near));
+        double size = scale * (58 + 74 * closeness);
+        Point foot{w * (hasRoad ? 0.79 : 0.68 - 0.12 * closeness), horizon + scale * (14 + 22 * closeness)};
+        drawSoftSpot(c, {foot.x, foot.y - size * 0.5}, size * 1.2, size * 0.9, at.light.withAlpha(0.5));
+        drawOnGround(c, land.landmark, foot, size, at, 0.3 * (1 - closeness));
     }
 }
 
-void vignette(Canvas& c, double deep) {
-    c.box(c.box()).innerShadow({0x1a0c14, 0.55}, deep);
+void darkenEdges(Canvas& c, double depth) {
+    c.box(c.box()).drawInnerShadow({0x1a0c14, 0.55}, depth);
 }
 
 }  // namespace painter

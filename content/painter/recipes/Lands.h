@@ -13,7 +13,7 @@ struct Hour {
     std::vector<Colour> sky;
     Colour light, air, rock, ground, road;
     /// What flies in the air: 'p' petals, 's' snow, 'e' sparks of fire, 'g' fireflies, 'd' dust.
-    char falls;
+    char particles;
 };
 /// Throws when there is no such name.
 const Hour& hour(const std::string& name);
@@ -26,25 +26,25 @@ struct Land {
     unsigned seed;
 };
 /// Reads the arguments SHAPE HOUR LANDMARK PLANT,PLANT [seed=NUMBER].
-Land landFrom(const Arguments& words);
+Land parseLand(const Arguments& words);
 
 /// Returns a value from 0 to 1 that changes smoothly with x. The same arguments always give the same value.
 double noise(double x, unsigned seed);
 /// Draws a soft ellipse whose edge fades away. `rx` and `ry` are its radii.
-void softSpot(Canvas& c, Point at, double rx, double ry, Colour colour);
+void drawSoftSpot(Canvas& c, Point at, double rx, double ry, Colour colour);
 /// Darkens the edges of the picture, up to this distance from them.
-void vignette(Canvas& c, double deep);
+void darkenEdges(Canvas& c, double depth);
 /// Draws an emoji that stands on the ground, in the light of the hour. A word such as "🌳~330" also turns its
 /// colours, by this angle on the colour wheel. `distance`, from 0 to 1, makes it paler.
-void stand(Canvas& c, const std::string& word, Point feet, double size, const Hour& at, double far = 0,
-           bool mirrored = false);
+void drawOnGround(Canvas& c, const std::string& word, Point feet, double size, const Hour& hour,
+                  double distance = 0, bool isMirrored = false);
 /// Draws a road. `middle` and `width` get a value from 0 to 1, from one end of the road to the other.
 void drawRoad(Canvas& c, const std::function<Point(double)>& middle,
               const std::function<double(double)>& width, Colour road, Colour ground);
 /// Draws petals, snow or whatever else flies in the air at this hour.
-void drawAir(Canvas& c, const Hour& at, Dice& dice, int count, double size);
+void drawParticles(Canvas& c, const Hour& hour, Dice& dice, int count, double size);
 /// Draws the sky and the mountains above `horizon`, and the ground below it. `closeness`, from 0 to 1, says
 /// how close the player has come to the landmark. `scale` is the size of things in the landscape.
-void drawLand(Canvas& c, const Land& land, double horizon, double near, double unit, bool hasRoad);
+void drawLand(Canvas& c, const Land& land, double horizon, double closeness, double scale, bool hasRoad);
 
 }  // namespace painter

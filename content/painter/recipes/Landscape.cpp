@@ -5,7 +5,7 @@
 namespace painter {
 
 const Weather& weather(const std::string& name) {
-    static const std::map<std::string, Weather> KINDS{
+    static const std::map<std::string, Weather> WEATHERS{
         {"dusk",
          {{0x243a73, 0x5a5aa0, 0xd98aa0, 0xffcf9a, 0xffe9c0},
           0xffdca0,
@@ -25,7 +25,7 @@ const Weather& weather(const std::string& name) {
         {"sand",
          {{0x4a78a8, 0x96b4c0, 0xf0dcae, 0xffedc4}, 0xfff6d0, 0xd9a870, 0xb8804c, 0xd9a860, 0xf0d8a0}},
     };
-    return KINDS.at(name);
+    return WEATHERS.at(name);
 }
 
 void drawHills(Canvas& canvas, double level, double height, Colour colour, unsigned seed) {
@@ -36,8 +36,8 @@ void drawHills(Canvas& canvas, double level, double height, Colour colour, unsig
         points.push_back({x, level - height * dice.between(0.1, 1)});
     points.push_back({w + 80, level});
     points.push_back({w + 80, canvas.height() + 80.0});
-    canvas.blob(points).fill(Paint::down({0, level - height, 1, height * 2.2},
-                                         {colour.lighter(0.1), colour, colour.lighter(0.35)}));
+    canvas.smoothShape(points).fill(Paint::verticalGradient(
+        {0, level - height, 1, height * 2.2}, {colour.lighter(0.1), colour, colour.lighter(0.35)}));
 }
 
 void drawCloud(Canvas& canvas, Point middle, double size, double alpha) {
@@ -49,17 +49,17 @@ void drawCloud(Canvas& canvas, Point middle, double size, double alpha) {
                            {0.0, 0.1, 0.3}}) {
         Point puff{middle.x + x * size, middle.y + y * size * 0.6};
         canvas.oval({puff.x - r * size, puff.y - r * size * 0.55, 2 * r * size, 1.1 * r * size})
-            .fill(
-                Paint::outward(puff, r * size, {{0xffffff, alpha}, {0xffffff, alpha * 0.75}, {0xffffff, 0}}));
+            .fill(Paint::radialGradient(puff, r * size,
+                                        {{0xffffff, alpha}, {0xffffff, alpha * 0.75}, {0xffffff, 0}}));
     }
 }
 
 void drawSky(Canvas& canvas, const Weather& weather, double horizon, Point sun) {
-    canvas.box(canvas.box()).fill(Paint::down({0, 0, 1, horizon * 1.1}, weather.sky));
+    canvas.box(canvas.box()).fill(Paint::verticalGradient({0, 0, 1, horizon * 1.1}, weather.sky));
     // The sunlight makes the colours of the sky brighter instead of covering them.
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_SCREEN);
     Colour glow = weather.light.darker(0.3), dim = weather.light.darker(0.75);
-    canvas.box(canvas.box()).fill(Paint::outward(sun, canvas.width() * 0.34, {glow, dim, 0x000000}));
+    canvas.box(canvas.box()).fill(Paint::radialGradient(sun, canvas.width() * 0.34, {glow, dim, 0x000000}));
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
     canvas.circle(sun, canvas.width() * 0.032).fill(weather.light.lighter(0.5));
 }
@@ -67,11 +67,12 @@ void drawSky(Canvas& canvas, const Weather& weather, double horizon, Point sun) 
 void drawMeadow(Canvas& canvas, double level, const Colour& colour, Dice& dice) {
     double w = canvas.width(), h = canvas.height();
     Box meadow{0, level, w, h - level};
-    canvas.box(meadow).fill(Paint::down(meadow, {colour.lighter(0.1), colour, colour.darker(0.35)}));
+    canvas.box(meadow).fill(
+        Paint::verticalGradient(meadow, {colour.lighter(0.1), colour, colour.darker(0.35)}));
     for (int i = 0; i < 90; ++i) {
         double y = dice.between(level + h * 0.01, h), size = w * (0.015 + 0.07 * (y - level) / meadow.height);
-        Colour patch =
-            dice.between(0, 1) < 0.5 ? colour.lighter(0.28).faded(0.22) : colour.darker(0.45).faded(0.17);
+        Colour patch = dice.between(0, 1) < 0.5 ? colour.lighter(0.28).withAlpha(0.22)
+                                                : colour.darker(0.45).withAlpha(0.17);
         canvas.oval({w * dice.between(-0.05, 1), y, size * 1.9, size * 0.3}).fill({patch});
     }
 }

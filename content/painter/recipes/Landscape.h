@@ -21,7 +21,7 @@ private:
 /// The colours of a landscape in one kind of weather or at one time of day. `light` is the colour of the sun.
 struct Weather {
     std::vector<Colour> sky;
-    Colour light, far, near, ground, path;
+    Colour light, farHills, nearHills, ground, path;
 };
 
 /// `name` is one of dusk, day, night, fire, snow, cave and sand.

@@ -9,7 +9,7 @@ namespace painter {
 
 /// Runs `draw`. Everything that it draws is added to the colours below.
 template <class Drawing>
-void adding(Canvas& canvas, Drawing draw) {
+void drawAsLight(Canvas& canvas, Drawing draw) {
     canvas.save();
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_ADD);
     draw();
@@ -17,15 +17,16 @@ void adding(Canvas& canvas, Drawing draw) {
 }
 
 /// Adds a soft ellipse of light. It is brightest in the middle, where `strength` is its alpha value.
-inline void drawGlow(Canvas& canvas, Point at, double wide, double high, Colour colour, double strength) {
-    adding(canvas, [&] {
-        cairo_translate(canvas.pen(), at.x, at.y);
-        cairo_scale(canvas.pen(), 1, high / wide);
-        canvas.circle({0, 0}, wide)
-            .fill(Paint::outward(
-                {0, 0}, wide,
-                {colour.faded(strength), colour.faded(strength * 0.55), colour.faded(strength * 0.2),
-                 colour.faded(strength * 0.05), colour.faded(0)}));
+inline void drawGlow(Canvas& canvas, Point middle, double radiusX, double radiusY, Colour colour,
+                     double strength) {
+    drawAsLight(canvas, [&] {
+        cairo_translate(canvas.pen(), middle.x, middle.y);
+        cairo_scale(canvas.pen(), 1, radiusY / radiusX);
+        canvas.circle({0, 0}, radiusX)
+            .fill(Paint::radialGradient(
+                {0, 0}, radiusX,
+                {colour.withAlpha(strength), colour.withAlpha(strength * 0.55),
+                 colour.withAlpha(strength * 0.2), colour.withAlpha(strength * 0.05), colour.withAlpha(0)}));
     });
 }
 
@@ -40,9 +41,9 @@ void fillWithLight(Canvas& canvas, Colour colour, double whiteFrom, const Streng
             const double strength = std::max(0.0, double(strengthAt(x, y)));
             const double alpha = std::min(1.0, strength), white = std::clamp(strength - whiteFrom, 0.0, 1.0);
             int channel = 0;
-            for (const double part : {colour.blue, colour.green, colour.red, 1.0})
+            for (const double component : {colour.blue, colour.green, colour.red, 1.0})
                 row[4 * x + channel++] =
-                    static_cast<unsigned char>(alpha * (part + (1 - part) * white) * 255 + 0.5);
+                    static_cast<unsigned char>(alpha * (component + (1 - component) * white) * 255 + 0.5);
         }
     cairo_surface_mark_dirty(canvas.surface());
 }

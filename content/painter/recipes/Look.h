@@ -13,32 +13,33 @@ inline const std::vector<Colour> WALNUT{0x3d2c1d, 0x2d1f14, 0x20160e};
 
 /// Three shades of one colour. Things are lit from above, so `light` is for their upper part and `dark` for
 /// their lower part.
-struct Gem {
-    Colour light, body, deep;
+struct Shades {
+    Colour light, middle, dark;
 };
 
 /// Returns the shades of a colour such as "red". Throws when it doesn't know the name.
-Gem gem(const std::string& name);
+Shades shadesOf(const std::string& name);
 /// Returns the colours of gold, bronze or steel. Throws when it doesn't know the name.
-std::vector<Colour> metal(const std::string& name);
+std::vector<Colour> metalColours(const std::string& name);
 
 /// Draws a metal band along the inside of a box. A dark line on each side makes it visible on every
 /// background.
-void drawRim(Canvas& canvas, const Box& box, double radius, double width, const std::vector<Colour>& metal);
+void drawRim(Canvas& canvas, const Box& box, double radius, double width, const std::vector<Colour>& colours);
 /// Draws a shining plate with round corners, such as a button. A pressed one is darker.
-void drawGem(Canvas& canvas, const Box& box, double radius, const Gem& gem, bool pressed = false);
+void drawShinyPlate(Canvas& canvas, const Box& box, double radius, const Shades& colours,
+                    bool isPressed = false);
 /// Returns the visible height of an emoji, as a share of its longer side. Some emoji are wide, or have an
 /// empty lower part; with this height they can stand exactly on the ground. Faint pixels don't count.
-double heightOf(const std::string& emoji);
+double relativeHeightOf(const std::string& emoji);
 /// Draws an emoji that stands on `feet`. The light comes from above: the upper edge is bright, and the lower
 /// part is dark.
-void drawBody(Canvas& canvas, const std::string& emoji, Point feet, double size, const Pose& pose);
+void drawStandingEmoji(Canvas& canvas, const std::string& emoji, Point feet, double size, const Pose& pose);
 /// Turns green parts of the picture red, and leaves other colours as they are. It makes the red dragon from
 /// the green one.
-void redden(Canvas& canvas);
+void turnGreenToRed(Canvas& canvas);
 /// Draws faint lines along a wooden surface.
-void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed = 7);
+void drawWoodGrain(Canvas& canvas, const Box& box, double strength, unsigned seed = 7);
 /// Draws a text with shining letters, as large as the box allows.
-void drawHeadline(Canvas& canvas, const std::string& text, const Box& box, const Gem& gem);
+void drawHeadline(Canvas& canvas, const std::string& text, const Box& box, const Shades& colours);
 
 }  // namespace painter

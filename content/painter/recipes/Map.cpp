@@ -13,41 +13,43 @@ namespace {
 // Recipe land SHAPE HOUR LANDMARK PLANT,PLANT [seed=NUMBER]: a landscape with a road along its lower edge.
 // The missions of a chapter stand on this road.
 void paintLand(Canvas& c, const Arguments& words) {
-    Land land = landFrom(words);
-    const Hour& at = hour(land.hour);
+    Land land = parseLand(words);
+    const Hour& colours = hour(land.hour);
     double w = c.width(), h = c.height();
     drawLand(c, land, h * 0.36, 0.25, 1, true);
-    auto middle = [&](double t) {
+    auto roadMiddle = [&](double t) {
         return Point{w * (t * 1.02 - 0.01), h * 0.885 + 7 * std::sin(t * 15 + land.seed)};
     };
     drawRoad(
-        c, middle, [](double) { return 21.0; }, at.road, at.ground);
+        c, roadMiddle, [](double) { return 21.0; }, colours.road, colours.ground);
     Dice dice(land.seed + 9);
     for (int i = 0; i < 130; ++i) {  // Small stones and bare patches on the road.
-        Point p = middle(dice.between(0, 1));
+        Point p = roadMiddle(dice.between(0, 1));
         double r = dice.between(0.8, 2.8);
         c.oval({p.x, p.y + dice.between(-17, 16), r * 2.4, r * 1.1})
-            .fill((i % 3 ? at.road.darker(0.35) : at.road.lighter(0.5)).faded(0.55));
+            .fill((i % 3 ? colours.road.darker(0.35) : colours.road.lighter(0.5)).withAlpha(0.55));
     }
     for (int i = 0; i < 420; ++i) {  // Grass in front of the road and behind it.
-        double x = w * dice.between(0, 1), tall = dice.between(4, 10);
-        double y = i % 2 ? h - dice.between(0, 12) : middle((x / w + 0.01) / 1.02).y - dice.between(22, 46);
-        Colour blade = dice.between(0, 1) < 0.5 ? at.ground.lighter(0.3) : at.ground.darker(0.35);
+        double x = w * dice.between(0, 1), height = dice.between(4, 10);
+        double y =
+            i % 2 ? h - dice.between(0, 12) : roadMiddle((x / w + 0.01) / 1.02).y - dice.between(22, 46);
+        Colour bladeColour =
+            dice.between(0, 1) < 0.5 ? colours.ground.lighter(0.3) : colours.ground.darker(0.35);
         for (double lean : {-3.0, 0.0, 3.2})
-            c.polygon({{x - 1.1, y}, {x + 1.1, y}, {x + lean, y - tall}}).fill(blade.faded(0.8));
+            c.polygon({{x - 1.1, y}, {x + 1.1, y}, {x + lean, y - height}}).fill(bladeColour.withAlpha(0.8));
     }
     // The lower edge cuts off these plants, as if the player stood among them.
     for (int i = 0; i < 16 && !land.plants.empty(); ++i)
-        stand(c, land.plants[std::size_t(i) % land.plants.size()],
-              {w * (i + dice.between(0.1, 0.9)) / 16, h + dice.between(4, 15)}, dice.between(30, 44), at, 0,
-              i % 2);
+        drawOnGround(c, land.plants[std::size_t(i) % land.plants.size()],
+                     {w * (i + dice.between(0.1, 0.9)) / 16, h + dice.between(4, 15)}, dice.between(30, 44),
+                     colours, 0, i % 2);
     // Darken the land behind the boards, so that the bright boards stand out.
-    Colour dark = at.ground.darker(0.75);
-    c.box(c.box()).fill(
-        Paint::down({0, h * 0.3, 1, h * 0.7},
-                    {dark.faded(0), dark.faded(0.3), dark.faded(0.45), dark.faded(0.1), dark.faded(0.5)}));
-    drawAir(c, at, dice, 46, 1.9);
-    c.box({0, 0, w, 26}).fill(Paint::down({0, 0, 1, 26}, {{0x140a10, 0.6}, {0x140a10, 0}}));
+    Colour dark = colours.ground.darker(0.75);
+    c.box(c.box()).fill(Paint::verticalGradient({0, h * 0.3, 1, h * 0.7},
+                                                {dark.withAlpha(0), dark.withAlpha(0.3), dark.withAlpha(0.45),
+                                                 dark.withAlpha(0.1), dark.withAlpha(0.5)}));
+    drawParticles(c, colours, dice, 46, 1.9);
+    c.box({0, 0, w, 26}).fill(Paint::verticalGradient({0, 0, 1, 26}, {{0x140a10, 0.6}, {0x140a10, 0}}));
 }
 
 // Recipe camp SHAPE HOUR LANDMARK ENEMY NUMBER: the picture of a mission or a dungeon, with its enemy. Each
@@ -56,18 +58,18 @@ void paintLand(Canvas& c, const Arguments& words) {
 // The enemy of the last mission stands in red light.
 void paintCamp(Canvas& c, const Arguments& words) {
     Land land{words.text(std::size_t(0)), words.text(1), words.text(2), {}, 3};
-    int k = int(words.number(4, 1)), stage = (k + 5) % 7;
-    land.seed = unsigned(stage * 17 + int(land.shape.size()));
-    const Hour& at = hour(land.hour);
-    double w = c.width(), h = c.height(), near = stage / 6.0;
-    drawLand(c, land, h * 0.5, near, h / 210, false);
-    Colour back = stage == 6 ? Colour(0xff4a20) : at.light;
-    softSpot(c, {w * 0.42, h * 0.56}, w * 0.5, w * 0.42, back.faded(0.4));
-    stand(c, words.text(3), {w * 0.42, h * 0.78}, std::min(w, h * 0.8) * (0.58 + 0.1 * near),
-          at);  // The game writes the name below.
+    int number = int(words.number(4, 1)), missionIndex = (number + 5) % 7;
+    land.seed = unsigned(missionIndex * 17 + int(land.shape.size()));
+    const Hour& colours = hour(land.hour);
+    double w = c.width(), h = c.height(), closeness = missionIndex / 6.0;
+    drawLand(c, land, h * 0.5, closeness, h / 210, false);
+    Colour lightColour = missionIndex == 6 ? Colour(0xff4a20) : colours.light;
+    drawSoftSpot(c, {w * 0.42, h * 0.56}, w * 0.5, w * 0.42, lightColour.withAlpha(0.4));
+    drawOnGround(c, words.text(3), {w * 0.42, h * 0.78}, std::min(w, h * 0.8) * (0.58 + 0.1 * closeness),
+                 colours);  // The game writes the name below.
     Dice dice(land.seed);
-    drawAir(c, stage == 6 ? hour("war") : at, dice, 9, 1.3);
-    vignette(c, 14);
+    drawParticles(c, missionIndex == 6 ? hour("war") : colours, dice, 9, 1.3);
+    darkenEdges(c, 14);
     // Make the corners as round as those of the board.
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
     cairo_push_group(c.pen());
@@ -81,18 +83,18 @@ void paintCamp(Canvas& c, const Arguments& words) {
 // Recipe board: the board of a mission, on two posts. The game shows the picture of the mission in its
 // middle, with 120 by 150 pixels.
 void paintBoard(Canvas& c, const Arguments&) {
-    double w = c.width(), h = c.height(), over = (h - 162) / 2;
-    softSpot(c, {w / 2, h - 9}, w * 0.5, 9, Colour(0x0c0610, 0.7));
+    double w = c.width(), h = c.height(), top = (h - 162) / 2;
+    drawSoftSpot(c, {w / 2, h - 9}, w * 0.5, 9, Colour(0x0c0610, 0.7));
     for (double x : {w * 0.2, w * 0.8}) {
         Box post{x - 5.5, 7, 11, h - 12};
-        c.box(post, 3).fill(Paint::across(post, {0x3a2412, 0xa8743c, 0x6b4421, 0x2a180c}));
-        c.line({{0x160b05}}, 1.4);
-        c.circle({x, 7}, 6.2).fill(Paint::outward({x - 2, 5}, 8, {0xfff2b8, 0xe0a83e, 0x7a4a14}));
-        c.line({{0x160b05}}, 1.3);
+        c.box(post, 3).fill(Paint::horizontalGradient(post, {0x3a2412, 0xa8743c, 0x6b4421, 0x2a180c}));
+        c.stroke({{0x160b05}}, 1.4);
+        c.circle({x, 7}, 6.2).fill(Paint::radialGradient({x - 2, 5}, 8, {0xfff2b8, 0xe0a83e, 0x7a4a14}));
+        c.stroke({{0x160b05}}, 1.3);
     }
-    Box board{0, over, w, 162};
-    c.box(board.inset(1.5), 12).shadow({0x000000, 0.5}, 6, 0, 4);
-    c.box(board.inset(1), 12).fill(Paint::down(board, {0x6d4a2c, 0x2a1a10}));
+    Box board{0, top, w, 162};
+    c.box(board.inset(1.5), 12).drawShadow({0x000000, 0.5}, 6, 0, 4);
+    c.box(board.inset(1), 12).fill(Paint::verticalGradient(board, {0x6d4a2c, 0x2a1a10}));
     drawRim(c, board.inset(0.5), 12, 5, GOLD);
 }
 
@@ -102,17 +104,17 @@ void paintMist(Canvas& c, const Arguments&) {
     double w = c.width(), h = c.height();
     for (int i = 0; i < 60; ++i) {
         double x = dice.between(0.04, 1), size = h * dice.between(0.16, 0.4) * std::min(1.0, x * 3.5 + 0.25);
-        softSpot(c, {w * x, h * dice.between(0.2, 0.84)}, size * 1.6, size * 0.6,
-                 Colour(i % 3 ? 0xe6ecf8 : 0xb8c4e0, 0.26));
+        drawSoftSpot(c, {w * x, h * dice.between(0.2, 0.84)}, size * 1.6, size * 0.6,
+                     Colour(i % 3 ? 0xe6ecf8 : 0xb8c4e0, 0.26));
     }
 }
 
 // Recipe rider EMOJI COLOUR: the player on a horse, with a flag. The game shows him on the road, between the
 // boards.
 void paintRider(Canvas& c, const Arguments& words) {
-    double w = c.width(), h = c.height(), foot = h - 8;
-    Gem cloth = gem(words.text(1, "blue"));
-    softSpot(c, {w * 0.52, foot}, w * 0.46, 8, Colour(0x0c0610, 0.75));
+    double w = c.width(), h = c.height(), ground = h - 8;
+    Shades flagColours = shadesOf(words.text(1, "blue"));
+    drawSoftSpot(c, {w * 0.52, ground}, w * 0.46, 8, Colour(0x0c0610, 0.75));
     Box pole{w * 0.31, 4, 3.2, h * 0.72};
     Box flag{pole.x + 3, 10, w * 0.4, h * 0.34};
     c.polygon({{flag.x, flag.y},
@@ -121,16 +123,17 @@ void paintRider(Canvas& c, const Arguments& words) {
                {flag.right(), flag.bottom()},
                {flag.x + flag.width * 0.5, flag.bottom() - 7},
                {flag.x, flag.bottom()}})
-        .fill(Paint::across(flag, {cloth.deep, cloth.light, cloth.body, cloth.light, cloth.body}));
-    c.line({{0x140a05}}, 1.4);
-    c.star({flag.middleX(), flag.middleY() - 3}, w * 0.11, w * 0.048, 5, -0.25 * TURN).fill(0xffe9a0);
-    c.box(pole, 1).fill(Paint::across(pole, {0xf4d890, 0x7a4a18}));
-    c.line({{0x1a0d05}}, 1);
+        .fill(Paint::horizontalGradient(flag, {flagColours.dark, flagColours.light, flagColours.middle,
+                                               flagColours.light, flagColours.middle}));
+    c.stroke({{0x140a05}}, 1.4);
+    c.star({flag.middleX(), flag.middleY() - 3}, w * 0.11, w * 0.048, 5, -0.25 * FULL_CIRCLE).fill(0xffe9a0);
+    c.box(pole, 1).fill(Paint::horizontalGradient(pole, {0xf4d890, 0x7a4a18}));
+    c.stroke({{0x1a0d05}}, 1);
     c.circle({pole.x + 1.6, 4}, 3.4).fill(0xffe08a);
-    c.line({{0x1a0d05}}, 1);
-    c.figure("🐎", {w * 0.53, foot - w * 0.33}, w * 0.78, {0, -1, 1, {0x1a0d08, 0.95}, 1.5});
-    c.figure(words.text(std::size_t(0)), {w * 0.47, foot - w * 0.66}, w * 0.4,
-             {0, 1, 1, {0x1a0d08, 0.95}, 1.5});
+    c.stroke({{0x1a0d05}}, 1);
+    c.drawEmoji("🐎", {w * 0.53, ground - w * 0.33}, w * 0.78, {0, -1, 1, {0x1a0d08, 0.95}, 1.5});
+    c.drawEmoji(words.text(std::size_t(0)), {w * 0.47, ground - w * 0.66}, w * 0.4,
+                {0, 1, 1, {0x1a0d08, 0.95}, 1.5});
 }
 
 // Recipe trail: yellow marks on the part of the road that the player has already won. The game repeats this
@@ -138,9 +141,10 @@ void paintRider(Canvas& c, const Arguments& words) {
 void paintTrail(Canvas& c, const Arguments&) {
     for (int i = 0; i < 5; ++i) {
         double x = c.width() * (i + 0.5) / 5, y = c.height() / 2.0 + (i % 2 ? 1.5 : -1.5);
-        softSpot(c, {x, y}, 17, 9, Colour(0xffb030, 0.5));
-        c.box({x - 9, y - 3, 18, 6}, 3).fill(Paint::down({0, y - 3, 1, 6}, {0xfffbe0, 0xffc23a, 0xe08a18}));
-        c.line({{0x5a2a06, 0.95}}, 1.4);
+        drawSoftSpot(c, {x, y}, 17, 9, Colour(0xffb030, 0.5));
+        c.box({x - 9, y - 3, 18, 6}, 3)
+            .fill(Paint::verticalGradient({0, y - 3, 1, 6}, {0xfffbe0, 0xffc23a, 0xe08a18}));
+        c.stroke({{0x5a2a06, 0.95}}, 1.4);
     }
 }
 
@@ -149,60 +153,67 @@ void paintTrail(Canvas& c, const Arguments&) {
 void paintBeacon(Canvas& c, const Arguments&) {
     double w = c.width(), h = c.height();
     Point middle{w / 2, h / 2};
-    softSpot(c, middle, w / 2, h / 2, Colour(0xffa820, 0.75));
+    drawSoftSpot(c, middle, w / 2, h / 2, Colour(0xffa820, 0.75));
     for (int i = 0; i < 18; ++i) {
-        double a = TURN * (i + 0.3 * noise(i * 1.3, 2)) / 18, wide = 0.04 + 0.05 * noise(i * 2.1, 4),
-               far = w * (0.36 + 0.14 * noise(i * 3.3, 6));
+        double angle = FULL_CIRCLE * (i + 0.3 * noise(i * 1.3, 2)) / 18,
+               halfAngle = 0.04 + 0.05 * noise(i * 2.1, 4), length = w * (0.36 + 0.14 * noise(i * 3.3, 6));
         c.polygon({middle,
-                   {middle.x + std::cos(a - wide) * far, middle.y + std::sin(a - wide) * far},
-                   {middle.x + std::cos(a + wide) * far, middle.y + std::sin(a + wide) * far}})
-            .fill(Paint::outward(middle, far,
-                                 {Colour(0xffe890, 0.9), Colour(0xffdc78, 0.5), Colour(0xffc850, 0)}));
+                   {middle.x + std::cos(angle - halfAngle) * length,
+                    middle.y + std::sin(angle - halfAngle) * length},
+                   {middle.x + std::cos(angle + halfAngle) * length,
+                    middle.y + std::sin(angle + halfAngle) * length}})
+            .fill(Paint::radialGradient(middle, length,
+                                        {Colour(0xffe890, 0.9), Colour(0xffdc78, 0.5), Colour(0xffc850, 0)}));
     }
-    softSpot(c, middle, w * 0.3, h * 0.34, Colour(0xffe9a0, 0.95));
+    drawSoftSpot(c, middle, w * 0.3, h * 0.34, Colour(0xffe9a0, 0.95));
 }
 
 // Recipe chest FRAME FRAMES: one frame of a treasure chest. Its lid moves up and down a little, and light
 // shines from below it.
 void paintChest(Canvas& c, const Arguments& words) {
-    double n = words.number(std::size_t(0), 1), count = words.number(1, 4), w = c.width(), u = w / 110;
-    double lift = 5 * u * (0.5 - 0.5 * std::cos(TURN * (n - 1) / count)) + 4 * u;
-    Box body{14 * u, 54 * u, 82 * u, 42 * u};
-    softSpot(c, {w / 2, 97 * u}, 52 * u, 9 * u, Colour(0x080308, 0.75));
-    softSpot(c, {w / 2, 50 * u}, 54 * u, 44 * u, Colour(0xffc040, 0.3 + 0.03 * lift / u));
+    double frame = words.number(std::size_t(0), 1), frames = words.number(1, 4), w = c.width(),
+           scale = w / 110;
+    double lift = 5 * scale * (0.5 - 0.5 * std::cos(FULL_CIRCLE * (frame - 1) / frames)) + 4 * scale;
+    Box body{14 * scale, 54 * scale, 82 * scale, 42 * scale};
+    drawSoftSpot(c, {w / 2, 97 * scale}, 52 * scale, 9 * scale, Colour(0x080308, 0.75));
+    drawSoftSpot(c, {w / 2, 50 * scale}, 54 * scale, 44 * scale, Colour(0xffc040, 0.3 + 0.03 * lift / scale));
     // Draw the light first, then the coins in the light, and then the lid in front of both.
-    c.box({18 * u, 50 * u - lift, 74 * u, lift + 8 * u})
-        .fill(Paint::down({0, 48 * u - lift, 1, lift + 8 * u}, {0xffb030, 0xfff6c8}));
+    c.box({18 * scale, 50 * scale - lift, 74 * scale, lift + 8 * scale})
+        .fill(Paint::verticalGradient({0, 48 * scale - lift, 1, lift + 8 * scale}, {0xffb030, 0xfff6c8}));
     Dice dice(5);
     for (int i = 0; i < 11; ++i)
-        c.circle({(23 + 6.4 * i) * u, 53 * u - dice.between(0, lift * 0.5)}, 4.6 * u)
-            .fill(Paint::outward({(22 + 6.4 * i) * u, 50 * u}, 7 * u, {0xfffce0, 0xffc83a, 0xb8741a}));
-    double top = 18 * u - lift, low = 50 * u - lift;
+        c.circle({(23 + 6.4 * i) * scale, 53 * scale - dice.between(0, lift * 0.5)}, 4.6 * scale)
+            .fill(Paint::radialGradient({(22 + 6.4 * i) * scale, 50 * scale}, 7 * scale,
+                                        {0xfffce0, 0xffc83a, 0xb8741a}));
+    double top = 18 * scale - lift, bottom = 50 * scale - lift;
     std::vector<Point> lid;
     for (int i = 0; i <= 20; ++i) {
-        double a = TURN / 2 * i / 20.0;
-        lid.push_back({w / 2 - std::cos(a) * 44 * u, low - std::pow(std::sin(a), 0.62) * (low - top)});
+        double angle = FULL_CIRCLE / 2 * i / 20.0;
+        lid.push_back({w / 2 - std::cos(angle) * 44 * scale,
+                       bottom - std::pow(std::sin(angle), 0.62) * (bottom - top)});
     }
-    c.polygon(lid).fill(Paint::down({0, top, 1, low - top}, {0xd8824a, 0x9a4a22, 0x5c2610}));
-    c.saveInside();
+    c.polygon(lid).fill(Paint::verticalGradient({0, top, 1, bottom - top}, {0xd8824a, 0x9a4a22, 0x5c2610}));
+    c.saveAndClip();
     for (double x : {24.0, 76.0})
-        c.box({x * u, top, 10 * u, low - top}).fill(Paint::down({0, top, 1, low - top}, GOLD));
-    c.box({0, low - 7 * u, w, 7 * u}).fill(Paint::down({0, low - 7 * u, 1, 7 * u}, GOLD));
+        c.box({x * scale, top, 10 * scale, bottom - top})
+            .fill(Paint::verticalGradient({0, top, 1, bottom - top}, GOLD));
+    c.box({0, bottom - 7 * scale, w, 7 * scale})
+        .fill(Paint::verticalGradient({0, bottom - 7 * scale, 1, 7 * scale}, GOLD));
     c.restore();
-    c.polygon(lid).line({{0x1c0c04}}, 2.2 * u);
-    c.box(body, 5 * u).fill(Paint::down(body, {0xb8622e, 0x7c3a18, 0x4a1e0c}));
-    c.saveInside();
+    c.polygon(lid).stroke({{0x1c0c04}}, 2.2 * scale);
+    c.box(body, 5 * scale).fill(Paint::verticalGradient(body, {0xb8622e, 0x7c3a18, 0x4a1e0c}));
+    c.saveAndClip();
     for (double x : {24.0, 76.0})
-        c.box({x * u, body.y, 10 * u, body.height}).fill(Paint::down(body, GOLD));
+        c.box({x * scale, body.y, 10 * scale, body.height}).fill(Paint::verticalGradient(body, GOLD));
     for (double y : {54.0, 89.0})
-        c.box({0, y * u, w, 7 * u}).fill(Paint::down({0, y * u, 1, 7 * u}, GOLD));
+        c.box({0, y * scale, w, 7 * scale}).fill(Paint::verticalGradient({0, y * scale, 1, 7 * scale}, GOLD));
     c.restore();
-    c.box(body, 5 * u).line({{0x1c0c04}}, 2.2 * u);
-    Box lock{47 * u, 51 * u, 16 * u, 21 * u};
-    c.box(lock, 5 * u).fill(Paint::down(lock, {0xfff4c0, 0xe8b040, 0x9a6420}));
-    c.line({{0x1c0c04}}, 2 * u);
-    c.circle({w / 2, 59 * u}, 2.8 * u).fill(0x2a1206);
-    c.box({w / 2 - 1.3 * u, 59 * u, 2.6 * u, 7.5 * u}).fill(0x2a1206);
+    c.box(body, 5 * scale).stroke({{0x1c0c04}}, 2.2 * scale);
+    Box lock{47 * scale, 51 * scale, 16 * scale, 21 * scale};
+    c.box(lock, 5 * scale).fill(Paint::verticalGradient(lock, {0xfff4c0, 0xe8b040, 0x9a6420}));
+    c.stroke({{0x1c0c04}}, 2 * scale);
+    c.circle({w / 2, 59 * scale}, 2.8 * scale).fill(0x2a1206);
+    c.box({w / 2 - 1.3 * scale, 59 * scale, 2.6 * scale, 7.5 * scale}).fill(0x2a1206);
 }
 
 // Recipe rod: the rod at the end of a scroll. Its middle part looks the same everywhere, so the game can
@@ -211,12 +222,12 @@ void paintRod(Canvas& c, const Arguments&) {
     double w = c.width(), h = c.height();
     for (double y : {1.0, h - 21}) {
         Box knob{w * 0.2, y, w * 0.6, 20};
-        c.box(knob, 7).fill(Paint::across(knob, {0x9a6420, 0xfff2b8, 0xe0a83e, 0x7a4a14}));
-        c.line({{0x160b05}}, 1.4);
+        c.box(knob, 7).fill(Paint::horizontalGradient(knob, {0x9a6420, 0xfff2b8, 0xe0a83e, 0x7a4a14}));
+        c.stroke({{0x160b05}}, 1.4);
     }
     Box roll{1, 15, w - 2, h - 30};
-    c.box(roll, 4).fill(Paint::across(roll, {0x8a6a3c, 0xfff0cc, 0xe2c696, 0x7a5a30}));
-    c.line({{0x160b05}}, 1.4);
+    c.box(roll, 4).fill(Paint::horizontalGradient(roll, {0x8a6a3c, 0xfff0cc, 0xe2c696, 0x7a5a30}));
+    c.stroke({{0x160b05}}, 1.4);
 }
 
 }  // namespace

@@ -18,48 +18,48 @@ namespace {
 //     depth=PIXELS                   the width of this shadow or light
 //     line=COLOUR distance=PIXELS    a thin line at this distance from the edge
 void paintPanel(Canvas& canvas, const Arguments& arguments) {
-    Box whole = canvas.box();
+    Box bounds = canvas.box();
     double radius = arguments.number("radius", 8), width = arguments.number("width", 2);
     std::string rim = arguments.text("rim", "bronze");
     double border = rim == "none" ? 0 : 1;
-    Box plate = whole.inset(border);
+    Box plate = bounds.inset(border);
 
     std::vector<Colour> fill = arguments.colours("fill", WALNUT);
-    canvas.box(plate, radius).fill(Paint::down(plate, fill));
+    canvas.box(plate, radius).fill(Paint::verticalGradient(plate, fill));
     if (arguments.has("grain")) {
-        canvas.box(plate, radius).saveInside();
-        drawGrain(canvas, plate, arguments.number("grain"));
+        canvas.box(plate, radius).saveAndClip();
+        drawWoodGrain(canvas, plate, arguments.number("grain"));
         canvas.restore();
     }
     if (double shade = arguments.number("shade", 0.5); shade > 0)
         canvas.box(plate.inset(width), radius - width)
-            .innerShadow({0x000000, shade}, arguments.number("depth", 6), 0, 1);
+            .drawInnerShadow({0x000000, shade}, arguments.number("depth", 6), 0, 1);
     if (arguments.has("inner"))
         canvas.box(plate.inset(width), radius - width)
-            .innerShadow(arguments.colour("inner", 0xffffff), arguments.number("depth", 10));
+            .drawInnerShadow(arguments.colour("inner", 0xffffff), arguments.number("depth", 10));
     if (rim != "none")
-        drawRim(canvas, plate, radius, width, metal(rim));
+        drawRim(canvas, plate, radius, width, metalColours(rim));
     if (arguments.has("line")) {
         double distance = arguments.number("distance", 4);
         canvas.box(plate.inset(width + distance), radius - width - distance / 2)
-            .line(arguments.colour("line", 0), 1);
+            .stroke(arguments.colour("line", 0), 1);
     }
 }
 
 // Sets the shape of the metal plate for the upper left corner of a frame. It has two arms of length `size`,
 // which are `tip` wide at their ends. `margin` makes the whole plate larger.
-void cornerShape(Canvas& canvas, double size, double tip, double grown) {
+void setCornerShape(Canvas& canvas, double size, double tip, double margin) {
     cairo_t* pen = canvas.pen();
-    double round = size * 0.34, end = size + grown, width = tip + grown;
+    double round = size * 0.34, end = size + margin, width = tip + margin;
     cairo_new_path(pen);
-    cairo_move_to(pen, round, -grown);
-    cairo_line_to(pen, end - width / 2, -grown);
-    cairo_curve_to(pen, end + width / 4, -grown, end + width / 4, width, end - width / 2, width);
+    cairo_move_to(pen, round, -margin);
+    cairo_line_to(pen, end - width / 2, -margin);
+    cairo_curve_to(pen, end + width / 4, -margin, end + width / 4, width, end - width / 2, width);
     cairo_curve_to(pen, size * 0.62, width * 1.1, size * 0.5, size * 0.32, size * 0.43, size * 0.43);
     cairo_curve_to(pen, size * 0.32, size * 0.5, width * 1.1, size * 0.62, width, end - width / 2);
-    cairo_curve_to(pen, width, end + width / 4, -grown, end + width / 4, -grown, end - width / 2);
-    cairo_line_to(pen, -grown, round);
-    cairo_curve_to(pen, -grown, round * 0.4, round * 0.4, -grown, round, -grown);
+    cairo_curve_to(pen, width, end + width / 4, -margin, end + width / 4, -margin, end - width / 2);
+    cairo_line_to(pen, -margin, round);
+    cairo_curve_to(pen, -margin, round * 0.4, round * 0.4, -margin, round, -margin);
     cairo_close_path(pen);
 }
 
@@ -67,20 +67,20 @@ void cornerShape(Canvas& canvas, double size, double tip, double grown) {
 // ends.
 void drawCorners(Canvas& canvas, const Box& box, double size, double width) {
     for (int corner = 0; corner < 4; ++corner) {
-        bool right = corner % 2, low = corner / 2;
+        bool isRight = corner % 2, isBottom = corner / 2;
         canvas.save();
-        cairo_translate(canvas.pen(), right ? box.right() : box.x, low ? box.bottom() : box.y);
-        cairo_scale(canvas.pen(), right ? -1 : 1, low ? -1 : 1);
-        cornerShape(canvas, size, width, 1);
+        cairo_translate(canvas.pen(), isRight ? box.right() : box.x, isBottom ? box.bottom() : box.y);
+        cairo_scale(canvas.pen(), isRight ? -1 : 1, isBottom ? -1 : 1);
+        setCornerShape(canvas, size, width, 1);
         canvas.fill({{0x1a0d05, 0.95}});
-        cornerShape(canvas, size, width, 0);
-        canvas.fill(Paint::outward({0, 0}, size * 1.1, {0xfff0bd, 0xe0ad4a, 0x9a6a26, 0xd9a441}));
-        canvas.line({{0xffffff, 0.3}}, 0.8);
+        setCornerShape(canvas, size, width, 0);
+        canvas.fill(Paint::radialGradient({0, 0}, size * 1.1, {0xfff0bd, 0xe0ad4a, 0x9a6a26, 0xd9a441}));
+        canvas.stroke({{0xffffff, 0.3}}, 0.8);
         Point ruby{size * 0.25, size * 0.25};
         canvas.circle(ruby, size * 0.14).fill({{0x3a1607}});
         canvas.circle(ruby, size * 0.11)
-            .fill(Paint::outward({ruby.x - size * 0.03, ruby.y - size * 0.03}, size * 0.14,
-                                 {0xffc2ad, 0xd0402c, 0x7a1410}));
+            .fill(Paint::radialGradient({ruby.x - size * 0.03, ruby.y - size * 0.03}, size * 0.14,
+                                        {0xffc2ad, 0xd0402c, 0x7a1410}));
         canvas.restore();
     }
 }
@@ -88,27 +88,27 @@ void drawCorners(Canvas& canvas, const Box& box, double size, double width) {
 // Recipe frame [radius=PIXELS] [width=PIXELS] [corner=PIXELS]: the frame of a window or pop-up, without a
 // background. `corner` adds gold plates of this size to the corners.
 void paintFrame(Canvas& canvas, const Arguments& arguments) {
-    Box whole = canvas.box().inset(1);
+    Box bounds = canvas.box().inset(1);
     double radius = arguments.number("radius", 14), width = arguments.number("width", 6);
-    drawRim(canvas, whole, radius, width, GOLD);
-    canvas.box(whole.inset(width + 2.5), radius - width).line({{0xd9a441, 0.35}}, 1);
+    drawRim(canvas, bounds, radius, width, GOLD);
+    canvas.box(bounds.inset(width + 2.5), radius - width).stroke({{0xd9a441, 0.35}}, 1);
     if (arguments.has("corner"))
-        drawCorners(canvas, whole, arguments.number("corner"), width + 2);
+        drawCorners(canvas, bounds, arguments.number("corner"), width + 2);
 }
 
 // Recipe room: the background of a window that fills the screen, a wall with a large board in front of it.
 void paintRoom(Canvas& canvas, const Arguments&) {
     Box wall = canvas.box();
-    canvas.box(wall).fill(Paint::down(wall, {0x27324e, 0x40304e, 0x1a1423}));
-    canvas.rays({wall.middleX(), wall.middleY()}, 28, Colour(0xffffff, 0.03));
-    canvas.box(wall).innerShadow({0x000000, 0.7}, 90);
+    canvas.box(wall).fill(Paint::verticalGradient(wall, {0x27324e, 0x40304e, 0x1a1423}));
+    canvas.drawRays({wall.middleX(), wall.middleY()}, 28, Colour(0xffffff, 0.03));
+    canvas.box(wall).drawInnerShadow({0x000000, 0.7}, 90);
     Box board{88, 64, wall.width - 176, wall.height - 128};
-    canvas.box(board, 18).shadow({0x000000, 0.8}, 26, 0, 6);
-    canvas.box(board, 18).fill(Paint::down(board, WALNUT));
-    canvas.saveInside();
-    drawGrain(canvas, board, 0.1);
+    canvas.box(board, 18).drawShadow({0x000000, 0.8}, 26, 0, 6);
+    canvas.box(board, 18).fill(Paint::verticalGradient(board, WALNUT));
+    canvas.saveAndClip();
+    drawWoodGrain(canvas, board, 0.1);
     canvas.restore();
-    canvas.box(board, 18).innerShadow({0x000000, 0.7}, 44);
+    canvas.box(board, 18).drawInnerShadow({0x000000, 0.7}, 44);
     drawRim(canvas, board, 18, 7, GOLD);
     drawCorners(canvas, board, 44, 9);
 }
@@ -116,20 +116,21 @@ void paintRoom(Canvas& canvas, const Arguments&) {
 // Recipe slot [locked]: an empty place for a card or an item.
 void paintSlot(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
-    canvas.box(box, 11).fill(Paint::down(box, {0x1a110a, 0x33241a}));
-    canvas.box(box, 11).innerShadow({0x000000, 0.8}, 9, 0, 3);
+    canvas.box(box, 11).fill(Paint::verticalGradient(box, {0x1a110a, 0x33241a}));
+    canvas.box(box, 11).drawInnerShadow({0x000000, 0.8}, 9, 0, 3);
     drawRim(canvas, box, 11, 3, arguments.text(0) == "locked" ? STEEL : GOLD);
     if (arguments.text(0) == "locked")
-        canvas.figure("🔒", {box.middleX(), box.middleY()}, box.width * 0.45, {0, 1, 1, {0x000000, 0.8}, 1.5});
+        canvas.drawEmoji("🔒", {box.middleX(), box.middleY()}, box.width * 0.45,
+                         {0, 1, 1, {0x000000, 0.8}, 1.5});
 }
 
 // Recipe groove: the background of a progress bar.
 void paintGroove(Canvas& canvas, const Arguments&) {
-    Box whole = canvas.box().inset(0.5);
-    double radius = whole.height / 2;
-    canvas.box(whole, radius).fill(Paint::down(whole, {0x120b06, 0x3a2a1c}));
-    canvas.box(whole, radius).innerShadow({0x000000, 0.8}, 4, 0, 2);
-    canvas.box(whole.inset(0.6), radius).line(Paint::down(whole, BRONZE), 1.2);
+    Box bounds = canvas.box().inset(0.5);
+    double radius = bounds.height / 2;
+    canvas.box(bounds, radius).fill(Paint::verticalGradient(bounds, {0x120b06, 0x3a2a1c}));
+    canvas.box(bounds, radius).drawInnerShadow({0x000000, 0.8}, 4, 0, 2);
+    canvas.box(bounds.inset(0.6), radius).stroke(Paint::verticalGradient(bounds, BRONZE), 1.2);
 }
 
 // Recipe rail LENGTH HEIGHT: a gold frame around a progress bar of this size.
@@ -139,31 +140,32 @@ void paintRail(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, window.inset(-3.5), height / 2 + 3.5, 4.5, GOLD);
     for (double x : {window.x - 6, window.right() + 6}) {
         canvas.star({x, window.middleY()}, height * 0.62, height * 0.4, 4)
-            .fill(Paint::down(canvas.box(), GOLD));
-        canvas.line({{0x120a05, 0.9}}, 1.5);
+            .fill(Paint::verticalGradient(canvas.box(), GOLD));
+        canvas.stroke({{0x120a05, 0.9}}, 1.5);
         canvas.circle({x, window.middleY()}, height * 0.2)
-            .fill(Paint::outward({x, window.middleY()}, height * 0.2, {0xffb199, 0xd0402c}));
+            .fill(Paint::radialGradient({x, window.middleY()}, height * 0.2, {0xffb199, 0xd0402c}));
     }
 }
 
 // Recipe fill COLOUR [written] [border=PIXELS]: the filled part of a progress bar. With "written" it is
 // darker, because the game writes numbers on it.
 void paintFill(Canvas& canvas, const Arguments& arguments) {
-    const Gem colour = gem(arguments.text(0, "yellow"));
-    const bool isWritten = arguments.text(1) == "written";
-    Box whole = canvas.box().inset(arguments.number("border", 2));
-    double radius = whole.height / 2;
-    const Colour high = isWritten ? colour.body : colour.light,
-                 middle = isWritten ? colour.body.darker(0.3) : colour.body;
-    canvas.box(whole, radius).fill(Paint::down(whole, {high, middle, colour.deep}));
-    if (isWritten) {
-        canvas.box(whole.inset(0.8), radius).line(Paint::down(whole, {colour.light, colour.body}), 1.6);
+    const Shades colour = shadesOf(arguments.text(0, "yellow"));
+    const bool hasText = arguments.text(1) == "written";
+    Box bounds = canvas.box().inset(arguments.number("border", 2));
+    double radius = bounds.height / 2;
+    const Colour top = hasText ? colour.middle : colour.light,
+                 middle = hasText ? colour.middle.darker(0.3) : colour.middle;
+    canvas.box(bounds, radius).fill(Paint::verticalGradient(bounds, {top, middle, colour.dark}));
+    if (hasText) {
+        canvas.box(bounds.inset(0.8), radius)
+            .stroke(Paint::verticalGradient(bounds, {colour.light, colour.middle}), 1.6);
         return;
     }
     canvas
-        .box({whole.x + radius * 0.6, whole.y + whole.height * 0.14, whole.width - radius * 1.2,
-              whole.height * 0.26},
-             whole.height * 0.13)
+        .box({bounds.x + radius * 0.6, bounds.y + bounds.height * 0.14, bounds.width - radius * 1.2,
+              bounds.height * 0.26},
+             bounds.height * 0.13)
         .fill({{0xffffff, 0.4}});
 }
 
@@ -172,7 +174,7 @@ void paintWeave(Canvas& canvas, const Arguments&) {
     const double w = canvas.width(), h = canvas.height();
     canvas.box(canvas.box()).fill(Colour(0x33231a));
     canvas.polygon({{0, h / 2}, {w / 2, 0}, {w, h / 2}, {w / 2, h}}).fill(Colour(0x3a281b));
-    canvas.line({{0xd9a441, 0.13}}, 1.5);
+    canvas.stroke({{0xd9a441, 0.13}}, 1.5);
     for (Point middle : {Point{w / 2, h / 2}, {0, 0}, {w, 0}, {0, h}, {w, h}})
         canvas
             .polygon({{middle.x, middle.y - h * 0.14},
@@ -189,60 +191,65 @@ void paintDivider(Canvas& canvas, const Arguments& arguments) {
     if (arguments.text(std::size_t(0)) == "bare") {
         const Box bar{box.middleX() - 5, box.y + 2, 10, box.height - 4};
         canvas.box(bar, 5)
-            .fill(Paint::across(bar, {0x8a5a1e, 0xfbe6a2, 0xb9822f}))
-            .line({{0x120a05, 0.9}}, 2);
+            .fill(Paint::horizontalGradient(bar, {0x8a5a1e, 0xfbe6a2, 0xb9822f}))
+            .stroke({{0x120a05, 0.9}}, 2);
         return;
     }
-    Colour clear{0x000000, 0}, dark{0x120a05, 0.9};
-    canvas.box(box).fill(Paint::across(
-        box, {clear, dark.faded(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f, dark, dark.faded(0.5), clear}));
+    Colour transparent{0x000000, 0}, dark{0x120a05, 0.9};
+    canvas.box(box).fill(
+        Paint::horizontalGradient(box, {transparent, dark.withAlpha(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f,
+                                        dark, dark.withAlpha(0.5), transparent}));
 }
 
 // Recipe shine [light=COLOUR]: a horizontal line of light that fades away at both ends.
 void paintShine(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box();
     Colour light = arguments.colour("light", 0xf0c98a);
-    canvas.oval(box).fill(
-        Paint::across(box, {light.faded(0), light, light.lighter(0.6), light, light.faded(0)}));
+    canvas.oval(box).fill(Paint::horizontalGradient(
+        box, {light.withAlpha(0), light, light.lighter(0.6), light, light.withAlpha(0)}));
 }
 
 // Recipe ribbon COLOUR [TEXT]: a ribbon for a title. The game can also write the title itself.
 void paintRibbon(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(0, "red"));
+    Shades colours = shadesOf(arguments.text(0, "red"));
     double w = canvas.width(), h = canvas.height(), tail = h * 0.5;
-    for (bool right : {false, true}) {
-        auto at = [&](double x, double y) { return Point{right ? w - x : x, y}; };
+    for (bool isRight : {false, true}) {
+        auto at = [&](double x, double y) { return Point{isRight ? w - x : x, y}; };
         canvas
             .polygon({at(1, h * 0.24), at(tail * 1.5, h * 0.24), at(tail * 1.5, h - 1), at(1, h - 1),
                       at(tail * 0.45, h * 0.62)})
-            .fill(Paint::down(canvas.box(), {colours.body.darker(0.2), colours.deep.darker(0.3)}));
-        canvas.line({{0x1a0a05}}, 1.5);
+            .fill(Paint::verticalGradient(canvas.box(),
+                                          {colours.middle.darker(0.2), colours.dark.darker(0.3)}));
+        canvas.stroke({{0x1a0a05}}, 1.5);
     }
     Box middle{tail * 0.9, 1, w - tail * 1.8, h * 0.8};
-    canvas.box(middle, 4).fill(Paint::down(middle, {colours.light, colours.body, colours.deep}));
-    canvas.line({{0x1a0a05}}, 2);
-    canvas.box(middle.inset(3.5), 3).line(Paint::down(middle, GOLD), 1.5);
+    canvas.box(middle, 4).fill(
+        Paint::verticalGradient(middle, {colours.light, colours.middle, colours.dark}));
+    canvas.stroke({{0x1a0a05}}, 2);
+    canvas.box(middle.inset(3.5), 3).stroke(Paint::verticalGradient(middle, GOLD), 1.5);
     if (!arguments.text(1).empty())
-        canvas.text(
-            arguments.text(1), {middle.middleX(), middle.middleY()},
-            {middle.height * 0.56, Paint::down(middle, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
+        canvas.drawText(arguments.text(1), {middle.middleX(), middle.middleY()},
+                        {middle.height * 0.56,
+                         Paint::verticalGradient(middle, {0xffffff, 0xffe9a8, 0xffc65a}),
+                         {0x1f0d04, 1},
+                         2});
 }
 
 // Recipe pennant COLOUR: a flag at the left edge of a panel. It is dark enough for white letters.
 void paintPennant(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(0, "red"));
-    colours.light = colours.body.lighter(0.12), colours.body = colours.body.darker(0.16);
+    Shades colours = shadesOf(arguments.text(0, "red"));
+    colours.light = colours.middle.lighter(0.12), colours.middle = colours.middle.darker(0.16);
     double w = canvas.width(), h = canvas.height();
     canvas.polygon({{1, 1}, {w - 1, 1}, {w - h * 0.5, h * 0.45}, {w - 1, h * 0.9}, {1, h * 0.9}})
-        .fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
-    canvas.line({{0x1a0a05}}, 2);
+        .fill(Paint::verticalGradient(canvas.box(), {colours.light, colours.middle, colours.dark}));
+    canvas.stroke({{0x1a0a05}}, 2);
     canvas
         .polygon({{4, 4.5},
                   {w - 7, 4.5},
                   {w - h * 0.5 - 4.5, h * 0.45},
                   {w - 7, h * 0.9 - 3.5},
                   {4, h * 0.9 - 3.5}})
-        .line(Paint::down(canvas.box(), GOLD), 1.5);
+        .stroke(Paint::verticalGradient(canvas.box(), GOLD), 1.5);
 }
 
 // Recipe tip: the point at the lower edge of a speech bubble.
@@ -253,14 +260,14 @@ void paintTip(Canvas& canvas, const Arguments&) {
     cairo_move_to(canvas.pen(), 2, 4);
     cairo_line_to(canvas.pen(), w * 0.3, h - 2);
     cairo_line_to(canvas.pen(), w - 2, 4);
-    canvas.line({{0x7c5327}}, 2);
+    canvas.stroke({{0x7c5327}}, 2);
 }
 
 // Recipe strike: the red line through an old price.
 void paintStrike(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height();
     canvas.polygon({{2, h * 0.8}, {w - 2, h * 0.08}, {w - 2, h * 0.24}, {2, h * 0.96}}).fill({{0xe8332e}});
-    canvas.line({{0x4a0808}}, 1);
+    canvas.stroke({{0x4a0808}}, 1);
 }
 
 }  // namespace

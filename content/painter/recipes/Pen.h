@@ -10,18 +10,18 @@ namespace painter {
 
 /// How a drawing is changed before it is drawn. `size` is the factor for its width, and also for its height
 /// if there is no `heightFactor`. A negative `size` mirrors it. `degrees` turns it clockwise.
-struct Stance {
-    double size = 1, high = std::abs(size), degrees = 0;
+struct Placement {
+    double size = 1, heightFactor = std::abs(size), degrees = 0;
 };
 
 /// Runs `draw` with `origin` as the point (0, 0). Everything that it draws is scaled and turned around this
 /// point.
 template <class Drawing>
-void placed(Canvas& c, Point at, const Stance& stance, const Drawing& draw) {
+void drawAt(Canvas& c, Point origin, const Placement& placement, const Drawing& draw) {
     c.save();
-    cairo_translate(c.pen(), at.x, at.y);
-    cairo_scale(c.pen(), stance.size, stance.high);
-    cairo_rotate(c.pen(), stance.degrees / 360 * TURN);
+    cairo_translate(c.pen(), origin.x, origin.y);
+    cairo_scale(c.pen(), placement.size, placement.heightFactor);
+    cairo_rotate(c.pen(), placement.degrees / 360 * FULL_CIRCLE);
     if constexpr (std::is_invocable_v<const Drawing&, Canvas&>)
         draw(c);
     else
@@ -31,7 +31,7 @@ void placed(Canvas& c, Point at, const Stance& stance, const Drawing& draw) {
 
 /// Sets an open curve as the current shape. The first point is its start. Three points follow for each part
 /// of the curve: two that bend it, and its end.
-inline Canvas& curve(Canvas& c, const std::vector<Point>& points) {
+inline Canvas& setOpenCurve(Canvas& c, const std::vector<Point>& points) {
     cairo_new_path(c.pen());
     cairo_move_to(c.pen(), points[0].x, points[0].y);
     for (std::size_t i = 1; i + 2 < points.size(); i += 3)
@@ -41,7 +41,7 @@ inline Canvas& curve(Canvas& c, const std::vector<Point>& points) {
 }
 
 /// Sets a straight line as the current shape. The canvas draws round line ends from now on.
-inline Canvas& stroke(Canvas& c, Point from, Point to) {
+inline Canvas& setStraightLine(Canvas& c, Point from, Point to) {
     cairo_new_path(c.pen());
     cairo_move_to(c.pen(), from.x, from.y);
     cairo_line_to(c.pen(), to.x, to.y);

@@ -11,27 +11,27 @@ namespace {
 // Recipe calendar: thirty days in rows of seven. The first row begins with an empty place.
 void paintCalendar(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
-    canvas.box(box, 12).fill(Paint::down(box, {0xf6e7c2, 0xe0c890}));
-    Box head{box.x, box.y, box.width, 40};
-    canvas.saveInside();
-    canvas.box(head).fill(Paint::down(head, {0xd8452e, 0x8a1a14}));
+    canvas.box(box, 12).fill(Paint::verticalGradient(box, {0xf6e7c2, 0xe0c890}));
+    Box header{box.x, box.y, box.width, 40};
+    canvas.saveAndClip();
+    canvas.box(header).fill(Paint::verticalGradient(header, {0xd8452e, 0x8a1a14}));
     canvas.restore();
     drawRim(canvas, box, 12, 3, GOLD);
-    canvas.text("每日签到", {head.middleX(), head.middleY()}, {22, 0xffffff, {0x2a0808, 1}, 1.5});
+    canvas.drawText("每日签到", {header.middleX(), header.middleY()}, {22, 0xffffff, {0x2a0808, 1}, 1.5});
     double width = (box.width - 8) / 7, height = (box.height - 48) / 5;
     for (int day = 1; day <= 30; ++day) {
         Box cell{box.x + 4 + day % 7 * width, box.y + 43 + day / 7 * height, width, height};
         canvas.box(cell.inset(2), 5).fill({{0xffffff, 0.4}});
-        canvas.text(std::to_string(day), {cell.middleX(), cell.middleY()}, {19, 0x6a4420});
+        canvas.drawText(std::to_string(day), {cell.middleX(), cell.middleY()}, {19, 0x6a4420});
     }
 }
 
 // Recipe stamp: the red mark on a day on which the player has signed in.
 void paintStamp(Canvas& canvas, const Arguments&) {
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
-    double r = canvas.width() * 0.44;
-    canvas.circle(middle, r).line({Colour(0xd0281c, 0.85)}, 3.5);
-    canvas.text("签", middle, {r * 1.1, {Colour(0xd0281c, 0.85)}});
+    double radius = canvas.width() * 0.44;
+    canvas.circle(middle, radius).stroke({Colour(0xd0281c, 0.85)}, 3.5);
+    canvas.drawText("签", middle, {radius * 1.1, {Colour(0xd0281c, 0.85)}});
 }
 
 // Recipe stampword TEXT: a red stamp with a word. The game shows it in front of another picture.
@@ -42,8 +42,8 @@ void paintStampWord(Canvas& canvas, const Arguments& arguments) {
     cairo_rotate(canvas.pen(), -0.12);
     Box box{-canvas.width() * 0.42, -canvas.height() * 0.34, canvas.width() * 0.84, canvas.height() * 0.68};
     canvas.box(box, 7).fill({{0xfff3d6, 0.75}});
-    canvas.line({ink}, 3.5);
-    canvas.text(arguments.text(std::size_t(0)), {0, 0}, {box.height * 0.66, {ink}});
+    canvas.stroke({ink}, 3.5);
+    canvas.drawText(arguments.text(std::size_t(0)), {0, 0}, {box.height * 0.66, {ink}});
     canvas.restore();
 }
 

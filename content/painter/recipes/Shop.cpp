@@ -22,11 +22,11 @@ void paintPacks(Canvas& canvas, const Arguments& arguments) {
 // Recipe numeral DIGIT [ink=COLOUR] [outline=PIXELS]: one digit of a price. Its outline makes it readable on
 // the card packs.
 void paintNumeral(Canvas& canvas, const Arguments& arguments) {
-    canvas.text(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                {canvas.height() * 0.92,
-                 arguments.colour("ink", 0xfff4c8),
-                 {0x1a0a05, 0.9},
-                 arguments.number("outline", 2)});
+    canvas.drawText(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
+                    {canvas.height() * 0.92,
+                     arguments.colour("ink", 0xfff4c8),
+                     {0x1a0a05, 0.9},
+                     arguments.number("outline", 2)});
 }
 
 // Recipe rebate PERCENT: a label that says which part of the old price the player pays. Chinese shops write
@@ -40,10 +40,10 @@ void paintRebate(Canvas& canvas, const Arguments& arguments) {
 // Recipe lever: the arm of the slot machine. Its lower left end is fixed to the machine.
 void paintLever(Canvas& canvas, const Arguments&) {
     const Box hinge{0, canvas.height() - 32.0, 32, 30}, arm{18, 30, 10, canvas.height() - 46.0};
-    canvas.box(arm, 5).fill(Paint::down(arm, GOLD));
-    canvas.box(hinge, 8).fill(Paint::down(hinge, GOLD));
-    canvas.circle({23, 24}, 21).fill(Paint::outward({17, 16}, 30, {0xffd0c0, 0xd8452e, 0x5a0a0a}));
-    canvas.line({{0x1a0d05}}, 2);
+    canvas.box(arm, 5).fill(Paint::verticalGradient(arm, GOLD));
+    canvas.box(hinge, 8).fill(Paint::verticalGradient(hinge, GOLD));
+    canvas.circle({23, 24}, 21).fill(Paint::radialGradient({17, 16}, 30, {0xffd0c0, 0xd8452e, 0x5a0a0a}));
+    canvas.stroke({{0x1a0d05}}, 2);
 }
 
 }  // namespace

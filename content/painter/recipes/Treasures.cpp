@@ -11,13 +11,13 @@ namespace {
 
 // Recipe gemstone COLOUR: a cut gem, seen from the front.
 void paintGemstone(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(std::size_t(0), "red"));
-    double w = canvas.width(), h = canvas.height(), s = std::min(w, h) * 0.94;
-    double left = (w - s) / 2, top = (h - s) / 2;
-    auto at = [&](double x, double y) { return Point{left + x * s, top + y * s}; };
+    Shades colours = shadesOf(arguments.text(std::size_t(0), "red"));
+    double w = canvas.width(), h = canvas.height(), size = std::min(w, h) * 0.94;
+    double left = (w - size) / 2, top = (h - size) / 2;
+    auto at = [&](double x, double y) { return Point{left + x * size, top + y * size}; };
     std::vector<Point> outline{at(0.22, 0.1), at(0.78, 0.1), at(1, 0.38), at(0.5, 0.95), at(0, 0.38)};
     canvas.polygon(outline).fill({{0x140705}});
-    canvas.line({{0x140705}}, s * 0.05);
+    canvas.stroke({{0x140705}}, size * 0.05);
     struct Facet {
         std::vector<Point> corners;
         Colour colour;
@@ -25,73 +25,74 @@ void paintGemstone(Canvas& canvas, const Arguments& arguments) {
     const Facet FACETS[] = {
         {{at(0.22, 0.1), at(0.78, 0.1), at(0.68, 0.38), at(0.32, 0.38)}, colours.light.lighter(0.45)},
         {{at(0, 0.38), at(0.22, 0.1), at(0.32, 0.38)}, colours.light},
-        {{at(1, 0.38), at(0.78, 0.1), at(0.68, 0.38)}, colours.body.lighter(0.2)},
-        {{at(0, 0.38), at(0.32, 0.38), at(0.5, 0.95)}, colours.body.lighter(0.1)},
+        {{at(1, 0.38), at(0.78, 0.1), at(0.68, 0.38)}, colours.middle.lighter(0.2)},
+        {{at(0, 0.38), at(0.32, 0.38), at(0.5, 0.95)}, colours.middle.lighter(0.1)},
         {{at(0.32, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.light.lighter(0.05)},
-        {{at(1, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.deep.lighter(0.1)},
+        {{at(1, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.dark.lighter(0.1)},
     };
     for (const Facet& facet : FACETS)
         canvas.polygon(facet.corners).fill(facet.colour);
-    canvas.star(at(0.3, 0.24), s * 0.13, s * 0.03, 4).fill({{0xffffff, 0.95}});
+    canvas.star(at(0.3, 0.24), size * 0.13, size * 0.03, 4).fill({{0xffffff, 0.95}});
 }
 
 // Recipe coin gold|silver|bronze [TEXT]: a coin. Without a text it has a square hole.
 void paintCoin(Canvas& canvas, const Arguments& arguments) {
-    std::string kind = arguments.text(std::size_t(0), "gold");
+    std::string metal = arguments.text(std::size_t(0), "gold");
     std::vector<Colour> shades =
-        kind == "silver"   ? std::vector<Colour>{0xffffff, 0xc3ccd6, 0x7d8894, 0xdfe6ee}
-        : kind == "bronze" ? std::vector<Colour>{0xffd9a8, 0xc07c3e, 0x703c14, 0xe0a060}
-                           : std::vector<Colour>{0xfff4b0, 0xf4bc34, 0xb4741a, 0xffe07a};
+        metal == "silver"   ? std::vector<Colour>{0xffffff, 0xc3ccd6, 0x7d8894, 0xdfe6ee}
+        : metal == "bronze" ? std::vector<Colour>{0xffd9a8, 0xc07c3e, 0x703c14, 0xe0a060}
+                            : std::vector<Colour>{0xfff4b0, 0xf4bc34, 0xb4741a, 0xffe07a};
     double size = std::min(canvas.width(), canvas.height()) * 0.94;
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
     Box box{middle.x - size / 2, middle.y - size / 2, size, size};
     canvas.circle(middle, size / 2).fill({{0x1a1008}});
-    canvas.circle(middle, size * 0.46).fill(Paint::down(box, shades));
-    canvas.circle(middle, size * 0.36).fill(Paint::down(box, {shades[2], shades[1], shades[0]}));
+    canvas.circle(middle, size * 0.46).fill(Paint::verticalGradient(box, shades));
+    canvas.circle(middle, size * 0.36).fill(Paint::verticalGradient(box, {shades[2], shades[1], shades[0]}));
     canvas.circle(middle, size * 0.33)
-        .fill(Paint::down(box, {shades[1].lighter(0.2), shades[1], shades[2].lighter(0.2)}));
+        .fill(Paint::verticalGradient(box, {shades[1].lighter(0.2), shades[1], shades[2].lighter(0.2)}));
     std::string sign = arguments.text(1);
     if (sign.empty())
         canvas.box({middle.x - size * 0.11, middle.y - size * 0.11, size * 0.22, size * 0.22}, size * 0.03)
             .fill({{0x1a1008, 0.85}});
     else
-        canvas.text(sign, middle, {size * 0.46, shades[0], shades[2].darker(0.5), size * 0.04});
+        canvas.drawText(sign, middle, {size * 0.46, shades[0], shades[2].darker(0.5), size * 0.04});
 }
 
 // Draws the background of an item. Its colour shows the quality, from 0 to 6.
 void drawTile(Canvas& canvas, double quality) {
     static const char* COLOURS[] = {"dark", "grey", "green", "blue", "purple", "orange", "red"};
-    Gem colours = gem(COLOURS[std::size_t(std::clamp(quality, 0.0, 6.0))]);
+    Shades colours = shadesOf(COLOURS[std::size_t(std::clamp(quality, 0.0, 6.0))]);
     Box box = canvas.box().inset(1);
-    canvas.box(box, 9).fill(Paint::outward({box.middleX(), box.y + box.height * 0.4}, box.width * 0.75,
-                                           {colours.light.lighter(0.15), colours.body, colours.deep}));
-    canvas.box(box, 9).innerShadow({0x000000, 0.5}, 6);
-    drawRim(canvas, box, 9, 2.5, {colours.light.lighter(0.5), colours.light, colours.deep, colours.light});
+    canvas.box(box, 9).fill(
+        Paint::radialGradient({box.middleX(), box.y + box.height * 0.4}, box.width * 0.75,
+                              {colours.light.lighter(0.15), colours.middle, colours.dark}));
+    canvas.box(box, 9).drawInnerShadow({0x000000, 0.5}, 6);
+    drawRim(canvas, box, 9, 2.5, {colours.light.lighter(0.5), colours.light, colours.dark, colours.light});
 }
 
 // Recipe item EMOJI|PIECE QUALITY: an item of the bag. It is an emoji, or a piece of equipment that
 // drawGear() can draw.
 void paintItem(Canvas& canvas, const Arguments& arguments) {
-    const std::string what = arguments.text(std::size_t(0));
+    const std::string thing = arguments.text(std::size_t(0));
     drawTile(canvas, arguments.number(1, 1));
-    if (isGear(what))
-        return drawGear(canvas, canvas.box().inset(8), what, arguments.number(1, 1));
+    if (isGear(thing))
+        return drawGear(canvas, canvas.box().inset(8), thing, arguments.number(1, 1));
     Pose pose;
     pose.rimWidth = 1.2;
-    pose.shadow = 4;
-    canvas.figure(what, {canvas.width() / 2.0, canvas.height() / 2.0}, canvas.width() * 0.68, pose);
+    pose.shadowBlur = 4;
+    canvas.drawEmoji(thing, {canvas.width() / 2.0, canvas.height() / 2.0}, canvas.width() * 0.68, pose);
 }
 
 // Recipe treasure QUALITY gemstone|coin COLOUR: money that lies in the bag as an item.
 void paintTreasure(Canvas& canvas, const Arguments& arguments) {
     drawTile(canvas, arguments.number(std::size_t(0)));
-    Canvas shape(canvas.width() * 2 / 3, canvas.height() * 2 / 3);
+    Canvas picture(canvas.width() * 2 / 3, canvas.height() * 2 / 3);
     Arguments colour({arguments.text(2)});
     if (arguments.text(1) == "coin")
-        paintCoin(shape, colour);
+        paintCoin(picture, colour);
     else
-        paintGemstone(shape, colour);
-    canvas.picture(shape, canvas.box().inset((canvas.width() - shape.width()) / 2.0));
+        paintGemstone(picture, colour);
+    canvas.drawCanvas(picture, canvas.box().inset((canvas.width() - picture.width()) / 2.0));
 }
 
 // Recipe hoard SIZE: red gems and gold coins. A larger SIZE shows more of them.
@@ -106,27 +107,27 @@ void paintHoard(Canvas& canvas, const Arguments& arguments) {
     for (int row = 0; row < rows; ++row) {
         int count = row + 1 + extra;
         for (int i = 0; i < count; ++i)
-            canvas.picture((i + row) % 3 == 2 ? coin : stone,
-                           {w / 2 + (i - count / 2.0) * size * 0.86, row * step * 0.98, size, size});
+            canvas.drawCanvas((i + row) % 3 == 2 ? coin : stone,
+                              {w / 2 + (i - count / 2.0) * size * 0.86, row * step * 0.98, size, size});
     }
 }
 
 // Recipe pack COLOUR [EMOJI] [TITLE]: a closed pack of cards.
 void paintPack(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(std::size_t(0), "red"));
+    Shades colours = shadesOf(arguments.text(std::size_t(0), "red"));
     Box box = canvas.box().inset(8);
     canvas.box(box, 14)
-        .shadow({0x000000, 0.6}, 8, 0, 3)
-        .fill(Paint::down(box, {colours.light, colours.body, colours.deep}));
-    canvas.saveInside();
+        .drawShadow({0x000000, 0.6}, 8, 0, 3)
+        .fill(Paint::verticalGradient(box, {colours.light, colours.middle, colours.dark}));
+    canvas.saveAndClip();
     Point middle{box.middleX(), box.middleY() + 4};
-    canvas.rays(middle, 18, Colour(0xffffff, 0.1));
+    canvas.drawRays(middle, 18, Colour(0xffffff, 0.1));
     canvas.restore();
     drawRim(canvas, box, 14, 6, GOLD);
-    canvas.star(middle, box.width * 0.34, box.width * 0.22, 12).fill(Paint::down(box, GOLD));
-    canvas.line({{0x1a0d05}}, 2);
-    canvas.figure(arguments.text(1, "🐉"), middle, box.width * 0.42, {0, 1, 1, {0x1a0f08, 0.85}, 2});
-    canvas.text(arguments.text(2), {middle.x, box.y + 56}, {30, 0xffeeb8, {0x1a0a05, 0.9}, 3});
+    canvas.star(middle, box.width * 0.34, box.width * 0.22, 12).fill(Paint::verticalGradient(box, GOLD));
+    canvas.stroke({{0x1a0d05}}, 2);
+    canvas.drawEmoji(arguments.text(1, "🐉"), middle, box.width * 0.42, {0, 1, 1, {0x1a0f08, 0.85}, 2});
+    canvas.drawText(arguments.text(2), {middle.x, box.y + 56}, {30, 0xffeeb8, {0x1a0a05, 0.9}, 3});
     for (double y : {box.y + 20, box.bottom() - 20})
         for (double x = box.x + 12; x < box.right() - 6; x += 11)
             canvas.box({x, y - 6, 3, 12}).fill({{0x000000, 0.3}});
@@ -135,23 +136,25 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
 // Recipe machine: the slot machine. The game shows its cards in the middle.
 void paintMachine(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(6);
-    canvas.box(box, 34).shadow({0x000000, 0.6}, 8).fill(Paint::down(box, {0xd8452e, 0x8a1a14, 0x4a0a0a}));
+    canvas.box(box, 34)
+        .drawShadow({0x000000, 0.6}, 8)
+        .fill(Paint::verticalGradient(box, {0xd8452e, 0x8a1a14, 0x4a0a0a}));
     drawRim(canvas, box, 34, 9, GOLD);
     Box glass{box.x + 40, box.y + 110, box.width - 80, 210};
-    canvas.box(glass, 16).fill(Paint::down(glass, {0x1a110a, 0x4a3624, 0x1a110a}));
+    canvas.box(glass, 16).fill(Paint::verticalGradient(glass, {0x1a110a, 0x4a3624, 0x1a110a}));
     for (const double x : {glass.x + 30, glass.x + glass.width - 30})
         for (int i = 0; i < 3; ++i)
-            canvas.figure(i == 1 ? "⭐" : "🔔", {x, glass.y + 45 + 60.0 * i}, 32, {});
+            canvas.drawEmoji(i == 1 ? "⭐" : "🔔", {x, glass.y + 45 + 60.0 * i}, 32, {});
     drawRim(canvas, glass, 16, 6, GOLD);
     const Box tray{box.x + 80, glass.y + glass.height + 28, box.width - 160, 48};
-    canvas.box(tray, 14).fill(Paint::down(tray, {0x0a0503, 0x3a2414}));
+    canvas.box(tray, 14).fill(Paint::verticalGradient(tray, {0x0a0503, 0x3a2414}));
     for (int i = 0; i < 6; ++i)
-        canvas.figure("🪙", {tray.x + 33 + 25.0 * i, tray.y + 28 - i % 2 * 5}, 30, {});
+        canvas.drawEmoji("🪙", {tray.x + 33 + 25.0 * i, tray.y + 28 - i % 2 * 5}, 30, {});
     drawRim(canvas, tray, 14, 5, GOLD);
     for (int i = 0; i < 16; ++i) {
         double x = box.x + 26 + i * (box.width - 52) / 15;
         canvas.circle({x, box.y + 24}, 6)
-            .fill(Paint::outward(
+            .fill(Paint::radialGradient(
                 {x, box.y + 23}, 7,
                 i % 2 ? std::vector<Colour>{0xffffff, 0xffc83d} : std::vector<Colour>{0xffe0a0, 0xb0601c}));
     }

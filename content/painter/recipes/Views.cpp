@@ -11,13 +11,13 @@ namespace {
 
 // Draws the plants and stones of a landscape: many small ones along the hills, and some large ones on the
 // left and on the right. `emojiList` separates them by commas.
-void drawScatter(Canvas& canvas, const std::string& kinds, double level, Dice& dice) {
-    if (kinds.empty())
+void drawPlants(Canvas& canvas, const std::string& emojiList, double level, Dice& dice) {
+    if (emojiList.empty())
         return;
     std::vector<std::string> emojis;
-    std::istringstream stream(kinds);
-    for (std::string kind; std::getline(stream, kind, ',');)
-        emojis.push_back(kind);
+    std::istringstream stream(emojiList);
+    for (std::string emoji; std::getline(stream, emoji, ',');)
+        emojis.push_back(emoji);
     double w = canvas.width(), h = canvas.height();
     struct Plant {
         Point middle;
@@ -39,59 +39,61 @@ void drawScatter(Canvas& canvas, const std::string& kinds, double level, Dice& d
             .oval({plant.middle.x - plant.size * 0.42, plant.middle.y + plant.size * 0.38, plant.size * 0.84,
                    plant.size * 0.17})
             .fill({{0x000000, 0.3}});
-        canvas.figure(emojis[i % emojis.size()], plant.middle, plant.size,
-                      {0, i % 4 < 2 ? 1.0 : -1.0, 1, {0x1a0f08, 0.6}, 0.9});
+        canvas.drawEmoji(emojis[i % emojis.size()], plant.middle, plant.size,
+                         {0, i % 4 < 2 ? 1.0 : -1.0, 1, {0x1a0f08, 0.6}, 0.9});
     }
 }
 
 // Draws one thing of a landscape. `word` has the form EMOJI@x,y,size[,haze]. The position and the size are
 // shares of the picture's size. `haze`, from 0 to 1, makes distant things paler.
-void drawThing(Canvas& canvas, const std::string& word, const Colour& air) {
-    std::size_t at = word.find('@'), comma = word.find(',', at), second = word.find(',', comma + 1);
-    Point middle{canvas.width() * std::stod(word.substr(at + 1)),
-                 canvas.height() * std::stod(word.substr(comma + 1))};
-    double size = canvas.height() * std::stod(word.substr(second + 1));
-    const std::size_t third = word.find(',', second + 1);
-    const double haze = third == std::string::npos ? 0 : std::stod(word.substr(third + 1));
+void drawThing(Canvas& canvas, const std::string& word, const Colour& hazeColour) {
+    std::size_t atSign = word.find('@'), firstComma = word.find(',', atSign),
+                secondComma = word.find(',', firstComma + 1);
+    Point middle{canvas.width() * std::stod(word.substr(atSign + 1)),
+                 canvas.height() * std::stod(word.substr(firstComma + 1))};
+    double size = canvas.height() * std::stod(word.substr(secondComma + 1));
+    const std::size_t thirdComma = word.find(',', secondComma + 1);
+    const double haze = thirdComma == std::string::npos ? 0 : std::stod(word.substr(thirdComma + 1));
     if (haze == 0)
         canvas.oval({middle.x - size * 0.42, middle.y + size * 0.4, size * 0.84, size * 0.16})
-            .shadow({0x000000, 0.4}, size * 0.05);
-    canvas.figure(word.substr(0, at), middle, size,
-                  {0,
-                   1,
-                   1,
-                   {0x1a0f08, 0.8 * (1 - haze)},
-                   size * 0.008,
-                   0,
-                   haze == 0 ? size * 0.04 : 0,
-                   air.faded(haze)});
+            .drawShadow({0x000000, 0.4}, size * 0.05);
+    canvas.drawEmoji(word.substr(0, atSign), middle, size,
+                     {0,
+                      1,
+                      1,
+                      {0x1a0f08, 0.8 * (1 - haze)},
+                      size * 0.008,
+                      0,
+                      haze == 0 ? size * 0.04 : 0,
+                      hazeColour.withAlpha(haze)});
 }
 
 // Recipe view WEATHER [EMOJI@x,y,size[,haze] ...] [horizon=SHARE] [sun=SHARE] [seed=NUMBER]
 // [scatter=EMOJI,...] [dark=ALPHA] [title=TEXT]: a landscape with things, which drawThing() draws. `scatter`
 // names the plants and stones. `horizon` and `sun` are positions, and `dark` makes the whole picture darker.
 void paintView(Canvas& canvas, const Arguments& arguments) {
-    const Weather& air = weather(arguments.text(std::size_t(0), "dusk"));
+    const Weather& colours = weather(arguments.text(std::size_t(0), "dusk"));
     double w = canvas.width(), h = canvas.height(), horizon = h * arguments.number("horizon", 0.55);
     unsigned seed = unsigned(arguments.number("seed", 5));
     Dice dice(seed);
-    drawSky(canvas, air, horizon, {w * arguments.number("sun", 0.5), h * 0.26});
+    drawSky(canvas, colours, horizon, {w * arguments.number("sun", 0.5), h * 0.26});
     for (int i = 0; i < 10; ++i)
         drawCloud(canvas, {w * dice.between(0, 1), horizon * dice.between(0.08, 0.75)},
                   w * dice.between(0.05, 0.16), dice.between(0.25, 0.7));
-    drawHills(canvas, horizon, h * 0.2, air.far, seed + 1);
-    drawHills(canvas, horizon + h * 0.05, h * 0.13, air.near, seed + 2);
-    drawHills(canvas, horizon + h * 0.14, h * 0.08, air.ground, seed + 3);
-    drawMeadow(canvas, horizon + h * 0.13, air.ground, dice);
-    drawScatter(canvas, arguments.text("scatter"), horizon + h * 0.13, dice);
+    drawHills(canvas, horizon, h * 0.2, colours.farHills, seed + 1);
+    drawHills(canvas, horizon + h * 0.05, h * 0.13, colours.nearHills, seed + 2);
+    drawHills(canvas, horizon + h * 0.14, h * 0.08, colours.ground, seed + 3);
+    drawMeadow(canvas, horizon + h * 0.13, colours.ground, dice);
+    drawPlants(canvas, arguments.text("scatter"), horizon + h * 0.13, dice);
     for (std::size_t i = 1; !arguments.text(i).empty(); ++i)
-        drawThing(canvas, arguments.text(i), air.far);
+        drawThing(canvas, arguments.text(i), colours.farHills);
 
     if (double dark = arguments.number("dark"); dark > 0)
         canvas.box(canvas.box()).fill({{0x0a0508, dark}});
-    canvas.box(canvas.box()).innerShadow({0x000000, 0.5}, w * 0.07);
+    canvas.box(canvas.box()).drawInnerShadow({0x000000, 0.5}, w * 0.07);
     if (arguments.has("title"))
-        drawHeadline(canvas, arguments.text("title"), {w * 0.14, h * 0.2, w * 0.72, h * 0.2}, gem("yellow"));
+        drawHeadline(canvas, arguments.text("title"), {w * 0.14, h * 0.2, w * 0.72, h * 0.2},
+                     shadesOf("yellow"));
 }
 
 // Recipe cloud: a single white cloud.
@@ -107,27 +109,27 @@ void paintGate(Canvas& canvas, const Arguments& arguments) {
     Canvas land(canvas.width(), canvas.height());
     allRecipes().at("camp")(land, Arguments({arguments.text(2), arguments.text(3), arguments.text(4),
                                              arguments.text(5), arguments.text(6)}));
-    canvas.box(box, 14).saveInside();
-    canvas.picture(land, canvas.box());
+    canvas.box(box, 14).saveAndClip();
+    canvas.drawCanvas(land, canvas.box());
     if (state != "up")
         canvas.box(box).fill(Colour(0x100a0c, state == "down" ? 0.3 : 0.65));
-    canvas.box(band).fill(Paint::down(band, {{0x140a05, 0.55}, {0x140a05, 0.9}}));
+    canvas.box(band).fill(Paint::verticalGradient(band, {{0x140a05, 0.55}, {0x140a05, 0.9}}));
     canvas.restore();
-    canvas.text(arguments.text(std::size_t(0)), {band.middleX(), band.middleY()},
-                {20, Paint::down(band, {0xffffff, 0xffe9a8}), {0x1f0d04, 1}, 2});
+    canvas.drawText(arguments.text(std::size_t(0)), {band.middleX(), band.middleY()},
+                    {20, Paint::verticalGradient(band, {0xffffff, 0xffe9a8}), {0x1f0d04, 1}, 2});
     drawRim(canvas, box, 14, 4, state == "disabled" ? STEEL : GOLD);
 }
 
 // Recipe stage: a bright floor on which the game can show a figure.
 void paintStage(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
-    canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.42}, box.height * 0.7,
-                                            {0x7a5fa8, 0x3a2c5e, 0x17112a}));
-    canvas.saveInside();
-    canvas.rays({box.middleX(), box.y - box.height * 0.1}, 18, Colour(0xffffff, 0.05));
+    canvas.box(box, 14).fill(Paint::radialGradient({box.middleX(), box.y + box.height * 0.42},
+                                                   box.height * 0.7, {0x7a5fa8, 0x3a2c5e, 0x17112a}));
+    canvas.saveAndClip();
+    canvas.drawRays({box.middleX(), box.y - box.height * 0.1}, 18, Colour(0xffffff, 0.05));
     Box floor{box.x + box.width * 0.1, box.bottom() - box.height * 0.2, box.width * 0.8, box.height * 0.15};
-    canvas.oval(floor).fill(Paint::down(floor, {0xe9cf95, 0x8a6436}));
-    canvas.line({{0x1a0f08}}, 2.5);
+    canvas.oval(floor).fill(Paint::verticalGradient(floor, {0xe9cf95, 0x8a6436}));
+    canvas.stroke({{0x1a0f08}}, 2.5);
     canvas.restore();
     drawRim(canvas, box, 14, 3, GOLD);
 }
@@ -136,50 +138,52 @@ void paintStage(Canvas& canvas, const Arguments&) {
 // distance of its middle from the top.
 void paintHero(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height(), size = std::min(w, h) * arguments.number("size", 0.86);
-    Gem colours = gem(arguments.text(1, "yellow"));
+    Shades colours = shadesOf(arguments.text(1, "yellow"));
     Point middle{w / 2, h * arguments.number("height", 0.5)};
     canvas.circle(middle, size * 0.62)
-        .fill(Paint::outward(
-            middle, size * 0.62,
-            {colours.light.lighter(0.3).faded(0.75), colours.light.faded(0.25), colours.light.faded(0)}));
-    canvas.figure(arguments.text(std::size_t(0)), middle, size,
-                  {0, 1, 1, {0x1a0f08, 0.9}, size * 0.008, 0, size * 0.04});
+        .fill(Paint::radialGradient(middle, size * 0.62,
+                                    {colours.light.lighter(0.3).withAlpha(0.75),
+                                     colours.light.withAlpha(0.25), colours.light.withAlpha(0)}));
+    canvas.drawEmoji(arguments.text(std::size_t(0)), middle, size,
+                     {0, 1, 1, {0x1a0f08, 0.9}, size * 0.008, 0, size * 0.04});
 }
 
 // Recipe portrait EMOJI COLOUR TEXT: a large card with a hero. New players choose their character from such
 // cards.
 void paintPortrait(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(1, "blue"));
+    Shades colours = shadesOf(arguments.text(1, "blue"));
     Box card = canvas.box().inset(10);
     double radius = card.width * 0.07;
-    canvas.box(card, radius).shadow({0x000000, 0.7}, 10, 0, 3).fill(Paint::down(card, GOLD));
+    canvas.box(card, radius).drawShadow({0x000000, 0.7}, 10, 0, 3).fill(Paint::verticalGradient(card, GOLD));
     Box inside = card.inset(card.width * 0.035);
     Point light{inside.middleX(), inside.y + inside.height * 0.42};
     canvas.box(inside, radius * 0.7)
-        .fill(Paint::outward(light, inside.height * 0.7,
-                             {colours.light.lighter(0.3), colours.light, colours.body, colours.deep}));
-    canvas.saveInside();
-    canvas.rays(light, 16, Colour(0xffffff, 0.1));
+        .fill(
+            Paint::radialGradient(light, inside.height * 0.7,
+                                  {colours.light.lighter(0.3), colours.light, colours.middle, colours.dark}));
+    canvas.saveAndClip();
+    canvas.drawRays(light, 16, Colour(0xffffff, 0.1));
     double size = inside.width * 0.92;
-    canvas.figure(arguments.text(std::size_t(0)), {light.x, inside.y + inside.height * 0.47}, size,
-                  {0, 1, 1, {0x1a0f08, 0.9}, 3, 0, 14});
+    canvas.drawEmoji(arguments.text(std::size_t(0)), {light.x, inside.y + inside.height * 0.47}, size,
+                     {0, 1, 1, {0x1a0f08, 0.9}, 3, 0, 14});
     Box band{inside.x, inside.bottom() - inside.height * 0.17, inside.width, inside.height * 0.17};
-    canvas.box(band).fill(Paint::down(band, {{0x140a05, 0.65}, {0x140a05, 0.9}}));
+    canvas.box(band).fill(Paint::verticalGradient(band, {{0x140a05, 0.65}, {0x140a05, 0.9}}));
     canvas.restore();
-    canvas.box(inside, radius * 0.7).innerShadow({0x000000, 0.5}, 20);
-    canvas.box(inside, radius * 0.7).line({{0x2a1707}}, 2.5);
-    drawHeadline(canvas, arguments.text(2), band.inset(4), gem("yellow"));
+    canvas.box(inside, radius * 0.7).drawInnerShadow({0x000000, 0.5}, 20);
+    canvas.box(inside, radius * 0.7).stroke({{0x2a1707}}, 2.5);
+    drawHeadline(canvas, arguments.text(2), band.inset(4), shadesOf("yellow"));
 }
 
 // Recipe emblem TEXT: the sign of the game's makers, which the game shows first.
 void paintEmblem(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     canvas.box(canvas.box())
-        .fill(Paint::outward({w / 2, h * 0.44}, w * 0.62, {0x4a3422, 0x20160e, 0x0c0704}));
+        .fill(Paint::radialGradient({w / 2, h * 0.44}, w * 0.62, {0x4a3422, 0x20160e, 0x0c0704}));
     // The upper and lower edges are black, because the screen can be black above and below the picture.
     canvas.box(canvas.box())
-        .fill(Paint::down(canvas.box(), {0x000000, {0x000000, 0}, {0x000000, 0}, {0x000000, 0}, 0x000000}));
-    const char* SUITS[] = {"🐉", "🐅", "🦌", "🦅", "🐢"};
+        .fill(Paint::verticalGradient(canvas.box(),
+                                      {0x000000, {0x000000, 0}, {0x000000, 0}, {0x000000, 0}, 0x000000}));
+    const char* ANIMALS[] = {"🐉", "🐅", "🦌", "🦅", "🐢"};
     for (int i = 0; i < 5; ++i) {
         double angle = (i - 2) * 0.24, size = h * 0.2;
         canvas.save();
@@ -187,13 +191,13 @@ void paintEmblem(Canvas& canvas, const Arguments& arguments) {
         cairo_rotate(canvas.pen(), angle);
         Box card{-size * 0.5, -h * 0.56, size, size * 1.4};
         canvas.box(card, 12).fill({{0x000000, 0.5}});
-        canvas.box(card.inset(1), 12).fill(Paint::down(card, GOLD));
-        canvas.box(card.inset(7), 7).fill(Paint::down(card, {0x8a3a24, 0x3a120c}));
-        canvas.figure(SUITS[i], {0, card.middleY()}, size * 0.66, {0, 1, 1, {0x1a0f08, 0.8}, 1.5});
+        canvas.box(card.inset(1), 12).fill(Paint::verticalGradient(card, GOLD));
+        canvas.box(card.inset(7), 7).fill(Paint::verticalGradient(card, {0x8a3a24, 0x3a120c}));
+        canvas.drawEmoji(ANIMALS[i], {0, card.middleY()}, size * 0.66, {0, 1, 1, {0x1a0f08, 0.8}, 1.5});
         canvas.restore();
     }
     drawHeadline(canvas, arguments.text(std::size_t(0)), {w * 0.25, h * 0.68, w * 0.5, h * 0.16},
-                 gem("yellow"));
+                 shadesOf("yellow"));
 }
 
 }  // namespace

@@ -12,91 +12,95 @@ namespace {
 
 // Draws a chest that is full of coins.
 void drawChest(Canvas& canvas, const Box& box) {
-    double lid = box.height * 0.52;
+    double lidHeight = box.height * 0.52;
     canvas.oval({box.x - 4, box.bottom() - 7, box.width + 8, 14}).fill({{0x08040a, 0.55}});
-    Box inside{box.x, box.y - lid * 0.55, box.width, lid * 1.9};
-    canvas.box(inside, lid * 0.6).fill(Paint::down(inside, {0x7a4a24, 0x3a1e0e}));
-    canvas.line({{0x1a0c08}}, 2.4);
-    canvas.box(inside.inset(3), lid * 0.5).line(Paint::down(inside, GOLD), 3);
+    Box inside{box.x, box.y - lidHeight * 0.55, box.width, lidHeight * 1.9};
+    canvas.box(inside, lidHeight * 0.6).fill(Paint::verticalGradient(inside, {0x7a4a24, 0x3a1e0e}));
+    canvas.stroke({{0x1a0c08}}, 2.4);
+    canvas.box(inside.inset(3), lidHeight * 0.5).stroke(Paint::verticalGradient(inside, GOLD), 3);
     for (int i = 0; i < 9; ++i) {
         Point coin{box.x + box.width * (0.12 + 0.095 * i),
-                   box.y + lid * 0.62 - 5 * std::sin(i * 0.4) - i % 2 * 5};
+                   box.y + lidHeight * 0.62 - 5 * std::sin(i * 0.4) - i % 2 * 5};
         canvas.circle(coin, box.width * 0.09)
-            .fill(Paint::outward({coin.x - 2, coin.y - 2}, box.width * 0.1, {0xfff6c8, 0xf0bc40, 0xa06a18}));
-        canvas.line({{0x3a1c08, 0.9}}, 1.2);
+            .fill(Paint::radialGradient({coin.x - 2, coin.y - 2}, box.width * 0.1,
+                                        {0xfff6c8, 0xf0bc40, 0xa06a18}));
+        canvas.stroke({{0x3a1c08, 0.9}}, 1.2);
     }
-    Box front{box.x, box.y + lid * 0.7, box.width, box.height - lid * 0.7};
-    canvas.box(front, 4).fill(Paint::down(front, {0xa8662e, 0x7a441c, 0x4a2810}));
-    canvas.line({{0x1a0c08}}, 2.4);
+    Box front{box.x, box.y + lidHeight * 0.7, box.width, box.height - lidHeight * 0.7};
+    canvas.box(front, 4).fill(Paint::verticalGradient(front, {0xa8662e, 0x7a441c, 0x4a2810}));
+    canvas.stroke({{0x1a0c08}}, 2.4);
     for (double x : {0.04, 0.80})
         canvas.box({front.x + front.width * x, front.y, front.width * 0.16, front.height}, 2)
-            .fill(Paint::down(front, GOLD));
-    canvas.box({front.x, front.y, front.width, 5}, 2).fill(Paint::down({0, front.y, 1, 5}, GOLD));
-    canvas.box({front.middleX() - 6, front.y - 1, 12, 14}, 3).fill(Paint::down(front, GOLD));
-    canvas.line({{0x1a0c08}}, 1.4);
+            .fill(Paint::verticalGradient(front, GOLD));
+    canvas.box({front.x, front.y, front.width, 5}, 2).fill(Paint::verticalGradient({0, front.y, 1, 5}, GOLD));
+    canvas.box({front.middleX() - 6, front.y - 1, 12, 14}, 3).fill(Paint::verticalGradient(front, GOLD));
+    canvas.stroke({{0x1a0c08}}, 1.4);
 }
 
 // Recipe alcove: the place where the general stands, in the left half of his window. The light behind him is
 // blue, so that gold and skin stand out.
 void paintAlcove(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height(), middle = w / 2;
-    Box all = canvas.box();
-    canvas.box(all).fill(Paint::down(all, {0x3a2038, 0x2c1730, 0x170c1c}));
+    Box bounds = canvas.box();
+    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x3a2038, 0x2c1730, 0x170c1c}));
     // Dark curtains on both sides, where the game shows the slots for equipment.
     for (double side : {-1.0, 1.0})
         for (int i = 0; i < 8; ++i) {
             double x = middle + side * (w * 0.5 - i * w * 0.045);
             Box fold{std::min(x, x - side * w * 0.06), 0, w * 0.06, h * 0.9};
-            canvas.box(fold).fill(Paint::across(fold, {0x3c0d16, 0x7a1c26, 0x4c1019, 0x2a0810}));
+            canvas.box(fold).fill(Paint::horizontalGradient(fold, {0x3c0d16, 0x7a1c26, 0x4c1019, 0x2a0810}));
         }
     for (int i = -1; i < 6; ++i) {
-        Box swag{(i + (i % 2 ? 0.12 : 0)) * w / 5.2, -h * 0.06, w / 4.2, h * 0.125};
-        canvas.oval(swag).fill(Paint::down({0, 0, 1, swag.bottom()}, {0x5c131c, 0x98262e, 0x6a1620}));
-        canvas.line(Paint(0xd9a441), 4);
-        canvas.line({{0x1a0c08, 0.8}}, 1);
+        Box curtain{(i + (i % 2 ? 0.12 : 0)) * w / 5.2, -h * 0.06, w / 4.2, h * 0.125};
+        canvas.oval(curtain).fill(
+            Paint::verticalGradient({0, 0, 1, curtain.bottom()}, {0x5c131c, 0x98262e, 0x6a1620}));
+        canvas.stroke(Paint(0xd9a441), 4);
+        canvas.stroke({{0x1a0c08, 0.8}}, 1);
     }
     // The bright niche behind the general.
-    double half = w * 0.27, top = h * 0.07, floor = h * 0.785;
-    auto niche = [&](double grown) {
+    double halfWidth = w * 0.27, top = h * 0.07, floor = h * 0.785;
+    auto setNicheShape = [&](double margin) {
         cairo_t* pen = canvas.pen();
         cairo_new_path(pen);
-        cairo_arc(pen, middle, top + half, half + grown, TURN / 2, TURN);
-        cairo_line_to(pen, middle + half + grown, floor);
-        cairo_line_to(pen, middle - half - grown, floor);
+        cairo_arc(pen, middle, top + halfWidth, halfWidth + margin, FULL_CIRCLE / 2, FULL_CIRCLE);
+        cairo_line_to(pen, middle + halfWidth + margin, floor);
+        cairo_line_to(pen, middle - halfWidth - margin, floor);
         cairo_close_path(pen);
     };
-    niche(17);
+    setNicheShape(17);
     canvas.fill({{0x120810}});
-    niche(14);
-    canvas.fill(Paint::across({middle - half - 14, 0, 2 * half + 28, 1},
-                              {0x6a4420, 0xf3d488, 0xb07a30, 0x8a5a1e, 0xb07a30, 0xf3d488, 0x6a4420}));
-    niche(2);
-    canvas.fill({{0x120810}});
-    niche(0);
+    setNicheShape(14);
     canvas.fill(
-        Paint::outward({middle, h * 0.34}, h * 0.52, {0xc4dcff, 0x7f96e6, 0x4c4aa6, 0x2a2266, 0x18123c}));
-    niche(0);
-    canvas.saveInside();
-    canvas.rays({middle, h * 0.02}, 22, Colour(0xffffff, 0.09));
+        Paint::horizontalGradient({middle - halfWidth - 14, 0, 2 * halfWidth + 28, 1},
+                                  {0x6a4420, 0xf3d488, 0xb07a30, 0x8a5a1e, 0xb07a30, 0xf3d488, 0x6a4420}));
+    setNicheShape(2);
+    canvas.fill({{0x120810}});
+    setNicheShape(0);
+    canvas.fill(Paint::radialGradient({middle, h * 0.34}, h * 0.52,
+                                      {0xc4dcff, 0x7f96e6, 0x4c4aa6, 0x2a2266, 0x18123c}));
+    setNicheShape(0);
+    canvas.saveAndClip();
+    canvas.drawRays({middle, h * 0.02}, 22, Colour(0xffffff, 0.09));
     for (int i = 0; i < 26; ++i) {
-        double x = middle + half * std::sin(i * 12.9) * 0.95,
+        double x = middle + halfWidth * std::sin(i * 12.9) * 0.95,
                y = top + (floor - top) * (0.5 + 0.5 * std::sin(i * 7.7));
         canvas.star({x, y}, 2.0 + i % 3 * 1.6, 0.7, 4).fill({{0xffffff, 0.3 + 0.15 * (i % 3)}});
     }
     canvas.restore();
-    niche(0);
-    canvas.innerShadow({0x05030f, 0.75}, 26);
+    setNicheShape(0);
+    canvas.drawInnerShadow({0x05030f, 0.75}, 26);
     // The floor, and three round steps for the general.
     Box ground{0, floor, w, h - floor};
-    canvas.box(ground).fill(Paint::down(ground, {0x4a2c30, 0x24141c, 0x100810}));
+    canvas.box(ground).fill(Paint::verticalGradient(ground, {0x4a2c30, 0x24141c, 0x100810}));
     for (int step = 2; step >= 0; --step) {
         double rx = w * (0.25 + 0.045 * step), ry = h * 0.036 + step * 3, y = floor - 6 + step * 11;
         canvas.oval({middle - rx, y - ry + 10, 2 * rx, 2 * ry})
-            .fill(Paint::across({middle - rx, 0, 2 * rx, 1}, {0x3a2218, 0xa87838, 0x5a3820, 0x2a180f}));
-        canvas.line({{0x120810}}, 2.4);
+            .fill(Paint::horizontalGradient({middle - rx, 0, 2 * rx, 1},
+                                            {0x3a2218, 0xa87838, 0x5a3820, 0x2a180f}));
+        canvas.stroke({{0x120810}}, 2.4);
         canvas.oval({middle - rx, y - ry, 2 * rx, 2 * ry})
-            .fill(Paint::outward({middle, y}, rx, {0xffe9b8, 0xd9aa66, 0x8f6238, 0x6a4428}));
-        canvas.line({{0x120810}}, 2);
+            .fill(Paint::radialGradient({middle, y}, rx, {0xffe9b8, 0xd9aa66, 0x8f6238, 0x6a4428}));
+        canvas.stroke({{0x120810}}, 2);
     }
     drawChest(canvas, {w * 0.645, h * 0.722, h * 0.112, h * 0.085});
     struct Thing {
@@ -110,224 +114,236 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
         double size = thing.size * h;
         Point at{thing.x * w, thing.y * h};
         canvas.oval({at.x - size * 0.5, at.y + size * 0.3, size, size * 0.24}).fill({{0x08040a, 0.5}});
-        canvas.figure(thing.emoji, at, size, {thing.angle, 1, 1, {0x1a0c08, 0.95}, 1.6});
+        canvas.drawEmoji(thing.emoji, at, size, {thing.angle, 1, 1, {0x1a0c08, 0.95}, 1.6});
     }
-    canvas.box(all).innerShadow({0x08040a, 0.85}, 40);
+    canvas.box(bounds).drawInnerShadow({0x08040a, 0.85}, 40);
 }
 
 // Recipe hearth X Y: a fire behind an anvil. (X, Y) is the middle of the anvil's upper side; the game shows a
 // piece of equipment above it.
 void paintHearth(Canvas& canvas, const Arguments& arguments) {
-    Point face{arguments.number(std::size_t(0), 175), arguments.number(1, 238)};
+    Point anvilTop{arguments.number(std::size_t(0), 175), arguments.number(1, 238)};
     double w = canvas.width(), h = canvas.height();
-    Box all = canvas.box();
-    canvas.box(all).fill(Paint::down(all, {0x2c1a1a, 0x3a2220, 0x1c0f10}));
+    Box bounds = canvas.box();
+    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x2c1a1a, 0x3a2220, 0x1c0f10}));
     for (int row = 0; row * 30 < h; ++row)
         for (int i = -1; i * 62 < w; ++i) {
             Box stone{i * 62 + row % 2 * 31.0 + 2, row * 30.0 + 2, 58, 26};
-            canvas.box(stone, 6).fill(
-                Paint::down(stone, {{0xffd0a0, 0.06 + 0.02 * ((i * 7 + row * 3) % 3)}, {0x000000, 0.12}}));
+            canvas.box(stone, 6).fill(Paint::verticalGradient(
+                stone, {{0xffd0a0, 0.06 + 0.02 * ((i * 7 + row * 3) % 3)}, {0x000000, 0.12}}));
         }
     // The opening of the furnace.
-    auto mouth = [&](double grown) {
+    auto setOpeningShape = [&](double margin) {
         cairo_t* pen = canvas.pen();
         cairo_new_path(pen);
-        cairo_arc(pen, face.x, face.y - 92, 88 + grown, TURN / 2, TURN);
-        cairo_line_to(pen, face.x + 88 + grown, h);
-        cairo_line_to(pen, face.x - 88 - grown, h);
+        cairo_arc(pen, anvilTop.x, anvilTop.y - 92, 88 + margin, FULL_CIRCLE / 2, FULL_CIRCLE);
+        cairo_line_to(pen, anvilTop.x + 88 + margin, h);
+        cairo_line_to(pen, anvilTop.x - 88 - margin, h);
         cairo_close_path(pen);
     };
-    mouth(16);
-    canvas.fill(Paint::down({0, face.y - 196, 1, 200}, {0x8a6a58, 0x54392f, 0x2e1c18}));
-    canvas.line({{0x120806}}, 3);
+    setOpeningShape(16);
+    canvas.fill(Paint::verticalGradient({0, anvilTop.y - 196, 1, 200}, {0x8a6a58, 0x54392f, 0x2e1c18}));
+    canvas.stroke({{0x120806}}, 3);
     for (int i = 0; i <= 10; ++i) {
-        double angle = TURN / 2 + i * TURN / 20;
+        double angle = FULL_CIRCLE / 2 + i * FULL_CIRCLE / 20;
         cairo_new_path(canvas.pen());
-        cairo_move_to(canvas.pen(), face.x + std::cos(angle) * 88, face.y - 92 + std::sin(angle) * 88);
-        cairo_line_to(canvas.pen(), face.x + std::cos(angle) * 104, face.y - 92 + std::sin(angle) * 104);
-        canvas.line({{0x120806, 0.7}}, 2.4);
+        cairo_move_to(canvas.pen(), anvilTop.x + std::cos(angle) * 88,
+                      anvilTop.y - 92 + std::sin(angle) * 88);
+        cairo_line_to(canvas.pen(), anvilTop.x + std::cos(angle) * 104,
+                      anvilTop.y - 92 + std::sin(angle) * 104);
+        canvas.stroke({{0x120806, 0.7}}, 2.4);
     }
-    mouth(0);
-    canvas.fill(
-        Paint::outward({face.x, face.y - 34}, 170, {0xffe08a, 0xff9a2c, 0xc83c10, 0x5c140c, 0x220808}));
-    mouth(0);
-    canvas.saveInside();
+    setOpeningShape(0);
+    canvas.fill(Paint::radialGradient({anvilTop.x, anvilTop.y - 34}, 170,
+                                      {0xffe08a, 0xff9a2c, 0xc83c10, 0x5c140c, 0x220808}));
+    setOpeningShape(0);
+    canvas.saveAndClip();
     for (int i = 0; i < 9; ++i) {
-        double x = face.x + (i - 4) * 21, tall = 64 + 40 * std::abs(std::sin(i * 2.1 + 0.6));
+        double x = anvilTop.x + (i - 4) * 21, height = 64 + 40 * std::abs(std::sin(i * 2.1 + 0.6));
         canvas
-            .blob({{x - 17, face.y + 12},
-                   {x - 13, face.y - tall * 0.4},
-                   {x + 5 * std::sin(i * 1.7), face.y - tall},
-                   {x + 12, face.y - tall * 0.45},
-                   {x + 17, face.y + 12}})
-            .fill(Paint::down({0, face.y - tall, 1, tall},
-                              {{0xffb030, 0.15}, {0xffc840, 0.6}, {0xfff0a0, 0.85}}));
+            .smoothShape({{x - 17, anvilTop.y + 12},
+                          {x - 13, anvilTop.y - height * 0.4},
+                          {x + 5 * std::sin(i * 1.7), anvilTop.y - height},
+                          {x + 12, anvilTop.y - height * 0.45},
+                          {x + 17, anvilTop.y + 12}})
+            .fill(Paint::verticalGradient({0, anvilTop.y - height, 1, height},
+                                          {{0xffb030, 0.15}, {0xffc840, 0.6}, {0xfff0a0, 0.85}}));
     }
     canvas.restore();
-    mouth(0);
-    canvas.innerShadow({0x1a0404, 0.8}, 16);
-    canvas.circle({face.x, face.y - 60}, 260)
-        .fill(
-            Paint::outward({face.x, face.y - 60}, 260, {{0xff8a2a, 0.26}, {0xff6a1a, 0.10}, {0xff6a1a, 0}}));
+    setOpeningShape(0);
+    canvas.drawInnerShadow({0x1a0404, 0.8}, 16);
+    canvas.circle({anvilTop.x, anvilTop.y - 60}, 260)
+        .fill(Paint::radialGradient({anvilTop.x, anvilTop.y - 60}, 260,
+                                    {{0xff8a2a, 0.26}, {0xff6a1a, 0.10}, {0xff6a1a, 0}}));
     // The anvil is dark, because the fire is behind it.
     std::vector<Point> anvil{{-118, 4}, {-78, 0},  {100, 0},  {100, 20}, {62, 27}, {46, 40},
                              {52, 70},  {-52, 70}, {-46, 40}, {-58, 27}, {-86, 22}};
     for (Point& corner : anvil)
-        corner = {corner.x + face.x, corner.y + face.y};
-    canvas.polygon(anvil).fill(Paint::down({0, face.y, 1, 62}, {0xa9a2a6, 0x5e575e, 0x332d35, 0x1c181f}));
-    canvas.line({{0x0e0608}}, 3.5);
-    canvas.box({face.x - 84, face.y + 1.5, 182, 4}, 2).fill({{0xffe2b0, 0.85}});
-    canvas.figure("🔨", {face.x + 118, face.y + 30}, 62, {24, 1, 1, {0x1a0c08, 0.95}, 1.8});
-    canvas.figure("🪵", {face.x - 132, face.y + 38}, 62, {0, 1, 1, {0x1a0c08, 0.95}, 1.8});
-    canvas.box(all).innerShadow({0x080304, 0.9}, 30);
+        corner = {corner.x + anvilTop.x, corner.y + anvilTop.y};
+    canvas.polygon(anvil).fill(
+        Paint::verticalGradient({0, anvilTop.y, 1, 62}, {0xa9a2a6, 0x5e575e, 0x332d35, 0x1c181f}));
+    canvas.stroke({{0x0e0608}}, 3.5);
+    canvas.box({anvilTop.x - 84, anvilTop.y + 1.5, 182, 4}, 2).fill({{0xffe2b0, 0.85}});
+    canvas.drawEmoji("🔨", {anvilTop.x + 118, anvilTop.y + 30}, 62, {24, 1, 1, {0x1a0c08, 0.95}, 1.8});
+    canvas.drawEmoji("🪵", {anvilTop.x - 132, anvilTop.y + 38}, 62, {0, 1, 1, {0x1a0c08, 0.95}, 1.8});
+    canvas.box(bounds).drawInnerShadow({0x080304, 0.9}, 30);
 }
 
 // Draws a magic sign of circles, squares and stars. It floats above the cauldron.
-void drawMagicCircle(Canvas& canvas, Point middle, double radius, Colour light) {
-    adding(canvas, [&] {
+void drawMagicCircle(Canvas& canvas, Point middle, double radius, Colour colour) {
+    drawAsLight(canvas, [&] {
         for (const double size : {1.0, 0.95, 0.62})
-            canvas.circle(middle, radius * size).line(light.faded(0.3), 2);
-        for (const double turned : {0.0, TURN / 8})
-            canvas.star(middle, radius * 0.95, radius * 0.672, 4, turned).line(light.faded(0.22), 2);
+            canvas.circle(middle, radius * size).stroke(colour.withAlpha(0.3), 2);
+        for (const double angle : {0.0, FULL_CIRCLE / 8})
+            canvas.star(middle, radius * 0.95, radius * 0.672, 4, angle).stroke(colour.withAlpha(0.22), 2);
         for (int i = 0; i < 24; ++i) {
-            const double angle = i * TURN / 24;
+            const double angle = i * FULL_CIRCLE / 24;
             canvas
                 .star({middle.x + std::cos(angle) * radius * 0.975,
                        middle.y + std::sin(angle) * radius * 0.975},
                       i % 4 ? 3 : 7, 1.2, 4)
-                .fill(light.faded(0.55));
+                .fill(colour.withAlpha(0.55));
         }
     });
 }
 
 // Draws a cauldron of old bronze, full of a shining liquid. `rim` is the middle of its opening.
-void drawCauldron(Canvas& canvas, Point rim, double wide, Colour brew) {
-    const double x = rim.x, y = rim.y, deep = wide * 0.78;
-    const Paint bronze = Paint::across(
-        {x - wide, 0, 2 * wide, 1}, {0x1c1a14, 0x5a5a3c, 0xb8a468, 0x6e6a44, 0x3a3a28, 0x7c7850, 0x1c1a14});
+void drawCauldron(Canvas& canvas, Point rim, double halfWidth, Colour liquidColour) {
+    const double x = rim.x, y = rim.y, depth = halfWidth * 0.78;
+    const Paint bronze =
+        Paint::horizontalGradient({x - halfWidth, 0, 2 * halfWidth, 1},
+                                  {0x1c1a14, 0x5a5a3c, 0xb8a468, 0x6e6a44, 0x3a3a28, 0x7c7850, 0x1c1a14});
     for (const double side : {-1.0, 1.0}) {
         canvas
-            .polygon({{x + side * wide * 0.72, y + deep * 0.7},
-                      {x + side * wide * 0.5, y + deep * 0.95},
-                      {x + side * wide * 0.62, y + deep * 1.42},
-                      {x + side * wide * 0.86, y + deep * 1.42}})
+            .polygon({{x + side * halfWidth * 0.72, y + depth * 0.7},
+                      {x + side * halfWidth * 0.5, y + depth * 0.95},
+                      {x + side * halfWidth * 0.62, y + depth * 1.42},
+                      {x + side * halfWidth * 0.86, y + depth * 1.42}})
             .fill(bronze);
-        canvas.line({{0x0c0a08}}, 3);
+        canvas.stroke({{0x0c0a08}}, 3);
         canvas
-            .blob({{x + side * wide * 0.82, y},
-                   {x + side * wide * 0.86, y - wide * 0.36},
-                   {x + side * wide * 1.08, y - wide * 0.36},
-                   {x + side * wide * 1.04, y + 4}})
-            .line({{0x0c0a08}}, 15);
-        canvas.line(Paint::down({0, y - wide * 0.36, 1, wide * 0.4}, {0xd8c078, 0x7a6a3c}), 9);
+            .smoothShape({{x + side * halfWidth * 0.82, y},
+                          {x + side * halfWidth * 0.86, y - halfWidth * 0.36},
+                          {x + side * halfWidth * 1.08, y - halfWidth * 0.36},
+                          {x + side * halfWidth * 1.04, y + 4}})
+            .stroke({{0x0c0a08}}, 15);
+        canvas.stroke(
+            Paint::verticalGradient({0, y - halfWidth * 0.36, 1, halfWidth * 0.4}, {0xd8c078, 0x7a6a3c}), 9);
     }
     canvas
-        .blob({{x - wide, y},
-               {x - wide * 0.9, y + deep * 0.5},
-               {x - wide * 0.6, y + deep},
-               {x, y + deep * 1.08},
-               {x + wide * 0.6, y + deep},
-               {x + wide * 0.9, y + deep * 0.5},
-               {x + wide, y}})
+        .smoothShape({{x - halfWidth, y},
+                      {x - halfWidth * 0.9, y + depth * 0.5},
+                      {x - halfWidth * 0.6, y + depth},
+                      {x, y + depth * 1.08},
+                      {x + halfWidth * 0.6, y + depth},
+                      {x + halfWidth * 0.9, y + depth * 0.5},
+                      {x + halfWidth, y}})
         .fill(bronze);
-    canvas.saveInside();
-    const Box band{x - wide, y + deep * 0.28, 2 * wide, deep * 0.34};
+    canvas.saveAndClip();
+    const Box band{x - halfWidth, y + depth * 0.28, 2 * halfWidth, depth * 0.34};
     canvas.box(band).fill({{0x14120c, 0.45}});
     for (int i = -3; i <= 3; ++i) {
-        const Point eye{x + i * wide * 0.29, band.middleY()};
-        canvas.box({eye.x - wide * 0.11, eye.y - band.height * 0.32, wide * 0.22, band.height * 0.64}, 4)
-            .line({{0xe0cc88, 0.5}}, 2.2);
-        canvas.circle(eye, band.height * 0.13).fill(brew.faded(0.75));
+        const Point ornament{x + i * halfWidth * 0.29, band.middleY()};
+        canvas
+            .box({ornament.x - halfWidth * 0.11, ornament.y - band.height * 0.32, halfWidth * 0.22,
+                  band.height * 0.64},
+                 4)
+            .stroke({{0xe0cc88, 0.5}}, 2.2);
+        canvas.circle(ornament, band.height * 0.13).fill(liquidColour.withAlpha(0.75));
     }
-    canvas.box({x - wide, y + deep * 0.6, 2 * wide, deep})
-        .fill(Paint::down({0, y + deep * 0.6, 1, deep * 0.5}, {{0x000000, 0}, {0x000000, 0.55}}));
+    canvas.box({x - halfWidth, y + depth * 0.6, 2 * halfWidth, depth})
+        .fill(
+            Paint::verticalGradient({0, y + depth * 0.6, 1, depth * 0.5}, {{0x000000, 0}, {0x000000, 0.55}}));
     canvas.restore();
-    canvas.oval({x - wide * 1.04, y - wide * 0.2, wide * 2.08, wide * 0.4})
-        .fill(Paint::across({x - wide, 0, 2 * wide, 1}, {0x6a5a30, 0xf0dc98, 0x9a8446, 0xf0dc98, 0x6a5a30}));
-    canvas.line({{0x0c0a08}}, 3);
-    const Box pool{x - wide * 0.92, y - wide * 0.145, wide * 1.84, wide * 0.29};
-    canvas.oval(pool).fill(
-        Paint::outward({x, y}, wide, {brew.lighter(0.85), brew.lighter(0.3), brew, brew.darker(0.55)}));
-    canvas.line({{0x0c0a08, 0.8}}, 2);
+    canvas.oval({x - halfWidth * 1.04, y - halfWidth * 0.2, halfWidth * 2.08, halfWidth * 0.4})
+        .fill(Paint::horizontalGradient({x - halfWidth, 0, 2 * halfWidth, 1},
+                                        {0x6a5a30, 0xf0dc98, 0x9a8446, 0xf0dc98, 0x6a5a30}));
+    canvas.stroke({{0x0c0a08}}, 3);
+    const Box pool{x - halfWidth * 0.92, y - halfWidth * 0.145, halfWidth * 1.84, halfWidth * 0.29};
+    canvas.oval(pool).fill(Paint::radialGradient(
+        {x, y}, halfWidth,
+        {liquidColour.lighter(0.85), liquidColour.lighter(0.3), liquidColour, liquidColour.darker(0.55)}));
+    canvas.stroke({{0x0c0a08, 0.8}}, 2);
 }
 
 // Recipe cauldron: the room in which the player decomposes and upgrades cards.
 void paintCauldron(Canvas& canvas, const Arguments&) {
     const double w = canvas.width(), h = canvas.height();
-    const Box all = canvas.box();
-    const Colour brew{0x3fd8b8}, violet{0x9a5cff};
-    canvas.box(all).fill(Paint::down(all, {0x1a1730, 0x2a2346, 0x14101f}));
+    const Box bounds = canvas.box();
+    const Colour liquidColour{0x3fd8b8}, violet{0x9a5cff};
+    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x1a1730, 0x2a2346, 0x14101f}));
     for (int row = 0; row * 34 < h; ++row)
         for (int i = -1; i * 70 < w; ++i) {
             const Box stone{i * 70 + row % 2 * 35.0 + 2, row * 34.0 + 2, 66, 30};
-            canvas.box(stone, 6).fill(
-                Paint::down(stone, {{0xb8b0ff, 0.05 + 0.02 * ((i * 5 + row * 3) % 3)}, {0x000000, 0.14}}));
+            canvas.box(stone, 6).fill(Paint::verticalGradient(
+                stone, {{0xb8b0ff, 0.05 + 0.02 * ((i * 5 + row * 3) % 3)}, {0x000000, 0.14}}));
         }
     const Box floor{0, h * 0.87, w, h * 0.13};
-    canvas.box(floor).fill(Paint::down(floor, {0x4a4070, 0x241c3c, 0x120e1e}));
+    canvas.box(floor).fill(Paint::verticalGradient(floor, {0x4a4070, 0x241c3c, 0x120e1e}));
     const Point rim{w / 2, h * 0.7};
     drawGlow(canvas, {w / 2, h * 0.38}, w * 0.62, h * 0.42, violet, 0.4);
     drawMagicCircle(canvas, {w / 2, h * 0.36}, w * 0.4, 0xc9b8ff);
     for (const double side : {-1.0, 1.0}) {
-        canvas.figure("🕯️", {w / 2 + side * w * 0.43, h * 0.84}, 52, {0, 1, 1, {0x0c0a14, 0.9}, 1.6});
+        canvas.drawEmoji("🕯️", {w / 2 + side * w * 0.43, h * 0.84}, 52, {0, 1, 1, {0x0c0a14, 0.9}, 1.6});
         drawGlow(canvas, {w / 2 + side * w * 0.43, h * 0.805}, 60, 60, 0xffb040, 0.5);
     }
-    drawCauldron(canvas, rim, w * 0.29, brew);
+    drawCauldron(canvas, rim, w * 0.29, liquidColour);
     // The shining steam, which becomes narrower and weaker towards the top.
     for (int i = 0; i < 9; ++i)
         drawGlow(canvas, {rim.x + std::sin(i * 1.3) * (6 + i * 3), rim.y - i * 26.0}, w * (0.3 - i * 0.021),
-                 42, brew, 0.34 - i * 0.03);
+                 42, liquidColour, 0.34 - i * 0.03);
     for (int i = 0; i < 16; ++i)
         canvas.star({rim.x + std::sin(i * 5.1) * w * 0.24, rim.y - 20 - i * 17.0}, 3.0 + i % 3 * 2, 1, 4)
             .fill({{0xd8fff4, 0.8 - i * 0.035}});
-    canvas.box(all).innerShadow({0x05040a, 0.9}, 34);
+    canvas.box(bounds).drawInnerShadow({0x05040a, 0.9}, 34);
 }
 
 // Recipe temper FRAME FRAMES: one frame of the effect for equipment that has become stronger. A light flies
 // from the equipment on the left to the number of its new level.
 void paintTemper(Canvas& canvas, const Arguments& arguments) {
-    double share = (arguments.number(std::size_t(0), 1) - 1) / arguments.number(1, 12);
+    double progress = (arguments.number(std::size_t(0), 1) - 1) / arguments.number(1, 12);
     double w = canvas.width(), h = canvas.height();
-    auto way = [&](double t) {
-        return Point{w * (0.03 + 0.44 * t), h * (0.32 + 0.22 * t) - h * 0.42 * std::sin(t * TURN / 2)};
+    auto pathPoint = [&](double t) {
+        return Point{w * (0.03 + 0.44 * t), h * (0.32 + 0.22 * t) - h * 0.42 * std::sin(t * FULL_CIRCLE / 2)};
     };
-    auto light = [&](Point at, double size, Colour colour, double strength) {
-        canvas.circle(at, size).fill(Paint::outward(at, size,
-                                                    {Colour(0xffffff, strength), colour.faded(strength * 0.7),
-                                                     colour.faded(strength * 0.2), colour.faded(0)}));
+    auto drawLight = [&](Point at, double size, Colour colour, double strength) {
+        canvas.circle(at, size).fill(
+            Paint::radialGradient(at, size,
+                                  {Colour(0xffffff, strength), colour.withAlpha(strength * 0.7),
+                                   colour.withAlpha(strength * 0.2), colour.withAlpha(0)}));
     };
-    double head = std::min(1.0, share / 0.45), gone = std::max(0.0, (share - 0.45) / 0.55);
+    double flight = std::min(1.0, progress / 0.45), fading = std::max(0.0, (progress - 0.45) / 0.55);
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_ADD);
     for (int i = 0; i < 30; ++i) {
-        double t = head - i * 0.018;
+        double t = flight - i * 0.018;
         if (t > 0)
-            light(way(t), 13 - i * 0.36, 0xffb63a, (1 - i / 30.0) * 0.55 * (1 - gone));
+            drawLight(pathPoint(t), 13 - i * 0.36, 0xffb63a, (1 - i / 30.0) * 0.55 * (1 - fading));
     }
-    light(way(head), 22 + 14 * gone, 0xffc850, (1 - gone) * (1 - gone));
-    if (gone > 0)
+    drawLight(pathPoint(flight), 22 + 14 * fading, 0xffc850, (1 - fading) * (1 - fading));
+    if (fading > 0)
         for (int i = 0; i < 14; ++i) {
-            double angle = i * 2.4, far = (34 + i * 3.2) * std::sqrt(gone);
-            Point at{way(1).x + std::cos(angle) * far * 1.5,
-                     way(1).y + std::sin(angle) * far + 26 * gone * gone};
-            canvas.star(at, 7 * (1 - gone) + 2, 1.4, 4).fill({{0xfff0b0, 1 - gone}});
+            double angle = i * 2.4, distance = (34 + i * 3.2) * std::sqrt(fading);
+            Point at{pathPoint(1).x + std::cos(angle) * distance * 1.5,
+                     pathPoint(1).y + std::sin(angle) * distance + 26 * fading * fading};
+            canvas.star(at, 7 * (1 - fading) + 2, 1.4, 4).fill({{0xfff0b0, 1 - fading}});
         }
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
 }
 
 // Recipe relief EMOJI [TEXT]: a sign that is carved into dark wood, with a text below it.
 void paintRelief(Canvas& canvas, const Arguments& arguments) {
-    const std::string emoji = arguments.text(std::size_t(0)), words = arguments.text(1);
-    const double below = words.empty() ? 0 : 34;
-    const Point middle{canvas.width() / 2.0, (canvas.height() - below) / 2};
-    const double size = std::min(canvas.width(), canvas.height()) * 0.94 - below;
+    const std::string emoji = arguments.text(std::size_t(0)), text = arguments.text(1);
+    const double textHeight = text.empty() ? 0 : 34;
+    const Point middle{canvas.width() / 2.0, (canvas.height() - textHeight) / 2};
+    const double size = std::min(canvas.width(), canvas.height()) * 0.94 - textHeight;
     // The sign above a text is weaker, so that it is not more important than the text.
-    const double strength = words.empty() ? 1 : 0.6;
+    const double strength = text.empty() ? 1 : 0.6;
     cairo_push_group(canvas.pen());
-    canvas.figure(emoji, {middle.x, middle.y + 1.5}, size, {0, 1, 1, 0, 0, 0, 0, {0xc8925a, 1}});
-    canvas.figure(emoji, middle, size, {0, 1, 1, 0, 0, 0, 0, {0x1c110a, 0.82}});
+    canvas.drawEmoji(emoji, {middle.x, middle.y + 1.5}, size, {0, 1, 1, 0, 0, 0, 0, {0xc8925a, 1}});
+    canvas.drawEmoji(emoji, middle, size, {0, 1, 1, 0, 0, 0, 0, {0x1c110a, 0.82}});
     cairo_pop_group_to_source(canvas.pen());
     cairo_paint_with_alpha(canvas.pen(), strength);
-    canvas.text(words, {middle.x, canvas.height() - below / 2}, {22, 0xf4dcb4});
+    canvas.drawText(text, {middle.x, canvas.height() - textHeight / 2}, {22, 0xf4dcb4});
 }
 
 }  // namespace

@@ -18,17 +18,17 @@ namespace {
 
 // After this time, deliverResults() leaves the rest to the next frame. Copying one large picture to the GPU
 // takes about as long.
-constexpr std::chrono::milliseconds A_TURNS_SHARE{4};
+constexpr std::chrono::milliseconds MAX_DELIVERY_TIME{4};
 
 struct Job {
     std::function<void()> work;
     // Refers to objects of the main thread. Other threads may move this function, but must not call or
     // destroy it.
-    std::function<void()> done;
+    std::function<void()> onDone;
 };
 
 // An exception in `work` is only logged. Its result then stays empty.
-void attempt(const std::function<void()>& work) {
+void runAndLogErrors(const std::function<void()>& work) {
     try {
         work();
     } catch (const std::exception& error) {
@@ -50,64 +50,64 @@ public:
 
     ~Workers() {
         {
-            const std::lock_guard lock(guard);
-            ending = true;
+            const std::lock_guard lock(jobsMutex);
+            isEnding = true;
         }
-        changed.notify_all();
+        jobsChanged.notify_all();
         for (std::thread& thread : threads)
             thread.join();
     }
 
     void add(Job job) {
         {
-            const std::lock_guard lock(guard);
-            waiting.push_back(std::move(job));
-            ++unfinished;
+            const std::lock_guard lock(jobsMutex);
+            waitingJobs.push_back(std::move(job));
+            ++unfinishedCount;
         }
-        changed.notify_all();
+        jobsChanged.notify_all();
     }
 
     std::optional<Job> takeFinished() {
-        const std::lock_guard lock(guard);
-        if (finished.empty())
+        const std::lock_guard lock(jobsMutex);
+        if (finishedJobs.empty())
             return {};
-        Job first = std::move(finished.front());
-        finished.pop_front();
+        Job first = std::move(finishedJobs.front());
+        finishedJobs.pop_front();
         return first;
     }
 
     /// Waits until no work is left. Returns false if there is no result to deliver either.
-    bool awaitAll() {
-        std::unique_lock lock(guard);
-        changed.wait(lock, [&] { return unfinished == 0; });
-        return !finished.empty();
+    bool waitForAll() {
+        std::unique_lock lock(jobsMutex);
+        jobsChanged.wait(lock, [&] { return unfinishedCount == 0; });
+        return !finishedJobs.empty();
     }
 
 private:
     void run() {
-        std::unique_lock lock(guard);
+        std::unique_lock lock(jobsMutex);
         while (true) {
-            changed.wait(lock, [&] { return ending || !waiting.empty(); });
-            if (ending)
+            jobsChanged.wait(lock, [&] { return isEnding || !waitingJobs.empty(); });
+            if (isEnding)
                 return;
-            Job job = std::move(waiting.front());
-            waiting.pop_front();
+            Job job = std::move(waitingJobs.front());
+            waitingJobs.pop_front();
             lock.unlock();
-            attempt(job.work);
+            runAndLogErrors(job.work);
             job.work = nullptr;
             lock.lock();
-            finished.push_back(std::move(job));
-            --unfinished;
-            changed.notify_all();
+            finishedJobs.push_back(std::move(job));
+            --unfinishedCount;
+            jobsChanged.notify_all();
         }
     }
 
-    std::mutex guard;
-    std::condition_variable changed;
-    std::deque<Job> waiting;
-    std::deque<Job> finished;
-    int unfinished = 0;
-    bool ending = false;
+    std::mutex jobsMutex;
+    std::condition_variable jobsChanged;
+    std::deque<Job> waitingJobs;
+    std::deque<Job> finishedJobs;
+    int unfinishedCount = 0;
+    bool isEnding = false;
     std::vector<std::thread> threads;
 };
 
@@ -116,28 +116,28 @@ std::unique_ptr<Workers> workers;
 
 }  // namespace
 
-void Background::start(std::function<void()> work, std::function<void()> done) {
+void Background::start(std::function<void()> work, std::function<void()> onDone) {
     if (!workers)
         workers = std::make_unique<Workers>();
-    workers->add({std::move(work), std::move(done)});
+    workers->add({std::move(work), std::move(onDone)});
 }
 
-void Background::deliver() {
+void Background::deliverResults() {
     using Clock = std::chrono::steady_clock;
-    const Clock::time_point end = Clock::now() + A_TURNS_SHARE;
+    const Clock::time_point end = Clock::now() + MAX_DELIVERY_TIME;
     while (workers) {
         const std::optional<Job> job = workers->takeFinished();
         if (!job)
             return;
-        guarded(job->done);
+        runGuarded(job->onDone);
         if (Clock::now() >= end)
             return;
     }
 }
 
-void Background::finish() {
-    while (workers && workers->awaitAll())
-        deliver();
+void Background::waitForAll() {
+    while (workers && workers->waitForAll())
+        deliverResults();
 }
 
 }  // namespace engine

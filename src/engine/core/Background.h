@@ -12,13 +12,13 @@ class Background {
 public:
     /// Passes finished results to their owners, in the order in which the work ended. Stops after a few
     /// milliseconds, so that animations stay smooth. The program calls this again in every frame.
-    static void deliver();
+    static void deliverResults();
     /// Waits until all work is finished and all results are delivered. Tests call this instead of sleeping.
-    static void finish();
+    static void waitForAll();
 
     /// Runs `work` on another thread, then `onDone` on the main thread. `work` must not touch any Object, nor
     /// anything else that belongs to the main thread.
-    static void start(std::function<void()> work, std::function<void()> done);
+    static void start(std::function<void()> work, std::function<void()> onDone);
 };
 
 /// Runs `work` on another thread, and passes its result to `function` on the main thread. If `owner` is

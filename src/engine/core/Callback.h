@@ -16,11 +16,11 @@ namespace detail {
 
 // Calls the function with as many of the arguments as it takes, beginning with the first.
 template <class Function, class Tuple, std::size_t... Index>
-void applyFirst(Function& function, Tuple& arguments, std::index_sequence<Index...>) {
+void callWithFirstArguments(Function& function, Tuple& arguments, std::index_sequence<Index...>) {
     if constexpr (std::is_invocable_v<Function&, std::tuple_element_t<Index, Tuple>...>)
         std::invoke(function, std::get<Index>(arguments)...);
     else if constexpr (sizeof...(Index) > 0)
-        applyFirst(function, arguments, std::make_index_sequence<sizeof...(Index) - 1>());
+        callWithFirstArguments(function, arguments, std::make_index_sequence<sizeof...(Index) - 1>());
     else
         static_assert(sizeof(Function) == 0, "this function does not fit what it is called with");
 }
@@ -49,8 +49,8 @@ public:
         : owner(owner), identity(detail::identityOf(function)), call(bind(owner, std::move(function))) {}
 
     void operator()(Args... args) const {
-        Ref<Object> held(owner.object());
-        if (held && !held->isDisposed())
+        Ref<Object> keepAlive(owner.object());
+        if (keepAlive && !keepAlive->isDisposed())
             call(args...);
     }
 
@@ -68,15 +68,15 @@ private:
     template <class Owner, class Function>
     static std::function<void(Args...)> bind(Owner* owner, Function function) {
         return [owner, function = std::move(function)](Args... args) mutable {
-            std::tuple<Args...> offered(args...);
+            std::tuple<Args...> arguments(args...);
             if constexpr (std::is_member_function_pointer_v<Function>) {
                 auto method = [owner, &function](auto&&... given) -> decltype((owner->*function)(given...)) {
                     return (owner->*function)(given...);
                 };
-                detail::applyFirst(method, offered, std::index_sequence_for<Args...>());
+                detail::callWithFirstArguments(method, arguments, std::index_sequence_for<Args...>());
             } else {
                 (void)owner;
-                detail::applyFirst(function, offered, std::index_sequence_for<Args...>());
+                detail::callWithFirstArguments(function, arguments, std::index_sequence_for<Args...>());
             }
         };
     }

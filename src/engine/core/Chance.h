@@ -7,7 +7,7 @@
 namespace engine {
 
 /// Use this on the main thread only, and not for secrets: its numbers can be predicted.
-inline std::mt19937& chance() {
+inline std::mt19937& randomGenerator() {
     static std::mt19937 generator{std::random_device{}()};
     return generator;
 }

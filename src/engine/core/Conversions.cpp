@@ -18,14 +18,14 @@ std::string_view withoutLeadingBlanks(std::string_view text) {
 // Reads the number at the beginning of the text. Returns its end and the error, as std::from_chars does,
 // which does not accept a plus sign itself.
 template <class Number>
-std::from_chars_result read(std::string_view text, Number& number) {
-    const bool plus = text.size() > 1 && text[0] == '+' && text[1] != '-';
-    return std::from_chars(text.data() + plus, text.data() + text.size(), number);
+std::from_chars_result readNumber(std::string_view text, Number& number) {
+    const bool hasPlus = text.size() > 1 && text[0] == '+' && text[1] != '-';
+    return std::from_chars(text.data() + hasPlus, text.data() + text.size(), number);
 }
 
 }  // namespace
 
-std::int64_t cut(double number) {
+std::int64_t truncateToInt64(double number) {
     constexpr double limit = 9223372036854775808.0;
     if (std::isnan(number))
         return 0;
@@ -46,7 +46,7 @@ int clampToInt(std::int64_t number) {
 std::int64_t leadingInteger(std::string_view text) {
     text = withoutLeadingBlanks(text);
     std::int64_t number = 0;
-    if (read(text, number).ec == std::errc::result_out_of_range)
+    if (readNumber(text, number).ec == std::errc::result_out_of_range)
         return text[0] == '-' ? std::numeric_limits<std::int64_t>::min()
                               : std::numeric_limits<std::int64_t>::max();
     return number;
@@ -55,21 +55,21 @@ std::int64_t leadingInteger(std::string_view text) {
 double leadingReal(std::string_view text) {
     text = withoutLeadingBlanks(text);
     double number = 0;
-    const bool digits = text.find_first_of("0123456789") < 3;
-    if (!digits || read(text, number).ec != std::errc())
+    const bool hasDigits = text.find_first_of("0123456789") < 3;
+    if (!hasDigits || readNumber(text, number).ec != std::errc())
         return std::numeric_limits<double>::quiet_NaN();
     return number;
 }
 
-double wholeNumber(std::string_view text) {
+double wholeTextAsReal(std::string_view text) {
     text = withoutLeadingBlanks(text);
     if (text.empty())
         return 0;
     text = text.substr(0, text.find_last_not_of(BLANKS) + 1);
     double number = 0;
-    const auto [end, error] = read(text, number);
-    const bool whole = error == std::errc() && end == text.data() + text.size();
-    return whole ? number : std::numeric_limits<double>::quiet_NaN();
+    const auto [end, error] = readNumber(text, number);
+    const bool isWholeText = error == std::errc() && end == text.data() + text.size();
+    return isWholeText ? number : std::numeric_limits<double>::quiet_NaN();
 }
 
 std::string shortestDecimal(double number) {
@@ -78,8 +78,8 @@ std::string shortestDecimal(double number) {
     if (std::isinf(number))
         return number < 0 ? "-Infinity" : "Infinity";
     char text[400];
-    const bool huge = std::abs(number) >= 1e21;
-    const auto format = huge ? std::chars_format::scientific : std::chars_format::fixed;
+    const bool isHuge = std::abs(number) >= 1e21;
+    const auto format = isHuge ? std::chars_format::scientific : std::chars_format::fixed;
     const auto end = std::to_chars(text, text + sizeof text, number == 0 ? 0.0 : number, format).ptr;
     return std::string(text, end);
 }

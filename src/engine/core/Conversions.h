@@ -9,7 +9,7 @@ namespace engine {
 
 /// Removes the decimals: 2.7 becomes 2, and -2.7 becomes -2. A number that is too large or too small becomes
 /// the nearest possible integer, and NaN becomes 0.
-std::int64_t cut(double number);
+std::int64_t truncateToInt64(double number);
 int clampToInt(std::int64_t number);
 /// Returns the integer at the beginning of the text, or 0: "12,3" becomes 12, and "abc" becomes 0.
 std::int64_t leadingInteger(std::string_view text);
@@ -17,7 +17,7 @@ std::int64_t leadingInteger(std::string_view text);
 double leadingReal(std::string_view text);
 /// Returns the number if the text contains nothing else but blanks around it, otherwise NaN. Returns 0 for a
 /// blank text.
-double wholeNumber(std::string_view text);
+double wholeTextAsReal(std::string_view text);
 /// Returns the number as text without trailing zeros: "1.5", "3" or "0.1".
 std::string shortestDecimal(double number);
 

@@ -20,25 +20,25 @@ public:
     bool survivesErrors = false;
 
     /// The object that raised the event.
-    Object* target() const { return source.get(); }
+    Object* target() const { return target_.get(); }
     /// The object whose listeners are being called now: the target or one of its parents.
-    Object* currentTarget() const { return current; }
+    Object* currentTarget() const { return currentTarget_; }
 
     template <class T>
     T* target() const {
-        return dynamic_cast<T*>(source.get());
+        return dynamic_cast<T*>(target_.get());
     }
 
     /// The event does not go on to the parents. The other listeners of the current object still receive it.
-    void stopPropagation() { stopped = true; }
+    void stopPropagation() { isStopped = true; }
 
 private:
     friend class Object;
     friend class Listeners;
 
-    Ref<Object> source;
-    Object* current = nullptr;
-    bool stopped = false;
+    Ref<Object> target_;
+    Object* currentTarget_ = nullptr;
+    bool isStopped = false;
 };
 
 }  // namespace engine

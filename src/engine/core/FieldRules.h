@@ -34,9 +34,10 @@ struct FieldRules<T> {
         if (value.isNone() || value.kind() > Value::Kind::Date || std::isnan(number))
             return false;
         if constexpr (std::is_same_v<T, int>)
-            field = clampToInt(value.kind() == Value::Kind::Int ? value.toInt64() : cut(number));
+            field = clampToInt(value.kind() == Value::Kind::Int ? value.toInt64() : truncateToInt64(number));
         else if constexpr (std::is_integral_v<T>)
-            field = static_cast<T>(value.kind() == Value::Kind::Int ? value.toInt64() : cut(number));
+            field =
+                static_cast<T>(value.kind() == Value::Kind::Int ? value.toInt64() : truncateToInt64(number));
         else
             field = static_cast<T>(number);
         return true;

@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 std::function<void(std::string_view)> errorHandler;
-bool handling = false;
+bool isHandlingError = false;
 
 }  // namespace
 
@@ -20,13 +20,13 @@ void setErrorHandler(std::function<void(std::string_view)> handler) {
 }
 
 void reportError(std::string_view message) {
-    slip("uncaught error: " + std::string(message));
+    reportMistake("uncaught error: " + std::string(message));
     // An error inside the handler is only logged, because the handler must not be called again while it runs.
-    if (!errorHandler || handling)
+    if (!errorHandler || isHandlingError)
         return;
-    handling = true;
-    guarded([&] { errorHandler(message); });
-    handling = false;
+    isHandlingError = true;
+    runGuarded([&] { errorHandler(message); });
+    isHandlingError = false;
 }
 
 }  // namespace engine

@@ -16,7 +16,7 @@ void reportError(std::string_view message);
 
 /// Calls the function. If it throws an exception, the exception is reported and goes no further.
 template <class Function>
-void guarded(Function&& function) {
+void runGuarded(Function&& function) {
     try {
         function();
     } catch (const std::exception& error) {

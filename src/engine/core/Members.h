@@ -12,13 +12,13 @@ public:
     const Value* find(std::string_view name) const;
     void set(std::string_view name, Value value);
     void remove(std::string_view name);
-    void reserve(std::size_t count) { members.reserve(count); }
-    const std::vector<std::pair<std::string, Value>>& all() const { return members; }
+    void reserve(std::size_t count) { all_.reserve(count); }
+    const std::vector<std::pair<std::string, Value>>& all() const { return all_; }
 
 private:
     std::size_t indexOf(std::string_view name) const;
 
-    std::vector<std::pair<std::string, Value>> members;
+    std::vector<std::pair<std::string, Value>> all_;
     // The position of each member by its name, to find members of a large object quickly. Empty while there
     // are few members, and after a removal until the next member is added.
     std::unordered_map<std::string, std::size_t> index;

@@ -19,40 +19,41 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t MEGABYTE = 1 << 20, HUGE_PAGE = 2 * MEGABYTE;
+constexpr std::size_t MEGABYTE = 1 << 20, HUGE_PAGE_BYTES = 2 * MEGABYTE;
 /// The address space that is reserved for everything the game's thread ever needs. It takes no memory until
 /// it is used.
-constexpr std::size_t HEAP = 256 * MEGABYTE;
+constexpr std::size_t HEAP_BYTES = 256 * MEGABYTE;
 /// START_BYTES is prepared for the time from the start until the city is visible, WINDOW_BYTES for the next
 /// large window.
-constexpr std::size_t START = 64 * MEGABYTE, WINDOW = 16 * MEGABYTE;
+constexpr std::size_t START_BYTES = 64 * MEGABYTE, WINDOW_BYTES = 16 * MEGABYTE;
 /// If the program uses more than this, returnFreedMemory() returns all free memory to the system.
-constexpr std::size_t MUCH = 175 * MEGABYTE;
+constexpr std::size_t MAX_UNTRIMMED_BYTES = 175 * MEGABYTE;
 
 /// Calls `use` with the start and the length of the free block at the end of the heap. The allocator takes
 /// its next large pieces from this block.
 template <class Function>
-void withFreeEnd(std::size_t size, Function use) {
+void withFreeHeapEnd(std::size_t size, Function use) {
     mallopt(M_MMAP_MAX, 0);
-    if (void* const room = std::malloc(size)) {
-        const std::uintptr_t start = (reinterpret_cast<std::uintptr_t>(room) / HUGE_PAGE + 1) * HUGE_PAGE;
-        use(reinterpret_cast<std::uint8_t*>(start), size - HUGE_PAGE);
-        std::free(room);
+    if (void* const block = std::malloc(size)) {
+        const std::uintptr_t start =
+            (reinterpret_cast<std::uintptr_t>(block) / HUGE_PAGE_BYTES + 1) * HUGE_PAGE_BYTES;
+        use(reinterpret_cast<std::uint8_t*>(start), size - HUGE_PAGE_BYTES);
+        std::free(block);
     }
     mallopt(M_MMAP_MAX, 65536);
 }
 
 void reserveHeap() {
-    withFreeEnd(HEAP, [](void* start, std::size_t size) { madvise(start, size, MADV_HUGEPAGE); });
+    withFreeHeapEnd(HEAP_BYTES, [](void* start, std::size_t size) { madvise(start, size, MADV_HUGEPAGE); });
 }
 
 /// Makes the system provide memory before the game needs it. This happens on another thread and changes no
 /// content, so the game can already use the same memory.
-void populate(std::size_t size) {
-    withFreeEnd(size, [](std::uint8_t* start, std::size_t length) {
+void prepareMemory(std::size_t size) {
+    withFreeHeapEnd(size, [](std::uint8_t* start, std::size_t length) {
         const auto work = [start, length] {
-            for (std::size_t done = 0; done < length; done += HUGE_PAGE)
-                madvise(start + done, HUGE_PAGE, MADV_POPULATE_WRITE);
+            for (std::size_t offset = 0; offset < length; offset += HUGE_PAGE_BYTES)
+                madvise(start + offset, HUGE_PAGE_BYTES, MADV_POPULATE_WRITE);
         };
         Background::start(work, [] {});
     });
@@ -68,20 +69,20 @@ std::size_t memoryInUse() {
 }  // namespace
 
 void keepFreedMemory() {
-    mallopt(M_TRIM_THRESHOLD, 2 * HEAP);
+    mallopt(M_TRIM_THRESHOLD, 2 * HEAP_BYTES);
     // Other threads allocate blocks of this size or more mostly for decoded pictures, and free them as soon
     // as the picture is on the GPU. Such blocks go back to the system at once.
     mallopt(M_MMAP_THRESHOLD, MEGABYTE);
     reserveHeap();
-    populate(START);
+    prepareMemory(START_BYTES);
 }
 
 void returnFreedMemory() {
-    if (memoryInUse() > MUCH) {
+    if (memoryInUse() > MAX_UNTRIMMED_BYTES) {
         malloc_trim(0);
         reserveHeap();
     }
-    populate(WINDOW);
+    prepareMemory(WINDOW_BYTES);
 }
 
 }  // namespace engine

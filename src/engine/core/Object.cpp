@@ -9,16 +9,16 @@ namespace engine {
 
 /// Tells all weak references to one object whether it still exists. Is deleted when the object and all weak
 /// references to it are gone.
-struct Lifeline {
+struct WeakLink {
     Object* object;
-    int references;
+    int referenceCount;
 };
 
 namespace {
 
-void release(Lifeline* lifeline) {
-    if (lifeline && --lifeline->references == 0)
-        delete lifeline;
+void releaseLink(WeakLink* link) {
+    if (link && --link->referenceCount == 0)
+        delete link;
 }
 
 }  // namespace
@@ -52,19 +52,19 @@ public:
 
     // Calls the listeners on a copy of the list. A listener that is added meanwhile receives only the next
     // event, and a listener that is removed meanwhile is not called any more.
-    static void call(Object& object, Event& event) {
-        std::vector<std::shared_ptr<Entry>> heard;
+    static void callListeners(Object& object, Event& event) {
+        std::vector<std::shared_ptr<Entry>> matchingEntries;
         for (const auto& entry : object.listeners->entries)
             if (entry->type == event.type)
-                heard.push_back(entry);
-        for (const auto& entry : heard) {
+                matchingEntries.push_back(entry);
+        for (const auto& entry : matchingEntries) {
             if (entry->removed)
                 continue;
             if (entry->once)
                 object.listeners->remove([&](const Entry& other) { return &other == entry.get(); });
-            event.current = &object;
+            event.currentTarget_ = &object;
             if (event.survivesErrors)
-                guarded([&] { entry->callback(event); });
+                runGuarded([&] { entry->callback(event); });
             else
                 entry->callback(event);
         }
@@ -82,17 +82,17 @@ private:
 };
 
 void intrusive_ptr_add_ref(const Object* object) {
-    ++object->references;
+    ++object->referenceCount;
 }
 
 void intrusive_ptr_release(const Object* object) {
-    if (--object->references > 0)
+    if (--object->referenceCount > 0)
         return;
     // From here on, nobody can get a new reference to this object from a weak one.
-    object->loseLifeline();
+    object->clearWeakLink();
     // The destructor may create and release references to this object. With a count of 1, they do not delete
     // it a second time.
-    object->references = 1;
+    object->referenceCount = 1;
     delete object;
 }
 
@@ -106,20 +106,20 @@ Object& Object::operator=(const Object&) {
 }
 
 Object::~Object() {
-    loseLifeline();
+    clearWeakLink();
 }
 
-void Object::loseLifeline() const {
-    if (lifeline)
-        lifeline->object = nullptr;
-    release(std::exchange(lifeline, nullptr));
+void Object::clearWeakLink() const {
+    if (weakLink)
+        weakLink->object = nullptr;
+    releaseLink(std::exchange(weakLink, nullptr));
 }
 
 void Object::dispose() {
-    if (disposed)
+    if (isDisposed_)
         return;
-    Ref<Object> held(this);
-    disposed = true;
+    Ref<Object> keepAlive(this);
+    isDisposed_ = true;
     onDispose();
 }
 
@@ -131,15 +131,15 @@ Object* Object::eventParent() const {
     return nullptr;
 }
 
-void Object::listen(std::string_view type, Callback<Event&> callback, bool once) {
-    if (disposed)
+void Object::addListener(std::string_view type, Callback<Event&> callback, bool once) {
+    if (isDisposed_)
         return;
     if (!listeners)
         listeners = std::make_unique<Listeners>();
     listeners->add(type, std::move(callback), once);
 }
 
-void Object::unlisten(std::string_view type, const Callback<Event&>& callback) {
+void Object::removeListener(std::string_view type, const Callback<Event&>& callback) {
     if (listeners)
         listeners->remove(
             [&](const auto& entry) { return entry.type == type && entry.callback.isSame(callback); });
@@ -172,15 +172,15 @@ void Object::bubble(std::string_view type, Value data) {
 }
 
 void Object::dispatchEvent(Event& event) {
-    event.source = this;
+    event.target_ = this;
     std::vector<Ref<Object>> path{Ref<Object>(this)};
     if (event.bubbles)
         for (Object* parent = eventParent(); parent; parent = parent->eventParent())
             path.emplace_back(parent);
     for (const Ref<Object>& object : path) {
         if (object->listeners)
-            Listeners::call(*object, event);
-        if (event.stopped)
+            Listeners::callListeners(*object, event);
+        if (event.isStopped)
             return;
     }
 }
@@ -188,31 +188,31 @@ void Object::dispatchEvent(Event& event) {
 WeakAnchor::WeakAnchor(const Object* object) {
     if (!object)
         return;
-    if (!object->lifeline)
-        object->lifeline = new Lifeline{const_cast<Object*>(object), 1};
-    lifeline = object->lifeline;
-    ++lifeline->references;
+    if (!object->weakLink)
+        object->weakLink = new WeakLink{const_cast<Object*>(object), 1};
+    weakLink = object->weakLink;
+    ++weakLink->referenceCount;
 }
 
-WeakAnchor::WeakAnchor(const WeakAnchor& other) : lifeline(other.lifeline) {
-    if (lifeline)
-        ++lifeline->references;
+WeakAnchor::WeakAnchor(const WeakAnchor& other) : weakLink(other.weakLink) {
+    if (weakLink)
+        ++weakLink->referenceCount;
 }
 
-WeakAnchor::WeakAnchor(WeakAnchor&& other) noexcept : lifeline(std::exchange(other.lifeline, nullptr)) {
+WeakAnchor::WeakAnchor(WeakAnchor&& other) noexcept : weakLink(std::exchange(other.weakLink, nullptr)) {
 }
 
 WeakAnchor& WeakAnchor::operator=(WeakAnchor other) noexcept {
-    std::swap(lifeline, other.lifeline);
+    std::swap(weakLink, other.weakLink);
     return *this;
 }
 
 WeakAnchor::~WeakAnchor() {
-    release(lifeline);
+    releaseLink(weakLink);
 }
 
 Object* WeakAnchor::object() const {
-    return lifeline ? lifeline->object : nullptr;
+    return weakLink ? weakLink->object : nullptr;
 }
 
 Event::Event(std::string_view type, Value data, bool bubbles)

@@ -14,7 +14,7 @@ namespace engine {
 
 class Event;
 class Object;
-struct Lifeline;
+struct WeakLink;
 class Listeners;
 template <class... Args>
 class Callback;
@@ -37,7 +37,7 @@ public:
     /// listener may call this during an event of the same object. The memory is freed when the last Ref is
     /// gone.
     void dispose();
-    bool isDisposed() const { return disposed; }
+    bool isDisposed() const { return isDisposed_; }
 
     /// Calls `function` for every event of this type, until `owner` is disposed or destroyed. `function`
     /// takes an Event& or nothing. Adding the same method of the same owner again changes nothing.
@@ -76,15 +76,15 @@ private:
     friend class WeakAnchor;
     friend class Listeners;
 
-    void listen(std::string_view type, Callback<Event&> callback, bool once);
-    void unlisten(std::string_view type, const Callback<Event&>& callback);
-    void loseLifeline() const;
+    void addListener(std::string_view type, Callback<Event&> callback, bool once);
+    void removeListener(std::string_view type, const Callback<Event&>& callback);
+    void clearWeakLink() const;
 
     // Begins at 1 for the reference that make() returns. So a constructor can already create references to
     // `this`.
-    mutable int references = 1;
-    bool disposed = false;
-    mutable Lifeline* lifeline = nullptr;
+    mutable int referenceCount = 1;
+    bool isDisposed_ = false;
+    mutable WeakLink* weakLink = nullptr;
     std::unique_ptr<Listeners> listeners;
 };
 
@@ -110,7 +110,7 @@ public:
     Object* object() const;
 
 private:
-    Lifeline* lifeline = nullptr;
+    WeakLink* weakLink = nullptr;
 };
 
 /// A reference that does not keep its object alive. It becomes empty when the object is destroyed.
@@ -141,17 +141,17 @@ namespace engine {
 
 template <class Owner, class Function>
 void Object::on(std::string_view type, Owner* owner, Function function) {
-    listen(type, Callback<Event&>(owner, std::move(function)), false);
+    addListener(type, Callback<Event&>(owner, std::move(function)), false);
 }
 
 template <class Owner, class Function>
 void Object::once(std::string_view type, Owner* owner, Function function) {
-    listen(type, Callback<Event&>(owner, std::move(function)), true);
+    addListener(type, Callback<Event&>(owner, std::move(function)), true);
 }
 
 template <class Owner, class Function>
 void Object::off(std::string_view type, Owner* owner, Function function) {
-    unlisten(type, Callback<Event&>(owner, std::move(function)));
+    removeListener(type, Callback<Event&>(owner, std::move(function)));
 }
 
 }  // namespace engine

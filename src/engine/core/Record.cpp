@@ -2,15 +2,15 @@
 
 namespace engine {
 
-FieldTable::FieldTable(const FieldTable& base, std::initializer_list<Field> own) : fields(base.fields) {
-    fields.insert(fields.end(), own);
-    for (std::size_t i = 0; i < fields.size(); ++i)
-        byName[fields[i].name] = i;
+FieldTable::FieldTable(const FieldTable& base, std::initializer_list<Field> ownFields) : all_(base.all_) {
+    all_.insert(all_.end(), ownFields);
+    for (std::size_t i = 0; i < all_.size(); ++i)
+        byName[all_[i].name] = i;
 }
 
 const Field* FieldTable::find(std::string_view name) const {
     const auto found = byName.find(name);
-    return found == byName.end() ? nullptr : &fields[found->second];
+    return found == byName.end() ? nullptr : &all_[found->second];
 }
 
 const FieldTable& Record::fields() {
@@ -36,7 +36,7 @@ bool Record::set(std::string_view name, const Value& value) {
     return field && field->type->set(reinterpret_cast<char*>(this) + field->offset, value);
 }
 
-void Record::take(const Record& from, std::initializer_list<std::string_view> names) {
+void Record::copyFields(const Record& from, std::initializer_list<std::string_view> names) {
     for (const std::string_view name : names)
         set(name, from.get(name));
 }

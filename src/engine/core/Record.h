@@ -33,15 +33,15 @@ struct Field {
 class FieldTable {
 public:
     FieldTable() = default;
-    FieldTable(const FieldTable& base, std::initializer_list<Field> own);
+    FieldTable(const FieldTable& base, std::initializer_list<Field> ownFields);
 
     const Field* find(std::string_view name) const;
     /// The fields of the base class come first, then those of the class itself in the order in which they
     /// were listed.
-    const std::vector<Field>& all() const { return fields; }
+    const std::vector<Field>& all() const { return all_; }
 
 private:
-    std::vector<Field> fields;
+    std::vector<Field> all_;
     std::unordered_map<std::string_view, std::size_t> byName;
 };
 
@@ -54,7 +54,7 @@ struct Record : Object {
     bool set(std::string_view name, const Value& value);
     bool has(std::string_view name) const { return fieldTable().find(name); }
     /// Copies the named fields from another record.
-    void take(const Record& from, std::initializer_list<std::string_view> names);
+    void copyFields(const Record& from, std::initializer_list<std::string_view> names);
     /// Returns an object value with all fields, as it is sent to the server.
     Value toObject() const;
 
@@ -76,11 +76,11 @@ Ref<T> Value::to() const {
 
 template <class T>
 std::vector<Ref<T>> Value::records() const {
-    std::vector<Ref<T>> all;
+    std::vector<Ref<T>> converted;
     for (const Value& item : items())
         if (Ref<T> record = item.to<T>())
-            all.push_back(std::move(record));
-    return all;
+            converted.push_back(std::move(record));
+    return converted;
 }
 
 /// Converts between a Value and a field of type T (see FieldRules.h). Write another specialisation for a type

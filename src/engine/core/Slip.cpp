@@ -10,21 +10,21 @@ namespace engine {
 
 namespace {
 
-SlipHandler slipHandler;
-std::set<std::string, std::less<>> logged;
+MistakeHandler mistakeHandler;
+std::set<std::string, std::less<>> loggedMistakes;
 
 }  // namespace
 
-void slip(std::string_view what) {
-    if (logged.emplace(what).second)
-        log(what);
-    if (slipHandler)
-        slipHandler(what);
+void reportMistake(std::string_view description) {
+    if (loggedMistakes.emplace(description).second)
+        log(description);
+    if (mistakeHandler)
+        mistakeHandler(description);
 }
 
-SlipHandler setSlipHandler(SlipHandler handler) {
-    logged.clear();
-    return std::exchange(slipHandler, std::move(handler));
+MistakeHandler setMistakeHandler(MistakeHandler handler) {
+    loggedMistakes.clear();
+    return std::exchange(mistakeHandler, std::move(handler));
 }
 
 }  // namespace engine

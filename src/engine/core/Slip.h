@@ -8,10 +8,10 @@
 namespace engine {
 
 /// Logs each text only once, but passes it to the handler every time. Call this on the main thread only.
-void slip(std::string_view what);
+void reportMistake(std::string_view description);
 
-using SlipHandler = std::function<void(std::string_view what)>;
+using MistakeHandler = std::function<void(std::string_view what)>;
 /// Sets the function that receives all mistakes. Returns the previous one.
-SlipHandler setSlipHandler(SlipHandler handler);
+MistakeHandler setMistakeHandler(MistakeHandler handler);
 
 }  // namespace engine

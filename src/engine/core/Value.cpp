@@ -8,63 +8,63 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t MEMBERS_WITHOUT_INDEX = 24;
+constexpr std::size_t MAX_MEMBERS_WITHOUT_INDEX = 24;
 
 }  // namespace
 
 std::size_t Members::indexOf(std::string_view name) const {
     if (!index.empty()) {
         const auto found = index.find(std::string(name));
-        return found == index.end() ? members.size() : found->second;
+        return found == index.end() ? all_.size() : found->second;
     }
-    std::size_t at = 0;
-    while (at < members.size() && members[at].first != name)
-        ++at;
-    return at;
+    std::size_t position = 0;
+    while (position < all_.size() && all_[position].first != name)
+        ++position;
+    return position;
 }
 
 const Value* Members::find(std::string_view name) const {
-    const std::size_t at = indexOf(name);
-    return at < members.size() ? &members[at].second : nullptr;
+    const std::size_t position = indexOf(name);
+    return position < all_.size() ? &all_[position].second : nullptr;
 }
 
 void Members::set(std::string_view name, Value value) {
-    const std::size_t at = indexOf(name);
-    if (at < members.size()) {
-        members[at].second = std::move(value);
+    const std::size_t position = indexOf(name);
+    if (position < all_.size()) {
+        all_[position].second = std::move(value);
         return;
     }
-    members.emplace_back(name, std::move(value));
+    all_.emplace_back(name, std::move(value));
     if (!index.empty())
-        index.emplace(name, at);
-    else if (members.size() > MEMBERS_WITHOUT_INDEX)
-        for (std::size_t i = 0; i < members.size(); ++i)
-            index.emplace(members[i].first, i);
+        index.emplace(name, position);
+    else if (all_.size() > MAX_MEMBERS_WITHOUT_INDEX)
+        for (std::size_t i = 0; i < all_.size(); ++i)
+            index.emplace(all_[i].first, i);
 }
 
 void Members::remove(std::string_view name) {
-    const std::size_t at = indexOf(name);
-    if (at == members.size())
+    const std::size_t position = indexOf(name);
+    if (position == all_.size())
         return;
-    members.erase(members.begin() + at);
+    all_.erase(all_.begin() + position);
     index.clear();
 }
 
 Value Value::array(std::initializer_list<Value> items) {
     Value value;
-    value.held = std::make_shared<Array>(items);
+    value.content = std::make_shared<Array>(items);
     return value;
 }
 
 Value Value::array(std::vector<Value>&& items) {
     Value value;
-    value.held = std::make_shared<Array>(std::move(items));
+    value.content = std::make_shared<Array>(std::move(items));
     return value;
 }
 
 Value Value::object(std::initializer_list<std::pair<std::string_view, Value>> members) {
     Value value;
-    value.held = std::make_shared<Members>();
+    value.content = std::make_shared<Members>();
     for (const auto& [name, member] : members)
         value.set(name, member);
     return value;
@@ -72,7 +72,7 @@ Value Value::object(std::initializer_list<std::pair<std::string_view, Value>> me
 
 Value Value::object(std::shared_ptr<Members> members) {
     Value value;
-    value.held = std::move(members);
+    value.content = std::move(members);
     return value;
 }
 
@@ -81,11 +81,11 @@ bool Value::toBool() const {
         case Kind::None:
             return false;
         case Kind::Bool:
-            return std::get<bool>(held);
+            return std::get<bool>(content);
         case Kind::Int:
-            return std::get<std::int64_t>(held) != 0;
+            return std::get<std::int64_t>(content) != 0;
         case Kind::Real: {
-            const double real = std::get<double>(held);
+            const double real = std::get<double>(content);
             return real == real && real != 0;
         }
         case Kind::Text:
@@ -102,15 +102,15 @@ int Value::toInt() const {
 std::int64_t Value::toInt64() const {
     switch (kind()) {
         case Kind::Bool:
-            return std::get<bool>(held);
+            return std::get<bool>(content);
         case Kind::Int:
-            return std::get<std::int64_t>(held);
+            return std::get<std::int64_t>(content);
         case Kind::Real:
-            return cut(std::get<double>(held));
+            return truncateToInt64(std::get<double>(content));
         case Kind::Text:
             return leadingInteger(text());
         case Kind::Date:
-            return cut(std::get<Date>(held).milliseconds);
+            return truncateToInt64(std::get<Date>(content).milliseconds);
         default:
             return 0;
     }
@@ -119,11 +119,11 @@ std::int64_t Value::toInt64() const {
 double Value::toReal() const {
     switch (kind()) {
         case Kind::Real:
-            return std::get<double>(held);
+            return std::get<double>(content);
         case Kind::Text:
-            return wholeNumber(text());
+            return wholeTextAsReal(text());
         case Kind::Date:
-            return std::get<Date>(held).milliseconds;
+            return std::get<Date>(content).milliseconds;
         default:
             return static_cast<double>(toInt64());
     }
@@ -134,15 +134,15 @@ std::string Value::toText() const {
         case Kind::None:
             return {};
         case Kind::Bool:
-            return std::get<bool>(held) ? "true" : "false";
+            return std::get<bool>(content) ? "true" : "false";
         case Kind::Int:
-            return std::to_string(std::get<std::int64_t>(held));
+            return std::to_string(std::get<std::int64_t>(content));
         case Kind::Real:
-            return shortestDecimal(std::get<double>(held));
+            return shortestDecimal(std::get<double>(content));
         case Kind::Text:
             return text();
         case Kind::Date:
-            return shortestDecimal(std::get<Date>(held).milliseconds);
+            return shortestDecimal(std::get<Date>(content).milliseconds);
         case Kind::Array: {
             std::string joined;
             for (std::size_t i = 0; i < size(); ++i)
@@ -155,24 +155,24 @@ std::string Value::toText() const {
 }
 
 Date Value::toDate() const {
-    return kind() == Kind::Date ? std::get<Date>(held) : Date{toReal()};
+    return kind() == Kind::Date ? std::get<Date>(content) : Date{toReal()};
 }
 
 const std::string& Value::text() const {
     static const std::string none;
-    const auto* text = std::get_if<std::string>(&held);
+    const auto* text = std::get_if<std::string>(&content);
     return text ? *text : none;
 }
 
 const Bytes& Value::bytes() const {
     static const Bytes none;
-    const auto* bytes = std::get_if<std::shared_ptr<const Bytes>>(&held);
+    const auto* bytes = std::get_if<std::shared_ptr<const Bytes>>(&content);
     return bytes ? **bytes : none;
 }
 
 const std::vector<Value>& Value::items() const {
     static const Array none;
-    const auto* array = std::get_if<std::shared_ptr<Array>>(&held);
+    const auto* array = std::get_if<std::shared_ptr<Array>>(&content);
     return array ? **array : none;
 }
 
@@ -188,23 +188,23 @@ void Value::append(Value item) {
     if (isNone())
         *this = array();
     if (isArray())
-        std::get<std::shared_ptr<Array>>(held)->push_back(std::move(item));
+        std::get<std::shared_ptr<Array>>(content)->push_back(std::move(item));
 }
 
 void Value::setItem(std::size_t index, Value item) {
     if (index < size())
-        (*std::get<std::shared_ptr<Array>>(held))[index] = std::move(item);
+        (*std::get<std::shared_ptr<Array>>(content))[index] = std::move(item);
 }
 
 void Value::removeItem(std::size_t index) {
     if (index < size()) {
-        Array& array = *std::get<std::shared_ptr<Array>>(held);
+        Array& array = *std::get<std::shared_ptr<Array>>(content);
         array.erase(array.begin() + static_cast<std::ptrdiff_t>(index));
     }
 }
 
 Value Value::operator[](std::string_view name) const {
-    if (const auto* members = std::get_if<std::shared_ptr<Members>>(&held)) {
+    if (const auto* members = std::get_if<std::shared_ptr<Members>>(&content)) {
         const Value* found = (*members)->find(name);
         return found ? *found : Value();
     }
@@ -213,7 +213,7 @@ Value Value::operator[](std::string_view name) const {
 }
 
 bool Value::has(std::string_view name) const {
-    if (const auto* members = std::get_if<std::shared_ptr<Members>>(&held))
+    if (const auto* members = std::get_if<std::shared_ptr<Members>>(&content))
         return (*members)->find(name);
     const auto* fields = dynamic_cast<const Record*>(record());
     return fields && fields->has(name);
@@ -223,24 +223,24 @@ void Value::set(std::string_view name, Value value) {
     if (isNone())
         *this = object();
     if (isObject())
-        std::get<std::shared_ptr<Members>>(held)->set(name, std::move(value));
+        std::get<std::shared_ptr<Members>>(content)->set(name, std::move(value));
     else if (auto* fields = dynamic_cast<Record*>(record()))
         fields->set(name, value);
 }
 
 void Value::remove(std::string_view name) {
     if (isObject())
-        std::get<std::shared_ptr<Members>>(held)->remove(name);
+        std::get<std::shared_ptr<Members>>(content)->remove(name);
 }
 
 const std::vector<std::pair<std::string, Value>>& Value::members() const {
     static const std::vector<std::pair<std::string, Value>> none;
-    const auto* members = std::get_if<std::shared_ptr<Members>>(&held);
+    const auto* members = std::get_if<std::shared_ptr<Members>>(&content);
     return members ? (*members)->all() : none;
 }
 
 Object* Value::record() const {
-    const auto* record = std::get_if<Ref<engine::Object>>(&held);
+    const auto* record = std::get_if<Ref<engine::Object>>(&content);
     return record ? record->get() : nullptr;
 }
 

@@ -38,21 +38,21 @@ public:
 
     Value() = default;
     Value(std::nullptr_t) {}
-    Value(bool value) : held(value) {}
-    Value(double value) : held(value) {}
-    Value(const char* text) : held(std::string(text)) {}
-    Value(std::string text) : held(std::move(text)) {}
-    Value(std::string_view text) : held(std::string(text)) {}
-    Value(Date date) : held(date) {}
-    Value(Bytes bytes) : held(std::make_shared<const Bytes>(std::move(bytes))) {}
+    Value(bool value) : content(value) {}
+    Value(double value) : content(value) {}
+    Value(const char* text) : content(std::string(text)) {}
+    Value(std::string text) : content(std::move(text)) {}
+    Value(std::string_view text) : content(std::string(text)) {}
+    Value(Date date) : content(date) {}
+    Value(Bytes bytes) : content(std::make_shared<const Bytes>(std::move(bytes))) {}
     template <class Number>
     requires std::is_integral_v<Number> || std::is_enum_v<Number> Value(Number value)
-        : held(static_cast<std::int64_t>(value)) {}
+        : content(static_cast<std::int64_t>(value)) {}
     /// A record, or any other shared object.
     template <class T>
     requires std::is_convertible_v<T*, engine::Object*> Value(const Ref<T>& record) {
         if (record)
-            held = Ref<engine::Object>(record.get());
+            content = Ref<engine::Object>(record.get());
     }
     template <class T>
     requires std::is_convertible_v<T*, engine::Object*> Value(T* record) : Value(Ref<T>(record)) {}
@@ -68,7 +68,7 @@ public:
     static Value object(std::initializer_list<std::pair<std::string_view, Value>> members = {});
     static Value object(std::shared_ptr<Members> members);
 
-    Kind kind() const { return static_cast<Kind>(held.index()); }
+    Kind kind() const { return static_cast<Kind>(content.index()); }
     bool isNone() const { return kind() == Kind::None; }
     bool isNumber() const { return kind() == Kind::Int || kind() == Kind::Real; }
     bool isText() const { return kind() == Kind::Text; }
@@ -131,14 +131,14 @@ public:
 
     /// Returns true if both have the same kind and the same content. Arrays, objects, records and bytes are
     /// equal only if both values share the same one.
-    bool operator==(const Value& other) const { return held == other.held; }
+    bool operator==(const Value& other) const { return content == other.content; }
 
 private:
     using Array = std::vector<Value>;
 
     std::variant<std::monostate, bool, std::int64_t, double, std::string, Date, std::shared_ptr<const Bytes>,
                  std::shared_ptr<Array>, std::shared_ptr<Members>, Ref<engine::Object>>
-        held;
+        content;
 };
 
 }  // namespace engine

@@ -19,10 +19,10 @@ public:
     }
 
     void render(Painter& painter) const override {
-        const bool outer = painter.isAdditive();
+        const bool wasAdditive = painter.isAdditive();
         painter.setAdditive(true);
         Shape::render(painter);
-        painter.setAdditive(outer);
+        painter.setAdditive(wasAdditive);
     }
 };
 

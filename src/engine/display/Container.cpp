@@ -9,34 +9,34 @@ namespace engine {
 
 namespace {
 
-void collect(DisplayObject* top, std::vector<Ref<DisplayObject>>& tree) {
-    tree.emplace_back(top);
-    if (auto* container = dynamic_cast<Container*>(top))
+void collectTree(DisplayObject* root, std::vector<Ref<DisplayObject>>& tree) {
+    tree.emplace_back(root);
+    if (auto* container = dynamic_cast<Container*>(root))
         for (const auto& child : container->children())
-            collect(child.get(), tree);
+            collectTree(child.get(), tree);
 }
 
 }  // namespace
 
 Container::~Container() {
-    for (const auto& child : held)
-        child->parentContainer = nullptr;
+    for (const auto& child : children_)
+        child->parent_ = nullptr;
 }
 
 void Container::insert(DisplayObject* child, int index) {
     if (!child || child == this || isDisposed())
         return;
-    if (child->parentContainer == this) {
+    if (child->parent_ == this) {
         setIndex(child, std::min(index, count() - 1));
         return;
     }
-    const Ref<DisplayObject> arriving(child);
+    const Ref<DisplayObject> childRef(child);
     child->removeFromParent();
-    held.insert(held.begin() + std::clamp(index, 0, count()), arriving);
-    child->parentContainer = this;
+    children_.insert(children_.begin() + std::clamp(index, 0, count()), childRef);
+    child->parent_ = this;
     requestDrawing();
     if (isOnStage())
-        attach(child);
+        showTree(child);
     else if (buildsChildren())
         buildTree(child);
 }
@@ -45,11 +45,11 @@ bool Container::buildsChildren() const {
     return isBuilt() || (parent() && parent()->buildsChildren());
 }
 
-void Container::buildTree(DisplayObject* top) {
+void Container::buildTree(DisplayObject* root) {
     std::vector<Ref<DisplayObject>> tree;
-    collect(top, tree);
+    collectTree(root, tree);
     for (const auto& object : tree)
-        object->skin();
+        object->applyTheme();
     for (const auto& object : tree)
         if (!object->isDisposed())
             object->buildOnce();
@@ -57,11 +57,11 @@ void Container::buildTree(DisplayObject* top) {
 
 // A control adds its children while it enters the stage. These children are not in `tree`, because insert()
 // has already called showTree() for them.
-void Container::attach(DisplayObject* top) {
+void Container::showTree(DisplayObject* root) {
     std::vector<Ref<DisplayObject>> tree;
-    collect(top, tree);
+    collectTree(root, tree);
     for (const auto& object : tree)
-        object->skin();
+        object->applyTheme();
     for (const auto& object : tree)
         if (object->isOnStage())
             object->enterStage();
@@ -70,9 +70,9 @@ void Container::attach(DisplayObject* top) {
             object->dispatch("addedToStage");
 }
 
-void Container::detach(DisplayObject* top) {
+void Container::announceRemoval(DisplayObject* root) {
     std::vector<Ref<DisplayObject>> tree;
-    collect(top, tree);
+    collectTree(root, tree);
     // A listener may have removed some of these objects meanwhile. They have already raised the event.
     for (const auto& object : tree)
         if (object->isOnStage())
@@ -80,31 +80,31 @@ void Container::detach(DisplayObject* top) {
 }
 
 void Container::remove(DisplayObject* child) {
-    if (!child || child->parentContainer != this)
+    if (!child || child->parent_ != this)
         return;
-    const Ref<DisplayObject> leaving(child);
+    const Ref<DisplayObject> childRef(child);
     if (isOnStage())
-        detach(child);
+        announceRemoval(child);
     // A listener of "removedFromStage" may already have moved the child to another container.
-    if (child->parentContainer != this)
+    if (child->parent_ != this)
         return;
-    std::erase(held, leaving);
-    child->parentContainer = nullptr;
+    std::erase(children_, childRef);
+    child->parent_ = nullptr;
     requestDrawing();
-    onRemoved(child);
+    onChildRemoved(child);
 }
 
-void Container::onRemoved(DisplayObject*) {
+void Container::onChildRemoved(DisplayObject*) {
 }
 
 void Container::removeAll() {
-    while (!held.empty())
-        remove(held.back().get());
+    while (!children_.empty())
+        remove(children_.back().get());
 }
 
-void Container::clear() {
-    while (!held.empty()) {
-        const Ref<DisplayObject> child = held.back();
+void Container::disposeChildren() {
+    while (!children_.empty()) {
+        const Ref<DisplayObject> child = children_.back();
         child->dispose();
         // An object that was disposed before it was added does not remove itself in dispose(). So remove it
         // here.
@@ -113,22 +113,22 @@ void Container::clear() {
 }
 
 DisplayObject* Container::childAt(int index) const {
-    return index >= 0 && index < count() ? held[static_cast<std::size_t>(index)].get() : nullptr;
+    return index >= 0 && index < count() ? children_[static_cast<std::size_t>(index)].get() : nullptr;
 }
 
 int Container::indexOf(const DisplayObject* child) const {
     const auto found =
-        std::find_if(held.begin(), held.end(), [&](const auto& c) { return c.get() == child; });
-    return found == held.end() ? -1 : static_cast<int>(found - held.begin());
+        std::find_if(children_.begin(), children_.end(), [&](const auto& c) { return c.get() == child; });
+    return found == children_.end() ? -1 : static_cast<int>(found - children_.begin());
 }
 
 void Container::setIndex(DisplayObject* child, int index) {
-    const int from = indexOf(child);
-    if (from < 0 || from == index)
+    const int oldIndex = indexOf(child);
+    if (oldIndex < 0 || oldIndex == index)
         return;
-    const Ref<DisplayObject> moving(child);
-    held.erase(held.begin() + from);
-    held.insert(held.begin() + std::clamp(index, 0, count()), moving);
+    const Ref<DisplayObject> childRef(child);
+    children_.erase(children_.begin() + oldIndex);
+    children_.insert(children_.begin() + std::clamp(index, 0, count()), childRef);
     requestDrawing();
 }
 
@@ -139,42 +139,42 @@ bool Container::contains(const DisplayObject* object) const {
 }
 
 DisplayObject* Container::find(std::string_view name) const {
-    for (const auto& child : held) {
+    for (const auto& child : children_) {
         if (child->name() == name)
             return child.get();
         if (auto* container = dynamic_cast<Container*>(child.get()))
-            if (DisplayObject* below = container->find(name))
-                return below;
+            if (DisplayObject* found = container->find(name))
+                return found;
     }
     return nullptr;
 }
 
 Rect Container::contentBounds() const {
-    if (held.empty())
+    if (children_.empty())
         return {};
-    Rect all = held.front()->bounds();
-    for (const auto& child : held)
-        all = all.united(child->bounds());
-    return all;
+    Rect result = children_.front()->bounds();
+    for (const auto& child : children_)
+        result = result.united(child->bounds());
+    return result;
 }
 
-DisplayObject* Container::hitTest(Point own) {
-    if (!isVisible() || !isTouchable() || (clip() && !clip()->contains(own)))
+DisplayObject* Container::hitTest(Point local) {
+    if (!isVisible() || !isTouchable() || (clip() && !clip()->contains(local)))
         return nullptr;
-    for (auto child = held.rbegin(); child != held.rend(); ++child)
-        if (DisplayObject* hit = (*child)->hitTest((*child)->matrix().inverse() * own))
+    for (auto child = children_.rbegin(); child != children_.rend(); ++child)
+        if (DisplayObject* hit = (*child)->hitTest((*child)->matrix().inverse() * local))
             return hit;
-    return covers(own) ? this : nullptr;
+    return covers(local) ? this : nullptr;
 }
 
 void Container::render(Painter& painter) const {
-    for (const auto& child : held)
+    for (const auto& child : children_)
         painter.draw(*child);
 }
 
 void Container::onDispose() {
     DisplayObject::onDispose();
-    clear();
+    disposeChildren();
 }
 
 }  // namespace engine

@@ -12,7 +12,7 @@ public:
     /// Adds a child on top of the others and returns it: title = add(label("font24", "好友"), 40, 20);
     template <class T>
     Ref<T> add(Ref<T> child) {
-        insert(child.get(), static_cast<int>(held.size()));
+        insert(child.get(), static_cast<int>(children_.size()));
         return child;
     }
     template <class T>
@@ -37,15 +37,15 @@ public:
         insert(child.get(), index);
         return child;
     }
-    void add(DisplayObject* child) { insert(child, static_cast<int>(held.size())); }
+    void add(DisplayObject* child) { insert(child, static_cast<int>(children_.size())); }
 
     void remove(DisplayObject* child);
     /// Removes and disposes all children. removeAll() only removes them.
-    void clear();
+    void disposeChildren();
     void removeAll();
 
-    int count() const { return static_cast<int>(held.size()); }
-    const std::vector<Ref<DisplayObject>>& children() const { return held; }
+    int count() const { return static_cast<int>(children_.size()); }
+    const std::vector<Ref<DisplayObject>>& children() const { return children_; }
     /// Returns null if there is no child at this index.
     DisplayObject* childAt(int index) const;
     /// Returns -1 if the object is not a child of this container.
@@ -65,7 +65,7 @@ public:
     void flatten() {}
 
     Rect contentBounds() const override;
-    DisplayObject* hitTest(Point own) override;
+    DisplayObject* hitTest(Point local) override;
     void render(Painter& painter) const override;
 
 protected:
@@ -73,22 +73,22 @@ protected:
     /// override only this.
     virtual void insert(DisplayObject* child, int index);
     /// Called after a child has been removed, in whatever way.
-    virtual void onRemoved(DisplayObject* child);
+    virtual void onChildRemoved(DisplayObject* child);
     /// A container without a picture of its own receives touches only through its children.
     bool covers(Point) const override { return false; }
     /// Applies the theme to an object and everything inside it, and builds them, without putting them on the
     /// stage.
-    static void buildTree(DisplayObject* top);
+    static void buildTree(DisplayObject* root);
     void onDispose() override;
 
 private:
     friend class Stage;
 
     bool buildsChildren() const;
-    static void attach(DisplayObject* top);
-    static void detach(DisplayObject* top);
+    static void showTree(DisplayObject* root);
+    static void announceRemoval(DisplayObject* root);
 
-    std::vector<Ref<DisplayObject>> held;
+    std::vector<Ref<DisplayObject>> children_;
 };
 
 }  // namespace engine

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-bool DisplayObject::drawingRequested = true;
+bool DisplayObject::isDrawingRequested = true;
 
 DisplayObject::DisplayObject() = default;
 
@@ -35,15 +35,15 @@ double DisplayObject::height() const {
 }
 
 void DisplayObject::setWidth(double width) {
-    const double natural = contentBounds().width;
-    if (natural > 0)
-        setScaleX(std::copysign(width / natural, scaling.x));
+    const double contentWidth = contentBounds().width;
+    if (contentWidth > 0)
+        setScaleX(std::copysign(width / contentWidth, scaling.x));
 }
 
 void DisplayObject::setHeight(double height) {
-    const double natural = contentBounds().height;
-    if (natural > 0)
-        setScaleY(std::copysign(height / natural, scaling.y));
+    const double contentHeight = contentBounds().height;
+    if (contentHeight > 0)
+        setScaleY(std::copysign(height / contentHeight, scaling.y));
 }
 
 void DisplayObject::setScale(double scale) {
@@ -52,9 +52,9 @@ void DisplayObject::setScale(double scale) {
 }
 
 void DisplayObject::setRotation(double angle) {
-    if (degrees == angle)
+    if (rotation_ == angle)
         return;
-    change(degrees, angle);
+    change(rotation_, angle);
     const double radians = angle * std::numbers::pi / 180;
     sine = std::sin(radians);
     cosine = std::cos(radians);
@@ -67,37 +67,37 @@ void DisplayObject::setPivot(double x, double y) {
 
 void DisplayObject::centrePivot() {
     const Point centre = contentBounds().centre();
-    const Point stays = matrix() * centre;
+    const Point fixedPoint = matrix() * centre;
     setPivot(centre.x, centre.y);
-    place(stays.x, stays.y);
+    place(fixedPoint.x, fixedPoint.y);
 }
 
 void DisplayObject::setAlpha(double alpha) {
-    change(opacity, std::fmin(1, std::fmax(0, alpha)));
+    change(alpha_, std::fmin(1, std::fmax(0, alpha)));
 }
 
 void DisplayObject::setVisible(bool value) {
-    change(visible, value);
+    change(isVisible_, value);
 }
 
 void DisplayObject::setFilter(Ref<Filter> filter) {
-    change(ownFilter, std::move(filter));
+    change(filter_, std::move(filter));
 }
 
 void DisplayObject::setClip(std::optional<Rect> rect) {
-    change(clipRect, rect);
+    change(clip_, rect);
 }
 
 Stage* DisplayObject::stage() const {
-    const DisplayObject* top = this;
-    while (top->parentContainer)
-        top = top->parentContainer;
-    return const_cast<Stage*>(dynamic_cast<const Stage*>(top));
+    const DisplayObject* root = this;
+    while (root->parent_)
+        root = root->parent_;
+    return const_cast<Stage*>(dynamic_cast<const Stage*>(root));
 }
 
 void DisplayObject::removeFromParent() {
-    if (parentContainer)
-        parentContainer->remove(this);
+    if (parent_)
+        parent_->remove(this);
 }
 
 Matrix DisplayObject::matrix() const {
@@ -107,23 +107,23 @@ Matrix DisplayObject::matrix() const {
 }
 
 Matrix DisplayObject::matrixToStage() const {
-    Matrix all = matrix();
-    for (const DisplayObject* above = parentContainer; above; above = above->parentContainer)
-        all = above->matrix() * all;
-    return all;
+    Matrix result = matrix();
+    for (const DisplayObject* ancestor = parent_; ancestor; ancestor = ancestor->parent_)
+        result = ancestor->matrix() * result;
+    return result;
 }
 
 Rect DisplayObject::boundsIn(const DisplayObject& other) const {
     return (other.matrixToStage().inverse() * matrixToStage()).bounds(contentBounds());
 }
 
-DisplayObject* DisplayObject::hitTest(Point own) {
-    const bool reachable = visible && touchable && (!clipRect || clipRect->contains(own));
-    return reachable && covers(own) ? this : nullptr;
+DisplayObject* DisplayObject::hitTest(Point local) {
+    const bool isReachable = isVisible_ && isTouchable_ && (!clip_ || clip_->contains(local));
+    return isReachable && covers(local) ? this : nullptr;
 }
 
 Object* DisplayObject::eventParent() const {
-    return parentContainer;
+    return parent_;
 }
 
 void DisplayObject::onDispose() {

@@ -41,7 +41,7 @@ public:
     double scale() const { return scaling.x; }
     void setScale(double scale);
     /// The angle in degrees, clockwise.
-    double rotation() const { return degrees; }
+    double rotation() const { return rotation_; }
     void setRotation(double degrees);
     /// The pivot is the point of this object that lies at (x, y) in the parent. The object rotates and grows
     /// around it.
@@ -49,24 +49,24 @@ public:
     /// Puts the pivot at the centre of the object, without moving the object on the screen.
     void centrePivot();
 
-    double alpha() const { return opacity; }
+    double alpha() const { return alpha_; }
     void setAlpha(double alpha);
     /// Invisible and untouchable objects receive no touches. An object with alpha 0 still receives them.
-    bool isVisible() const { return visible; }
+    bool isVisible() const { return isVisible_; }
     void setVisible(bool visible);
-    bool isTouchable() const { return touchable; }
-    void setTouchable(bool touchable) { this->touchable = touchable; }
-    const std::string& name() const { return ownName; }
-    void setName(std::string_view name) { ownName = name; }
+    bool isTouchable() const { return isTouchable_; }
+    void setTouchable(bool touchable) { this->isTouchable_ = touchable; }
+    const std::string& name() const { return name_; }
+    void setName(std::string_view name) { name_ = name; }
 
-    Filter* filter() const { return ownFilter.get(); }
+    Filter* filter() const { return filter_.get(); }
     void setFilter(Ref<Filter> filter);
     /// Only the part inside this rectangle is visible and receives touches. The rectangle is in local
     /// coordinates.
-    const std::optional<Rect>& clip() const { return clipRect; }
+    const std::optional<Rect>& clip() const { return clip_; }
     void setClip(std::optional<Rect> rect);
 
-    Container* parent() const { return parentContainer; }
+    Container* parent() const { return parent_; }
     /// Returns the stage that this object is on, or null.
     Stage* stage() const;
     bool isOnStage() const { return stage(); }
@@ -75,9 +75,9 @@ public:
 
     Matrix matrix() const;
     Matrix matrixToStage() const;
-    Point toStage(Point own) const { return matrixToStage() * own; }
+    Point toStage(Point local) const { return matrixToStage() * local; }
     Point fromStage(Point point) const { return matrixToStage().inverse() * point; }
-    Point convertTo(const DisplayObject& other, Point own) const { return other.fromStage(toStage(own)); }
+    Point convertTo(const DisplayObject& other, Point local) const { return other.fromStage(toStage(local)); }
     /// Returns the axis-aligned bounding box, in the coordinates of the parent or of another object.
     Rect bounds() const { return matrix().bounds(contentBounds()); }
     Rect boundsIn(const DisplayObject& other) const;
@@ -86,15 +86,15 @@ public:
 
     /// Returns the innermost object that receives a touch at this point, or null. The point is in local
     /// coordinates.
-    virtual DisplayObject* hitTest(Point own);
+    virtual DisplayObject* hitTest(Point local);
 
     /// Draws the content, in local coordinates.
     virtual void render(Painter& painter) const = 0;
     /// Call this after a visible change. Then the next frame is drawn, if this object is on the stage.
-    void requestDrawing() const { drawingRequested = drawingRequested || isOnStage(); }
+    void requestDrawing() const { isDrawingRequested = isDrawingRequested || isOnStage(); }
     /// Makes the program draw the next frame in any case.
-    static void requestFrame() { drawingRequested = true; }
-    static bool takeDrawingRequest() { return std::exchange(drawingRequested, false); }
+    static void requestFrame() { isDrawingRequested = true; }
+    static bool takeDrawingRequest() { return std::exchange(isDrawingRequested, false); }
 
     /// Controls are laid out just before the next frame. This function does it at once, so that the sizes can
     /// be read.
@@ -104,12 +104,12 @@ protected:
     Object* eventParent() const override;
     void onDispose() override;
     /// Returns whether this object itself receives a touch at this point. Its children were asked before.
-    virtual bool covers(Point own) const { return contentBounds().contains(own); }
+    virtual bool covers(Point local) const { return contentBounds().contains(local); }
 
     // When objects are added to the stage, applyTheme() is called for each of them, then enterStage(), and
     // then each raises "addedToStage". When they are added to a control that is built but not on the stage,
     // applyTheme() and then buildOnce() are called for each. Parents always come before their children.
-    virtual void skin() {}
+    virtual void applyTheme() {}
     virtual void buildOnce() {}
     virtual bool isBuilt() const { return false; }
     virtual void enterStage() {}
@@ -127,22 +127,22 @@ private:
     friend class Container;
     friend class Painter;
 
-    static bool drawingRequested;
+    static bool isDrawingRequested;
 
-    Container* parentContainer = nullptr;
+    Container* parent_ = nullptr;
     Point position;
     Point scaling{1, 1};
     Point pivot;
-    double degrees = 0;
+    double rotation_ = 0;
     // The sine and cosine of the rotation. They are stored because matrix() needs them in every frame.
     double sine = 0;
     double cosine = 1;
-    double opacity = 1;
-    bool visible = true;
-    bool touchable = true;
-    std::optional<Rect> clipRect;
-    Ref<Filter> ownFilter;
-    std::string ownName;
+    double alpha_ = 1;
+    bool isVisible_ = true;
+    bool isTouchable_ = true;
+    std::optional<Rect> clip_;
+    Ref<Filter> filter_;
+    std::string name_;
 };
 
 }  // namespace engine

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-Ref<Drag>& running() {
+Ref<Drag>& currentDrag() {
     static Ref<Drag> drag;
     return drag;
 }
@@ -17,17 +17,17 @@ Ref<Drag>& running() {
 void collectTargets(DisplayObject& object, Point onParent, std::vector<Ref<DisplayObject>>& targets) {
     if (!object.isVisible())
         return;
-    const Point own = object.matrix().inverse() * onParent;
-    if (object.clip() && !object.clip()->contains(own))
+    const Point local = object.matrix().inverse() * onParent;
+    if (object.clip() && !object.clip()->contains(local))
         return;
-    if (object.hasListener("dragEnter") && object.contentBounds().contains(own))
+    if (object.hasListener("dragEnter") && object.contentBounds().contains(local))
         targets.emplace_back(&object);
     if (auto* container = dynamic_cast<Container*>(&object))
         for (const auto& child : container->children())
-            collectTargets(*child, own, targets);
+            collectTargets(*child, local, targets);
 }
 
-double sizeOnStage(const DisplayObject& object) {
+double areaOnStage(const DisplayObject& object) {
     const Rect bounds = object.matrixToStage().bounds(object.contentBounds());
     return bounds.width * bounds.height;
 }
@@ -36,11 +36,11 @@ std::vector<Ref<DisplayObject>> targetsAt(Stage& stage, Point position) {
     std::vector<Ref<DisplayObject>> targets;
     collectTargets(stage, position, targets);
     std::stable_sort(targets.begin(), targets.end(),
-                     [](const auto& a, const auto& b) { return sizeOnStage(*a) < sizeOnStage(*b); });
+                     [](const auto& a, const auto& b) { return areaOnStage(*a) < areaOnStage(*b); });
     return targets;
 }
 
-bool holds(const std::vector<Ref<DisplayObject>>& objects, const Ref<DisplayObject>& object) {
+bool containsObject(const std::vector<Ref<DisplayObject>>& objects, const Ref<DisplayObject>& object) {
     return std::find(objects.begin(), objects.end(), object) != objects.end();
 }
 
@@ -51,7 +51,7 @@ Drag& Drag::of(const Event& event) {
 }
 
 Drag* Drag::current() {
-    return running().get();
+    return currentDrag().get();
 }
 
 bool Drag::has(std::string_view format) const {
@@ -74,16 +74,16 @@ void startDrag(DisplayObject* source, Touch& touch, Drag::Data data, Ref<Display
     drag->data = std::move(data);
     drag->avatar = std::move(avatar);
     drag->offset = offset;
-    running() = drag;
+    currentDrag() = drag;
     drag->start(source, touch);
 }
 
-void Drag::start(DisplayObject* source, Touch& itsTouch) {
-    from = source;
-    touch = &itsTouch;
+void Drag::start(DisplayObject* source, Touch& newTouch) {
+    source_ = source;
+    touch = &newTouch;
     // No list may scroll with this touch, but the source itself may still treat the touch as a tap.
     touch->claim(source);
-    source->stage()->on("touch", this, &Drag::follow);
+    source->stage()->on("touch", this, &Drag::onTouch);
     source->on("removedFromStage", this, &Drag::cancel);
     if (avatar) {
         avatar->setTouchable(false);
@@ -94,10 +94,10 @@ void Drag::start(DisplayObject* source, Touch& itsTouch) {
         moveTo(touch->position());
 }
 
-void Drag::follow(Event& event) {
+void Drag::onTouch(Event& event) {
     if (&Touch::of(event) != touch.get())
         return;
-    Stage* stage = from->stage();
+    Stage* stage = source_->stage();
     if (!stage || !touch->ended() || touch->isOver(*stage))
         moveTo(touch->position());
     else
@@ -107,62 +107,62 @@ void Drag::follow(Event& event) {
 }
 
 void Drag::moveTo(Point position) {
-    place = position;
+    position_ = position;
     if (avatar)
         avatar->place(position.x + offset.x, position.y + offset.y);
-    Stage* stage = from->stage();
+    Stage* stage = source_->stage();
     const auto targets = stage ? targetsAt(*stage, position) : std::vector<Ref<DisplayObject>>();
-    std::erase_if(refused, [&](const auto& object) { return !holds(targets, object); });
+    std::erase_if(refusingTargets, [&](const auto& object) { return !containsObject(targets, object); });
     for (const auto& candidate : targets) {
         if (candidate == target)
             return;
-        if (holds(refused, candidate))
+        if (containsObject(refusingTargets, candidate))
             continue;
-        accepted = false;
+        isAccepted = false;
         candidate->dispatch("dragEnter", this);
         if (isDisposed())
             return;
-        if (accepted)
-            return enter(candidate.get());
-        refused.push_back(candidate);
+        if (isAccepted)
+            return enterTarget(candidate.get());
+        refusingTargets.push_back(candidate);
     }
-    leave();
+    leaveTarget();
 }
 
-void Drag::enter(DisplayObject* entered) {
-    leave();
-    target = entered;
-    if (target != from)
+void Drag::enterTarget(DisplayObject* newTarget) {
+    leaveTarget();
+    target = newTarget;
+    if (target != source_)
         target->on("removedFromStage", this, &Drag::cancel);
 }
 
-void Drag::leave() {
-    const Ref<DisplayObject> left = std::exchange(target, nullptr);
-    if (!left)
+void Drag::leaveTarget() {
+    const Ref<DisplayObject> oldTarget = std::exchange(target, nullptr);
+    if (!oldTarget)
         return;
-    if (left != from)
-        left->off("removedFromStage", this, &Drag::cancel);
-    left->dispatch("dragExit", this);
+    if (oldTarget != source_)
+        oldTarget->off("removedFromStage", this, &Drag::cancel);
+    oldTarget->dispatch("dragExit", this);
 }
 
 void Drag::cancel() {
     if (isDisposed())
         return;
-    leave();
+    leaveTarget();
     finish(false);
 }
 
 void Drag::finish(bool dropped) {
-    const Ref<Drag> held(this);
-    const Ref<DisplayObject> source = from, reached = target;
-    if (running() == this)
-        running() = nullptr;
+    const Ref<Drag> keepAlive(this);
+    const Ref<DisplayObject> source = source_, dropTarget = target;
+    if (currentDrag() == this)
+        currentDrag() = nullptr;
     if (avatar)
         avatar->removeFromParent();
     // The listeners of "dragDrop" can do anything. After dispose() they can't cancel the drag any more.
     dispose();
     if (dropped)
-        reached->dispatch("dragDrop", this);
+        dropTarget->dispatch("dragDrop", this);
     source->dispatch("dragComplete", dropped);
 }
 

@@ -31,36 +31,36 @@ public:
     /// Returns the data of this format, or none.
     Value operator[](std::string_view format) const;
     /// Call this in a listener of "dragEnter" if the data may be dropped there.
-    void accept() { accepted = true; }
+    void accept() { isAccepted = true; }
     /// Ends the drag without dropping the data. This also happens when the source or the target leaves the
     /// stage.
     void cancel();
 
-    DisplayObject* source() const { return from.get(); }
+    DisplayObject* source() const { return source_.get(); }
     /// The position of the finger, in stage coordinates.
-    Point position() const { return place; }
+    Point position() const { return position_; }
 
 private:
     friend void startDrag(DisplayObject*, Touch&, Data, Ref<DisplayObject>, Point);
 
     void start(DisplayObject* source, Touch& touch);
-    void follow(Event& event);
+    void onTouch(Event& event);
     void moveTo(Point position);
-    void enter(DisplayObject* target);
-    void leave();
+    void enterTarget(DisplayObject* target);
+    void leaveTarget();
     void finish(bool dropped);
 
     Data data;
     Ref<DisplayObject> avatar;
     Point offset;
-    Ref<DisplayObject> from;
+    Ref<DisplayObject> source_;
     Ref<Touch> touch;
     Ref<DisplayObject> target;
     // The objects under the finger that did not accept the data. They are asked again when the finger has
     // left them and returns.
-    std::vector<Ref<DisplayObject>> refused;
-    Point place;
-    bool accepted = false;
+    std::vector<Ref<DisplayObject>> refusingTargets;
+    Point position_;
+    bool isAccepted = false;
 };
 
 /// Starts a drag at once, before the finger moves. `avatar` is a picture that follows the finger on top of

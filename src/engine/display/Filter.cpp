@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 // How much each colour adds to the brightness that people see.
-constexpr float RED = 0.3086f, GREEN = 0.6094f, BLUE = 0.082f;
+constexpr float RED_WEIGHT = 0.3086f, GREEN_WEIGHT = 0.6094f, BLUE_WEIGHT = 0.082f;
 
 }  // namespace
 
@@ -18,42 +18,40 @@ void Filter::requestDrawing() {
         DisplayObject::requestFrame();
 }
 
-ColourMatrix combined(const ColourMatrix& first, const ColourMatrix& then) {
+ColourMatrix combined(const ColourMatrix& first, const ColourMatrix& second) {
     ColourMatrix result;
     for (std::size_t row = 0; row < 4; ++row)
         for (std::size_t column = 0; column < 5; ++column) {
-            float sum = column == 4 ? then[row * 5 + 4] : 0;
+            float sum = column == 4 ? second[row * 5 + 4] : 0;
             for (std::size_t k = 0; k < 4; ++k)
-                sum += then[row * 5 + k] * first[k * 5 + column];
+                sum += second[row * 5 + k] * first[k * 5 + column];
             result[row * 5 + column] = sum;
         }
     return result;
 }
 
 Ref<ColourFilter> ColourFilter::saturation(double amount) {
-    const auto keep = static_cast<float>(amount + 1);
-    const float r = RED * (1 - keep), g = GREEN * (1 - keep), b = BLUE * (1 - keep);
+    const auto factor = static_cast<float>(amount + 1);
+    const float r = RED_WEIGHT * (1 - factor), g = GREEN_WEIGHT * (1 - factor),
+                b = BLUE_WEIGHT * (1 - factor);
     return make<ColourFilter>(
-        ColourMatrix{r + keep, g, b, 0, 0, r, g + keep, b, 0, 0, r, g, b + keep, 0, 0, 0, 0, 0, 1, 0});
+        ColourMatrix{r + factor, g, b, 0, 0, r, g + factor, b, 0, 0, r, g, b + factor, 0, 0, 0, 0, 0, 1, 0});
 }
 
 Ref<ColourFilter> ColourFilter::brightness(double amount) {
-    const auto plus = static_cast<float>(amount);
+    const auto offset = static_cast<float>(amount);
     return make<ColourFilter>(
-        ColourMatrix{1, 0, 0, 0, plus, 0, 1, 0, 0, plus, 0, 0, 1, 0, plus, 0, 0, 0, 1, 0});
+        ColourMatrix{1, 0, 0, 0, offset, 0, 1, 0, 0, offset, 0, 0, 1, 0, offset, 0, 0, 0, 1, 0});
 }
 
 GlowFilter::GlowFilter(Colour colour, double strength, double blur, double resolution)
-    : ownColour(colour),
-      ownStrength(strength),
-      ownBlur(blur),
-      ownResolution(std::clamp(resolution, 0.1, 1.0)) {
+    : colour_(colour), strength_(strength), blur_(blur), resolution_(std::clamp(resolution, 0.1, 1.0)) {
 }
 
 void GlowFilter::setBlur(double blur) {
-    if (ownBlur != blur)
+    if (blur_ != blur)
         requestDrawing();
-    ownBlur = blur;
+    blur_ = blur;
 }
 
 }  // namespace engine

@@ -30,20 +30,20 @@ private:
 using ColourMatrix = std::array<float, 20>;
 
 /// Returns a matrix that has the effect of `first` followed by `second`.
-ColourMatrix combined(const ColourMatrix& first, const ColourMatrix& then);
+ColourMatrix combined(const ColourMatrix& first, const ColourMatrix& second);
 
 class ColourFilter : public Filter {
 public:
-    explicit ColourFilter(const ColourMatrix& matrix) : ownMatrix(matrix) {}
+    explicit ColourFilter(const ColourMatrix& matrix) : matrix_(matrix) {}
     /// -1 makes everything grey, and 0 changes nothing.
     static Ref<ColourFilter> saturation(double amount);
     /// 1 makes everything white, 0 changes nothing, and -1 makes everything black.
     static Ref<ColourFilter> brightness(double amount);
 
-    const ColourMatrix& matrix() const { return ownMatrix; }
+    const ColourMatrix& matrix() const { return matrix_; }
 
 private:
-    const ColourMatrix ownMatrix;
+    const ColourMatrix matrix_;
 };
 
 /// Adds light around the outline of an object.
@@ -53,18 +53,18 @@ public:
     /// value is faster, but less sharp.
     explicit GlowFilter(Colour colour, double strength = 1, double blur = 3, double resolution = 0.5);
 
-    Colour colour() const { return ownColour; }
-    double strength() const { return ownStrength; }
-    double resolution() const { return ownResolution; }
+    Colour colour() const { return colour_; }
+    double strength() const { return strength_; }
+    double resolution() const { return resolution_; }
     /// About how far the light reaches, in stage units.
-    double blur() const { return ownBlur; }
+    double blur() const { return blur_; }
     void setBlur(double blur);
 
 private:
-    Colour ownColour;
-    double ownStrength;
-    double ownBlur;
-    double ownResolution;
+    Colour colour_;
+    double strength_;
+    double blur_;
+    double resolution_;
 };
 
 }  // namespace engine

@@ -9,12 +9,12 @@ namespace engine {
 namespace {
 
 // Returns the position of each ancestor among its siblings, from the root down to the object itself.
-std::vector<int> wayTo(const DisplayObject& object) {
-    std::vector<int> way;
+std::vector<int> indexPathTo(const DisplayObject& object) {
+    std::vector<int> indexPath;
     for (const DisplayObject* child = &object; const Container* parent = child->parent(); child = parent)
-        way.push_back(parent->indexOf(child));
-    std::reverse(way.begin(), way.end());
-    return way;
+        indexPath.push_back(parent->indexOf(child));
+    std::reverse(indexPath.begin(), indexPath.end());
+    return indexPath;
 }
 
 }  // namespace
@@ -44,7 +44,7 @@ DisplayObject* findShown(std::string_view path) {
 }
 
 bool isDrawnOver(const DisplayObject& upper, const DisplayObject& lower) {
-    return wayTo(upper) > wayTo(lower);
+    return indexPathTo(upper) > indexPathTo(lower);
 }
 
 }  // namespace engine

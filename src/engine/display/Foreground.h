@@ -12,14 +12,14 @@ namespace engine {
 
 class Scene : public Container {
 public:
-    void render(Painter& painter) const override { painter.drawInDepth(*this); }
+    void render(Painter& painter) const override { painter.drawScene(*this); }
 };
 
 /// Outside a scene, a foreground is drawn like any other container.
 class Foreground : public Container {
 public:
     void render(Painter& painter) const override {
-        if (!painter.postpone(*this))
+        if (!painter.postponeDrawing(*this))
             Container::render(painter);
     }
 };

@@ -23,12 +23,12 @@ Cuts sourceCuts(double start, double length, double size) {
 
 // The outer parts keep their size, unless there is too little room for both.
 Cuts targetCuts(const Cuts& source, double size) {
-    const double outer = source[1] + source[3] - source[2];
-    const double shrink = outer > size ? size / outer : 1;
+    const double outerSize = source[1] + source[3] - source[2];
+    const double shrink = outerSize > size ? size / outerSize : 1;
     return {0, source[1] * shrink, size - (source[3] - source[2]) * shrink, size};
 }
 
-Rect between(const Cuts& columns, const Cuts& rows, std::size_t column, std::size_t row) {
+Rect partRect(const Cuts& columns, const Cuts& rows, std::size_t column, std::size_t row) {
     return {columns[column], rows[row], columns[column + 1] - columns[column], rows[row + 1] - rows[row]};
 }
 
@@ -38,8 +38,8 @@ public:
     explicit ClipMotion(FrameClip* clip) : clip(clip) {}
 
     void advance(double seconds) override {
-        if (const Ref<FrameClip> held = clip.lock())
-            held->advance(seconds);
+        if (const Ref<FrameClip> clipRef = clip.lock())
+            clipRef->advance(seconds);
     }
     bool isDone() const override { return !clip || clip->isDisposed(); }
 
@@ -49,61 +49,61 @@ private:
 
 }  // namespace
 
-void Sized::setWidth(double width) {
+void SizedPicture::setWidth(double width) {
     change(size.x, std::max(0.0, width));
 }
 
-void Sized::setHeight(double height) {
+void SizedPicture::setHeight(double height) {
     change(size.y, std::max(0.0, height));
 }
 
 Quad::Quad(double width, double height, Colour colour, double alpha)
-    : Sized({width, height}), ownColour(colour) {
+    : SizedPicture({width, height}), colour_(colour) {
     setAlpha(alpha);
 }
 
 void Quad::setColour(Colour colour) {
-    change(ownColour, colour);
+    change(colour_, colour);
 }
 
 void Quad::render(Painter& painter) const {
-    painter.fill(contentBounds(), ownColour);
+    painter.fillRect(contentBounds(), colour_);
 }
 
-Image::Image(Ref<Texture> texture) : shown(std::move(texture)), size(sizeOf(shown)) {
+Image::Image(Ref<Texture> texture) : texture_(std::move(texture)), size(sizeOf(texture_)) {
 }
 
 void Image::setTexture(Ref<Texture> texture) {
-    if (shown == texture)
+    if (texture_ == texture)
         return;
-    shown = std::move(texture);
+    texture_ = std::move(texture);
     if (size == Point{})
-        size = sizeOf(shown);
+        size = sizeOf(texture_);
     requestDrawing();
 }
 
-void Image::showWhole(Ref<Texture> texture) {
+void Image::setTextureAndSize(Ref<Texture> texture) {
     size = sizeOf(texture);
     setTexture(std::move(texture));
 }
 
-void Image::adoptSize() {
-    size = sizeOf(shown);
+void Image::adoptTextureSize() {
+    size = sizeOf(texture_);
     setScale(1);
     requestDrawing();
 }
 
 void Image::setTint(Colour tint) {
-    change(colour, tint);
+    change(tint_, tint);
 }
 
 void Image::render(Painter& painter) const {
-    if (shown)
-        painter.image(*shown, {0, 0, shown->width(), shown->height()}, contentBounds(), colour);
+    if (texture_)
+        painter.drawImage(*texture_, {0, 0, texture_->width(), texture_->height()}, contentBounds(), tint_);
 }
 
 NineSlice::NineSlice(Ref<Texture> texture, Rect grid)
-    : Sized(sizeOf(texture)), shown(std::move(texture)), grid(grid) {
+    : SizedPicture(sizeOf(texture)), shown(std::move(texture)), grid(grid) {
 }
 
 void NineSlice::setTexture(Ref<Texture> texture, Rect newGrid) {
@@ -129,12 +129,12 @@ void NineSlice::render(Painter& painter) const {
     const Cuts toRows = targetCuts(fromRows, size.y);
     for (std::size_t row = 0; row < 3; ++row)
         for (std::size_t column = 0; column < 3; ++column)
-            painter.image(*shown, between(fromColumns, fromRows, column, row),
-                          between(toColumns, toRows, column, row), colour);
+            painter.drawImage(*shown, partRect(fromColumns, fromRows, column, row),
+                              partRect(toColumns, toRows, column, row), colour);
 }
 
 TiledImage::TiledImage(Ref<Texture> texture, double width, double height)
-    : Sized({width, height}), shown(std::move(texture)) {
+    : SizedPicture({width, height}), shown(std::move(texture)) {
 }
 
 void TiledImage::render(Painter& painter) const {
@@ -144,83 +144,83 @@ void TiledImage::render(Painter& painter) const {
         for (double x = 0; x < size.x; x += shown->width()) {
             const Rect tile{0, 0, std::min(shown->width(), size.x - x),
                             std::min(shown->height(), size.y - y)};
-            painter.image(*shown, tile, {x, y, tile.width, tile.height});
+            painter.drawImage(*shown, tile, {x, y, tile.width, tile.height});
         }
 }
 
-FrameClip::FrameClip(std::vector<Ref<Texture>> frames, double fps) : rate(fps) {
+FrameClip::FrameClip(std::vector<Ref<Texture>> frames, double fps) : fps_(fps) {
     setFrames(std::move(frames));
 }
 
 void FrameClip::setFrames(std::vector<Ref<Texture>> frames) {
-    textures = std::move(frames);
-    restarted = true;
-    ended = false;
-    time = 0;
+    frames_ = std::move(frames);
+    wasRestarted = true;
+    hasEnded = false;
+    frameTime = 0;
     setFrame(0);
 }
 
 void FrameClip::setFps(double fps) {
     // The current frame must not jump: keep the part of its time that has already passed.
-    if (rate > 0 && fps > 0)
-        time *= rate / fps;
-    rate = fps;
+    if (fps_ > 0 && fps > 0)
+        frameTime *= fps_ / fps;
+    fps_ = fps;
 }
 
 void FrameClip::play() {
-    restarted = restarted || !playing;
-    playing = true;
-    if (std::exchange(ended, false))
+    wasRestarted = wasRestarted || !isPlaying_;
+    isPlaying_ = true;
+    if (std::exchange(hasEnded, false))
         setFrame(0);
 }
 
 void FrameClip::stop() {
-    playing = false;
-    time = 0;
+    isPlaying_ = false;
+    frameTime = 0;
     setFrame(0);
 }
 
 void FrameClip::setFrame(int frame) {
-    const int last = static_cast<int>(textures.size()) - 1;
-    current = std::clamp(frame, 0, std::max(0, last));
-    showWhole(last < 0 ? nullptr : textures[static_cast<std::size_t>(current)]);
+    const int last = static_cast<int>(frames_.size()) - 1;
+    frame_ = std::clamp(frame, 0, std::max(0, last));
+    setTextureAndSize(last < 0 ? nullptr : frames_[static_cast<std::size_t>(frame_)]);
 }
 
 Animated* FrameClip::motion() {
-    if (!driver)
-        driver = make<ClipMotion>(this);
-    return driver.get();
+    if (!motion_)
+        motion_ = make<ClipMotion>(this);
+    return motion_.get();
 }
 
 void FrameClip::advance(double seconds) {
-    const Ref<FrameClip> held(this);
-    if (textures.empty() && playing && std::exchange(restarted, false))
+    const Ref<FrameClip> keepAlive(this);
+    if (frames_.empty() && isPlaying_ && std::exchange(wasRestarted, false))
         dispatch("complete");
-    if (textures.empty() || !playing || rate <= 0)
+    if (frames_.empty() || !isPlaying_ || fps_ <= 0)
         return;
-    restarted = false;
-    time += seconds;
+    wasRestarted = false;
+    frameTime += seconds;
     // A listener of "complete" may stop the clip or replace its textures.
-    while (playing && !restarted && !isDisposed() && time >= 1 / rate - 1e-9) {
-        time -= 1 / rate;
-        if (current + 1 < static_cast<int>(textures.size()))
-            setFrame(current + 1);
+    while (isPlaying_ && !wasRestarted && !isDisposed() && frameTime >= 1 / fps_ - 1e-9) {
+        frameTime -= 1 / fps_;
+        if (frame_ + 1 < static_cast<int>(frames_.size()))
+            setFrame(frame_ + 1);
         else
             finishPass();
     }
 }
 
 void FrameClip::finishPass() {
-    playing = looping;
-    ended = !looping;
-    if (looping)
+    isPlaying_ = isLooping;
+    hasEnded = !isLooping;
+    if (isLooping)
         setFrame(0);
     dispatch("complete");
 }
 
 void FrameClip::onDispose() {
-    textures.clear();
-    driver = nullptr;
+    frames_.clear();
+    motion_ = nullptr;
     Image::onDispose();
 }
 

@@ -8,29 +8,29 @@
 namespace engine {
 
 /// The base class for pictures whose size can be set without changing their scale.
-class Sized : public DisplayObject {
+class SizedPicture : public DisplayObject {
 public:
     void setWidth(double width) override;
     void setHeight(double height) override;
     Rect contentBounds() const override { return {0, 0, size.x, size.y}; }
 
 protected:
-    explicit Sized(Point size) : size(size) {}
+    explicit SizedPicture(Point size) : size(size) {}
 
     Point size;
 };
 
 /// A rectangle filled with one colour.
-class Quad : public Sized {
+class Quad : public SizedPicture {
 public:
     Quad(double width, double height, Colour colour = 0, double alpha = 1);
 
-    Colour colour() const { return ownColour; }
+    Colour colour() const { return colour_; }
     void setColour(Colour colour);
     void render(Painter& painter) const override;
 
 private:
-    Colour ownColour;
+    Colour colour_;
 };
 
 /// Shows a whole texture. Setting another size stretches it.
@@ -38,13 +38,13 @@ class Image : public DisplayObject {
 public:
     explicit Image(Ref<Texture> texture = nullptr);
 
-    Texture* texture() const { return shown.get(); }
+    Texture* texture() const { return texture_.get(); }
     /// The image keeps its old size until adoptTextureSize() is called. Only an empty image takes the size of
     /// the new texture at once.
     void setTexture(Ref<Texture> texture);
     /// Takes the size of the current texture, and sets the scale to 1.
-    void adoptSize();
-    Colour tint() const { return colour; }
+    void adoptTextureSize();
+    Colour tint() const { return tint_; }
     void setTint(Colour tint);
 
     Rect contentBounds() const override { return {0, 0, size.x, size.y}; }
@@ -52,18 +52,18 @@ public:
 
 protected:
     /// Shows a texture in its own size. The scale does not change.
-    void showWhole(Ref<Texture> texture);
+    void setTextureAndSize(Ref<Texture> texture);
 
 private:
-    Ref<Texture> shown;
+    Ref<Texture> texture_;
     Point size;
-    Colour colour = 0xFFFFFF;
+    Colour tint_ = 0xFFFFFF;
 };
 
 /// A picture whose corners keep their size, while the parts between them stretch. `grid` is the middle part,
 /// in pixels of the texture. If there is too little room for the corners, they shrink. With a grid as high or
 /// as wide as the texture, the picture has three parts instead of nine.
-class NineSlice : public Sized {
+class NineSlice : public SizedPicture {
 public:
     explicit NineSlice(Ref<Texture> texture = nullptr, Rect grid = {});
 
@@ -78,7 +78,7 @@ private:
 };
 
 /// Fills its area with copies of a texture. The last copies are cut off at the edge.
-class TiledImage : public Sized {
+class TiledImage : public SizedPicture {
 public:
     TiledImage(Ref<Texture> texture, double width, double height);
 
@@ -95,21 +95,21 @@ class FrameClip : public Image {
 public:
     explicit FrameClip(std::vector<Ref<Texture>> frames = {}, double fps = 12);
 
-    const std::vector<Ref<Texture>>& frames() const { return textures; }
+    const std::vector<Ref<Texture>>& frames() const { return frames_; }
     /// Replaces all textures, and begins again with the first.
     void setFrames(std::vector<Ref<Texture>> frames);
-    double fps() const { return rate; }
+    double fps() const { return fps_; }
     void setFps(double fps);
-    void setLooping(bool looping) { this->looping = looping; }
+    void setLooping(bool looping) { this->isLooping = looping; }
 
     /// Continues after pause() or stop(). If the animation has ended, it begins again with the first texture.
     /// A new clip plays without this call.
     void play();
-    void pause() { playing = false; }
+    void pause() { isPlaying_ = false; }
     /// Stops and goes back to the first frame.
     void stop();
-    bool isPlaying() const { return playing; }
-    int frame() const { return current; }
+    bool isPlaying() const { return isPlaying_; }
+    int frame() const { return frame_; }
     void setFrame(int frame);
 
     /// Add this to a clock to run the animation.
@@ -122,16 +122,16 @@ protected:
 private:
     void finishPass();
 
-    std::vector<Ref<Texture>> textures;
-    double rate;
-    double time = 0;
-    int current = 0;
-    bool looping = true;
-    bool playing = true;
+    std::vector<Ref<Texture>> frames_;
+    double fps_;
+    double frameTime = 0;
+    int frame_ = 0;
+    bool isLooping = true;
+    bool isPlaying_ = true;
     // True if the textures were replaced, or the clip was started, after the last call of advance().
-    bool restarted = true;
-    bool ended = false;
-    Ref<Animated> driver;
+    bool wasRestarted = true;
+    bool hasEnded = false;
+    Ref<Animated> motion_;
 };
 
 }  // namespace engine

@@ -11,10 +11,10 @@ namespace engine {
 namespace {
 
 // A downloaded file is newer than the file that was installed with the game. So look into the cache first.
-Picture read(const std::string& file) {
+Picture readPicture(const std::string& file) {
     for (const Folder* folder : {&Folder::cache(), &Folder::application()}) {
-        if (Picture unseen = Picture::unseen(folder->locate(file)); !unseen.isEmpty())
-            return unseen;
+        if (Picture sizeOnly = Picture::loadSizeOnly(folder->locate(file)); !sizeOnly.isEmpty())
+            return sizeOnly;
         if (auto bytes = folder->read(file))
             return Picture::decode(std::move(*bytes), file);
     }
@@ -23,21 +23,21 @@ Picture read(const std::string& file) {
 
 // The loaded textures that are still in use, by file name. A list creates its rows again and again: this way
 // it need not load their pictures each time.
-std::unordered_map<std::string, Weak<Texture>>& known() {
+std::unordered_map<std::string, Weak<Texture>>& sharedTextures() {
     static std::unordered_map<std::string, Weak<Texture>> textures;
     return textures;
 }
 
-Ref<Texture> keep(const std::string& file, Picture& picture) {
+Ref<Texture> shareTexture(const std::string& file, Picture& picture) {
     if (picture.isEmpty()) {
-        slip("there is no picture '" + file + "'");
+        reportMistake("there is no picture '" + file + "'");
         return nullptr;
     }
     // Another loader may have loaded the same file meanwhile.
-    Weak<Texture>& shared = known()[file];
+    Weak<Texture>& shared = sharedTextures()[file];
     if (shared)
         return shared.lock();
-    auto texture = make<Texture>(make<TexturePage>(std::move(picture), [file] { return read(file); }));
+    auto texture = make<Texture>(make<TexturePage>(std::move(picture), [file] { return readPicture(file); }));
     shared = texture;
     return texture;
 }
@@ -46,55 +46,56 @@ Ref<Texture> keep(const std::string& file, Picture& picture) {
 
 void ImageLoader::setSource(Ref<Texture> texture) {
     source.clear();
-    ++run;
-    settle(std::move(texture));
+    ++loadNumber;
+    finishLoading(std::move(texture));
 }
 
 void ImageLoader::setSource(std::string_view file) {
     if (source == file && !source.empty())
         return;
     source = file;
-    const int thisRun = ++run;
-    const auto found = known().find(source);
-    if (source.empty() || (found != known().end() && found->second)) {
-        settle(source.empty() ? nullptr : found->second.lock());
+    const int thisLoad = ++loadNumber;
+    const auto found = sharedTextures().find(source);
+    if (source.empty() || (found != sharedTextures().end() && found->second)) {
+        finishLoading(source.empty() ? nullptr : found->second.lock());
         return;
     }
-    loading = true;
-    shown = nullptr;
+    isLoading_ = true;
+    texture_ = nullptr;
     requestDrawing();
     inBackground(
-        this, [file = source] { return read(file); },
-        [this, thisRun](Picture& picture) {
-            if (run == thisRun)
-                settle(keep(source, picture));
+        this, [file = source] { return readPicture(file); },
+        [this, thisLoad](Picture& picture) {
+            if (loadNumber == thisLoad)
+                finishLoading(shareTexture(source, picture));
         });
 }
 
-void ImageLoader::settle(Ref<Texture> texture) {
-    loading = false;
-    shown = std::move(texture);
+void ImageLoader::finishLoading(Ref<Texture> texture) {
+    isLoading_ = false;
+    texture_ = std::move(texture);
     requestDrawing();
     dispatch("complete");
 }
 
 void ImageLoader::setWidth(double width) {
-    change(wanted.x, width);
+    change(fixedSize.x, width);
 }
 
 void ImageLoader::setHeight(double height) {
-    change(wanted.y, height);
+    change(fixedSize.y, height);
 }
 
 Rect ImageLoader::contentBounds() const {
-    if (!shown)
-        return {0, 0, wanted.x, wanted.y};
-    return {0, 0, wanted.x > 0 ? wanted.x : shown->width(), wanted.y > 0 ? wanted.y : shown->height()};
+    if (!texture_)
+        return {0, 0, fixedSize.x, fixedSize.y};
+    return {0, 0, fixedSize.x > 0 ? fixedSize.x : texture_->width(),
+            fixedSize.y > 0 ? fixedSize.y : texture_->height()};
 }
 
 void ImageLoader::render(Painter& painter) const {
-    if (shown)
-        painter.image(*shown, {0, 0, shown->width(), shown->height()}, contentBounds());
+    if (texture_)
+        painter.drawImage(*texture_, {0, 0, texture_->width(), texture_->height()}, contentBounds());
 }
 
 }  // namespace engine

@@ -19,8 +19,8 @@ public:
     void setSource(std::string_view file);
     void setSource(const char* file) { setSource(std::string_view(file)); }
 
-    Texture* texture() const { return shown.get(); }
-    bool isLoading() const { return loading; }
+    Texture* texture() const { return texture_.get(); }
+    bool isLoading() const { return isLoading_; }
 
     void setWidth(double width) override;
     void setHeight(double height) override;
@@ -28,14 +28,14 @@ public:
     void render(Painter& painter) const override;
 
 private:
-    void settle(Ref<Texture> texture);
+    void finishLoading(Ref<Texture> texture);
 
     std::string source;
-    Ref<Texture> shown;
+    Ref<Texture> texture_;
     // The size that was set. If a side is 0, the side of the picture counts.
-    Point wanted;
-    int run = 0;
-    bool loading = false;
+    Point fixedSize;
+    int loadNumber = 0;
+    bool isLoading_ = false;
 };
 
 }  // namespace engine

@@ -8,52 +8,52 @@
 namespace engine {
 
 void Painter::draw(const DisplayObject& object) {
-    if (!object.visible || object.opacity <= 0 || object.scaling.x == 0 || object.scaling.y == 0)
+    if (!object.isVisible_ || object.alpha_ <= 0 || object.scaling.x == 0 || object.scaling.y == 0)
         return;
-    const Matrix outerMatrix = matrix;
+    const Matrix outerMatrix = matrixToStage_;
     const double outerAlpha = alpha;
     const Rect outerClip = clip;
-    matrix = matrix * object.matrix();
-    alpha *= object.opacity;
-    if (object.clipRect)
-        clip = clip.intersected(matrix.bounds(*object.clipRect));
+    matrixToStage_ = matrixToStage_ * object.matrix();
+    alpha *= object.alpha_;
+    if (object.clip_)
+        clip = clip.intersected(matrixToStage_.bounds(*object.clip_));
 
-    if (!object.clipRect || !clip.isEmpty()) {
-        if (object.ownFilter) {
-            object.ownFilter->wasDrawn = true;
+    if (!object.clip_ || !clip.isEmpty()) {
+        if (object.filter_) {
+            object.filter_->wasDrawn = true;
             // A filter needs the complete picture of its object, so nothing inside may be postponed.
-            const auto outer = std::exchange(postponed, nullptr);
-            renderFiltered(object, *object.ownFilter);
-            postponed = outer;
+            const auto outerPostponed = std::exchange(postponedObjects, nullptr);
+            renderFiltered(object, *object.filter_);
+            postponedObjects = outerPostponed;
         } else {
             object.render(*this);
         }
     }
 
-    matrix = outerMatrix;
+    matrixToStage_ = outerMatrix;
     alpha = outerAlpha;
     clip = outerClip;
 }
 
-void Painter::drawInDepth(const Container& scene) {
-    std::vector<Postponed> own;
-    const auto outer = std::exchange(postponed, &own);
+void Painter::drawScene(const Container& scene) {
+    std::vector<PostponedObject> sceneObjects;
+    const auto outerPostponed = std::exchange(postponedObjects, &sceneObjects);
     for (const auto& child : scene.children())
         draw(*child);
-    postponed = nullptr;
-    const Postponed here{&scene, matrix, alpha, clip};
-    for (const Postponed& one : own) {
-        std::tie(matrix, alpha, clip) = std::tie(one.matrix, one.alpha, one.clip);
-        one.object->render(*this);
+    postponedObjects = nullptr;
+    const PostponedObject sceneState{&scene, matrixToStage_, alpha, clip};
+    for (const PostponedObject& entry : sceneObjects) {
+        std::tie(matrixToStage_, alpha, clip) = std::tie(entry.matrix, entry.alpha, entry.clip);
+        entry.object->render(*this);
     }
-    std::tie(matrix, alpha, clip) = std::tie(here.matrix, here.alpha, here.clip);
-    postponed = outer;
+    std::tie(matrixToStage_, alpha, clip) = std::tie(sceneState.matrix, sceneState.alpha, sceneState.clip);
+    postponedObjects = outerPostponed;
 }
 
-bool Painter::postpone(const DisplayObject& object) {
-    if (postponed)
-        postponed->push_back({&object, matrix, alpha, clip});
-    return postponed;
+bool Painter::postponeDrawing(const DisplayObject& object) {
+    if (postponedObjects)
+        postponedObjects->push_back({&object, matrixToStage_, alpha, clip});
+    return postponedObjects;
 }
 
 }  // namespace engine

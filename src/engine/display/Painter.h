@@ -19,24 +19,24 @@ public:
     /// Draws an object and everything inside it, unless nothing of it would be visible.
     void draw(const DisplayObject& object);
     /// Draws the children of a scene, and then all objects that were postponed meanwhile.
-    void drawInDepth(const Container& scene);
+    void drawScene(const Container& scene);
     /// Postpones an object until the rest of its scene is drawn. Returns false if there is no scene: the
     /// caller must then draw the object itself.
-    bool postpone(const DisplayObject& object);
+    bool postponeDrawing(const DisplayObject& object);
 
     /// Draws a part of a texture, stretched to the rectangle `target`. `part` is in pixels of the untrimmed
     /// texture.
-    virtual void image(const Texture& texture, const Rect& part, const Rect& target,
-                       Colour tint = 0xFFFFFF) = 0;
-    virtual void fill(const Rect& target, Colour colour) = 0;
+    virtual void drawImage(const Texture& texture, const Rect& part, const Rect& target,
+                           Colour tint = 0xFFFFFF) = 0;
+    virtual void fillRect(const Rect& target, Colour colour) = 0;
 
     /// Converts local coordinates of the current object to stage coordinates.
-    const Matrix& toStage() const { return matrix; }
+    const Matrix& matrixToStage() const { return matrixToStage_; }
     /// The number of screen pixels per stage unit. Text is drawn at this resolution.
     virtual double resolution() const { return 1; }
     /// While this is true, everything is drawn with additive blending: see Additive.
-    bool isAdditive() const { return additive; }
-    void setAdditive(bool isAdditive) { additive = isAdditive; }
+    bool isAdditive() const { return isAdditive_; }
+    void setAdditive(bool isAdditive) { isAdditive_ = isAdditive; }
 
 protected:
     /// Draws an object through its filter. The matrix, alpha and clip of the object are already set.
@@ -44,19 +44,19 @@ protected:
 
     // The matrix from the current object to the stage, the alpha of the object together with all its parents,
     // and the visible part of the stage.
-    Matrix matrix;
+    Matrix matrixToStage_;
     double alpha = 1;
     Rect clip{-1e9, -1e9, 2e9, 2e9};
-    bool additive = false;
+    bool isAdditive_ = false;
 
-    struct Postponed {
+    struct PostponedObject {
         const DisplayObject* object;
         Matrix matrix;
         double alpha;
         Rect clip;
     };
     /// The postponed objects of the innermost scene, or null outside a scene.
-    std::vector<Postponed>* postponed = nullptr;
+    std::vector<PostponedObject>* postponedObjects = nullptr;
 };
 
 }  // namespace engine

@@ -12,30 +12,30 @@ namespace engine {
 namespace {
 
 // Two controls that always change each other's size would otherwise stop the program.
-constexpr int MOST_VALIDATION_ROUNDS = 50;
+constexpr int MAX_VALIDATION_ROUNDS = 50;
 
 // A second click belongs to a double click if it comes within this time after the first, and within this
 // distance in stage units.
-constexpr double DOUBLE_CLICK_SECONDS = 0.4;
-constexpr double DOUBLE_CLICK_REACH = 40;
+constexpr double MAX_DOUBLE_CLICK_SECONDS = 0.4;
+constexpr double MAX_DOUBLE_CLICK_DISTANCE = 40;
 // Even with a slow connection, the answer to a tap usually changes the screen within this time.
-constexpr double SLOWEST_ANSWER_SECONDS = 10;
+constexpr double MAX_ANSWER_SECONDS = 10;
 
-Stage* shown = nullptr;
+Stage* currentStage = nullptr;
 
-bool isWaiting(const Ref<DelayedCall>& call) {
+bool isPending(const Ref<DelayedCall>& call) {
     return call && !call->isDone();
 }
 
-bool isWithin(const DisplayObject* object, const DisplayObject* outer) {
-    while (object && object != outer)
+bool isWithin(const DisplayObject* object, const DisplayObject* ancestor) {
+    while (object && object != ancestor)
         object = object->parent();
     return object;
 }
 
 int depthOf(const DisplayObject& object) {
     int depth = 0;
-    for (const DisplayObject* above = object.parent(); above; above = above->parent())
+    for (const DisplayObject* ancestor = object.parent(); ancestor; ancestor = ancestor->parent())
         ++depth;
     return depth;
 }
@@ -43,7 +43,7 @@ int depthOf(const DisplayObject& object) {
 }  // namespace
 
 Touch::Touch(int id, DisplayObject* target, Point position)
-    : number(id), owner(target), place(position), first(position) {
+    : id_(id), target_(target), position_(position), start_(position) {
 }
 
 Touch& Touch::of(const Event& event) {
@@ -51,28 +51,28 @@ Touch& Touch::of(const Event& event) {
 }
 
 bool Touch::isOver(const DisplayObject& object) const {
-    Stage* stage = cancelled ? nullptr : object.stage();
-    const DisplayObject* hit = stage ? stage->hitTest(place) : nullptr;
+    Stage* stage = isCancelled ? nullptr : object.stage();
+    const DisplayObject* hit = stage ? stage->hitTest(position_) : nullptr;
     while (hit && hit != &object)
         hit = hit->parent();
     return hit;
 }
 
-bool Touch::claim(Object* by) {
-    if (isLostTo(by))
+bool Touch::claim(Object* claimer) {
+    if (isClaimedByOtherThan(claimer))
         return false;
-    claimant = by;
+    claimant = claimer;
     return true;
 }
 
 Stage::Stage(double width, double height) : size{0, 0, width, height} {
-    shown = this;
+    currentStage = this;
 }
 
 Stage::~Stage() = default;
 
 Stage* Stage::current() {
-    return shown;
+    return currentStage;
 }
 
 void Stage::setWidth(double width) {
@@ -93,125 +93,126 @@ void Stage::setSize(double width, double height) {
 
 Touch* Stage::touchOf(std::int64_t finger) const {
     for (std::size_t i = 0; i < fingers.size(); ++i)
-        if (fingers[i].system == finger)
-            return active[i].get();
+        if (fingers[i].systemId == finger)
+            return touches_[i].get();
     return nullptr;
 }
 
 void Stage::touchBegan(std::int64_t finger, Point position) {
     if (touchOf(finger))
-        end(finger, true);
+        endTouch(finger, true);
     int id = 0;
-    while (std::any_of(fingers.begin(), fingers.end(), [&](const Finger& f) { return f.id == id; }))
+    while (std::any_of(fingers.begin(), fingers.end(), [&](const Finger& f) { return f.touchId == id; }))
         ++id;
     if (refusesTouchAt(position))
         return;
     DisplayObject* target = hitTest(position);
     auto touch = make<Touch>(id, target ? target : this, position);
-    if (DisplayObject* hearer = hearerAt(position))
-        lastTap = {touch, hearer, position, nullptr, hearer, nullptr};
+    if (DisplayObject* listener = listenerAt(position))
+        lastTap = {touch, listener, position, nullptr, listener, nullptr};
     fingers.push_back({finger, id});
-    active.push_back(touch);
-    raise(*touch, Touch::Phase::Began);
+    touches_.push_back(touch);
+    dispatchTouch(*touch, Touch::Phase::Began);
 }
 
 void Stage::touchMoved(std::int64_t finger, Point position) {
     const Ref<Touch> touch(touchOf(finger));
-    if (!touch || touch->place == position)
+    if (!touch || touch->position_ == position)
         return;
-    touch->place = position;
-    raise(*touch, Touch::Phase::Moved);
+    touch->position_ = position;
+    dispatchTouch(*touch, Touch::Phase::Moved);
 }
 
 void Stage::touchEnded(std::int64_t finger, Point position) {
     if (Touch* touch = touchOf(finger))
-        touch->place = position;
-    end(finger, false);
+        touch->position_ = position;
+    endTouch(finger, false);
 }
 
 void Stage::cancelTouches() {
     while (!fingers.empty())
-        end(fingers.back().system, true);
+        endTouch(fingers.back().systemId, true);
 }
 
 // The player scrolls to bring new objects under the pointer. So the next press must be accepted at once.
 void Stage::turnWheel(Point position, double notches) {
-    if (!active.empty())
+    if (!touches_.empty())
         return;
     lastTap = {};
     if (const Ref<DisplayObject> target{hitTest(position)})
         target->bubble("wheel", notches);
 }
 
-void Stage::end(std::int64_t finger, bool cancelled) {
+void Stage::endTouch(std::int64_t finger, bool cancelled) {
     const Ref<Touch> touch(touchOf(finger));
     if (!touch)
         return;
-    const auto at = std::find(active.begin(), active.end(), touch) - active.begin();
-    active.erase(active.begin() + at);
-    fingers.erase(fingers.begin() + at);
-    touch->cancelled = cancelled;
+    const auto index = std::find(touches_.begin(), touches_.end(), touch) - touches_.begin();
+    touches_.erase(touches_.begin() + index);
+    fingers.erase(fingers.begin() + index);
+    touch->isCancelled = cancelled;
     // A touch that scrolled or dragged something was not a click.
     if (touch == lastTap.touch && !cancelled && !touch->claimant &&
-        distance(touch->place, touch->first) <= DOUBLE_CLICK_REACH) {
-        lastTap.wait = after(DOUBLE_CLICK_SECONDS, this, [] {});
-        lastTap.watch = after(SLOWEST_ANSWER_SECONDS, this, [] {});
+        distance(touch->position_, touch->start_) <= MAX_DOUBLE_CLICK_DISTANCE) {
+        lastTap.refusalTimer = after(MAX_DOUBLE_CLICK_SECONDS, this, [] {});
+        lastTap.watchTimer = after(MAX_ANSWER_SECONDS, this, [] {});
     }
-    raise(*touch, Touch::Phase::Ended);
+    dispatchTouch(*touch, Touch::Phase::Ended);
 }
 
-void Stage::raise(Touch& touch, Touch::Phase phase) {
-    const Ref<Touch> held(&touch);
-    touch.current = phase;
+void Stage::dispatchTouch(Touch& touch, Touch::Phase phase) {
+    const Ref<Touch> keepAlive(&touch);
+    touch.phase_ = phase;
     const bool reachesStage = touch.target() && contains(touch.target());
-    const auto tell = [&](DisplayObject& object) {
-        Event event("touch", held, true);
+    const auto dispatchTo = [&](DisplayObject& object) {
+        Event event("touch", keepAlive, true);
         event.survivesErrors = true;
         object.dispatchEvent(event);
     };
     if (const Ref<DisplayObject> target{touch.target()})
-        tell(*target);
+        dispatchTo(*target);
     // When the target has left the stage, its event does not bubble to the stage. Listeners of the stage must
     // still learn that the touch has ended.
     if (!reachesStage)
-        tell(*this);
+        dispatchTo(*this);
 }
 
-bool Stage::Debounced::lasts() const {
-    return object && object->isOnStage() && !wait->isDone();
+bool Stage::DebouncedObject::isActive() const {
+    return object && object->isOnStage() && !timer->isDone();
 }
 
 void Stage::debounce(DisplayObject* object, double seconds) {
-    std::erase_if(debounced, [](const Debounced& one) { return !one.lasts(); });
-    debounced.push_back({object, after(seconds, object, [] {})});
+    std::erase_if(debouncedObjects, [](const DebouncedObject& one) { return !one.isActive(); });
+    debouncedObjects.push_back({object, after(seconds, object, [] {})});
 }
 
 bool Stage::isDebounced(const DisplayObject* object) const {
     for (; object; object = object->parent())
-        for (const Debounced& one : debounced)
-            if (one.object.get() == object && one.lasts())
+        for (const DebouncedObject& entry : debouncedObjects)
+            if (entry.object.get() == object && entry.isActive())
                 return true;
     return false;
 }
 
 bool Stage::refusesTouchAt(Point position) {
-    return isDebounced(hitTest(position)) || isSecondHalf(position);
+    return isDebounced(hitTest(position)) || isMeantForOldObject(position);
 }
 
 // Returns whether this touch was probably meant for the object of the last tap, although another object lies
 // there now. If the object has only moved, and the touch reaches it, the result is false.
-bool Stage::isSecondHalf(Point position) {
-    const auto isAnother = [this](Point place) { return hearerAt(place) != lastTap.heard.get(); };
-    return isWaiting(lastTap.wait) && distance(position, lastTap.place) <= DOUBLE_CLICK_REACH &&
-           isAnother(lastTap.place) && isAnother(position);
+bool Stage::isMeantForOldObject(Point position) {
+    const auto hasOtherObjectAt = [this](Point place) { return listenerAt(place) != lastTap.listener.get(); };
+    return isPending(lastTap.refusalTimer) &&
+           distance(position, lastTap.position) <= MAX_DOUBLE_CLICK_DISTANCE &&
+           hasOtherObjectAt(lastTap.position) && hasOtherObjectAt(position);
 }
 
-DisplayObject* Stage::hearerAt(Point position) {
-    for (DisplayObject* hearer = hitTest(position); hearer; hearer = hearer->parent()) {
-        if (isWaitingCover(hearer))
+DisplayObject* Stage::listenerAt(Point position) {
+    for (DisplayObject* listener = hitTest(position); listener; listener = listener->parent()) {
+        if (isWaitingCover(listener))
             return nullptr;
-        if (hearer->hasListener("touch"))
-            return hearer;
+        if (listener->hasListener("touch"))
+            return listener;
     }
     return this;
 }
@@ -225,66 +226,67 @@ bool Stage::isWaitingCover(const DisplayObject* object) const {
     return std::ranges::any_of(waitingCovers, [=](const auto& one) { return one.get() == object; });
 }
 
-void Stage::standsForAnother(const DisplayObject* object) {
+void Stage::noteContentChange(const DisplayObject* object) {
     // A finger that is still down was meant for the old content. Claim the touch, so that it does not count
     // as a tap.
-    for (const auto& touch : active)
+    for (const auto& touch : touches_)
         if (isWithin(touch->target(), object))
             touch->claim(this);
-    if (isWithin(lastTap.heard.get(), object))
-        lastTap.heard = {};
-    if (isWithin(lastTap.under.get(), object))
-        refuseNewcomer();
+    if (isWithin(lastTap.listener.get(), object))
+        lastTap.listener = {};
+    if (isWithin(lastTap.currentListener.get(), object))
+        refuseTouchesBriefly();
 }
 
-void Stage::watchLastTap() {
-    if (!isWaiting(lastTap.watch))
+void Stage::checkLastTapPosition() {
+    if (!isPending(lastTap.watchTimer))
         return;
-    DisplayObject* under = hearerAt(lastTap.place);
-    if (!under || under == lastTap.under.get())
+    DisplayObject* listener = listenerAt(lastTap.position);
+    if (!listener || listener == lastTap.currentListener.get())
         return;
-    lastTap.under = under;
-    refuseNewcomer();
+    lastTap.currentListener = listener;
+    refuseTouchesBriefly();
 }
 
-void Stage::refuseNewcomer() {
-    if (isWaiting(lastTap.watch))
-        lastTap.wait = after(DOUBLE_CLICK_SECONDS, this, [] {});
+void Stage::refuseTouchesBriefly() {
+    if (isPending(lastTap.watchTimer))
+        lastTap.refusalTimer = after(MAX_DOUBLE_CLICK_SECONDS, this, [] {});
 }
 
 bool Stage::isDebouncing() const {
-    return std::any_of(debounced.begin(), debounced.end(), [](const Debounced& one) { return one.lasts(); });
+    return std::any_of(debouncedObjects.begin(), debouncedObjects.end(),
+                       [](const DebouncedObject& one) { return one.isActive(); });
 }
 
-void Stage::awaitValidation(DisplayObject* object) {
-    waiting.emplace_back(object);
+void Stage::queueForValidation(DisplayObject* object) {
+    validationQueue.emplace_back(object);
 }
 
 void Stage::validateAll() {
-    for (int round = 0; !waiting.empty(); ++round) {
-        if (round == MOST_VALIDATION_ROUNDS) {
+    for (int round = 0; !validationQueue.empty(); ++round) {
+        if (round == MAX_VALIDATION_ROUNDS) {
             // The layout continues with the next frame.
-            if (!std::exchange(restless, true))
+            if (!std::exchange(hasLoggedEndlessLayout, true))
                 log("layout does not come to rest");
             return;
         }
-        auto ready = std::exchange(waiting, {});
+        auto batch = std::exchange(validationQueue, {});
         std::vector<std::pair<int, Ref<DisplayObject>>> byDepth;
-        for (auto& object : ready)
+        for (auto& object : batch)
             byDepth.emplace_back(depthOf(*object), std::move(object));
         std::stable_sort(byDepth.begin(), byDepth.end(),
                          [](const auto& a, const auto& b) { return a.first < b.first; });
         for (const auto& [depth, object] : byDepth)
             if (object->isOnStage())
-                guarded([&] { object->validate(); });
+                runGuarded([&] { object->validate(); });
     }
-    restless = false;
-    watchLastTap();
+    hasLoggedEndlessLayout = false;
+    checkLastTapPosition();
 }
 
 void Stage::onDispose() {
-    if (shown == this)
-        shown = nullptr;
+    if (currentStage == this)
+        currentStage = nullptr;
     Container::onDispose();
 }
 

@@ -35,18 +35,18 @@ public:
     /// Raises "wheel" on the object under the mouse pointer. The event bubbles. `notches` is positive when
     /// the player scrolls toward the end of the content.
     void turnWheel(Point position, double notches);
-    const std::vector<Ref<Touch>>& touches() const { return active; }
+    const std::vector<Ref<Touch>>& touches() const { return touches_; }
 
     /// When a tap changes the screen, another object may appear under the finger. The stage then refuses
     /// touches there for a moment, because the player aimed at the old object. The stage can't notice when an
     /// object stays but shows something else, such as a cell of a list. Such an object must call this
     /// function.
-    void standsForAnother(const DisplayObject* object);
+    void noteContentChange(const DisplayObject* object);
     /// Tells the stage that `cover` only blocks taps while the player has to wait. When the cover disappears,
     /// the objects that were below it accept touches at once. A tap on the cover does not count as the last tap.
     void addWaitingCover(DisplayObject* cover);
     /// The object that received the last touch. Null if that object is gone or now shows something else.
-    DisplayObject* lastTapped() const { return lastTap.heard.get(); }
+    DisplayObject* lastTapTarget() const { return lastTap.listener.get(); }
     /// Refuses all touches on this object, and on everything inside it, for some seconds.
     void debounce(DisplayObject* object, double seconds);
     bool isDebounced(const DisplayObject* object) const;
@@ -56,7 +56,7 @@ public:
     bool isDebouncing() const;
 
     /// Makes sure that this object is laid out before the next frame.
-    void awaitValidation(DisplayObject* object);
+    void queueForValidation(DisplayObject* object);
     /// Lays out all waiting objects, parents first. Repeats this for objects that change meanwhile.
     void validateAll();
 
@@ -66,49 +66,49 @@ protected:
 
 private:
     struct Finger {
-        std::int64_t system;
-        int id;
+        std::int64_t systemId;
+        int touchId;
     };
 
-    struct Debounced {
+    struct DebouncedObject {
         Weak<DisplayObject> object;
-        Ref<DelayedCall> wait;
-        bool lasts() const;
+        Ref<DelayedCall> timer;
+        bool isActive() const;
     };
 
     /// The last touch that began. The stage remembers it to refuse another touch that was meant for the same
     /// object, but would reach a new one.
     struct Tap {
         Ref<Touch> touch;
-        Weak<DisplayObject> heard;
-        Point place;
-        Ref<DelayedCall> wait;
+        Weak<DisplayObject> listener;
+        Point position;
+        Ref<DelayedCall> refusalTimer;
         /// The object that lies at this position now. It is checked before each frame until `watchTimer`
         /// ends.
-        Weak<DisplayObject> under;
-        Ref<DelayedCall> watch;
+        Weak<DisplayObject> currentListener;
+        Ref<DelayedCall> watchTimer;
     };
 
-    bool isSecondHalf(Point position);
-    void watchLastTap();
-    void refuseNewcomer();
+    bool isMeantForOldObject(Point position);
+    void checkLastTapPosition();
+    void refuseTouchesBriefly();
     /// Returns the innermost object at this position that listens to "touch" events, or the stage if there is
     /// none. Returns null below a waiting cover.
-    DisplayObject* hearerAt(Point position);
+    DisplayObject* listenerAt(Point position);
     bool isWaitingCover(const DisplayObject* object) const;
 
     Touch* touchOf(std::int64_t finger) const;
-    void raise(Touch& touch, Touch::Phase phase);
-    void end(std::int64_t finger, bool cancelled);
+    void dispatchTouch(Touch& touch, Touch::Phase phase);
+    void endTouch(std::int64_t finger, bool cancelled);
 
     Rect size;
     std::vector<Finger> fingers;
-    std::vector<Ref<Touch>> active;
-    std::vector<Ref<DisplayObject>> waiting;
-    std::vector<Debounced> debounced;
+    std::vector<Ref<Touch>> touches_;
+    std::vector<Ref<DisplayObject>> validationQueue;
+    std::vector<DebouncedObject> debouncedObjects;
     std::vector<Weak<DisplayObject>> waitingCovers;
     Tap lastTap;
-    bool restless = false;
+    bool hasLoggedEndlessLayout = false;
 };
 
 }  // namespace engine

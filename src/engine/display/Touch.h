@@ -18,19 +18,19 @@ public:
     static Touch& of(const Event& event);
 
     /// The lowest number that no other finger has. The first finger is always 0.
-    int id() const { return number; }
-    Phase phase() const { return current; }
-    bool began() const { return current == Phase::Began; }
-    bool moved() const { return current == Phase::Moved; }
-    bool ended() const { return current == Phase::Ended; }
+    int id() const { return id_; }
+    Phase phase() const { return phase_; }
+    bool began() const { return phase_ == Phase::Began; }
+    bool moved() const { return phase_ == Phase::Moved; }
+    bool ended() const { return phase_ == Phase::Ended; }
     /// The object on which the touch began, or null if that object no longer exists.
-    DisplayObject* target() const { return owner.get(); }
+    DisplayObject* target() const { return target_.get(); }
 
     /// The current position of the finger, in stage coordinates.
-    Point position() const { return place; }
+    Point position() const { return position_; }
     /// The position where the touch began, in stage coordinates.
-    Point start() const { return first; }
-    Point in(const DisplayObject& object) const { return object.fromStage(place); }
+    Point start() const { return start_; }
+    Point positionIn(const DisplayObject& object) const { return object.fromStage(position_); }
     /// Returns whether the finger is over the object or something inside it. Always false for a cancelled
     /// touch.
     bool isOver(const DisplayObject& object) const;
@@ -38,20 +38,20 @@ public:
 
     /// Reserves the touch for `claimer`, for example for a list that scrolls. Buttons then no longer treat
     /// the touch as a tap. Returns false if another object has already claimed the touch.
-    bool claim(Object* by);
+    bool claim(Object* claimer);
     /// Returns whether the touch has been claimed, and not by `object`.
-    bool isLostTo(const Object* other) const { return claimant && claimant.get() != other; }
+    bool isClaimedByOtherThan(const Object* object) const { return claimant && claimant.get() != object; }
 
 private:
     friend class Stage;
 
-    int number;
-    Phase current = Phase::Began;
-    Weak<DisplayObject> owner;
+    int id_;
+    Phase phase_ = Phase::Began;
+    Weak<DisplayObject> target_;
     Weak<Object> claimant;
-    Point place;
-    Point first;
-    bool cancelled = false;
+    Point position_;
+    Point start_;
+    bool isCancelled = false;
 };
 
 }  // namespace engine

@@ -9,8 +9,8 @@ namespace engine {
 
 /// Limits for a value that is read. A part that is sent once, but used in several places, counts each time.
 struct Amf3Limits {
-    std::size_t values = 2'000'000;
-    std::size_t text = 64 << 20;
+    std::size_t maxValues = 2'000'000;
+    std::size_t maxTextBytes = 64 << 20;
 };
 
 /// Reads one value. Returns nothing if the bytes are damaged, if a value contains itself, or if a limit is

@@ -16,30 +16,30 @@ public:
     void write(const Value& value) {
         switch (value.kind()) {
             case Value::Kind::None:
-                return mark(Amf3Marker::Null);
+                return writeMarker(Amf3Marker::Null);
             case Value::Kind::Bool:
-                return mark(value.toBool() ? Amf3Marker::True : Amf3Marker::False);
+                return writeMarker(value.toBool() ? Amf3Marker::True : Amf3Marker::False);
             case Value::Kind::Int:
                 return writeInteger(value.toInt64());
             case Value::Kind::Real:
-                mark(Amf3Marker::Double);
+                writeMarker(Amf3Marker::Double);
                 return writeReal(value.toReal());
             case Value::Kind::Text:
-                mark(Amf3Marker::String);
+                writeMarker(Amf3Marker::String);
                 return writeText(value.text());
             case Value::Kind::Date:
-                mark(Amf3Marker::Date);
+                writeMarker(Amf3Marker::Date);
                 ++sharedCount;
                 writeNumber(1);
                 return writeReal(value.toDate().milliseconds);
             case Value::Kind::Bytes:
-                mark(Amf3Marker::ByteArray);
+                writeMarker(Amf3Marker::ByteArray);
                 return writeBytes(value);
             case Value::Kind::Array:
-                mark(Amf3Marker::Array);
+                writeMarker(Amf3Marker::Array);
                 return writeArray(value);
             case Value::Kind::Object:
-                mark(Amf3Marker::Object);
+                writeMarker(Amf3Marker::Object);
                 return writeObject(value);
             case Value::Kind::Record:
                 return writeRecord(value);
@@ -47,16 +47,16 @@ public:
     }
 
 private:
-    void mark(Amf3Marker marker) { out.push_back(static_cast<std::uint8_t>(marker)); }
+    void writeMarker(Amf3Marker marker) { out.push_back(static_cast<std::uint8_t>(marker)); }
 
     // An integer of more than 29 bits is written as a real number, which is exact up to 53 bits.
     void writeInteger(std::int64_t number) {
         constexpr std::int64_t limit = 1 << 28;
         if (number >= -limit && number < limit) {
-            mark(Amf3Marker::Integer);
+            writeMarker(Amf3Marker::Integer);
             return writeNumber(static_cast<std::uint32_t>(number) & 0x1FFFFFFF);
         }
-        mark(Amf3Marker::Double);
+        writeMarker(Amf3Marker::Double);
         writeReal(static_cast<double>(number));
     }
 
@@ -81,7 +81,7 @@ private:
 
     void writeText(std::string_view text) {
         if (!text.empty()) {
-            const auto [known, isNew] = texts.try_emplace(std::string(text), texts.size());
+            const auto [known, isNew] = textIndices.try_emplace(std::string(text), textIndices.size());
             if (!isNew)
                 return writeNumber(known->second << 1);
         }
@@ -91,20 +91,20 @@ private:
 
     // If the value was written before, this writes only a reference to it and returns true. This also ends
     // the writing of a value that contains itself.
-    bool isRepeated(const void* content, const Value& holder) {
-        const auto [known, isNew] = shared.try_emplace(content, sharedCount);
+    bool writeReferenceIfRepeated(const void* address, const Value& value) {
+        const auto [known, isNew] = sharedIndices.try_emplace(address, sharedCount);
         if (!isNew) {
             writeNumber(known->second << 1);
             return true;
         }
         ++sharedCount;
-        held.push_back(holder);
+        keepAlive.push_back(value);
         return false;
     }
 
     void writeBytes(const Value& value) {
         const Bytes& bytes = value.bytes();
-        if (isRepeated(&bytes, value))
+        if (writeReferenceIfRepeated(&bytes, value))
             return;
         writeNumber(static_cast<std::uint32_t>(bytes.size()) << 1 | 1);
         out.insert(out.end(), bytes.begin(), bytes.end());
@@ -112,7 +112,7 @@ private:
 
     void writeArray(const Value& value) {
         const std::vector<Value>& items = value.items();
-        if (isRepeated(&items, value))
+        if (writeReferenceIfRepeated(&items, value))
             return;
         writeNumber(static_cast<std::uint32_t>(items.size()) << 1 | 1);
         writeText("");
@@ -121,7 +121,7 @@ private:
     }
 
     void writeObject(const Value& object) {
-        if (isRepeated(&object.members(), object))
+        if (writeReferenceIfRepeated(&object.members(), object))
             return;
         beginObject();
         for (const auto& [name, value] : object.members())
@@ -132,9 +132,9 @@ private:
     void writeRecord(const Value& value) {
         const auto* record = dynamic_cast<const Record*>(value.record());
         if (!record)
-            return mark(Amf3Marker::Null);
-        mark(Amf3Marker::Object);
-        if (isRepeated(record, value))
+            return writeMarker(Amf3Marker::Null);
+        writeMarker(Amf3Marker::Object);
+        if (writeReferenceIfRepeated(record, value))
             return;
         beginObject();
         for (const Field& field : record->fieldTable().all())
@@ -145,7 +145,7 @@ private:
     // All objects are written as members of the same class, which has no name and no fixed fields. The first
     // object describes this class, and the others refer to it.
     void beginObject() {
-        if (std::exchange(classKnown, true))
+        if (std::exchange(isClassWritten, true))
             return writeNumber(1);
         writeNumber(0b1011);
         writeText("");
@@ -160,13 +160,13 @@ private:
     }
 
     Bytes& out;
-    std::unordered_map<std::string, std::uint32_t> texts;
-    std::unordered_map<const void*, std::uint32_t> shared;
+    std::unordered_map<std::string, std::uint32_t> textIndices;
+    std::unordered_map<const void*, std::uint32_t> sharedIndices;
     // Keeps all written values until the end. The address of a freed value could otherwise be used for a new
     // one, which would then be taken for the old one.
-    std::vector<Value> held;
+    std::vector<Value> keepAlive;
     std::uint32_t sharedCount = 0;
-    bool classKnown = false;
+    bool isClassWritten = false;
 };
 
 }  // namespace

@@ -10,14 +10,14 @@ namespace engine {
 
 namespace {
 
-constexpr zip_int64_t MOST_ENTRIES = 20000;
+constexpr zip_int64_t MAX_ZIP_ENTRIES = 20000;
 
 using Archive = std::unique_ptr<zip_t, void (*)(zip_t*)>;
 
-Archive open(const Bytes& pack, std::string& error) {
+Archive openZip(const Bytes& zipFile, std::string& error) {
     zip_error_t reason;
     zip_error_init(&reason);
-    zip_source_t* source = zip_source_buffer_create(pack.data(), pack.size(), 0, &reason);
+    zip_source_t* source = zip_source_buffer_create(zipFile.data(), zipFile.size(), 0, &reason);
     zip_t* archive = source ? zip_open_from_source(source, ZIP_RDONLY, &reason) : nullptr;
     if (!archive) {
         error = zip_error_strerror(&reason);
@@ -42,13 +42,14 @@ bool readEntry(zip_t* archive, zip_uint64_t index, Bytes& content) {
         return false;
     const zip_int64_t length = zip_fread(file, content.data(), content.size());
     std::uint8_t beyond;
-    const bool whole = length == static_cast<zip_int64_t>(content.size()) && zip_fread(file, &beyond, 1) == 0;
-    return zip_fclose(file) == 0 && whole;
+    const bool isWhole =
+        length == static_cast<zip_int64_t>(content.size()) && zip_fread(file, &beyond, 1) == 0;
+    return zip_fclose(file) == 0 && isWhole;
 }
 
 }  // namespace
 
-std::optional<Bytes> inflate(const std::uint8_t* data, std::size_t size, std::size_t limit) {
+std::optional<Bytes> inflate(const std::uint8_t* data, std::size_t size, std::size_t maxSize) {
     z_stream stream{};
     if (inflateInit(&stream) != Z_OK)
         return std::nullopt;
@@ -56,12 +57,12 @@ std::optional<Bytes> inflate(const std::uint8_t* data, std::size_t size, std::si
     stream.avail_in = static_cast<uInt>(size);
     Bytes inflated;
     int result = Z_OK;
-    while (result == Z_OK && inflated.size() < limit) {
-        const std::size_t room =
-            std::min(std::max<std::size_t>(inflated.size(), 4 * size + 64), limit - inflated.size());
-        inflated.resize(inflated.size() + room);
-        stream.next_out = inflated.data() + inflated.size() - room;
-        stream.avail_out = static_cast<uInt>(room);
+    while (result == Z_OK && inflated.size() < maxSize) {
+        const std::size_t addedSize =
+            std::min(std::max<std::size_t>(inflated.size(), 4 * size + 64), maxSize - inflated.size());
+        inflated.resize(inflated.size() + addedSize);
+        stream.next_out = inflated.data() + inflated.size() - addedSize;
+        stream.avail_out = static_cast<uInt>(addedSize);
         result = ::inflate(&stream, Z_NO_FLUSH);
     }
     inflated.resize(stream.total_out);
@@ -77,14 +78,14 @@ Bytes deflate(const std::uint8_t* data, std::size_t size) {
     return deflated;
 }
 
-ZipPack readZip(const Bytes& pack, std::size_t limit) {
-    ZipPack result;
-    if (pack.empty())
+ZipContent readZip(const Bytes& zipFile, std::size_t maxSize) {
+    ZipContent result;
+    if (zipFile.empty())
         return {{}, "empty"};
-    const Archive archive = open(pack, result.error);
+    const Archive archive = openZip(zipFile, result.error);
     const zip_int64_t count = archive ? zip_get_num_entries(archive.get(), 0) : 0;
-    const auto refuse = [](std::string why) { return ZipPack{{}, std::move(why)}; };
-    if (count > MOST_ENTRIES)
+    const auto refuse = [](std::string reason) { return ZipContent{{}, std::move(reason)}; };
+    if (count > MAX_ZIP_ENTRIES)
         return refuse("too many files");
     for (zip_int64_t index = 0; index < count; ++index) {
         zip_stat_t facts;
@@ -95,9 +96,9 @@ ZipPack readZip(const Bytes& pack, std::size_t limit) {
             return refuse("unsafe name " + name);
         if (name.back() == '/')
             continue;
-        if (facts.size > limit)
+        if (facts.size > maxSize)
             return refuse(name + " is too large");
-        limit -= facts.size;
+        maxSize -= facts.size;
         ZipEntry entry{name, Bytes(facts.size)};
         if (!readEntry(archive.get(), index, entry.content))
             return refuse(name + " is damaged");
@@ -120,12 +121,12 @@ Bytes writeZip(const std::vector<ZipEntry>& entries, bool isCompressed) {
 
     zip_stat_t facts;
     zip_source_stat(target, &facts);
-    Bytes pack(facts.size);
+    Bytes zipFile(facts.size);
     zip_source_open(target);
-    zip_source_read(target, pack.data(), pack.size());
+    zip_source_read(target, zipFile.data(), zipFile.size());
     zip_source_close(target);
     zip_source_free(target);
-    return pack;
+    return zipFile;
 }
 
 }  // namespace engine

@@ -46,21 +46,22 @@ std::string Device::id() {
 }
 
 Device::Network Device::network() {
-    ifaddrs* all = nullptr;
-    if (getifaddrs(&all) != 0)
+    ifaddrs* addresses = nullptr;
+    if (getifaddrs(&addresses) != 0)
         return Network::None;
     Network best = Network::None;
-    for (const ifaddrs* line = all; line; line = line->ifa_next) {
-        const bool usable =
-            line->ifa_addr && (line->ifa_flags & IFF_RUNNING) && !(line->ifa_flags & IFF_LOOPBACK);
-        const sa_family_t family = usable ? line->ifa_addr->sa_family : static_cast<sa_family_t>(AF_UNSPEC);
+    for (const ifaddrs* address = addresses; address; address = address->ifa_next) {
+        const bool isUsable =
+            address->ifa_addr && (address->ifa_flags & IFF_RUNNING) && !(address->ifa_flags & IFF_LOOPBACK);
+        const sa_family_t family =
+            isUsable ? address->ifa_addr->sa_family : static_cast<sa_family_t>(AF_UNSPEC);
         if (family != AF_INET && family != AF_INET6)
             continue;
-        const std::string_view name = line->ifa_name;
-        const bool mobile = name.starts_with("rmnet") || name.starts_with("ww") || name.starts_with("ppp");
-        best = std::max(best, mobile ? Network::Mobile : Network::Free);
+        const std::string_view name = address->ifa_name;
+        const bool isMobile = name.starts_with("rmnet") || name.starts_with("ww") || name.starts_with("ppp");
+        best = std::max(best, isMobile ? Network::Mobile : Network::Free);
     }
-    freeifaddrs(all);
+    freeifaddrs(addresses);
     return best;
 }
 

@@ -23,8 +23,8 @@ std::string textFromSdl(char* text) {
 }
 
 // Logs what failed and why. Always returns false, so that a caller can return the result.
-bool report(const std::string& what, const std::string& why) {
-    log("Can't " + what + ": " + why);
+bool logFailure(const std::string& action, const std::string& reason) {
+    log("Can't " + action + ": " + reason);
     return false;
 }
 
@@ -56,15 +56,15 @@ Folder& Folder::cache() {
 }
 
 Folder::Folder(std::string path, Access access)
-    : root(fs::path(std::move(path)).lexically_normal().string()), access(access) {
-    if (root.size() > 1 && root.ends_with('/'))
-        root.pop_back();
+    : path_(fs::path(std::move(path)).lexically_normal().string()), access(access) {
+    if (path_.size() > 1 && path_.ends_with('/'))
+        path_.pop_back();
 }
 
 std::string Folder::locate(std::string_view name) const {
     if (!isSafeName(name))
         return {};
-    fs::path path = root;
+    fs::path path = path_;
     for (const fs::path& part : fs::path(name)) {
         path /= part;
         std::error_code ignored;
@@ -133,35 +133,36 @@ bool Folder::write(std::string_view name, const Bytes& content) const {
 bool Folder::makeFolder(std::string_view name) const {
     const std::string path = locateForWriting(name);
     if (path.empty())
-        return report("make folder " + std::string(name), "no place for it");
+        return logFailure("make folder " + std::string(name), "no place for it");
     std::error_code error;
     fs::create_directories(path, error);
-    return !error || report("make folder " + path, error.message());
+    return !error || logFailure("make folder " + path, error.message());
 }
 
 bool Folder::remove(std::string_view name) const {
     const std::string path = locateForWriting(name);
     if (path.empty())
-        return report("delete " + std::string(name), "no such place");
+        return logFailure("delete " + std::string(name), "no such place");
     std::error_code error;
     fs::remove_all(path, error);
-    return !error || report("delete " + path, error.message());
+    return !error || logFailure("delete " + path, error.message());
 }
 
-FileWriter::FileWriter(const Folder& folder, std::string_view name) : target(folder.locateForWriting(name)) {
-    if (target.empty()) {
-        report("write " + std::string(name), "no place for it");
+FileWriter::FileWriter(const Folder& folder, std::string_view name)
+    : targetPath(folder.locateForWriting(name)) {
+    if (targetPath.empty()) {
+        logFailure("write " + std::string(name), "no place for it");
         return;
     }
     // The name begins with a dot, which hides the file, and is different for each writer.
     static std::atomic<int> writers = 0;
-    const fs::path path = target;
-    temporary = path.parent_path() / ("." + path.filename().string() + ".part" + std::to_string(getpid()) +
-                                      "-" + std::to_string(++writers));
+    const fs::path path = targetPath;
+    temporaryPath = path.parent_path() / ("." + path.filename().string() + ".part" +
+                                          std::to_string(getpid()) + "-" + std::to_string(++writers));
     std::error_code ignored;
     fs::create_directories(path.parent_path(), ignored);
-    fs::remove(temporary, ignored);
-    file = std::fopen(temporary.c_str(), "wbx");
+    fs::remove(temporaryPath, ignored);
+    file = std::fopen(temporaryPath.c_str(), "wbx");
     if (!file)
         fail();
 }
@@ -170,7 +171,7 @@ FileWriter::~FileWriter() {
     if (!file)
         return;
     std::fclose(file);
-    std::remove(temporary.c_str());
+    std::remove(temporaryPath.c_str());
 }
 
 bool FileWriter::write(const void* data, std::size_t size) {
@@ -186,16 +187,16 @@ bool FileWriter::finish() {
     // empty after a power failure.
     if (std::fflush(file) != 0 || fsync(fileno(file)) != 0)
         return fail();
-    const bool closed = std::fclose(std::exchange(file, nullptr)) == 0;
-    return (closed && std::rename(temporary.c_str(), target.c_str()) == 0) || fail();
+    const bool isClosed = std::fclose(std::exchange(file, nullptr)) == 0;
+    return (isClosed && std::rename(temporaryPath.c_str(), targetPath.c_str()) == 0) || fail();
 }
 
 bool FileWriter::fail() {
-    const std::string why = std::strerror(errno);
+    const std::string reason = std::strerror(errno);
     if (file)
         std::fclose(std::exchange(file, nullptr));
-    std::remove(temporary.c_str());
-    return report("write " + target, why);
+    std::remove(temporaryPath.c_str());
+    return logFailure("write " + targetPath, reason);
 }
 
 }  // namespace engine

@@ -26,7 +26,7 @@ public:
     enum class Access { Read, Write };
     Folder(std::string path, Access access);
 
-    const std::string& path() const { return root; }
+    const std::string& path() const { return path_; }
 
     bool exists(std::string_view name) const;
     bool isFolder(std::string_view name) const;
@@ -52,7 +52,7 @@ private:
     friend class FileWriter;
     std::string locateForWriting(std::string_view name) const;
 
-    std::string root;
+    std::string path_;
     Access access;
 };
 
@@ -73,8 +73,8 @@ private:
     /// Deletes the temporary file, logs the last system error, and returns false.
     bool fail();
 
-    std::string target;
-    std::string temporary;
+    std::string targetPath;
+    std::string temporaryPath;
     std::FILE* file = nullptr;
 };
 

@@ -9,21 +9,21 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t LARGEST_BODY = 256 << 20;
+constexpr std::size_t MAX_BODY_BYTES = 256 << 20;
 /// A request fails when no data has arrived for this long.
-constexpr double PATIENCE = 30000;
+constexpr double MAX_SILENCE_MILLISECONDS = 30000;
 
 // All running requests. This object is never destroyed, because some requests may still run when the program
 // ends.
-struct Web {
-    Web() { curl_global_init(CURL_GLOBAL_DEFAULT); }
+struct HttpTransfers {
+    HttpTransfers() { curl_global_init(CURL_GLOBAL_DEFAULT); }
     CURLM* multi = curl_multi_init();
-    std::vector<Ref<HttpRequest>> running;
+    std::vector<Ref<HttpRequest>> requests;
 };
 
-Web& web() {
-    static Web& web = *new Web;
-    return web;
+HttpTransfers& httpTransfers() {
+    static HttpTransfers& transfers = *new HttpTransfers;
+    return transfers;
 }
 
 std::string formOf(const Value& fields) {
@@ -39,24 +39,24 @@ struct HttpRequest::Transfer {
     Transfer(HttpRequest* request, const std::string& url);
     ~Transfer();
 
-    bool take(const char* data, std::size_t size);
-    HttpReply reply(CURLcode result);
+    bool addData(const char* data, std::size_t size);
+    HttpReply makeReply(CURLcode result);
 
     CURL* handle = curl_easy_init();
-    char reason[CURL_ERROR_SIZE] = "";
+    char errorText[CURL_ERROR_SIZE] = "";
     Bytes body;
-    double received = 0;
-    double reported = 0;
-    double lastHeard = RealTime::now();
+    double receivedBytes = 0;
+    double reportedBytes = 0;
+    double lastDataTime = RealTime::now();
 };
 
 HttpRequest::Transfer::Transfer(HttpRequest* request, const std::string& url) {
     const auto write = +[](char* data, std::size_t, std::size_t size, void* self) {
-        return static_cast<Transfer*>(self)->take(data, size) ? size : 0;
+        return static_cast<Transfer*>(self)->addData(data, size) ? size : 0;
     };
     curl_easy_setopt(handle, CURLOPT_URL, url.c_str());
     curl_easy_setopt(handle, CURLOPT_PRIVATE, request);
-    curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, reason);
+    curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, errorText);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, write);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -66,56 +66,56 @@ HttpRequest::Transfer::Transfer(HttpRequest* request, const std::string& url) {
     curl_easy_setopt(handle, CURLOPT_FAILONERROR, 1L);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_NOPROXY, "localhost,127.0.0.1");
-    curl_multi_add_handle(web().multi, handle);
+    curl_multi_add_handle(httpTransfers().multi, handle);
 }
 
 HttpRequest::Transfer::~Transfer() {
-    curl_multi_remove_handle(web().multi, handle);
+    curl_multi_remove_handle(httpTransfers().multi, handle);
     curl_easy_cleanup(handle);
 }
 
-bool HttpRequest::Transfer::take(const char* data, std::size_t size) {
-    received += static_cast<double>(size);
-    if (body.size() + size > LARGEST_BODY)
+bool HttpRequest::Transfer::addData(const char* data, std::size_t size) {
+    receivedBytes += static_cast<double>(size);
+    if (body.size() + size > MAX_BODY_BYTES)
         return false;
     body.insert(body.end(), data, data + size);
     return true;
 }
 
-HttpReply HttpRequest::Transfer::reply(CURLcode result) {
+HttpReply HttpRequest::Transfer::makeReply(CURLcode result) {
     HttpReply reply;
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     reply.status = static_cast<int>(status);
     if (result != CURLE_OK)
-        reply.error = *reason ? reason : curl_easy_strerror(result);
+        reply.error = *errorText ? errorText : curl_easy_strerror(result);
     else if (status < 200 || status > 299)
         reply.error = "status " + std::to_string(status);
     reply.body = std::move(body);
     return reply;
 }
 
-HttpRequest::HttpRequest(const std::string& url, Done done)
-    : transfer(std::make_unique<Transfer>(this, url)), done(std::move(done)) {
-    web().running.emplace_back(this);
+HttpRequest::HttpRequest(const std::string& url, ReplyCallback callback)
+    : transfer(std::make_unique<Transfer>(this, url)), replyCallback(std::move(callback)) {
+    httpTransfers().requests.emplace_back(this);
 }
 
 HttpRequest::~HttpRequest() = default;
 
-Ref<HttpRequest> HttpRequest::start(const std::string& url, Done done) {
-    return make<HttpRequest>(url, std::move(done));
+Ref<HttpRequest> HttpRequest::start(const std::string& url, ReplyCallback callback) {
+    return make<HttpRequest>(url, std::move(callback));
 }
 
-Ref<HttpRequest> HttpRequest::startPost(const std::string& url, const Value& fields, Done done) {
-    Ref<HttpRequest> request = start(url, std::move(done));
+Ref<HttpRequest> HttpRequest::startPost(const std::string& url, const Value& fields, ReplyCallback callback) {
+    Ref<HttpRequest> request = start(url, std::move(callback));
     curl_easy_setopt(request->transfer->handle, CURLOPT_COPYPOSTFIELDS, formOf(fields).c_str());
     return request;
 }
 
 void HttpRequest::cancel() {
-    const Ref<HttpRequest> held(this);
+    const Ref<HttpRequest> keepAlive(this);
     transfer.reset();
-    std::erase(web().running, held);
+    std::erase(httpTransfers().requests, keepAlive);
 }
 
 void HttpRequest::onDispose() {
@@ -123,54 +123,55 @@ void HttpRequest::onDispose() {
     Object::onDispose();
 }
 
-void HttpRequest::end(HttpReply reply) {
+void HttpRequest::finish(HttpReply reply) {
     cancel();
-    guarded([&] { done(reply); });
+    runGuarded([&] { replyCallback(reply); });
 }
 
 // Reports the progress. If no data has arrived for too long, ends the request with an error.
-void HttpRequest::report() {
-    if (transfer->received == transfer->reported) {
-        if (RealTime::now() - transfer->lastHeard > PATIENCE)
-            end({"The server does not answer", 0, {}});
+void HttpRequest::reportProgress() {
+    if (transfer->receivedBytes == transfer->reportedBytes) {
+        if (RealTime::now() - transfer->lastDataTime > MAX_SILENCE_MILLISECONDS)
+            finish({"The server does not answer", 0, {}});
         return;
     }
     curl_off_t expected = 0;
     curl_easy_getinfo(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
-    transfer->lastHeard = RealTime::now();
-    transfer->reported = transfer->received;
-    guarded([&] { progressed(transfer->received, std::max(0.0, static_cast<double>(expected))); });
+    transfer->lastDataTime = RealTime::now();
+    transfer->reportedBytes = transfer->receivedBytes;
+    runGuarded(
+        [&] { progressCallback(transfer->receivedBytes, std::max(0.0, static_cast<double>(expected))); });
 }
 
 bool HttpRequest::isAnyRunning() {
-    return !web().running.empty();
+    return !httpTransfers().requests.empty();
 }
 
 void HttpRequest::pollAll() {
-    if (web().running.empty())
+    if (httpTransfers().requests.empty())
         return;
     int running = 0;
-    curl_multi_perform(web().multi, &running);
+    curl_multi_perform(httpTransfers().multi, &running);
     // Go through a copy of the list, because the functions called here may start and cancel requests.
-    for (const Ref<HttpRequest>& request : std::vector(web().running))
-        if (!request->done.isAlive())
+    for (const Ref<HttpRequest>& request : std::vector(httpTransfers().requests))
+        if (!request->replyCallback.isAlive())
             request->cancel();
         else if (request->transfer)
-            request->report();
-    int left = 0;
-    while (const CURLMsg* message = curl_multi_info_read(web().multi, &left)) {
+            request->reportProgress();
+    int remainingMessages = 0;
+    while (const CURLMsg* message = curl_multi_info_read(httpTransfers().multi, &remainingMessages)) {
         HttpRequest* finished = nullptr;
         curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &finished);
         const Ref<HttpRequest> request(finished);
-        request->end(request->transfer->reply(message->data.result));
+        request->finish(request->transfer->makeReply(message->data.result));
     }
 }
 
 std::string encodeForUrl(std::string_view text) {
-    constexpr std::string_view plain = "-._~";
+    constexpr std::string_view unescaped = "-._~";
     std::string encoded;
     for (const unsigned char c : text) {
-        if ((c < 128 && std::isalnum(c)) || plain.find(static_cast<char>(c)) != std::string_view::npos)
+        if ((c < 128 && std::isalnum(c)) || unescaped.find(static_cast<char>(c)) != std::string_view::npos)
             encoded += static_cast<char>(c);
         else
             encoded += {'%', "0123456789ABCDEF"[c >> 4], "0123456789ABCDEF"[c & 15]};
@@ -179,8 +180,8 @@ std::string encodeForUrl(std::string_view text) {
 }
 
 bool isWebAddress(std::string_view url) {
-    const std::size_t scheme = url.starts_with("http://") ? 7 : url.starts_with("https://") ? 8 : 0;
-    return scheme && url.size() > scheme && url[scheme] != '/' &&
+    const std::size_t schemeLength = url.starts_with("http://") ? 7 : url.starts_with("https://") ? 8 : 0;
+    return schemeLength && url.size() > schemeLength && url[schemeLength] != '/' &&
            std::none_of(url.begin(), url.end(), [](unsigned char c) { return c <= ' '; });
 }
 

@@ -24,20 +24,20 @@ public:
     /// `function` takes a const HttpReply&. It is always called after get() or post() has returned.
     template <class Owner, class Function>
     static Ref<HttpRequest> get(const std::string& url, Owner* owner, Function function) {
-        return start(url, Done(owner, std::move(function)));
+        return start(url, ReplyCallback(owner, std::move(function)));
     }
     /// Sends the members of the object `fields` in the format of a web form.
     template <class Owner, class Function>
     static Ref<HttpRequest> post(const std::string& url, const Value& fields, Owner* owner,
                                  Function function) {
-        return startPost(url, fields, Done(owner, std::move(function)));
+        return startPost(url, fields, ReplyCallback(owner, std::move(function)));
     }
 
     /// Calls `function` whenever data arrives, with the number of received bytes and the number of expected
     /// bytes (0 if the server does not tell).
     template <class Owner, class Function>
     HttpRequest* onProgress(Owner* owner, Function function) {
-        progressed = Callback<double, double>(owner, std::move(function));
+        progressCallback = Callback<double, double>(owner, std::move(function));
         return this;
     }
     /// Ends the request without calling its function.
@@ -55,20 +55,20 @@ protected:
     void onDispose() override;
 
 private:
-    using Done = Callback<const HttpReply&>;
+    using ReplyCallback = Callback<const HttpReply&>;
     struct Transfer;
     template <class T, class... Args>
     friend Ref<T> make(Args&&... args);
-    HttpRequest(const std::string& url, Done done);
+    HttpRequest(const std::string& url, ReplyCallback callback);
 
-    static Ref<HttpRequest> start(const std::string& url, Done done);
-    static Ref<HttpRequest> startPost(const std::string& url, const Value& fields, Done done);
-    void report();
-    void end(HttpReply reply);
+    static Ref<HttpRequest> start(const std::string& url, ReplyCallback callback);
+    static Ref<HttpRequest> startPost(const std::string& url, const Value& fields, ReplyCallback callback);
+    void reportProgress();
+    void finish(HttpReply reply);
 
     std::unique_ptr<Transfer> transfer;
-    Done done;
-    Callback<double, double> progressed;
+    ReplyCallback replyCallback;
+    Callback<double, double> progressCallback;
 };
 
 /// Replaces characters that have a special meaning in a web address: "a&b 卡" becomes "a%26b%20%E5%8D%A1".

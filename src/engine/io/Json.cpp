@@ -12,7 +12,7 @@ namespace {
 
 // The game's data is never nested this deeply. Deeper nesting comes from an attack, or from an object that
 // contains itself.
-constexpr std::size_t DEEPEST = 64;
+constexpr std::size_t MAX_JSON_DEPTH = 64;
 
 Value fromJson(const json::value& source) {
     switch (source.kind()) {
@@ -44,8 +44,8 @@ Value fromJson(const json::value& source) {
 }
 
 json::value makeJson(const Value& value, std::size_t depth) {
-    const bool nests = value.kind() == Value::Kind::Array || value.kind() == Value::Kind::Object;
-    if (nests && depth >= DEEPEST)
+    const bool isContainer = value.kind() == Value::Kind::Array || value.kind() == Value::Kind::Object;
+    if (isContainer && depth >= MAX_JSON_DEPTH)
         return nullptr;
     switch (value.kind()) {
         case Value::Kind::Bool:
@@ -82,7 +82,7 @@ json::value makeJson(const Value& value, std::size_t depth) {
 
 std::optional<Value> parseJson(std::string_view text) {
     json::parse_options options;
-    options.max_depth = DEEPEST;
+    options.max_depth = MAX_JSON_DEPTH;
     // Players' texts are stored unchanged, even if they are no valid UTF-8.
     options.allow_invalid_utf8 = true;
     json::error_code error;

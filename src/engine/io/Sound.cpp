@@ -10,18 +10,18 @@ namespace engine {
 
 namespace {
 
-constexpr int CHANNELS = 32;
-constexpr int RATE = 44100;
+constexpr int CHANNEL_COUNT = 32;
+constexpr int SAMPLES_PER_SECOND = 44100;
 constexpr int BYTES_PER_SAMPLE = 4;
 // A sound with more repeats than this is repeated until it is stopped.
-constexpr int MANY = 100000;
+constexpr int MAX_REPEATS = 100000;
 // The mixer's value for endless repeats.
-constexpr int FOR_EVER = -1;
+constexpr int ENDLESS_REPEATS = -1;
 
 bool openDevice() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
         return false;
-    if (Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0)
+    if (Mix_OpenAudioDevice(SAMPLES_PER_SECOND, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0)
         return true;
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return false;
@@ -34,12 +34,12 @@ bool openMixer() {
         if (!openDevice())
             return false;
     }
-    Mix_AllocateChannels(CHANNELS);
+    Mix_AllocateChannels(CHANNEL_COUNT);
     return true;
 }
 
 // Opens the mixer at the first call. Returns false if that failed.
-bool mixerIsOpen() {
+bool isMixerOpen() {
     static const bool opened = openMixer();
     return opened;
 }
@@ -49,7 +49,7 @@ int mixerVolume(double volume) {
 }
 
 int mixerRepeats(int repeats) {
-    return repeats < 0 || repeats > MANY ? FOR_EVER : repeats;
+    return repeats < 0 || repeats > MAX_REPEATS ? ENDLESS_REPEATS : repeats;
 }
 
 void freeChunk(void* chunk) {
@@ -71,17 +71,18 @@ std::shared_ptr<void> openStream(const std::shared_ptr<const Bytes>& file) {
 
 std::shared_ptr<void> withoutBeginning(const std::shared_ptr<void>& whole, double milliseconds) {
     const auto* chunk = static_cast<const Mix_Chunk*>(whole.get());
-    const double all = chunk->alen / BYTES_PER_SAMPLE;
-    const auto skipped =
-        static_cast<Uint32>(std::clamp(milliseconds / 1000 * RATE, 0.0, all)) * BYTES_PER_SAMPLE;
-    return {Mix_QuickLoad_RAW(chunk->abuf + skipped, chunk->alen - skipped),
+    const double totalSamples = chunk->alen / BYTES_PER_SAMPLE;
+    const auto skippedBytes =
+        static_cast<Uint32>(std::clamp(milliseconds / 1000 * SAMPLES_PER_SECOND, 0.0, totalSamples)) *
+        BYTES_PER_SAMPLE;
+    return {Mix_QuickLoad_RAW(chunk->abuf + skippedBytes, chunk->alen - skippedBytes),
             [whole](void* rest) { freeChunk(rest); }};
 }
 
 // All sounds that are playing. This list keeps them alive until they end.
-std::vector<Ref<PlayingSound>>& heard() {
-    static auto& all = *new std::vector<Ref<PlayingSound>>;
-    return all;
+std::vector<Ref<PlayingSound>>& playingSounds() {
+    static auto& sounds = *new std::vector<Ref<PlayingSound>>;
+    return sounds;
 }
 
 }  // namespace
@@ -90,8 +91,8 @@ Sound::Sound(Bytes file, std::string name)
     : file(std::make_shared<const Bytes>(std::move(file))), name(std::move(name)) {
 }
 
-bool Sound::prepare(std::shared_ptr<void>& source) {
-    if (!source && mixerIsOpen())
+bool Sound::load(std::shared_ptr<void>& source) {
+    if (!source && isMixerOpen())
         source = &source == &stream ? openStream(file) : decodeWhole(*file);
     if (!source)
         log(name + " can't be played: " + Mix_GetError());
@@ -99,7 +100,7 @@ bool Sound::prepare(std::shared_ptr<void>& source) {
 }
 
 Ref<PlayingSound> Sound::play(const SoundOptions& options) {
-    if (!prepare(samples))
+    if (!load(samples))
         return nullptr;
     const double start = options.startMilliseconds;
     const std::shared_ptr<void> source = start > 0 ? withoutBeginning(samples, start) : samples;
@@ -110,84 +111,88 @@ Ref<PlayingSound> Sound::play(const SoundOptions& options) {
     const int repeats = mixerRepeats(options.repeats);
     if (playing->channel >= 0)
         Mix_PlayChannel(playing->channel, chunk, repeats);
-    if (repeats != FOR_EVER)
-        playing->endAfter(chunk->alen * 1000.0 / (RATE * BYTES_PER_SAMPLE) * (repeats + 1));
+    if (repeats != ENDLESS_REPEATS)
+        playing->startEndTimer(chunk->alen * 1000.0 / (SAMPLES_PER_SECOND * BYTES_PER_SAMPLE) *
+                               (repeats + 1));
     return playing;
 }
 
 Ref<PlayingSound> Sound::playMusic(const SoundOptions& options) {
     PlayingSound::stopMusic();
-    if (!prepare(stream))
+    if (!load(stream))
         return nullptr;
     auto* music = static_cast<Mix_Music*>(stream.get());
-    const auto playing = make<PlayingSound>(name, stream, PlayingSound::MUSIC);
+    const auto playing = make<PlayingSound>(name, stream, PlayingSound::MUSIC_CHANNEL);
     playing->setVolume(options.volume);
     const int repeats = mixerRepeats(options.repeats);
     // For music, the mixer expects the total number of times, not the number of repeats.
-    Mix_FadeInMusicPos(music, repeats == FOR_EVER ? repeats : repeats + 1, 0,
+    Mix_FadeInMusicPos(music, repeats == ENDLESS_REPEATS ? repeats : repeats + 1, 0,
                        options.startMilliseconds / 1000);
-    if (repeats != FOR_EVER)
-        playing->endAfter(Mix_MusicDuration(music) * 1000 * (repeats + 1) - options.startMilliseconds);
+    if (repeats != ENDLESS_REPEATS)
+        playing->startEndTimer(Mix_MusicDuration(music) * 1000 * (repeats + 1) - options.startMilliseconds);
     return playing;
 }
 
-std::vector<std::string> Sound::heardNow() {
+std::vector<std::string> Sound::playingNames() {
     std::vector<std::string> names;
-    for (const Ref<PlayingSound>& sound : heard())
+    for (const Ref<PlayingSound>& sound : playingSounds())
         names.push_back(sound->name);
     return names;
 }
 
 PlayingSound::PlayingSound(std::string name, std::shared_ptr<void> source, int channel)
     : name(std::move(name)), source(std::move(source)), channel(channel) {
-    heard().emplace_back(this);
+    playingSounds().emplace_back(this);
 }
 
 int PlayingSound::freeChannel() {
-    for (int channel = 0; channel < CHANNELS; ++channel) {
-        const auto uses = [channel](const Ref<PlayingSound>& sound) { return sound->channel == channel; };
-        if (!Mix_Playing(channel) && std::none_of(heard().begin(), heard().end(), uses))
+    for (int channel = 0; channel < CHANNEL_COUNT; ++channel) {
+        const auto usesChannel = [channel](const Ref<PlayingSound>& sound) {
+            return sound->channel == channel;
+        };
+        if (!Mix_Playing(channel) &&
+            std::none_of(playingSounds().begin(), playingSounds().end(), usesChannel))
             return channel;
     }
-    return UNHEARD;
+    return NO_CHANNEL;
 }
 
 void PlayingSound::stopMusic() {
-    for (const Ref<PlayingSound>& sound : std::vector(heard()))
-        if (sound->channel == MUSIC)
+    for (const Ref<PlayingSound>& sound : std::vector(playingSounds()))
+        if (sound->channel == MUSIC_CHANNEL)
             sound->stop();
 }
 
 // Ends the sound after this time, and raises "complete". A timer is used instead of the sound device, because
 // there may be no device.
-void PlayingSound::endAfter(double milliseconds) {
-    ending = make<Timer>(std::max(0.0, milliseconds), this, &PlayingSound::finish, 1);
-    ending->start();
+void PlayingSound::startEndTimer(double milliseconds) {
+    endTimer = make<Timer>(std::max(0.0, milliseconds), this, &PlayingSound::finish, 1);
+    endTimer->start();
 }
 
 void PlayingSound::finish() {
-    leave();
+    markEnded();
     dispatch("complete");
 }
 
 void PlayingSound::stop() {
-    if (channel == MUSIC)
+    if (channel == MUSIC_CHANNEL)
         Mix_HaltMusic();
     else if (channel >= 0)
         Mix_HaltChannel(channel);
-    leave();
+    markEnded();
 }
 
-void PlayingSound::leave() {
-    const Ref<PlayingSound> held(this);
-    if (ending)
-        ending->stop();
+void PlayingSound::markEnded() {
+    const Ref<PlayingSound> keepAlive(this);
+    if (endTimer)
+        endTimer->stop();
     channel = ENDED;
-    std::erase(heard(), held);
+    std::erase(playingSounds(), keepAlive);
 }
 
 void PlayingSound::setVolume(double volume) {
-    if (channel == MUSIC)
+    if (channel == MUSIC_CHANNEL)
         Mix_VolumeMusic(mixerVolume(volume));
     else if (channel >= 0)
         Mix_Volume(channel, mixerVolume(volume));

@@ -32,12 +32,12 @@ public:
     Ref<PlayingSound> playMusic(const SoundOptions& options = {});
 
     /// The names of all sounds that are playing now, in the order in which they began.
-    static std::vector<std::string> heardNow();
+    static std::vector<std::string> playingNames();
 
 private:
     /// Loads the file into `source` (`samples` or `stream`) if that has not happened yet. Returns false if
     /// the file can't be played.
-    bool prepare(std::shared_ptr<void>& source);
+    bool load(std::shared_ptr<void>& source);
 
     std::shared_ptr<const Bytes> file;
     std::string name;
@@ -66,19 +66,19 @@ private:
     PlayingSound(std::string name, std::shared_ptr<void> source, int channel);
     static int freeChannel();
     static void stopMusic();
-    void endAfter(double milliseconds);
+    void startEndTimer(double milliseconds);
     void finish();
-    void leave();
+    void markEnded();
 
     /// Special values of `channel`.
     static constexpr int ENDED = -1;
-    static constexpr int MUSIC = -2;
+    static constexpr int MUSIC_CHANNEL = -2;
     /// All channels are in use. The sound stays silent, and ends at the usual time.
-    static constexpr int UNHEARD = -3;
+    static constexpr int NO_CHANNEL = -3;
 
     std::string name;
     std::shared_ptr<void> source;
-    Ref<Timer> ending;
+    Ref<Timer> endTimer;
     int channel;
 };
 

@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-constexpr double SAVE_DELAY = 1000;
+constexpr double SAVE_DELAY_MILLISECONDS = 1000;
 
 std::map<std::string, Ref<Store>, std::less<>>& stores() {
     static std::map<std::string, Ref<Store>, std::less<>> all;
@@ -30,41 +30,42 @@ void Store::flushAll() {
 }
 
 Store::Store(std::string_view name)
-    : file("stores/" + std::string(name) + ".json"), saving(make<Timer>(SAVE_DELAY, this, &Store::flush, 1)) {
-    const std::optional<Bytes> bytes = Folder::cache().read(file);
+    : fileName("stores/" + std::string(name) + ".json"),
+      saveTimer(make<Timer>(SAVE_DELAY_MILLISECONDS, this, &Store::flush, 1)) {
+    const std::optional<Bytes> bytes = Folder::cache().read(fileName);
     if (!bytes)
         return;
-    written.assign(bytes->begin(), bytes->end());
-    const std::optional<Value> stored = parseJson(written);
+    writtenText.assign(bytes->begin(), bytes->end());
+    const std::optional<Value> stored = parseJson(writtenText);
     if (stored && stored->isObject())
         content = *stored;
     else
-        log(file + " is damaged; starting with an empty one");
+        log(fileName + " is damaged; starting with an empty one");
 }
 
 void Store::set(std::string_view key, Value value) {
     content.set(key, std::move(value));
-    saving->start();
+    saveTimer->start();
 }
 
 void Store::remove(std::string_view key) {
     content.remove(key);
-    saving->start();
+    saveTimer->start();
 }
 
 void Store::clear() {
     content = Value::object();
-    saving->start();
+    saveTimer->start();
 }
 
 bool Store::flush() {
-    saving->reset();
+    saveTimer->reset();
     std::string text = toJson(content);
-    if (text == written)
+    if (text == writtenText)
         return true;
-    if (!Folder::cache().write(file, text))
+    if (!Folder::cache().write(fileName, text))
         return false;
-    written = std::move(text);
+    writtenText = std::move(text);
     return true;
 }
 

@@ -39,17 +39,17 @@ public:
     bool flush();
 
 private:
-    std::string file;
-    std::string written;
+    std::string fileName;
+    std::string writtenText;
     Value content = Value::object();
-    Ref<Timer> saving;
+    Ref<Timer> saveTimer;
 };
 
 template <class T>
 T Store::get(std::string_view key, T fallback) const {
     const Value stored = content[key];
-    const Value::Kind wanted = Value(fallback).kind();
-    const bool fits = stored.kind() == wanted || (stored.isNumber() && Value(fallback).isNumber());
+    const Value::Kind expectedKind = Value(fallback).kind();
+    const bool fits = stored.kind() == expectedKind || (stored.isNumber() && Value(fallback).isNumber());
     if (fits)
         FieldRules<T>::set(fallback, stored);
     return fallback;

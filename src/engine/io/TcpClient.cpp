@@ -14,9 +14,9 @@ namespace {
 
 // After this many bytes from one connection, other events are handled first, so that a flood of data can't
 // stop the picture.
-constexpr std::size_t MOST_A_TURN = 4 << 20;
+constexpr std::size_t MAX_BYTES_PER_EVENT = 4 << 20;
 // Further events wait until the next call of pollAll(), so that many busy connections can't stop the picture.
-constexpr int MOST_EVENTS_A_TURN = 100;
+constexpr int MAX_EVENTS_PER_POLL = 100;
 
 }  // namespace
 
@@ -28,15 +28,15 @@ asio::io_context& TcpClient::context() {
 
 /// One connection, or the attempt to make it. TcpClient::connect() creates a new Connection every time. So a
 /// late result of the old one no longer reaches the client.
-struct TcpClient::Line : std::enable_shared_from_this<Line> {
-    explicit Line(TcpClient* client) : client(client), resolver(context()), socket(context()) {}
+struct TcpClient::Connection : std::enable_shared_from_this<Connection> {
+    explicit Connection(TcpClient* client) : client(client), resolver(context()), socket(context()) {}
 
     void connect(const std::string& host, int port) {
         // Connect to a numeric address directly. The resolver is only needed for names, and uses another
         // thread.
-        error_code isName;
-        const auto address = asio::ip::make_address(host, isName);
-        if (!isName && port >= 0 && port <= 0xFFFF)
+        error_code parseError;
+        const auto address = asio::ip::make_address(host, parseError);
+        if (!parseError && port >= 0 && port <= 0xFFFF)
             return socket.async_connect({address, static_cast<std::uint16_t>(port)},
                                         [self = shared_from_this()](auto error) { self->onConnect(error); });
         resolver.async_resolve(host, std::to_string(port),
@@ -49,9 +49,9 @@ struct TcpClient::Line : std::enable_shared_from_this<Line> {
     }
 
     // Uses a socket that a TcpListener has accepted.
-    void adopt(asio::ip::tcp::socket made) {
-        socket = std::move(made);
-        begin();
+    void useSocket(asio::ip::tcp::socket acceptedSocket) {
+        socket = std::move(acceptedSocket);
+        startReceiving();
     }
 
     void close() {
@@ -62,9 +62,9 @@ struct TcpClient::Line : std::enable_shared_from_this<Line> {
     }
 
     void write(const Bytes& bytes) {
-        const bool idle = outgoing.empty();
+        const bool isIdle = outgoing.empty();
         outgoing.insert(outgoing.end(), bytes.begin(), bytes.end());
-        if (idle)
+        if (isIdle)
             flush();
     }
 
@@ -73,18 +73,18 @@ struct TcpClient::Line : std::enable_shared_from_this<Line> {
     asio::ip::tcp::socket socket;
     Bytes incoming;
     Bytes outgoing;
-    bool connected = false;
+    bool isConnected = false;
 
 private:
     void onConnect(const error_code& error) {
         if (error)
             return fail(error);
-        begin();
+        startReceiving();
         raise("connect");
     }
 
-    void begin() {
-        connected = true;
+    void startReceiving() {
+        isConnected = true;
         error_code ignored;
         socket.non_blocking(true, ignored);
         socket.set_option(asio::ip::tcp::no_delay(true), ignored);
@@ -102,13 +102,13 @@ private:
 
     void receive() {
         error_code error;
-        const std::size_t before = incoming.size();
-        while (!error && incoming.size() - before < MOST_A_TURN) {
+        const std::size_t sizeBefore = incoming.size();
+        while (!error && incoming.size() - sizeBefore < MAX_BYTES_PER_EVENT) {
             const std::size_t size = incoming.size();
             incoming.resize(size + (64 << 10));
             incoming.resize(size + socket.read_some(asio::buffer(&incoming[size], 64 << 10), error));
         }
-        if (incoming.size() > before)
+        if (incoming.size() > sizeBefore)
             raise("data");
         if (!error || error == asio::error::would_block)
             awaitData();
@@ -130,22 +130,22 @@ private:
     }
 
     void raise(std::string_view type, Value data = {}) {
-        const Ref<TcpClient> hearing = client.lock();
-        if (!hearing || hearing->isDisposed())
+        const Ref<TcpClient> receiver = client.lock();
+        if (!receiver || receiver->isDisposed())
             return;
         if (type != "data")
-            hearing->patience->reset();
+            receiver->connectTimeout->reset();
         // Close the connection before the event, because a listener may connect again.
         if (type == "close" || type == "error")
-            hearing->close();
+            receiver->close();
         // An error in a listener must not stop the connection.
-        guarded([&] { hearing->dispatch(type, std::move(data)); });
+        runGuarded([&] { receiver->dispatch(type, std::move(data)); });
     }
 };
 
 TcpClient::TcpClient()
-    : patience(make<Timer>(
-          30000, this, [this] { giveUp(); }, 1)) {
+    : connectTimeout(make<Timer>(
+          30000, this, [this] { failOnTimeout(); }, 1)) {
 }
 
 TcpClient::~TcpClient() {
@@ -154,42 +154,42 @@ TcpClient::~TcpClient() {
 
 void TcpClient::connect(const std::string& host, int port) {
     close();
-    line = std::make_shared<Line>(this);
-    line->connect(host, port);
-    patience->start();
+    connection = std::make_shared<Connection>(this);
+    connection->connect(host, port);
+    connectTimeout->start();
 }
 
-void TcpClient::giveUp() {
+void TcpClient::failOnTimeout() {
     close();
     dispatch("error", "no answer");
 }
 
 void TcpClient::close() {
-    patience->reset();
-    if (const auto last = std::exchange(line, nullptr))
-        last->close();
+    connectTimeout->reset();
+    if (const auto oldConnection = std::exchange(connection, nullptr))
+        oldConnection->close();
 }
 
 bool TcpClient::isConnected() const {
-    return line && line->connected;
+    return connection && connection->isConnected;
 }
 
 void TcpClient::write(const Bytes& bytes) {
     if (isConnected())
-        line->write(bytes);
+        connection->write(bytes);
 }
 
-std::size_t TcpClient::unsent() const {
-    return line ? line->outgoing.size() : 0;
+std::size_t TcpClient::unsentBytes() const {
+    return connection ? connection->outgoing.size() : 0;
 }
 
 Bytes TcpClient::read() {
-    return line ? std::exchange(line->incoming, {}) : Bytes();
+    return connection ? std::exchange(connection->incoming, {}) : Bytes();
 }
 
 void TcpClient::pollAll() {
     context().restart();
-    for (int i = 0; i < MOST_EVENTS_A_TURN && context().poll_one() > 0; ++i) {
+    for (int i = 0; i < MAX_EVENTS_PER_POLL && context().poll_one() > 0; ++i) {
     }
 }
 
@@ -198,15 +198,17 @@ void TcpClient::onDispose() {
     Object::onDispose();
 }
 
-struct TcpListener::Door : std::enable_shared_from_this<Door> {
-    Door(TcpListener* listener, int port, bool anybody) : listener(listener), acceptor(TcpClient::context()) {
+struct TcpListener::ListeningSocket : std::enable_shared_from_this<ListeningSocket> {
+    ListeningSocket(TcpListener* listener, int port, bool acceptsOtherDevices)
+        : listener(listener), acceptor(TcpClient::context()) {
         using asio::ip::tcp;
-        const auto address = anybody ? asio::ip::address_v4::any() : asio::ip::address_v4::loopback();
-        const tcp::endpoint place(address, static_cast<std::uint16_t>(port));
+        const auto address =
+            acceptsOtherDevices ? asio::ip::address_v4::any() : asio::ip::address_v4::loopback();
+        const tcp::endpoint endpoint(address, static_cast<std::uint16_t>(port));
         error_code error;
         acceptor.open(tcp::v4(), error);
         acceptor.set_option(tcp::acceptor::reuse_address(true), error);
-        acceptor.bind(place, error);
+        acceptor.bind(endpoint, error);
         if (!error)
             acceptor.listen(tcp::acceptor::max_listen_connections, error);
         if (error)
@@ -215,48 +217,49 @@ struct TcpListener::Door : std::enable_shared_from_this<Door> {
             this->port = acceptor.local_endpoint().port();
     }
 
-    void awaitCall() {
+    void awaitConnection() {
         acceptor.async_accept(
-            [self = shared_from_this()](const error_code& error, asio::ip::tcp::socket made) {
-                const Ref<TcpListener> hearing = self->listener.lock();
-                if (!hearing || !self->acceptor.is_open())
+            [self = shared_from_this()](const error_code& error, asio::ip::tcp::socket acceptedSocket) {
+                const Ref<TcpListener> receiver = self->listener.lock();
+                if (!receiver || !self->acceptor.is_open())
                     return;
                 if (error)
-                    return self->awaitCallLater();
-                const Ref<TcpClient> caller = make<TcpClient>();
-                caller->line = std::make_shared<TcpClient::Line>(caller.get());
-                caller->line->adopt(std::move(made));
-                self->awaitCall();
-                hearing->dispatch("accept", caller);
+                    return self->awaitConnectionLater();
+                const Ref<TcpClient> client = make<TcpClient>();
+                client->connection = std::make_shared<TcpClient::Connection>(client.get());
+                client->connection->useSocket(std::move(acceptedSocket));
+                self->awaitConnection();
+                receiver->dispatch("accept", client);
             });
     }
 
     // Accepts the next connection after a short pause. An error such as "too many open files" does not
     // disappear at once.
-    void awaitCallLater() {
-        pause.expires_after(std::chrono::milliseconds(50));
-        pause.async_wait([self = shared_from_this()](const error_code&) { self->awaitCall(); });
+    void awaitConnectionLater() {
+        pauseTimer.expires_after(std::chrono::milliseconds(50));
+        pauseTimer.async_wait([self = shared_from_this()](const error_code&) { self->awaitConnection(); });
     }
 
     Weak<TcpListener> listener;
     asio::ip::tcp::acceptor acceptor;
-    asio::steady_timer pause{TcpClient::context()};
+    asio::steady_timer pauseTimer{TcpClient::context()};
     int port = 0;
 };
 
-TcpListener::TcpListener(int port, bool anybody) : door(std::make_shared<Door>(this, port, anybody)) {
-    if (door->port)
-        door->awaitCall();
+TcpListener::TcpListener(int port, bool acceptsOtherDevices)
+    : listeningSocket(std::make_shared<ListeningSocket>(this, port, acceptsOtherDevices)) {
+    if (listeningSocket->port)
+        listeningSocket->awaitConnection();
 }
 
 int TcpListener::port() const {
-    return door->port;
+    return listeningSocket->port;
 }
 
 void TcpListener::onDispose() {
     error_code ignored;
-    door->acceptor.close(ignored);
-    door->port = 0;
+    listeningSocket->acceptor.close(ignored);
+    listeningSocket->port = 0;
     Object::onDispose();
 }
 

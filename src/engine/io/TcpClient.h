@@ -26,7 +26,7 @@ public:
     /// Sends as many bytes as possible at once, and the rest later. Does nothing without a connection.
     void write(const Bytes& bytes);
     /// The number of bytes that could not be sent yet.
-    std::size_t unsent() const;
+    std::size_t unsentBytes() const;
     /// Returns all bytes that have arrived since the last call. Call this on "data".
     Bytes read();
 
@@ -41,11 +41,11 @@ protected:
 
 private:
     friend class TcpListener;
-    struct Line;
-    void giveUp();
+    struct Connection;
+    void failOnTimeout();
 
-    std::shared_ptr<Line> line;
-    Ref<Timer> patience;
+    std::shared_ptr<Connection> connection;
+    Ref<Timer> connectTimeout;
 };
 
 /// Waits for connections from other programs. Raises "accept" with a connected TcpClient.
@@ -53,7 +53,7 @@ class TcpListener : public Object {
 public:
     /// With port 0 the system chooses a free port. Only programs on the same device can connect, unless
     /// `acceptsOtherDevices` is true.
-    explicit TcpListener(int port, bool anybody = false);
+    explicit TcpListener(int port, bool acceptsOtherDevices = false);
 
     /// The port that is used, or 0 if the requested one could not be opened.
     int port() const;
@@ -62,8 +62,8 @@ protected:
     void onDispose() override;
 
 private:
-    struct Door;
-    std::shared_ptr<Door> door;
+    struct ListeningSocket;
+    std::shared_ptr<ListeningSocket> listeningSocket;
 };
 
 }  // namespace engine

@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-pugi::xml_attribute find(pugi::xml_node_struct* node, std::string_view name) {
+pugi::xml_attribute findAttribute(pugi::xml_node_struct* node, std::string_view name) {
     for (const pugi::xml_attribute attribute : pugi::xml_node(node).attributes())
         if (attribute.name() == name)
             return attribute;
@@ -19,7 +19,7 @@ pugi::xml_attribute find(pugi::xml_node_struct* node, std::string_view name) {
 
 // Returns the position after a comment or another special part that begins at `start`. Returns 0 if an
 // ordinary tag begins there.
-std::size_t endOfSpecial(std::string_view text, std::size_t start) {
+std::size_t endOfSpecialMarkup(std::string_view text, std::size_t start) {
     constexpr std::pair<std::string_view, std::string_view> kinds[] = {
         {"<!--", "-->"}, {"<![CDATA[", "]]>"}, {"<?", "?>"}, {"<!", ">"}};
     for (const auto& [opening, closing] : kinds) {
@@ -36,9 +36,9 @@ std::size_t endOfSpecial(std::string_view text, std::size_t start) {
 std::string withBlanksBetweenAttributes(std::string_view text) {
     std::string mended;
     mended.reserve(text.size() + text.size() / 16);
-    std::size_t copied = 0;
+    std::size_t copiedLength = 0;
     for (std::size_t tag = text.find('<'); tag != std::string_view::npos; tag = text.find('<', tag)) {
-        if (const std::size_t end = endOfSpecial(text, tag)) {
+        if (const std::size_t end = endOfSpecialMarkup(text, tag)) {
             tag = end;
             continue;
         }
@@ -46,33 +46,33 @@ std::string withBlanksBetweenAttributes(std::string_view text) {
             if (text[tag] != '"' && text[tag] != '\'')
                 continue;
             tag = std::min(text.find(text[tag], tag + 1), text.size() - 1);
-            mended.append(text, copied, tag + 1 - copied).append(1, ' ');
-            copied = tag + 1;
+            mended.append(text, copiedLength, tag + 1 - copiedLength).append(1, ' ');
+            copiedLength = tag + 1;
         }
     }
-    return mended.append(text, copied);
+    return mended.append(text, copiedLength);
 }
 
-void assign(Record& record, std::string_view name, std::string_view text) {
+void assignField(Record& record, std::string_view name, std::string_view text) {
     const Field* field = record.fieldTable().find(name);
     if (!field)
         return;
-    void* place = reinterpret_cast<char*>(&record) + field->offset;
+    void* fieldAddress = reinterpret_cast<char*>(&record) + field->offset;
     switch (field->type->kind) {
         case FieldType::Kind::Bool:
-            field->type->set(place, text == "true" || leadingInteger(text) != 0);
+            field->type->set(fieldAddress, text == "true" || leadingInteger(text) != 0);
             break;
         case FieldType::Kind::Int:
-            field->type->set(place, leadingInteger(text));
+            field->type->set(fieldAddress, leadingInteger(text));
             break;
         case FieldType::Kind::Real:
-            field->type->set(place, leadingReal(text));
+            field->type->set(fieldAddress, leadingReal(text));
             break;
         case FieldType::Kind::Text:
-            *static_cast<std::string*>(place) = text;
+            *static_cast<std::string*>(fieldAddress) = text;
             break;
         default:
-            field->type->set(place, text);
+            field->type->set(fieldAddress, text);
     }
 }
 
@@ -91,11 +91,11 @@ std::string XmlElement::content() const {
 }
 
 bool XmlElement::has(std::string_view attribute) const {
-    return !find(node, attribute).empty();
+    return !findAttribute(node, attribute).empty();
 }
 
 std::string_view XmlElement::text(std::string_view attribute) const {
-    return find(node, attribute).value();
+    return findAttribute(node, attribute).value();
 }
 
 int XmlElement::integer(std::string_view attribute) const {
@@ -111,10 +111,10 @@ std::vector<std::string> XmlElement::list(std::string_view attribute, char separ
 }
 
 std::vector<std::pair<std::string_view, std::string_view>> XmlElement::attributes() const {
-    std::vector<std::pair<std::string_view, std::string_view>> all;
+    std::vector<std::pair<std::string_view, std::string_view>> pairs;
     for (const pugi::xml_attribute attribute : pugi::xml_node(node).attributes())
-        all.emplace_back(attribute.name(), attribute.value());
-    return all;
+        pairs.emplace_back(attribute.name(), attribute.value());
+    return pairs;
 }
 
 XmlElement XmlElement::first(std::string_view path) const {
@@ -144,11 +144,11 @@ void XmlElement::collect(std::string_view path, std::vector<XmlElement>& found) 
 
 void XmlElement::fill(Record& record) const {
     for (const pugi::xml_attribute attribute : pugi::xml_node(node).attributes())
-        assign(record, attribute.name(), attribute.value());
+        assignField(record, attribute.name(), attribute.value());
 }
 
 void XmlElement::fill(Record& record, std::string_view attribute, std::string_view field) const {
-    assign(record, field, text(attribute));
+    assignField(record, field, text(attribute));
 }
 
 XmlDocument XmlDocument::parse(std::string_view text, std::string_view name) {

@@ -19,7 +19,7 @@ struct Vertex {
     /// The colour as RGBA with premultiplied alpha. It is multiplied with the texture.
     std::uint32_t tint;
     /// The index of the texture in the batch.
-    std::uint32_t unit;
+    std::uint32_t textureIndex;
 };
 
 constexpr std::uint32_t UNTINTED = 0xFFFFFFFF;
@@ -39,13 +39,13 @@ enum class Shader : std::uint8_t { Plain, Bare, Tinted, Colours, BlurAcross, Glo
 
 struct Batch {
     /// More textures for each batch would save only a few batches, but slow down the shader.
-    static constexpr int MOST_TEXTURES = 4;
+    static constexpr int MAX_TEXTURES = 4;
 
     Shader shader = Shader::Plain;
     int firstQuad = 0;
-    int quads = 0;
+    int quadCount = 0;
     int textureCount = 0;
-    std::array<unsigned, MOST_TEXTURES> textures{};
+    std::array<unsigned, MAX_TEXTURES> textures{};
     /// Only this part of the stage is drawn. If empty, everything is drawn.
     Rect scissor = {};
     /// Only for Shader::Tinted: the tint of all quads.
@@ -54,26 +54,26 @@ struct Batch {
     const ColourMatrix* colours = nullptr;
     /// Only for BlurAcross and Glow: the distance between two samples, as a part of the texture's width or
     /// height, and the strength of the light.
-    float step = 0;
-    float strength = 1;
+    float sampleStep = 0;
+    float lightStrength = 1;
 
     /// Returns the index of this texture in the batch. For a new texture, returns the next free index.
-    int unitOf(unsigned texture) const {
+    int textureIndex(unsigned texture) const {
         return int(std::find(textures.begin(), textures.begin() + textureCount, texture) - textures.begin());
     }
-    bool hasRoomFor(unsigned texture) const { return unitOf(texture) < MOST_TEXTURES; }
+    bool hasRoomFor(unsigned texture) const { return textureIndex(texture) < MAX_TEXTURES; }
     /// Adds one quad to the batch, and returns the index of its texture. Check hasRoomFor() before.
-    std::uint8_t take(unsigned texture) {
-        const int unit = unitOf(texture);
-        textures[std::size_t(unit)] = texture;
-        textureCount = std::max(textureCount, unit + 1);
-        ++quads;
-        return std::uint8_t(unit);
+    std::uint8_t addQuad(unsigned texture) {
+        const int index = textureIndex(texture);
+        textures[std::size_t(index)] = texture;
+        textureCount = std::max(textureCount, index + 1);
+        ++quadCount;
+        return std::uint8_t(index);
     }
 };
 
 /// A render target: the screen, or a texture that later batches can show.
-struct Target {
+struct RenderTarget {
     unsigned framebuffer = 0;
     unsigned texture = 0;
     int width = 0;
@@ -82,38 +82,38 @@ struct Target {
 
 /// A part of the stage that is drawn separately, and the batches that are visible in it.
 struct Patch {
-    Rect place;
+    Rect area;
     /// The first quad that is visible in this area. All earlier quads are hidden there.
     int firstQuad = 0;
     /// True if the first quad covers the whole area, so that the area need not be cleared.
-    bool isFilled = false;
+    bool isCovered = false;
     std::vector<Batch> batches = {};
 };
 
 /// An area of the stage where a quad is opaque: it hides all earlier quads there.
-struct Solid {
+struct OpaqueArea {
     int quad = 0;
-    Rect place;
+    Rect area;
 };
 
 /// One step of drawing a frame: everything that is drawn into the same render target.
-struct Pass {
-    Target target;
+struct RenderPass {
+    RenderTarget target;
     /// The part of the stage that is drawn, and the part of the target that shows it. `viewport` is in
     /// pixels, from the top left corner.
     Rect region;
     Rect viewport;
     /// True if the target is cleared to black, false if it is cleared to transparent.
-    bool opaque = false;
+    bool isOpaque = false;
     std::vector<Batch> batches;
     /// Sorted by the numbers of their quads.
-    std::vector<Solid> solids = {};
+    std::vector<OpaqueArea> opaqueAreas = {};
     /// If set, the patches are drawn instead of `batches`.
     std::optional<std::vector<Patch>> patches = {};
     /// True if the target is not cleared, because its old picture is still correct outside the patches.
-    bool isKept = false;
+    bool keepsTarget = false;
     /// True if the new pixels replace the old pixels, instead of being blended with them.
-    bool replaces = false;
+    bool replacesPixels = false;
 };
 
 }  // namespace engine

@@ -13,7 +13,7 @@ namespace engine {
 namespace {
 
 // The number of unused render targets that are kept for later frames.
-constexpr std::size_t MOST_IDLE = 8;
+constexpr std::size_t MAX_IDLE_TARGETS = 8;
 
 // Passes the position, the texture coordinates, the tint and the texture index of each corner on to the
 // fragment shader.
@@ -141,15 +141,15 @@ std::string fragmentShader(Shader shader, int textures) {
     return code;
 }
 
-unsigned compile(unsigned kind, int textures, const std::string& code) {
+unsigned compileShader(unsigned kind, int textures, const std::string& code) {
     const unsigned shader = glCreateShader(kind);
-    const std::string whole = "#version 300 es\n#define PAGES " + std::to_string(textures) + "\n" + code;
-    const char* text = whole.c_str();
+    const std::string fullCode = "#version 300 es\n#define PAGES " + std::to_string(textures) + "\n" + code;
+    const char* text = fullCode.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
-    int fine = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &fine);
-    if (!fine) {
+    int isCompiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+    if (!isCompiled) {
         char message[1000] = "";
         glGetShaderInfoLog(shader, sizeof message, nullptr, message);
         log(std::string("shader: ") + message);
@@ -157,10 +157,11 @@ unsigned compile(unsigned kind, int textures, const std::string& code) {
     return shader;
 }
 
-unsigned link(Shader shader, int textures) {
+unsigned linkProgram(Shader shader, int textures) {
     const unsigned program = glCreateProgram();
-    for (const unsigned part : {compile(GL_VERTEX_SHADER, textures, VERTEX_SHADER),
-                                compile(GL_FRAGMENT_SHADER, textures, fragmentShader(shader, textures))}) {
+    for (const unsigned part :
+         {compileShader(GL_VERTEX_SHADER, textures, VERTEX_SHADER),
+          compileShader(GL_FRAGMENT_SHADER, textures, fragmentShader(shader, textures))}) {
         glAttachShader(program, part);
         glDeleteShader(part);
     }
@@ -168,13 +169,13 @@ unsigned link(Shader shader, int textures) {
     return program;
 }
 
-void describe(unsigned index, int count, unsigned type, bool normalized, std::size_t offset) {
+void describeAttribute(unsigned index, int count, unsigned type, bool normalized, std::size_t offset) {
     glEnableVertexAttribArray(index);
     glVertexAttribPointer(index, count, type, normalized, sizeof(Vertex), reinterpret_cast<void*>(offset));
 }
 
-Target makeTarget(int width, int height, unsigned format) {
-    Target target{0, 0, width, height};
+RenderTarget makeTarget(int width, int height, unsigned format) {
+    RenderTarget target{0, 0, width, height};
     glGenTextures(1, &target.texture);
     glBindTexture(GL_TEXTURE_2D, target.texture);
     glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), width, height, 0, format, GL_UNSIGNED_BYTE, nullptr);
@@ -187,7 +188,7 @@ Target makeTarget(int width, int height, unsigned format) {
     return target;
 }
 
-void freeTarget(const Target& target) {
+void freeTarget(const RenderTarget& target) {
     glDeleteFramebuffers(1, &target.framebuffer);
     glDeleteTextures(1, &target.texture);
 }
@@ -200,16 +201,16 @@ GlDevice::GlDevice() : generation(gpu::start()) {
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
     windowFramebuffer = static_cast<unsigned>(framebuffer);
 
-    glGenVertexArrays(1, &array);
-    glBindVertexArray(array);
+    glGenVertexArrays(1, &vertexArray);
+    glBindVertexArray(vertexArray);
     glGenBuffers(1, &vertexBuffer);
     glGenBuffers(1, &indexBuffer);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
-    describe(0, 2, GL_FLOAT, false, offsetof(Vertex, x));
-    describe(1, 2, GL_UNSIGNED_SHORT, true, offsetof(Vertex, u));
-    describe(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, tint));
-    describe(3, 1, GL_UNSIGNED_BYTE, false, offsetof(Vertex, unit));
+    describeAttribute(0, 2, GL_FLOAT, false, offsetof(Vertex, x));
+    describeAttribute(1, 2, GL_UNSIGNED_SHORT, true, offsetof(Vertex, u));
+    describeAttribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, tint));
+    describeAttribute(3, 1, GL_UNSIGNED_BYTE, false, offsetof(Vertex, textureIndex));
 }
 
 // If the OpenGL context was lost, its objects are already gone, and their numbers may belong to new objects.
@@ -217,59 +218,59 @@ GlDevice::GlDevice() : generation(gpu::start()) {
 GlDevice::~GlDevice() {
     if (generation != gpu::generation())
         return;
-    idle.insert(idle.end(), borrowed.begin(), borrowed.end());
-    std::for_each(idle.begin(), idle.end(), freeTarget);
-    freeTarget(lasting);
+    idleTargets.insert(idleTargets.end(), borrowedTargets.begin(), borrowedTargets.end());
+    std::for_each(idleTargets.begin(), idleTargets.end(), freeTarget);
+    freeTarget(screenCopy_);
     for (const auto& [key, program] : programs)
-        glDeleteProgram(program.name);
+        glDeleteProgram(program.id);
     glDeleteBuffers(1, &vertexBuffer);
     glDeleteBuffers(1, &indexBuffer);
-    glDeleteVertexArrays(1, &array);
+    glDeleteVertexArrays(1, &vertexArray);
 }
 
-Target GlDevice::borrow(int width, int height) {
+RenderTarget GlDevice::borrowTarget(int width, int height) {
     // The size is rounded up to steps of 64 pixels, so that a glow that grows can use the same target again.
     width = (width + 63) / 64 * 64;
     height = (height + 63) / 64 * 64;
-    const auto fitting = std::find_if(idle.begin(), idle.end(), [&](const Target& target) {
+    const auto found = std::find_if(idleTargets.begin(), idleTargets.end(), [&](const RenderTarget& target) {
         return target.width == width && target.height == height;
     });
-    const Target target = fitting == idle.end() ? makeTarget(width, height, GL_RGBA) : *fitting;
-    if (fitting != idle.end())
-        idle.erase(fitting);
-    borrowed.push_back(target);
+    const RenderTarget target = found == idleTargets.end() ? makeTarget(width, height, GL_RGBA) : *found;
+    if (found != idleTargets.end())
+        idleTargets.erase(found);
+    borrowedTargets.push_back(target);
     return target;
 }
 
-Target GlDevice::lastingScreen(int width, int height) {
-    if (lasting.width != width || lasting.height != height) {
-        freeTarget(lasting);
-        lasting = makeTarget(width, height, gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA);
+RenderTarget GlDevice::screenCopy(int width, int height) {
+    if (screenCopy_.width != width || screenCopy_.height != height) {
+        freeTarget(screenCopy_);
+        screenCopy_ = makeTarget(width, height, gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA);
     }
-    return lasting;
+    return screenCopy_;
 }
 
 const GlDevice::Program& GlDevice::program(Shader shader, int textures) {
     const auto [found, isNew] = programs.try_emplace(static_cast<int>(shader) * 100 + textures);
     Program& program = found->second;
     if (isNew) {
-        program.name = link(shader, textures);
-        glUseProgram(program.name);
+        program.id = linkProgram(shader, textures);
+        glUseProgram(program.id);
         for (int i = 0; i < textures; ++i)
-            glUniform1i(glGetUniformLocation(program.name, ("pages[" + std::to_string(i) + "]").c_str()), i);
-        program.projection = glGetUniformLocation(program.name, "projection");
-        program.colours = glGetUniformLocation(program.name, "colours");
-        program.offset = glGetUniformLocation(program.name, "offset");
-        program.effect = glGetUniformLocation(program.name, "effect");
-        program.tint = glGetUniformLocation(program.name, "batchTint");
+            glUniform1i(glGetUniformLocation(program.id, ("pages[" + std::to_string(i) + "]").c_str()), i);
+        program.projection = glGetUniformLocation(program.id, "projection");
+        program.colours = glGetUniformLocation(program.id, "colours");
+        program.offset = glGetUniformLocation(program.id, "offset");
+        program.effect = glGetUniformLocation(program.id, "effect");
+        program.tint = glGetUniformLocation(program.id, "batchTint");
     }
     return program;
 }
 
-void GlDevice::reserveIndices(int quads) {
-    if (quads <= indexedQuads)
+void GlDevice::reserveIndices(int quadCount) {
+    if (quadCount <= indexedQuads)
         return;
-    indexedQuads = std::max(quads, 2 * indexedQuads);
+    indexedQuads = std::max(quadCount, 2 * indexedQuads);
     std::vector<std::uint32_t> indices;
     indices.reserve(static_cast<std::size_t>(indexedQuads) * 6);
     for (std::uint32_t first = 0; first < static_cast<std::uint32_t>(indexedQuads) * 4; first += 4)
@@ -279,40 +280,40 @@ void GlDevice::reserveIndices(int quads) {
                  indices.data(), GL_STATIC_DRAW);
 }
 
-void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int quads) {
-    glBindVertexArray(array);
+void GlDevice::drawFrame(const std::vector<RenderPass>& passes, const Vertex* vertices, int quadCount) {
+    glBindVertexArray(vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
-    reserveIndices(quads);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(sizeof(Vertex)) * 4 * quads, vertices,
+    reserveIndices(quadCount);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(sizeof(Vertex)) * 4 * quadCount, vertices,
                  GL_STREAM_DRAW);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    for (const Pass& pass : passes) {
-        begin(pass);
+    for (const RenderPass& pass : passes) {
+        beginPass(pass);
         if (!pass.patches)
             for (const Batch& batch : pass.batches)
-                draw(batch, pass, batch.scissor);
+                drawBatch(batch, pass, batch.scissor);
         else
             for (const Patch& patch : *pass.patches)
-                draw(patch, pass);
+                drawPatch(patch, pass);
     }
     glDisable(GL_SCISSOR_TEST);
     gpu::freeDropped();
     // Free the oldest targets that this frame did not need.
-    const std::size_t tooMany = idle.size() - std::min(idle.size(), MOST_IDLE);
-    std::for_each_n(idle.begin(), tooMany, freeTarget);
-    idle.erase(idle.begin(), idle.begin() + std::ptrdiff_t(tooMany));
-    idle.insert(idle.end(), borrowed.begin(), borrowed.end());
-    borrowed.clear();
+    const std::size_t surplus = idleTargets.size() - std::min(idleTargets.size(), MAX_IDLE_TARGETS);
+    std::for_each_n(idleTargets.begin(), surplus, freeTarget);
+    idleTargets.erase(idleTargets.begin(), idleTargets.begin() + std::ptrdiff_t(surplus));
+    idleTargets.insert(idleTargets.end(), borrowedTargets.begin(), borrowedTargets.end());
+    borrowedTargets.clear();
 }
 
-void GlDevice::begin(const Pass& pass) {
+void GlDevice::beginPass(const RenderPass& pass) {
     glBindFramebuffer(GL_FRAMEBUFFER, pass.target.framebuffer);
     glDisable(GL_SCISSOR_TEST);
     state = {};
-    pass.replaces ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
+    pass.replacesPixels ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
     const bool isScreen = !pass.target.texture;
-    glClearColor(0, 0, 0, pass.opaque ? 1 : 0);
-    if (!pass.isKept)
+    glClearColor(0, 0, 0, pass.isOpaque ? 1 : 0);
+    if (!pass.keepsTarget)
         glClear(GL_COLOR_BUFFER_BIT);
     const Rect& view = pass.viewport;
     const int x = static_cast<int>(std::lround(view.x)), right = static_cast<int>(std::lround(view.right()));
@@ -321,42 +322,42 @@ void GlDevice::begin(const Pass& pass) {
     glViewport(x, isScreen ? pass.target.height - bottom : y, right - x, bottom - y);
 }
 
-void GlDevice::draw(const Patch& patch, const Pass& pass) {
-    if (pass.isKept && !patch.isFilled) {
-        cut(patch.place, pass);
+void GlDevice::drawPatch(const Patch& patch, const RenderPass& pass) {
+    if (pass.keepsTarget && !patch.isCovered) {
+        setScissor(patch.area, pass);
         glClear(GL_COLOR_BUFFER_BIT);
     }
     for (const Batch& batch : patch.batches) {
-        const Rect seen = batch.scissor.isEmpty() ? patch.place : batch.scissor.intersected(patch.place);
-        if (!seen.isEmpty())
-            draw(batch, pass, seen);
+        const Rect visibleArea = batch.scissor.isEmpty() ? patch.area : batch.scissor.intersected(patch.area);
+        if (!visibleArea.isEmpty())
+            drawBatch(batch, pass, visibleArea);
     }
 }
 
-void GlDevice::draw(const Batch& batch, const Pass& pass, const Rect& scissor) {
-    use(batch, pass);
-    bind(batch);
-    cut(scissor, pass);
-    glDrawElements(GL_TRIANGLES, batch.quads * 6, GL_UNSIGNED_INT,
+void GlDevice::drawBatch(const Batch& batch, const RenderPass& pass, const Rect& scissor) {
+    useShader(batch, pass);
+    bindTextures(batch);
+    setScissor(scissor, pass);
+    glDrawElements(GL_TRIANGLES, batch.quadCount * 6, GL_UNSIGNED_INT,
                    reinterpret_cast<void*>(std::size_t(batch.firstQuad) * 6 * sizeof(std::uint32_t)));
 }
 
 // Textures begin with their top row, but the screen begins with its bottom row.
-void GlDevice::use(const Batch& batch, const Pass& pass) {
+void GlDevice::useShader(const Batch& batch, const RenderPass& pass) {
     const Program& shader = program(batch.shader, batch.textureCount);
     if (std::exchange(state.program, &shader) != &shader) {
-        const float up = pass.target.texture ? 1 : -1;
+        const float verticalSign = pass.target.texture ? 1 : -1;
         const auto scaleX = static_cast<float>(2 / pass.region.width);
-        const auto scaleY = static_cast<float>(2 / pass.region.height) * up;
-        glUseProgram(shader.name);
+        const auto scaleY = static_cast<float>(2 / pass.region.height) * verticalSign;
+        glUseProgram(shader.id);
         glUniform4f(shader.projection, scaleX, scaleY, -1 - static_cast<float>(pass.region.x) * scaleX,
-                    -up - static_cast<float>(pass.region.y) * scaleY);
+                    -verticalSign - static_cast<float>(pass.region.y) * scaleY);
     }
-    const auto share = [&](unsigned shift) { return float(batch.tint >> shift & 0xFF) / 255; };
+    const auto channel = [&](unsigned shift) { return float(batch.tint >> shift & 0xFF) / 255; };
     if (batch.shader == Shader::Tinted)
-        glUniform4f(shader.tint, share(0), share(8), share(16), share(24));
+        glUniform4f(shader.tint, channel(0), channel(8), channel(16), channel(24));
     if (shader.effect >= 0)
-        glUniform4f(shader.effect, batch.step, batch.strength, 0, 0);
+        glUniform4f(shader.effect, batch.sampleStep, batch.lightStrength, 0, 0);
     if (batch.colours) {
         const ColourMatrix& m = *batch.colours;
         const float columns[] = {m[0], m[5], m[10], m[15], m[1], m[6], m[11], m[16],
@@ -366,7 +367,7 @@ void GlDevice::use(const Batch& batch, const Pass& pass) {
     }
 }
 
-void GlDevice::bind(const Batch& batch) {
+void GlDevice::bindTextures(const Batch& batch) {
     // Bind the first texture last, so that unit 0 stays active: uploads use the active unit.
     for (auto unit = static_cast<unsigned>(batch.textureCount); unit-- > 0;) {
         glActiveTexture(GL_TEXTURE0 + unit);
@@ -375,7 +376,7 @@ void GlDevice::bind(const Batch& batch) {
     }
 }
 
-void GlDevice::cut(const Rect& scissor, const Pass& pass) {
+void GlDevice::setScissor(const Rect& scissor, const RenderPass& pass) {
     if (std::exchange(state.scissor, scissor) == scissor)
         return;
     if (scissor.isEmpty()) {
@@ -393,7 +394,7 @@ void GlDevice::cut(const Rect& scissor, const Pass& pass) {
     glScissor(left, pass.target.texture ? top : pass.target.height - bottom, right - left, bottom - top);
 }
 
-Picture GlDevice::read(const Target& target, int width, int height) const {
+Picture GlDevice::readPixels(const RenderTarget& target, int width, int height) const {
     Picture picture(width, height);
     glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());

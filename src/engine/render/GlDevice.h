@@ -16,19 +16,19 @@ public:
     GlDevice& operator=(const GlDevice&) = delete;
 
     /// The window as a render target.
-    Target screen(int width, int height) const { return {windowFramebuffer, 0, width, height}; }
+    RenderTarget screen(int width, int height) const { return {windowFramebuffer, 0, width, height}; }
     /// Returns a texture of this size that keeps its picture from frame to frame. If the size has changed,
     /// returns a new texture.
-    Target lastingScreen(int width, int height);
+    RenderTarget screenCopy(int width, int height);
     /// Returns a render target of at least this size. Nobody else gets it until the frame has been drawn.
-    Target borrow(int width, int height);
+    RenderTarget borrowTarget(int width, int height);
 
-    void play(const std::vector<Pass>& passes, const Vertex* vertices, int quads);
-    Picture read(const Target& target, int width, int height) const;
+    void drawFrame(const std::vector<RenderPass>& passes, const Vertex* vertices, int quadCount);
+    Picture readPixels(const RenderTarget& target, int width, int height) const;
 
 private:
     struct Program {
-        unsigned name;
+        unsigned id;
         int projection, colours, offset, effect, tint;
     };
 
@@ -36,30 +36,30 @@ private:
     /// would check them each time.
     struct State {
         const Program* program = nullptr;
-        std::array<unsigned, Batch::MOST_TEXTURES> textures{};
+        std::array<unsigned, Batch::MAX_TEXTURES> textures{};
         Rect scissor;
     };
 
     const Program& program(Shader shader, int textures);
-    void reserveIndices(int quads);
-    void begin(const Pass& pass);
-    void draw(const Patch& patch, const Pass& pass);
-    void draw(const Batch& batch, const Pass& pass, const Rect& scissor);
-    void use(const Batch& batch, const Pass& pass);
-    void bind(const Batch& batch);
-    void cut(const Rect& scissor, const Pass& pass);
+    void reserveIndices(int quadCount);
+    void beginPass(const RenderPass& pass);
+    void drawPatch(const Patch& patch, const RenderPass& pass);
+    void drawBatch(const Batch& batch, const RenderPass& pass, const Rect& scissor);
+    void useShader(const Batch& batch, const RenderPass& pass);
+    void bindTextures(const Batch& batch);
+    void setScissor(const Rect& scissor, const RenderPass& pass);
 
     const unsigned generation;
     unsigned windowFramebuffer = 0;
-    Target lasting;
-    unsigned array = 0;
+    RenderTarget screenCopy_;
+    unsigned vertexArray = 0;
     unsigned vertexBuffer = 0;
     unsigned indexBuffer = 0;
     int indexedQuads = 0;
     State state;
     std::map<int, Program> programs;
-    std::vector<Target> idle;
-    std::vector<Target> borrowed;
+    std::vector<RenderTarget> idleTargets;
+    std::vector<RenderTarget> borrowedTargets;
 };
 
 }  // namespace engine

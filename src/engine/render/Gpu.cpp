@@ -11,80 +11,80 @@ namespace engine::gpu {
 
 namespace {
 
-unsigned lives = 0;
-bool running = false;
-void (*waitingStarter)() = nullptr;
+unsigned contextCount = 0;
+bool hasContext = false;
+void (*delayedStarter)() = nullptr;
 // Atomic, because the threads that decode pictures read it too.
-std::atomic<bool> isUnseen = false;
-unsigned sent = 0;
-std::vector<GLuint> dropped;
+std::atomic<bool> isDelayed = false;
+unsigned sentPages = 0;
+std::vector<GLuint> droppedTextures;
 
-bool says(GLenum question, std::string_view word) {
-    const auto* answer = running ? reinterpret_cast<const char*>(glGetString(question)) : nullptr;
+bool answerContains(GLenum property, std::string_view word) {
+    const auto* answer = hasContext ? reinterpret_cast<const char*>(glGetString(property)) : nullptr;
     return answer && std::string_view(answer).find(word) != std::string_view::npos;
 }
 
 }  // namespace
 
 unsigned generation() {
-    return running ? lives : 0;
+    return hasContext ? contextCount : 0;
 }
 
-void awaitFirstLook(void (*starter)()) {
-    isUnseen = true;
-    if (!running)
-        waitingStarter = starter;
+void startWhenNeeded(void (*starter)()) {
+    isDelayed = true;
+    if (!hasContext)
+        delayedStarter = starter;
 }
 
-bool isAwaitingFirstLook() {
-    return isUnseen;
+bool isStartDelayed() {
+    return isDelayed;
 }
 
 unsigned start() {
-    isUnseen = false;
-    if (void (*starter)() = std::exchange(waitingStarter, nullptr))
+    isDelayed = false;
+    if (void (*starter)() = std::exchange(delayedStarter, nullptr))
         starter();
     return generation();
 }
 
 bool isSlow() {
-    return !running || says(GL_RENDERER, "llvmpipe") || says(GL_RENDERER, "softpipe") ||
-           says(GL_RENDERER, "SwiftShader");
+    return !hasContext || answerContains(GL_RENDERER, "llvmpipe") ||
+           answerContains(GL_RENDERER, "softpipe") || answerContains(GL_RENDERER, "SwiftShader");
 }
 
 bool isBlueFirst() {
-    return isSlow() && says(GL_EXTENSIONS, "GL_EXT_texture_format_BGRA8888");
+    return isSlow() && answerContains(GL_EXTENSIONS, "GL_EXT_texture_format_BGRA8888");
 }
 
-void started() {
-    ++lives;
-    running = true;
+void contextCreated() {
+    ++contextCount;
+    hasContext = true;
     // These textures were lost with the old context. Their numbers will soon belong to new textures.
-    dropped.clear();
+    droppedTextures.clear();
 }
 
-void stopped() {
-    running = false;
-    dropped.clear();
+void contextLost() {
+    hasContext = false;
+    droppedTextures.clear();
 }
 
-unsigned uploads() {
-    return sent;
+unsigned uploadCount() {
+    return sentPages;
 }
 
-void uploaded() {
-    ++sent;
+void countUpload() {
+    ++sentPages;
 }
 
 void dropTexture(unsigned handle) {
-    if (running && handle)
-        dropped.push_back(handle);
+    if (hasContext && handle)
+        droppedTextures.push_back(handle);
 }
 
 void freeDropped() {
-    if (!dropped.empty())
-        glDeleteTextures(static_cast<GLsizei>(dropped.size()), dropped.data());
-    dropped.clear();
+    if (!droppedTextures.empty())
+        glDeleteTextures(static_cast<GLsizei>(droppedTextures.size()), droppedTextures.data());
+    droppedTextures.clear();
 }
 
 }  // namespace engine::gpu

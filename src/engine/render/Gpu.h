@@ -15,21 +15,21 @@ bool isBlueFirst();
 /// OpenGL's number for the BGRA format.
 constexpr unsigned BGRA = 0x80E1;
 /// The program calls these when an OpenGL context was created or lost.
-void started();
-void stopped();
+void contextCreated();
+void contextLost();
 
 /// Without a display, the pictures that the game draws may never be needed. So the GPU starts only when
 /// start() is called, which then calls `starter`. Until then no textures are sent to the GPU, and some
 /// pictures are not even decoded: see Picture::loadSizeOnly().
-void awaitFirstLook(void (*starter)());
-bool isAwaitingFirstLook();
+void startWhenNeeded(void (*starter)());
+bool isStartDelayed();
 /// Starts the GPU if startWhenNeeded() has delayed this. Returns generation().
 unsigned start();
 
 /// The number of texture pages that were sent to the GPU so far. When it changes, the same quads may show
 /// another picture.
-unsigned uploads();
-void uploaded();
+unsigned uploadCount();
+void countUpload();
 
 /// Frees a texture of the GPU with the next call of freeDropped(), because the recorded frame may still need
 /// it.

@@ -16,12 +16,12 @@ public:
 
     /// Returns whether this part of the picture is completely opaque, together with the neighbouring pixels
     /// that are mixed into its edge when the picture is scaled.
-    bool fill(const Rect& part) const;
+    bool isOpaque(const Rect& part) const;
 
 private:
     int width = 0;
     int height = 0;
-    std::size_t wordsARow = 0;
+    std::size_t wordsPerRow = 0;
     std::vector<std::uint64_t> bits;
 };
 

@@ -17,7 +17,7 @@ namespace engine {
 namespace {
 
 // Larger pictures are refused. Many GPUs can't draw them, and no picture of the game is nearly as large.
-constexpr int LARGEST_SIDE = 8192;
+constexpr int MAX_SIDE_PIXELS = 8192;
 
 constexpr std::uint8_t KTX_START[] = {0xAB, 'K', 'T', 'X', ' ', '1', '1', 0xBB, '\r', '\n', 0x1A, '\n'};
 
@@ -36,13 +36,13 @@ struct SurfaceCloser {
 };
 using Surface = std::unique_ptr<SDL_Surface, SurfaceCloser>;
 
-Picture refuse(std::string_view name, std::string_view why) {
-    log("picture '" + std::string(name) + "' is left out: " + std::string(why));
+Picture refusePicture(std::string_view name, std::string_view reason) {
+    log("picture '" + std::string(name) + "' is left out: " + std::string(reason));
     return {};
 }
 
 bool isReasonable(std::int64_t width, std::int64_t height) {
-    return width > 0 && height > 0 && width <= LARGEST_SIDE && height <= LARGEST_SIDE;
+    return width > 0 && height > 0 && width <= MAX_SIDE_PIXELS && height <= MAX_SIDE_PIXELS;
 }
 
 bool isKtx(const Bytes& file) {
@@ -55,15 +55,15 @@ Picture decodeKtx(const Bytes& file, std::string_view name) {
     std::memcpy(&header, file.data(), sizeof header);
     if (header.endianness != 0x04030201 || !isReasonable(header.width, header.height) || header.depth > 1 ||
         header.arrayElements || header.faces != 1)
-        return refuse(name, "not a plain KTX picture");
-    std::uint64_t at = sizeof header + std::uint64_t(header.keyValueBytes);
+        return refusePicture(name, "not a plain KTX picture");
+    std::uint64_t position = sizeof header + std::uint64_t(header.keyValueBytes);
     std::uint32_t size = 0;
-    if (at + sizeof size > file.size())
-        return refuse(name, "cut off");
-    std::memcpy(&size, file.data() + at, sizeof size);
-    at += sizeof size;
-    if (size > file.size() - at)
-        return refuse(name, "cut off");
+    if (position + sizeof size > file.size())
+        return refusePicture(name, "cut off");
+    std::memcpy(&size, file.data() + position, sizeof size);
+    position += sizeof size;
+    if (size > file.size() - position)
+        return refusePicture(name, "cut off");
 
     Picture picture;
     picture.width = static_cast<int>(header.width);
@@ -71,27 +71,27 @@ Picture decodeKtx(const Bytes& file, std::string_view name) {
     const bool isPlain = header.type != 0;
     if (isPlain && (header.type != KTX_BYTES || header.format != KTX_RGBA ||
                     size != std::uint64_t(header.width) * header.height * 4))
-        return refuse(name, "unknown kind of pixels");
+        return refusePicture(name, "unknown kind of pixels");
     if (!isPlain && header.internalFormat == 0)
-        return refuse(name, "compressed in no format");
+        return refusePicture(name, "compressed in no format");
     picture.compression = isPlain ? 0 : header.internalFormat;
-    const auto first = file.begin() + static_cast<std::ptrdiff_t>(at);
+    const auto first = file.begin() + static_cast<std::ptrdiff_t>(position);
     picture.pixels.assign(first, first + size);
     return picture;
 }
 
-int bigEndian(const Bytes& file, std::size_t at, int bytes) {
+int readBigEndian(const Bytes& file, std::size_t position, int bytes) {
     std::uint32_t number = 0;
-    for (int i = 0; i < bytes; ++i, ++at)
-        number = number << 8 | (at < file.size() ? file[at] : 0);
+    for (int i = 0; i < bytes; ++i, ++position)
+        number = number << 8 | (position < file.size() ? file[position] : 0);
     return static_cast<int>(std::min<std::uint32_t>(number, INT32_MAX));
 }
 
 bool isReasonableJpeg(const Bytes& file) {
-    for (std::size_t at = 2; at + 9 < file.size() && file[at] == 0xFF;) {
-        const int marker = file[at + 1];
+    for (std::size_t position = 2; position + 9 < file.size() && file[position] == 0xFF;) {
+        const int marker = file[position + 1];
         if (marker == 0xFF) {  // a fill byte
-            ++at;
+            ++position;
             continue;
         }
         // These markers have no length. The decoder would continue at another byte than this check, so the
@@ -101,34 +101,34 @@ bool isReasonableJpeg(const Bytes& file) {
         const bool isFrame =
             marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
         if (isFrame)
-            return isReasonable(bigEndian(file, at + 7, 2), bigEndian(file, at + 5, 2));
-        at += 2 + static_cast<std::size_t>(bigEndian(file, at + 2, 2));
+            return isReasonable(readBigEndian(file, position + 7, 2), readBigEndian(file, position + 5, 2));
+        position += 2 + static_cast<std::size_t>(readBigEndian(file, position + 2, 2));
     }
     return false;
 }
 
-std::uint32_t littleEndian(const Bytes& file, std::size_t at, std::size_t bytes) {
+std::uint32_t readLittleEndian(const Bytes& file, std::size_t position, std::size_t bytes) {
     std::uint32_t number = 0;
     while (bytes-- > 0)
-        number = number << 8 | file[at + bytes];
+        number = number << 8 | file[position + bytes];
     return number;
 }
 
 // The first chunk contains the size. Its position depends on the kind of file: extended ("X"), lossless ("L")
 // or lossy.
 bool isReasonableWebp(const Bytes& file) {
-    constexpr std::uint32_t SIDE = 0x3FFF;
+    constexpr std::uint32_t SIDE_MASK = 0x3FFF;
     if (file.size() < 30)
         return false;
     if (file[15] == 'X')
-        return isReasonable(littleEndian(file, 24, 3) + 1, littleEndian(file, 27, 3) + 1);
+        return isReasonable(readLittleEndian(file, 24, 3) + 1, readLittleEndian(file, 27, 3) + 1);
     if (file[15] == 'L')
-        return isReasonable((littleEndian(file, 21, 4) & SIDE) + 1,
-                            (littleEndian(file, 21, 4) >> 14 & SIDE) + 1);
-    return isReasonable(littleEndian(file, 26, 2) & SIDE, littleEndian(file, 28, 2) & SIDE);
+        return isReasonable((readLittleEndian(file, 21, 4) & SIDE_MASK) + 1,
+                            (readLittleEndian(file, 21, 4) >> 14 & SIDE_MASK) + 1);
+    return isReasonable(readLittleEndian(file, 26, 2) & SIDE_MASK, readLittleEndian(file, 28, 2) & SIDE_MASK);
 }
 
-SDL_Surface* read(const Bytes& file) {
+SDL_Surface* decodeSurface(const Bytes& file) {
     SDL_RWops* reader = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
     SDL_Surface* surface = nullptr;
     SDL_SetError("neither KTX nor PNG, JPEG or WebP of a reasonable size");
@@ -168,7 +168,7 @@ void divideAlpha(Picture::Pixels& pixels) {
 }
 
 /// Returns a picture whose pixels have no values yet: the caller must write all of them.
-Picture blank(int width, int height) {
+Picture pictureWithoutValues(int width, int height) {
     Picture picture;
     picture.width = width;
     picture.height = height;
@@ -177,12 +177,12 @@ Picture blank(int width, int height) {
 }
 
 Picture fromSurface(SDL_Surface& surface) {
-    Picture picture = blank(surface.w, surface.h);
-    const std::size_t row = static_cast<std::size_t>(surface.w) * 4;
+    Picture picture = pictureWithoutValues(surface.w, surface.h);
+    const std::size_t rowBytes = static_cast<std::size_t>(surface.w) * 4;
     for (int y = 0; y < surface.h; ++y)
-        std::memcpy(picture.pixels.data() + row * static_cast<std::size_t>(y),
+        std::memcpy(picture.pixels.data() + rowBytes * static_cast<std::size_t>(y),
                     static_cast<const std::uint8_t*>(surface.pixels) + std::ptrdiff_t(surface.pitch) * y,
-                    row);
+                    rowBytes);
     multiplyAlpha(picture.pixels);
     return picture;
 }
@@ -196,16 +196,16 @@ Picture decodePng(const Bytes& file, std::string_view name) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, file.data(), file.size()))
-        return refuse(name, image.message);
+        return refusePicture(name, image.message);
     // A small damaged file could otherwise fill the whole memory.
     if (!isReasonable(image.width, image.height)) {
         png_image_free(&image);
-        return refuse(name, "absurd size");
+        return refusePicture(name, "absurd size");
     }
     image.format = PNG_FORMAT_RGBA;
-    Picture picture = blank(static_cast<int>(image.width), static_cast<int>(image.height));
+    Picture picture = pictureWithoutValues(static_cast<int>(image.width), static_cast<int>(image.height));
     if (!png_image_finish_read(&image, nullptr, picture.pixels.data(), 0, nullptr))
-        return refuse(name, image.message);
+        return refusePicture(name, image.message);
     multiplyAlpha(picture.pixels);
     return picture;
 }
@@ -219,8 +219,9 @@ Picture::Picture(int width, int height)
 std::uint32_t Picture::pixel(int x, int y) const {
     if (x < 0 || y < 0 || x >= width || y >= height || compression)
         return 0;
-    const std::uint8_t* at = pixels.data() + (static_cast<std::size_t>(y) * width + x) * 4;
-    return std::uint32_t(at[0]) << 24 | std::uint32_t(at[1]) << 16 | std::uint32_t(at[2]) << 8 | at[3];
+    const std::uint8_t* bytes = pixels.data() + (static_cast<std::size_t>(y) * width + x) * 4;
+    return std::uint32_t(bytes[0]) << 24 | std::uint32_t(bytes[1]) << 16 | std::uint32_t(bytes[2]) << 8 |
+           bytes[3];
 }
 
 Picture Picture::decode(Bytes file, std::string_view name) {
@@ -228,14 +229,14 @@ Picture Picture::decode(Bytes file, std::string_view name) {
         return decodeKtx(file, name);
     if (isPng(file))
         return decodePng(file, name);
-    Surface pixels(read(file));
+    Surface pixels(decodeSurface(file));
     if (!pixels)
-        return refuse(name, SDL_GetError());
+        return refusePicture(name, SDL_GetError());
     if (!isReasonable(pixels->w, pixels->h))
-        return refuse(name, "absurd size");
+        return refusePicture(name, "absurd size");
     if (pixels->format->format != SDL_PIXELFORMAT_RGBA32)
         pixels.reset(SDL_ConvertSurfaceFormat(pixels.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    return pixels ? fromSurface(*pixels) : refuse(name, SDL_GetError());
+    return pixels ? fromSurface(*pixels) : refusePicture(name, SDL_GetError());
 }
 
 Picture Picture::load(const std::string& path) {
@@ -244,23 +245,23 @@ Picture Picture::load(const std::string& path) {
     Bytes content(error ? 0 : size);
     std::ifstream file(path, std::ios::binary);
     if (error || !file.read(reinterpret_cast<char*>(content.data()), std::streamsize(content.size())))
-        return refuse(path, "no such file");
+        return refusePicture(path, "no such file");
     return decode(content, path);
 }
 
-Picture Picture::unseen(const std::string& path) {
-    constexpr std::size_t WIDTH_AT = 16, HEIGHT_AT = 20, HEAD = 24;
-    if (!gpu::isAwaitingFirstLook())
+Picture Picture::loadSizeOnly(const std::string& path) {
+    constexpr std::size_t WIDTH_POSITION = 16, HEIGHT_POSITION = 20, HEADER_BYTES = 24;
+    if (!gpu::isStartDelayed())
         return {};
-    Bytes head(HEAD);
+    Bytes header(HEADER_BYTES);
     std::ifstream file;
     file.rdbuf()->pubsetbuf(nullptr, 0);
     file.open(path, std::ios::binary);
-    if (!file.read(reinterpret_cast<char*>(head.data()), HEAD) || !isPng(head))
+    if (!file.read(reinterpret_cast<char*>(header.data()), HEADER_BYTES) || !isPng(header))
         return {};
     Picture picture;
-    picture.width = bigEndian(head, WIDTH_AT, 4);
-    picture.height = bigEndian(head, HEIGHT_AT, 4);
+    picture.width = readBigEndian(header, WIDTH_POSITION, 4);
+    picture.height = readBigEndian(header, HEIGHT_POSITION, 4);
     return isReasonable(picture.width, picture.height) ? picture : Picture();
 }
 

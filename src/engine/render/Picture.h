@@ -10,22 +10,22 @@ namespace engine {
 /// An allocator that does not fill new memory with zeros. This saves time, because a decoder writes every
 /// byte anyway.
 template <class T>
-struct Uncleared : std::allocator<T> {
+struct UnclearedAllocator : std::allocator<T> {
     template <class Other>
     struct rebind {
-        using other = Uncleared<Other>;
+        using other = UnclearedAllocator<Other>;
     };
     template <class Other, class... Args>
-    void construct(Other* place, Args&&... args) {
+    void construct(Other* address, Args&&... args) {
         if constexpr (sizeof...(Args) == 0)
-            ::new (static_cast<void*>(place)) Other;
+            ::new (static_cast<void*>(address)) Other;
         else
-            ::new (static_cast<void*>(place)) Other(std::forward<Args>(args)...);
+            ::new (static_cast<void*>(address)) Other(std::forward<Args>(args)...);
     }
 };
 
 struct Picture {
-    using Pixels = std::vector<std::uint8_t, Uncleared<std::uint8_t>>;
+    using Pixels = std::vector<std::uint8_t, UnclearedAllocator<std::uint8_t>>;
 
     int width = 0;
     int height = 0;
@@ -51,7 +51,7 @@ struct Picture {
     /// Reads only the size of a PNG file, without its pixels. This saves time as long as nothing is really
     /// drawn: see gpu::startWhenNeeded(). Returns an empty picture if the file must be decoded now, or is no
     /// PNG file. Use this only for a TexturePage that can load its pixels later.
-    static Picture unseen(const std::string& path);
+    static Picture loadSizeOnly(const std::string& path);
     /// Writes a PNG file, and creates missing folders. Returns false if this fails.
     bool save(const std::string& path) const;
 };

@@ -11,21 +11,22 @@ class Regrouper {
 public:
     /// The first three objects must exist as long as this one. `quadCount` is the number of quads in
     /// `vertices`.
-    Regrouper(const Pass& pass, const Sight& sight, std::vector<Vertex>& vertices, int quads);
+    Regrouper(const RenderPass& pass, const Visibility& visibility, std::vector<Vertex>& vertices,
+              int quadCount);
 
     /// Returns batches with copies of all quads that are visible in this patch. The copies are added to the
     /// vertices.
     std::vector<Batch> batchesFor(const Patch& patch);
     /// The number of quads in the vertices, together with the copies.
-    int quads() const { return used; }
+    int quadCount() const { return quadCount_; }
 
 private:
-    void copy(int quad, const Batch& from, bool isLarge, std::vector<Batch>& batches);
+    void copyQuad(int quad, const Batch& source, bool isLarge, std::vector<Batch>& batches);
 
-    const Pass& pass;
-    const Sight& sight;
+    const RenderPass& pass;
+    const Visibility& visibility;
     std::vector<Vertex>& vertices;
-    int used;
+    int quadCount_;
 };
 
 }  // namespace engine

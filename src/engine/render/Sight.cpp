@@ -8,7 +8,7 @@ namespace {
 
 // In square units of the stage. A smaller opaque area would save less time than the additional patches around
 // it cost.
-constexpr double WORTH_CUTTING = 200 * 200;
+constexpr double MIN_CUT_AREA = 200 * 200;
 
 Rect boundsOf(const Vertex* corners) {
     const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
@@ -21,7 +21,7 @@ bool encloses(const Rect& outer, const Rect& inner) {
            outer.bottom() >= inner.bottom();
 }
 
-std::array<Rect, 4> around(const Rect& hole, const Rect& whole) {
+std::array<Rect, 4> rectsAround(const Rect& hole, const Rect& whole) {
     return {{{whole.x, whole.y, whole.width, hole.y - whole.y},
              {whole.x, hole.bottom(), whole.width, whole.bottom() - hole.bottom()},
              {whole.x, hole.y, hole.x - whole.x, hole.height},
@@ -30,45 +30,46 @@ std::array<Rect, 4> around(const Rect& hole, const Rect& whole) {
 
 }  // namespace
 
-Sight::Sight(const Pass& seen, const std::vector<Vertex>& vertices) : pass(seen) {
+Visibility::Visibility(const RenderPass& newPass, const std::vector<Vertex>& vertices) : pass(newPass) {
     if (!pass.batches.empty())
-        places.resize(std::size_t(pass.batches.back().firstQuad + pass.batches.back().quads));
+        quadAreas.resize(std::size_t(pass.batches.back().firstQuad + pass.batches.back().quadCount));
     for (const Batch& batch : pass.batches)
-        for (int quad = batch.firstQuad; quad < batch.firstQuad + batch.quads; ++quad)
-            if (const Rect place = boundsOf(&vertices[std::size_t(quad) * 4]); !isHidden(quad, place))
-                places[std::size_t(quad)] = place;
+        for (int quad = batch.firstQuad; quad < batch.firstQuad + batch.quadCount; ++quad)
+            if (const Rect area = boundsOf(&vertices[std::size_t(quad) * 4]); !isHidden(quad, area))
+                quadAreas[std::size_t(quad)] = area;
 }
 
-bool Sight::isHidden(int quad, const Rect& place) const {
-    for (auto solid = pass.solids.rbegin(); solid != pass.solids.rend() && solid->quad > quad; ++solid)
-        if (encloses(solid->place, place))
+bool Visibility::isHidden(int quad, const Rect& area) const {
+    for (auto opaqueArea = pass.opaqueAreas.rbegin();
+         opaqueArea != pass.opaqueAreas.rend() && opaqueArea->quad > quad; ++opaqueArea)
+        if (encloses(opaqueArea->area, area))
             return true;
     return false;
 }
 
-std::vector<Patch> Sight::patchesFor(const std::vector<Rect>& wanted) const {
+std::vector<Patch> Visibility::patchesFor(const std::vector<Rect>& areas) const {
     std::vector<Patch> patches;
-    for (const Rect& place : wanted)
-        cut(place, patches);
+    for (const Rect& area : areas)
+        addPatches(area, patches);
     return patches;
 }
 
-void Sight::cut(const Rect& place, std::vector<Patch>& patches) const {
-    if (place.isEmpty())
+void Visibility::addPatches(const Rect& area, std::vector<Patch>& patches) const {
+    if (area.isEmpty())
         return;
-    for (auto solid = pass.solids.rbegin(); solid != pass.solids.rend(); ++solid) {
-        if (encloses(solid->place, place))
-            return patches.push_back({place, solid->quad, true});
+    for (auto opaqueArea = pass.opaqueAreas.rbegin(); opaqueArea != pass.opaqueAreas.rend(); ++opaqueArea) {
+        if (encloses(opaqueArea->area, area))
+            return patches.push_back({area, opaqueArea->quad, true});
         // Nothing lies behind the first quad, so cutting there saves nothing.
-        const Rect filled = solid->place.intersected(place);
-        if (solid->quad > 0 && filled.width * filled.height >= WORTH_CUTTING) {
-            patches.push_back({filled, solid->quad, true});
-            for (const Rect& rest : around(filled, place))
-                cut(rest, patches);
+        const Rect coveredArea = opaqueArea->area.intersected(area);
+        if (opaqueArea->quad > 0 && coveredArea.width * coveredArea.height >= MIN_CUT_AREA) {
+            patches.push_back({coveredArea, opaqueArea->quad, true});
+            for (const Rect& rest : rectsAround(coveredArea, area))
+                addPatches(rest, patches);
             return;
         }
     }
-    patches.push_back({place});
+    patches.push_back({area});
 }
 
 }  // namespace engine

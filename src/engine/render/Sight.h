@@ -6,23 +6,23 @@
 
 namespace engine {
 
-class Sight {
+class Visibility {
 public:
     /// `pass` must exist as long as this object.
-    Sight(const Pass& pass, const std::vector<Vertex>& vertices);
+    Visibility(const RenderPass& pass, const std::vector<Vertex>& vertices);
 
     /// Returns the area of the stage that a quad covers. The area is empty if a later quad hides all of it.
-    const Rect& placeOf(int quad) const { return places[std::size_t(quad)]; }
+    const Rect& areaOf(int quad) const { return quadAreas[std::size_t(quad)]; }
     /// Divides these areas into patches. Each patch begins with the last quad that covers it completely. The
     /// patches don't contain batches yet.
-    std::vector<Patch> patchesFor(const std::vector<Rect>& wanted) const;
+    std::vector<Patch> patchesFor(const std::vector<Rect>& areas) const;
 
 private:
-    bool isHidden(int quad, const Rect& place) const;
-    void cut(const Rect& place, std::vector<Patch>& patches) const;
+    bool isHidden(int quad, const Rect& area) const;
+    void addPatches(const Rect& area, std::vector<Patch>& patches) const;
 
-    const Pass& pass;
-    std::vector<Rect> places;
+    const RenderPass& pass;
+    std::vector<Rect> quadAreas;
 };
 
 }  // namespace engine

@@ -6,21 +6,21 @@ namespace engine {
 
 namespace {
 
-Rect whole(const TexturePage& page) {
+Rect wholePage(const TexturePage& page) {
     return {0, 0, double(page.width()), double(page.height())};
 }
 
 }  // namespace
 
 Texture::Texture(Ref<TexturePage> page, Rect region, Rect frame)
-    : ownPage(std::move(page)), region(region), frame(frame) {
+    : page_(std::move(page)), pageRegion_(region), untrimmedFrame_(frame) {
 }
 
-Texture::Texture(Ref<TexturePage> page) : Texture(page, whole(*page), whole(*page)) {
+Texture::Texture(Ref<TexturePage> page) : Texture(page, wholePage(*page), wholePage(*page)) {
 }
 
 Ref<Texture> Texture::fromFile(const std::string& path) {
-    Picture picture = Picture::unseen(path);
+    Picture picture = Picture::loadSizeOnly(path);
     if (picture.isEmpty())
         picture = Picture::load(path);
     if (picture.isEmpty())
@@ -29,11 +29,13 @@ Ref<Texture> Texture::fromFile(const std::string& path) {
 }
 
 Ref<Texture> Texture::part(const Rect& pixels) const {
-    const Rect filled = Rect{frame.x, frame.y, region.width, region.height}.intersected(pixels);
-    const Rect onPage{region.x + filled.x - frame.x, region.y + filled.y - frame.y, filled.width,
-                      filled.height};
-    return make<Texture>(ownPage, onPage,
-                         Rect{filled.x - pixels.x, filled.y - pixels.y, pixels.width, pixels.height});
+    const Rect visiblePart =
+        Rect{untrimmedFrame_.x, untrimmedFrame_.y, pageRegion_.width, pageRegion_.height}.intersected(pixels);
+    const Rect onPage{pageRegion_.x + visiblePart.x - untrimmedFrame_.x,
+                      pageRegion_.y + visiblePart.y - untrimmedFrame_.y, visiblePart.width,
+                      visiblePart.height};
+    return make<Texture>(
+        page_, onPage, Rect{visiblePart.x - pixels.x, visiblePart.y - pixels.y, pixels.width, pixels.height});
 }
 
 }  // namespace engine

@@ -13,7 +13,7 @@ class TexturePage;
 /// includes these borders.
 class Texture : public Object {
 public:
-    /// `region` is the part of the page that contains the pixels. `frame` contains the position of these
+    /// `pageRegion_` is the part of the page that contains the pixels. `untrimmedFrame_` contains the position of these
     /// pixels in the untrimmed picture (x, y), and the untrimmed size. Untrimmed means: with the transparent
     /// borders.
     Texture(Ref<TexturePage> page, Rect region, Rect frame);
@@ -23,22 +23,22 @@ public:
     static Ref<Texture> fromFile(const std::string& path);
 
     /// The untrimmed size.
-    double width() const { return frame.width; }
-    double height() const { return frame.height; }
+    double width() const { return untrimmedFrame_.width; }
+    double height() const { return untrimmedFrame_.height; }
 
     /// Returns a texture that shows a part of this one. `pixels` is in pixels of the untrimmed picture.
     Ref<Texture> part(const Rect& pixels) const;
 
-    TexturePage* page() const { return ownPage.get(); }
+    TexturePage* page() const { return page_.get(); }
     /// The part of the page that contains the pixels.
-    const Rect& pageRegion() const { return region; }
+    const Rect& pageRegion() const { return pageRegion_; }
     /// The position of these pixels in the untrimmed picture (x, y), and the untrimmed size.
-    const Rect& untrimmed() const { return frame; }
+    const Rect& untrimmedFrame() const { return untrimmedFrame_; }
 
 private:
-    Ref<TexturePage> ownPage;
-    Rect region;
-    Rect frame;
+    Ref<TexturePage> page_;
+    Rect pageRegion_;
+    Rect untrimmedFrame_;
 };
 
 }  // namespace engine

@@ -10,11 +10,12 @@ namespace engine {
 
 namespace {
 
-constexpr int LARGEST_FRAME = 8192;
+constexpr int MAX_FRAME_PIXELS = 8192;
 
-bool isFrame(const Rect& frame) {
-    return std::abs(frame.x) <= LARGEST_FRAME && std::abs(frame.y) <= LARGEST_FRAME && frame.width >= 0 &&
-           frame.height >= 0 && frame.width <= LARGEST_FRAME && frame.height <= LARGEST_FRAME;
+bool isValidFrame(const Rect& frame) {
+    return std::abs(frame.x) <= MAX_FRAME_PIXELS && std::abs(frame.y) <= MAX_FRAME_PIXELS &&
+           frame.width >= 0 && frame.height >= 0 && frame.width <= MAX_FRAME_PIXELS &&
+           frame.height <= MAX_FRAME_PIXELS;
 }
 
 }  // namespace
@@ -32,17 +33,17 @@ TextureAtlas::TextureAtlas(Ref<TexturePage> itsPage, const XmlDocument& descript
     : page(std::move(itsPage)) {
     int refused = 0;
     for (const XmlElement& element : description.root().all("SubTexture")) {
-        Ref<Texture> texture = read(element);
+        Ref<Texture> texture = readTexture(element);
         if (texture)
-            textures.push_back({std::string(element.text("name")), std::move(texture)});
+            allTextures_.push_back({std::string(element.text("name")), std::move(texture)});
         else
             ++refused;
     }
     if (refused)
         log(std::to_string(refused) + " textures do not lie on '" + std::string(pictureName(description)) +
             "'");
-    std::stable_sort(textures.begin(), textures.end(), comesBefore);
-    for (const NamedTexture& named : textures)
+    std::stable_sort(allTextures_.begin(), allTextures_.end(), comesBefore);
+    for (const NamedTexture& named : allTextures_)
         byName[named.name] = named.texture.get();
 }
 
@@ -50,7 +51,7 @@ std::string_view TextureAtlas::pictureName(const XmlDocument& description) {
     return description.root().text("imagePath");
 }
 
-Ref<Texture> TextureAtlas::read(const XmlElement& element) const {
+Ref<Texture> TextureAtlas::readTexture(const XmlElement& element) const {
     const auto number = [&](const char* name) { return double(element.integer(name)); };
     const Rect region{number("x"), number("y"), number("width"), number("height")};
     const Rect frame = element.has("frameWidth") ? Rect{-number("frameX"), -number("frameY"),
@@ -58,7 +59,7 @@ Ref<Texture> TextureAtlas::read(const XmlElement& element) const {
                                                  : Rect{0, 0, region.width, region.height};
     const bool isOnPage = region.x >= 0 && region.y >= 0 && region.width >= 0 && region.height >= 0 &&
                           region.right() <= page->width() && region.bottom() <= page->height();
-    return isOnPage && isFrame(frame) ? make<Texture>(page, region, frame) : nullptr;
+    return isOnPage && isValidFrame(frame) ? make<Texture>(page, region, frame) : nullptr;
 }
 
 Texture* TextureAtlas::find(std::string_view name) const {
@@ -68,7 +69,7 @@ Texture* TextureAtlas::find(std::string_view name) const {
 
 std::vector<NamedTexture> TextureAtlas::startingWith(std::string_view prefix) const {
     std::vector<NamedTexture> found;
-    std::copy_if(textures.begin(), textures.end(), std::back_inserter(found),
+    std::copy_if(allTextures_.begin(), allTextures_.end(), std::back_inserter(found),
                  [&](const NamedTexture& named) { return named.name.starts_with(prefix); });
     return found;
 }

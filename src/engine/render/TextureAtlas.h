@@ -30,16 +30,16 @@ public:
     Texture* find(std::string_view name) const;
     /// Returns all textures whose names begin with `prefix`, sorted by name.
     std::vector<NamedTexture> startingWith(std::string_view prefix) const;
-    const std::vector<NamedTexture>& all() const { return textures; }
+    const std::vector<NamedTexture>& allTextures() const { return allTextures_; }
 
 protected:
     void onDispose() override;
 
 private:
-    Ref<Texture> read(const XmlElement& element) const;
+    Ref<Texture> readTexture(const XmlElement& element) const;
 
     Ref<TexturePage> page;
-    std::vector<NamedTexture> textures;
+    std::vector<NamedTexture> allTextures_;
     std::unordered_map<std::string_view, Texture*> byName;
 };
 

@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 
-void uploadNothing() {
+void uploadTransparentPixel() {
     const std::uint32_t transparent = 0;
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &transparent);
 }
@@ -27,27 +27,27 @@ void uploadCompressed(const Picture& picture) {
     if (glGetError() == GL_NO_ERROR)
         return;
     log("the GPU refuses compressed pixels of format " + std::to_string(picture.compression));
-    uploadNothing();
+    uploadTransparentPixel();
 }
 
 // Sends a part of a picture to the current texture, which already has its size. BGRA pixels are converted in
 // strips of a few rows, so that no second copy of the picture is needed.
-void sendPart(const Picture& picture, int x, int y, int width, int height) {
-    constexpr int STRIP = 32;
-    const auto from = [&](int row) {
+void uploadPart(const Picture& picture, int x, int y, int width, int height) {
+    constexpr int STRIP_ROWS = 32;
+    const auto rowStart = [&](int row) {
         return picture.pixels.data() + (std::ptrdiff_t(row) * picture.width + x) * 4;
     };
     if (!gpu::isBlueFirst()) {
         glPixelStorei(GL_UNPACK_ROW_LENGTH, picture.width);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, from(y));
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rowStart(y));
         glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
         return;
     }
-    std::vector<std::uint32_t> strip(std::size_t(width) * std::size_t(std::min(STRIP, height)));
-    for (int top = y; top < y + height; top += STRIP) {
-        const int rows = std::min(STRIP, y + height - top);
+    std::vector<std::uint32_t> strip(std::size_t(width) * std::size_t(std::min(STRIP_ROWS, height)));
+    for (int top = y; top < y + height; top += STRIP_ROWS) {
+        const int rows = std::min(STRIP_ROWS, y + height - top);
         for (int row = 0; row < rows; ++row)
-            std::memcpy(&strip[std::size_t(row) * std::size_t(width)], from(top + row),
+            std::memcpy(&strip[std::size_t(row) * std::size_t(width)], rowStart(top + row),
                         std::size_t(width) * 4);
         for (std::uint32_t& pixel : strip)
             pixel = (pixel & 0xFF00FF00) | std::rotl(pixel & 0x00FF00FF, 16);
@@ -59,7 +59,7 @@ void uploadPlain(const Picture& picture) {
     const unsigned format = gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA;
     glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), picture.width, picture.height, 0, format, GL_UNSIGNED_BYTE,
                  nullptr);
-    sendPart(picture, 0, 0, picture.width, picture.height);
+    uploadPart(picture, 0, 0, picture.width, picture.height);
 }
 
 }  // namespace
@@ -67,35 +67,35 @@ void uploadPlain(const Picture& picture) {
 TexturePage::TexturePage(Picture picture) : TexturePage(std::move(picture), nullptr) {
 }
 
-TexturePage::TexturePage(Picture given, std::function<Picture()> source)
-    : size{given.width, given.height}, picture(std::move(given)), source(std::move(source)) {
+TexturePage::TexturePage(Picture newPicture, std::function<Picture()> source)
+    : size{newPicture.width, newPicture.height}, pixels_(std::move(newPicture)), source(std::move(source)) {
 }
 
 TexturePage::~TexturePage() {
-    release();
+    freePixels();
 }
 
-void TexturePage::update(int x, int y, const Picture& part) {
-    if (isDisposed() || source || picture.compression || x < 0 || y < 0 || x + part.width > size[0] ||
+void TexturePage::writePart(int x, int y, const Picture& part) {
+    if (isDisposed() || source || pixels_.compression || x < 0 || y < 0 || x + part.width > size[0] ||
         y + part.height > size[1])
         return;
-    const auto row = static_cast<std::ptrdiff_t>(part.width) * 4;
-    for (int line = 0; line < part.height; ++line)
-        std::copy_n(part.pixels.begin() + row * line, row,
-                    picture.pixels.begin() + (std::ptrdiff_t(y + line) * size[0] + x) * 4);
-    const auto beside = std::ranges::find(changes, y, &Part::y);
-    if (beside == changes.end()) {
+    const auto rowBytes = static_cast<std::ptrdiff_t>(part.width) * 4;
+    for (int partRow = 0; partRow < part.height; ++partRow)
+        std::copy_n(part.pixels.begin() + rowBytes * partRow, rowBytes,
+                    pixels_.pixels.begin() + (std::ptrdiff_t(y + partRow) * size[0] + x) * 4);
+    const auto neighbour = std::ranges::find(changes, y, &Part::y);
+    if (neighbour == changes.end()) {
         changes.push_back({x, y, part.width, part.height});
         return;
     }
-    const int right = std::max(beside->x + beside->width, x + part.width);
-    beside->x = std::min(beside->x, x);
-    beside->width = right - beside->x;
-    beside->height = std::max(beside->height, part.height);
+    const int right = std::max(neighbour->x + neighbour->width, x + part.width);
+    neighbour->x = std::min(neighbour->x, x);
+    neighbour->width = right - neighbour->x;
+    neighbour->height = std::max(neighbour->height, part.height);
 }
 
 unsigned TexturePage::prepare() const {
-    if (isDisposed() || isAwaiting || !gpu::generation() || gpu::isAwaitingFirstLook())
+    if (isDisposed() || isAwaitingPixels || !gpu::generation() || gpu::isStartDelayed())
         return 0;
     if (generation != gpu::generation())
         upload();
@@ -107,36 +107,36 @@ unsigned TexturePage::prepare() const {
 void TexturePage::unload() {
     if (!source)
         return;
-    release();
+    freePixels();
     generation = 0;
 }
 
 void TexturePage::awaitPixels() {
-    isAwaiting = true;
+    isAwaitingPixels = true;
 }
 
-void TexturePage::fill(Picture pixels) {
+void TexturePage::fillPage(Picture pixels) {
     if (isDisposed())
         return;
-    release();
+    freePixels();
     if (!pixels.isEmpty()) {
         size[0] = pixels.width;
         size[1] = pixels.height;
     }
-    picture = std::move(pixels);
-    isAwaiting = false;
+    pixels_ = std::move(pixels);
+    isAwaitingPixels = false;
     generation = 0;
     prepare();
 }
 
 void TexturePage::upload() const {
-    gpu::uploaded();
-    if (picture.pixels.empty() && source)
-        picture = source();
+    gpu::countUpload();
+    if (pixels_.pixels.empty() && source)
+        pixels_ = source();
     generation = gpu::generation();
     handle = 0;
     changes.clear();
-    if (picture.isEmpty())
+    if (pixels_.isEmpty())
         return;
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);
@@ -144,34 +144,34 @@ void TexturePage::upload() const {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (picture.compression)
-        uploadCompressed(picture);
+    if (pixels_.compression)
+        uploadCompressed(pixels_);
     else
-        uploadPlain(picture);
+        uploadPlain(pixels_);
     if (gpu::isSlow())
-        opaque = OpaquePixels(picture);
+        opaquePixels_ = OpaquePixels(pixels_);
     if (source)
-        picture = {};
+        pixels_ = {};
 }
 
 void TexturePage::uploadChanges() const {
-    opaque = {};
+    opaquePixels_ = {};
     glBindTexture(GL_TEXTURE_2D, handle);
     for (const Part& part : changes)
-        sendPart(picture, part.x, part.y, part.width, part.height);
+        uploadPart(pixels_, part.x, part.y, part.width, part.height);
     changes.clear();
 }
 
-void TexturePage::release() {
+void TexturePage::freePixels() {
     if (generation == gpu::generation())
         gpu::dropTexture(handle);
     handle = 0;
-    picture = {};
-    opaque = {};
+    pixels_ = {};
+    opaquePixels_ = {};
 }
 
 void TexturePage::onDispose() {
-    release();
+    freePixels();
     Object::onDispose();
 }
 

@@ -16,7 +16,7 @@ namespace engine {
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// `source` loads the pixels when the page is first drawn and `picture` has none, and again when the
+    /// `source` loads the pixels when the page is first drawn and `pixels_` has none, and again when the
     /// OpenGL context was lost. Without a source, the page keeps a copy of the pixels in memory.
     TexturePage(Picture picture, std::function<Picture()> source);
     ~TexturePage() override;
@@ -25,13 +25,13 @@ public:
     int height() const { return size[1]; }
 
     /// The copy of the pixels in memory. Empty if the page keeps none.
-    const Picture& pixels() const { return picture; }
+    const Picture& pixels() const { return pixels_; }
     /// Writes pixels into a part of the page that no texture shows yet, for example for a new glyph. Works
     /// only for a page without a source.
-    void update(int x, int y, const Picture& part);
+    void writePart(int x, int y, const Picture& part);
 
     /// Known only after prepare(), and only if gpu::isSlow() is true.
-    const OpaquePixels& opaquePixels() const { return opaque; }
+    const OpaquePixels& opaquePixels() const { return opaquePixels_; }
 
     /// Sends new pixels to the GPU. Returns the GPU's number for the page, or 0 if the page can't be drawn
     /// now.
@@ -41,7 +41,7 @@ public:
     /// Until fillPage() is called, the page draws nothing. Without this call, the next frame would wait for
     /// `source`.
     void awaitPixels();
-    void fill(Picture pixels);
+    void fillPage(Picture pixels);
 
 protected:
     void onDispose() override;
@@ -53,13 +53,13 @@ private:
 
     void upload() const;
     void uploadChanges() const;
-    void release();
+    void freePixels();
 
     int size[2];
-    mutable Picture picture;
-    mutable OpaquePixels opaque;
+    mutable Picture pixels_;
+    mutable OpaquePixels opaquePixels_;
     std::function<Picture()> source;
-    bool isAwaiting = false;
+    bool isAwaitingPixels = false;
     mutable unsigned handle = 0;
     // The value of gpu::generation() when `handle` was created.
     mutable unsigned generation = 0;

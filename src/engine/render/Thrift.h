@@ -8,17 +8,19 @@
 
 namespace engine {
 
-class Thrift {
+class FrameReducer {
 public:
     /// Changes the recorded passes. The last one must be the pass for the screen. Returns the new number of
     /// quads in `vertices`.
-    int cutDown(std::vector<Pass>& passes, std::vector<Vertex>& vertices, int quads, GlDevice& device);
+    int reduceFrame(std::vector<RenderPass>& passes, std::vector<Vertex>& vertices, int quadCount,
+                    GlDevice& device);
 
 private:
-    std::optional<std::vector<Rect>> changesOf(const std::vector<Pass>& passes,
-                                               const std::vector<Vertex>& vertices, const Sight& sight);
+    std::optional<std::vector<Rect>> changesOf(const std::vector<RenderPass>& passes,
+                                               const std::vector<Vertex>& vertices,
+                                               const Visibility& visibility);
 
-    Changes changes;
+    FrameChanges changes;
     Rect lastViewport, lastWindow;
     unsigned lastUploads = 0;
     /// The number of frames, one after the other, that had to be drawn completely.

@@ -13,7 +13,7 @@ class XmlDocument;
 
 class BitmapFont : public Object {
 public:
-    struct Letter {
+    struct Glyph {
         /// The part of the font's picture that shows this character.
         Rect region;
         /// The distance from the start of the character at the top of the line to the top left corner of its
@@ -27,23 +27,23 @@ public:
     BitmapFont(const XmlDocument& description, Ref<Texture> picture);
 
     /// Makes the font available for all text formats under this name.
-    static void add(std::string_view name, Ref<const BitmapFont> font);
+    static void registerFont(std::string_view name, Ref<const BitmapFont> font);
     /// Returns null if there is no bitmap font with this name.
     static Ref<const BitmapFont> find(std::string_view name);
 
     /// The font size at which the pictures are not scaled.
-    double size() const { return ownSize; }
+    double size() const { return size_; }
     /// The distance from the top of a line to its baseline.
-    double baseline() const { return base; }
-    const Texture* picture() const { return letters.get(); }
+    double baseline() const { return baseline_; }
+    const Texture* picture() const { return picture_.get(); }
     /// Returns null if the font does not contain this character.
-    const Letter* letter(char32_t character) const;
+    const Glyph* glyphFor(char32_t character) const;
 
 private:
-    Ref<Texture> letters;
-    std::unordered_map<char32_t, Letter> painted;
-    double ownSize = 1;
-    double base = 0;
+    Ref<Texture> picture_;
+    std::unordered_map<char32_t, Glyph> glyphs;
+    double size_ = 1;
+    double baseline_ = 0;
 };
 
 }  // namespace engine

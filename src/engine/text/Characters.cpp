@@ -6,8 +6,8 @@ namespace engine {
 
 namespace {
 
-constexpr char32_t BROKEN = 0xFFFD;
-constexpr char32_t JOINER = 0x200D;
+constexpr char32_t REPLACEMENT_CHARACTER = 0xFFFD;
+constexpr char32_t ZERO_WIDTH_JOINER = 0x200D;
 
 bool isBetween(char32_t value, char32_t first, char32_t last) {
     return value >= first && value <= last;
@@ -19,9 +19,10 @@ bool isMark(char32_t c) {
     return isBetween(c, 0x300, 0x36F) || isBetween(c, 0x483, 0x489) || isBetween(c, 0x591, 0x5BD) ||
            isBetween(c, 0x610, 0x61A) || isBetween(c, 0x64B, 0x65F) || isBetween(c, 0xE31, 0xE31) ||
            isBetween(c, 0xE34, 0xE3A) || isBetween(c, 0xE47, 0xE4E) || isBetween(c, 0x1AB0, 0x1AFF) ||
-           isBetween(c, 0x1DC0, 0x1DFF) || isBetween(c, 0x200C, JOINER) || isBetween(c, 0x20D0, 0x20FF) ||
-           isBetween(c, 0x302A, 0x302F) || isBetween(c, 0x3099, 0x309A) || isBetween(c, 0xFE00, 0xFE0F) ||
-           isBetween(c, 0xFE20, 0xFE2F) || isBetween(c, 0x1F3FB, 0x1F3FF) || isBetween(c, 0xE0020, 0xE01EF);
+           isBetween(c, 0x1DC0, 0x1DFF) || isBetween(c, 0x200C, ZERO_WIDTH_JOINER) ||
+           isBetween(c, 0x20D0, 0x20FF) || isBetween(c, 0x302A, 0x302F) || isBetween(c, 0x3099, 0x309A) ||
+           isBetween(c, 0xFE00, 0xFE0F) || isBetween(c, 0xFE20, 0xFE2F) || isBetween(c, 0x1F3FB, 0x1F3FF) ||
+           isBetween(c, 0xE0020, 0xE01EF);
 }
 
 // The emoji of a flag consists of two such code points.
@@ -42,7 +43,7 @@ bool isInvisible(char32_t c) {
                        [&](const auto& range) { return isBetween(c, range.first, range.second); });
 }
 
-bool isContinuation(char byte) {
+bool isContinuationByte(char byte) {
     return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }
 
@@ -52,32 +53,32 @@ char32_t readCodePoint(std::string_view text, std::size_t& position) {
     const auto lead = static_cast<unsigned char>(text[position++]);
     if (lead < 0x80)
         return lead;
-    const std::size_t more = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : 1;
-    if (lead < 0xC2 || lead > 0xF4 || text.size() - position < more)
-        return BROKEN;
-    char32_t value = lead & (0x3F >> more);
-    for (std::size_t i = 0; i < more; ++i) {
-        if (!isContinuation(text[position + i]))
-            return BROKEN;
+    const std::size_t extraBytes = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : 1;
+    if (lead < 0xC2 || lead > 0xF4 || text.size() - position < extraBytes)
+        return REPLACEMENT_CHARACTER;
+    char32_t value = lead & (0x3F >> extraBytes);
+    for (std::size_t i = 0; i < extraBytes; ++i) {
+        if (!isContinuationByte(text[position + i]))
+            return REPLACEMENT_CHARACTER;
         value = value << 6 | (text[position + i] & 0x3F);
     }
-    constexpr char32_t LEAST[] = {0, 0x80, 0x800, 0x10000};
-    if (value < LEAST[more] || value > 0x10FFFF || isBetween(value, 0xD800, 0xDFFF))
-        return BROKEN;
-    position += more;
+    constexpr char32_t MIN_VALUES[] = {0, 0x80, 0x800, 0x10000};
+    if (value < MIN_VALUES[extraBytes] || value > 0x10FFFF || isBetween(value, 0xD800, 0xDFFF))
+        return REPLACEMENT_CHARACTER;
+    position += extraBytes;
     return value;
 }
 
 void appendCodePoint(std::string& text, char32_t c) {
     if (c > 0x10FFFF || isBetween(c, 0xD800, 0xDFFF))
-        c = BROKEN;
+        c = REPLACEMENT_CHARACTER;
     if (c < 0x80) {
         text += static_cast<char>(c);
         return;
     }
-    const int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
-    text += static_cast<char>((0xF00 >> (more + 1) & 0xFF) | c >> 6 * more);
-    for (int i = more - 1; i >= 0; --i)
+    const int extraBytes = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
+    text += static_cast<char>((0xF00 >> (extraBytes + 1) & 0xFF) | c >> 6 * extraBytes);
+    for (int i = extraBytes - 1; i >= 0; --i)
         text += static_cast<char>(0x80 | (c >> 6 * i & 0x3F));
 }
 
@@ -85,18 +86,19 @@ std::size_t nextCharacter(std::string_view text, std::size_t position) {
     if (position >= text.size())
         return text.size();
     char32_t last = readCodePoint(text, position);
-    bool flagOpen = isFlagHalf(last);
+    bool isHalfFlag = isFlagHalf(last);
     while (position < text.size()) {
-        std::size_t after = position;
-        const char32_t next = readCodePoint(text, after);
+        std::size_t end = position;
+        const char32_t next = readCodePoint(text, end);
         const bool isLineEnd = last == '\r' && next == '\n';
-        const bool joins =
-            isMark(next) || isLineEnd || (last == JOINER && next >= 0x80) || (flagOpen && isFlagHalf(next));
-        if (!joins || last == '\n')
+        const bool isSameCharacter = isMark(next) || isLineEnd ||
+                                     (last == ZERO_WIDTH_JOINER && next >= 0x80) ||
+                                     (isHalfFlag && isFlagHalf(next));
+        if (!isSameCharacter || last == '\n')
             break;
-        flagOpen = false;
+        isHalfFlag = false;
         last = next;
-        position = after;
+        position = end;
     }
     return position;
 }
@@ -121,35 +123,35 @@ std::size_t characterCount(std::string_view text) {
 
 bool isReadableText(std::string_view text) {
     // The longest emoji, such as a couple with two skin tones or the flag of a region, are shorter than this.
-    constexpr std::size_t LARGEST_CHARACTER = 40;
-    constexpr int MOST_MARKS = 6;
+    constexpr std::size_t MAX_CHARACTER_BYTES = 40;
+    constexpr int MAX_MARKS = 6;
     for (std::size_t position = 0; position < text.size();) {
         const std::size_t end = nextCharacter(text, position);
-        if (end - position > LARGEST_CHARACTER)
+        if (end - position > MAX_CHARACTER_BYTES)
             return false;
         for (int marks = 0; position < end;) {
             const char32_t c = readCodePoint(text, position);
             marks = isMark(c) ? marks + 1 : 0;
             const bool isControl = c < 0x20 && c != '\n' && c != '\r' && c != '\t';
-            if (isControl || c == BROKEN || marks > MOST_MARKS)
+            if (isControl || c == REPLACEMENT_CHARACTER || marks > MAX_MARKS)
                 return false;
         }
     }
     return true;
 }
 
-bool isPlainText(std::string_view text, std::size_t longest) {
-    constexpr int MOST_MARKS = 2;
+bool isPlainText(std::string_view text, std::size_t maxLength) {
+    constexpr int MAX_MARKS = 2;
     char32_t last = ' ';
     int marks = 0;
     for (std::size_t position = 0; position < text.size();) {
         const char32_t c = readCodePoint(text, position);
         marks = isMark(c) ? marks + 1 : 0;
-        if (isInvisible(c) || marks > MOST_MARKS || (last == ' ' && (c == ' ' || marks > 0)))
+        if (isInvisible(c) || marks > MAX_MARKS || (last == ' ' && (c == ' ' || marks > 0)))
             return false;
         last = c;
     }
-    return last != ' ' && characterCount(text) <= longest;
+    return last != ' ' && characterCount(text) <= maxLength;
 }
 
 std::string firstCharacters(std::string_view text, std::size_t count) {
@@ -188,23 +190,23 @@ std::string inOneLine(std::string_view text) {
     return line;
 }
 
-std::string fill(std::string_view pattern, const std::vector<Value>& values) {
-    std::string filled;
+std::string withValues(std::string_view pattern, const std::vector<Value>& values) {
+    std::string result;
     for (std::size_t position = 0; position < pattern.size();) {
         const std::size_t close = pattern[position] == '{' ? pattern.find('}', position) : pattern.npos;
         const std::string_view digits =
             close == pattern.npos ? "" : pattern.substr(position + 1, close - position - 1);
-        const bool isPlace =
+        const bool isPlaceholder =
             !digits.empty() && digits.size() < 4 && digits.find_first_not_of("0123456789") == digits.npos;
-        const auto index = isPlace ? static_cast<std::size_t>(leadingInteger(digits)) : values.size();
+        const auto index = isPlaceholder ? static_cast<std::size_t>(leadingInteger(digits)) : values.size();
         if (index < values.size()) {
-            filled += values[index].toText();
+            result += values[index].toText();
             position = close + 1;
         } else {
-            filled += pattern[position++];
+            result += pattern[position++];
         }
     }
-    return filled;
+    return result;
 }
 
 std::string escaped(std::string_view text) {
@@ -223,13 +225,13 @@ std::string escaped(std::string_view text) {
 }
 
 std::string withLineBreaks(std::string_view text) {
-    std::string broken;
+    std::string result;
     for (std::size_t i = 0; i < text.size(); ++i) {
         const bool isBreak = text.substr(i, 2) == "\\n";
-        broken += isBreak ? '\n' : text[i];
+        result += isBreak ? '\n' : text[i];
         i += isBreak;
     }
-    return broken;
+    return result;
 }
 
 }  // namespace engine

@@ -23,7 +23,7 @@ std::size_t previousCharacter(std::string_view text, std::size_t position);
 bool isReadableText(std::string_view text);
 /// Returns whether a text can be the name of something. It must have 1 to `maxLength` visible characters in
 /// valid UTF-8, with few accents on each letter, and only single spaces between words.
-bool isPlainText(std::string_view text, std::size_t longest);
+bool isPlainText(std::string_view text, std::size_t maxLength);
 
 /// Reads the code point at `position`, and moves `position` to the next one. Each invalid byte is read as
 /// U+FFFD.
@@ -38,7 +38,7 @@ std::string_view withoutOuterBlanks(std::string_view text);
 /// Returns the text with spaces instead of line breaks.
 std::string inOneLine(std::string_view text);
 /// Replaces {0}, {1} and so on with the values. A placeholder without a value stays in the text.
-std::string fill(std::string_view pattern, const std::vector<Value>& values);
+std::string withValues(std::string_view pattern, const std::vector<Value>& values);
 /// Returns the text in a form that markup shows exactly as it was typed. Use this for every text of a player
 /// or a server that is put into markup.
 std::string escaped(std::string_view text);

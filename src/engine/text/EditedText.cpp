@@ -5,80 +5,80 @@
 namespace engine {
 
 bool EditedText::setText(std::string_view text) {
-    if (content == text)
+    if (text_ == text)
         return false;
-    const bool atEnd = place == content.size();
-    content = text;
-    setCaret(atEnd ? content.size() : place);
+    const bool wasAtEnd = caret_ == text_.size();
+    text_ = text;
+    setCaret(wasAtEnd ? text_.size() : caret_);
     return true;
 }
 
 void EditedText::setCaret(std::size_t byte) {
-    place = 0;
-    while (place < byte && place < content.size())
-        place = nextCharacter(content, place);
+    caret_ = 0;
+    while (caret_ < byte && caret_ < text_.size())
+        caret_ = nextCharacter(text_, caret_);
 }
 
 bool EditedText::isAllowed(char32_t character) const {
     if (character == '\n')
-        return multiline;
+        return isMultiline_;
     if (character < ' ' || character == 0x7F)
         return false;
-    if (allowed.empty())
+    if (allowedCharacters.empty())
         return true;
-    for (std::size_t at = 0; at < allowed.size();) {
-        const char32_t first = readCodePoint(allowed, at);
+    for (std::size_t position = 0; position < allowedCharacters.size();) {
+        const char32_t first = readCodePoint(allowedCharacters, position);
         char32_t last = first;
-        if (at + 1 < allowed.size() && allowed[at] == '-')
-            last = readCodePoint(allowed, ++at);
+        if (position + 1 < allowedCharacters.size() && allowedCharacters[position] == '-')
+            last = readCodePoint(allowedCharacters, ++position);
         if (character >= first && character <= last)
             return true;
     }
     return false;
 }
 
-bool EditedText::type(std::string_view text) {
+bool EditedText::typeText(std::string_view text) {
     std::string added;
-    for (std::size_t at = 0; at < text.size();) {
-        const char32_t character = readCodePoint(text, at);
+    for (std::size_t position = 0; position < text.size();) {
+        const char32_t character = readCodePoint(text, position);
         if (isAllowed(character))
             appendCodePoint(added, character);
     }
     if (maxLength > 0)
         added = firstCharacters(added, maxLength);
-    const auto withAdded = [&] { return content.substr(0, place) + added + content.substr(place); };
-    while (maxLength > 0 && !added.empty() && characterCount(withAdded()) > maxLength)
+    const auto newContent = [&] { return text_.substr(0, caret_) + added + text_.substr(caret_); };
+    while (maxLength > 0 && !added.empty() && characterCount(newContent()) > maxLength)
         added.resize(previousCharacter(added, added.size()));
     if (added.empty())
         return false;
-    const std::size_t after = place + added.size();
-    content = withAdded();
-    setCaret(after);
+    const std::size_t newCaret = caret_ + added.size();
+    text_ = newContent();
+    setCaret(newCaret);
     return true;
 }
 
 bool EditedText::erase(std::size_t from, std::size_t to) {
     if (from == to)
         return false;
-    content.erase(from, to - from);
+    text_.erase(from, to - from);
     setCaret(from);
     return true;
 }
 
-bool EditedText::eraseBefore() {
-    return erase(previousCharacter(content, place), place);
+bool EditedText::eraseBeforeCaret() {
+    return erase(previousCharacter(text_, caret_), caret_);
 }
 
-bool EditedText::eraseAfter() {
-    return erase(place, nextCharacter(content, place));
+bool EditedText::eraseAfterCaret() {
+    return erase(caret_, nextCharacter(text_, caret_));
 }
 
 void EditedText::moveLeft() {
-    place = previousCharacter(content, place);
+    caret_ = previousCharacter(text_, caret_);
 }
 
 void EditedText::moveRight() {
-    place = nextCharacter(content, place);
+    caret_ = nextCharacter(text_, caret_);
 }
 
 }  // namespace engine

@@ -9,28 +9,28 @@ namespace engine {
 /// setText(), typeText() and the functions that erase return true if they changed the text.
 class EditedText {
 public:
-    const std::string& text() const { return content; }
+    const std::string& text() const { return text_; }
     /// Accepts any text, even if the player could not type it. A caret at the end of the old text moves to
     /// the end of the new one.
     bool setText(std::string_view text);
 
     /// The characters that may be typed, as ranges and single characters, such as "A-Za-z0-9_". If empty, all
     /// characters are allowed.
-    void setAllowed(std::string_view characters) { allowed = characters; }
+    void setAllowed(std::string_view characters) { allowedCharacters = characters; }
     /// The largest number of characters that can be typed, or 0 for no limit.
     void setMaxLength(std::size_t length) { maxLength = length; }
-    void setMultiline(bool value) { multiline = value; }
-    bool isMultiline() const { return multiline; }
+    void setMultiline(bool value) { isMultiline_ = value; }
+    bool isMultiline() const { return isMultiline_; }
 
     /// The position of the caret in bytes. It is always between two characters.
-    std::size_t caret() const { return place; }
+    std::size_t caret() const { return caret_; }
     void setCaret(std::size_t byte);
 
     /// Inserts a text at the caret. Characters that are not allowed are left out, and so is everything beyond
     /// the maximum length.
-    bool type(std::string_view text);
-    bool eraseBefore();
-    bool eraseAfter();
+    bool typeText(std::string_view text);
+    bool eraseBeforeCaret();
+    bool eraseAfterCaret();
     void moveLeft();
     void moveRight();
 
@@ -38,11 +38,11 @@ private:
     bool isAllowed(char32_t character) const;
     bool erase(std::size_t from, std::size_t to);
 
-    std::string content;
-    std::string allowed;
-    std::size_t place = 0;
+    std::string text_;
+    std::string allowedCharacters;
+    std::size_t caret_ = 0;
     std::size_t maxLength = 0;
-    bool multiline = false;
+    bool isMultiline_ = false;
 };
 
 }  // namespace engine

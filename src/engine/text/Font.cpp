@@ -22,13 +22,13 @@ namespace {
 namespace fs = std::filesystem;
 
 // The width of an emoji at font size 1.
-constexpr double PICTURE_WIDTH = 1.15;
+constexpr double EMOJI_WIDTH = 1.15;
 
 FT_Library library() {
     static FT_Library loaded = [] {
-        FT_Library made = nullptr;
-        FT_Init_FreeType(&made);
-        return made;
+        FT_Library newLibrary = nullptr;
+        FT_Init_FreeType(&newLibrary);
+        return newLibrary;
     }();
     return loaded;
 }
@@ -53,47 +53,47 @@ std::string findInstalled(std::initializer_list<std::string_view> names) {
     return {};
 }
 
-struct Files {
+struct FontFiles {
     std::string regular;
     std::string bold;
 };
 
-Files systemFiles() {
+FontFiles systemFontFiles() {
     return {findInstalled({"NotoSansCJK-Regular.ttc", "NotoSansCJKsc-Regular.otf", "NotoSansSC-Regular.otf",
                            "PingFang.ttc", "STHeiti Light.ttc", "wqy-microhei.ttc"}),
             findInstalled({"NotoSansCJK-Bold.ttc", "NotoSansCJKsc-Bold.otf", "NotoSansSC-Bold.otf",
                            "STHeiti Medium.ttc"})};
 }
 
-const Font& load(const std::string& file, const Font* fallback, bool heavy = false) {
+const Font& loadFont(const std::string& file, const Font* fallback, bool isArtificialBold = false) {
     static std::map<std::pair<std::string, bool>, std::unique_ptr<Font>> fonts;
-    auto& font = fonts[{file, heavy}];
+    auto& font = fonts[{file, isArtificialBold}];
     if (!font)
-        font = std::make_unique<Font>(file, fallback, heavy);
+        font = std::make_unique<Font>(file, fallback, isArtificialBold);
     return *font;
 }
 
 // An emoji font contains its pictures in only one size. This function makes them smaller: each new pixel is
 // the average of several old pixels.
-Picture shrink(const FT_Bitmap& from, double factor) {
-    Picture small(std::max(1, static_cast<int>(std::lround(from.width * factor))),
-                  std::max(1, static_cast<int>(std::lround(from.rows * factor))));
+Picture shrunkPicture(const FT_Bitmap& bitmap, double factor) {
+    Picture small(std::max(1, static_cast<int>(std::lround(bitmap.width * factor))),
+                  std::max(1, static_cast<int>(std::lround(bitmap.rows * factor))));
     auto* pixel = small.pixels.data();
     for (int y = 0; y < small.height; ++y) {
-        const unsigned top = y * from.rows / small.height;
-        const unsigned bottom = std::max(top + 1, (y + 1) * from.rows / small.height);
+        const unsigned top = y * bitmap.rows / small.height;
+        const unsigned bottom = std::max(top + 1, (y + 1) * bitmap.rows / small.height);
         for (int x = 0; x < small.width; ++x, pixel += 4) {
-            const unsigned left = x * from.width / small.width;
-            const unsigned right = std::max(left + 1, (x + 1) * from.width / small.width);
+            const unsigned left = x * bitmap.width / small.width;
+            const unsigned right = std::max(left + 1, (x + 1) * bitmap.width / small.width);
             unsigned sum[4] = {};
             for (unsigned row = top; row < bottom; ++row)
                 for (unsigned byte = left * 4; byte < right * 4; ++byte)
-                    sum[byte % 4] += from.buffer[row * from.pitch + byte];
+                    sum[byte % 4] += bitmap.buffer[row * bitmap.pitch + byte];
             const unsigned count = (bottom - top) * (right - left);
             // The font stores blue first, but a Picture stores red first.
-            constexpr int SOURCE[] = {2, 1, 0, 3};
+            constexpr int SOURCE_CHANNELS[] = {2, 1, 0, 3};
             for (int channel = 0; channel < 4; ++channel)
-                pixel[channel] = static_cast<std::uint8_t>(sum[SOURCE[channel]] / count);
+                pixel[channel] = static_cast<std::uint8_t>(sum[SOURCE_CHANNELS[channel]] / count);
         }
     }
     return small;
@@ -108,17 +108,18 @@ struct Font::Face {
     mutable std::unordered_map<char32_t, double> advances;
 };
 
-const Font& Font::find(bool bold) {
-    static const Font& emoji = load(findInstalled({"NotoColorEmoji.ttf", "Apple Color Emoji.ttc"}), nullptr);
-    static const Files files = systemFiles();
+const Font& Font::systemFont(bool bold) {
+    static const Font& emoji =
+        loadFont(findInstalled({"NotoColorEmoji.ttf", "Apple Color Emoji.ttc"}), nullptr);
+    static const FontFiles files = systemFontFiles();
     const bool hasBold = !files.bold.empty();
-    return load(bold && hasBold ? files.bold : files.regular, &emoji, bold && !hasBold);
+    return loadFont(bold && hasBold ? files.bold : files.regular, &emoji, bold && !hasBold);
 }
 
 // A font file can contain variants for several languages, which write some characters differently. This
 // chooses the variant for simplified Chinese, or the first one if there is none.
-Font::Font(const std::string& file, const Font* fallback, bool heavy)
-    : face(std::make_unique<Face>()), fallback(fallback), heavy(heavy) {
+Font::Font(const std::string& file, const Font* fallback, bool isArtificialBold)
+    : face(std::make_unique<Face>()), fallback(fallback), isArtificialBold(isArtificialBold) {
     FT_Long faces = 1;
     for (FT_Long i = 0; i < faces; ++i) {
         FT_Face candidate = nullptr;
@@ -146,7 +147,7 @@ Font::~Font() {
         FT_Done_Face(face->handle);
 }
 
-const Font& Font::with(char32_t character) const {
+const Font& Font::fontFor(char32_t character) const {
     const auto has = [&](const Font* font) {
         return font->face->handle && FT_Get_Char_Index(font->face->handle, character);
     };
@@ -154,18 +155,18 @@ const Font& Font::with(char32_t character) const {
 }
 
 double Font::advance(char32_t character) const {
-    const auto [place, isNew] = face->advances.try_emplace(character, 0.0);
+    const auto [entry, isNew] = face->advances.try_emplace(character, 0.0);
     if (!isNew)
-        return place->second;
+        return entry->second;
     FT_Fixed units = 0;
     const unsigned glyph = face->handle ? FT_Get_Char_Index(face->handle, character) : 0;
     if (!face->handle)
-        place->second = character < 0x2E80 ? 0.5 : 1;
+        entry->second = character < 0x2E80 ? 0.5 : 1;
     else if (!FT_IS_SCALABLE(face->handle))
-        place->second = PICTURE_WIDTH;
+        entry->second = EMOJI_WIDTH;
     else if (!FT_Get_Advance(face->handle, glyph, FT_LOAD_NO_SCALE, &units))
-        place->second = static_cast<double>(units) / face->handle->units_per_EM;
-    return place->second;
+        entry->second = static_cast<double>(units) / face->handle->units_per_EM;
+    return entry->second;
 }
 
 GlyphBitmap Font::draw(char32_t character, double pixels, double shift, bool italic) const {
@@ -184,7 +185,7 @@ GlyphBitmap Font::drawOutline(unsigned glyph, double pixels, double shift, bool 
     if (FT_Set_Char_Size(face->handle, 0, size, 72, 72) ||
         FT_Load_Glyph(face->handle, glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP))
         return {};
-    if (heavy)
+    if (isArtificialBold)
         FT_Outline_Embolden(&slot->outline, size / 24);
     if (italic) {
         const FT_Matrix slanted{0x10000, 0x3800, 0, 0x10000};
@@ -208,7 +209,7 @@ GlyphBitmap Font::drawPicture(unsigned glyph, double pixels) const {
     if (FT_Select_Size(face->handle, 0) || FT_Load_Glyph(face->handle, glyph, FT_LOAD_COLOR) ||
         slot->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA || slot->bitmap.width == 0)
         return {};
-    GlyphBitmap bitmap{shrink(slot->bitmap, pixels * PICTURE_WIDTH / slot->bitmap.width), 0, 0, true};
+    GlyphBitmap bitmap{shrunkPicture(slot->bitmap, pixels * EMOJI_WIDTH / slot->bitmap.width), 0, 0, true};
     bitmap.top = static_cast<int>(std::lround(pixels * 0.12)) - bitmap.picture.height;
     return bitmap;
 }

@@ -15,22 +15,22 @@ struct GlyphBitmap {
     int left = 0;
     int top = 0;
     /// True for an emoji, which has colours of its own and must not be tinted.
-    bool coloured = false;
+    bool isColoured = false;
 };
 
 class Font {
 public:
     /// Returns a font of the system that contains Chinese characters. If there is none, all characters have a
     /// width but are invisible.
-    static const Font& find(bool bold);
+    static const Font& systemFont(bool bold);
 
     /// `fallback` is used for characters that this font does not contain. With `isArtificialBold`, all lines
     /// of the characters are drawn thicker than in the file.
-    Font(const std::string& file, const Font* fallback, bool heavy = false);
+    Font(const std::string& file, const Font* fallback, bool isArtificialBold = false);
     ~Font();
 
     /// Returns this font, or the fallback if only the fallback contains the character.
-    const Font& with(char32_t character) const;
+    const Font& fontFor(char32_t character) const;
     /// The distance from this character to the next one, at font size 1.
     double advance(char32_t character) const;
     /// `pixels` is the font size in pixels. `shift` moves the character to the right, by less than a pixel.
@@ -44,7 +44,7 @@ private:
 
     std::unique_ptr<Face> face;
     const Font* fallback;
-    bool heavy;
+    bool isArtificialBold;
 };
 
 }  // namespace engine

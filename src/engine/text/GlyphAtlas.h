@@ -18,7 +18,7 @@ public:
         /// the picture.
         Point offset;
         /// True for an emoji, which has colours of its own and must not be tinted.
-        bool coloured = false;
+        bool isColoured = false;
     };
     struct Key {
         const Font* font;
@@ -30,19 +30,19 @@ public:
         bool italic;
         bool operator==(const Key&) const = default;
     };
-    static constexpr double STEPS = 4;
+    static constexpr double STEPS_PER_PIXEL = 4;
 
     static GlyphAtlas& shared();
 
     /// Returns a character, and draws it first if it is new. If the page is full, it is emptied and edition()
     /// changes. Then all regions that were returned before are wrong.
-    const Glyph& find(const Key& key);
-    const Texture& texture() const { return *ownTexture; }
+    const Glyph& glyphFor(const Key& key);
+    const Texture& texture() const { return *texture_; }
     /// A number that changes each time the page is emptied.
-    unsigned edition() const { return editions; }
+    unsigned edition() const { return edition_; }
 
 private:
-    GlyphAtlas() { renew(); }
+    GlyphAtlas() { startNewPage(); }
 
     struct Hash {
         std::size_t operator()(const Key& key) const;
@@ -50,20 +50,20 @@ private:
     /// A row of the page. It contains characters of about the same height.
     struct Shelf {
         int top = 0;
-        int used = 0;
+        int usedWidth = 0;
     };
 
-    Rect place(const Picture& picture);
-    void grow();
-    void renew();
-    void usePage(Picture pixels);
+    Rect addPicture(const Picture& picture);
+    void enlargePage();
+    void startNewPage();
+    void replacePage(Picture pixels);
 
     Ref<TexturePage> page;
-    Ref<Texture> ownTexture;
+    Ref<Texture> texture_;
     std::unordered_map<Key, Glyph, Hash> glyphs;
     std::unordered_map<int, Shelf> shelves;
-    int bottom = 0;
-    unsigned editions = 0;
+    int usedHeight = 0;
+    unsigned edition_ = 0;
 };
 
 }  // namespace engine

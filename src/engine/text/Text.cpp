@@ -15,106 +15,109 @@ const Ref<const TextFormat>& plainFormat() {
     return plain;
 }
 
-Matrix pixelsOf(const Painter& painter) {
+Matrix matrixToPixels(const Painter& painter) {
     const double resolution = painter.resolution();
-    return Matrix{resolution, 0, 0, resolution, 0, 0} * painter.toStage();
+    return Matrix{resolution, 0, 0, resolution, 0, 0} * painter.matrixToStage();
 }
 
 // Draws a text with the pictures of a GlyphAtlas, which have exactly the size that the screen needs. If the
 // text is not rotated, each character is moved to whole pixels, so that it is sharp. The whole text is
 // collected before it is drawn, so that all its new characters are sent to the GPU together.
-class Lettering {
+class TextRenderer {
 public:
-    Lettering(const Matrix& toPixels, double scale) : toPixels(toPixels), scale(scale) {
+    TextRenderer(const Matrix& toPixels, double scale) : toPixels(toPixels), scale(scale) {
         const auto fits = [&](double factor) { return std::abs(factor / scale - 1) < 0.01; };
         isUpright = toPixels.b == 0 && toPixels.c == 0 && fits(toPixels.a) && fits(toPixels.d);
     }
 
-    void write(const TextLayout& text) {
-        marks.clear();
-        painted = text.bitmapFont();
+    void collectText(const TextLayout& text) {
+        shapes.clear();
+        bitmapFont = text.bitmapFont();
         for (const auto& line : text.lines()) {
-            for (std::size_t first = line.firstGlyph, next = first; first < line.lastGlyph; first = next) {
-                const std::uint16_t piece = text.glyphs()[first].piece;
-                const TextPiece& look = text.pieces()[piece];
-                for (; next < line.lastGlyph && text.glyphs()[next].piece == piece; ++next)
-                    write(text.glyphs()[next], look, line.baseline, text.isItalic());
+            for (std::size_t first = line.firstGlyph, next = first; first < line.endGlyph; first = next) {
+                const std::uint16_t pieceIndex = text.glyphs()[first].pieceIndex;
+                const TextPiece& textPiece = text.pieces()[pieceIndex];
+                for (; next < line.endGlyph && text.glyphs()[next].pieceIndex == pieceIndex; ++next)
+                    addGlyph(text.glyphs()[next], textPiece, line.baseline, text.isItalic());
                 const auto& last = text.glyphs()[next - 1];
-                if (look.underline)
-                    underline(text.glyphs()[first].x, last.x + last.advance, line.baseline, look);
+                if (textPiece.underline)
+                    addUnderline(text.glyphs()[first].x, last.x + last.advance, line.baseline, textPiece);
             }
         }
     }
 
     void draw(Painter& painter) const {
-        for (const Mark& mark : marks) {
-            if (mark.kind == Mark::LINE)
-                painter.fill(mark.target, mark.colour);
-            else if (mark.kind == Mark::GLYPH)
-                painter.image(GlyphAtlas::shared().texture(), mark.region, mark.target, mark.colour);
-            else if (painted->picture())
-                painter.image(*painted->picture(), mark.region, mark.target, mark.colour);
+        for (const Shape& shape : shapes) {
+            if (shape.kind == Shape::UNDERLINE)
+                painter.fillRect(shape.target, shape.colour);
+            else if (shape.kind == Shape::GLYPH)
+                painter.drawImage(GlyphAtlas::shared().texture(), shape.region, shape.target, shape.colour);
+            else if (bitmapFont->picture())
+                painter.drawImage(*bitmapFont->picture(), shape.region, shape.target, shape.colour);
         }
     }
 
 private:
-    static constexpr double LARGEST = 400;
+    static constexpr double MAX_GLYPH_PIXELS = 400;
 
-    struct Mark {
-        enum Kind { GLYPH, PAINTED, LINE } kind;
+    struct Shape {
+        enum Kind { GLYPH, BITMAP_GLYPH, UNDERLINE } kind;
         Rect region;
         Rect target;
         Colour colour;
     };
 
-    void write(const TextLayout::Glyph& glyph, const TextPiece& look, double baseline, bool italic) {
-        if (glyph.letter)
-            paint(*glyph.letter, {glyph.x, baseline}, look);
+    void addGlyph(const TextLayout::Glyph& glyph, const TextPiece& textPiece, double baseline, bool italic) {
+        if (glyph.bitmapGlyph)
+            addBitmapGlyph(*glyph.bitmapGlyph, {glyph.x, baseline}, textPiece);
         if (!glyph.font)
             return;
-        const double pixels = std::clamp(look.size * scale, 1.0, LARGEST);
+        const double pixels = std::clamp(textPiece.size * scale, 1.0, MAX_GLYPH_PIXELS);
         GlyphAtlas::Key key{glyph.font, glyph.character,
-                            static_cast<std::uint16_t>(std::lround(pixels * GlyphAtlas::STEPS)), 0, italic};
+                            static_cast<std::uint16_t>(std::lround(pixels * GlyphAtlas::STEPS_PER_PIXEL)), 0,
+                            italic};
         Point pen{glyph.x, baseline};
         if (isUpright)
-            pen = onGrid(pen, glyph.advance < look.size * 0.9 ? &key.shift : nullptr);
-        const GlyphAtlas::Glyph& drawn = GlyphAtlas::shared().find(key);
-        const double pixel = isUpright ? 1 / scale : look.size / (key.size / GlyphAtlas::STEPS);
+            pen = snapToPixels(pen, glyph.advance < textPiece.size * 0.9 ? &key.shift : nullptr);
+        const GlyphAtlas::Glyph& drawn = GlyphAtlas::shared().glyphFor(key);
+        const double unitsPerPixel =
+            isUpright ? 1 / scale : textPiece.size / (key.size / GlyphAtlas::STEPS_PER_PIXEL);
         if (!drawn.region.isEmpty())
-            marks.push_back({Mark::GLYPH,
-                             drawn.region,
-                             {pen.x + drawn.offset.x * pixel, pen.y + drawn.offset.y * pixel,
-                              drawn.region.width * pixel, drawn.region.height * pixel},
-                             drawn.coloured ? 0xFFFFFF : look.colour});
+            shapes.push_back({Shape::GLYPH,
+                              drawn.region,
+                              {pen.x + drawn.offset.x * unitsPerPixel, pen.y + drawn.offset.y * unitsPerPixel,
+                               drawn.region.width * unitsPerPixel, drawn.region.height * unitsPerPixel},
+                              drawn.isColoured ? 0xFFFFFF : textPiece.colour});
     }
 
-    void paint(const BitmapFont::Letter& letter, Point pen, const TextPiece& look) {
-        const double shrink = look.size / painted->size();
-        const Rect target{pen.x + letter.offset.x * shrink,
-                          pen.y + (letter.offset.y - painted->baseline()) * shrink,
-                          letter.region.width * shrink, letter.region.height * shrink};
-        marks.push_back({Mark::PAINTED, letter.region, target, look.colour});
+    void addBitmapGlyph(const BitmapFont::Glyph& bitmapGlyph, Point pen, const TextPiece& textPiece) {
+        const double factor = textPiece.size / bitmapFont->size();
+        const Rect target{pen.x + bitmapGlyph.offset.x * factor,
+                          pen.y + (bitmapGlyph.offset.y - bitmapFont->baseline()) * factor,
+                          bitmapGlyph.region.width * factor, bitmapGlyph.region.height * factor};
+        shapes.push_back({Shape::BITMAP_GLYPH, bitmapGlyph.region, target, textPiece.colour});
     }
 
-    void underline(double left, double right, double baseline, const TextPiece& look) {
-        Point start{left, baseline + look.size * 0.1};
-        double thickness = std::max(look.size / 16, 1 / scale);
+    void addUnderline(double left, double right, double baseline, const TextPiece& textPiece) {
+        Point start{left, baseline + textPiece.size * 0.1};
+        double thickness = std::max(textPiece.size / 16, 1 / scale);
         if (isUpright) {
-            start = onGrid(start, nullptr);
+            start = snapToPixels(start, nullptr);
             thickness = std::round(thickness * scale) / scale;
         }
-        marks.push_back({Mark::LINE, {}, {start.x, start.y, right - left, thickness}, look.colour});
+        shapes.push_back(
+            {Shape::UNDERLINE, {}, {start.x, start.y, right - left, thickness}, textPiece.colour});
     }
 
     // Rounds a position to whole pixels. Latin letters are so close together that this would be visible. For
     // them, the horizontal position is rounded to quarters of a pixel, and `shift` receives these quarters.
-    Point onGrid(Point own, std::uint8_t* shift) const {
-        const Point pixel = toPixels * own;
+    Point snapToPixels(Point local, std::uint8_t* shift) const {
+        const Point pixel = toPixels * local;
         double x = std::round(pixel.x);
         if (shift) {
-            const double steps = std::round(pixel.x * GlyphAtlas::STEPS);
-            x = std::floor(steps / GlyphAtlas::STEPS);
-            *shift = static_cast<std::uint8_t>(steps - x * GlyphAtlas::STEPS);
+            const double steps = std::round(pixel.x * GlyphAtlas::STEPS_PER_PIXEL);
+            x = std::floor(steps / GlyphAtlas::STEPS_PER_PIXEL);
+            *shift = static_cast<std::uint8_t>(steps - x * GlyphAtlas::STEPS_PER_PIXEL);
         }
         return {(x - toPixels.tx) / toPixels.a, (std::round(pixel.y) - toPixels.ty) / toPixels.d};
     }
@@ -122,70 +125,70 @@ private:
     const Matrix toPixels;
     const double scale;
     bool isUpright;
-    const BitmapFont* painted = nullptr;
-    std::vector<Mark> marks;
+    const BitmapFont* bitmapFont = nullptr;
+    std::vector<Shape> shapes;
 };
 
 }  // namespace
 
-Text::Text(std::string_view text, Ref<const TextFormat> format) : content(text), look(std::move(format)) {
-    if (!look)
-        look = plainFormat();
+Text::Text(std::string_view text, Ref<const TextFormat> format) : text_(text), format_(std::move(format)) {
+    if (!format_)
+        format_ = plainFormat();
 }
 
 Text::~Text() = default;
 
 void Text::setText(std::string_view text) {
-    if (content == text)
+    if (text_ == text)
         return;
-    content = text;
-    relayout();
+    text_ = text;
+    discardLayout();
 }
 
 void Text::setFormat(Ref<const TextFormat> format) {
     if (!format)
         format = plainFormat();
-    if (look == format)
+    if (format_ == format)
         return;
-    look = std::move(format);
-    relayout();
+    format_ = std::move(format);
+    discardLayout();
 }
 
 void Text::setMarkup(bool value) {
-    if (std::exchange(markup, value) != value)
-        relayout();
+    if (std::exchange(hasMarkup, value) != value)
+        discardLayout();
 }
 
 void Text::setWrapWidth(double width) {
-    if (std::exchange(wrap, width) != width)
-        relayout();
+    if (std::exchange(wrapWidth_, width) != width)
+        discardLayout();
 }
 
-void Text::relayout() {
-    laidOut.reset();
+void Text::discardLayout() {
+    layout_.reset();
     requestDrawing();
 }
 
 const TextLayout& Text::layout() const {
-    if (!laidOut) {
+    if (!layout_) {
         std::vector<TextPiece> pieces;
-        if (markup)
-            pieces = readMarkup(content, *look);
+        if (hasMarkup)
+            pieces = readMarkup(text_, *format_);
         else
-            pieces.push_back({content, look->size, look->colour, look->bold, look->underline, {}});
-        laidOut = std::make_unique<TextLayout>(std::move(pieces), *look, wrap);
+            pieces.push_back({text_, format_->size, format_->colour, format_->bold, format_->underline, {}});
+        layout_ = std::make_unique<TextLayout>(std::move(pieces), *format_, wrapWidth_);
     }
-    return *laidOut;
+    return *layout_;
 }
 
 Rect Text::contentBounds() const {
-    if (content.empty())
+    if (text_.empty())
         return {};
     return {0, 0, layout().width(), layout().height()};
 }
 
-std::string Text::linkAt(Point own) const {
-    const TextPiece* piece = layout().pieceAt(own);
+std::string Text::linkAt(Point local) const {
+    const TextPiece* piece = layout().pieceAt(local);
     return piece ? piece->link : std::string();
 }
 
@@ -203,19 +206,19 @@ double Text::glyphScale(double scale) const {
 }
 
 void Text::render(Painter& painter) const {
-    const Matrix toPixels = pixelsOf(painter);
+    const Matrix toPixels = matrixToPixels(painter);
     const double scale = std::hypot(toPixels.c, toPixels.d);
     // A text that is just beginning to grow can have the scale 0. Its characters can't be drawn then.
     if (scale == 0)
         return;
-    Lettering letters(toPixels, glyphScale(scale));
+    TextRenderer renderer(toPixels, glyphScale(scale));
     const unsigned edition = GlyphAtlas::shared().edition();
-    letters.write(layout());
+    renderer.collectText(layout());
     // If the atlas was emptied meanwhile, the first characters are no longer in it. So collect all characters
     // again.
     if (edition != GlyphAtlas::shared().edition())
-        letters.write(layout());
-    letters.draw(painter);
+        renderer.collectText(layout());
+    renderer.draw(painter);
 }
 
 }  // namespace engine

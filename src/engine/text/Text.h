@@ -15,15 +15,15 @@ public:
     explicit Text(std::string_view text = {}, Ref<const TextFormat> format = nullptr);
     ~Text() override;
 
-    const std::string& text() const { return content; }
+    const std::string& text() const { return text_; }
     void setText(std::string_view text);
-    const Ref<const TextFormat>& format() const { return look; }
+    const Ref<const TextFormat>& format() const { return format_; }
     void setFormat(Ref<const TextFormat> format);
     /// True if the text contains markup. Without markup, every character is shown as it is.
     void setMarkup(bool markup);
     /// Lines that are longer than this width are wrapped. With 0, a new line begins only at a line break of
     /// the text.
-    double wrapWidth() const { return wrap; }
+    double wrapWidth() const { return wrapWidth_; }
     void setWrapWidth(double width);
 
     /// The rectangle around all lines. It can be narrower than the wrap width. So to centre a text, place its
@@ -31,20 +31,20 @@ public:
     Rect contentBounds() const override;
     void render(Painter& painter) const override;
     /// Returns the target of the link at this point in local coordinates, or "".
-    std::string linkAt(Point own) const;
+    std::string linkAt(Point local) const;
 
     const TextLayout& layout() const;
 
 private:
-    void relayout();
+    void discardLayout();
     double glyphScale(double scale) const;
 
-    std::string content;
-    Ref<const TextFormat> look;
-    bool markup = false;
-    double wrap = 0;
+    std::string text_;
+    Ref<const TextFormat> format_;
+    bool hasMarkup = false;
+    double wrapWidth_ = 0;
     mutable double lastScale = 0;
-    mutable std::unique_ptr<TextLayout> laidOut;
+    mutable std::unique_ptr<TextLayout> layout_;
 };
 
 }  // namespace engine

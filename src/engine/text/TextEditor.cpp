@@ -16,9 +16,9 @@ constexpr std::string_view DOT = "●";
 constexpr double BLINK_SECONDS = 0.5;
 constexpr double CARET_WIDTH = 2;
 // Two listeners of "change" that always correct each other must not stop the game.
-constexpr int MOST_CORRECTIONS = 10;
+constexpr int MAX_CORRECTIONS = 10;
 
-Ref<const TextFormat> inColour(const TextFormat& format, Colour colour) {
+Ref<const TextFormat> withColour(const TextFormat& format, Colour colour) {
     FormatOptions options = format;
     options.colour = colour;
     return engine::format(std::move(options));
@@ -33,8 +33,8 @@ std::string dotsFor(std::string_view secret) {
 
 }  // namespace
 
-TextEditor::TextEditor(Ref<const TextFormat> format) : shown(add(make<Text>())) {
-    shown->setMarkup(true);
+TextEditor::TextEditor(Ref<const TextFormat> format) : visibleText(add(make<Text>())) {
+    visibleText->setMarkup(true);
     caret = add(make<Quad>(CARET_WIDTH, 1));
     caret->setVisible(false);
     setFormat(std::move(format));
@@ -48,32 +48,32 @@ TextEditor::TextEditor(Ref<const TextFormat> format) : shown(add(make<Text>())) 
 TextEditor::~TextEditor() = default;
 
 void TextEditor::setText(std::string_view text) {
-    finish(edited.setText(text));
+    finishEdit(editedText.setText(text));
 }
 
 void TextEditor::setFormat(Ref<const TextFormat> format) {
-    shown->setFormat(std::move(format));
-    look = shown->format();
-    promptLook = inColour(*look, promptColour);
-    caret->setColour(look->colour);
-    show();
+    visibleText->setFormat(std::move(format));
+    textFormat = visibleText->format();
+    promptFormat = withColour(*textFormat, promptColour);
+    caret->setColour(textFormat->colour);
+    showText();
 }
 
 void TextEditor::setPrompt(std::string_view text, Colour colour) {
     prompt = text;
     promptColour = colour;
-    promptLook = inColour(*look, colour);
-    show();
+    promptFormat = withColour(*textFormat, colour);
+    showText();
 }
 
 void TextEditor::setMultiline(bool multiline) {
-    edited.setMultiline(multiline);
+    editedText.setMultiline(multiline);
     placeText();
 }
 
 void TextEditor::setMasked(bool value) {
-    masked = value;
-    show();
+    isMasked = value;
+    showText();
 }
 
 void TextEditor::setWidth(double width) {
@@ -97,8 +97,8 @@ void TextEditor::focus() {
         other->unfocus();
     stage()->on("touch", this, &TextEditor::onStageTouch);
     Keyboard::open(this, boundsIn(*stage()));
-    blinking = every(BLINK_SECONDS, this, &TextEditor::blink);
-    show();
+    blinkTimer = every(BLINK_SECONDS, this, &TextEditor::toggleCaret);
+    showText();
     dispatch("focusIn");
 }
 
@@ -108,21 +108,21 @@ void TextEditor::unfocus() {
     if (Stage* stage = this->stage())
         stage->off("touch", this, &TextEditor::onStageTouch);
     Keyboard::close(this);
-    blinking->cancel();
-    composed.clear();
-    show();
+    blinkTimer->cancel();
+    composition.clear();
+    showText();
     dispatch("focusOut");
 }
 
 void TextEditor::onTouch(const Event& event) {
     const Touch& touch = Touch::of(event);
-    if (!touch.endedOver(*this) || touch.isLostTo(this))
+    if (!touch.endedOver(*this) || touch.isClaimedByOtherThan(this))
         return;
     focus();
-    if (showsPrompt() || !composed.empty())
+    if (showsPrompt() || !composition.empty())
         return;
-    edited.setCaret(fromShown(shown->layout().byteAt(touch.in(*shown))));
-    show();
+    editedText.setCaret(fromVisiblePosition(visibleText->layout().byteAt(touch.positionIn(*visibleText))));
+    showText();
 }
 
 void TextEditor::onStageTouch(const Event& event) {
@@ -132,118 +132,122 @@ void TextEditor::onStageTouch(const Event& event) {
 }
 
 void TextEditor::onTyped(const Event& event) {
-    composed.clear();
-    finish(edited.type(event.data.text()));
+    composition.clear();
+    finishEdit(editedText.typeText(event.data.text()));
 }
 
 void TextEditor::onComposing(const Event& event) {
-    composed = masked ? dotsFor(event.data.text()) : event.data.text();
-    show();
+    composition = isMasked ? dotsFor(event.data.text()) : event.data.text();
+    showText();
 }
 
 void TextEditor::onKey(const Event& event) {
     const std::string& key = event.data.text();
     if (key == "backspace")
-        return finish(edited.eraseBefore());
+        return finishEdit(editedText.eraseBeforeCaret());
     if (key == "delete")
-        return finish(edited.eraseAfter());
+        return finishEdit(editedText.eraseAfterCaret());
     if (key == "control+v")
-        return finish(edited.type(Keyboard::clipboard()));
-    if (key == "enter" && edited.isMultiline())
-        return finish(edited.type("\n"));
+        return finishEdit(editedText.typeText(Keyboard::clipboard()));
+    if (key == "enter" && editedText.isMultiline())
+        return finishEdit(editedText.typeText("\n"));
     if (key == "enter")
         return dispatch("enter");
     if (key == "escape")
         return unfocus();
     if (key == "left")
-        edited.moveLeft();
+        editedText.moveLeft();
     else if (key == "right")
-        edited.moveRight();
+        editedText.moveRight();
     else if (key == "up" || key == "down")
-        moveLine(key == "up" ? -1 : 1);
+        moveCaretByLines(key == "up" ? -1 : 1);
     else if (key == "home" || key == "end")
-        edited.setCaret(key == "home" ? 0 : text().size());
-    show();
+        editedText.setCaret(key == "home" ? 0 : text().size());
+    showText();
 }
 
-void TextEditor::moveLine(int lines) {
-    const Rect place = shown->layout().caretAt(toShown(edited.caret()));
-    const Point target{place.x, place.centre().y + lines * place.height};
-    edited.setCaret(fromShown(shown->layout().byteAt(target)));
+void TextEditor::moveCaretByLines(int lines) {
+    const Rect caretRect = visibleText->layout().caretAt(toVisiblePosition(editedText.caret()));
+    const Point target{caretRect.x, caretRect.centre().y + lines * caretRect.height};
+    editedText.setCaret(fromVisiblePosition(visibleText->layout().byteAt(target)));
 }
 
-void TextEditor::finish(bool textChanged) {
-    show();
-    if (textChanged)
+void TextEditor::finishEdit(bool hasTextChanged) {
+    showText();
+    if (hasTextChanged)
         raiseChange();
 }
 
 // A listener of "change" may correct the text. This is a new change, and is raised after the first one.
 void TextEditor::raiseChange() {
-    changedAgain = true;
-    if (std::exchange(raising, true))
+    hasNewChange = true;
+    if (std::exchange(isRaisingChange, true))
         return;
-    for (int i = 0; i < MOST_CORRECTIONS && std::exchange(changedAgain, false); ++i)
+    for (int i = 0; i < MAX_CORRECTIONS && std::exchange(hasNewChange, false); ++i)
         dispatch("change");
-    raising = false;
+    isRaisingChange = false;
 }
 
 bool TextEditor::showsPrompt() const {
-    return text().empty() && composed.empty() && !hasFocus();
+    return text().empty() && composition.empty() && !hasFocus();
 }
 
-std::size_t TextEditor::toShown(std::size_t byte) const {
-    return masked ? characterCount(std::string_view(text()).substr(0, byte)) * DOT.size() : byte;
+std::size_t TextEditor::toVisiblePosition(std::size_t byte) const {
+    return isMasked ? characterCount(std::string_view(text()).substr(0, byte)) * DOT.size() : byte;
 }
 
-std::size_t TextEditor::fromShown(std::size_t byte) const {
-    return masked ? firstCharacters(text(), byte / DOT.size()).size() : byte;
+std::size_t TextEditor::fromVisiblePosition(std::size_t byte) const {
+    return isMasked ? firstCharacters(text(), byte / DOT.size()).size() : byte;
 }
 
-void TextEditor::show() {
+void TextEditor::showText() {
     if (showsPrompt()) {
-        shown->setFormat(promptLook);
-        shown->setText(escaped(prompt));
+        visibleText->setFormat(promptFormat);
+        visibleText->setText(escaped(prompt));
         return placeText();
     }
-    const std::string visible = masked ? dotsFor(text()) : text();
-    if (!composed.empty()) {
-        const std::size_t at = toShown(edited.caret());
-        shown->setText(escaped(visible.substr(0, at)) + "<u>" + escaped(composed) + "</u>" +
-                       escaped(visible.substr(at)));
+    const std::string visible = isMasked ? dotsFor(text()) : text();
+    if (!composition.empty()) {
+        const std::size_t caretPosition = toVisiblePosition(editedText.caret());
+        visibleText->setText(escaped(visible.substr(0, caretPosition)) + "<u>" + escaped(composition) +
+                             "</u>" + escaped(visible.substr(caretPosition)));
     } else {
-        shown->setText(escaped(visible));
+        visibleText->setText(escaped(visible));
     }
-    shown->setFormat(look);
+    visibleText->setFormat(textFormat);
     placeText();
 }
 
 // If the text is longer than the field, it is scrolled so that the caret is visible. Without the focus, the
 // beginning is visible.
 void TextEditor::placeText() {
-    shown->setWrapWidth(edited.isMultiline() ? size.x : 0);
-    const TextLayout& layout = shown->layout();
-    const Rect at = layout.caretAt(hasFocus() ? toShown(edited.caret()) + composed.size() : 0);
-    const auto scrolled = [](double now, double length, double room, double caretStart, double caretEnd) {
-        const double most = std::min(0.0, room - length);
-        return std::clamp(std::clamp(now, -caretStart, std::max(-caretStart, room - caretEnd)), most, 0.0);
+    visibleText->setWrapWidth(editedText.isMultiline() ? size.x : 0);
+    const TextLayout& layout = visibleText->layout();
+    const Rect caretRect =
+        layout.caretAt(hasFocus() ? toVisiblePosition(editedText.caret()) + composition.size() : 0);
+    const auto scrolledPosition = [](double oldPosition, double length, double fieldLength, double caretStart,
+                                     double caretEnd) {
+        const double minPosition = std::min(0.0, fieldLength - length);
+        return std::clamp(std::clamp(oldPosition, -caretStart, std::max(-caretStart, fieldLength - caretEnd)),
+                          minPosition, 0.0);
     };
-    double x = scrolled(shown->x(), layout.width() + CARET_WIDTH, size.x, at.x, at.x + CARET_WIDTH);
-    double y = scrolled(shown->y(), layout.height(), size.y, at.y, at.bottom());
-    if (layout.width() + CARET_WIDTH < size.x && look->align != Align::Left)
-        x = (size.x - layout.width()) / (look->align == Align::Centre ? 2 : 1);
-    if (!edited.isMultiline())
+    double x = scrolledPosition(visibleText->x(), layout.width() + CARET_WIDTH, size.x, caretRect.x,
+                                caretRect.x + CARET_WIDTH);
+    double y = scrolledPosition(visibleText->y(), layout.height(), size.y, caretRect.y, caretRect.bottom());
+    if (layout.width() + CARET_WIDTH < size.x && textFormat->align != Align::Left)
+        x = (size.x - layout.width()) / (textFormat->align == Align::Centre ? 2 : 1);
+    if (!editedText.isMultiline())
         y = std::round((size.y - layout.height()) / 2);
     // If a line is higher than the field, it is still shown completely.
-    const double above = edited.isMultiline() ? 0 : std::min(0.0, y);
-    setClip(Rect{0, above, size.x, size.y - 2 * above});
-    shown->place(x, y);
-    caret->place(x + at.x, y + at.y);
-    caret->setHeight(at.height);
+    const double overflow = editedText.isMultiline() ? 0 : std::min(0.0, y);
+    setClip(Rect{0, overflow, size.x, size.y - 2 * overflow});
+    visibleText->place(x, y);
+    caret->place(x + caretRect.x, y + caretRect.y);
+    caret->setHeight(caretRect.height);
     caret->setVisible(hasFocus());
 }
 
-void TextEditor::blink() {
+void TextEditor::toggleCaret() {
     caret->setVisible(!caret->isVisible());
 }
 

@@ -21,7 +21,7 @@ public:
     ~TextEditor() override;
 
     /// The typed text, never the prompt.
-    const std::string& text() const { return edited.text(); }
+    const std::string& text() const { return editedText.text(); }
     /// Accepts any text, without regard to the maximum length and the allowed characters.
     void setText(std::string_view text);
     void setFormat(Ref<const TextFormat> format);
@@ -30,9 +30,9 @@ public:
 
     /// The characters that may be typed, as ranges and single characters, such as "A-Za-z0-9_". If empty, all
     /// characters are allowed.
-    void setAllowed(std::string_view characters) { edited.setAllowed(characters); }
+    void setAllowed(std::string_view characters) { editedText.setAllowed(characters); }
     /// The largest number of characters that can be typed, or 0 for no limit.
-    void setMaxLength(std::size_t length) { edited.setMaxLength(length); }
+    void setMaxLength(std::size_t length) { editedText.setMaxLength(length); }
     /// If true, long lines are wrapped, and Enter begins a new line.
     void setMultiline(bool multiline);
     /// If true, a dot is shown instead of each character, as for a password.
@@ -47,7 +47,7 @@ public:
     Rect contentBounds() const override { return {0, 0, size.x, size.y}; }
 
 protected:
-    bool covers(Point own) const override { return contentBounds().contains(own); }
+    bool covers(Point local) const override { return contentBounds().contains(local); }
     void onDispose() override;
 
 private:
@@ -56,35 +56,35 @@ private:
     void onTyped(const Event& event);
     void onComposing(const Event& event);
     void onKey(const Event& event);
-    void moveLine(int lines);
-    void finish(bool textChanged);
+    void moveCaretByLines(int lines);
+    void finishEdit(bool hasTextChanged);
     void raiseChange();
 
     bool showsPrompt() const;
     /// The first function converts a position in the text to the position in the visible text, which may
     /// consist of dots. The second one converts it back. All positions are in bytes.
-    std::size_t toShown(std::size_t byte) const;
-    std::size_t fromShown(std::size_t byte) const;
-    void show();
+    std::size_t toVisiblePosition(std::size_t byte) const;
+    std::size_t fromVisiblePosition(std::size_t byte) const;
+    void showText();
     void placeText();
-    void blink();
+    void toggleCaret();
 
-    EditedText edited;
-    Ref<const TextFormat> look;
-    Ref<const TextFormat> promptLook;
+    EditedText editedText;
+    Ref<const TextFormat> textFormat;
+    Ref<const TextFormat> promptFormat;
     std::string prompt;
     Colour promptColour = 0;
     /// The text that the player is still composing with the input method, before it becomes part of the
     /// field's text. In a masked field it consists of dots.
-    std::string composed;
-    bool masked = false;
+    std::string composition;
+    bool isMasked = false;
     Point size;
 
-    Ref<Text> shown;
+    Ref<Text> visibleText;
     Ref<Quad> caret;
-    Ref<DelayedCall> blinking;
-    bool raising = false;
-    bool changedAgain = false;
+    Ref<DelayedCall> blinkTimer;
+    bool isRaisingChange = false;
+    bool hasNewChange = false;
 };
 
 }  // namespace engine

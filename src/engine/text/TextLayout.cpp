@@ -11,19 +11,19 @@ namespace {
 
 // Factors of the font size. Chinese characters reach from 0.88 above the baseline to 0.12 below it. A line
 // has a tenth of free space above and below them.
-constexpr double LINE_HEIGHT = 1.2;
-constexpr double ASCENT = 0.98;
+constexpr double LINE_HEIGHT_FACTOR = 1.2;
+constexpr double ASCENT_FACTOR = 0.98;
 // The distance between two tab stops, as a factor of the font size.
-constexpr double TAB_STOP = 4;
+constexpr double TAB_STOP_FACTOR = 4;
 // For rounding errors: a text must fit into the width that was measured for it.
-constexpr double TOLERANCE = 0.01;
+constexpr double WIDTH_TOLERANCE = 0.01;
 
 double lineHeight(double size) {
-    return std::ceil(LINE_HEIGHT * size);
+    return std::ceil(LINE_HEIGHT_FACTOR * size);
 }
 
 double ascent(double size) {
-    return std::round(ASCENT * size);
+    return std::round(ASCENT_FACTOR * size);
 }
 
 bool isBlank(char32_t c) {
@@ -36,7 +36,7 @@ bool isWide(char32_t c) {
     return c >= 0x2E80 && !(c >= 0xFB00 && c < 0xFE30);
 }
 
-bool isUnseen(char32_t c) {
+bool hasNoPicture(char32_t c) {
     return c < ' ' || c == 0x7F || (c >= 0x200B && c <= 0x200F) || c == 0xFEFF ||
            (c >= 0xFE00 && c <= 0xFE0F) || (c >= 0x1F3FB && c <= 0x1F3FF) || c >= 0xE0000;
 }
@@ -45,81 +45,81 @@ bool isOneOf(char32_t c, std::u32string_view set) {
     return set.find(c) != set.npos;
 }
 
-bool startsNoLine(char32_t c) {
+bool cannotStartLine(char32_t c) {
     return isOneOf(c, U"，。、；：？！…—·）》〉」』】〕”’％°,.;:?!)]}%");
 }
 
-bool endsNoLine(char32_t c) {
+bool cannotEndLine(char32_t c) {
     return isOneOf(c, U"（《〈「『【〔“‘￥([{$#");
 }
 
-bool mayBreakBetween(char32_t before, char32_t after) {
-    if (isBlank(after) || startsNoLine(after) || endsNoLine(before))
+bool canBreakBetween(char32_t left, char32_t right) {
+    if (isBlank(right) || cannotStartLine(right) || cannotEndLine(left))
         return false;
-    return isBlank(before) || isWide(before) || isWide(after);
+    return isBlank(left) || isWide(left) || isWide(right);
 }
 
 }  // namespace
 
 TextLayout::TextLayout(std::vector<TextPiece> pieces, const TextFormat& format, double wrapWidth)
-    : painted(BitmapFont::find(format.font)),
-      styled(std::move(pieces)),
+    : bitmapFont_(BitmapFont::find(format.font)),
+      pieces_(std::move(pieces)),
       leading(format.leading),
-      emptyLine(format.size),
-      italic(format.italic) {
-    if (styled.size() > UINT16_MAX)
-        styled.resize(UINT16_MAX);
-    measure();
+      emptyLineSize(format.size),
+      isItalic_(format.italic) {
+    if (pieces_.size() > UINT16_MAX)
+        pieces_.resize(UINT16_MAX);
+    measureGlyphs();
     breakLines(wrapWidth);
-    align(format.align);
+    alignLines(format.align);
 }
 
-void TextLayout::measure() {
+void TextLayout::measureGlyphs() {
     std::size_t length = 0;
-    for (const TextPiece& look : styled)
-        length += look.text.size();
-    placed.reserve(length);
-    std::size_t before = 0;
-    for (std::size_t piece = 0; piece < styled.size(); ++piece) {
-        const TextPiece& look = styled[piece];
-        const Font& font = Font::find(look.bold);
-        for (std::size_t position = 0; position < look.text.size();) {
-            Glyph glyph{.byte = static_cast<std::uint32_t>(before + position),
-                        .piece = static_cast<std::uint16_t>(piece)};
-            glyph.character = readCodePoint(look.text, position);
-            glyph.letter = painted ? painted->letter(glyph.character) : nullptr;
-            if (glyph.letter) {
-                glyph.advance = glyph.letter->advance * look.size / painted->size();
-            } else if (!isUnseen(glyph.character)) {
-                glyph.font = &font.with(glyph.character);
-                glyph.advance = glyph.font->advance(glyph.character) * look.size;
+    for (const TextPiece& textPiece : pieces_)
+        length += textPiece.text.size();
+    glyphs_.reserve(length);
+    std::size_t pieceStart = 0;
+    for (std::size_t pieceIndex = 0; pieceIndex < pieces_.size(); ++pieceIndex) {
+        const TextPiece& textPiece = pieces_[pieceIndex];
+        const Font& font = Font::systemFont(textPiece.bold);
+        for (std::size_t position = 0; position < textPiece.text.size();) {
+            Glyph glyph{.byte = static_cast<std::uint32_t>(pieceStart + position),
+                        .pieceIndex = static_cast<std::uint16_t>(pieceIndex)};
+            glyph.character = readCodePoint(textPiece.text, position);
+            glyph.bitmapGlyph = bitmapFont_ ? bitmapFont_->glyphFor(glyph.character) : nullptr;
+            if (glyph.bitmapGlyph) {
+                glyph.advance = glyph.bitmapGlyph->advance * textPiece.size / bitmapFont_->size();
+            } else if (!hasNoPicture(glyph.character)) {
+                glyph.font = &font.fontFor(glyph.character);
+                glyph.advance = glyph.font->advance(glyph.character) * textPiece.size;
             }
-            placed.push_back(glyph);
+            glyphs_.push_back(glyph);
         }
-        before += look.text.size();
+        pieceStart += textPiece.text.size();
     }
 }
 
 void TextLayout::breakLines(double wrapWidth) {
-    std::size_t first = 0;
-    std::size_t mayBreak = 0;
+    std::size_t lineStart = 0;
+    std::size_t breakPosition = 0;
     double x = 0;
-    const auto beginLine = [&](std::size_t at) {
-        first = mayBreak = at;
+    const auto beginLine = [&](std::size_t start) {
+        lineStart = breakPosition = start;
         x = 0;
     };
-    for (std::size_t i = 0; i < placed.size(); ++i) {
-        Glyph& glyph = placed[i];
+    for (std::size_t i = 0; i < glyphs_.size(); ++i) {
+        Glyph& glyph = glyphs_[i];
         if (glyph.character == '\t') {
-            const double stop = TAB_STOP * styled[glyph.piece].size;
+            const double stop = TAB_STOP_FACTOR * pieces_[glyph.pieceIndex].size;
             glyph.advance = (std::floor(x / stop) + 1) * stop - x;
         }
-        if (mayBreak < i && mayBreakBetween(placed[i - 1].character, glyph.character))
-            mayBreak = i;
-        const bool isFull = wrapWidth > 0 && x + glyph.advance > wrapWidth + TOLERANCE;
-        if (isFull && i > first && glyph.advance > 0 && !isBlank(glyph.character)) {
-            const std::size_t next = mayBreak > first ? mayBreak : i;
-            finishLine(first, next, false);
+        if (breakPosition < i && canBreakBetween(glyphs_[i - 1].character, glyph.character))
+            breakPosition = i;
+        const bool isFull = wrapWidth > 0 && x + glyph.advance > wrapWidth + WIDTH_TOLERANCE;
+        if (isFull && i > lineStart && glyph.advance > 0 && !isBlank(glyph.character)) {
+            const std::size_t next = breakPosition > lineStart ? breakPosition : i;
+            finishLine(lineStart, next, false);
             beginLine(next);
             i = next - 1;
             continue;
@@ -127,84 +127,87 @@ void TextLayout::breakLines(double wrapWidth) {
         glyph.x = x;
         x += glyph.advance;
         if (glyph.character == '\n') {
-            finishLine(first, i, true);
+            finishLine(lineStart, i, true);
             beginLine(i + 1);
         }
     }
-    finishLine(first, placed.size(), true);
+    finishLine(lineStart, glyphs_.size(), true);
 }
 
-void TextLayout::finishLine(std::size_t first, std::size_t last, bool ended) {
-    double above = 0;
-    double below = 0;
-    const auto include = [&](double fontSize) {
-        above = std::max(above, ascent(fontSize));
-        below = std::max(below, lineHeight(fontSize) - ascent(fontSize));
+void TextLayout::finishLine(std::size_t firstGlyph, std::size_t endGlyph, bool isParagraphEnd) {
+    double maxAscent = 0;
+    double maxDescent = 0;
+    const auto includeFontSize = [&](double fontSize) {
+        maxAscent = std::max(maxAscent, ascent(fontSize));
+        maxDescent = std::max(maxDescent, lineHeight(fontSize) - ascent(fontSize));
     };
-    for (std::size_t i = first; i < last; ++i)
-        include(styled[placed[i].piece].size);
-    if (first == last)
-        include(first < placed.size() ? styled[placed[first].piece].size : emptyLine);
+    for (std::size_t i = firstGlyph; i < endGlyph; ++i)
+        includeFontSize(pieces_[glyphs_[i].pieceIndex].size);
+    if (firstGlyph == endGlyph)
+        includeFontSize(firstGlyph < glyphs_.size() ? pieces_[glyphs_[firstGlyph].pieceIndex].size
+                                                    : emptyLineSize);
 
     // Spaces at the end of a full line don't count for its width.
-    std::size_t end = last;
-    while (!ended && end > first && isBlank(placed[end - 1].character))
-        --end;
-    const double width = end > first ? placed[end - 1].x + placed[end - 1].advance : 0;
-    const double top = rows.empty() ? 0 : rows.back().top + rows.back().height + leading;
-    rows.push_back({first, last, top, top + above, above + below, width, ended});
-    size = {std::max(size.x, width), top + above + below};
+    std::size_t visibleEnd = endGlyph;
+    while (!isParagraphEnd && visibleEnd > firstGlyph && isBlank(glyphs_[visibleEnd - 1].character))
+        --visibleEnd;
+    const double width =
+        visibleEnd > firstGlyph ? glyphs_[visibleEnd - 1].x + glyphs_[visibleEnd - 1].advance : 0;
+    const double top = lines_.empty() ? 0 : lines_.back().top + lines_.back().height + leading;
+    lines_.push_back(
+        {firstGlyph, endGlyph, top, top + maxAscent, maxAscent + maxDescent, width, isParagraphEnd});
+    size = {std::max(size.x, width), top + maxAscent + maxDescent};
 }
 
-void TextLayout::align(Align align) {
+void TextLayout::alignLines(Align align) {
     if (align == Align::Left)
         return;
-    for (const Line& line : rows) {
-        const double room = size.x - line.width;
-        const double shift = align == Align::Centre ? room / 2 : room;
-        for (std::size_t i = line.firstGlyph; i < line.lastGlyph; ++i)
-            placed[i].x += shift;
+    for (const Line& line : lines_) {
+        const double freeWidth = size.x - line.width;
+        const double shift = align == Align::Centre ? freeWidth / 2 : freeWidth;
+        for (std::size_t i = line.firstGlyph; i < line.endGlyph; ++i)
+            glyphs_[i].x += shift;
     }
 }
 
 const TextPiece* TextLayout::pieceAt(Point point) const {
-    for (const Line& line : rows) {
+    for (const Line& line : lines_) {
         if (point.y < line.top || point.y >= line.top + line.height)
             continue;
-        for (std::size_t i = line.firstGlyph; i < line.lastGlyph; ++i)
-            if (point.x >= placed[i].x && point.x < placed[i].x + placed[i].advance)
-                return &styled[placed[i].piece];
+        for (std::size_t i = line.firstGlyph; i < line.endGlyph; ++i)
+            if (point.x >= glyphs_[i].x && point.x < glyphs_[i].x + glyphs_[i].advance)
+                return &pieces_[glyphs_[i].pieceIndex];
     }
     return nullptr;
 }
 
-std::size_t TextLayout::endOf(const Line& line) const {
-    return line.lastGlyph < placed.size() ? placed[line.lastGlyph].byte : SIZE_MAX;
+std::size_t TextLayout::endByteOf(const Line& line) const {
+    return line.endGlyph < glyphs_.size() ? glyphs_[line.endGlyph].byte : SIZE_MAX;
 }
 
 Rect TextLayout::caretAt(std::size_t byte) const {
-    for (const Line& line : rows) {
+    for (const Line& line : lines_) {
         double x = 0;
-        for (std::size_t i = line.firstGlyph; i < line.lastGlyph; ++i) {
-            if (placed[i].byte >= byte)
-                return {placed[i].x, line.top, 0, line.height};
-            x = placed[i].x + placed[i].advance;
+        for (std::size_t i = line.firstGlyph; i < line.endGlyph; ++i) {
+            if (glyphs_[i].byte >= byte)
+                return {glyphs_[i].x, line.top, 0, line.height};
+            x = glyphs_[i].x + glyphs_[i].advance;
         }
-        if (line.isEnded && byte <= endOf(line))
+        if (line.isParagraphEnd && byte <= endByteOf(line))
             return {x, line.top, 0, line.height};
     }
     return {};
 }
 
 std::size_t TextLayout::byteAt(Point point) const {
-    const Line* line = &rows.front();
-    for (const Line& lower : rows)
+    const Line* line = &lines_.front();
+    for (const Line& lower : lines_)
         if (point.y >= lower.top)
             line = &lower;
-    for (std::size_t i = line->firstGlyph; i < line->lastGlyph; ++i)
-        if (point.x < placed[i].x + placed[i].advance / 2)
-            return placed[i].byte;
-    return endOf(*line);
+    for (std::size_t i = line->firstGlyph; i < line->endGlyph; ++i)
+        if (point.x < glyphs_[i].x + glyphs_[i].advance / 2)
+            return glyphs_[i].byte;
+    return endByteOf(*line);
 }
 
 }  // namespace engine

@@ -16,12 +16,12 @@ public:
         /// The position of the character in the text without its markup, in bytes.
         std::uint32_t byte = 0;
         /// The index of the TextPiece to which the character belongs.
-        std::uint16_t piece = 0;
+        std::uint16_t pieceIndex = 0;
         /// Null if the character is invisible, or if it comes from a bitmap font.
         const Font* font = nullptr;
         /// The character in the bitmap font. Null if the text has no bitmap font, or if that font does not
         /// contain the character.
-        const BitmapFont::Letter* letter = nullptr;
+        const BitmapFont::Glyph* bitmapGlyph = nullptr;
         /// The horizontal position of the character, and the distance to the next one.
         double x = 0;
         double advance = 0;
@@ -30,24 +30,24 @@ public:
     struct Line {
         /// The line contains all glyphs from `firstGlyph` up to, but not including, `endGlyph`.
         std::size_t firstGlyph;
-        std::size_t lastGlyph;
+        std::size_t endGlyph;
         double top;
         double baseline;
         double height;
         double width;
         /// True if the line ends with a line break or with the text. False if the next word did not fit.
-        bool isEnded;
+        bool isParagraphEnd;
     };
 
     TextLayout(std::vector<TextPiece> pieces, const TextFormat& format, double wrapWidth);
 
     double width() const { return size.x; }
     double height() const { return size.y; }
-    const std::vector<TextPiece>& pieces() const { return styled; }
-    const std::vector<Glyph>& glyphs() const { return placed; }
-    const std::vector<Line>& lines() const { return rows; }
-    bool isItalic() const { return italic; }
-    const BitmapFont* bitmapFont() const { return painted.get(); }
+    const std::vector<TextPiece>& pieces() const { return pieces_; }
+    const std::vector<Glyph>& glyphs() const { return glyphs_; }
+    const std::vector<Line>& lines() const { return lines_; }
+    bool isItalic() const { return isItalic_; }
+    const BitmapFont* bitmapFont() const { return bitmapFont_.get(); }
 
     /// Returns the piece at this point, or null.
     const TextPiece* pieceAt(Point point) const;
@@ -59,20 +59,20 @@ public:
     std::size_t byteAt(Point point) const;
 
 private:
-    std::size_t endOf(const Line& line) const;
-    void measure();
+    std::size_t endByteOf(const Line& line) const;
+    void measureGlyphs();
     void breakLines(double wrapWidth);
-    void finishLine(std::size_t first, std::size_t last, bool ended);
-    void align(Align align);
+    void finishLine(std::size_t firstGlyph, std::size_t endGlyph, bool isParagraphEnd);
+    void alignLines(Align align);
 
-    Ref<const BitmapFont> painted;
-    std::vector<TextPiece> styled;
-    std::vector<Glyph> placed;
-    std::vector<Line> rows;
+    Ref<const BitmapFont> bitmapFont_;
+    std::vector<TextPiece> pieces_;
+    std::vector<Glyph> glyphs_;
+    std::vector<Line> lines_;
     Point size;
     double leading;
-    double emptyLine;
-    bool italic;
+    double emptyLineSize;
+    bool isItalic_;
 };
 
 }  // namespace engine

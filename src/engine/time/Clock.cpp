@@ -8,35 +8,36 @@ namespace engine {
 
 void Clock::add(Animated* animated) {
     if (animated && !contains(animated))
-        held.emplace_back(animated);
+        animations.emplace_back(animated);
 }
 
 // Only empties the object's slot in the list, because the clock may be going through the list right now.
 // advance() removes the empty slots.
 void Clock::remove(Animated* animated) {
-    std::replace(held.begin(), held.end(), Ref<Animated>(animated), {});
+    std::replace(animations.begin(), animations.end(), Ref<Animated>(animated), {});
 }
 
 bool Clock::contains(const Animated* animated) const {
-    return animated && std::find(held.begin(), held.end(), animated) != held.end();
+    return animated && std::find(animations.begin(), animations.end(), animated) != animations.end();
 }
 
 void Clock::advance(double seconds) {
-    const std::size_t count = held.size();
-    for (std::size_t i = 0; i < count && i < held.size(); ++i) {
-        const Ref<Animated> animated = held[i];
+    const std::size_t count = animations.size();
+    for (std::size_t i = 0; i < count && i < animations.size(); ++i) {
+        const Ref<Animated> animated = animations[i];
         if (!animated || animated->isDisposed())
             continue;
         if (!animated->isDone())
-            guarded([&] { animated->advance(seconds); });
+            runGuarded([&] { animated->advance(seconds); });
         if (animated->isDone())
             remove(animated.get());
     }
-    std::erase_if(held, [](const Ref<Animated>& animated) { return !animated || animated->isDisposed(); });
+    std::erase_if(animations,
+                  [](const Ref<Animated>& animated) { return !animated || animated->isDisposed(); });
 }
 
 void Clock::onDispose() {
-    held.clear();
+    animations.clear();
     Animated::onDispose();
 }
 
@@ -50,14 +51,14 @@ namespace {
 class CalmClock : public Clock {
 public:
     void advance(double seconds) override {
-        constexpr double STEP = 1.0 / 12;
-        waited += seconds;
-        if (waited >= STEP - 1e-9)
-            Clock::advance(std::exchange(waited, 0));
+        constexpr double STEP_SECONDS = 1.0 / 12;
+        waitedSeconds += seconds;
+        if (waitedSeconds >= STEP_SECONDS - 1e-9)
+            Clock::advance(std::exchange(waitedSeconds, 0));
     }
 
 private:
-    double waited = 0;
+    double waitedSeconds = 0;
 };
 
 }  // namespace
@@ -68,29 +69,32 @@ Clock& Clock::calm() {
     return *clock;
 }
 
-DelayedCall::DelayedCall(double seconds, Callback<> callback, int repeats)
-    : interval(seconds), repeats(repeats), left(repeats), callback(std::move(callback)) {
+DelayedCall::DelayedCall(double seconds, Callback<> callback, int callCount)
+    : intervalSeconds(seconds),
+      callCount(callCount),
+      remainingCalls(callCount),
+      callback(std::move(callback)) {
 }
 
 void DelayedCall::restart(double seconds) {
-    interval = seconds;
-    waited = 0;
-    left = repeats;
+    intervalSeconds = seconds;
+    waitedSeconds = 0;
+    remainingCalls = callCount;
 }
 
 void DelayedCall::advance(double seconds) {
-    waited += seconds;
+    waitedSeconds += seconds;
     // The tolerance allows for rounding: 60 frames of 1/60 second must be one second.
-    while (left != 0 && callback.isAlive() && waited >= interval - 1e-9) {
-        waited -= interval;
-        if (left > 0)
-            --left;
+    while (remainingCalls != 0 && callback.isAlive() && waitedSeconds >= intervalSeconds - 1e-9) {
+        waitedSeconds -= intervalSeconds;
+        if (remainingCalls > 0)
+            --remainingCalls;
         callback();
-        if (interval <= 0)
+        if (intervalSeconds <= 0)
             break;
     }
     if (!callback.isAlive())
-        left = 0;
+        remainingCalls = 0;
 }
 
 }  // namespace engine

@@ -21,7 +21,7 @@ public:
     void add(Animated* animated);
     void remove(Animated* animated);
     bool contains(const Animated* animated) const;
-    int count() const { return static_cast<int>(held.size()); }
+    int count() const { return static_cast<int>(animations.size()); }
 
     /// Advances all objects in the order in which they were added. An object that is added meanwhile begins
     /// with the next frame.
@@ -37,27 +37,27 @@ protected:
     void onDispose() override;
 
 private:
-    std::vector<Ref<Animated>> held;
+    std::vector<Ref<Animated>> animations;
 };
 
 /// Calls a function after some frame time, once or several times.
 class DelayedCall : public Animated {
 public:
     /// Calls `callback` every `seconds`, as often as `callCount` says, or without end if `callCount` is -1.
-    DelayedCall(double seconds, Callback<> callback, int repeats = 1);
+    DelayedCall(double seconds, Callback<> callback, int callCount = 1);
 
-    void cancel() { left = 0; }
+    void cancel() { remainingCalls = 0; }
     /// Begins the waiting time again. After the last call, the object must also be added to its clock again.
     void restart(double seconds);
 
     void advance(double seconds) override;
-    bool isDone() const override { return left == 0; }
+    bool isDone() const override { return remainingCalls == 0; }
 
 private:
-    double interval;
-    double waited = 0;
-    int repeats;
-    int left;
+    double intervalSeconds;
+    double waitedSeconds = 0;
+    int callCount;
+    int remainingCalls;
     Callback<> callback;
 };
 

@@ -7,8 +7,8 @@ namespace engine {
 
 /// Returns how much of a step is done, from 0 to 1. The step begins at the time `start`, and all times have
 /// the same unit.
-constexpr double progressAt(double now, double begins, double takes) {
-    return std::clamp((now - begins) / takes, 0.0, 1.0);
+constexpr double progressAt(double now, double start, double duration) {
+    return std::clamp((now - start) / duration, 0.0, 1.0);
 }
 
 }  // namespace engine

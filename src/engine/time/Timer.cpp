@@ -10,21 +10,21 @@ namespace engine {
 namespace {
 
 // After a long sleep a timer is at most this many intervals late. It skips the older calls.
-constexpr int MOST_CATCHING_UP = 1;
+constexpr int MAX_INTERVALS_LATE = 1;
 // Timers may fire this much too early. The sum of 60 frames can be slightly less than one second, because of
 // rounding.
-constexpr double HAIR = 0.001;
+constexpr double TOLERANCE_MILLISECONDS = 0.001;
 
-bool stepped = false;
-double steppedNow = 0;
-double steppedUnix = 0;
+bool isTimeStopped = false;
+double stoppedNow = 0;
+double stoppedUnixSeconds = 0;
 
 double systemNow() {
     using namespace std::chrono;
     return duration<double, std::milli>(steady_clock::now().time_since_epoch()).count();
 }
 
-double systemUnix() {
+double systemUnixSeconds() {
     using namespace std::chrono;
     return duration<double>(system_clock::now().time_since_epoch()).count();
 }
@@ -37,45 +37,45 @@ std::vector<Ref<Timer>>& runningTimers() {
 }  // namespace
 
 double RealTime::now() {
-    return stepped ? steppedNow : systemNow();
+    return isTimeStopped ? stoppedNow : systemNow();
 }
 
 double RealTime::unixSeconds() {
-    return stepped ? steppedUnix : systemUnix();
+    return isTimeStopped ? stoppedUnixSeconds : systemUnixSeconds();
 }
 
 void RealTime::stop() {
-    steppedNow = now();
-    steppedUnix = unixSeconds();
-    stepped = true;
+    stoppedNow = now();
+    stoppedUnixSeconds = unixSeconds();
+    isTimeStopped = true;
 }
 
 void RealTime::stopAt(double unixSeconds) {
     stop();
-    steppedUnix = unixSeconds;
+    stoppedUnixSeconds = unixSeconds;
 }
 
 void RealTime::step(double milliseconds) {
-    steppedNow += milliseconds;
-    steppedUnix += milliseconds / 1000;
+    stoppedNow += milliseconds;
+    stoppedUnixSeconds += milliseconds / 1000;
 }
 
 void Timer::start() {
-    if (running || isDisposed())
+    if (isRunning_ || isDisposed())
         return;
-    running = true;
-    due = RealTime::now() + interval;
+    isRunning_ = true;
+    dueTime = RealTime::now() + delay_;
     runningTimers().emplace_back(this);
 }
 
 void Timer::stop() {
-    running = false;
+    isRunning_ = false;
     std::erase(runningTimers(), Ref<Timer>(this));
 }
 
 void Timer::reset() {
     stop();
-    calls = 0;
+    callCount_ = 0;
 }
 
 void Timer::onDispose() {
@@ -84,26 +84,26 @@ void Timer::onDispose() {
 }
 
 void Timer::fire() {
-    const Ref<Timer> held(this);
-    ++calls;
-    due = std::max(due + interval, RealTime::now() - MOST_CATCHING_UP * interval);
-    if ((count > 0 && calls >= count) || !callback.isAlive())
+    const Ref<Timer> keepAlive(this);
+    ++callCount_;
+    dueTime = std::max(dueTime + delay_, RealTime::now() - MAX_INTERVALS_LATE * delay_);
+    if ((maxCalls > 0 && callCount_ >= maxCalls) || !callback.isAlive())
         stop();
-    guarded(callback);
+    runGuarded(callback);
 }
 
 void Timer::fireDue() {
-    const double now = RealTime::now() + HAIR;
+    const double now = RealTime::now() + TOLERANCE_MILLISECONDS;
     // Each timer fires at most once in each call. Otherwise a timer with an interval of 0 would keep the
     // program here forever.
-    std::vector<Ref<Timer>> ready;
+    std::vector<Ref<Timer>> dueTimers;
     for (const Ref<Timer>& timer : runningTimers())
-        if (timer->due <= now)
-            ready.push_back(timer);
-    std::stable_sort(ready.begin(), ready.end(),
-                     [](const auto& a, const auto& b) { return a->due < b->due; });
-    for (const Ref<Timer>& timer : ready)
-        if (timer->running && timer->due <= now)
+        if (timer->dueTime <= now)
+            dueTimers.push_back(timer);
+    std::stable_sort(dueTimers.begin(), dueTimers.end(),
+                     [](const auto& a, const auto& b) { return a->dueTime < b->dueTime; });
+    for (const Ref<Timer>& timer : dueTimers)
+        if (timer->isRunning_ && timer->dueTime <= now)
             timer->fire();
 }
 
@@ -111,10 +111,10 @@ int Timer::runningCount() {
     return static_cast<int>(runningTimers().size());
 }
 
-double Timer::nextDue() {
+double Timer::millisecondsUntilNext() {
     double next = -1;
     for (const Ref<Timer>& timer : runningTimers()) {
-        const double wait = std::max(0.0, timer->due - RealTime::now());
+        const double wait = std::max(0.0, timer->dueTime - RealTime::now());
         next = next < 0 ? wait : std::min(next, wait);
     }
     return next;

@@ -22,27 +22,27 @@ public:
 /// Calls a function at regular intervals of real time.
 class Timer : public Object {
 public:
-    /// After `count` calls the timer stops. If `count` is 0, it runs until stop() is called.
+    /// After `maxCalls` calls the timer stops. If `maxCalls` is 0, it runs until stop() is called.
     template <class Owner, class Function>
     Timer(double milliseconds, Owner* owner, Function function, int count = 0)
-        : interval(milliseconds), count(count), callback(owner, std::move(function)) {}
+        : delay_(milliseconds), maxCalls(count), callback(owner, std::move(function)) {}
 
     /// Does nothing if the timer is already running.
     void start();
     void stop();
     /// Stops the timer and sets the number of calls back to 0.
     void reset();
-    bool isRunning() const { return running; }
-    int fired() const { return calls; }
+    bool isRunning() const { return isRunning_; }
+    int callCount() const { return callCount_; }
 
-    double delay() const { return interval; }
-    void setDelay(double milliseconds) { interval = milliseconds; }
+    double delay() const { return delay_; }
+    void setDelay(double milliseconds) { delay_ = milliseconds; }
 
     /// Calls the functions of all timers whose time has come, beginning with the earliest. The program's loop
     /// calls this each time it runs.
     static void fireDue();
     /// Milliseconds until the next timer fires, or a negative number if no timer is running.
-    static double nextDue();
+    static double millisecondsUntilNext();
     static int runningCount();
 
 protected:
@@ -51,11 +51,11 @@ protected:
 private:
     void fire();
 
-    double interval;
-    int count;
-    int calls = 0;
-    double due = 0;
-    bool running = false;
+    double delay_;
+    int maxCalls;
+    int callCount_ = 0;
+    double dueTime = 0;
+    bool isRunning_ = false;
     Callback<> callback;
 };
 

@@ -30,14 +30,14 @@ Tween::Tween(Object* target, double seconds, Easing easing) {
 
 Tween* Tween::reset(Object* newTarget, double seconds, Easing newEasing) {
     target = newTarget;
-    duration = seconds > 0 ? seconds : 0;
+    durationSeconds_ = seconds > 0 ? seconds : 0;
     easing = newEasing;
     motions.clear();
-    time = delay = 0;
-    passes = 1;
-    pass = 0;
-    reverses = started = done = false;
-    updated = completed = {};
+    elapsedSeconds_ = delay = 0;
+    runCount = 1;
+    currentRun = 0;
+    isReversing = isStarted = isCompleted = false;
+    updateCallback = completeCallback = {};
     return this;
 }
 
@@ -52,33 +52,33 @@ Tween* Tween::setDelay(double seconds) {
 }
 
 Tween* Tween::setRepeat(int count) {
-    passes = count;
+    runCount = count;
     return this;
 }
 
 Tween* Tween::setReverse(bool reverse) {
-    reverses = reverse;
+    isReversing = reverse;
     return this;
 }
 
 bool Tween::isDone() const {
-    return done || !target || target->isDisposed();
+    return isCompleted || !target || target->isDisposed();
 }
 
-void Tween::start() {
-    started = true;
+void Tween::readStartValues() {
+    isStarted = true;
     for (Motion& motion : motions)
         motion.start = motion.read();
 }
 
-void Tween::write(double progress) {
-    const double eased = easing(reverses && pass % 2 == 1 ? 1 - progress : progress);
+void Tween::writeValues(double progress) {
+    const double eased = easing(isReversing && currentRun % 2 == 1 ? 1 - progress : progress);
     for (const Motion& motion : motions)
         motion.write(motion.start + (motion.end - motion.start) * eased);
 }
 
 void Tween::advance(double seconds) {
-    const Ref<Object> held = target.lock();
+    const Ref<Object> keepAlive = target.lock();
     if (delay > 0) {
         delay -= seconds;
         if (delay > 1e-9)
@@ -86,27 +86,27 @@ void Tween::advance(double seconds) {
         seconds = -delay;
         delay = 0;
     }
-    if (!started)
-        start();
-    time += seconds;
-    const bool endless = passes == 0 && duration > 0;
+    if (!isStarted)
+        readStartValues();
+    elapsedSeconds_ += seconds;
+    const bool isEndless = runCount == 0 && durationSeconds_ > 0;
     // The tolerance allows for rounding when the frames are added up. A long frame may include the ends of
     // several runs; only the last position is shown.
-    const double end = duration - 1e-9;
-    while (duration > 0 && time >= end && (endless || pass + 1 < passes)) {
-        time = std::max(0.0, time - duration);
-        ++pass;
+    const double end = durationSeconds_ - 1e-9;
+    while (durationSeconds_ > 0 && elapsedSeconds_ >= end && (isEndless || currentRun + 1 < runCount)) {
+        elapsedSeconds_ = std::max(0.0, elapsedSeconds_ - durationSeconds_);
+        ++currentRun;
     }
-    const bool over = time >= end && !endless;
-    if (over)
-        time = duration;
-    write(duration > 0 ? time / duration : 1);
-    updated(*this);
-    if (over && !done) {
-        done = true;
+    const bool isOver = elapsedSeconds_ >= end && !isEndless;
+    if (isOver)
+        elapsedSeconds_ = durationSeconds_;
+    writeValues(durationSeconds_ > 0 ? elapsedSeconds_ / durationSeconds_ : 1);
+    updateCallback(*this);
+    if (isOver && !isCompleted) {
+        isCompleted = true;
         // The called function may reset this tween. It is taken out of its field first, so that this does not
         // destroy the function while it is running.
-        std::exchange(completed, {})(*this);
+        std::exchange(completeCallback, {})(*this);
     }
 }
 

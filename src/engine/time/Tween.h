@@ -41,20 +41,20 @@ public:
 
     Tween* setDelay(double seconds);
     /// How many times the motion runs, or 0 to repeat it without end.
-    Tween* setRepeat(int passes);
+    Tween* setRepeat(int count);
     /// If true, every second run goes backwards.
     Tween* setReverse(bool reverse = true);
 
     /// Calls `function` after each change.
     template <class Owner, class Function>
     Tween* onUpdate(Owner* owner, Function function) {
-        updated = Callback<Tween&>(owner, std::move(function));
+        updateCallback = Callback<Tween&>(owner, std::move(function));
         return this;
     }
     /// Calls `function` once at the end of the motion, but not after cancel().
     template <class Owner, class Function>
     Tween* onComplete(Owner* owner, Function function) {
-        completed = Callback<Tween&>(owner, std::move(function));
+        completeCallback = Callback<Tween&>(owner, std::move(function));
         return this;
     }
 
@@ -62,11 +62,11 @@ public:
     /// this tween, it must be added again.
     Tween* reset(Object* target, double seconds, Easing easing = ease::linear);
     /// Stops the motion at its current position, without calling the function of onComplete().
-    void cancel() { done = true; }
+    void cancel() { isCompleted = true; }
 
     /// The seconds that have passed in the current run, and the seconds that one run takes.
-    double elapsed() const { return time; }
-    double total() const { return duration; }
+    double elapsedSeconds() const { return elapsedSeconds_; }
+    double durationSeconds() const { return durationSeconds_; }
 
     void advance(double seconds) override;
     bool isDone() const override;
@@ -79,22 +79,22 @@ private:
         double start = 0;
     };
 
-    void start();
-    void write(double progress);
+    void readStartValues();
+    void writeValues(double progress);
 
     Weak<Object> target;
     std::vector<Motion> motions;
-    double duration = 0;
-    double time = 0;
+    double durationSeconds_ = 0;
+    double elapsedSeconds_ = 0;
     double delay = 0;
-    int passes = 1;
-    int pass = 0;
-    bool reverses = false;
-    bool started = false;
-    bool done = false;
+    int runCount = 1;
+    int currentRun = 0;
+    bool isReversing = false;
+    bool isStarted = false;
+    bool isCompleted = false;
     Easing easing = ease::linear;
-    Callback<Tween&> updated;
-    Callback<Tween&> completed;
+    Callback<Tween&> updateCallback;
+    Callback<Tween&> completeCallback;
 };
 
 /// Creates a tween and adds it to the main clock.

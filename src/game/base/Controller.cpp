@@ -6,47 +6,47 @@
 namespace game {
 
 void Controller::settle(View* view, Model* model) {
-    viewHeld = view;
-    modelHeld = model;
+    view_ = view;
+    model_ = model;
     initialize();
 }
 
 void Controller::requestOn(std::string_view event, std::string service) {
-    viewHeld->on(event, this, [this, service = std::move(service)](Event& event) {
-        if (Model* asked = model())
-            asked->request(service, event.data);
+    view_->on(event, this, [this, service = std::move(service)](Event& event) {
+        if (Model* currentModel = model())
+            currentModel->request(service, event.data);
     });
 }
 
-void Controller::askWhenShown(std::function<void()> ask) {
-    viewHeld->on("addedToStage", this, ask);
-    whileShown("BackInGame", ask);
-    whileShown("DayBegan", std::move(ask));
+void Controller::callWhenShown(std::function<void()> function) {
+    view_->on("addedToStage", this, function);
+    onGameEventWhileShown("BackInGame", function);
+    onGameEventWhileShown("DayBegan", std::move(function));
 }
 
 void Controller::requestWhenShown(std::string service) {
-    askWhenShown([this, service = std::move(service)] { model()->request(service); });
+    callWhenShown([this, service = std::move(service)] { model()->request(service); });
 }
 
-void Controller::whileShown(std::string_view news, std::function<void()> ask) {
-    gameEvents().on(news, this, [this, ask = std::move(ask)] {
-        if (viewHeld && viewHeld->isOnStage())
+void Controller::onGameEventWhileShown(std::string_view event, std::function<void()> function) {
+    gameEvents().on(event, this, [this, ask = std::move(function)] {
+        if (view_ && view_->isOnStage())
             ask();
     });
 }
 
 Module* Controller::owner() const {
-    return module.get();
+    return owner_.get();
 }
 
 void Controller::setOwner(Module* owner) {
-    module = owner;
+    owner_ = owner;
 }
 
 void Controller::onDispose() {
-    viewHeld = {};
-    modelHeld = {};
-    module = {};
+    view_ = {};
+    model_ = {};
+    owner_ = {};
     Object::onDispose();
 }
 

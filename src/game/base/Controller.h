@@ -29,29 +29,29 @@ protected:
     /// Calls the function when the view comes onto the stage. While the view stays there, also calls it when
     /// the data on the screen may be out of date: when the player is back in the game after a lost
     /// connection, and when a new day has begun.
-    void askWhenShown(std::function<void()> ask);
+    void callWhenShown(std::function<void()> function);
     /// Like the function above, but sends the request with this name.
     void requestWhenShown(std::string service);
     /// Calls the function whenever gameEvents() raises this event, but only while the view is on the stage.
-    void whileShown(std::string_view news, std::function<void()> ask);
+    void onGameEventWhileShown(std::string_view event, std::function<void()> function);
 
-    Model* model() const { return modelHeld.get(); }
-    View* view() const { return viewHeld.get(); }
+    Model* model() const { return model_.get(); }
+    View* view() const { return view_.get(); }
     template <class T>
     T* model() const {
-        return dynamic_cast<T*>(modelHeld.get());
+        return dynamic_cast<T*>(model_.get());
     }
     template <class T>
     T* view() const {
-        return dynamic_cast<T*>(viewHeld.get());
+        return dynamic_cast<T*>(view_.get());
     }
 
     void onDispose() override;
 
 private:
-    Weak<Model> modelHeld;
-    Weak<View> viewHeld;
-    Weak<Module> module;
+    Weak<Model> model_;
+    Weak<View> view_;
+    Weak<Module> owner_;
 };
 
 }  // namespace game

@@ -3,13 +3,13 @@
 namespace game {
 
 Hooks& hooks() {
-    static Hooks all;
-    return all;
+    static Hooks instance;
+    return instance;
 }
 
 Object& gameEvents() {
-    static const Ref<Object> source = make<Object>();
-    return *source;
+    static const Ref<Object> instance = make<Object>();
+    return *instance;
 }
 
 }  // namespace game

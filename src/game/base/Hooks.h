@@ -18,13 +18,13 @@ public:
     /// call.
     template <class Function>
     Hook& operator=(Function function) {
-        call = std::move(function);
+        function_ = std::move(function);
         return *this;
     }
-    Result operator()(Args... args) const { return call ? call(args...) : Result(); }
+    Result operator()(Args... args) const { return function_ ? function_(args...) : Result(); }
 
 private:
-    std::function<Result(Args...)> call;
+    std::function<Result(Args...)> function_;
 };
 
 class IAssetFactory;
@@ -38,10 +38,10 @@ struct Hooks {
     Hook<void(const std::string& languageKey)> showBusy;
     Hook<void()> hideBusy;
     /// Returns the text for this key in the player's language.
-    Hook<std::string(const std::string& key)> language;
+    Hook<std::string(const std::string& key)> textFor;
 
     /// Receives the server's time of day, such as "13:05".
-    Hook<void(const std::string& time)> serverTime;
+    Hook<void(const std::string& time)> showServerTime;
     /// Signs in to the chosen game server.
     Hook<void()> loginToServer;
     /// Returns the number of the game server that the player has chosen.

@@ -9,36 +9,37 @@ namespace game {
 void MirrorModel::request(std::string_view name, Value data) {
     if (name != listService && isWaiting(name))
         return;
-    // Each request needs its own data object, because isInTurn() recognises a reply by it.
-    last = {std::string(name), data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data)};
-    open.push_back(last);
-    Model::request(name, last.data);
+    // Each request needs its own data object, because cameInOrder() recognises a reply by it.
+    lastRequest = {std::string(name), data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data)};
+    openRequests.push_back(lastRequest);
+    Model::request(name, lastRequest.data);
     // The service has not sent the request, because an earlier one still waits for its reply.
     if (!isWaiting(name))
-        open.pop_back();
+        openRequests.pop_back();
 }
 
-bool MirrorModel::isInTurn(const Reply& reply) {
+bool MirrorModel::cameInOrder(const Reply& reply) {
     // Forget requests whose replies were not passed to this function. Otherwise all later replies would seem
     // to be in the wrong order, and the list would be requested again and again.
-    std::erase_if(open,
-                  [&](const Asked& one) { return one.data != reply.request && !isWaiting(one.service); });
-    const auto asked =
-        std::find_if(open.begin(), open.end(), [&](const Asked& one) { return one.data == reply.request; });
-    const bool isOpen = asked != open.end();
+    std::erase_if(openRequests, [&](const SentRequest& one) {
+        return one.data != reply.request && !isWaiting(one.service);
+    });
+    const auto sentRequest = std::find_if(openRequests.begin(), openRequests.end(),
+                                          [&](const SentRequest& one) { return one.data == reply.request; });
+    const bool isOpen = sentRequest != openRequests.end();
     // A list is also correct if it comes late, as long as no request was sent after it.
-    const bool isLastList = last.service == listService && last.data == reply.request;
-    const bool isList = isLastList || (isOpen && asked->service == listService);
+    const bool isLastList = lastRequest.service == listService && lastRequest.data == reply.request;
+    const bool isList = isLastList || (isOpen && sentRequest->service == listService);
     // Tell the player only while the window is open. The list is also requested while it is closed.
     if (isList && reply.value.isNone() && owner()->view()->isOnStage())
-        tellUnanswered(Unanswered::Told);
-    const bool isGood = !reply.value.isNone() && (isOpen ? asked == open.begin() : isLastList);
+        showUnansweredNotice(UnansweredNotice::Standard);
+    const bool isGood = !reply.value.isNone() && (isOpen ? sentRequest == openRequests.begin() : isLastList);
     if (isOpen)
-        open.erase(asked);
+        openRequests.erase(sentRequest);
 
-    isDoubtful = !isGood || (isDoubtful && !(isList && reply.accepted()));
+    mustReload = !isGood || (mustReload && !(isList && reply.accepted()));
     // If the server does not send the list, do not request it again and again.
-    if (isDoubtful && (!isList || reply.accepted()))
+    if (mustReload && (!isList || reply.accepted()))
         refresh();
     return isGood;
 }

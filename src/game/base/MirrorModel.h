@@ -3,7 +3,7 @@
 // the whole list again.
 //
 //     void BagModel::onSell(const Reply& reply) {
-//         if (isInTurn(reply) && reply.acceptedOrTold())
+//         if (cameInOrder(reply) && reply.acceptedOrTold())
 //             take(reply.request["tid"].toInt());
 //     }
 #pragma once
@@ -26,21 +26,21 @@ protected:
 
     /// Every function that handles a reply must call this first, and only once. Returns false if there was no
     /// reply, or if it came late, twice or in the wrong order. Then the reply must not change the copy.
-    bool isInTurn(const Reply& reply);
+    bool cameInOrder(const Reply& reply);
     /// Call this when the server has changed something that is not in any reply. The whole list is then
     /// requested after the next reply.
-    void doubt() { isDoubtful = true; }
+    void reloadAfterNextReply() { mustReload = true; }
 
 private:
-    struct Asked {
+    struct SentRequest {
         std::string service;
         Value data;
     };
 
     const std::string listService;
-    std::vector<Asked> open;
-    Asked last;
-    bool isDoubtful = false;
+    std::vector<SentRequest> openRequests;
+    SentRequest lastRequest;
+    bool mustReload = false;
 };
 
 }  // namespace game

@@ -11,10 +11,11 @@ namespace {
 
 /// If a request gets no reply, sends it once more. After that, the player has to try again.
 void repeatOnce(SocketService& service) {
-    const auto repeated = std::make_shared<Value>();
-    service.on("unanswered", &service, [&service, repeated](const Event& lost) {
-        if (std::exchange(*repeated, lost.data) != lost.data && SocketConnection::instance().isConnected())
-            service.request(lost.data);
+    const auto repeatedData = std::make_shared<Value>();
+    service.on("unanswered", &service, [&service, repeatedData](const Event& event) {
+        if (std::exchange(*repeatedData, event.data) != event.data &&
+            SocketConnection::instance().isConnected())
+            service.request(event.data);
     });
 }
 
@@ -23,7 +24,7 @@ void repeatOnce(SocketService& service) {
 void Model::request(std::string_view name, Value data) {
     const auto found = services.find(name);
     if (found == services.end())
-        return slip("不存在的service-->" + std::string(name));
+        return reportMistake("不存在的service-->" + std::string(name));
     // The server expects some data with every request.
     found->second->request(data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data));
 }
@@ -31,50 +32,51 @@ void Model::request(std::string_view name, Value data) {
 bool Model::isWaiting(std::string_view name) const {
     const auto found = services.find(name);
     if (found == services.end())
-        slip("不存在的service-->" + std::string(name));
+        reportMistake("不存在的service-->" + std::string(name));
     return found != services.end() && found->second->isWaiting();
 }
 
 void Model::addService(std::string_view name, int dest, int cmd, ServiceOptions options) {
-    keepService(name, make<SocketService>(dest, cmd, Callback<const Reply&>(), options), options.asksAgain);
+    storeService(name, make<SocketService>(dest, cmd, Callback<const Reply&>(), options),
+                 options.reloadService);
 }
 
-void Model::keepService(std::string_view name, Ref<SocketService> service, const char* asksAgain) {
-    if (asksAgain && name == asksAgain)
+void Model::storeService(std::string_view name, Ref<SocketService> service, const char* serviceToReload) {
+    if (serviceToReload && name == serviceToReload)
         repeatOnce(*service);
-    else if (asksAgain)
+    else if (serviceToReload)
         // After a refusal, the screen probably shows old data. So request the data again.
         for (const char* failure : {"unanswered", "refused"})
-            service->on(failure, this, [this, asksAgain] { askAgain(asksAgain); });
-    Ref<SocketService>& place = services[std::string(name)];
-    if (place)
-        place->dispose();
-    place = std::move(service);
+            service->on(failure, this, [this, serviceToReload] { requestAgain(serviceToReload); });
+    Ref<SocketService>& entry = services[std::string(name)];
+    if (entry)
+        entry->dispose();
+    entry = std::move(service);
 }
 
 // Does nothing after a lost connection: it closes all windows, and they request their data when they are
 // opened again.
-void Model::askAgain(const char* service) {
+void Model::requestAgain(const char* service) {
     if (!SocketConnection::instance().isConnected() || isWaiting(service))
         return;
     // Without data, the service repeats the data of its last request, such as the number of the page.
-    if (const auto state = services.find(service); state != services.end())
-        state->second->request({});
+    if (const auto found = services.find(service); found != services.end())
+        found->second->request({});
 }
 
 Module* Model::owner() const {
-    return module.get();
+    return owner_.get();
 }
 
 void Model::setOwner(Module* owner) {
-    module = owner;
+    owner_ = owner;
 }
 
 void Model::onDispose() {
     for (auto& [name, service] : services)
         service->dispose();
     services.clear();
-    module = {};
+    owner_ = {};
     Object::onDispose();
 }
 

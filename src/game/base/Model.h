@@ -2,7 +2,7 @@
 //
 //     void LanternModel::initialize() {
 //         addService("openLanterns", LanternCmd::DEST, LanternCmd::OPEN, &LanternModel::onOpen);
-//         addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy, {.once = true});
+//         addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy, {.dropsRepeats = true});
 //         addPush(LanternCmd::DEST, LanternCmd::GONE_OUT, &LanternModel::onGoneOut);
 //     }
 #pragma once
@@ -33,20 +33,20 @@ public:
     void setOwner(Module* owner);
 
 protected:
-    /// Creates a service: the kind of request with these numbers. `answer` receives the replies. It is a
+    /// Creates a service: the kind of request with these numbers. `handler` receives the replies. It is a
     /// method of the model or a lambda, with a `const Reply&` or no parameter.
-    template <class Answer>
-    void addService(std::string_view name, int dest, int cmd, Answer answer, ServiceOptions options = {}) {
-        keepService(name, make<SocketService>(dest, cmd, callbackFor(std::move(answer)), options),
-                    options.asksAgain);
+    template <class Handler>
+    void addService(std::string_view name, int dest, int cmd, Handler handler, ServiceOptions options = {}) {
+        storeService(name, make<SocketService>(dest, cmd, callbackFor(std::move(handler)), options),
+                     options.reloadService);
     }
     /// Creates a service whose replies are not needed.
     void addService(std::string_view name, int dest, int cmd, ServiceOptions options = {});
-    /// Calls `answer` for every push with these numbers.
-    template <class Answer>
-    void addPush(int dest, int cmd, Answer answer, ResultAt result = ResultAt::None) {
-        addService(std::to_string(dest) + "-" + std::to_string(cmd), dest, cmd, std::move(answer),
-                   {.result = result, .covers = false, .isPushed = true});
+    /// Calls `handler` for every push with these numbers.
+    template <class Handler>
+    void addPush(int dest, int cmd, Handler handler, ResultAt result = ResultAt::None) {
+        addService(std::to_string(dest) + "-" + std::to_string(cmd), dest, cmd, std::move(handler),
+                   {.result = result, .coversScreen = false, .acceptsPushes = true});
     }
 
     void onDispose() override;
@@ -60,11 +60,11 @@ private:
     Callback<const Reply&> callbackFor(Lambda lambda) {
         return {this, std::move(lambda)};
     }
-    void keepService(std::string_view name, Ref<SocketService> service, const char* asksAgain);
-    void askAgain(const char* service);
+    void storeService(std::string_view name, Ref<SocketService> service, const char* serviceToReload);
+    void requestAgain(const char* service);
 
     std::map<std::string, Ref<SocketService>, std::less<>> services;
-    Weak<Module> module;
+    Weak<Module> owner_;
 };
 
 }  // namespace game

@@ -8,32 +8,32 @@ void Module::initialize() {
     // The player may have left the feature while its pictures were loading.
     if (isDisposed())
         return;
-    if (modelHeld) {
-        modelHeld->setOwner(this);
-        modelHeld->initialize();
+    if (model_) {
+        model_->setOwner(this);
+        model_->initialize();
     }
-    if (viewHeld) {
-        viewHeld->setOwner(this);
-        if (viewHeld->name().empty())
-            viewHeld->setName(moduleName);
-        viewHeld->settle(modelHeld.get(), hooks().assets());
+    if (view_) {
+        view_->setOwner(this);
+        if (view_->name().empty())
+            view_->setName(name_);
+        view_->settle(model_.get(), hooks().assets());
     }
-    if (controllerHeld) {
-        controllerHeld->setOwner(this);
-        controllerHeld->settle(viewHeld.get(), modelHeld.get());
+    if (controller_) {
+        controller_->setOwner(this);
+        controller_->settle(view_.get(), model_.get());
     }
 }
 
 void Module::onDispose() {
-    if (viewHeld)
-        viewHeld->dispose();
-    if (controllerHeld)
-        controllerHeld->dispose();
-    if (modelHeld)
-        modelHeld->dispose();
-    viewHeld = nullptr;
-    controllerHeld = nullptr;
-    modelHeld = nullptr;
+    if (view_)
+        view_->dispose();
+    if (controller_)
+        controller_->dispose();
+    if (model_)
+        model_->dispose();
+    view_ = nullptr;
+    controller_ = nullptr;
+    model_ = nullptr;
     Object::onDispose();
 }
 

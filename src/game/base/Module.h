@@ -21,7 +21,7 @@ struct QuestionEvent : Event {
 class Module : public Object {
 public:
     /// `name` is the name by which ModuleManager finds the feature.
-    explicit Module(std::string name) : moduleName(std::move(name)) {}
+    explicit Module(std::string name) : name_(std::move(name)) {}
 
     /// Connects the parts. A derived module first creates them with build(), and then calls this function of
     /// the base class. If the feature has its own pictures, it loads them between these two steps.
@@ -42,47 +42,47 @@ public:
         });
     }
 
-    const std::string& name() const { return moduleName; }
-    Model* model() const { return modelHeld.get(); }
-    View* view() const { return viewHeld.get(); }
-    Controller* controller() const { return controllerHeld.get(); }
+    const std::string& name() const { return name_; }
+    Model* model() const { return model_.get(); }
+    View* view() const { return view_.get(); }
+    Controller* controller() const { return controller_.get(); }
     template <class T>
     T* model() const {
-        return dynamic_cast<T*>(modelHeld.get());
+        return dynamic_cast<T*>(model_.get());
     }
     template <class T>
     T* view() const {
-        return dynamic_cast<T*>(viewHeld.get());
+        return dynamic_cast<T*>(view_.get());
     }
     template <class T>
     T* controller() const {
-        return dynamic_cast<T*>(controllerHeld.get());
+        return dynamic_cast<T*>(controller_.get());
     }
 
 protected:
     /// Creates the parts: any of model, view and controller.
     template <class... Parts>
     void build() {
-        (take(make<Parts>()), ...);
+        (storePart(make<Parts>()), ...);
     }
 
     void onDispose() override;
 
 private:
     template <class Part>
-    void take(Ref<Part> part) {
+    void storePart(Ref<Part> part) {
         if constexpr (std::is_convertible_v<Part*, Model*>)
-            modelHeld = std::move(part);
+            model_ = std::move(part);
         else if constexpr (std::is_convertible_v<Part*, Controller*>)
-            controllerHeld = std::move(part);
+            controller_ = std::move(part);
         else
-            viewHeld = std::move(part);
+            view_ = std::move(part);
     }
 
-    std::string moduleName;
-    Ref<Model> modelHeld;
-    Ref<View> viewHeld;
-    Ref<Controller> controllerHeld;
+    std::string name_;
+    Ref<Model> model_;
+    Ref<View> view_;
+    Ref<Controller> controller_;
 };
 
 }  // namespace game

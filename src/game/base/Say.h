@@ -7,13 +7,13 @@
 namespace game {
 
 /// Shows the text for this key in the player's language.
-inline void say(std::string_view languageKey) {
-    hooks().showMessage(hooks().language(std::string(languageKey)));
+inline void showNotice(std::string_view languageKey) {
+    hooks().showMessage(hooks().textFor(std::string(languageKey)));
 }
 
 /// Shows the message that the server has sent with its reply, if there is one. It may report a success or a
 /// refusal.
-inline void sayMessageOf(const Reply& reply) {
+inline void showMessageOf(const Reply& reply) {
     if (!reply.result().msg.empty())
         hooks().showMessage(reply.result().msg);
 }

@@ -5,22 +5,22 @@
 namespace game {
 
 void View::settle(Model* model, IAssetFactory* assets) {
-    modelHeld = model;
-    assetFactory = assets;
+    model_ = model;
+    assets_ = assets;
 }
 
 Module* View::owner() const {
-    return module.get();
+    return owner_.get();
 }
 
 void View::setOwner(Module* owner) {
-    module = owner;
+    owner_ = owner;
 }
 
 void View::onDispose() {
-    modelHeld = {};
-    module = {};
-    assetFactory = nullptr;
+    model_ = {};
+    owner_ = {};
+    assets_ = nullptr;
     Control::onDispose();
 }
 

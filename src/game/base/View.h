@@ -19,8 +19,8 @@ namespace game {
 class View : public Control {
 public:
     /// How ModuleManager shows the view. None: ModuleManager does not show it, but the feature itself may.
-    enum class Slot { None, Window, FullWindow };
-    virtual Slot slot() const { return Slot::None; }
+    enum class WindowKind { None, Window, FullWindow };
+    virtual WindowKind windowKind() const { return WindowKind::None; }
 
     /// Stores the model, and the object that provides pictures and texts.
     virtual void settle(Model* model, IAssetFactory* assets);
@@ -28,19 +28,19 @@ public:
     void setOwner(Module* owner);
 
 protected:
-    Model* model() const { return modelHeld.get(); }
+    Model* model() const { return model_.get(); }
     template <class T>
     T* model() const {
-        return dynamic_cast<T*>(modelHeld.get());
+        return dynamic_cast<T*>(model_.get());
     }
-    IAssetFactory* assets() const { return assetFactory; }
+    IAssetFactory* assets() const { return assets_; }
 
     void onDispose() override;
 
 private:
-    Weak<Model> modelHeld;
-    Weak<Module> module;
-    IAssetFactory* assetFactory = nullptr;
+    Weak<Model> model_;
+    Weak<Module> owner_;
+    IAssetFactory* assets_ = nullptr;
 };
 
 }  // namespace game

@@ -14,14 +14,14 @@ namespace game {
 
 namespace {
 
-constexpr std::string_view BREAK = "br";
+constexpr std::string_view BREAK_KEY = "br";
 constexpr const char* CARD_ATLAS = "cardParts";
 
-std::string joined(const std::vector<std::string>& tags) {
-    std::string all;
+std::string joinTags(const std::vector<std::string>& tags) {
+    std::string joinedTags;
     for (const std::string& tag : tags)
-        all += tag;
-    return all;
+        joinedTags += tag;
+    return joinedTags;
 }
 
 }  // namespace
@@ -35,7 +35,7 @@ AddImageLabel::AddImageLabel(std::string_view style, bool isCardText)
 AddImageLabel::~AddImageLabel() = default;
 
 void AddImageLabel::setText(std::string_view text) {
-    update(this, content, std::string(text), Flag::Data);
+    update(this, text_, std::string(text), Flag::Data);
 }
 
 void AddImageLabel::setTextFormat(Ref<const TextFormat> textFormat) {
@@ -44,7 +44,7 @@ void AddImageLabel::setTextFormat(Ref<const TextFormat> textFormat) {
 
 void AddImageLabel::setWidth(double width) {
     if (width == 0)
-        freeWidth();
+        useNaturalWidth();
     else
         Control::setWidth(width);
 }
@@ -53,25 +53,25 @@ void AddImageLabel::draw() {
     if (!isInvalid(Flag::Data))
         return;
     commitText();
-    measure();
+    updateNaturalSize();
 }
 
 void AddImageLabel::commitText() {
     removeArr();
-    if (content.empty())
+    if (text_.empty())
         return;
-    const std::deque<std::string> pieces = cutAtMarks(content);
-    const int characterWidth = getAstrWidth(content);
+    const std::deque<std::string> pieces = splitAtMarks(text_);
+    const int characterWidth = getAstrWidth(text_);
     if (pieces.size() == 1 && characterCount(pieces[0]) <= static_cast<std::size_t>(characterWidth)) {
-        rows.push_back({getLabel(pieces[0], hasOwnWidth() ? width() : 0)});
+        rows.push_back({getLabel(pieces[0], hasFixedWidth() ? width() : 0)});
         return setTextAlign();
     }
     // Only every second piece is a key. The words between the keys can look like a key too, for example a
     // single digit.
     for (std::size_t i = 0; i < pieces.size(); ++i)
         if (const bool isKey = i % 2 == 1; isKey && isIcon(pieces[i]))
-            append(getIcon(pieces[i]));
-        else if (isKey && pieces[i] == BREAK)
+            appendElement(getIcon(pieces[i]));
+        else if (isKey && pieces[i] == BREAK_KEY)
             breakRow();
         else
             appendWords(pieces[i], characterWidth);
@@ -80,37 +80,37 @@ void AddImageLabel::commitText() {
 
 void AddImageLabel::appendWords(std::string_view words, int characterWidth) {
     while (!words.empty()) {
-        const std::string_view head = getNewHtmlStr(words, rowLength(characterWidth));
-        append(getLabel(joined(openTags) + std::string(head)));
-        followTags(openTags, head);
-        words.remove_prefix(head.size());
+        const std::string_view rowPart = getNewHtmlStr(words, charactersThatFit(characterWidth));
+        appendElement(getLabel(joinTags(openTags) + std::string(rowPart)));
+        updateOpenTags(openTags, rowPart);
+        words.remove_prefix(rowPart.size());
     }
 }
 
 double AddImageLabel::widthOf(std::string_view piece) const {
-    engine::Text text(joined(openTags) + std::string(piece), format);
+    engine::Text text(joinTags(openTags) + std::string(piece), format);
     text.setMarkup(true);
     return text.width();
 }
 
 std::string_view AddImageLabel::getNewHtmlStr(std::string_view piece, int length) {
-    const int count = visibleCount(piece);
+    const int count = visibleCharacterCount(piece);
     if (count <= length && widthOf(piece) <= wrapWidth())
         return piece;
     // The estimate uses the average width of the whole text. Wide characters need more room, so measure this
     // piece.
     length = std::min(length, count);
-    std::string_view head = firstVisible(piece, length);
-    const double free = room(static_cast<int>(widthOf(head) / length));
-    while (length > 1 && widthOf(head) > free)
-        head = firstVisible(piece, --length);
+    std::string_view rowPart = visibleBeginning(piece, length);
+    const double availableWidth = remainingWidth(static_cast<int>(widthOf(rowPart) / length));
+    while (length > 1 && widthOf(rowPart) > availableWidth)
+        rowPart = visibleBeginning(piece, --length);
 
     // If no tag is open at the end of this piece, one more character may fit into the row.
-    std::vector<std::string> open = openTags;
-    followTags(open, head);
-    const std::string_view longer = firstVisible(piece, length + 1);
-    const bool mayGrow = open.empty() && previous && hasOwnWidth();
-    return mayGrow && previous->area.right() + widthOf(longer) <= width() ? longer : head;
+    std::vector<std::string> stillOpenTags = openTags;
+    updateOpenTags(stillOpenTags, rowPart);
+    const std::string_view longer = visibleBeginning(piece, length + 1);
+    const bool mayGrow = stillOpenTags.empty() && previousElement && hasFixedWidth();
+    return mayGrow && previousElement->area.right() + widthOf(longer) <= width() ? longer : rowPart;
 }
 
 Ref<Texture> AddImageLabel::textureOf(std::string_view key) const {
@@ -128,7 +128,7 @@ bool AddImageLabel::isIcon(std::string_view key) const {
         return textureOf(key) != nullptr;
     const Currency* currency = currencyOf(key);
     return DataManager::addImageLabelMap.contains(key) ||
-           (currency && currency->key == key && !currency->icon.empty());
+           (currency && currency->iconKey == key && !currency->icon.empty());
 }
 
 Ref<Image> AddImageLabel::getIcon(std::string_view key) {
@@ -162,7 +162,7 @@ void AddImageLabel::removeArr() {
         element->dispose();
     rows.clear();
     openTags.clear();
-    previous.reset();
+    previousElement.reset();
 }
 
 void AddImageLabel::onDispose() {

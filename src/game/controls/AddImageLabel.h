@@ -31,7 +31,7 @@ public:
     explicit AddImageLabel(std::string_view style = IMAGE_TILED_AND_TEXT_HORIZONTAL, bool isCardText = false);
     ~AddImageLabel() override;
 
-    virtual const std::string& text() const { return content; }
+    virtual const std::string& text() const { return text_; }
     /// Sets the text, which may contain markup. Set the format and the width first: later changes of them do
     /// not lay out the same text again.
     virtual void setText(std::string_view text);
@@ -48,12 +48,12 @@ protected:
     using Row = std::vector<Element>;
 
     /// The area of an element that is already placed. The next element is placed relative to it.
-    struct Place {
+    struct ElementBounds {
         Rect area;
         bool isPicture = false;
 
-        Place() = default;
-        explicit Place(const DisplayObject& element);
+        ElementBounds() = default;
+        explicit ElementBounds(const DisplayObject& element);
     };
 
     void draw() override;
@@ -63,14 +63,16 @@ protected:
     /// Returns the beginning of `piece` that fits into the rest of the row. `length` is the estimated number
     /// of visible characters.
     virtual std::string_view getNewHtmlStr(std::string_view piece, int length);
-    /// The following five functions place `element` behind `previous`, or at the beginning of a row if
-    /// `previous` is null. The layout style decides which of them are used. `top` and `height` describe the
+    /// The following five functions place `element` behind `previousElement`, or at the beginning of a row if
+    /// `previousElement` is null. The layout style decides which of them are used. `top` and `height` describe the
     /// row.
-    virtual void setRowOneXandY(DisplayObject& element, const Place* previous, double top, double height);
-    virtual void imageOverLap(DisplayObject& element, const Place* previous);
-    virtual void imageTiled(DisplayObject& element, const Place* previous);
-    virtual void textHeightCenter(DisplayObject& element, const Place* previous, double top, double height);
-    virtual void textHeightHorizontal(DisplayObject& element, const Place* previous, double top,
+    virtual void setRowOneXandY(DisplayObject& element, const ElementBounds* previous, double top,
+                                double height);
+    virtual void imageOverLap(DisplayObject& element, const ElementBounds* previous);
+    virtual void imageTiled(DisplayObject& element, const ElementBounds* previous);
+    virtual void textHeightCenter(DisplayObject& element, const ElementBounds* previous, double top,
+                                  double height);
+    virtual void textHeightHorizontal(DisplayObject& element, const ElementBounds* previous, double top,
                                       double height);
     /// Aligns the whole row again after `taller` has increased its height. `taller` is not part of the row
     /// yet.
@@ -87,35 +89,35 @@ protected:
 
 private:
     double wrapWidth() const;
-    double room(int characterWidth) const;
-    int rowLength(int characterWidth) const;
+    double remainingWidth(int characterWidth) const;
+    int charactersThatFit(int characterWidth) const;
     double widthOf(std::string_view piece) const;
     void breakRow();
     void appendWords(std::string_view words, int characterWidth);
-    void append(const Element& element);
+    void appendElement(const Element& element);
     void beginRow(DisplayObject& element);
     void joinRowAbove(const Element& picture);
-    void measure();
+    void updateNaturalSize();
     Ref<Texture> textureOf(std::string_view key) const;
-    bool liesOver(const DisplayObject& element, const Place& previous) const;
+    bool liesOver(const DisplayObject& element, const ElementBounds& previous) const;
 
     const bool isOverlapping;
     const bool isCentred;
     const bool isCardText;
-    std::string content;
+    std::string text_;
     Ref<const TextFormat> format;
     int spacing = 0;
 
     Row elements;
     std::vector<Row> rows;
     // The following fields are only used during the layout.
-    struct Band {
+    struct RowArea {
         double top = 0;
         double height = 0;
     };
-    Band row;
-    Band rowAbove;
-    std::optional<Place> previous;
+    RowArea currentRow;
+    RowArea rowAbove;
+    std::optional<ElementBounds> previousElement;
     /// The tags that earlier pieces have opened and not closed.
     std::vector<std::string> openTags;
 };

@@ -5,7 +5,7 @@ namespace game {
 
 namespace {
 
-constexpr double WITHOUT_END = 2048;
+constexpr double DEFAULT_ROW_WIDTH = 2048;
 
 bool isPicture(const DisplayObject& element) {
     return dynamic_cast<const Image*>(&element);
@@ -13,76 +13,78 @@ bool isPicture(const DisplayObject& element) {
 
 }  // namespace
 
-AddImageLabel::Place::Place(const DisplayObject& element)
+AddImageLabel::ElementBounds::ElementBounds(const DisplayObject& element)
     : area{element.x(), element.y(), element.width(), element.height()}, isPicture(game::isPicture(element)) {
 }
 
 double AddImageLabel::wrapWidth() const {
-    return hasOwnWidth() ? width() : WITHOUT_END;
+    return hasFixedWidth() ? width() : DEFAULT_ROW_WIDTH;
 }
 
-double AddImageLabel::room(int characterWidth) const {
-    const double taken = previous ? previous->area.right() : 0;
-    return hasOwnWidth() && taken + characterWidth < width() ? std::trunc(width() - taken) : wrapWidth();
+double AddImageLabel::remainingWidth(int characterWidth) const {
+    const double usedWidth = previousElement ? previousElement->area.right() : 0;
+    return hasFixedWidth() && usedWidth + characterWidth < width() ? std::trunc(width() - usedWidth)
+                                                                   : wrapWidth();
 }
 
 // Returns one character less than the average width allows, because some characters are wider.
-int AddImageLabel::rowLength(int characterWidth) const {
+int AddImageLabel::charactersThatFit(int characterWidth) const {
     if (characterWidth <= 0)
         return INT_MAX;
-    const int length = static_cast<int>(room(characterWidth) / characterWidth - 1);
+    const int length = static_cast<int>(remainingWidth(characterWidth) / characterWidth - 1);
     return std::max(1, length > 0 ? length : static_cast<int>(wrapWidth() / characterWidth - 1));
 }
 
 // Pretends that the previous element reaches the end of the row, so that the next element begins a new row.
 void AddImageLabel::breakRow() {
-    if (!previous)
+    if (!previousElement)
         return;
-    previous->area.width = wrapWidth();
-    previous->isPicture = false;
+    previousElement->area.width = wrapWidth();
+    previousElement->isPicture = false;
 }
 
-void AddImageLabel::append(const Element& element) {
-    const Place* before = previous ? &*previous : nullptr;
+void AddImageLabel::appendElement(const Element& element) {
+    const ElementBounds* before = previousElement ? &*previousElement : nullptr;
     bool isNewRow = false;
     if (!before) {
         rows.emplace_back();
-        row = {0, element->height()};
+        currentRow = {0, element->height()};
     } else if (before->area.right() + element->width() >= wrapWidth()) {
         beginRow(*element);
         isNewRow = true;
-    } else if (element->height() > row.height) {
-        row.height = std::trunc(element->height());
+    } else if (element->height() > currentRow.height) {
+        currentRow.height = std::trunc(element->height());
         changeRowAnyOneY(*element);
     } else {
-        setRowOneXandY(*element, before, row.top, row.height);
+        setRowOneXandY(*element, before, currentRow.top, currentRow.height);
     }
     rows.back().push_back(element);
     if (isNewRow && before && liesOver(*element, *before))
         joinRowAbove(element);
-    previous = Place(*element);
+    previousElement = ElementBounds(*element);
 }
 
 void AddImageLabel::beginRow(DisplayObject& element) {
-    rowAbove = row;
+    rowAbove = currentRow;
     rows.emplace_back();
-    element.place(0, row.top + row.height + (format ? format->leading : 0));
-    row = {std::trunc(element.y()), std::trunc(element.height())};
+    element.place(0, currentRow.top + currentRow.height + (format ? format->leading : 0));
+    currentRow = {std::trunc(element.y()), std::trunc(element.height())};
 }
 
 // Pictures that lie on top of each other must stay in the same row.
 void AddImageLabel::joinRowAbove(const Element& picture) {
     rows.pop_back();
     rows.back().push_back(picture);
-    setRowOneXandY(*picture, &*previous, previous->area.y, previous->area.height);
-    row = rowAbove;
+    setRowOneXandY(*picture, &*previousElement, previousElement->area.y, previousElement->area.height);
+    currentRow = rowAbove;
 }
 
-bool AddImageLabel::liesOver(const DisplayObject& element, const Place& before) const {
+bool AddImageLabel::liesOver(const DisplayObject& element, const ElementBounds& before) const {
     return isOverlapping && before.isPicture && isPicture(element);
 }
 
-void AddImageLabel::setRowOneXandY(DisplayObject& element, const Place* before, double top, double height) {
+void AddImageLabel::setRowOneXandY(DisplayObject& element, const ElementBounds* before, double top,
+                                   double height) {
     if (isOverlapping)
         imageOverLap(element, before);
     else
@@ -93,26 +95,27 @@ void AddImageLabel::setRowOneXandY(DisplayObject& element, const Place* before, 
         textHeightHorizontal(element, before, top, height);
 }
 
-void AddImageLabel::imageOverLap(DisplayObject& element, const Place* before) {
+void AddImageLabel::imageOverLap(DisplayObject& element, const ElementBounds* before) {
     if (before && liesOver(element, *before))
         element.setX(before->area.centre().x - element.width() / 2);
     else
         imageTiled(element, before);
 }
 
-void AddImageLabel::imageTiled(DisplayObject& element, const Place* before) {
+void AddImageLabel::imageTiled(DisplayObject& element, const ElementBounds* before) {
     if (before)
         element.setX(before->area.right() + spacing);
 }
 
-void AddImageLabel::textHeightCenter(DisplayObject& element, const Place* before, double top, double height) {
+void AddImageLabel::textHeightCenter(DisplayObject& element, const ElementBounds* before, double top,
+                                     double height) {
     if (before && !liesOver(element, *before))
         element.setY(top + (height - element.height()) / 2);
     else
         textHeightHorizontal(element, before, top, height);
 }
 
-void AddImageLabel::textHeightHorizontal(DisplayObject& element, const Place* before, double top,
+void AddImageLabel::textHeightHorizontal(DisplayObject& element, const ElementBounds* before, double top,
                                          double height) {
     if (before && liesOver(element, *before))
         element.setY(before->area.centre().y - element.height() / 2);
@@ -121,31 +124,34 @@ void AddImageLabel::textHeightHorizontal(DisplayObject& element, const Place* be
 }
 
 void AddImageLabel::changeRowAnyOneY(DisplayObject& taller) {
-    Row all = rows.back();
-    all.emplace_back(&taller);
+    Row newRow = rows.back();
+    newRow.emplace_back(&taller);
     // While the row has only two elements, the first one has no neighbour to be aligned with.
-    const Place neighbour;
+    const ElementBounds neighbour;
     if (isCentred)
-        textHeightCenter(*all[0], all.size() > 2 ? &neighbour : nullptr, row.top, row.height);
+        textHeightCenter(*newRow[0], newRow.size() > 2 ? &neighbour : nullptr, currentRow.top,
+                         currentRow.height);
     else
-        textHeightHorizontal(*all[0], nullptr, row.top, row.height);
-    for (std::size_t i = 1; i < all.size(); ++i) {
-        const Place before(*all[i - 1]);
-        setRowOneXandY(*all[i], &before, row.top, row.height);
+        textHeightHorizontal(*newRow[0], nullptr, currentRow.top, currentRow.height);
+    for (std::size_t i = 1; i < newRow.size(); ++i) {
+        const ElementBounds before(*newRow[i - 1]);
+        setRowOneXandY(*newRow[i], &before, currentRow.top, currentRow.height);
     }
 }
 
 void AddImageLabel::setTextAlign() {
-    if (!hasOwnWidth() || !format || format->align != Align::Centre)
+    if (!hasFixedWidth() || !format || format->align != Align::Centre)
         return;
     for (const Row& row : rows) {
-        const auto below = [&](std::size_t i) { return i > 0 ? Place(*row[i - 1]) : Place(); };
-        double total = 0;
+        const auto boundsBefore = [&](std::size_t i) {
+            return i > 0 ? ElementBounds(*row[i - 1]) : ElementBounds();
+        };
+        double totalWidth = 0;
         for (std::size_t i = 0; i < row.size(); ++i)
-            total += liesOver(*row[i], below(i)) ? 0 : row[i]->width();
-        double x = std::trunc((width() - total) / 2);
+            totalWidth += liesOver(*row[i], boundsBefore(i)) ? 0 : row[i]->width();
+        double x = std::trunc((width() - totalWidth) / 2);
         for (std::size_t i = 0; i < row.size(); ++i) {
-            const Place before = below(i);
+            const ElementBounds before = boundsBefore(i);
             if (liesOver(*row[i], before)) {
                 imageOverLap(*row[i], &before);
             } else {
@@ -157,10 +163,10 @@ void AddImageLabel::setTextAlign() {
 }
 
 // The natural width ends at the right edge of the last element, even if another row is wider.
-void AddImageLabel::measure() {
+void AddImageLabel::updateNaturalSize() {
     double bottom = 0;
-    const Row& counted = hasOwnWidth() && !rows.empty() ? rows.back() : elements;
-    for (const Element& element : counted)
+    const Row& measuredElements = hasFixedWidth() && !rows.empty() ? rows.back() : elements;
+    for (const Element& element : measuredElements)
         bottom = std::max(bottom, element->y() + element->height());
     const double right = elements.empty() ? 0 : elements.back()->x() + elements.back()->width();
     // The boxes around this label lay out their children again when they receive this event.

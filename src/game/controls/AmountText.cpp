@@ -9,24 +9,24 @@ namespace game {
 
 namespace {
 
-constexpr int WAN = 10000;
+constexpr int DISPLAY_UNIT = 10000;
 
 }  // namespace
 
-std::string awardAmount(int amount) {
-    if (amount <= WAN)
+std::string rewardAmountText(int amount) {
+    if (amount <= DISPLAY_UNIT)
         return std::to_string(amount);
-    if (amount % WAN == 0)
-        return std::to_string(amount / WAN) + text("wan");
+    if (amount % DISPLAY_UNIT == 0)
+        return std::to_string(amount / DISPLAY_UNIT) + text("wan");
     char number[32];
-    std::snprintf(number, sizeof number, "%.2f", static_cast<double>(amount) / WAN);
+    std::snprintf(number, sizeof number, "%.2f", static_cast<double>(amount) / DISPLAY_UNIT);
     return number + text("wan");
 }
 
-std::string priceAmount(int amount) {
-    if (amount <= WAN)
+std::string priceAmountText(int amount) {
+    if (amount <= DISPLAY_UNIT)
         return std::to_string(amount);
-    return shortestDecimal(static_cast<double>(amount) / WAN) + text("wan");
+    return shortestDecimal(static_cast<double>(amount) / DISPLAY_UNIT) + text("wan");
 }
 
 }  // namespace game

@@ -10,8 +10,8 @@
 namespace game {
 
 /// The text below a reward. Examples: 10000, 2万, 1.23万, 1.50万.
-std::string awardAmount(int amount);
+std::string rewardAmountText(int amount);
 /// The text of a price, with all its digits. Examples: 10000, 1.5万, 1.2345万.
-std::string priceAmount(int amount);
+std::string priceAmountText(int amount);
 
 }  // namespace game

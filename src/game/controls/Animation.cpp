@@ -15,8 +15,8 @@ public:
     explicit ActorMotion(Animation* actor) : actor(actor) {}
 
     void advance(double seconds) override {
-        if (const Ref<Animation> held = actor.lock())
-            held->advanceTime(seconds);
+        if (const Ref<Animation> animation = actor.lock())
+            animation->advanceTime(seconds);
     }
     bool isDone() const override { return !actor || actor->isDisposed(); }
 
@@ -27,17 +27,17 @@ private:
 }  // namespace
 
 Animation::Animation(std::string_view resID, KeyFrame defaultFrame, double fps, int dir, double scale)
-    : clip(make<MultiStateMovieClip>(std::move(defaultFrame), fps)), facing(dir) {
+    : mc_(make<MultiStateMovieClip>(std::move(defaultFrame), fps)), dir_(dir) {
     const auto found = DataManager::battleAssetConfig.find(resID);
     if (found != DataManager::battleAssetConfig.end())
-        offset = found->second;
+        pictureOffset = found->second;
     setTouchable(false);
     setScale(scale);
-    add(clip.get());
-    clip->on("complete", this, [this] { dispatch("complete"); });
-    face();
+    add(mc_.get());
+    mc_->on("complete", this, [this] { dispatch("complete"); });
+    applyDirection();
     on("resize", this, &Animation::measureHitArea);
-    setSize(clip->actualWidth(), clip->actualHeight());
+    setSize(mc_->actualWidth(), mc_->actualHeight());
     once("addedToStage", this, &Animation::joinClock);
 }
 
@@ -49,92 +49,96 @@ void Animation::joinClock() {
 }
 
 void Animation::setDir(int dir) {
-    if (facing == dir)
+    if (dir_ == dir)
         return;
-    facing = dir;
-    face();
+    dir_ = dir;
+    applyDirection();
 }
 
 // The offsets are pixels of the board. Divide them by the scale, so that they are the same for small and
 // large figures.
-void Animation::face() {
-    clip->setScaleX(facing);
-    const double x = -clip->actualWidth() / 2 * facing, y = -clip->actualHeight() / 2;
-    if (offset)
-        clip->place(std::trunc(x + offset->offsetX * facing / scaleX()),
-                    std::trunc(y + offset->offsetY / scaleY()));
+void Animation::applyDirection() {
+    mc_->setScaleX(dir_);
+    const double x = -mc_->actualWidth() / 2 * dir_, y = -mc_->actualHeight() / 2;
+    if (pictureOffset)
+        mc_->place(std::trunc(x + pictureOffset->offsetX * dir_ / scaleX()),
+                   std::trunc(y + pictureOffset->offsetY / scaleY()));
     else
-        clip->place(x, y);
+        mc_->place(x, y);
 }
 
 void Animation::playFrame(std::string_view name) {
-    clip->playFrame(name);
-    const Point moved = offset ? Point{offset->offsetX, offset->offsetY} : Point();
-    clip->place((moved.x - clip->actualWidth() / 2) * facing, moved.y - clip->actualHeight() / 2);
+    mc_->playFrame(name);
+    const Point textureOffset =
+        pictureOffset ? Point{pictureOffset->offsetX, pictureOffset->offsetY} : Point();
+    mc_->place((textureOffset.x - mc_->actualWidth() / 2) * dir_, textureOffset.y - mc_->actualHeight() / 2);
 }
 
 void Animation::measureHitArea() {
-    const Texture* texture = clip->texture();
+    const Texture* texture = mc_->texture();
     if (!texture)
         return;
-    const Rect& frame = texture->untrimmed();
+    const Rect& frame = texture->untrimmedFrame();
     const Rect& pixels = texture->pageRegion();
-    const double left = facing > 0 ? frame.x : -frame.x - pixels.width;
-    hitArea = {clip->x() + left, clip->y() + frame.y, pixels.width, pixels.height};
+    const double left = dir_ > 0 ? frame.x : -frame.x - pixels.width;
+    hitArea = {mc_->x() + left, mc_->y() + frame.y, pixels.width, pixels.height};
 }
 
-DisplayObject* Animation::hitTest(Point own) {
-    return isVisible() && isTouchable() && hitArea.contains(own) ? this : nullptr;
+DisplayObject* Animation::hitTest(Point localPoint) {
+    return isVisible() && isTouchable() && hitArea.contains(localPoint) ? this : nullptr;
 }
 
 // Moving -------------------------------------------------------------------------------------------------
 
 void Animation::move(Point to, double speed, bool autoRotate) {
-    const Point way = to - currPos();
+    const Point path = to - currPos();
     const double length = distance(to, currPos());
     target = to;
     timeLeft = length / speed;
-    velocity = length > 0 ? way * (speed / length) : Point();
-    walking = true;
-    flying = false;
+    velocity = length > 0 ? path * (speed / length) : Point();
+    isWalking_ = true;
+    isFlying = false;
     if (autoRotate && length > 0)
-        setRotation(std::atan(way.y / way.x) * 180 / std::numbers::pi);
+        setRotation(std::atan(path.y / path.x) * 180 / std::numbers::pi);
 }
 
 void Animation::fly(Point to, double speed, double height) {
-    start = currPos();
-    const double way = std::trunc(to.x - start.x);
-    const double top = way == 0 ? 0 : std::max(0.0, std::trunc(height * (1 - 80 / std::abs(way))));
-    bend = top > 0 ? -4 * top / (way * way) : 0;
-    rise = top > 0 ? 4 * top / way : 0;
-    move(to, top > 0 ? speed : SPEED);
-    flying = top > 0;
+    flightStart = currPos();
+    const double horizontalDistance = std::trunc(to.x - flightStart.x);
+    const double arcHeight =
+        horizontalDistance == 0 ? 0
+                                : std::max(0.0, std::trunc(height * (1 - 80 / std::abs(horizontalDistance))));
+    arcCurvature = arcHeight > 0 ? -4 * arcHeight / (horizontalDistance * horizontalDistance) : 0;
+    arcSlope = arcHeight > 0 ? 4 * arcHeight / horizontalDistance : 0;
+    move(to, arcHeight > 0 ? speed : SPEED);
+    isFlying = arcHeight > 0;
 }
 
 void Animation::advanceTime(double seconds) {
-    clip->advance(seconds);
-    if (walking && !isDisposed())
-        walk(seconds);
+    mc_->advance(seconds);
+    if (isWalking_ && !isDisposed())
+        continueMove(seconds);
 }
 
-void Animation::walk(double seconds) {
+void Animation::continueMove(double seconds) {
     timeLeft -= seconds;
     if (timeLeft > 0) {
         place(x() + velocity.x * seconds, y() + velocity.y * seconds);
-        const double way = std::trunc(x() - start.x);
-        if (flying)
-            setY(start.y - std::trunc(bend * way * way + rise * way));
+        const double flownDistance = std::trunc(x() - flightStart.x);
+        if (isFlying)
+            setY(flightStart.y -
+                 std::trunc(arcCurvature * flownDistance * flownDistance + arcSlope * flownDistance));
         return;
     }
-    walking = flying = false;
+    isWalking_ = isFlying = false;
     place(target.x, target.y);
     dispatch(MOVE_COMPLETE);
 }
 
 void Animation::onDispose() {
     motion = nullptr;
-    ownData = {};
-    offset = nullptr;
+    data_ = {};
+    pictureOffset = nullptr;
     Control::onDispose();
 }
 

@@ -40,13 +40,13 @@ public:
               double scale = 1);
     ~Animation() override;
 
-    void addKeyFrame(KeyFrame frame) { clip->addKeyFrame(std::move(frame)); }
+    void addKeyFrame(KeyFrame frame) { mc_->addKeyFrame(std::move(frame)); }
     /// Starts the animation with this name from its beginning.
     virtual void playFrame(std::string_view name);
-    virtual void play() { clip->play(); }
-    virtual void stop() { clip->stop(); }
-    void setLoop(bool loop) { clip->setLooping(loop); }
-    MultiStateMovieClip* mc() const { return clip.get(); }
+    virtual void play() { mc_->play(); }
+    virtual void stop() { mc_->stop(); }
+    void setLoop(bool loop) { mc_->setLooping(loop); }
+    MultiStateMovieClip* mc() const { return mc_.get(); }
 
     /// Walks to `target` in a straight line. A second call replaces the first move, which then never raises
     /// MOVE_COMPLETE.
@@ -55,47 +55,47 @@ public:
     /// short for an arc: the figure then walks.
     virtual void fly(Point target, double speed = SPEED, double height = FLY_MAX_HEIGHT);
     Point currPos() const { return {x(), y()}; }
-    bool isWalking() const { return walking; }
-    double secondsToArrive() const { return walking ? timeLeft : 0; }
+    bool isWalking() const { return isWalking_; }
+    double secondsToArrive() const { return isWalking_ ? timeLeft : 0; }
     virtual void advanceTime(double seconds);
 
     /// The record of the card or bullet that this figure represents.
-    const Value& data() const { return ownData; }
-    virtual void setData(const Value& data) { ownData = data; }
-    int dir() const { return facing; }
+    const Value& data() const { return data_; }
+    virtual void setData(const Value& data) { data_ = data; }
+    int dir() const { return dir_; }
     virtual void setDir(int dir);
     /// Applies the filter only to the figure, not to the other children of this control.
-    void setFilter(Ref<Filter> filter) { clip->setFilter(std::move(filter)); }
+    void setFilter(Ref<Filter> filter) { mc_->setFilter(std::move(filter)); }
 
     /// Only the visible part of the figure can be touched. A figure takes no touches until
     /// setTouchable(true).
-    DisplayObject* hitTest(Point own) override;
+    DisplayObject* hitTest(Point localPoint) override;
 
 protected:
     void onDispose() override;
 
 private:
     void joinClock();
-    void face();
+    void applyDirection();
     void measureHitArea();
-    void walk(double seconds);
+    void continueMove(double seconds);
 
-    Ref<MultiStateMovieClip> clip;
-    Ref<AssetConfig> offset;
+    Ref<MultiStateMovieClip> mc_;
+    Ref<AssetConfig> pictureOffset;
     Ref<Animated> motion;
-    Value ownData;
-    int facing;
+    Value data_;
+    int dir_;
     Rect hitArea;
 
-    bool walking = false;
-    bool flying = false;
-    Point start;
+    bool isWalking_ = false;
+    bool isFlying = false;
+    Point flightStart;
     Point target;
     Point velocity;
     double timeLeft = 0;
     // During a flight the height above the ground is `arcCurvature` * distance² + `arcSlope` * distance.
-    double bend = 0;
-    double rise = 0;
+    double arcCurvature = 0;
+    double arcSlope = 0;
 };
 
 }  // namespace game

@@ -17,18 +17,19 @@ struct Scene {
 /// Adds the middle part of the scene, scaled so that it fills `area` without distortion. The atlas stays
 /// loaded as long as the window needs it.
 template <class Window>
-Ref<Image> addBackdrop(Window& window, const Scene& scene, const Rect& place, Colour tint = 0x8A8088) {
-    Atlases::keepFor(&window, scene.atlas);
-    Ref<Texture> whole = texture(scene.picture, scene.atlas);
-    if (whole) {
-        const double scale = std::min(whole->width() / place.width, whole->height() / place.height);
-        const Point size{place.width * scale, place.height * scale};
-        whole = whole->part({(whole->width() - size.x) / 2, (whole->height() - size.y) / 2, size.x, size.y});
+Ref<Image> addBackdrop(Window& window, const Scene& scene, const Rect& area, Colour tint = 0x8A8088) {
+    Atlases::loadForWindow(&window, scene.atlas);
+    Ref<Texture> background = texture(scene.picture, scene.atlas);
+    if (background) {
+        const double scale = std::min(background->width() / area.width, background->height() / area.height);
+        const Point size{area.width * scale, area.height * scale};
+        background = background->part(
+            {(background->width() - size.x) / 2, (background->height() - size.y) / 2, size.x, size.y});
     }
-    const auto made = window.add(make<Image>(whole), place.x, place.y, place.width, place.height);
-    made->setTint(tint);
-    made->setTouchable(false);
-    return made;
+    const auto image = window.add(make<Image>(background), area.x, area.y, area.width, area.height);
+    image->setTint(tint);
+    image->setTouchable(false);
+    return image;
 }
 
 }  // namespace game

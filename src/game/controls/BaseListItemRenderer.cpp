@@ -21,17 +21,17 @@ void BaseListItemRenderer::setOwner(List* newOwner) {
 }
 
 void BaseListItemRenderer::setDoubleTapEnabled(bool enabled) {
-    if (!enabled || timer)
+    if (!enabled || gestureTimer)
         return;
-    doubleTapEnabled = true;
-    timer = make<Timer>(DOUBLE_TAP_INTERVAL, this, &BaseListItemRenderer::checkTapHandler, 1);
+    isDoubleTapEnabled_ = true;
+    gestureTimer = make<Timer>(DOUBLE_TAP_INTERVAL, this, &BaseListItemRenderer::checkTapHandler, 1);
 }
 
 void BaseListItemRenderer::setHoldingEnabled(bool enabled) {
-    if (!enabled || timer)
+    if (!enabled || gestureTimer)
         return;
-    holdingEnabled = true;
-    timer = make<Timer>(HODING_INTERVAL, this, &BaseListItemRenderer::startHoldHandler, 1);
+    isHoldingEnabled_ = true;
+    gestureTimer = make<Timer>(HODING_INTERVAL, this, &BaseListItemRenderer::startHoldHandler, 1);
 }
 
 void BaseListItemRenderer::draw() {
@@ -39,108 +39,108 @@ void BaseListItemRenderer::draw() {
         commitData();
 }
 
-bool BaseListItemRenderer::follow(const Touch& touch) {
-    if (followed == NONE && touch.began()) {
-        followed = touch.id();
+bool BaseListItemRenderer::trackTouch(const Touch& touch) {
+    if (touchPointID_ == NO_TOUCH && touch.began()) {
+        touchPointID_ = touch.id();
         return true;
     }
-    if (touch.id() != followed || !touch.ended())
+    if (touch.id() != touchPointID_ || !touch.ended())
         return false;
-    followed = NONE;
+    touchPointID_ = NO_TOUCH;
     return true;
 }
 
 void BaseListItemRenderer::touchHandler(Event& event) {
     const Touch& touch = Touch::of(event);
-    if (!follow(touch))
+    if (!trackTouch(touch))
         return;
     if (touch.began()) {
-        if (holdingEnabled)
+        if (isHoldingEnabled_)
             watchHold(touch);
         return;
     }
-    if (isSelected() || touch.isLostTo(this) || !touch.isOver(*this))
+    if (isSelected() || touch.isClaimedByOtherThan(this) || !touch.isOver(*this))
         return;
-    if (holdingEnabled)
+    if (isHoldingEnabled_)
         checkHolding();
-    else if (doubleTapEnabled)
+    else if (isDoubleTapEnabled_)
         checkDoubleTap();
-    else if (tapEnabled)
+    else if (isTapEnabled_)
         setSelected(true);
 }
 
 // Holding ------------------------------------------------------------------------------------------------
 
 void BaseListItemRenderer::watchHold(const Touch& touch) {
-    held = touch.id();
-    timer->reset();
-    timer->start();
-    watched = stage();
-    watched->on("touch", this, &BaseListItemRenderer::stageTouchHandler);
+    heldTouchID = touch.id();
+    gestureTimer->reset();
+    gestureTimer->start();
+    holdStage = stage();
+    holdStage->on("touch", this, &BaseListItemRenderer::stageTouchHandler);
 }
 
 void BaseListItemRenderer::startHoldHandler() {
-    holding = true;
+    isHolding = true;
     bubble(ControlsEvent::START_HOLD, data());
 }
 
 void BaseListItemRenderer::stageTouchHandler(Event& event) {
     const Touch& touch = Touch::of(event);
-    if (touch.id() == held && touch.ended())
+    if (touch.id() == heldTouchID && touch.ended())
         endHold();
 }
 
 void BaseListItemRenderer::endHold() {
-    held = NONE;
-    if (const Ref<Stage> stage = watched.lock())
+    heldTouchID = NO_TOUCH;
+    if (const Ref<Stage> stage = holdStage.lock())
         stage->off("touch", this, &BaseListItemRenderer::stageTouchHandler);
-    timer->reset();
-    if (std::exchange(holding, false))
+    gestureTimer->reset();
+    if (std::exchange(isHolding, false))
         bubble(ControlsEvent::END_HOLD);
 }
 
 // The end of a touch reaches the cell before it reaches the stage, so `isHolding` is still set here after a
 // hold.
 void BaseListItemRenderer::checkHolding() {
-    if (holding)
+    if (isHolding)
         return;
-    timer->reset();
-    if (tapEnabled)
+    gestureTimer->reset();
+    if (isTapEnabled_)
         setSelected(true);
 }
 
 // Double taps --------------------------------------------------------------------------------------------
 
 void BaseListItemRenderer::checkDoubleTap() {
-    timer->reset();
-    tapped = !tapped;
-    if (tapped)
-        timer->start();
+    gestureTimer->reset();
+    isAwaitingSecondTap = !isAwaitingSecondTap;
+    if (isAwaitingSecondTap)
+        gestureTimer->start();
     else
         doubleTap();
 }
 
 void BaseListItemRenderer::doubleTap() {
-    if (tapEnabled)
+    if (isTapEnabled_)
         bubble(ControlsEvent::DOUBLE_TAP, data());
 }
 
 void BaseListItemRenderer::checkTapHandler() {
-    if (std::exchange(tapped, false))
+    if (std::exchange(isAwaitingSecondTap, false))
         setSelected(true);
 }
 
 void BaseListItemRenderer::reportTap(Event& event) {
     const Touch& touch = Touch::of(event);
-    if (follow(touch) && touch.ended() && !touch.isLostTo(this))
+    if (trackTouch(touch) && touch.ended() && !touch.isClaimedByOtherThan(this))
         dispatch(ControlsEvent::TAP, data());
 }
 
 void BaseListItemRenderer::onDispose() {
-    if (held != NONE)
+    if (heldTouchID != NO_TOUCH)
         endHold();
-    if (timer)
-        timer->dispose();
+    if (gestureTimer)
+        gestureTimer->dispose();
     setOwner(nullptr);
     ListCell::onDispose();
 }

@@ -26,15 +26,15 @@ public:
     void setOwner(List* owner) override;
 
     /// True if a tap selects the cell.
-    virtual bool isTapEnabled() const { return tapEnabled; }
-    virtual void setTapEnabled(bool enabled) { tapEnabled = enabled; }
+    virtual bool isTapEnabled() const { return isTapEnabled_; }
+    virtual void setTapEnabled(bool enabled) { isTapEnabled_ = enabled; }
     /// Double taps and holds exclude each other: the first of the two that is enabled stays enabled.
-    virtual bool isDoubleTapEnabled() const { return doubleTapEnabled; }
+    virtual bool isDoubleTapEnabled() const { return isDoubleTapEnabled_; }
     virtual void setDoubleTapEnabled(bool enabled);
-    virtual bool isHoldingEnabled() const { return holdingEnabled; }
+    virtual bool isHoldingEnabled() const { return isHoldingEnabled_; }
     virtual void setHoldingEnabled(bool enabled);
     /// The id of the finger that may become a tap, or -1 if there is none.
-    virtual int touchPointID() const { return followed; }
+    virtual int touchPointID() const { return touchPointID_; }
 
 protected:
     /// Fills the parts with data(). It is called when the cell gets another entry, and when the same entry
@@ -49,12 +49,12 @@ protected:
     virtual void stageTouchHandler(engine::Event& event);
     virtual void checkTapHandler();
     virtual void startHoldHandler();
-    virtual void removedFromStageHandler() { followed = NONE; }
-    virtual void ownerScrollHandler() { followed = NONE; }
+    virtual void removedFromStageHandler() { touchPointID_ = NO_TOUCH; }
+    virtual void ownerScrollHandler() { touchPointID_ = NO_TOUCH; }
 
     /// Follows one finger. Returns true when the finger touches the cell, and when it lifts, unless the list
     /// was scrolled or the cell was removed in between.
-    bool follow(const Touch& touch);
+    bool trackTouch(const Touch& touch);
     /// For cells that report taps instead of being selected. Raises "Tap" with the cell's data when the
     /// finger lifts, even outside the cell.
     void reportTap(engine::Event& event);
@@ -62,22 +62,22 @@ protected:
     void onDispose() override;
 
 private:
-    static constexpr int NONE = -1;
+    static constexpr int NO_TOUCH = -1;
 
     void watchHold(const engine::Touch& touch);
     void endHold();
 
-    int followed = NONE;
-    int held = NONE;
-    bool tapEnabled = true;
-    bool doubleTapEnabled = false;
-    bool holdingEnabled = false;
-    bool holding = false;
-    bool tapped = false;
-    Ref<engine::Timer> timer;
+    int touchPointID_ = NO_TOUCH;
+    int heldTouchID = NO_TOUCH;
+    bool isTapEnabled_ = true;
+    bool isDoubleTapEnabled_ = false;
+    bool isHoldingEnabled_ = false;
+    bool isHolding = false;
+    bool isAwaitingSecondTap = false;
+    Ref<engine::Timer> gestureTimer;
     // The stage that reports the end of the hold. It is stored because the cell may have left the stage by
     // then.
-    Weak<Stage> watched;
+    Weak<Stage> holdStage;
 };
 
 }  // namespace game

@@ -8,22 +8,22 @@ namespace game {
 
 class VBox : public Box {
 public:
-    static constexpr auto LEFT = Across::Start;
-    static constexpr auto CENTER = Across::Middle;
-    static constexpr auto RIGHT = Across::End;
-    static constexpr auto NONE = Across::None;
+    static constexpr auto LEFT = CrossAlign::Start;
+    static constexpr auto CENTER = CrossAlign::Middle;
+    static constexpr auto RIGHT = CrossAlign::End;
+    static constexpr auto NONE = CrossAlign::None;
 
-    explicit VBox(double spacing = 5, Across alignment = NONE) : Box(Axis::Column, spacing, alignment) {}
+    explicit VBox(double spacing = 5, CrossAlign alignment = NONE) : Box(Axis::Column, spacing, alignment) {}
 };
 
 class HBox : public Box {
 public:
-    static constexpr auto TOP = Across::Start;
-    static constexpr auto MIDDLE = Across::Middle;
-    static constexpr auto BOTTOM = Across::End;
-    static constexpr auto NONE = Across::None;
+    static constexpr auto TOP = CrossAlign::Start;
+    static constexpr auto MIDDLE = CrossAlign::Middle;
+    static constexpr auto BOTTOM = CrossAlign::End;
+    static constexpr auto NONE = CrossAlign::None;
 
-    explicit HBox(double spacing = 5, Across alignment = NONE) : Box(Axis::Row, spacing, alignment) {}
+    explicit HBox(double spacing = 5, CrossAlign alignment = NONE) : Box(Axis::Row, spacing, alignment) {}
 };
 
 }  // namespace game

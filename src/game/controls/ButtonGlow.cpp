@@ -19,14 +19,14 @@ ButtonGlow::ButtonGlow(const Control* button, Point offset)
     setHeight(SIZE);
     make<IdleClock>(this)->add(motion());
     if (button)
-        stayAround(*button, offset);
+        placeAround(*button, offset);
 }
 
 void ButtonGlow::setOn(bool isOn) {
     setVisible(isOn);
 }
 
-void ButtonGlow::stayAround(const Control& button, Point offset) {
+void ButtonGlow::placeAround(const Control& button, Point offset) {
     const Point middle = button.bounds().centre() + offset;
     place(middle.x - SIZE / 2, middle.y - SIZE / 2);
 }

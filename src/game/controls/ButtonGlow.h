@@ -19,7 +19,7 @@ public:
     void setOn(bool isOn);
     bool isOn() const { return isVisible(); }
     /// Moves the glow to the current position of `button`, plus `offset`.
-    void stayAround(const Control& button, Point offset = {});
+    void placeAround(const Control& button, Point offset = {});
 };
 
 }  // namespace game

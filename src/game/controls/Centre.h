@@ -18,9 +18,9 @@ namespace game {
 template <class Part>
 Part centreOn(Part part, engine::Point centre) {
     part->validate();
-    const engine::Rect now = part->bounds();
-    part->place(std::floor(part->x() - now.x + centre.x - now.width / 2),
-                std::floor(part->y() - now.y + centre.y - now.height / 2));
+    const engine::Rect currentBounds = part->bounds();
+    part->place(std::floor(part->x() - currentBounds.x + centre.x - currentBounds.width / 2),
+                std::floor(part->y() - currentBounds.y + centre.y - currentBounds.height / 2));
     return part;
 }
 
@@ -33,10 +33,10 @@ Part centreIn(Part part, const engine::Rect& area) {
 /// Sets the text of a label and centres it on a point. Text that is wider than `maxWidth` is squeezed to this
 /// width.
 template <class Line>
-void writeCentred(const Line& line, std::string_view words, double widest, engine::Point centre) {
+void writeCentred(const Line& line, std::string_view words, double maxWidth, engine::Point centre) {
     line->setText(words);
     line->validate();
-    line->setScaleX(std::min(1.0, widest / std::max(1.0, line->width())));
+    line->setScaleX(std::min(1.0, maxWidth / std::max(1.0, line->width())));
     centreOn(line, centre);
 }
 

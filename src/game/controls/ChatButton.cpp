@@ -19,7 +19,7 @@ ChatButton::ChatButton() {
     arrow->place(HANDLE_WIDTH / 2, HANDLE_HEIGHT / 2);
 }
 
-void ChatButton::turn(double degrees) {
+void ChatButton::rotateArrow(double degrees) {
     arrow->setRotation(degrees);
 }
 

@@ -10,11 +10,11 @@ class ChatButton : public CustomButton {
 public:
     ChatButton();
 
-    void open() { turn(180); }
-    void close() { turn(0); }
+    void open() { rotateArrow(180); }
+    void close() { rotateArrow(0); }
 
 private:
-    void turn(double degrees);
+    void rotateArrow(double degrees);
 
     Ref<Image> arrow;
 };

@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-constexpr int PAUSE = 10;
+constexpr int RETRY_PAUSE_SECONDS = 10;
 
 }  // namespace
 
@@ -18,8 +18,8 @@ Countdown::Countdown() : timer(make<Timer>(1000, this, &Countdown::onSecond)) {
 void Countdown::start(double seconds) {
     isAtZero = false;
     startsAtZero = seconds > 0 ? 0 : startsAtZero + 1;
-    secondsUntilOver = startsAtZero > 1 ? PAUSE : 1;
-    end = RealTime::now() + std::max(0.0, seconds) * 1000;
+    secondsUntilOver = startsAtZero > 1 ? RETRY_PAUSE_SECONDS : 1;
+    endTime = RealTime::now() + std::max(0.0, seconds) * 1000;
     timer->reset();
     timer->start();
     dispatch("change");
@@ -32,7 +32,7 @@ void Countdown::stop() {
 
 int Countdown::secondsLeft() const {
     // Round, because a timer may fire a little before its second is over.
-    return isRunning() ? static_cast<int>(std::max(0.0, std::round((end - RealTime::now()) / 1000))) : 0;
+    return isRunning() ? static_cast<int>(std::max(0.0, std::round((endTime - RealTime::now()) / 1000))) : 0;
 }
 
 std::string Countdown::text() const {
@@ -40,7 +40,7 @@ std::string Countdown::text() const {
 }
 
 void Countdown::onSecond() {
-    const Ref<Countdown> held(this);
+    const Ref<Countdown> keepAlive(this);
     if (isAtZero) {
         if (--secondsUntilOver > 0)
             return;

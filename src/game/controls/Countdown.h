@@ -35,7 +35,7 @@ protected:
 private:
     void onSecond();
 
-    double end = 0;
+    double endTime = 0;
     Ref<Timer> timer;
     /// The time is up, but "over" has not been raised yet.
     bool isAtZero = false;

@@ -9,11 +9,11 @@ using namespace engine;
 CoverImage::CoverImage(std::string_view file, double width, double height)
     : area{0, 0, width, height}, loader(add(make<ImageLoader>())) {
     setClip(area);
-    loader->on("complete", this, &CoverImage::fit);
+    loader->on("complete", this, &CoverImage::scaleToArea);
     loader->setSource(file);
 }
 
-void CoverImage::fit() {
+void CoverImage::scaleToArea() {
     const Texture* picture = loader->texture();
     if (!picture || picture->width() <= 0 || picture->height() <= 0)
         return;

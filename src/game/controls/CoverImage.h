@@ -12,7 +12,7 @@ public:
     CoverImage(std::string_view file, double width, double height);
 
 private:
-    void fit();
+    void scaleToArea();
 
     const engine::Rect area;
     engine::Ref<engine::ImageLoader> loader;

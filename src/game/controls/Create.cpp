@@ -8,7 +8,7 @@
 namespace game {
 
 std::string text(std::string_view key, std::vector<Value> values) {
-    return engine::fill(engine::withLineBreaks(ResourceManager::getLanguage(key)), values);
+    return engine::withValues(engine::withLineBreaks(ResourceManager::getLanguage(key)), values);
 }
 
 std::string coloured(std::string_view colour, std::string_view words) {
@@ -54,18 +54,18 @@ Ref<CustomLabel> label(std::string_view style, std::string_view text) {
 }
 
 Ref<CustomLabel> label(int size, Colour colour, std::string_view text) {
-    return label(FontLook{.size = double(size), .colour = colour}, text);
+    return label(FontOptions{.size = double(size), .colour = colour}, text);
 }
 
-Ref<CustomLabel> label(const FontLook& look, std::string_view text) {
-    return label(ResourceManager::instance().createTextFormat(look.size, look.colour, look.bold, look.align,
-                                                              false, false, look.leading),
+Ref<CustomLabel> label(const FontOptions& options, std::string_view text) {
+    return label(ResourceManager::instance().createTextFormat(options.size, options.colour, options.bold,
+                                                              options.align, false, false, options.leading),
                  text);
 }
 
 namespace {
 
-Ref<CustomLabel> wrapping(Ref<CustomLabel> label) {
+Ref<CustomLabel> withWrapping(Ref<CustomLabel> label) {
     label->setMarkup(true);
     label->setWrap(true);
     return label;
@@ -74,11 +74,11 @@ Ref<CustomLabel> wrapping(Ref<CustomLabel> label) {
 }  // namespace
 
 Ref<CustomLabel> paragraph(std::string_view style, std::string_view text) {
-    return wrapping(label(style, text));
+    return withWrapping(label(style, text));
 }
 
-Ref<CustomLabel> paragraph(const FontLook& look, std::string_view text) {
-    return wrapping(label(look, text));
+Ref<CustomLabel> paragraph(const FontOptions& options, std::string_view text) {
+    return withWrapping(label(options, text));
 }
 
 Ref<CustomLabel> label(Ref<const TextFormat> format, std::string_view text) {

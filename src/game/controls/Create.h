@@ -44,7 +44,7 @@ Ref<CustomButton> pictureButton(std::string_view up, std::string_view down = {},
                                 std::string_view disabled = {}, std::string_view atlas = {});
 
 /// The options of a text in the game's font, for texts that do not use a style of the theme.
-struct FontLook {
+struct FontOptions {
     double size = 24;
     Colour colour = 0xFFFFFF;
     bool bold = false;
@@ -63,10 +63,10 @@ void setAllVisible(bool isVisible, const Parts&... parts) {
 Ref<CustomLabel> label(std::string_view style, std::string_view text = {});
 Ref<CustomLabel> label(int size, Colour colour, std::string_view text = {});
 /// A label with its own options: label({.size = 18, .colour = 0xFFE9A8, .bold = true}, "等级")
-Ref<CustomLabel> label(const FontLook& look, std::string_view text = {});
+Ref<CustomLabel> label(const FontOptions& options, std::string_view text = {});
 /// A text with markup that wraps at its width: add(paragraph("font20", text("corps_rules")), 60, 100, 450)
 Ref<CustomLabel> paragraph(std::string_view style, std::string_view text = {});
-Ref<CustomLabel> paragraph(const FontLook& look, std::string_view text = {});
+Ref<CustomLabel> paragraph(const FontOptions& options, std::string_view text = {});
 Ref<CustomLabel> label(Ref<const TextFormat> format, std::string_view text = {});
 
 Ref<Panel> panel(std::string_view style);

@@ -34,11 +34,11 @@ std::span<const Currency> currencies() {
 }
 
 const Currency* currencyOf(std::string_view name) {
-    const auto isMeant = [&](const Currency& currency) {
-        return currency.codes[0] == name || currency.codes[1] == name || currency.name == name ||
-               currency.key == name || currency.field == name;
+    const auto matches = [&](const Currency& currency) {
+        return currency.rewardCodes[0] == name || currency.rewardCodes[1] == name || currency.name == name ||
+               currency.iconKey == name || currency.userDataField == name;
     };
-    const auto found = name.empty() ? std::end(CURRENCIES) : std::ranges::find_if(CURRENCIES, isMeant);
+    const auto found = name.empty() ? std::end(CURRENCIES) : std::ranges::find_if(CURRENCIES, matches);
     return found == std::end(CURRENCIES) ? nullptr : found;
 }
 
@@ -49,7 +49,9 @@ std::string currencyPicture(std::string_view name) {
 
 int amountOwned(std::string_view name) {
     const Currency* currency = currencyOf(name);
-    return currency && !currency->field.empty() ? DataManager::userData->get(currency->field).toInt() : 0;
+    return currency && !currency->userDataField.empty()
+               ? DataManager::userData->get(currency->userDataField).toInt()
+               : 0;
 }
 
 }  // namespace game

@@ -31,18 +31,18 @@ struct RewardAmounts {
 
 struct Currency {
     /// The codes that the server uses in rewards: none, one or two.
-    std::array<std::string_view, 2> codes;
+    std::array<std::string_view, 2> rewardCodes;
     std::string_view name;
     /// The name of the large picture, in the atlas "items". It is also the id of the item that stands for
     /// this currency.
     const char* picture;
     /// The member of RewardAmounts that holds the amount, or null if reward strips do not show this currency.
-    int RewardAmounts::*amount;
+    int RewardAmounts::*rewardAmount;
     /// The small picture for use between words, and its key in an iconText(). Both are empty for points.
     std::string_view icon = {};
-    std::string_view key = {};
+    std::string_view iconKey = {};
     /// The field of UserData that holds the player's amount, or "" if there is none.
-    std::string_view field = {};
+    std::string_view userDataField = {};
 };
 
 /// The currencies in the order in which reward strips show them. Only card experience is moved to the end.

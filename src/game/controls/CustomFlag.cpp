@@ -19,13 +19,13 @@ Ref<CustomFlag> CustomFlag::show(Container* parent, int x, int y, std::string_vi
     return flag;
 }
 
-void CustomFlag::mark(Ref<CustomFlag>& dot, Control& button, bool hasNews) {
-    if (hasNews == bool(dot))
+void CustomFlag::setBadge(Ref<CustomFlag>& badge, Control& button, bool isNew) {
+    if (isNew == bool(badge))
         return;
-    if (hasNews)
-        dot = show(&button, static_cast<int>(button.width()) - 30, 5, "!");
+    if (isNew)
+        badge = show(&button, static_cast<int>(button.width()) - 30, 5, "!");
     else
-        std::exchange(dot, nullptr)->remove();
+        std::exchange(badge, nullptr)->remove();
 }
 
 void CustomFlag::setData(std::string_view value) {
@@ -41,7 +41,7 @@ void CustomFlag::setYpos(int y) {
 }
 
 void CustomFlag::doShow() {
-    if (Container* parent = home.get())
+    if (Container* parent = flagParent.get())
         parent->add(this);
 }
 
@@ -60,7 +60,7 @@ void CustomFlag::draw() {
 }
 
 void CustomFlag::onDispose() {
-    home = {};
+    flagParent = {};
     data.clear();
     Control::onDispose();
 }

@@ -17,13 +17,13 @@ public:
     static Ref<CustomFlag> show(Container* parent, int x = 0, int y = 0, std::string_view data = "");
     /// Adds a badge to the upper right corner of `button` if `isNew` is true, otherwise removes it. `badge`
     /// is the caller's variable that holds the badge between two calls.
-    static void mark(Ref<CustomFlag>& dot, Control& button, bool hasNews);
+    static void setBadge(Ref<CustomFlag>& badge, Control& button, bool isNew);
 
     /// Any text shows the dot, the empty text hides it. The text itself is not shown.
     void setData(std::string_view data);
     void setXpos(int x);
     void setYpos(int y);
-    void setParent(Container* parent) { home = parent; }
+    void setParent(Container* parent) { flagParent = parent; }
     /// Adds the badge to the parent from setParent().
     void doShow();
     /// Disposes the badge.
@@ -38,7 +38,7 @@ private:
     std::string data;
     int dotX = 0;
     int dotY = 0;
-    Weak<Container> home;
+    Weak<Container> flagParent;
     Ref<DisplayObject> dot;
 };
 

@@ -10,9 +10,9 @@ namespace game {
 
 namespace {
 
-CustomAlert::CloseHandler toTopUp(Callback<> answered) {
-    return {&gameEvents(), [answered](unsigned answer) {
-                answered();
+CustomAlert::CloseHandler topUpIfConfirmed(Callback<> onAnswer) {
+    return {&gameEvents(), [onAnswer](unsigned answer) {
+                onAnswer();
                 if (answer == CustomAlert::OK)
                     openTopUp();
             }};
@@ -21,7 +21,7 @@ CustomAlert::CloseHandler toTopUp(Callback<> answered) {
 }  // namespace
 
 Module* openFeature(std::string_view name) {
-    if (ModuleManager::isOffered(name))
+    if (ModuleManager::isAvailable(name))
         return ModuleManager::openByName(name, false);
     sayNotOpenYet();
     return nullptr;
@@ -46,13 +46,13 @@ bool openTopUp() {
     return false;
 }
 
-void offerTopUp(std::string_view question) {
-    CustomAlert::show(question.empty() ? text("common_goldShort") : std::string(question), true, toTopUp({}),
-                      text("vip_OpenPay"));
+void confirmTopUp(std::string_view question) {
+    CustomAlert::show(question.empty() ? text("common_goldShort") : std::string(question), true,
+                      topUpIfConfirmed({}), text("vip_OpenPay"));
 }
 
-void offerGold(std::string_view question, Callback<> answered) {
-    CustomAlert::show(question, true, toTopUp(std::move(answered)), text("map_go"), text("quxiao"));
+void confirmTopUpAfterRefusal(std::string_view question, Callback<> onAnswer) {
+    CustomAlert::show(question, true, topUpIfConfirmed(std::move(onAnswer)), text("map_go"), text("quxiao"));
 }
 
 }  // namespace game

@@ -28,9 +28,9 @@ bool isTopUpOpen();
 bool openTopUp();
 /// Asks the player whether to open the top-up window. The default question says that there is not enough
 /// gold.
-void offerTopUp(std::string_view question = {});
+void confirmTopUp(std::string_view question = {});
 /// Asks the same after the server has refused something. The buttons are "go and get some" and "cancel".
 /// `onAnswer` is called after either of them.
-void offerGold(std::string_view question, Callback<> answered = {});
+void confirmTopUpAfterRefusal(std::string_view question, Callback<> onAnswer = {});
 
 }  // namespace game

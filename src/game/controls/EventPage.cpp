@@ -22,104 +22,106 @@ std::string dateAndTime(std::time_t moment, char separator) {
 
 }  // namespace
 
-std::string eventPeriod(std::int64_t start, std::int64_t end, char dateSeparator) {
+std::string activityPeriod(std::int64_t start, std::int64_t end, char dateSeparator) {
     return dateAndTime(start, dateSeparator) + " ~ " + dateAndTime(end, dateSeparator);
 }
 
-void EventPage::setSelectedData(Ref<ActivityListData> selected) {
-    event = std::move(selected);
+void ActivityPage::setSelectedData(Ref<ActivityListData> selected) {
+    selectedData_ = std::move(selected);
     invalidate(Flag::Selected);
 }
 
-bool EventPage::isFor(const ActivityListData& other) const {
-    return !event || reply.isNone() || (event->type == other.type && event->stime == other.stime);
+bool ActivityPage::isFor(const ActivityListData& other) const {
+    return !selectedData_ || data_.isNone() ||
+           (selectedData_->type == other.type && selectedData_->stime == other.stime);
 }
 
-void EventPage::setData(Value data) {
-    reply = std::move(data);
+void ActivityPage::setData(Value data) {
+    data_ = std::move(data);
     invalidate(Flag::Data);
 }
 
-void EventPage::draw() {
-    if (isInvalid(Flag::Selected) && event) {
-        if (period)
-            showPeriod(eventPeriod(event->stime, event->etime, dateSeparator));
+void ActivityPage::draw() {
+    if (isInvalid(Flag::Selected) && selectedData_) {
+        if (periodLabel)
+            showPeriod(activityPeriod(selectedData_->stime, selectedData_->etime, dateSeparator));
         commitSelectedData();
     }
-    if (isInvalid(Flag::Data) && !reply.isNone())
+    if (isInvalid(Flag::Data) && !data_.isNone())
         commitData();
 }
 
-void EventPage::addBackdrop() {
+void ActivityPage::addBackdrop() {
     add(panel(Panel::PANEL_THIRTEEN), 19, -1, 922, 457);
 }
 
-Ref<DisplayObject> EventPage::addNook(std::string_view picture, const std::string& atlas) {
-    Atlases::keepFor(this, atlas);
-    const auto nook = add(game::picture(picture, atlas), 11, -10);
-    nook->setTouchable(false);
-    return nook;
+Ref<DisplayObject> ActivityPage::addPaintedBackdrop(std::string_view picture, const std::string& atlas) {
+    Atlases::loadForWindow(this, atlas);
+    const auto backdrop = add(game::picture(picture, atlas), 11, -10);
+    backdrop->setTouchable(false);
+    return backdrop;
 }
 
-Ref<CustomLabel> EventPage::addPeriod(double x, double y, std::string_view otherwise, char separator) {
+Ref<CustomLabel> ActivityPage::addPeriod(double x, double y, std::string_view fallback, char separator) {
     dateSeparator = separator;
-    period = add(label({.size = 22, .colour = Ink::ACCENT}), x, y);
-    period->setMarkup(true);
-    showPeriod(otherwise);
-    return period;
+    periodLabel = add(label({.size = 22, .colour = Ink::ACCENT}), x, y);
+    periodLabel->setMarkup(true);
+    showPeriod(fallback);
+    return periodLabel;
 }
 
-void EventPage::showPeriod(std::string_view words) {
-    period->setText(text("activity_time") + coloured(PERIOD_COLOUR, words));
+void ActivityPage::showPeriod(std::string_view words) {
+    periodLabel->setText(text("activity_time") + coloured(PERIOD_COLOUR, words));
 }
 
-void EventPageModel::refresh() {
-    if (!openName.empty())
-        request(openName);
+void ActivityPageModel::refresh() {
+    if (!openRequestName.empty())
+        request(openRequestName);
 }
 
-void EventPageModel::addOpen(std::string_view name, int dest, int cmd, ServiceOptions options) {
-    openName = name;
-    options.asksAgain = openName.c_str();
+void ActivityPageModel::addOpenRequest(std::string_view name, int dest, int cmd, ServiceOptions options) {
+    openRequestName = name;
+    options.reloadService = openRequestName.c_str();
     const auto onReply = [this](const Reply& reply) {
         if (reply.accepted())
-            dispatch(opened, reply.value);
+            dispatch(openedEvent, reply.value);
     };
     addService(name, dest, cmd, onReply, options);
 }
 
-void EventPageModel::addOpenAloud(std::string_view name, int dest, int cmd, ServiceOptions options) {
-    openName = name;
-    options.asksAgain = openName.c_str();
+void ActivityPageModel::addOpenRequestShowingRefusal(std::string_view name, int dest, int cmd,
+                                                     ServiceOptions options) {
+    openRequestName = name;
+    options.reloadService = openRequestName.c_str();
     const auto onReply = [this](const Reply& reply) {
-        if (reply.acceptedOrTold())
-            dispatch(opened, reply.value);
+        if (reply.acceptedOrShowRefusal())
+            dispatch(openedEvent, reply.value);
     };
     addService(name, dest, cmd, onReply, options);
 }
 
-void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback<const Reply&> onClaimed,
-                              ServiceOptions options) {
-    claimNames.emplace_back(name);
+void ActivityPageModel::addClaimRequest(std::string_view name, int dest, int cmd,
+                                        Callback<const Reply&> onClaimed, ServiceOptions options) {
+    claimRequests_.emplace_back(name);
     const auto onReply = [this, onClaimed](const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             onClaimed(reply);
         // Load the page again in every case: if the reply was lost, the reward may still have been granted,
         // and a refused reward is no longer available.
         refresh();
     };
-    options.once = true;
+    options.dropsRepeats = true;
     addService(name, dest, cmd, onReply, options);
 }
 
-void EventPageController::initialize() {
-    const auto refresh = [this] { model<EventPageModel>()->refresh(); };
+void ActivityPageController::initialize() {
+    const auto refresh = [this] { model<ActivityPageModel>()->refresh(); };
     view()->on("addedToStage", this, refresh);
-    for (const char* news : {"BackInGame", "HourBegan", "PaymentArrived"})
-        whileShown(news, refresh);
-    model()->on(model<EventPageModel>()->opened, this,
-                [this](Event& event) { view<EventPage>()->setData(event.data); });
-    for (const std::string& claim : model<EventPageModel>()->claims())
+    for (const char* eventName : {"BackInGame", "HourBegan", "PaymentArrived"})
+        onGameEventWhileShown(eventName, refresh);
+    model()->on(model<ActivityPageModel>()->openedEvent, this,
+                [this](Event& event) { view<ActivityPage>()->setData(event.data); });
+    for (const std::string& claim : model<ActivityPageModel>()->claimRequests())
         requestOn(claim, claim);
 }
 

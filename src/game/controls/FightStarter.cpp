@@ -15,7 +15,7 @@ namespace {
 constexpr int NO_DECK = 99999, NO_STAMINA = 99998;
 
 /// All starters that wait for a battle. The latest one is at the end.
-std::vector<Weak<FightStarter>>& queue() {
+std::vector<Weak<FightStarter>>& waitingStarters() {
     static std::vector<Weak<FightStarter>> waiting;
     std::erase_if(waiting, [](const auto& one) { return !one || one->isDisposed() || !one->isWaiting(); });
     return waiting;
@@ -27,77 +27,78 @@ FightStarter::FightStarter() {
     gameEvents().on("ConnectionLost", this, &FightStarter::cancel);
 }
 
-void FightStarter::start(FightSetup wanted, Model& model, std::string_view service, Value data) {
-    expect(std::move(wanted));
-    patience->start();
+void FightStarter::start(FightSetup newSetup, Model& model, std::string_view service, Value data) {
+    waitForBattle(std::move(newSetup));
+    timeout->start();
     model.request(service, std::move(data));
 }
 
-void FightStarter::expect(FightSetup wanted) {
+void FightStarter::waitForBattle(FightSetup newSetup) {
     const bool isNew = !isWaiting();
-    patience->reset();
-    setup = std::move(wanted);
+    timeout->reset();
+    setup = std::move(newSetup);
     state = State::Idle;
-    queue().emplace_back(this);
+    waitingStarters().emplace_back(this);
     state = State::Waiting;
     if (isNew && !isReport())
         DeckModel::saveAll();
-    listen();
+    listenToBattle();
 }
 
-void FightStarter::listen() {
-    if (battle)
-        battle->offAll(this);
-    battle = ModuleManager::registerModule("battle");
-    if (!battle)
+void FightStarter::listenToBattle() {
+    if (battleModule)
+        battleModule->offAll(this);
+    battleModule = ModuleManager::registerModule("battle");
+    if (!battleModule)
         return;
-    battle->on("BattleSetUp", this, &FightStarter::onSetUp);
-    battle->on("BattleFinish", this, &FightStarter::onFinish);
-    for (const char* news : {"BattleInit", "BattleStart", "MapRewardCallback", "skyCityFinishCallback"})
-        battle->on(news, this, [this, news](Event& event) { onNews(news, event.data); });
+    battleModule->on("BattleSetUp", this, &FightStarter::onSetUp);
+    battleModule->on("BattleFinish", this, &FightStarter::onFinish);
+    for (const char* eventName : {"BattleInit", "BattleStart", "MapRewardCallback", "skyCityFinishCallback"})
+        battleModule->on(eventName, this,
+                         [this, eventName](Event& event) { onBattleEvent(eventName, event.data); });
 }
 
 // Returns the starter that gets the next battle. A report goes to the starter that waits for its key. Every
 // other battle goes to the last starter that waits for a real battle. If all of them wait for other reports,
 // the last one gets it.
-FightStarter* FightStarter::nextFor(const std::string& key) {
-    const auto& waiting = queue();
-    const auto last = [&](auto fits) -> FightStarter* {
+FightStarter* FightStarter::starterFor(const std::string& key) {
+    const auto& waiting = waitingStarters();
+    const auto lastWaiting = [&](auto fits) -> FightStarter* {
         const auto found = std::find_if(waiting.rbegin(), waiting.rend(), fits);
         return found == waiting.rend() ? nullptr : found->get();
     };
     if (FightStarter* report =
-            last([&](const auto& one) { return one->isReport() && one->setup.report == key; }))
+            lastWaiting([&](const auto& one) { return one->isReport() && one->setup.report == key; }))
         return report;
-    if (FightStarter* own = last([](const auto& one) { return !one->isReport(); }))
-        return own;
-    return last([](const auto&) { return true; });
+    if (FightStarter* realBattle = lastWaiting([](const auto& one) { return !one->isReport(); }))
+        return realBattle;
+    return lastWaiting([](const auto&) { return true; });
 }
 
-bool FightStarter::dropReport(const std::string& key) {
-    const Ref<FightStarter> next(nextFor(key));
+bool FightStarter::cancelReport(const std::string& key) {
+    const Ref<FightStarter> next(starterFor(key));
     const bool isAwaited = next && next->isReport() && next->setup.report == key;
     if (isAwaited)
         next->cancel();
     return isAwaited;
 }
 
-void FightStarter::onNews(std::string_view news, const Value& data) {
+void FightStarter::onBattleEvent(std::string_view eventName, const Value& data) {
     // A sweep brings a reward without a battle.
-    const bool isSweep = news == "skyCityFinishCallback" && isWaiting() && queue().back().get() == this &&
-                         !hooks().isInBattle();
+    const bool isSweep = eventName == "skyCityFinishCallback" && isWaiting() &&
+                         waitingStarters().back().get() == this && !hooks().isInBattle();
     if (isSweep)
         state = State::Idle;
     if (isSweep || isFighting())
-        dispatch(news, data);
+        dispatch(eventName, data);
 }
 
 void FightStarter::onSetUp(Event& event) {
     const auto info = event.data.as<BattleInfoData>();
-    if (info->isTaken || nextFor(info->key) != this)
+    if (info->isTaken || starterFor(info->key) != this)
         return;
     info->isTaken = true;
-    patience->reset();
+    timeout->reset();
     state = State::Fighting;
     info->sceneID = setup.sceneID;
     info->mapID = setup.mapID;
@@ -108,21 +109,21 @@ void FightStarter::onSetUp(Event& event) {
 
 void FightStarter::onFinish(Event& event) {
     if (isWaiting()) {
-        listen();
+        listenToBattle();
     } else if (isFighting()) {
         state = State::Idle;
         dispatch("BattleFinish", event.data);
     }
 }
 
-bool FightStarter::answer(const Reply& reply, NoDeck noDeck) {
+bool FightStarter::handleReply(const Reply& reply, NoDeck noDeck) {
     if (reply.accepted())
         return true;
     // The reply may be late, and the battle may still start. Otherwise the time limit ends the waiting.
     if (reply.value.isNone())
         return false;
     cancel();
-    explain(reply, noDeck);
+    explainRefusal(reply, noDeck);
     // The report was refused, so the battle that is shown in its place is a real one. Load it again as a real
     // battle.
     if (isReport() && isFighting())
@@ -132,7 +133,7 @@ bool FightStarter::answer(const Reply& reply, NoDeck noDeck) {
 
 void FightStarter::giveUp() {
     if (isWaiting() && isReport())
-        tellUnanswered(Unanswered::Told);
+        showUnansweredNotice(UnansweredNotice::Standard);
     cancel();
 }
 
@@ -143,17 +144,17 @@ void FightStarter::cancel() {
     dispatch("Cancelled");
 }
 
-void FightStarter::explain(const Reply& refusal, NoDeck noDeck) {
-    const int lack = refusal.result().cold_time;
-    if (lack == NO_STAMINA && ModuleManager::isOffered("map"))
+void FightStarter::explainRefusal(const Reply& refusal, NoDeck noDeck) {
+    const int reason = refusal.result().cold_time;
+    if (reason == NO_STAMINA && ModuleManager::isAvailable("map"))
         return ModuleManager::tell("map", "BuyStamina", 1);
-    if (lack == NO_DECK && noDeck == NoDeck::Tell)
-        return say("map_kapaibuzu");
-    if (lack == NO_DECK && noDeck == NoDeck::OpenEditor) {
+    if (reason == NO_DECK && noDeck == NoDeck::Tell)
+        return showNotice("map_kapaibuzu");
+    if (reason == NO_DECK && noDeck == NoDeck::OpenEditor) {
         ModuleManager::closeAllModule();
         ModuleManager::openByName("CardSet", false);
     }
-    refusal.tellRefusal();
+    refusal.showRefusal();
 }
 
 }  // namespace game

@@ -2,7 +2,7 @@
 //
 //     const Ref<FightStarter> fight = make<FightStarter>();               // a member of the model
 //     addService("fightNpc", MapCmd::DEST, MapCmd::FIGHT, [this](const Reply& reply) { fight->handleReply(reply); },
-//                {.once = true});
+//                {.dropsRepeats = true});
 //     fight->on("BattleFinish", this, &MapModel::onFought);
 //     ...
 //     fight->start({.sceneID = 3105, .mapID = mission}, *this, "fightNpc", Value::object({{"npc_id", mission}}));
@@ -50,11 +50,11 @@ public:
     /// Waits for a battle without sending a request and without a time limit: for a battle that other players
     /// start, for example in a room, or for one that is resumed. If several starters wait, the last one gets
     /// the battle. A starter that waits for a report does not take a battle away from the others.
-    void expect(FightSetup setup = {});
+    void waitForBattle(FightSetup setup = {});
     /// Handles the reply to the request. Returns true if the server accepted it. If it was refused, the
     /// player reads why and the waiting ends. If there was no reply, the waiting goes on, because the battle
     /// may still start.
-    bool answer(const Reply& reply, NoDeck noDeck = NoDeck::OpenEditor);
+    bool handleReply(const Reply& reply, NoDeck noDeck = NoDeck::OpenEditor);
     /// Ends the waiting. It does not stop a battle that has already started.
     void cancel();
 
@@ -63,29 +63,29 @@ public:
 
     /// Ends the waiting for the report with this key, because the report came too late. Returns true if a
     /// starter was waiting for it.
-    static bool dropReport(const std::string& key);
+    static bool cancelReport(const std::string& key);
 
     /// Tells the player why the battle was refused. If stamina is missing, the feature "map" receives
     /// "BuyStamina" and offers to buy some. If the deck is not ready, `noDeck` decides what happens.
-    static void explain(const Reply& refusal, NoDeck noDeck = NoDeck::OpenEditor);
+    static void explainRefusal(const Reply& refusal, NoDeck noDeck = NoDeck::OpenEditor);
 
 private:
     enum class State { Idle, Waiting, Fighting };
 
-    static FightStarter* nextFor(const std::string& key);
+    static FightStarter* starterFor(const std::string& key);
     bool isReport() const { return !setup.report.empty(); }
-    void listen();
-    void onNews(std::string_view news, const Value& data);
+    void listenToBattle();
+    void onBattleEvent(std::string_view eventName, const Value& data);
     void onSetUp(Event& event);
     void onFinish(Event& event);
     void giveUp();
 
     State state = State::Idle;
     FightSetup setup;
-    Weak<Module> battle;
+    Weak<Module> battleModule;
     /// Ends the waiting after 30 seconds. Otherwise a later battle could be mistaken for the one that never
     /// came.
-    const Ref<Timer> patience = make<Timer>(30000, this, &FightStarter::giveUp, 1);
+    const Ref<Timer> timeout = make<Timer>(30000, this, &FightStarter::giveUp, 1);
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-void FloatingButton::showOn(Container& layer, Point middle, double size) {
+void FloatingButton::showOn(Container& layer, Point middle, double scale) {
     if (parent())
         return;
     setSkins(texture("invite-bg2", "sceneIcons"));
@@ -15,24 +15,24 @@ void FloatingButton::showOn(Container& layer, Point middle, double size) {
     setScale(1);
     centrePivot();
     place(middle.x, middle.y);
-    pulseAt(size);
+    startPulse(scale);
 }
 
-void FloatingButton::slideTo(double x, double size) {
+void FloatingButton::slideTo(double x, double scale) {
     moveTo(this, x, y(), 0.2);
-    pulseAt(size);
+    startPulse(scale);
 }
 
-void FloatingButton::pulseAt(double size) {
-    if (pulsing)
-        pulsing->cancel();
-    setScale(size);
-    pulsing = pulse(this, 0.85 * size, 0.4);
+void FloatingButton::startPulse(double scale) {
+    if (pulseTween)
+        pulseTween->cancel();
+    setScale(scale);
+    pulseTween = pulse(this, 0.85 * scale, 0.4);
 }
 
 void FloatingButton::hide() {
-    if (pulsing)
-        pulsing->cancel();
+    if (pulseTween)
+        pulseTween->cancel();
     removeFromParent();
 }
 

@@ -13,16 +13,16 @@ public:
 
     /// Shows the button with its centre at `middle`, below everything else in the layer. If it is already
     /// shown, nothing changes.
-    void showOn(Container& layer, Point middle, double size = 1);
+    void showOn(Container& layer, Point middle, double scale = 1);
     /// Moves the button horizontally and changes its scale.
-    void slideTo(double x, double size);
+    void slideTo(double x, double scale);
     void hide();
 
 private:
-    void pulseAt(double size);
+    void startPulse(double scale);
 
     const std::string icon;
-    Ref<Tween> pulsing;
+    Ref<Tween> pulseTween;
 };
 
 }  // namespace game

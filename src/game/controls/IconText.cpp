@@ -16,25 +16,25 @@ public:
     CentredIconText() : AddImageLabel(IMAGE_TILED_AND_TEXT_CENTER) {}
 
 protected:
-    void textHeightCenter(DisplayObject& element, const Place*, double top, double height) override {
+    void textHeightCenter(DisplayObject& element, const ElementBounds*, double top, double height) override {
         element.setY(top + (height - element.height()) / 2);
     }
 };
 
 }  // namespace
 
-Ref<AddImageLabel> iconText(const FontLook& look, std::string_view text) {
+Ref<AddImageLabel> iconText(const FontOptions& options, std::string_view text) {
     auto label = make<CentredIconText>();
     label->setTextFormat(ResourceManager::instance().createTextFormat(
-        look.size, look.colour, look.bold, look.align, false, false, look.leading));
+        options.size, options.colour, options.bold, options.align, false, false, options.leading));
     label->setText(text);
     return label;
 }
 
 std::string priceText(int amount, std::string_view code) {
     const Currency* currency = currencyOf(code);
-    const bool hasIcon = currency && !currency->key.empty();
-    return std::to_string(amount) + (hasIcon ? "#!" + std::string(currency->key) + "#" : "");
+    const bool hasIcon = currency && !currency->iconKey.empty();
+    return std::to_string(amount) + (hasIcon ? "#!" + std::string(currency->iconKey) + "#" : "");
 }
 
 Ref<Image> currencyIcon(std::string_view code) {
@@ -43,9 +43,9 @@ Ref<Image> currencyIcon(std::string_view code) {
         return make<Image>();
     if (!currency->icon.empty())
         return picture(currency->icon);
-    auto shrunk = picture(currency->picture, "items");
-    shrunk->place(0, 0, ICON_SIZE, ICON_SIZE);
-    return shrunk;
+    auto icon = picture(currency->picture, "items");
+    icon->place(0, 0, ICON_SIZE, ICON_SIZE);
+    return icon;
 }
 
 }  // namespace game

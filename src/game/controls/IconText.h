@@ -11,7 +11,7 @@ namespace game {
 
 /// Creates a text with markup, in which "#!key#" stands for a picture. In each row, words and pictures are
 /// centred vertically.
-Ref<AddImageLabel> iconText(const FontLook& look, std::string_view text = {});
+Ref<AddImageLabel> iconText(const FontOptions& options, std::string_view text = {});
 
 /// Returns an amount with the picture of its currency, for use in an iconText(): "50#!g#".
 std::string priceText(int amount, std::string_view currency);

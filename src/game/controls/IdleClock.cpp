@@ -4,12 +4,12 @@
 
 namespace game {
 
-IdleClock::IdleClock(engine::DisplayObject* object) : shown(object) {
+IdleClock::IdleClock(engine::DisplayObject* object) : object(object) {
     calm().add(this);
 }
 
 void IdleClock::advance(double seconds) {
-    if (shown->isOnStage() && shown->isVisible() && !kit::PopUps::isCovered(shown.get()))
+    if (object->isOnStage() && object->isVisible() && !kit::PopUps::isCovered(object.get()))
         Clock::advance(seconds);
 }
 

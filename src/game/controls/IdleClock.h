@@ -13,13 +13,13 @@ namespace game {
 class IdleClock : public engine::Clock {
 public:
     /// The clock is used until `object` is disposed.
-    explicit IdleClock(engine::DisplayObject* shown);
+    explicit IdleClock(engine::DisplayObject* object);
 
     void advance(double seconds) override;
-    bool isDone() const override { return !shown || shown->isDisposed(); }
+    bool isDone() const override { return !object || object->isDisposed(); }
 
 private:
-    engine::Weak<engine::DisplayObject> shown;
+    engine::Weak<engine::DisplayObject> object;
 };
 
 }  // namespace game

@@ -12,9 +12,9 @@ namespace {
 
 using Channels = std::array<double, 3>;
 
-constexpr Colour LEATHER = 0x684A2C;
+constexpr Colour LEATHER_COLOUR = 0x684A2C;
 // The contrast that small text needs to be readable.
-constexpr double LEAST_CONTRAST = 4.5;
+constexpr double MIN_CONTRAST = 4.5;
 
 Channels channelsOf(Colour colour) {
     return {(colour >> 16 & 255) / 255.0, (colour >> 8 & 255) / 255.0, (colour & 255) / 255.0};
@@ -29,21 +29,21 @@ double luminance(const Channels& channels) {
 
 Colour onLeather(Colour colour) {
     Channels channels = channelsOf(colour);
-    const auto [least, most] = std::ranges::minmax(channels);
-    if (most < 0.5 && most - least < 0.2)
+    const auto [darkest, brightest] = std::ranges::minmax(channels);
+    if (brightest < 0.5 && brightest - darkest < 0.2)
         return Ink::PLAIN;
-    const double wanted = LEAST_CONTRAST * (luminance(channelsOf(LEATHER)) + 0.05) - 0.05;
+    const double minLuminance = MIN_CONTRAST * (luminance(channelsOf(LEATHER_COLOUR)) + 0.05) - 0.05;
     // First make the colour as bright as possible, then mix it with white.
-    if (luminance(channels) < wanted)
+    if (luminance(channels) < minLuminance)
         for (double& part : channels)
-            part /= most;
-    while (luminance(channels) < wanted)
+            part /= brightest;
+    while (luminance(channels) < minLuminance)
         for (double& part : channels)
             part += (1 - part) * 0.05;
-    Colour lifted = 0;
+    Colour lightened = 0;
     for (const double part : channels)
-        lifted = lifted << 8 | static_cast<Colour>(std::lround(part * 255));
-    return lifted;
+        lightened = lightened << 8 | static_cast<Colour>(std::lround(part * 255));
+    return lightened;
 }
 
 }  // namespace game

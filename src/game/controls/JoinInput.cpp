@@ -2,15 +2,15 @@
 
 namespace game {
 
-void joinInput(kit::TextInput& input, kit::Button& confirm) {
-    const auto check = [&input, &confirm] {
-        confirm.setEnabled(input.text().find_first_not_of(" \t\r\n") != std::string::npos);
+void bindSendButton(kit::TextInput& input, kit::Button& sendButton) {
+    const auto updateButton = [&input, &sendButton] {
+        sendButton.setEnabled(input.text().find_first_not_of(" \t\r\n") != std::string::npos);
     };
-    check();
-    input.on("change", &confirm, check);
-    input.on("enter", &confirm, [&confirm] {
-        if (confirm.isEnabled())
-            confirm.dispatch("triggered");
+    updateButton();
+    input.on("change", &sendButton, updateButton);
+    input.on("enter", &sendButton, [&sendButton] {
+        if (sendButton.isEnabled())
+            sendButton.dispatch("triggered");
     });
 }
 

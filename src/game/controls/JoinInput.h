@@ -10,6 +10,6 @@ namespace game {
 
 /// The button is enabled while the field contains more than spaces. Pressing "enter" in the field has the
 /// same effect as the button.
-void joinInput(kit::TextInput& input, kit::Button& confirm);
+void bindSendButton(kit::TextInput& input, kit::Button& sendButton);
 
 }  // namespace game

@@ -12,13 +12,13 @@ namespace game {
 /// Returns the picture "glow", "spark", "streak", "ring", "rays" or "card". Its position is that of its
 /// centre. `strength` is its opacity, from 0 to 1.
 inline Ref<Image> light(std::string_view kind, Point size, Colour tint, double strength = 1) {
-    const auto made = make<Additive<Image>>(texture("light/" + std::string(kind), "lights"));
-    made->setPivot(made->width() / 2, made->height() / 2);
-    made->setWidth(size.x);
-    made->setHeight(size.y);
-    made->setTint(tint);
-    made->setAlpha(strength);
-    return made;
+    const auto image = make<Additive<Image>>(texture("light/" + std::string(kind), "lights"));
+    image->setPivot(image->width() / 2, image->height() / 2);
+    image->setWidth(size.x);
+    image->setHeight(size.y);
+    image->setTint(tint);
+    image->setAlpha(strength);
+    return image;
 }
 
 /// Returns the colour of the light around a card of this quality (1 to 6).

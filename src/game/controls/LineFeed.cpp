@@ -10,62 +10,63 @@ namespace game {
 void LineFeed::initialize() {
     ScrollContainer::initialize();
     setScrolling(Scrolling::Off, Scrolling::Auto);
-    words = add(paragraph({.size = 20, .colour = Ink::PLAIN, .leading = look.leading}));
+    textLabel = add(paragraph({.size = 20, .colour = Ink::PLAIN, .leading = options.leading}));
 }
 
-void LineFeed::take(const Value& announcements) {
-    sequence.clear();
-    for (std::size_t place = announcements.size(); place-- > 0;)
-        sequence.push_back(announcements[place].toText());
-    if (std::exchange(isFirst, false))
-        while (position < std::min(look.atOnce, sequence.size()) && !sequence[position].empty())
-            showNext();
+void LineFeed::setAnnouncements(const Value& announcements) {
+    serverLines.clear();
+    for (std::size_t index = announcements.size(); index-- > 0;)
+        serverLines.push_back(announcements[index].toText());
+    if (std::exchange(isFirstList, false))
+        while (nextIndex < std::min(options.initialLines, serverLines.size()) &&
+               !serverLines[nextIndex].empty())
+            showNextLine();
     else
-        position = placeAfterNewest();
-    tick->start();
+        nextIndex = firstNewIndex();
+    lineTimer->start();
 }
 
 // Returns the index of the first line that has not been shown yet. While the server's list only grows, the
 // old index is still valid. Otherwise, look for the newest line that is shown: it is the last match, because
 // the same line can occur several times. If it is missing, the whole list is new.
-std::size_t LineFeed::placeAfterNewest() const {
-    if (shown.empty())
+std::size_t LineFeed::firstNewIndex() const {
+    if (lines_.empty())
         return 0;
-    const bool isGrowing = sequence.size() < look.most && position > 0 && position <= sequence.size() &&
-                           sequence[position - 1] == shown.front();
+    const bool isGrowing = serverLines.size() < options.maxLines && nextIndex > 0 &&
+                           nextIndex <= serverLines.size() && serverLines[nextIndex - 1] == lines_.front();
     if (isGrowing)
-        return position;
-    const auto newest = std::find(sequence.rbegin(), sequence.rend(), shown.front());
-    return static_cast<std::size_t>(sequence.rend() - newest);
+        return nextIndex;
+    const auto newest = std::find(serverLines.rbegin(), serverLines.rend(), lines_.front());
+    return static_cast<std::size_t>(serverLines.rend() - newest);
 }
 
-void LineFeed::showNext() {
-    if (position >= sequence.size())
-        return tick->stop();
-    shown.push_front(sequence[position++]);
-    if (shown.size() > look.most)
-        shown.pop_back();
+void LineFeed::showNextLine() {
+    if (nextIndex >= serverLines.size())
+        return lineTimer->stop();
+    lines_.push_front(serverLines[nextIndex++]);
+    if (lines_.size() > options.maxLines)
+        lines_.pop_back();
     invalidate(Flag::Data);
 }
 
 void LineFeed::clearLines() {
-    tick->stop();
-    sequence.clear();
-    shown.clear();
-    position = 0;
-    isFirst = true;
+    lineTimer->stop();
+    serverLines.clear();
+    lines_.clear();
+    nextIndex = 0;
+    isFirstList = true;
     invalidate(Flag::Data);
 }
 
 void LineFeed::draw() {
     if (isInvalid(Flag::Data)) {
-        std::string all;
-        for (const std::string& line : shown)
-            all += line + "<br>";
-        words->setText(all);
+        std::string allLines;
+        for (const std::string& line : lines_)
+            allLines += line + "<br>";
+        textLabel->setText(allLines);
     }
     if (isInvalid(Flag::Size))
-        words->setWidth(width() - 10);
+        textLabel->setWidth(width() - 10);
     ScrollContainer::draw();
 }
 

@@ -14,41 +14,41 @@ namespace game {
 
 class LineFeed : public ScrollContainer {
 public:
-    struct Look {
+    struct Options {
         /// The number of lines of the first list that appear at once. The others follow one by one.
-        std::size_t atOnce = 0;
+        std::size_t initialLines = 0;
         /// The number of lines that are kept. It must be the length at which the server begins to drop old
         /// lines from its list.
-        std::size_t most = 10;
+        std::size_t maxLines = 10;
         /// The extra space between lines, in pixels.
         double leading = 6;
     };
 
-    explicit LineFeed(Look look) : look(look) {}
+    explicit LineFeed(Options options) : options(options) {}
 
     /// Takes the server's list, with the newest line first. The lines may contain markup. Lines that are
     /// already shown are skipped.
-    void take(const Value& announcements);
+    void setAnnouncements(const Value& announcements);
     /// Removes all lines. The next list is treated like the first one.
     void clearLines();
-    const std::deque<std::string>& lines() const { return shown; }
+    const std::deque<std::string>& lines() const { return lines_; }
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
-    std::size_t placeAfterNewest() const;
-    void showNext();
+    std::size_t firstNewIndex() const;
+    void showNextLine();
 
-    const Look look;
+    const Options options;
     /// The server's list, with the oldest line first.
-    std::vector<std::string> sequence;
-    std::size_t position = 0;
-    bool isFirst = true;
-    std::deque<std::string> shown;
-    const Ref<Timer> tick = make<Timer>(1000, this, &LineFeed::showNext);
-    Ref<CustomLabel> words;
+    std::vector<std::string> serverLines;
+    std::size_t nextIndex = 0;
+    bool isFirstList = true;
+    std::deque<std::string> lines_;
+    const Ref<Timer> lineTimer = make<Timer>(1000, this, &LineFeed::showNextLine);
+    Ref<CustomLabel> textLabel;
 };
 
 }  // namespace game

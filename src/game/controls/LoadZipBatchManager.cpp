@@ -16,55 +16,55 @@ using namespace engine;
 
 namespace {
 
-constexpr double RATE_INTERVAL = 2000;
+constexpr double RATE_INTERVAL_MILLISECONDS = 2000;
 
-std::string countOf(std::size_t done, std::size_t all) {
+std::string progressText(std::size_t done, std::size_t all) {
     return std::to_string(done) + "/" + std::to_string(all);
 }
 
 }  // namespace
 
 LoadZipBatchManager::LoadZipBatchManager()
-    : rate(make<Timer>(RATE_INTERVAL, this, &LoadZipBatchManager::reportRate)) {
+    : rateTimer(make<Timer>(RATE_INTERVAL_MILLISECONDS, this, &LoadZipBatchManager::reportRate)) {
 }
 
 LoadZipBatchManager::~LoadZipBatchManager() {
-    rate->stop();
+    rateTimer->stop();
 }
 
 void LoadZipBatchManager::downloadBatchZip(std::vector<std::string> paths) {
     packs = std::move(paths);
-    current = 0;
-    dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, countOf(1, packs.size()));
-    next();
+    currentPack = 0;
+    dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, progressText(1, packs.size()));
+    loadNextPack();
 }
 
-void LoadZipBatchManager::next() {
-    if (current == packs.size()) {
+void LoadZipBatchManager::loadNextPack() {
+    if (currentPack == packs.size()) {
         stop();
         dispatch(BatchLoadEvent::LOAD_COMPLETE);
         return;
     }
-    rate->start();
-    log("loading pack " + packs[current]);
+    rateTimer->start();
+    log("loading pack " + packs[currentPack]);
     request =
-        HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current]), this, &LoadZipBatchManager::onPack);
+        HttpRequest::get(GameConfig::remoteAssetsUrl(packs[currentPack]), this, &LoadZipBatchManager::onPack);
     request->onProgress(this, &LoadZipBatchManager::onProgress);
 }
 
 void LoadZipBatchManager::onPack(const HttpReply& reply) {
     if (!unpack(reply))
         return;
-    ++current;
-    dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, countOf(current, packs.size()));
-    next();
+    ++currentPack;
+    dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, progressText(currentPack, packs.size()));
+    loadNextPack();
 }
 
 bool LoadZipBatchManager::unpack(const HttpReply& reply) {
-    const ZipPack pack = reply.succeeded() ? readZip(reply.body) : ZipPack{{}, reply.error};
+    const ZipContent pack = reply.succeeded() ? readZip(reply.body) : ZipContent{{}, reply.error};
     if (!reply.succeeded() || !pack.error.empty())
         return fail(BatchLoadEvent::LOAD_ERROR, pack.error);
-    const std::string folder = packs[current].substr(0, packs[current].rfind('/') + 1);
+    const std::string folder = packs[currentPack].substr(0, packs[currentPack].rfind('/') + 1);
     for (const ZipEntry& entry : pack.entries)
         if (!Folder::cache().write(folder + entry.name, entry.content))
             return fail(BatchLoadEvent::LOAD_NO_ROOM, "can't write " + entry.name);
@@ -73,23 +73,23 @@ bool LoadZipBatchManager::unpack(const HttpReply& reply) {
 
 bool LoadZipBatchManager::fail(const char* event, const std::string& reason) {
     stop();
-    dispatch(event, packs[current] + ": " + reason);
+    dispatch(event, packs[currentPack] + ": " + reason);
     return false;
 }
 
 void LoadZipBatchManager::onProgress(double bytes, double total) {
-    received = bytes;
+    receivedBytes = bytes;
     // A smaller number means that a new pack has begun.
-    if (received < lastSample)
-        received = lastSample = 0;
+    if (receivedBytes < lastReportedBytes)
+        receivedBytes = lastReportedBytes = 0;
     dispatch(BatchLoadEvent::LOAD_BYTES_NUM, changeKbsAndMbs(bytes) + "/" + changeKbsAndMbs(total));
     if (total > 0)
         dispatch(BatchLoadEvent::LOAD_ASSETS_PROGRESS, bytes / total);
 }
 
 void LoadZipBatchManager::reportRate() {
-    const double difference = received - lastSample;
-    lastSample = received;
+    const double difference = receivedBytes - lastReportedBytes;
+    lastReportedBytes = receivedBytes;
     dispatch(BatchLoadEvent::LOAD_CUR_VELOCITY,
              Value::array({changeKbsAndMbs(difference), static_cast<std::int64_t>(difference)}));
 }
@@ -103,7 +103,7 @@ std::string LoadZipBatchManager::changeKbsAndMbs(double bytes) {
 }
 
 void LoadZipBatchManager::stop() {
-    rate->stop();
+    rateTimer->stop();
     if (request)
         request->cancel();
     request = nullptr;

@@ -28,7 +28,7 @@ protected:
     void onDispose() override;
 
 private:
-    void next();
+    void loadNextPack();
     void onPack(const engine::HttpReply& reply);
     /// Writes the files of the pack into the cache. Returns false if this failed and the download has
     /// stopped.
@@ -40,11 +40,11 @@ private:
     void stop();
 
     std::vector<std::string> packs;
-    std::size_t current = 0;
-    double lastSample = 0;
-    double received = 0;
+    std::size_t currentPack = 0;
+    double lastReportedBytes = 0;
+    double receivedBytes = 0;
     engine::Ref<engine::HttpRequest> request;
-    engine::Ref<engine::Timer> rate;
+    engine::Ref<engine::Timer> rateTimer;
 };
 
 }  // namespace game

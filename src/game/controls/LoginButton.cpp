@@ -4,7 +4,7 @@
 
 namespace game {
 
-LoginButton::LoginButton(Style style) : look(style) {
+LoginButton::LoginButton(Style style) : buttonStyle(style) {
     if (style == ENTER)
         setSize(215, 70);
     else
@@ -13,32 +13,32 @@ LoginButton::LoginButton(Style style) : look(style) {
 
 void LoginButton::initialize() {
     CustomButton::initialize();
-    if (look == ENTER) {
+    if (buttonStyle == ENTER) {
         setSkins(texture("red-button", "login"));
         add(picture("title-login", "login"), (width() - 90) / 2, (height() - 50) / 2, 90, 50)
             ->setTouchable(false);
         return;
     }
     setSkins(texture("blue-button-up-skin", "login"), texture("blue-button-down-skin", "login"));
-    line = add(game::label("font24_bold", words), 10, 10);
-    line->setTouchable(false);
+    captionLabel = add(game::label("font24_bold", caption), 10, 10);
+    captionLabel->setTouchable(false);
 }
 
 void LoginButton::setText(const std::string& text) {
-    words = text;
+    caption = text;
     invalidate(Flag::Data);
 }
 
 // A long name is drawn smaller, so that it does not cover the mark "new" or "hot" in the upper right corner.
 void LoginButton::draw() {
-    constexpr double ROOM = 165;
+    constexpr double MAX_CAPTION_WIDTH = 165;
     CustomButton::draw();
-    if (!line)
+    if (!captionLabel)
         return;
-    line->setText(words);
-    line->validate();
-    line->setScale(std::min(1.0, ROOM / std::max(1.0, line->width())));
-    line->setY((height() - line->height() * line->scale()) / 2);
+    captionLabel->setText(caption);
+    captionLabel->validate();
+    captionLabel->setScale(std::min(1.0, MAX_CAPTION_WIDTH / std::max(1.0, captionLabel->width())));
+    captionLabel->setY((height() - captionLabel->height() * captionLabel->scale()) / 2);
 }
 
 }  // namespace game

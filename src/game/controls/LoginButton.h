@@ -21,9 +21,9 @@ protected:
     void draw() override;
 
 private:
-    const Style look;
-    std::string words;
-    Ref<CustomLabel> line;
+    const Style buttonStyle;
+    std::string caption;
+    Ref<CustomLabel> captionLabel;
 };
 
 }  // namespace game

@@ -26,7 +26,7 @@ Token firstToken(std::string_view text) {
 
 }  // namespace
 
-std::deque<std::string> cutAtMarks(std::string_view text) {
+std::deque<std::string> splitAtMarks(std::string_view text) {
     std::string marked;
     for (const char c : withLineBreaks(text))
         marked += c == '\n' || c == '\r' ? "#!br#" : std::string(1, c);
@@ -45,7 +45,7 @@ std::deque<std::string> cutAtMarks(std::string_view text) {
 
 std::string visibleText(std::string_view text) {
     std::string visible;
-    const std::deque<std::string> pieces = cutAtMarks(text);
+    const std::deque<std::string> pieces = splitAtMarks(text);
     for (std::size_t i = 0; i < pieces.size(); i += 2)
         for (std::string_view rest = pieces[i]; !rest.empty();) {
             const Token token = firstToken(rest);
@@ -56,7 +56,7 @@ std::string visibleText(std::string_view text) {
     return visible;
 }
 
-int visibleCount(std::string_view text) {
+int visibleCharacterCount(std::string_view text) {
     int count = 0;
     while (!text.empty()) {
         const Token token = firstToken(text);
@@ -66,7 +66,7 @@ int visibleCount(std::string_view text) {
     return count;
 }
 
-std::string_view firstVisible(std::string_view text, int count) {
+std::string_view visibleBeginning(std::string_view text, int count) {
     std::size_t end = 0;
     while (end < text.size() && (count > 0 || text.substr(end).starts_with("</"))) {
         const Token token = firstToken(text.substr(end));
@@ -76,16 +76,16 @@ std::string_view firstVisible(std::string_view text, int count) {
     return text.substr(0, end);
 }
 
-void followTags(std::vector<std::string>& open, std::string_view text) {
+void updateOpenTags(std::vector<std::string>& openTags, std::string_view text) {
     while (!text.empty()) {
         const Token token = firstToken(text);
         text.remove_prefix(token.text.size());
         if (!token.isTag)
             continue;
         if (!token.text.starts_with("</"))
-            open.emplace_back(token.text);
-        else if (!open.empty())
-            open.pop_back();
+            openTags.emplace_back(token.text);
+        else if (!openTags.empty())
+            openTags.pop_back();
     }
 }
 

@@ -11,16 +11,16 @@ namespace game {
 
 /// Splits a text at its marks. The result alternates between texts and keys, and begins and ends with a text,
 /// which may be empty. A line break becomes the key "br".
-std::deque<std::string> cutAtMarks(std::string_view text);
+std::deque<std::string> splitAtMarks(std::string_view text);
 /// Returns the text without tags and marks.
 std::string visibleText(std::string_view text);
 /// Returns the number of characters that the player sees. The text must not contain marks.
-int visibleCount(std::string_view text);
+int visibleCharacterCount(std::string_view text);
 /// Returns the beginning of the text that contains `count` visible characters, together with the closing tags
 /// directly behind them.
-std::string_view firstVisible(std::string_view text, int count);
+std::string_view visibleBeginning(std::string_view text, int count);
 /// Updates the list of open tags after `text`. The caller repeats these tags at the beginning of the next
 /// piece, because a colour may continue behind a picture or in the next row.
-void followTags(std::vector<std::string>& open, std::string_view text);
+void updateOpenTags(std::vector<std::string>& openTags, std::string_view text);
 
 }  // namespace game

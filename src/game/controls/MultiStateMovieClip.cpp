@@ -5,11 +5,11 @@
 namespace game {
 
 MultiStateMovieClip::MultiStateMovieClip(KeyFrame defaultFrame, double fps) : FrameClip({}, fps) {
-    show(defaultFrame);
+    showAnimation(defaultFrame);
     keyFrames.push_back(std::move(defaultFrame));
 }
 
-void MultiStateMovieClip::show(const KeyFrame& frame) {
+void MultiStateMovieClip::showAnimation(const KeyFrame& frame) {
     if (frame.textures.empty())
         return;
     size = {frame.textures[0]->width(), frame.textures[0]->height()};
@@ -33,7 +33,7 @@ const KeyFrame* MultiStateMovieClip::getKeyFrame(std::string_view name) const {
 
 void MultiStateMovieClip::playFrame(std::string_view name) {
     if (const KeyFrame* frame = getKeyFrame(name))
-        show(*frame);
+        showAnimation(*frame);
 }
 
 void MultiStateMovieClip::onDispose() {

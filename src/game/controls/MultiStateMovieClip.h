@@ -36,7 +36,7 @@ protected:
     void onDispose() override;
 
 private:
-    void show(const KeyFrame& frame);
+    void showAnimation(const KeyFrame& frame);
 
     std::vector<KeyFrame> keyFrames;
     Point size;

@@ -7,8 +7,8 @@ namespace game {
 
 namespace {
 
-constexpr double WAY = 30;
-constexpr double SECONDS = 0.5;
+constexpr double BOB_DISTANCE = 30;
+constexpr double BOB_SECONDS = 0.5;
 
 }  // namespace
 
@@ -30,17 +30,17 @@ void NewGuideArrow::draw() {
 }
 
 void NewGuideArrow::play() {
-    if (bobbing)
+    if (bobTween)
         return;
     validate();
-    bobbing = moveTo(arrow.get(), 0, -style * WAY, SECONDS);
-    bobbing->setRepeat(0)->setReverse();
+    bobTween = moveTo(arrow.get(), 0, -style * BOB_DISTANCE, BOB_SECONDS);
+    bobTween->setRepeat(0)->setReverse();
 }
 
 void NewGuideArrow::stop() {
-    if (!bobbing)
+    if (!bobTween)
         return;
-    std::exchange(bobbing, nullptr)->cancel();
+    std::exchange(bobTween, nullptr)->cancel();
     arrow->place(0, 0);
 }
 

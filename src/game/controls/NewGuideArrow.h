@@ -28,7 +28,7 @@ protected:
 private:
     int style;
     Ref<DisplayObject> arrow;
-    Ref<Tween> bobbing;
+    Ref<Tween> bobTween;
 };
 
 }  // namespace game

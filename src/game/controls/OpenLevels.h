@@ -16,7 +16,7 @@ struct OpenLevel {
     /// The step of the guide that explains the feature, or 0 if there is none.
     int guideStep = 0;
     /// True if the guide shows the player where to tap. The city then hides its own arrow.
-    bool isLed = false;
+    bool showsWhereToTap = false;
 };
 
 /// The order is the one in which the guide explains the features.
@@ -42,7 +42,7 @@ inline constexpr OpenLevel OPEN_LEVELS[] = {
 };
 
 /// Returns the level at which a feature opens, or 0 if it is always open.
-constexpr int openLevel(std::string_view name) {
+constexpr int requiredLevel(std::string_view name) {
     // The button of the caravans has a different name than the feature.
     if (name == "贸易车队")
         name = "行商";

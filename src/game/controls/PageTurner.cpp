@@ -13,7 +13,7 @@ constexpr double TURN_SECONDS = 0.25;
 
 // The PageTurner whose arrow is being pressed, or null. There is only one on the whole screen: a second
 // finger is ignored, even beside another list.
-Weak<PageTurner>& turning() {
+Weak<PageTurner>& activeTurner() {
     static Weak<PageTurner> turner;
     return turner;
 }
@@ -23,102 +23,102 @@ Weak<PageTurner>& turning() {
 void CardSetPagePanel::initialize() {
     setSize(250, 250);
     setTouchable(false);
-    number = add(label({.size = 100, .bold = true, .align = Align::Centre}), 0, 0, 250);
+    numberLabel = add(label({.size = 100, .bold = true, .align = Align::Centre}), 0, 0, 250);
 }
 
 void CardSetPagePanel::draw() {
     Panel::draw();
-    if (shown != 0)
-        number->setText(std::to_string(shown));
-    number->validate();
-    number->setY((height() - number->height()) / 2);
+    if (pageNumber != 0)
+        numberLabel->setText(std::to_string(pageNumber));
+    numberLabel->validate();
+    numberLabel->setY((height() - numberLabel->height()) / 2);
 }
 
-PageTurner::PageTurner(List* turned, bool showsCount) : list(turned), showsCount(showsCount) {
-    turned->setScrolling(Scrolling::Off);
-    turned->setScrollBarsVisible(false);
-    turned->on("scroll", this, &PageTurner::showPage);
-    turned->on("wheel", this, &PageTurner::onWheel);
-    on("removedFromStage", this, &PageTurner::letGo);
+PageTurner::PageTurner(List* pagedList, bool showsCount) : list(pagedList), showsCount(showsCount) {
+    pagedList->setScrolling(Scrolling::Off);
+    pagedList->setScrollBarsVisible(false);
+    pagedList->on("scroll", this, &PageTurner::showPage);
+    pagedList->on("wheel", this, &PageTurner::onWheel);
+    on("removedFromStage", this, &PageTurner::endTouch);
 }
 
 void PageTurner::initialize() {
     setSize(WIDTH, HEIGHT);
-    up = arrow("up-button", 0, -1);
+    btnPrevious = addArrow("up-button", 0, -1);
     add(panel(Panel::PANEL_TWO), 5, 45, 40, 80);
-    page = add(label({.size = 19, .bold = true, .align = Align::Centre}), 0, 50, WIDTH);
-    down = arrow("down-button", 130, 1);
+    pageLabel = add(label({.size = 19, .bold = true, .align = Align::Centre}), 0, 50, WIDTH);
+    btnNext = addArrow("down-button", 130, 1);
     if (showsCount) {
-        const FontLook look{.size = 19, .colour = 0xE2C8AC, .bold = true, .align = Align::Centre};
-        count = add(label(look), 0, HEIGHT + 10, WIDTH);
+        const FontOptions look{.size = 19, .colour = 0xE2C8AC, .bold = true, .align = Align::Centre};
+        countLabel = add(label(look), 0, HEIGHT + 10, WIDTH);
         setHeight(HEIGHT + 90);
     }
     showPage();
 }
 
-Ref<CustomButton> PageTurner::arrow(std::string_view picture, double y, int way) {
-    auto made = add(pictureButton(picture, {}, {}, "sceneIcons"), 0, y, 50, 40);
-    made->setName(way < 0 ? "previous page" : "next page");
-    made->setMinTouchHeight(80);
-    made->on("touch", this, [this, way](Event& event) {
-        if (!turning() && Touch::of(event).began())
+Ref<CustomButton> PageTurner::addArrow(std::string_view picture, double y, int way) {
+    auto arrowButton = add(pictureButton(picture, {}, {}, "sceneIcons"), 0, y, 50, 40);
+    arrowButton->setName(way < 0 ? "previous page" : "next page");
+    arrowButton->setMinTouchHeight(80);
+    arrowButton->on("touch", this, [this, way](Event& event) {
+        if (!activeTurner() && Touch::of(event).began())
             direction = way;
         onTouch(event);
     });
-    return made;
+    return arrowButton;
 }
 
 void PageTurner::showPage() {
-    if (!list || !page)
+    if (!list || !pageLabel)
         return;
     const int index = list->pageIndex();
     const auto lines = [](std::string_view key, int number) {
         return text(key) + "\n" + std::to_string(number) + "\n" + text("cardSet_page");
     };
-    page->setText(lines("cardSet_di", index + 1));
-    if (count)
-        count->setText(lines("cardSet_gong", list->pageCount()));
-    up->setEnabled(index > 0);
-    down->setEnabled(index < list->pageCount() - 1);
+    pageLabel->setText(lines("cardSet_di", index + 1));
+    if (countLabel)
+        countLabel->setText(lines("cardSet_gong", list->pageCount()));
+    btnPrevious->setEnabled(index > 0);
+    btnNext->setEnabled(index < list->pageCount() - 1);
 }
 
 void PageTurner::onTouch(Event& event) {
     Touch& touch = Touch::of(event);
-    if (!turning() && touch.began()) {
-        turning() = this;
-        finger = &touch;
-        repeated = false;
-        repeating = every(HOLD_SECONDS, this, &PageTurner::onHeld);
-    } else if (finger == &touch && touch.ended()) {
-        if (!repeated)
-            turn();
-        letGo();
+    if (!activeTurner() && touch.began()) {
+        activeTurner() = this;
+        activeTouch = &touch;
+        hasRepeated = false;
+        repeatCall = every(HOLD_SECONDS, this, &PageTurner::onHold);
+    } else if (activeTouch == &touch && touch.ended()) {
+        if (!hasRepeated)
+            changePage();
+        endTouch();
     }
 }
 
 void PageTurner::onWheel(Event& event) {
     event.stopPropagation();
-    if (turning() || event.data.toReal() == 0)
+    if (activeTurner() || event.data.toReal() == 0)
         return;
     direction = event.data.toReal() > 0 ? 1 : -1;
-    turn();
+    changePage();
 }
 
-void PageTurner::onHeld() {
-    repeated = true;
-    if (!turn()) {
-        letGo();
+void PageTurner::onHold() {
+    hasRepeated = true;
+    if (!changePage()) {
+        endTouch();
         return;
     }
-    if (!large)
-        large = make<CardSetPagePanel>();
-    large->setData(list->pageIndex() + 1);
-    list->parent()->add(large);
-    large->place(list->x() + (list->width() - large->width()) / 2,
-                 list->y() + (list->height() - large->height()) / 2);
+    if (!largePageNumber)
+        largePageNumber = make<CardSetPagePanel>();
+    largePageNumber->setData(list->pageIndex() + 1);
+    list->parent()->add(largePageNumber);
+    largePageNumber->place(list->x() + (list->width() - largePageNumber->width()) / 2,
+                           list->y() + (list->height() - largePageNumber->height()) / 2);
 }
 
-bool PageTurner::turn() {
+bool PageTurner::changePage() {
     const int next = list ? list->pageIndex() + direction : -1;
     if (next < 0 || next >= list->pageCount())
         return false;
@@ -126,13 +126,13 @@ bool PageTurner::turn() {
     return true;
 }
 
-void PageTurner::letGo() {
-    if (std::exchange(finger, nullptr))
-        turning() = {};
-    if (repeating)
-        repeating->cancel();
-    if (large)
-        large->removeFromParent();
+void PageTurner::endTouch() {
+    if (std::exchange(activeTouch, nullptr))
+        activeTurner() = {};
+    if (repeatCall)
+        repeatCall->cancel();
+    if (largePageNumber)
+        largePageNumber->removeFromParent();
 }
 
 }  // namespace game

@@ -18,15 +18,15 @@ namespace game {
 class CardSetPagePanel : public Panel {
 public:
     CardSetPagePanel() : Panel(PANEL_TWO) {}
-    void setData(int page) { update(this, shown, page, Flag::Data); }
+    void setData(int page) { update(this, pageNumber, page, Flag::Data); }
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
-    int shown = 0;
-    Ref<CustomLabel> number;
+    int pageNumber = 0;
+    Ref<CustomLabel> numberLabel;
 };
 
 class PageTurner : public Control {
@@ -40,26 +40,26 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CustomButton> arrow(std::string_view picture, double y, int way);
+    Ref<CustomButton> addArrow(std::string_view picture, double y, int way);
     void showPage();
     void onTouch(Event& event);
     void onWheel(Event& event);
-    void onHeld();
-    bool turn();
-    void letGo();
+    void onHold();
+    bool changePage();
+    void endTouch();
 
     Weak<List> list;
     const bool showsCount;
-    Ref<CustomButton> up;
-    Ref<CustomButton> down;
-    Ref<CustomLabel> page;
-    Ref<CustomLabel> count;
-    Ref<CardSetPagePanel> large;
+    Ref<CustomButton> btnPrevious;
+    Ref<CustomButton> btnNext;
+    Ref<CustomLabel> pageLabel;
+    Ref<CustomLabel> countLabel;
+    Ref<CardSetPagePanel> largePageNumber;
 
-    Ref<Touch> finger;
+    Ref<Touch> activeTouch;
     int direction = 0;
-    bool repeated = false;
-    Ref<DelayedCall> repeating;
+    bool hasRepeated = false;
+    Ref<DelayedCall> repeatCall;
 };
 
 }  // namespace game

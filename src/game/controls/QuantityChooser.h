@@ -14,19 +14,19 @@ namespace game {
 class QuantityChooser : public Control {
 public:
     /// The additional buttons: one for the largest quantity, "-5" and "+5", or none.
-    enum class Extra { Most, Fives, None };
+    enum class ExtraButtons { Maximum, FiveSteps, None };
 
-    QuantityChooser(int least, int most, Extra extra = Extra::Most);
+    QuantityChooser(int minQuantity, int maxQuantity, ExtraButtons extra = ExtraButtons::Maximum);
 
     /// The chosen quantity. An empty field counts as 0.
     int quantity() const;
     void setQuantity(int quantity);
 
     /// The functions that are called when a button is tapped. By default they change the quantity.
-    struct Taps {
-        Callback<> fewer, more, most;
+    struct TapHandlers {
+        Callback<> fewer, more, maximum;
     };
-    void setTaps(Taps taps) { answers = std::move(taps); }
+    void setTapHandlers(TapHandlers handlers) { tapHandlers = std::move(handlers); }
 
 protected:
     void initialize() override;
@@ -35,13 +35,13 @@ protected:
 private:
     void onTyped();
 
-    const int least;
-    const int most;
-    const Extra extra;
-    Taps answers;
+    const int minQuantity;
+    const int maxQuantity;
+    const ExtraButtons extra;
+    TapHandlers tapHandlers;
     Ref<TextInput> field;
     // The buttons to the left and to the right of the field, each from left to right.
-    std::vector<Ref<CustomButton>> before, behind;
+    std::vector<Ref<CustomButton>> buttonsBefore, buttonsAfter;
 };
 
 }  // namespace game

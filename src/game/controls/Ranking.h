@@ -23,11 +23,11 @@ namespace game {
 struct RankingColumn {
     /// How a column shows its value: as text, as a medal for the first three ranks, or as the emblem of a
     /// career.
-    enum Kind { WORDS, PLACE, CAREER };
+    enum Kind { WORDS, RANK, CAREER };
 
-    std::string head = {};
+    std::string header = {};
     /// The distance of the column's centre from the left edge of the row, in pixels.
-    double middle = 0;
+    double centreX = 0;
     /// The field of the row's record that contains the value.
     std::string field = {};
     Kind kind = WORDS;
@@ -36,9 +36,9 @@ struct RankingColumn {
 };
 
 struct RankingTable {
-    Point row;
+    Point rowSize;
     std::vector<RankingColumn> columns;
-    std::function<bool(const Value& row)> isOwn = {};
+    std::function<bool(const Value& row)> isMine = {};
     int fontSize = 20;
     /// Whether the first three rows have coloured backgrounds. Turn this off if the texts have colours of
     /// their own, which are only readable on a dark row.
@@ -46,13 +46,13 @@ struct RankingTable {
 };
 
 /// Adds the headers of the columns. `x` is the left edge of the rows.
-void addHeads(Container* parent, const RankingTable& table, double x, double y);
+void addHeaders(Container* parent, const RankingTable& table, double x, double y);
 
 class RankingRow : public BaseListItemRenderer {
 public:
     explicit RankingRow(RankingTable table);
 
-    bool isOwn() const;
+    bool isMine() const;
     /// Lets a light move across the row once.
     void shine();
 
@@ -61,15 +61,15 @@ protected:
     void commitData() override;
 
     /// Changes the format of one column. Call it after commitData() of this class.
-    void restyle(std::size_t column, Ref<const TextFormat> format);
+    void setColumnFormat(std::size_t column, Ref<const TextFormat> format);
     const RankingTable table;
 
 private:
-    void showPlace(std::size_t column, int place);
+    void showMedal(std::size_t column, int rank);
     void showCareer(int career);
 
-    Ref<NineSlice> plate;
-    Ref<Image> medal, arms;
+    Ref<NineSlice> rowBackground;
+    Ref<Image> medal, careerEmblem;
     std::vector<Ref<CustomLabel>> labels;
 };
 
@@ -87,9 +87,9 @@ protected:
     void draw() override;
 
 private:
-    void expectRows() { isNew = true; }
+    void markRowsNew() { hasNewRows = true; }
 
-    bool isNew = false;
+    bool hasNewRows = false;
 };
 
 }  // namespace game

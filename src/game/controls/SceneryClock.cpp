@@ -9,15 +9,16 @@ using namespace engine;
 namespace {
 
 // Without a GPU, every frame takes some milliseconds, even if little has moved.
-constexpr double MOST_WITHOUT_GPU = 15;
+constexpr double MAX_STEPS_WITHOUT_GPU = 15;
 
 }  // namespace
 
-SceneryClock::SceneryClock(DisplayObject* shown, double stepsASecond)
-    : window(shown), step(1 / (gpu::isSlow() ? std::min(stepsASecond, MOST_WITHOUT_GPU) : stepsASecond)) {
-    shown->on("addedToStage", this, [this] { Clock::main().add(this); });
-    shown->on("removedFromStage", this, [this] { Clock::main().remove(this); });
-    if (shown->isOnStage())
+SceneryClock::SceneryClock(DisplayObject* object, double stepsASecond)
+    : window(object),
+      stepSeconds(1 / (gpu::isSlow() ? std::min(stepsASecond, MAX_STEPS_WITHOUT_GPU) : stepsASecond)) {
+    object->on("addedToStage", this, [this] { Clock::main().add(this); });
+    object->on("removedFromStage", this, [this] { Clock::main().remove(this); });
+    if (object->isOnStage())
         Clock::main().add(this);
 }
 
@@ -28,10 +29,10 @@ Ref<Tween> SceneryClock::tween(Object* target, double seconds) {
 }
 
 void SceneryClock::advance(double seconds) {
-    waited += seconds;
+    elapsedSeconds += seconds;
     // Accept a slightly shorter time: two frames of 1/60 second can be a little shorter than 1/30 second.
-    if (waited >= step * 0.95)
-        Clock::advance(std::exchange(waited, 0));
+    if (elapsedSeconds >= stepSeconds * 0.95)
+        Clock::advance(std::exchange(elapsedSeconds, 0));
 }
 
 }  // namespace game

@@ -28,8 +28,8 @@ public:
 
 private:
     engine::Weak<engine::DisplayObject> window;
-    const double step;
-    double waited = 0;
+    const double stepSeconds;
+    double elapsedSeconds = 0;
 };
 
 }  // namespace game

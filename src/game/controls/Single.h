@@ -9,10 +9,10 @@ namespace game {
 /// with the stage.
 template <class T>
 T& single() {
-    static Ref<T> one;
-    if (!one || one->isDisposed())
-        one = make<T>();
-    return *one;
+    static Ref<T> instance;
+    if (!instance || instance->isDisposed())
+        instance = make<T>();
+    return *instance;
 }
 
 }  // namespace game

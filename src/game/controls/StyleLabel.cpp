@@ -11,7 +11,7 @@ constexpr int BLINKS = 5;
 
 constexpr int TEN_THOUSAND = 10000;
 /// From this amount on, only the ten thousands are written and the rest is omitted.
-constexpr int MANY = 10'000'000;
+constexpr int MIN_ROUNDED_AMOUNT = 10'000'000;
 
 }  // namespace
 
@@ -21,28 +21,28 @@ StyleLabel::StyleLabel(std::string_view type)
 }
 
 void StyleLabel::fadeLabel(const Value& newNum, int type, std::string_view color) {
-    newest = newNum;
-    if (!shown.toBool()) {
-        shown = newNum;
+    newData = newNum;
+    if (!oldData_.toBool()) {
+        oldData_ = newNum;
         setText(coloured(color, newNum.toText()));
         return;
     }
     baseColour = color;
     timer->reset();
-    if (shown.toText() == newNum.toText())
-        return setText(coloured(color, written(shown)));
+    if (oldData_.toText() == newNum.toText())
+        return setText(coloured(color, textOf(oldData_)));
     blinkColour = type == 1 ? "#00FF00" : "#FF0000";
     timer->start();
 }
 
 void StyleLabel::blink() {
-    if (timer->fired() == BLINKS)
-        shown = newest;
-    const bool lit = timer->fired() % 2 == 0;
-    setText(coloured(lit ? blinkColour : baseColour, written(shown)));
+    if (timer->callCount() == BLINKS)
+        oldData_ = newData;
+    const bool hasBlinkColour = timer->callCount() % 2 == 0;
+    setText(coloured(hasBlinkColour ? blinkColour : baseColour, textOf(oldData_)));
 }
 
-std::string StyleLabel::written(const Value& value) const {
+std::string StyleLabel::textOf(const Value& value) const {
     return isAmount ? getSilver(value, game::text("wan")) : value.toText();
 }
 
@@ -52,7 +52,7 @@ std::string StyleLabel::getSilver(const Value& money, std::string_view wan) {
     const bool isWhole = amount == std::trunc(amount) && std::abs(amount) <= 0x7FFFFFFF;
     const int silver = isWhole ? static_cast<int>(amount) : 0;
     const std::string tenThousands = std::to_string(silver / TEN_THOUSAND) + std::string(wan);
-    if (silver >= MANY || silver <= -MANY / 10)
+    if (silver >= MIN_ROUNDED_AMOUNT || silver <= -MIN_ROUNDED_AMOUNT / 10)
         return tenThousands;
     if (silver < TEN_THOUSAND)
         return std::to_string(silver);

@@ -19,8 +19,8 @@ public:
     /// colour of the text.
     void fadeLabel(const Value& newNum, int type = 0, std::string_view color = "#ffffff");
     /// Sets the old value without changing the text. Call it after the first text was set with setText().
-    void setOldData(const Value& data) { shown = data; }
-    const Value& oldData() const { return shown; }
+    void setOldData(const Value& data) { oldData_ = data; }
+    const Value& oldData() const { return oldData_; }
 
     /// Returns an amount in units of ten thousand. `wan` is the word for this unit.
     static std::string getSilver(const Value& money, std::string_view wan);
@@ -30,11 +30,11 @@ protected:
 
 private:
     void blink();
-    std::string written(const Value& value) const;
+    std::string textOf(const Value& value) const;
 
     const bool isAmount;
-    Value shown;
-    Value newest;
+    Value oldData_;
+    Value newData;
     std::string baseColour;
     std::string blinkColour;
     Ref<Timer> timer;

@@ -15,19 +15,19 @@ namespace game {
 
 namespace {
 
-struct Way {
+struct Destination {
     std::string_view word;
     const char* feature;
     /// The event that the feature receives before its window opens, with the number behind the "|".
-    const char* event = nullptr;
+    const char* eventWithNumber = nullptr;
     /// The event that the feature receives if there is no number, and the data of this event.
-    const char* otherwise = nullptr;
-    int usual = 0;
+    const char* eventWithoutNumber = nullptr;
+    int defaultNumber = 0;
 };
 
 constexpr int NEWEST_CHAPTER = 3;
 
-constexpr Way WAYS[] = {
+constexpr Destination DESTINATIONS[] = {
     {"map", "map", "setChapter", "setOpenType", NEWEST_CHAPTER},
     {"role", "role"},
     {"amining", "amining"},
@@ -45,16 +45,16 @@ constexpr Way WAYS[] = {
 };
 
 /// The names under which OpenLevels.h lists the features.
-constexpr std::pair<std::string_view, std::string_view> HOUSES[] = {
+constexpr std::pair<std::string_view, std::string_view> BUILDING_NAMES[] = {
     {"copy", "副本"},      {"rankArena", "竞技场"}, {"smithy", "铁匠铺"},   {"alchemy", "卡牌进化"},
     {"astrology", "占星"}, {"trade", "贸易车队"},   {"skyCity", "天空之城"}};
 
 }  // namespace
 
 bool TaskGoto::isOpen(std::string_view feature) {
-    const auto* house =
-        std::ranges::find(HOUSES, feature, &std::pair<std::string_view, std::string_view>::first);
-    const int level = house == std::end(HOUSES) ? 0 : openLevel(house->second);
+    const auto* building =
+        std::ranges::find(BUILDING_NAMES, feature, &std::pair<std::string_view, std::string_view>::first);
+    const int level = building == std::end(BUILDING_NAMES) ? 0 : requiredLevel(building->second);
     if (DataManager::userData->level >= level)
         return true;
     CustomAlert::show(text("provision_level_error", level));
@@ -63,14 +63,16 @@ bool TaskGoto::isOpen(std::string_view feature) {
 
 void TaskGoto::go(std::string_view moduleType) {
     const std::vector<std::string> parts = split(std::string(moduleType), '|');
-    const Way* way = std::ranges::find(WAYS, parts.empty() ? "" : parts[0], &Way::word);
-    if (way == std::end(WAYS) || !isOpen(way->feature))
+    const Destination* destination =
+        std::ranges::find(DESTINATIONS, parts.empty() ? "" : parts[0], &Destination::word);
+    if (destination == std::end(DESTINATIONS) || !isOpen(destination->feature))
         return;
-    if (parts.size() > 1 && way->event)
-        ModuleManager::tell(way->feature, way->event, Value(parts[1]).toInt());
-    else if (way->otherwise)
-        ModuleManager::tell(way->feature, way->otherwise, way->usual);
-    openFeature(way->feature);
+    if (parts.size() > 1 && destination->eventWithNumber)
+        ModuleManager::tell(destination->feature, destination->eventWithNumber, Value(parts[1]).toInt());
+    else if (destination->eventWithoutNumber)
+        ModuleManager::tell(destination->feature, destination->eventWithoutNumber,
+                            destination->defaultNumber);
+    openFeature(destination->feature);
 }
 
 }  // namespace game

@@ -21,33 +21,34 @@ std::vector<const Folder*> foldersOf(const AssetSource& source) {
 
 // Returns the first character that is not white space and does not belong to a byte order mark; 0 if there is
 // none.
-char firstMeaningful(const Bytes& bytes) {
+char firstCharacterOf(const Bytes& bytes) {
     for (std::size_t i = 0; i < bytes.size(); ++i) {
-        const bool isMark = i < 2 && bytes[i] >= 0xFE;
-        if (!isMark && bytes[i] != 0 && bytes[i] != '\n' && bytes[i] != '\r' && bytes[i] != ' ')
+        const bool isByteOrderMark = i < 2 && bytes[i] >= 0xFE;
+        if (!isByteOrderMark && bytes[i] != 0 && bytes[i] != '\n' && bytes[i] != '\r' && bytes[i] != ' ')
             return static_cast<char>(bytes[i]);
     }
     return 0;
 }
 
-bool beginsWith(const Bytes& bytes, std::string_view mark) {
-    return bytes.size() >= mark.size() &&
-           std::equal(mark.begin(), mark.end(), bytes.begin(),
+bool beginsWith(const Bytes& bytes, std::string_view signature) {
+    return bytes.size() >= signature.size() &&
+           std::equal(signature.begin(), signature.end(), bytes.begin(),
                       [](char a, auto b) { return static_cast<std::uint8_t>(a) == b; });
 }
 
 bool isPicture(const Bytes& bytes) {
     using namespace std::string_view_literals;
-    const auto marks = {"\xABKTX"sv, "\x89PNG"sv, "\xFF\xD8\xFF"sv, "GIF8"sv, "RIFF"sv};
-    return std::any_of(marks.begin(), marks.end(), [&](auto mark) { return beginsWith(bytes, mark); });
+    const auto signatures = {"\xABKTX"sv, "\x89PNG"sv, "\xFF\xD8\xFF"sv, "GIF8"sv, "RIFF"sv};
+    return std::any_of(signatures.begin(), signatures.end(),
+                       [&](auto signature) { return beginsWith(bytes, signature); });
 }
 
-AssetContent pictureOf(Bytes bytes, const std::string& path) {
+AssetContent decodePicture(Bytes bytes, const std::string& path) {
     Picture picture = Picture::decode(std::move(bytes), path);
     return picture.isEmpty() ? AssetContent() : AssetContent(std::move(picture));
 }
 
-AssetContent xmlOf(const Bytes& bytes, const std::string& path) {
+AssetContent decodeXml(const Bytes& bytes, const std::string& path) {
     XmlDocument document = XmlDocument::parse(bytes, path);
     if (document)
         return document;
@@ -55,10 +56,10 @@ AssetContent xmlOf(const Bytes& bytes, const std::string& path) {
     return {};
 }
 
-AssetContent objectOf(const Bytes& bytes, const std::string& path) {
-    std::optional<Value> object = parseJson({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
-    if (object)
-        return std::move(*object);
+AssetContent decodeJson(const Bytes& bytes, const std::string& path) {
+    std::optional<Value> value = parseJson({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    if (value)
+        return std::move(*value);
     log(path + " is no JSON");
     return {};
 }
@@ -71,8 +72,8 @@ std::string assetName(std::string_view path) {
         name.replace(at, 3, " ");
     name.erase(0, name.find_last_of("/\\") + 1);
     const std::size_t dot = name.rfind('.');
-    const std::size_t letters = dot == std::string::npos ? 0 : name.size() - dot - 1;
-    if (letters < 1 || letters > 4)
+    const std::size_t extensionLength = dot == std::string::npos ? 0 : name.size() - dot - 1;
+    if (extensionLength < 1 || extensionLength > 4)
         throw std::invalid_argument("Could not extract name from String '" + std::string(path) + "'");
     return name.substr(0, dot);
 }
@@ -88,22 +89,23 @@ std::string assetExtension(std::string_view path) {
 AssetContent decodeAsset(Bytes bytes, const std::string& path) {
     const std::string extension = assetExtension(path);
     if (extension == "xml")
-        return xmlOf(bytes, path);
+        return decodeXml(bytes, path);
     if (extension == "mp3")
         return SoundFile{std::move(bytes)};
-    const auto blocks = {"atf", "fnt", "json", "pex"};
-    const bool isBlock = std::find(blocks.begin(), blocks.end(), extension) != blocks.end();
-    if (!isBlock || isPicture(bytes))
-        return pictureOf(std::move(bytes), path);
-    const char first = firstMeaningful(bytes);
+    const auto ambiguousExtensions = {"atf", "fnt", "json", "pex"};
+    const bool isAmbiguous = std::find(ambiguousExtensions.begin(), ambiguousExtensions.end(), extension) !=
+                             ambiguousExtensions.end();
+    if (!isAmbiguous || isPicture(bytes))
+        return decodePicture(std::move(bytes), path);
+    const char first = firstCharacterOf(bytes);
     if (first == '{' || first == '[')
-        return objectOf(bytes, path);
-    return first == '<' ? xmlOf(bytes, path) : AssetContent(std::move(bytes));
+        return decodeJson(bytes, path);
+    return first == '<' ? decodeXml(bytes, path) : AssetContent(std::move(bytes));
 }
 
 AssetContent readAsset(const AssetSource& source) {
     for (const Folder* folder : foldersOf(source)) {
-        if (Picture unseen = Picture::unseen(folder->locate(source.path)); !unseen.isEmpty())
+        if (Picture unseen = Picture::loadSizeOnly(folder->locate(source.path)); !unseen.isEmpty())
             return unseen;
         if (std::optional<Bytes> bytes = folder->read(source.path))
             return decodeAsset(std::move(*bytes), source.path);

@@ -33,21 +33,22 @@ bool canBeLoaded(std::string_view path) {
     return known.contains(assetExtension(path));
 }
 
-void noteMissing(std::string_view name, std::string_view atlas) {
-    slip("There is no texture " + std::string(atlas) + (atlas.empty() ? "" : ": ") + std::string(name));
+void reportMissingTexture(std::string_view name, std::string_view atlas) {
+    reportMistake("There is no texture " + std::string(atlas) + (atlas.empty() ? "" : ": ") +
+                  std::string(name));
 }
 
 // The GPU may lose its memory. Then the picture is read from its file again.
-Picture readAgain(const AssetSource& source) {
+Picture reloadPicture(const AssetSource& source) {
     AssetContent content = readAsset(source);
     auto* picture = std::get_if<Picture>(&content);
     return picture ? std::move(*picture) : Picture();
 }
 
-Ref<TexturePage> pageOf(const AssetSource& source, Picture picture) {
+Ref<TexturePage> createPage(const AssetSource& source, Picture picture) {
     const auto page = isWebAddress(source.path)
                           ? make<TexturePage>(std::move(picture))
-                          : make<TexturePage>(std::move(picture), [source] { return readAgain(source); });
+                          : make<TexturePage>(std::move(picture), [source] { return reloadPicture(source); });
     page->prepare();
     return page;
 }
@@ -105,7 +106,7 @@ void AssetManager::startNextRun() {
 void AssetManager::add(const AssetSource& source, AssetContent content) {
     const std::string name = assetName(source.path);
     if (auto* picture = std::get_if<Picture>(&content))
-        addTexture(name, make<Texture>(pageOf(source, std::move(*picture))));
+        addTexture(name, make<Texture>(createPage(source, std::move(*picture))));
     else if (auto* sound = std::get_if<SoundFile>(&content))
         addSound(name, make<Sound>(std::move(sound->bytes), name));
     else if (auto* document = std::get_if<XmlDocument>(&content))
@@ -130,44 +131,44 @@ void AssetManager::addDescription(const XmlDocument& document) {
         addTextureAtlas(name, make<TextureAtlas>(picture->page(), document));
     } else {
         log("Adding bitmap font '" + name + "'");
-        BitmapFont::add(name, make<BitmapFont>(document, picture));
+        BitmapFont::registerFont(name, make<BitmapFont>(document, picture));
     }
     removeTexture(name, false);
 }
 
 template <class T>
-void AssetManager::put(Table<T>& table, const std::string& name, T item, const char* kind) {
+void AssetManager::storeObject(Table<T>& table, const std::string& name, T item, const char* kind) {
     if (!table.insert_or_assign(name, std::move(item)).second && verbose)
         log(std::string("Warning: name was already in use; the previous ") + kind + " will be replaced.");
 }
 
 void AssetManager::addTexture(const std::string& name, Ref<Texture> texture) {
-    put(textures, name, std::move(texture), "texture");
+    storeObject(textures, name, std::move(texture), "texture");
 }
 
 void AssetManager::addTextureAtlas(const std::string& name, Ref<TextureAtlas> atlas) {
-    put(atlases, name, std::move(atlas), "atlas");
+    storeObject(atlases, name, std::move(atlas), "atlas");
 }
 
 void AssetManager::addSound(const std::string& name, Ref<Sound> sound) {
-    put(sounds, name, std::move(sound), "sound");
+    storeObject(sounds, name, std::move(sound), "sound");
 }
 
 void AssetManager::addXml(const std::string& name, XmlDocument document) {
-    put(documents, name, std::move(document), "XML");
+    storeObject(documents, name, std::move(document), "XML");
 }
 
 void AssetManager::addObject(const std::string& name, Value object) {
-    put(objects, name, std::move(object), "object");
+    storeObject(objects, name, std::move(object), "object");
 }
 
 void AssetManager::addByteArray(const std::string& name, Bytes bytes) {
-    put(byteArrays, name, std::move(bytes), "byte array");
+    storeObject(byteArrays, name, std::move(bytes), "byte array");
 }
 
 void AssetManager::addLanguage(const XmlDocument& document) {
     for (const XmlElement& entry : document.root().all("language")) {
-        const auto [known, isNew] = language.emplace(entry.text("key"), entry.text("value"));
+        const auto [known, isNew] = texts.emplace(entry.text("key"), entry.text("value"));
         if (!isNew && known->second != entry.text("value"))
             log("Duplicate language key:" + known->first);
     }
@@ -178,31 +179,31 @@ Ref<Texture> AssetManager::getTexture(std::string_view name, std::string_view at
     if (const Ref<TextureAtlas> atlas = find(atlases, atlasName))
         texture = atlas->find(name);
     else if (!(texture = find(textures, name)))
-        for (auto any = atlases.begin(); any != atlases.end() && !texture; ++any)
-            texture = any->second->find(name);
+        for (auto other = atlases.begin(); other != atlases.end() && !texture; ++other)
+            texture = other->second->find(name);
     if (!texture)
-        noteMissing(name, atlasName);
+        reportMissingTexture(name, atlasName);
     return texture;
 }
 
 std::vector<Ref<Texture>> AssetManager::getTextures(std::string_view prefix, std::string_view atlasName) {
     std::vector<NamedTexture> found;
-    const auto take = [&](const Ref<TextureAtlas>& atlas) {
-        const std::vector<NamedTexture> more = atlas->startingWith(prefix);
-        found.insert(found.end(), more.begin(), more.end());
+    const auto addTexturesOf = [&](const Ref<TextureAtlas>& atlas) {
+        const std::vector<NamedTexture> matches = atlas->startingWith(prefix);
+        found.insert(found.end(), matches.begin(), matches.end());
     };
     if (const Ref<TextureAtlas> atlas = find(atlases, atlasName)) {
-        take(atlas);
+        addTexturesOf(atlas);
     } else if (atlasName.empty()) {
         for (const auto& [name, texture] : textures)
             if (name.starts_with(prefix))
                 found.push_back({name, texture});
-        for (const auto& [name, any] : atlases)
-            take(any);
+        for (const auto& [name, otherAtlas] : atlases)
+            addTexturesOf(otherAtlas);
         std::stable_sort(found.begin(), found.end(), comesBefore);
     }
     if (found.empty())
-        noteMissing(std::string(prefix) + '*', atlasName);
+        reportMissingTexture(std::string(prefix) + '*', atlasName);
     std::vector<Ref<Texture>> textures;
     for (NamedTexture& named : found)
         textures.push_back(std::move(named.texture));
@@ -237,9 +238,9 @@ Ref<PlayingSound> AssetManager::playSound(std::string_view name, double startTim
 
 std::string AssetManager::doGetLanguage(std::string_view key) {
     // No text is reported as missing before the first texts have been loaded.
-    if (!language.empty() && !key.empty() && !language.contains(key))
-        slip("There is no text " + std::string(key));
-    return find(language, key);
+    if (!texts.empty() && !key.empty() && !texts.contains(key))
+        reportMistake("There is no text " + std::string(key));
+    return find(texts, key);
 }
 
 void AssetManager::removeTexture(std::string_view name, bool dispose) {

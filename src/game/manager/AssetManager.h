@@ -66,7 +66,7 @@ private:
     using Table = std::map<std::string, T, std::less<>>;
 
     template <class T>
-    void put(Table<T>& table, const std::string& name, T item, const char* kind);
+    void storeObject(Table<T>& table, const std::string& name, T item, const char* kind);
     void enqueueFile(const Folder& folder, const std::string& path);
     void startNextRun();
 
@@ -76,7 +76,7 @@ private:
     Table<XmlDocument> documents;
     Table<Value> objects;
     Table<Bytes> byteArrays;
-    Table<std::string> language;
+    Table<std::string> texts;
 
     std::vector<AssetSource> queue;
     std::deque<Ref<LoadingRun>> runs;

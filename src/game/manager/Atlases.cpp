@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 // The delay keeps the pixels if a window is only moved to the front, or closed and soon opened again.
-constexpr double UNLOAD_DELAY = 1;
+constexpr double UNLOAD_DELAY_SECONDS = 1;
 
 struct AtlasFiles {
     Picture picture;
@@ -29,13 +29,13 @@ Picture readPicture(const AssetSource& source) {
 
 /// Returns a picture without pixels that is large enough for all textures of the atlas. The real picture
 /// replaces it later.
-Picture outlineOf(const XmlDocument& description) {
-    Picture outline;
+Picture emptyPictureFor(const XmlDocument& description) {
+    Picture picture;
     for (const XmlElement& element : description.root().all("SubTexture")) {
-        outline.width = std::max(outline.width, element.integer("x") + element.integer("width"));
-        outline.height = std::max(outline.height, element.integer("y") + element.integer("height"));
+        picture.width = std::max(picture.width, element.integer("x") + element.integer("width"));
+        picture.height = std::max(picture.height, element.integer("y") + element.integer("height"));
     }
-    return outline;
+    return picture;
 }
 
 /// An atlas that exists as long as at least one owner needs it. Raises "loaded" when its pixels have arrived.
@@ -46,7 +46,7 @@ public:
           picture(GameConfig::getDyloadAtlasAtfUrl(name)),
           description(GameConfig::getDyloadAtlasXmlUrl(name)),
           isPreloaded(ResourceManager::instance().getTextureAtlas(name)),
-          loaded(isPreloaded) {}
+          isLoaded_(isPreloaded) {}
 
     ~SharedAtlas() override {
         if (isPreloaded)
@@ -55,10 +55,10 @@ public:
         returnMemorySoon();
     }
 
-    bool isLoaded() const { return loaded; }
+    bool isLoaded() const { return isLoaded_; }
 
     void load() {
-        if (loaded || std::exchange(isLoading, true))
+        if (isLoaded_ || std::exchange(isLoading, true))
             return;
         if (page)
             page->awaitPixels();
@@ -68,48 +68,48 @@ public:
                 return AtlasFiles{readPicture(picture),
                                   isDescribed ? AssetContent() : readAsset(description)};
             },
-            &SharedAtlas::store);
+            &SharedAtlas::onFilesRead);
     }
 
     /// Creates the textures. They draw nothing until the pixels have arrived.
-    void describe() {
-        if (!page && !loaded)
-            describeBy(readAsset(description));
+    void createTextures() {
+        if (!page && !isLoaded_)
+            createTexturesFrom(readAsset(description));
     }
 
-    void follow(DisplayObject* window) {
+    void addWindow(DisplayObject* window) {
         std::erase_if(windows, [](const Weak<DisplayObject>& known) { return !known; });
         windows.emplace_back(window);
-        window->on("addedToStage", this, [this, window] { loadFor(window); });
+        window->on("addedToStage", this, [this, window] { hideUntilLoaded(window); });
         window->on("removedFromStage", this, &SharedAtlas::unloadSoon);
-        loadFor(window);
+        hideUntilLoaded(window);
         unloadSoon();
     }
 
     bool isMissingFor(const DisplayObject* window) const {
-        return !loaded &&
+        return !isLoaded_ &&
                std::ranges::any_of(windows, [&](const auto& known) { return known.lock().get() == window; });
     }
 
 private:
-    void describeBy(const AssetContent& content) {
+    void createTexturesFrom(const AssetContent& content) {
         const auto* document = std::get_if<XmlDocument>(&content);
         if (!document || page)
             return;
-        guarded([&] {
-            page =
-                make<TexturePage>(outlineOf(*document), [picture = picture] { return readPicture(picture); });
+        runGuarded([&] {
+            page = make<TexturePage>(emptyPictureFor(*document),
+                                     [picture = picture] { return readPicture(picture); });
             page->awaitPixels();
             ResourceManager::instance().addTextureAtlas(name, make<TextureAtlas>(page, *document));
         });
     }
 
-    void store(AtlasFiles& files) {
+    void onFilesRead(AtlasFiles& files) {
         isLoading = false;
-        loaded = true;
-        describeBy(files.description);
+        isLoaded_ = true;
+        createTexturesFrom(files.description);
         if (page)
-            page->fill(std::move(files.picture));
+            page->fillPage(std::move(files.picture));
         dispatch("loaded");
         for (const Weak<DisplayObject>& window : windows)
             showIfComplete(window.lock());
@@ -117,8 +117,8 @@ private:
 
     // An invisible window (alpha 0) still receives touches, so the player can't press anything below it while
     // its pictures are being loaded.
-    void loadFor(DisplayObject* window) {
-        if (loaded)
+    void hideUntilLoaded(DisplayObject* window) {
+        if (isLoaded_)
             return;
         if (window->alpha() == 1)
             window->setAlpha(0);
@@ -127,29 +127,29 @@ private:
 
     static void showIfComplete(const Ref<DisplayObject>& window);
 
-    void unloadSoon() { after(UNLOAD_DELAY, this, &SharedAtlas::unloadIfUnseen); }
+    void unloadSoon() { after(UNLOAD_DELAY_SECONDS, this, &SharedAtlas::unloadIfUnseen); }
 
     void unloadIfUnseen() {
         const auto isShown = [](const Weak<DisplayObject>& window) { return window && window->isOnStage(); };
-        if (isPreloaded || !loaded || !page || std::ranges::any_of(windows, isShown))
+        if (isPreloaded || !isLoaded_ || !page || std::ranges::any_of(windows, isShown))
             return;
         page->unload();
-        loaded = false;
+        isLoaded_ = false;
         returnMemorySoon();
     }
 
     const std::string name;
     const AssetSource picture, description;
     const bool isPreloaded;
-    bool loaded;
+    bool isLoaded_;
     bool isLoading = false;
     Ref<TexturePage> page;
     std::vector<Weak<DisplayObject>> windows;
 };
 
 std::map<std::string, Weak<SharedAtlas>>& allAtlases() {
-    static std::map<std::string, Weak<SharedAtlas>> all;
-    return all;
+    static std::map<std::string, Weak<SharedAtlas>> atlases;
+    return atlases;
 }
 
 void SharedAtlas::showIfComplete(const Ref<DisplayObject>& window) {
@@ -161,46 +161,46 @@ void SharedAtlas::showIfComplete(const Ref<DisplayObject>& window) {
         window->setAlpha(1);
 }
 
-std::string leaseOf(const std::string& atlas) {
+std::string keepAliveEvent(const std::string& atlas) {
     return "atlas:" + atlas;
 }
 
 // Makes `owner` keep the atlas alive. The reference is stored in a listener that is never called, because an
 // object's listeners are removed together with the object.
-Ref<SharedAtlas> lease(const std::string& name, Object* owner) {
+Ref<SharedAtlas> shareWithOwner(const std::string& name, Object* owner) {
     Ref<SharedAtlas> atlas = allAtlases()[name].lock();
     if (!atlas)
         allAtlases()[name] = atlas = make<SharedAtlas>(name);
-    if (!owner->isDisposed() && !owner->hasListener(leaseOf(name)))
-        owner->on(leaseOf(name), owner, [atlas] {});
+    if (!owner->isDisposed() && !owner->hasListener(keepAliveEvent(name)))
+        owner->on(keepAliveEvent(name), owner, [atlas] {});
     return atlas;
 }
 
 }  // namespace
 
-void Atlases::keepFor(DisplayObject* window, const std::string& name) {
-    const Ref<SharedAtlas> atlas = lease(name, window);
-    atlas->describe();
-    atlas->follow(window);
+void Atlases::loadForWindow(DisplayObject* window, const std::string& name) {
+    const Ref<SharedAtlas> atlas = shareWithOwner(name, window);
+    atlas->createTextures();
+    atlas->addWindow(window);
 }
 
 void Atlases::load(const std::vector<std::string>& names, Object* owner, Callback<> onLoaded) {
-    const auto awaited = std::make_shared<int>(1);
-    const auto arrive = [awaited, onLoaded] {
-        if (--*awaited == 0)
+    const auto pendingCount = std::make_shared<int>(1);
+    const auto onOneLoaded = [pendingCount, onLoaded] {
+        if (--*pendingCount == 0)
             onLoaded();
     };
     for (const std::string& name : names)
-        if (const Ref<SharedAtlas> atlas = lease(name, owner); !atlas->isLoaded()) {
-            ++*awaited;
-            atlas->once("loaded", owner, arrive);
+        if (const Ref<SharedAtlas> atlas = shareWithOwner(name, owner); !atlas->isLoaded()) {
+            ++*pendingCount;
+            atlas->once("loaded", owner, onOneLoaded);
             atlas->load();
         }
-    arrive();
+    onOneLoaded();
 }
 
 void Atlases::release(const std::string& atlas, Object* owner) {
-    owner->off(leaseOf(atlas));
+    owner->off(keepAliveEvent(atlas));
 }
 
 }  // namespace game

@@ -23,17 +23,17 @@ public:
     /// once, but their pixels are read in the background. The window becomes visible when they have arrived.
     /// The pixels use memory only while the window is on the stage: they are removed when it closes, and read
     /// again when it opens.
-    static void keepFor(engine::DisplayObject* window, const std::string& atlas);
+    static void loadForWindow(engine::DisplayObject* window, const std::string& atlas);
 
     /// Loads an atlas in the background, and then calls `function`. Calls it at once if the atlas is already
     /// loaded, and also if the atlas can't be read.
     template <class Owner, class Function>
-    static void need(const std::string& atlas, Owner* owner, Function function) {
-        needAll({atlas}, owner, std::move(function));
+    static void loadFor(const std::string& atlas, Owner* owner, Function function) {
+        loadAllFor({atlas}, owner, std::move(function));
     }
     /// Loads several atlases, and calls `function` once when all of them are loaded.
     template <class Owner, class Function>
-    static void needAll(const std::vector<std::string>& atlases, Owner* owner, Function function) {
+    static void loadAllFor(const std::vector<std::string>& atlases, Owner* owner, Function function) {
         load(atlases, owner, Callback<>(owner, std::move(function)));
     }
     /// Tells that `owner` no longer needs the atlas although it still exists. When no owner is left, the

@@ -11,7 +11,7 @@ namespace {
 
 using Settings = std::map<std::string, std::string, std::less<>>;
 
-const Settings SHIPPED{
+const Settings DEFAULTS{
     // The operating system. "android" starts the channel's SDK and reacts to the system's keys.
     {"os", "android"},
     // 1: the debug build, which skips the resource update and shows statistics.
@@ -42,7 +42,7 @@ const Settings SHIPPED{
     {"allDoors", "0"},
 };
 
-Settings& changed() {
+Settings& changedSettings() {
     static Settings settings;
     return settings;
 }
@@ -50,9 +50,9 @@ Settings& changed() {
 }  // namespace
 
 std::string BuildSettings::text(std::string_view name) {
-    if (const auto found = changed().find(name); found != changed().end())
+    if (const auto found = changedSettings().find(name); found != changedSettings().end())
         return found->second;
-    if (const auto found = SHIPPED.find(name); found != SHIPPED.end())
+    if (const auto found = DEFAULTS.find(name); found != DEFAULTS.end())
         return found->second;
     engine::log("no such setting: " + std::string(name));
     return {};
@@ -63,19 +63,19 @@ int BuildSettings::number(std::string_view name) {
 }
 
 void BuildSettings::set(std::string_view name, std::string value) {
-    changed().insert_or_assign(std::string(name), std::move(value));
+    changedSettings().insert_or_assign(std::string(name), std::move(value));
 }
 
-bool BuildSettings::takeArgument(std::string_view argument) {
+bool BuildSettings::setFromArgument(std::string_view argument) {
     const std::size_t equals = argument.find('=');
-    if (equals == std::string_view::npos || !SHIPPED.contains(argument.substr(0, equals)))
+    if (equals == std::string_view::npos || !DEFAULTS.contains(argument.substr(0, equals)))
         return false;
     set(argument.substr(0, equals), std::string(argument.substr(equals + 1)));
     return true;
 }
 
 void BuildSettings::reset() {
-    changed().clear();
+    changedSettings().clear();
 }
 
 }  // namespace game

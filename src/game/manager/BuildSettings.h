@@ -16,7 +16,7 @@ public:
     static void set(std::string_view name, std::string value);
     /// Reads a command-line argument of the form "name=value". Returns false if there is no setting of that
     /// name.
-    static bool takeArgument(std::string_view argument);
+    static bool setFromArgument(std::string_view argument);
     /// Gives all settings their default values again.
     static void reset();
 };

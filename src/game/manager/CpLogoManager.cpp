@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* LOGOS[] = {"Default-Landscape.png"};
-constexpr double FADE = 1 / 3.0, HOLD = 1.2;
+constexpr double FADE_SECONDS = 1 / 3.0, VISIBLE_SECONDS = 1.2;
 
 }  // namespace
 
@@ -27,7 +27,7 @@ CpLogoManager& CpLogoManager::getInstance() {
 void CpLogoManager::startLogo(Container& container, const Rect& screen) {
     root = &container;
     area = screen;
-    current = -1;
+    logoIndex = -1;
     showNext();
 }
 
@@ -35,13 +35,13 @@ void CpLogoManager::showNext() {
     if (logo)
         logo->dispose();
     logo = nullptr;
-    if (++current >= static_cast<int>(std::size(LOGOS))) {
+    if (++logoIndex >= static_cast<int>(std::size(LOGOS))) {
         root = nullptr;
         dispatch("cpLogoComplete");
         return;
     }
-    log("当前的cpLogo:" + std::to_string(current));
-    logo = root->add(make<Image>(Texture::fromFile(Folder::application().locate(LOGOS[current]))));
+    log("当前的cpLogo:" + std::to_string(logoIndex));
+    logo = root->add(make<Image>(Texture::fromFile(Folder::application().locate(LOGOS[logoIndex]))));
     const double scale = std::max(logo->width() / area.width, logo->height() / area.height);
     if (scale > 0) {
         logo->setWidth(std::floor(logo->width() / scale));
@@ -50,11 +50,13 @@ void CpLogoManager::showNext() {
     logo->place(area.x + std::floor((area.width - logo->width()) / 2),
                 area.y + std::floor((area.height - logo->height()) / 2));
     logo->setAlpha(0);
-    fadeTo(logo.get(), 1, FADE)->onComplete(this, &CpLogoManager::fadeOut);
+    fadeTo(logo.get(), 1, FADE_SECONDS)->onComplete(this, &CpLogoManager::fadeOut);
 }
 
 void CpLogoManager::fadeOut() {
-    fadeTo(logo.get(), 0, FADE)->setDelay(HOLD)->onComplete(this, &CpLogoManager::showNext);
+    fadeTo(logo.get(), 0, FADE_SECONDS)
+        ->setDelay(VISIBLE_SECONDS)
+        ->onComplete(this, &CpLogoManager::showNext);
 }
 
 }  // namespace game

@@ -20,7 +20,7 @@ private:
 
     engine::Ref<engine::Container> root;
     engine::Rect area;
-    int current = -1;
+    int logoIndex = -1;
     engine::Ref<engine::Image> logo;
 };
 

@@ -22,22 +22,22 @@ namespace {
 
 constexpr int FALLBACK_CARD = 1, FALLBACK_ITEM = 1111001;
 
-std::string written(int key) {
+std::string toText(int key) {
     return std::to_string(key);
 }
 
-std::string written(std::string_view key) {
+std::string toText(std::string_view key) {
     return std::string(key);
 }
 
 // Returns the entry with this key. If there is none, or the entry is empty, logs `message` and returns an
 // empty value.
 template <class T, class Known, class Key>
-T find(const std::map<Known, T, std::less<>>& table, const Key& key, std::string_view complaint,
-       bool tellsKey = true) {
+T find(const std::map<Known, T, std::less<>>& table, const Key& key, std::string_view message,
+       bool logsKey = true) {
     if (const auto found = table.find(key); found != table.end() && found->second != T())
         return found->second;
-    engine::log(std::string(complaint) + (tellsKey ? written(key) : ""));
+    engine::log(std::string(message) + (logsKey ? toText(key) : ""));
     return T();
 }
 
@@ -49,11 +49,11 @@ Ref<T> copyOf(const Ref<T>& record) {
 // Returns the record with this id, or the one with `fallbackId`, or an empty record. So a screen always has
 // something to draw.
 template <class T>
-Ref<T> findOrStandIn(const DataManager::Table<T>& table, int id, int standIn, bool isClone,
-                     std::string_view complaint) {
-    Ref<T> record = find(table, id, complaint);
+Ref<T> findOrFallback(const DataManager::Table<T>& table, int id, int fallbackId, bool isClone,
+                      std::string_view message) {
+    Ref<T> record = find(table, id, message);
     if (!record)
-        if (const auto found = table.find(standIn); found != table.end())
+        if (const auto found = table.find(fallbackId); found != table.end())
             record = found->second;
     if (!record)
         return engine::make<T>();
@@ -92,12 +92,13 @@ const Option OPTIONS[] = {
 
 void DataManager::getSettingData() {
     const engine::Store& store = engine::Store::named("setting");
-    const bool isOwner =
+    const bool isSameCharacter =
         store.get("nickName", "") == userData->playerName && store["serverId"].toInt() == hooks().serverId();
     for (const Option& option : OPTIONS) {
         const Value stored = store[option.key];
-        const bool counts = stored.kind() == option.fallback.kind() && (isOwner || !option.isPersonal);
-        settingData->set(option.field, counts ? stored : option.fallback);
+        const bool isValid =
+            stored.kind() == option.fallback.kind() && (isSameCharacter || !option.isPersonal);
+        settingData->set(option.field, isValid ? stored : option.fallback);
     }
 }
 
@@ -121,7 +122,7 @@ void DataManager::changeSetting(Text key, const Value& value) {
 // Cards
 
 Ref<CardData> DataManager::getCardByID(int id, bool isClone) {
-    return findOrStandIn(cardMap, id, FALLBACK_CARD, isClone, "card.xml 不存在的卡牌ID：");
+    return findOrFallback(cardMap, id, FALLBACK_CARD, isClone, "card.xml 不存在的卡牌ID：");
 }
 
 Ref<SkillData> DataManager::getSkillByID(Text id) {
@@ -133,7 +134,7 @@ Ref<SkillData> DataManager::getSkillByID(Text id) {
 }
 
 Ref<SkillData> DataManager::getSkillByID(int id) {
-    return getSkillByID(written(id));
+    return getSkillByID(toText(id));
 }
 
 Ref<BuffData> DataManager::getBuffByID(int id) {
@@ -173,7 +174,7 @@ std::string DataManager::getLinkByName(Text name) {
 // Items and crafting
 
 Ref<ItemData> DataManager::getItemByID(int id, bool isClone) {
-    return findOrStandIn(itemMap, id, FALLBACK_ITEM, isClone, "不存在的道具ID:");
+    return findOrFallback(itemMap, id, FALLBACK_ITEM, isClone, "不存在的道具ID:");
 }
 
 Ref<ComposeData> DataManager::getComposeByID(int id) {
@@ -201,7 +202,7 @@ Ref<RoleExpandBagData> DataManager::getExpandBagByNum(int num) {
 }
 
 int DataManager::getItemStrengthByID(int itemType, int quality, int level) {
-    const std::string key = written(itemType) + "_" + written(quality) + "_" + written(level);
+    const std::string key = toText(itemType) + "_" + toText(quality) + "_" + toText(level);
     const Ref<ItemStrength> price = find(itemStrengthAll, key, "不存在的强化等级:");
     return price ? price->money : 0;
 }
@@ -212,8 +213,8 @@ int DataManager::getItemThroughByID(int quality) {
 
 std::string DataManager::getItemStrengthDescIncrease(int id, int level) {
     const Ref<StrengthenDesc> piece = find(itemStrengthDesc, id, "不存在的id:");
-    const bool isThere = piece && level >= 0 && level < static_cast<int>(piece->strengthPropety.size());
-    return isThere ? piece->strengthPropety[static_cast<std::size_t>(level)] : "";
+    const bool hasValue = piece && level >= 0 && level < static_cast<int>(piece->strengthPropety.size());
+    return hasValue ? piece->strengthPropety[static_cast<std::size_t>(level)] : "";
 }
 
 std::string DataManager::getItemStrengthDesc(int id) {

@@ -67,7 +67,7 @@ public:
     static void initialize(const std::function<engine::XmlDocument(Text name)>& file);
     /// Returns a data file that was installed with the game. Can be used as `file`:
     /// `initialize(DataManager::shippedTable)`.
-    static engine::XmlDocument shipped(Text name);
+    static engine::XmlDocument shippedTable(Text name);
     static void analysisTipXML(Document document);
     /// Returns one of the loading tips, or "" if there are none.
     static std::string randomTip();

@@ -12,8 +12,8 @@ namespace game {
 namespace {
 
 // Plays an animation once in `scene`, and then disposes the scene with everything in it.
-void play(std::string_view name, std::string_view atlas, double x, double y, double fps,
-          const Ref<Container>& scene) {
+void playOnce(std::string_view name, std::string_view atlas, double x, double y, double fps,
+              const Ref<Container>& scene) {
     std::vector<Ref<Texture>> frames = ResourceManager::instance().getTextures(name, atlas);
     if (frames.empty() || !Stage::current())
         return;
@@ -42,21 +42,21 @@ void EffectManager::showSuccessEffect(std::string_view name, double offsetX, dou
     Stage::current()->add(banner, GameConfig::gameWidth / 2.0 + offsetX,
                           GameConfig::gameHeight / 2.0 + offsetY);
     scaleTo(banner.get(), 2 * scale, 0.2)->setRepeat(2)->setReverse();
-    fadeTo(banner.get(), 0, 0.5)->setDelay(0.9)->onComplete(banner.get(), [shown = banner.get()] {
-        shown->dispose();
+    fadeTo(banner.get(), 0, 0.5)->setDelay(0.9)->onComplete(banner.get(), [image = banner.get()] {
+        image->dispose();
     });
 }
 
 void EffectManager::showEffect(std::string_view name, double xPos, double yPos, double fps,
                                std::string_view effectName) {
-    play(name, effectName, xPos, yPos, fps, make<Container>());
+    playOnce(name, effectName, xPos, yPos, fps, make<Container>());
 }
 
 void EffectManager::showEffectByModel(std::string_view name, double xPos, double yPos, double fps,
                                       std::string_view effectName, double alpha) {
     const auto scene = make<Container>();
     scene->add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, alpha));
-    play(name, effectName, xPos, yPos, fps, scene);
+    playOnce(name, effectName, xPos, yPos, fps, scene);
 }
 
 }  // namespace game

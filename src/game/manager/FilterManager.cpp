@@ -9,10 +9,10 @@ using namespace engine;
 namespace {
 
 // How bright each colour looks to the eye, as a part of the whole brightness.
-constexpr float RED = 0.3086f, GREEN = 0.6094f, BLUE = 0.082f;
+constexpr float RED_WEIGHT = 0.3086f, GREEN_WEIGHT = 0.6094f, BLUE_WEIGHT = 0.082f;
 
 // clang-format off
-constexpr ColourMatrix DISABLED{RED, GREEN, BLUE, 0, 0,  RED, GREEN, BLUE, 0, 0,  RED, GREEN, BLUE, 0, 0,  0, 0, 0, 1, 0};
+constexpr ColourMatrix DISABLED{RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  0, 0, 0, 1, 0};
 // These filters use only the blue part of the picture, and give it another colour.
 constexpr ColourMatrix ALL_RED{  0, 0, 1, 0, 0,  0, 0, 0,    0, 0,  0, 0, 0.3f, 0, 0,  0, 0, 0, 1, 0};
 constexpr ColourMatrix ALL_GREEN{0, 0, 0, 0, 0,  0, 0, 1,    0, 0,  0, 0, 0.3f, 0, 0,  0, 0, 0, 1, 0};
@@ -59,8 +59,8 @@ void FilterManager::higtLight(DisplayObject* object, int count, Colour colour) {
         ->setRepeat(count * 2)
         ->setReverse()
         // Another filter may have replaced the glow in the meantime.
-        ->onComplete(object, [object, own = glow.get()] {
-            if (object->filter() == own)
+        ->onComplete(object, [object, addedFilter = glow.get()] {
+            if (object->filter() == addedFilter)
                 object->setFilter(nullptr);
         });
 }

@@ -7,15 +7,15 @@
 namespace game {
 
 void returnMemorySoon() {
-    constexpr double QUIET = 2;
+    constexpr double PAUSE_SECONDS = 2;
     // These objects are never destroyed, because the last atlases may be removed at the very end of the
     // program.
     static const Ref<Object>& owner = *new Ref<Object>(make<Object>());
-    static Ref<DelayedCall>& waiting = *new Ref<DelayedCall>;
-    if (waiting && !waiting->isDone())
-        waiting->restart(QUIET);
+    static Ref<DelayedCall>& pendingCall = *new Ref<DelayedCall>;
+    if (pendingCall && !pendingCall->isDone())
+        pendingCall->restart(PAUSE_SECONDS);
     else
-        waiting = after(QUIET, owner.get(), &engine::returnFreedMemory);
+        pendingCall = after(PAUSE_SECONDS, owner.get(), &engine::returnFreedMemory);
 }
 
 }  // namespace game

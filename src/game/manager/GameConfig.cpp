@@ -9,18 +9,18 @@ namespace game {
 namespace {
 
 // The smallest and the largest size of the game area.
-constexpr int LEAST_WIDTH = 960, LEAST_HEIGHT = 640;
-constexpr int MOST_WIDTH = 1136, MOST_HEIGHT = 768;
+constexpr int MIN_WIDTH = 960, MIN_HEIGHT = 640;
+constexpr int MAX_WIDTH = 1136, MAX_HEIGHT = 768;
 
 // The greatest width of the game area, divided by its height. Windows are 640 units high. On a wider screen
 // the game area would be lower than that, so it gets a border on each side instead.
-constexpr double WIDEST = 1.78;
+constexpr double MAX_ASPECT_RATIO = 1.78;
 
-std::string joined(std::initializer_list<std::string_view> pieces) {
-    std::string all;
+std::string concatenate(std::initializer_list<std::string_view> pieces) {
+    std::string result;
     for (const std::string_view piece : pieces)
-        all += piece;
-    return all;
+        result += piece;
+    return result;
 }
 
 }  // namespace
@@ -42,42 +42,42 @@ void GameConfig::initialize(int deviceWidth, int deviceHeight) {
     AD_SOURCE = BuildSettings::text("adSource");
 
     const bool isDesktop = os == "pc" || os == "mac";
-    screenWidth = isDesktop && deviceWidth > MOST_WIDTH ? 1024 : deviceWidth;
-    screenHeight = isDesktop && deviceWidth > MOST_WIDTH ? 768 : deviceHeight;
+    screenWidth = isDesktop && deviceWidth > MAX_WIDTH ? 1024 : deviceWidth;
+    screenHeight = isDesktop && deviceWidth > MAX_WIDTH ? 768 : deviceHeight;
 
-    const double high = std::max(1, screenHeight);
-    const double wide = std::min<double>(std::max(1, screenWidth), high * WIDEST);
+    const double height = std::max(1, screenHeight);
+    const double width = std::min<double>(std::max(1, screenWidth), height * MAX_ASPECT_RATIO);
     double scale = 1;
-    if (high < LEAST_HEIGHT || wide < LEAST_WIDTH)
-        scale = std::max(LEAST_WIDTH / wide, LEAST_HEIGHT / high);
-    else if (high > MOST_HEIGHT || wide > MOST_WIDTH)
-        scale = std::min(MOST_WIDTH / wide, MOST_HEIGHT / high);
-    gameWidth = static_cast<int>(wide * scale);
-    gameHeight = static_cast<int>(high * scale);
+    if (height < MIN_HEIGHT || width < MIN_WIDTH)
+        scale = std::max(MIN_WIDTH / width, MIN_HEIGHT / height);
+    else if (height > MAX_HEIGHT || width > MAX_WIDTH)
+        scale = std::min(MAX_WIDTH / width, MAX_HEIGHT / height);
+    gameWidth = static_cast<int>(width * scale);
+    gameHeight = static_cast<int>(height * scale);
 }
 
 std::string GameConfig::getDyloadAtlasAtfUrl(std::string_view name, std::string_view type) {
-    return joined({dyloadAtlasAtfUrl, name, ".", type});
+    return concatenate({dyloadAtlasAtfUrl, name, ".", type});
 }
 
 std::string GameConfig::getDyloadAtlasXmlUrl(std::string_view name) {
-    return joined({dyloadAtlasXmlUrl, name, ".xml"});
+    return concatenate({dyloadAtlasXmlUrl, name, ".xml"});
 }
 
 std::string GameConfig::getResourceUrl(std::string_view name) {
-    return joined({resourcesUrl, name});
+    return concatenate({resourcesUrl, name});
 }
 
 std::string GameConfig::localAssetsUrl(std::string_view name) {
-    return joined({"assets/", name});
+    return concatenate({"assets/", name});
 }
 
 std::string GameConfig::remoteAssetsUrl(std::string_view name) {
-    return joined({"http://", assetsUrl, "/", os, "/", name});
+    return concatenate({"http://", assetsUrl, "/", os, "/", name});
 }
 
 std::string GameConfig::remoteQuillonAndroidChannelUrl(std::string_view versionId) {
-    return joined(
+    return concatenate(
         {"http://", BuildSettings::text("listHost"), "/", os, "/", MAIN_PLATFORM, "/", versionId, "/"});
 }
 

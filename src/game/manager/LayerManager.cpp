@@ -25,10 +25,11 @@ constexpr std::array NAMES{"SceneLayer",  "UILayer",     "FullWindowLayer",
 std::array<Ref<Layer>, NAMES.size()> layers;
 
 /// Shows the windows of features on their layers, above a half-transparent black cover.
-class Windows : public ModuleManager::Stage {
+class LayerWindowHost : public ModuleManager::WindowHost {
 public:
     void show(View& view) override {
-        auto* layer = view.slot() == View::Slot::Window ? LayerManager::window() : LayerManager::fullWindow();
+        auto* layer = view.windowKind() == View::WindowKind::Window ? LayerManager::window()
+                                                                    : LayerManager::fullWindow();
         kit::PopUps::show(&view, {layer, make<Quad>(100, 100, 0x000000, 0.5)});
     }
     void hide(View& view) override { view.removeFromParent(); }
@@ -41,7 +42,7 @@ void LayerManager::initialize(engine::Container& root) {
         layers[i] = root.add(make<Layer>());
         layers[i]->setName(NAMES[i]);
     }
-    ModuleManager::setStage(std::make_unique<Windows>());
+    ModuleManager::setWindowHost(std::make_unique<LayerWindowHost>());
 }
 
 engine::Container* LayerManager::scene() {
@@ -77,9 +78,9 @@ void LayerManager::showAllLayer() {
         layer->setVisible(true);
 }
 
-void LayerManager::onlyShowLayer(engine::Container* shown) {
+void LayerManager::onlyShowLayer(engine::Container* visibleLayer) {
     for (const auto& layer : layers)
-        layer->setVisible(layer == shown || layer == modal());
+        layer->setVisible(layer == visibleLayer || layer == modal());
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-enum class Talk { Private = 1, Group = 2, World = 3 };
+enum class TalkType { Private = 1, Group = 2, World = 3 };
 
 int numberIn(const XmlElement& notice, std::string_view name) {
     return clampToInt(leadingInteger(notice.first(name).content()));
@@ -56,37 +56,37 @@ void LirraTalkManager::ASExtraFunction(const std::string& type, const Value& par
 void LirraTalkManager::onStatus(Event& event) {
     const XmlDocument level = XmlDocument::parse(event.data["level"].toText(), "voice status");
     const XmlElement notice = level.root();
-    const std::string what = notice.first("jcid").content();
+    const std::string noticeType = notice.first("jcid").content();
     const int code = numberIn(notice, "code");
-    log("voice: " + what + " " + std::to_string(code) + " " + notice.first("message").content());
-    if (what == "GET_LOGIN_SUCCESS")
+    log("voice: " + noticeType + " " + std::to_string(code) + " " + notice.first("message").content());
+    if (noticeType == "GET_LOGIN_SUCCESS")
         PlatformManager::ASExtraFunction("Extra",
                                          Value::object({{"numer1", LirraPlatform::JOIN_GROUP},
                                                         {"string1", ""},
                                                         {"numer2", DataManager::userData->worldRoomId},
                                                         {"string2", ""}}));
-    else if (what == "PLAY_TALK_MESSAGE" && (code == 0 || code == 1))
+    else if (noticeType == "PLAY_TALK_MESSAGE" && (code == 0 || code == 1))
         dispatch("TalkPlaying", code == 1);
-    else if (what == "SHOW_TALK_MESSAGE")
-        onTalk(notice);
+    else if (noticeType == "SHOW_TALK_MESSAGE")
+        onVoiceMessage(notice);
 }
 
-void LirraTalkManager::onTalk(const XmlElement& notice) {
-    auto line = make<ChatContentData>();
+void LirraTalkManager::onVoiceMessage(const XmlElement& notice) {
+    auto message = make<ChatContentData>();
     const std::string speaker = notice.first("name").content();
-    const auto type = static_cast<Talk>(numberIn(notice, "type"));
-    if (type == Talk::Private || type == Talk::Group || type == Talk::World) {
-        line->playerName = speaker;
-        line->talkMessageId = numberIn(notice, "code");
+    const auto type = static_cast<TalkType>(numberIn(notice, "type"));
+    if (type == TalkType::Private || type == TalkType::Group || type == TalkType::World) {
+        message->playerName = speaker;
+        message->talkMessageId = numberIn(notice, "code");
     }
-    if (type == Talk::Group)
-        line->channelId = channelOfGroup(numberIn(notice, "groupID"));
-    if (type == Talk::Private) {
-        line->channelId = ChatChannel::PRIVATE;
-        const bool isOwn = speaker == DataManager::userData->playerName;
-        line->pname = isOwn && privatePartner ? privatePartner() : speaker;
+    if (type == TalkType::Group)
+        message->channelId = channelOfGroup(numberIn(notice, "groupID"));
+    if (type == TalkType::Private) {
+        message->channelId = ChatChannel::PRIVATE;
+        const bool isFromPlayer = speaker == DataManager::userData->playerName;
+        message->pname = isFromPlayer && privatePartner ? privatePartner() : speaker;
     }
-    dispatch("TalkMessage", line);
+    dispatch("TalkMessage", message);
 }
 
 }  // namespace game

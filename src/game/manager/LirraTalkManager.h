@@ -26,7 +26,7 @@ public:
 
 private:
     void onStatus(engine::Event& event);
-    void onTalk(const engine::XmlElement& notice);
+    void onVoiceMessage(const engine::XmlElement& notice);
 };
 
 }  // namespace game

@@ -6,14 +6,14 @@
 
 namespace game {
 
-void LoadingModule::loadFirst(OwnAssets assets) {
+void LoadingModule::loadAssets(RequiredAssets assets) {
     if (assets.atlas.empty())
         loadFiles(assets);
     else
-        Atlases::need(assets.atlas, this, [this, assets] { loadFiles(assets); });
+        Atlases::loadFor(assets.atlas, this, [this, assets] { loadFiles(assets); });
 }
 
-void LoadingModule::loadFiles(const OwnAssets& assets) {
+void LoadingModule::loadFiles(const RequiredAssets& assets) {
     ResourceManager& factory = ResourceManager::instance();
     if (!assets.language.empty())
         factory.enqueue({GameConfig::languageUrl + assets.language + ".xml"});

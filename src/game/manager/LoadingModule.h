@@ -15,7 +15,7 @@ public:
     using Module::Module;
 
 protected:
-    struct OwnAssets {
+    struct RequiredAssets {
         /// The name of an atlas, which is removed together with the module.
         std::string atlas = {};
         /// The name of a file with texts.
@@ -26,11 +26,11 @@ protected:
 
     /// Loads the files, then initializes the model, the view and the controller, and calls onReady(). Does
     /// nothing more if the module is removed while the files are being loaded.
-    void loadFirst(OwnAssets assets);
+    void loadAssets(RequiredAssets assets);
     virtual void onReady() {}
 
 private:
-    void loadFiles(const OwnAssets& assets);
+    void loadFiles(const RequiredAssets& assets);
 };
 
 }  // namespace game

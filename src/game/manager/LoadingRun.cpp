@@ -12,16 +12,16 @@ namespace game {
 namespace {
 
 // This number keeps all cores busy, but the files can still be stored within one frame.
-constexpr std::size_t AT_ONCE = 12;
+constexpr std::size_t MAX_FILES_AT_ONCE = 12;
 
-bool isDeferred(const XmlDocument& document) {
+bool isStoredLast(const XmlDocument& document) {
     const std::string_view root = document.root().name();
     return root == "TextureAtlas" || root == "font" || root == "language";
 }
 
 // Calls `store`, and logs an exception. So a damaged file doesn't prevent the others from being stored.
 template <class Function>
-void attempt(Function store) {
+void tryToStore(Function store) {
     try {
         store();
     } catch (const std::exception& error) {
@@ -35,100 +35,101 @@ LoadingRun::LoadingRun(AssetManager* store, std::vector<AssetSource> files, Call
     : store(store),
       files(files.rbegin(), files.rend()),
       onProgress(std::move(onProgress)),
-      loaded(files.size()) {
+      contents(files.size()) {
 }
 
 void LoadingRun::start() {
-    report(0);
-    startMore();
+    reportProgress(0);
+    loadNextFiles();
 }
 
 // Reports the progress. An exception in the owner's function doesn't stop the loading.
-void LoadingRun::report(double ratio) {
-    guarded([&] { onProgress(ratio); });
+void LoadingRun::reportProgress(double ratio) {
+    runGuarded([&] { onProgress(ratio); });
 }
 
-void LoadingRun::startMore() {
-    while (started < files.size() && started < stored + AT_ONCE)
-        request(started++);
+void LoadingRun::loadNextFiles() {
+    while (startedCount < files.size() && startedCount < storedCount + MAX_FILES_AT_ONCE)
+        loadFile(startedCount++);
 }
 
-void LoadingRun::request(std::size_t index) {
+void LoadingRun::loadFile(std::size_t index) {
     const AssetSource& file = files[index];
     if (!isWebAddress(file.path)) {
         inBackground(
             this, [file] { return readAsset(file); },
-            [this, index](AssetContent& read) { onFile(index, read); });
+            [this, index](AssetContent& content) { onDecoded(index, content); });
         return;
     }
-    const double share = 1.0 / static_cast<double>(files.size());
+    const double fileShare = 1.0 / static_cast<double>(files.size());
     HttpRequest::get(file.path, this, [this, index](const HttpReply& reply) {
-        onReply(index, reply.error, reply.body);
-    })->onProgress(this, [this, index, share](double received, double expected) {
-        if (index == stored && expected > 0)
-            report(share * (static_cast<double>(stored) + std::min(1.0, received / expected) * 0.99));
+        onDownloaded(index, reply.error, reply.body);
+    })->onProgress(this, [this, index, fileShare](double received, double expected) {
+        if (index == storedCount && expected > 0)
+            reportProgress(fileShare *
+                           (static_cast<double>(storedCount) + std::min(1.0, received / expected) * 0.99));
     });
 }
 
-void LoadingRun::onReply(std::size_t index, const std::string& error, Bytes body) {
+void LoadingRun::onDownloaded(std::size_t index, const std::string& error, Bytes body) {
     if (!error.empty()) {
         log("IO error: " + error);
-        AssetContent nothing;
-        return onFile(index, nothing);
+        AssetContent noContent;
+        return onDecoded(index, noContent);
     }
     inBackground(
         this,
         [path = files[index].path, body = std::move(body)]() mutable {
             return decodeAsset(std::move(body), path);
         },
-        [this, index](AssetContent& read) { onFile(index, read); });
+        [this, index](AssetContent& content) { onDecoded(index, content); });
 }
 
-void LoadingRun::onFile(std::size_t index, AssetContent& content) {
-    loaded[index] = std::move(content);
-    while (stored < files.size() && loaded[stored] && onProgress.isAlive())
+void LoadingRun::onDecoded(std::size_t index, AssetContent& content) {
+    contents[index] = std::move(content);
+    while (storedCount < files.size() && contents[storedCount] && onProgress.isAlive())
         storeNext();
     if (!onProgress.isAlive())
-        giveUp();
-    else if (stored < files.size())
-        startMore();
+        cancel();
+    else if (storedCount < files.size())
+        loadNextFiles();
     else
         finish();
 }
 
 void LoadingRun::storeNext() {
-    AssetContent content = std::move(*std::exchange(loaded[stored], std::nullopt));
-    const AssetSource& source = files[stored++];
+    AssetContent content = std::move(*std::exchange(contents[storedCount], std::nullopt));
+    const AssetSource& source = files[storedCount++];
     if (std::holds_alternative<Picture>(content))
-        pictures.push_back(assetName(source.path));
+        pictureNames.push_back(assetName(source.path));
     const auto* document = std::get_if<XmlDocument>(&content);
-    if (document && isDeferred(*document))
+    if (document && isStoredLast(*document))
         documents.push_back(*document);
     else
-        attempt([&] { store->add(source, std::move(content)); });
-    if (stored < files.size())
-        report(static_cast<double>(stored) / static_cast<double>(files.size()));
+        tryToStore([&] { store->add(source, std::move(content)); });
+    if (storedCount < files.size())
+        reportProgress(static_cast<double>(storedCount) / static_cast<double>(files.size()));
 }
 
 void LoadingRun::finish() {
     const auto isAtlas = [](const XmlDocument& document) { return document.root().name() == "TextureAtlas"; };
     std::stable_partition(documents.begin(), documents.end(), isAtlas);
     for (const XmlDocument& document : documents)
-        attempt([&] { store->addDescription(document); });
+        tryToStore([&] { store->addDescription(document); });
     documents.clear();
-    report(1);
-    end();
+    reportProgress(1);
+    complete();
 }
 
 // Removes the pictures that were already stored: the feature that needed them was closed in the meantime.
-void LoadingRun::giveUp() {
-    for (const std::string& picture : pictures)
+void LoadingRun::cancel() {
+    for (const std::string& picture : pictureNames)
         store->removeTexture(picture);
-    end();
+    complete();
 }
 
-void LoadingRun::end() {
-    const Ref<LoadingRun> held(this);
+void LoadingRun::complete() {
+    const Ref<LoadingRun> keepAlive(this);
     dispatch("complete");
     dispose();
     returnMemorySoon();

@@ -21,27 +21,27 @@ public:
     void start();
 
 private:
-    void startMore();
-    void request(std::size_t index);
-    void onReply(std::size_t index, const std::string& error, Bytes body);
-    void onFile(std::size_t index, AssetContent& content);
+    void loadNextFiles();
+    void loadFile(std::size_t index);
+    void onDownloaded(std::size_t index, const std::string& error, Bytes body);
+    void onDecoded(std::size_t index, AssetContent& content);
     void storeNext();
     void finish();
-    void giveUp();
-    void end();
-    void report(double ratio);
+    void cancel();
+    void complete();
+    void reportProgress(double ratio);
 
     AssetManager* store;
     std::vector<AssetSource> files;
     Callback<double> onProgress;
-    std::vector<std::optional<AssetContent>> loaded;
-    std::size_t started = 0;
-    std::size_t stored = 0;
+    std::vector<std::optional<AssetContent>> contents;
+    std::size_t startedCount = 0;
+    std::size_t storedCount = 0;
     // Documents that describe atlases, fonts or texts. They are stored after all other files, because they
     // need the pictures.
     std::vector<XmlDocument> documents;
     /// The names of the pictures that this run has stored.
-    std::vector<std::string> pictures;
+    std::vector<std::string> pictureNames;
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace {
 
 using Modules = std::map<std::string, Ref<Module>, std::less<>>;
 
-Modules& built() {
+Modules& builtModules() {
     static Modules modules;
     return modules;
 }
@@ -18,52 +18,52 @@ Modules& built() {
 /// The place on the screen for one kind of window. It holds at most one window.
 class ViewSlot : public Object {
 public:
-    void open(View* view, bool toggles) {
-        if (view != shown())
+    void open(View* view, bool closesIfOpen) {
+        if (view != current())
             replace(view);
-        else if (toggles)
+        else if (closesIfOpen)
             replace(nullptr);
     }
 
     // Stop listening to the old window. Otherwise a late "Close" event of that window would close the new
     // one.
     void replace(View* view) {
-        if (View* last = shown()) {
-            forget();
-            if (stage)
-                stage->hide(*last);
+        if (View* previous = current()) {
+            clear();
+            if (windowHost)
+                windowHost->hide(*previous);
         }
         if (!view)
             return;
-        showing = view;
+        current_ = view;
         view->on("Close", this, &ViewSlot::onClose);
-        view->on("removedFromStage", this, &ViewSlot::forget);
-        if (stage)
-            stage->show(*view);
+        view->on("removedFromStage", this, &ViewSlot::clear);
+        if (windowHost)
+            windowHost->show(*view);
     }
 
-    View* shown() const { return showing.get(); }
+    View* current() const { return current_.get(); }
 
-    static std::unique_ptr<ModuleManager::Stage> stage;
+    static std::unique_ptr<ModuleManager::WindowHost> windowHost;
 
 private:
     // Makes the place free. This is also called when somebody else has removed the window.
-    void forget() {
-        showing->off("Close", this, &ViewSlot::onClose);
-        showing->off("removedFromStage", this, &ViewSlot::forget);
-        showing = {};
+    void clear() {
+        current_->off("Close", this, &ViewSlot::onClose);
+        current_->off("removedFromStage", this, &ViewSlot::clear);
+        current_ = {};
     }
 
     // Buttons inside the window may also raise "Close". Only the window's own event counts.
     void onClose(Event& event) {
-        if (event.target() == showing.get())
+        if (event.target() == current_.get())
             replace(nullptr);
     }
 
-    Weak<View> showing;
+    Weak<View> current_;
 };
 
-std::unique_ptr<ModuleManager::Stage> ViewSlot::stage;
+std::unique_ptr<ModuleManager::WindowHost> ViewSlot::windowHost;
 
 ViewSlot& windows() {
     static const Ref<ViewSlot> slot = make<ViewSlot>();
@@ -78,15 +78,15 @@ ViewSlot& fullWindows() {
 }  // namespace
 
 std::map<std::string, ModuleManager::Factory, std::less<>>& ModuleManager::factories() {
-    static std::map<std::string, Factory, std::less<>> all;
-    return all;
+    static std::map<std::string, Factory, std::less<>> moduleFactories;
+    return moduleFactories;
 }
 
-bool ModuleManager::isOffered(std::string_view name) {
+bool ModuleManager::isAvailable(std::string_view name) {
     return factories().contains(name);
 }
 
-std::vector<std::string> ModuleManager::offered() {
+std::vector<std::string> ModuleManager::availableModules() {
     std::vector<std::string> names;
     for (const auto& [name, factory] : factories())
         names.push_back(name);
@@ -106,32 +106,32 @@ Module* ModuleManager::registerModule(std::string_view name) {
     // Store the module before it is initialized, because its parts may look for each other by the module's
     // name.
     const Ref<Module> module = factory->second();
-    built()[std::string(name)] = module;
+    builtModules()[std::string(name)] = module;
     module->initialize();
     return module.get();
 }
 
 void ModuleManager::removeModule(std::string_view name) {
-    const auto found = built().find(name);
-    if (found == built().end())
+    const auto found = builtModules().find(name);
+    if (found == builtModules().end())
         return;
     const Ref<Module> module = found->second;
-    built().erase(found);
+    builtModules().erase(found);
     for (ViewSlot* slot : {&windows(), &fullWindows()})
-        if (module->view() && slot->shown() == module->view())
+        if (module->view() && slot->current() == module->view())
             slot->replace(nullptr);
     module->dispose();
 }
 
 void ModuleManager::removeAllModules() {
-    while (!built().empty())
-        removeModule(std::string(built().begin()->first));
+    while (!builtModules().empty())
+        removeModule(std::string(builtModules().begin()->first));
     factories().clear();
 }
 
 Module* ModuleManager::getModuleByName(std::string_view name) {
-    const auto found = built().find(name);
-    return found == built().end() ? nullptr : found->second.get();
+    const auto found = builtModules().find(name);
+    return found == builtModules().end() ? nullptr : found->second.get();
 }
 
 Model* ModuleManager::getModelByName(std::string_view name) {
@@ -149,8 +149,8 @@ View* ModuleManager::getViewByName(std::string_view name) {
     return module ? module->view() : nullptr;
 }
 
-Object* ModuleManager::part(const std::type_info& type) {
-    for (const auto& [name, module] : built())
+Object* ModuleManager::findPart(const std::type_info& type) {
+    for (const auto& [name, module] : builtModules())
         for (Object* part :
              std::initializer_list<Object*>{module->model(), module->view(), module->controller()})
             if (part && typeid(*part) == type)
@@ -170,13 +170,13 @@ bool ModuleManager::tellIfBuilt(std::string_view feature, std::string_view event
 }
 
 Value ModuleManager::ask(std::string_view feature, std::string_view question, Value data) {
-    Object& asked = front(feature);
-    if (asked.isDisposed())
+    Object& receiver = front(feature);
+    if (receiver.isDisposed())
         return {};
-    if (!asked.hasListener(question))
-        slip("the feature " + std::string(feature) + " does not hear " + std::string(question));
+    if (!receiver.hasListener(question))
+        reportMistake("the feature " + std::string(feature) + " does not hear " + std::string(question));
     QuestionEvent event(question, std::move(data));
-    asked.dispatchEvent(event);
+    receiver.dispatchEvent(event);
     return event.answer;
 }
 
@@ -184,17 +184,17 @@ Object& ModuleManager::front(std::string_view feature) {
     if (Module* module = getModuleByName(feature); module || (module = registerModule(feature)))
         return *module;
     // A disposed object accepts no listeners.
-    static const Ref<Object> nobody = make<Object>();
-    nobody->dispose();
-    return *nobody;
+    static const Ref<Object> silentObject = make<Object>();
+    silentObject->dispose();
+    return *silentObject;
 }
 
 void ModuleManager::openByView(View* view, bool toggles) {
     if (!view)
         return;
-    if (view->slot() == View::Slot::Window)
+    if (view->windowKind() == View::WindowKind::Window)
         windows().open(view, toggles);
-    else if (view->slot() == View::Slot::FullWindow)
+    else if (view->windowKind() == View::WindowKind::FullWindow)
         fullWindows().open(view, toggles);
 }
 
@@ -211,15 +211,15 @@ void ModuleManager::closeAllModule() {
 }
 
 View* ModuleManager::showingWindow() {
-    return windows().shown();
+    return windows().current();
 }
 
 View* ModuleManager::showingFullWindow() {
-    return fullWindows().shown();
+    return fullWindows().current();
 }
 
-void ModuleManager::setStage(std::unique_ptr<Stage> stage) {
-    ViewSlot::stage = std::move(stage);
+void ModuleManager::setWindowHost(std::unique_ptr<WindowHost> stage) {
+    ViewSlot::windowHost = std::move(stage);
 }
 
 }  // namespace game

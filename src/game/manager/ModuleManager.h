@@ -17,18 +17,18 @@ public:
     /// Makes a feature known, but does not create it yet. The list of all features does this once for each
     /// feature.
     template <class T>
-    static void offer() {
+    static void makeAvailable() {
         factories()[T::NAME] = [] { return Ref<Module>(make<T>()); };
     }
-    static bool isOffered(std::string_view name);
-    static std::vector<std::string> offered();
+    static bool isAvailable(std::string_view name);
+    static std::vector<std::string> availableModules();
 
     /// Returns the feature with this name, and creates it if it does not exist yet. Returns null if no such
     /// feature is known.
     static Module* registerModule(std::string_view name);
     template <class T>
     static T* registerModule() {
-        offer<T>();
+        makeAvailable<T>();
         return dynamic_cast<T*>(registerModule(T::NAME));
     }
     static void removeModule(std::string_view name);
@@ -50,15 +50,15 @@ public:
     /// the same feature should use these functions.
     template <class T>
     static T* model() {
-        return static_cast<T*>(part(typeid(T)));
+        return static_cast<T*>(findPart(typeid(T)));
     }
     template <class T>
     static T* controller() {
-        return static_cast<T*>(part(typeid(T)));
+        return static_cast<T*>(findPart(typeid(T)));
     }
     template <class T>
     static T* view() {
-        return static_cast<T*>(part(typeid(T)));
+        return static_cast<T*>(findPart(typeid(T)));
     }
 
     /// Raises an event on a feature, which is created first if necessary. The header XModule.h of the feature
@@ -78,12 +78,12 @@ public:
 
     /// Opens the window or full window of a feature. If it is open already, closes it, or leaves it open if
     /// `closesIfOpen` is false.
-    static void openByView(View* view, bool toggles = true);
-    static Module* openByName(std::string_view name, bool toggles = true);
+    static void openByView(View* view, bool closesIfOpen = true);
+    static Module* openByName(std::string_view name, bool closesIfOpen = true);
     template <class T>
-    static T* openByClass(bool toggles = true) {
+    static T* openByClass(bool closesIfOpen = true) {
         T* module = registerModule<T>();
-        openByView(module->view(), toggles);
+        openByView(module->view(), closesIfOpen);
         return module;
     }
     static void closeAllModule();
@@ -92,17 +92,17 @@ public:
     static View* showingFullWindow();
 
     /// Puts windows on the screen and removes them. LayerManager implements this.
-    struct Stage {
-        virtual ~Stage() = default;
+    struct WindowHost {
+        virtual ~WindowHost() = default;
         virtual void show(View& view) = 0;
         virtual void hide(View& view) = 0;
     };
-    static void setStage(std::unique_ptr<Stage> stage);
+    static void setWindowHost(std::unique_ptr<WindowHost> host);
 
 private:
     using Factory = Ref<Module> (*)();
     static std::map<std::string, Factory, std::less<>>& factories();
-    static Object* part(const std::type_info& type);
+    static Object* findPart(const std::type_info& type);
 };
 
 }  // namespace game

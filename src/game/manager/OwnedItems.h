@@ -11,7 +11,7 @@ namespace game {
 
 /// Returns an item with the server's values and those of the table.
 template <class Item>
-engine::Ref<Item> ownedItem(const engine::Value& entry) {
+engine::Ref<Item> itemFromServer(const engine::Value& entry) {
     auto item = engine::make<Item>();
     item->fill(entry);
     item->copy(DataManager::getItemByID(item->item_id).get());
@@ -21,17 +21,17 @@ engine::Ref<Item> ownedItem(const engine::Value& entry) {
 /// Moves the armour that the new player's guide needs to the first place of the list, by swapping it with the
 /// first entry. Chooses the armour with the highest level that isn't worn. `acceptsWorn`: if there is none,
 /// armour that is worn may be chosen, too.
-inline void putLessonPieceFirst(std::vector<engine::Value>& entries, bool mayBeWorn) {
-    constexpr int ARMOUR = 1111018, FIRST_BREAKTHROUGH = 10;
-    const auto fitness = [=](const engine::Value& entry) {
+inline void putLessonArmourFirst(std::vector<engine::Value>& entries, bool acceptsWorn) {
+    constexpr int ARMOUR = 1111018, BREAKTHROUGH_LEVEL = 10;
+    const auto preference = [=](const engine::Value& entry) {
         const int level = entry["intensifyLv"].toInt();
-        if (entry["item_id"].toInt() != ARMOUR || level >= FIRST_BREAKTHROUGH)
+        if (entry["item_id"].toInt() != ARMOUR || level >= BREAKTHROUGH_LEVEL)
             return 0;
-        return entry["is_on"].toInt() == 0 ? 2 + level : int{mayBeWorn};
+        return entry["is_on"].toInt() == 0 ? 2 + level : int{acceptsWorn};
     };
-    const auto fittest = std::ranges::max_element(entries, {}, fitness);
-    if (fittest != entries.end() && fitness(*fittest) > 0)
-        std::iter_swap(entries.begin(), fittest);
+    const auto best = std::ranges::max_element(entries, {}, preference);
+    if (best != entries.end() && preference(*best) > 0)
+        std::iter_swap(entries.begin(), best);
 }
 
 }  // namespace game

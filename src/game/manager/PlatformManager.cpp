@@ -29,7 +29,7 @@ Ref<ChannelData>& chosenServer() {
 
 }  // namespace
 
-QuavManager* PlatformManager::binding() {
+QuavManager* PlatformManager::channelManager() {
     return channel().get();
 }
 
@@ -48,10 +48,10 @@ void PlatformManager::initialize() {
     deviceType = deviceVersion = Device::manufacturer();
     channel() = make<QuavManager>();
     channel()->on("LoginPlatform", channel().get(), [] {
-        userId = binding()->userId;
-        userName = binding()->userName;
-        sessionId = binding()->sessionId;
-        gameId = binding()->gameId;
+        userId = channelManager()->userId;
+        userName = channelManager()->userName;
+        sessionId = channelManager()->sessionId;
+        gameId = channelManager()->gameId;
     });
 }
 
@@ -61,31 +61,31 @@ Object& PlatformManager::events() {
 
 void PlatformManager::setServerId(int id) {
     serverId = id;
-    if (binding())
-        binding()->serverId = id;
+    if (channelManager())
+        channelManager()->serverId = id;
 }
 
 void PlatformManager::getDeviceInfo() {
-    if (!binding())
+    if (!channelManager())
         return;
-    binding()->getDeviceInfo();
-    appId = binding()->appId;
-    deviceID = binding()->deviceID;
-    deviceType = binding()->deviceType;
-    deviceVersion = binding()->deviceVersion;
-    versionId = binding()->versionId;
-    macId = binding()->macId;
+    channelManager()->getDeviceInfo();
+    appId = channelManager()->appId;
+    deviceID = channelManager()->deviceID;
+    deviceType = channelManager()->deviceType;
+    deviceVersion = channelManager()->deviceVersion;
+    versionId = channelManager()->versionId;
+    macId = channelManager()->macId;
     log("device: " + appId + " " + versionId + ", " + deviceType + " " + deviceVersion);
 }
 
 void PlatformManager::Init() {
-    if (binding())
-        binding()->ASInitialize();
+    if (channelManager())
+        channelManager()->ASInitialize();
 }
 
 void PlatformManager::Login() {
-    if (binding())
-        binding()->ASLogin();
+    if (channelManager())
+        channelManager()->ASLogin();
 }
 
 void PlatformManager::doLogin() {
@@ -93,45 +93,45 @@ void PlatformManager::doLogin() {
 }
 
 void PlatformManager::Logout() {
-    if (binding())
-        binding()->ASLogout();
+    if (channelManager())
+        channelManager()->ASLogout();
 }
 
 void PlatformManager::Pay(const std::string& productId, double payNum, const std::string& extra) {
-    if (binding())
-        binding()->ASPay(productId, payNum, extra);
+    if (channelManager())
+        channelManager()->ASPay(productId, payNum, extra);
 }
 
 void PlatformManager::Exit() {
-    if (binding())
-        binding()->ASExit();
+    if (channelManager())
+        channelManager()->ASExit();
 }
 
 void PlatformManager::ystraFacebookShare(const std::string& text) {
-    if (binding())
+    if (channelManager())
         ChannelSdk::current().share(text);
 }
 
 void PlatformManager::PayInit() {
-    if (binding())
-        binding()->ASPayInit();
+    if (channelManager())
+        channelManager()->ASPayInit();
 }
 
 int PlatformManager::checkNetWork() {
-    return binding() ? binding()->checkNetWork() : 1;
+    return channelManager() ? channelManager()->checkNetWork() : 1;
 }
 
 void PlatformManager::ASExtraFunction(const std::string& type, const Value& parameter) {
-    if (binding())
-        binding()->ASExtraFunction(type, parameter);
+    if (channelManager())
+        channelManager()->ASExtraFunction(type, parameter);
 }
 
 void PlatformManager::ZundaFunction(const std::string&, const Value&) {
 }
 
 void PlatformManager::quavSubmitExtendData() {
-    if (binding())
-        binding()->ASSubmitExtendData();
+    if (channelManager())
+        channelManager()->ASSubmitExtendData();
 }
 
 void PlatformManager::setPushInfo() {
@@ -140,8 +140,8 @@ void PlatformManager::setPushInfo() {
 }
 
 void PlatformManager::exitGame(int errorCode) {
-    if (binding())
-        binding()->exitGame(errorCode);
+    if (channelManager())
+        channelManager()->exitGame(errorCode);
 }
 
 }  // namespace game

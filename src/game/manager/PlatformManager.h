@@ -48,7 +48,7 @@ public:
     static void doLogin();
 
 private:
-    static QuavManager* binding();
+    static QuavManager* channelManager();
 };
 
 }  // namespace game

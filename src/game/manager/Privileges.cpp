@@ -9,22 +9,22 @@ namespace game {
 namespace {
 
 // Returns the data of this level or of the next lower one that is in the table.
-const VipData& pageOf(int vipLevel) {
-    static const auto blank = make<VipData>();
+const VipData& dataOfLevel(int vipLevel) {
+    static const auto noData = make<VipData>();
     const auto& levels = DataManager::vipInfoMap;
-    const auto above = levels.upper_bound(vipLevel);
-    return above == levels.begin() ? *blank : *std::prev(above)->second;
+    const auto nextLevel = levels.upper_bound(vipLevel);
+    return nextLevel == levels.begin() ? *noData : *std::prev(nextLevel)->second;
 }
 
 }  // namespace
 
-int privilegeOf(int vipLevel, std::string VipData::*line) {
-    const std::string& words = pageOf(vipLevel).*line;
-    return Value(words.substr(std::min(words.find_first_of("0123456789"), words.size()))).toInt();
+int privilegeOf(int vipLevel, std::string VipData::*field) {
+    const std::string& text = dataOfLevel(vipLevel).*field;
+    return Value(text.substr(std::min(text.find_first_of("0123456789"), text.size()))).toInt();
 }
 
-int privilegeOf(int vipLevel, int VipData::*line) {
-    return pageOf(vipLevel).*line;
+int privilegeOf(int vipLevel, int VipData::*field) {
+    return dataOfLevel(vipLevel).*field;
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@ struct VipData;
 
 /// Returns the number in one field of a VIP level's data. Returns 0 if the field contains no number, or if
 /// there is no such level.
-int privilegeOf(int vipLevel, std::string VipData::*line);
-int privilegeOf(int vipLevel, int VipData::*line);
+int privilegeOf(int vipLevel, std::string VipData::*field);
+int privilegeOf(int vipLevel, int VipData::*field);
 
 }  // namespace game

@@ -29,9 +29,9 @@ namespace {
 
 constexpr double FLOAT_BUTTON_Y = 80;
 // The numbers with which the restart extension reports that the program must end.
-constexpr int RESTART_STATUS = 4, RESTART_ENDS_US = 1;
+constexpr int RESTART_STATUS = 4, RESTART_CONFIRMED = 1;
 
-std::string randomDigits(int count) {
+std::string randomHexDigits(int count) {
     static std::mt19937 random{std::random_device{}()};
     std::uniform_int_distribution<int> digit(0, 15);
     std::string digits;
@@ -51,8 +51,8 @@ void QuavManager::getDeviceInfo() {
 }
 
 int QuavManager::checkNetWork() const {
-    const std::string pretended = BuildSettings::text("network");
-    if (!pretended.empty())
+    const std::string setting = BuildSettings::text("network");
+    if (!setting.empty())
         return BuildSettings::number("network");
     switch (Device::network()) {
         case Device::Network::None:
@@ -123,7 +123,7 @@ void QuavManager::ASPay(const std::string& productId, double payNum, const std::
     }
     const UserData& player = *DataManager::userData;
     ChannelSdk::Payment payment;
-    payment.amount = clampToInt(cut(payNum));
+    payment.amount = clampToInt(truncateToInt64(payNum));
     payment.roleId = std::to_string(player.id);
     payment.roleName = player.playerName;
     payment.grade = std::to_string(player.level);
@@ -152,18 +152,18 @@ void QuavManager::ASPayInit() {
     const std::string url = "http://" + PlatformManager::channelData().host +
                             (port == "80" ? "" : ":" + port) + "/xml/" + GameConfig::MAIN_PLATFORM +
                             "pay.xml";
-    if (payList)
-        payList->dispose();
-    payList = make<RetryingFetch>(url, "pay", this, &QuavManager::onPayList);
+    if (payListFetch)
+        payListFetch->dispose();
+    payListFetch = make<RetryingFetch>(url, "pay", this, &QuavManager::onPayList);
 }
 
 void QuavManager::onPayList(const XmlDocument& list) {
     DataManager::payMap.clear();
     for (const XmlElement& element : list.root().all("pay")) {
-        auto offer = element.to<PayData>();
-        offer->pay_desc = element.text("desc");
-        offer->pay_price = element.real("pay_price");
-        DataManager::payMap[offer->id] = offer;
+        auto pack = element.to<PayData>();
+        pack->pay_desc = element.text("desc");
+        pack->pay_price = element.real("pay_price");
+        DataManager::payMap[pack->id] = pack;
     }
     gameEvents().dispatch("PayListArrived");
 }
@@ -188,7 +188,7 @@ void QuavManager::OnStatusEventHandler(Event& event) {
         return clampToInt(leadingInteger(status.root().first(name).content()));
     };
     log("restart: " + status.root().first("message").content());
-    if (number("jcid") == RESTART_STATUS && number("code") == RESTART_ENDS_US) {
+    if (number("jcid") == RESTART_STATUS && number("code") == RESTART_CONFIRMED) {
         ChannelSdk::current().release();
         exitGame(0);
     }
@@ -199,8 +199,8 @@ std::string QuavManager::createGUID() {
     const auto now = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
     char time[9];
     std::snprintf(time, sizeof time, "%08x", static_cast<unsigned>(now & 0xFFFFFFFF));
-    return randomDigits(8) + "-" + randomDigits(4) + "-" + randomDigits(4) + "-" + randomDigits(4) + "-" +
-           time + randomDigits(4);
+    return randomHexDigits(8) + "-" + randomHexDigits(4) + "-" + randomHexDigits(4) + "-" +
+           randomHexDigits(4) + "-" + time + randomHexDigits(4);
 }
 
 }  // namespace game

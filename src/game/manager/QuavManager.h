@@ -48,7 +48,7 @@ private:
     void OnStatusEventHandler(engine::Event& event);
     void onPayList(const engine::XmlDocument& list);
 
-    engine::Ref<RetryingFetch> payList;
+    engine::Ref<RetryingFetch> payListFetch;
 };
 
 }  // namespace game

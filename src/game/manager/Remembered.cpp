@@ -9,19 +9,19 @@ namespace game {
 
 namespace {
 
-std::string keyOf(std::string_view what) {
+std::string fullKey(std::string_view key) {
     return std::to_string(PlatformManager::serverId) + "|" + std::to_string(DataManager::userData->id) + "|" +
-           std::string(what);
+           std::string(key);
 }
 
 }  // namespace
 
-engine::Value remembered(std::string_view store, std::string_view what) {
-    return engine::Store::named(store)[keyOf(what)];
+engine::Value rememberedValue(std::string_view store, std::string_view key) {
+    return engine::Store::named(store)[fullKey(key)];
 }
 
-void remember(std::string_view store, std::string_view what, engine::Value value) {
-    engine::Store::named(store).set(keyOf(what), std::move(value));
+void remember(std::string_view store, std::string_view key, engine::Value value) {
+    engine::Store::named(store).set(fullKey(key), std::move(value));
 }
 
 }  // namespace game

@@ -8,7 +8,7 @@
 namespace game {
 
 /// Returns a saved value, or none if nothing was saved.
-engine::Value remembered(std::string_view store, std::string_view what);
-void remember(std::string_view store, std::string_view what, engine::Value value);
+engine::Value rememberedValue(std::string_view store, std::string_view key);
+void remember(std::string_view store, std::string_view key, engine::Value value);
 
 }  // namespace game

@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* SHIPPED_FONTS = "assets/embed/";
 // The largest font size for which the small letters are used.
-constexpr double LARGEST_SMALL_SIZE = 30;
+constexpr double MAX_SMALL_FONT_SIZE = 30;
 
 }  // namespace
 
@@ -20,7 +20,7 @@ ResourceManager& ResourceManager::instance() {
     // This object is never destroyed, because the GPU no longer exists at the end of the program.
     static ResourceManager& manager = *[] {
         hooks().assets = [] { return &instance(); };
-        hooks().language = [](const std::string& key) { return getLanguage(key); };
+        hooks().textFor = [](const std::string& key) { return getLanguage(key); };
         return new ResourceManager;
     }();
     return manager;
@@ -45,10 +45,10 @@ void ResourceManager::addShippedFont(const std::string& name) {
                                ? Texture::fromFile(Folder::application().locate(path + ".png"))
                                : getTexture(name, "cardParts");
     if (letters)
-        BitmapFont::add(name, make<BitmapFont>(XmlDocument::parse(*description, name), letters));
+        BitmapFont::registerFont(name, make<BitmapFont>(XmlDocument::parse(*description, name), letters));
 }
 
-Ref<const TextFormat> ResourceManager::shared(FormatOptions options) {
+Ref<const TextFormat> ResourceManager::sharedFormat(FormatOptions options) {
     std::string key =
         options.font + '-' + shortestDecimal(options.size) + '-' + std::to_string(options.colour);
     for (const int part :
@@ -64,20 +64,20 @@ Ref<const TextFormat> ResourceManager::createBitmapFontTextFormat(double size, C
                                                                   bool isCacheable) {
     if (!isCacheable)
         return format({.font = "bmpFont30", .size = size, .colour = colour});
-    return shared(
-        {.font = size <= LARGEST_SMALL_SIZE ? "bmpFont30" : "bmpFont45", .size = size, .colour = colour});
+    return sharedFormat(
+        {.font = size <= MAX_SMALL_FONT_SIZE ? "bmpFont30" : "bmpFont45", .size = size, .colour = colour});
 }
 
 Ref<const TextFormat> ResourceManager::createTextFormat(double size, Colour colour, bool bold, Align align,
                                                         bool italic, bool underline, double leading,
                                                         bool isCacheable) {
     FormatOptions options{GameConfig::FONT_NAME, size, colour, bold, italic, underline, align, leading};
-    return isCacheable ? shared(std::move(options)) : format(std::move(options));
+    return isCacheable ? sharedFormat(std::move(options)) : format(std::move(options));
 }
 
 Ref<const TextFormat> ResourceManager::createCardBitmapFontTextFormat(double size, Colour colour) {
     return format(
-        {.font = size <= LARGEST_SMALL_SIZE ? "cardFont25" : "cardFont45", .size = size, .colour = colour});
+        {.font = size <= MAX_SMALL_FONT_SIZE ? "cardFont25" : "cardFont45", .size = size, .colour = colour});
 }
 
 }  // namespace game

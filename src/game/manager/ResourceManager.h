@@ -28,7 +28,7 @@ public:
 
 private:
     void addShippedFont(const std::string& name);
-    Ref<const TextFormat> shared(FormatOptions options);
+    Ref<const TextFormat> sharedFormat(FormatOptions options);
 
     std::unordered_map<std::string, Ref<const TextFormat>> formats;
 };

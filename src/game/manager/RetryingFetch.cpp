@@ -10,34 +10,34 @@ using namespace engine;
 
 namespace {
 
-constexpr double LONGEST_PAUSE = 30;
+constexpr double MAX_PAUSE_SECONDS = 30;
 
 }  // namespace
 
-void RetryingFetch::ask() {
+void RetryingFetch::sendRequest() {
     request = HttpRequest::get(url, this, &RetryingFetch::onReply);
 }
 
 void RetryingFetch::onReply(const HttpReply& reply) {
     const XmlDocument document = reply.succeeded() ? XmlDocument::parse(reply.body, url) : XmlDocument();
-    if (document.root().first(row)) {
-        running = false;
-        done(document);
+    if (document.root().first(requiredElement)) {
+        isRunning_ = false;
+        callback(document);
         return;
     }
     log("nothing usable from " + url + " (" + reply.error + "), asking again in " +
-        std::to_string(static_cast<int>(seconds)) + " s");
+        std::to_string(static_cast<int>(pauseSeconds)) + " s");
     dispatch("failed");
-    pause = after(seconds, this, &RetryingFetch::ask);
-    seconds = std::min(seconds * 2, LONGEST_PAUSE);
+    retryCall = after(pauseSeconds, this, &RetryingFetch::sendRequest);
+    pauseSeconds = std::min(pauseSeconds * 2, MAX_PAUSE_SECONDS);
 }
 
 void RetryingFetch::onDispose() {
-    running = false;
+    isRunning_ = false;
     if (request)
         request->cancel();
-    if (pause)
-        pause->cancel();
+    if (retryCall)
+        retryCall->cancel();
     Object::onDispose();
 }
 

@@ -14,27 +14,29 @@ namespace game {
 class RetryingFetch : public engine::Object {
 public:
     template <class Owner, class Function>
-    RetryingFetch(std::string url, std::string row, Owner* owner, Function function)
-        : url(std::move(url)), row(std::move(row)), done(owner, std::move(function)) {
-        ask();
+    RetryingFetch(std::string url, std::string requiredElement, Owner* owner, Function function)
+        : url(std::move(url)),
+          requiredElement(std::move(requiredElement)),
+          callback(owner, std::move(function)) {
+        sendRequest();
     }
 
-    bool isRunning() const { return running; }
+    bool isRunning() const { return isRunning_; }
 
 protected:
     void onDispose() override;
 
 private:
-    void ask();
+    void sendRequest();
     void onReply(const engine::HttpReply& reply);
 
     const std::string url;
-    const std::string row;
-    engine::Callback<const engine::XmlDocument&> done;
+    const std::string requiredElement;
+    engine::Callback<const engine::XmlDocument&> callback;
     engine::Ref<engine::HttpRequest> request;
-    engine::Ref<engine::DelayedCall> pause;
-    double seconds = 1;
-    bool running = true;
+    engine::Ref<engine::DelayedCall> retryCall;
+    double pauseSeconds = 1;
+    bool isRunning_ = true;
 };
 
 }  // namespace game

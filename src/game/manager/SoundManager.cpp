@@ -11,19 +11,19 @@ namespace game {
 
 namespace {
 
-struct Playing {
+struct SoundState {
     Ref<PlayingSound> music;
     std::string musicName = "scene";
     double volume = 1;
     int isMusic = 0;
     int isEffect = 0;
     // The effects that can't be played again until they have ended.
-    std::map<std::string, Ref<PlayingSound>, std::less<>> locks;
+    std::map<std::string, Ref<PlayingSound>, std::less<>> lockedEffects;
 };
 
-Playing& state() {
-    static Playing& playing = *new Playing;
-    return playing;
+SoundState& state() {
+    static SoundState& soundState = *new SoundState;
+    return soundState;
 }
 
 void stopMusic() {
@@ -33,8 +33,8 @@ void stopMusic() {
 }
 
 bool isLocked(std::string_view name) {
-    const auto lock = state().locks.find(name);
-    return lock != state().locks.end() && lock->second->isPlaying();
+    const auto lock = state().lockedEffects.find(name);
+    return lock != state().lockedEffects.end() && lock->second->isPlaying();
 }
 
 }  // namespace
@@ -62,9 +62,9 @@ void SoundManager::playEffect(std::string_view name, bool clash) {
         return setIsEffect(0);
     if (isLocked(name))
         return;
-    const Ref<PlayingSound> playing = ResourceManager::instance().playSound(name);
-    if (playing && clash)
-        state().locks[std::string(name)] = playing;
+    const Ref<PlayingSound> sound = ResourceManager::instance().playSound(name);
+    if (sound && clash)
+        state().lockedEffects[std::string(name)] = sound;
 }
 
 void SoundManager::setMusicTransform(double volume) {
@@ -80,7 +80,7 @@ double SoundManager::musicVolume() {
 }
 
 void SoundManager::resetEffectMap() {
-    state().locks.clear();
+    state().lockedEffects.clear();
 }
 
 int SoundManager::isMusic() {

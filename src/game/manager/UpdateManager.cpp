@@ -5,18 +5,18 @@
 namespace game {
 
 UpdateManager& UpdateManager::instance() {
-    static UpdateManager* const one = engine::make<UpdateManager>().detach();
-    return *one;
+    static UpdateManager* const manager = engine::make<UpdateManager>().detach();
+    return *manager;
 }
 
 void UpdateManager::startUpdate() {
     Clock::main().add(this);
-    second->start();
+    secondTimer->start();
 }
 
 void UpdateManager::stopUpdate() {
     Clock::main().remove(this);
-    second->stop();
+    secondTimer->stop();
 }
 
 void UpdateManager::addHandler(engine::Callback<> callback) {
@@ -28,7 +28,7 @@ void UpdateManager::addHandler(engine::Callback<> callback) {
 
 void UpdateManager::removeHandler(const engine::Callback<>& callback) {
     std::erase_if(handlers, [&](const auto& handler) {
-        return handler->callback.isSame(callback) && (handler->removed = true);
+        return handler->callback.isSame(callback) && (handler->isRemoved = true);
     });
 }
 
@@ -36,10 +36,10 @@ void UpdateManager::removeHandler(const engine::Callback<>& callback) {
 // are removed are not called any more.
 void UpdateManager::onSecond() {
     std::erase_if(handlers, [](const auto& handler) { return !handler->callback.isAlive(); });
-    const auto called = handlers;
-    for (auto handler = called.rbegin(); handler != called.rend(); ++handler)
-        if (!(*handler)->removed)
-            guarded((*handler)->callback);
+    const auto handlersToCall = handlers;
+    for (auto handler = handlersToCall.rbegin(); handler != handlersToCall.rend(); ++handler)
+        if (!(*handler)->isRemoved)
+            runGuarded((*handler)->callback);
 }
 
 }  // namespace game

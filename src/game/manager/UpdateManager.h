@@ -40,7 +40,7 @@ public:
 private:
     struct Handler {
         engine::Callback<> callback;
-        bool removed = false;
+        bool isRemoved = false;
     };
 
     void addHandler(engine::Callback<> callback);
@@ -48,7 +48,8 @@ private:
     void onSecond();
 
     std::vector<std::shared_ptr<Handler>> handlers;
-    engine::Ref<engine::Timer> second = engine::make<engine::Timer>(1000, this, &UpdateManager::onSecond);
+    engine::Ref<engine::Timer> secondTimer =
+        engine::make<engine::Timer>(1000, this, &UpdateManager::onSecond);
 };
 
 }  // namespace game

@@ -6,10 +6,10 @@
 namespace game {
 
 /// Tells ModuleManager about all features, so that they can be opened by their names.
-void offerModules();
+void makeModulesAvailable();
 
 /// Returns the names of the features that are created when the city opens and stay until the end. They
 /// receive the server's pushes in this order.
-std::vector<const char*> residentModules();
+std::vector<const char*> permanentModules();
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 // After this number of stray bytes in a row, the stream counts as damaged.
-constexpr std::size_t MOST_STRAYS = 4096;
+constexpr std::size_t MAX_STRAY_BYTES = 4096;
 
 }  // namespace
 
@@ -15,46 +15,46 @@ void FrameReader::append(const engine::Bytes& bytes) {
     buffer.erase(buffer.begin(), buffer.begin() + static_cast<std::ptrdiff_t>(position));
     position = 0;
     buffer.insert(buffer.end(), bytes.begin(), bytes.end());
-    aligned = false;
+    isAligned_ = false;
 }
 
 void FrameReader::clear() {
     buffer.clear();
-    position = strays = 0;
-    aligned = true;
+    position = strayCount = 0;
+    isAligned_ = true;
 }
 
 FrameReader::Found FrameReader::next() {
     if (buffer.size() - position < headerSize())
         return Found::NeedsMore;
     const auto wordAt = [&](std::size_t offset) { return readWord(&buffer[position + offset]); };
-    word = static_cast<std::int32_t>(wordAt(0));
-    aligned = wordAt(0) == FRAME_MAGIC;
-    if (!aligned) {
+    strayWord_ = static_cast<std::int32_t>(wordAt(0));
+    isAligned_ = wordAt(0) == FRAME_MAGIC;
+    if (!isAligned_) {
         ++position;
-        return ++strays > MOST_STRAYS ? Found::Broken : Found::Stray;
+        return ++strayCount > MAX_STRAY_BYTES ? Found::Broken : Found::Stray;
     }
-    strays = 0;
+    strayCount = 0;
     const bool compressed = from == From::Server && wordAt(4) == 1;
-    return takeBody(wordAt(headerSize() - 4), compressed);
+    return readBody(wordAt(headerSize() - 4), compressed);
 }
 
-FrameReader::Found FrameReader::takeBody(std::size_t length, bool compressed) {
+FrameReader::Found FrameReader::readBody(std::size_t length, bool compressed) {
     const std::size_t fixedFields = from == From::Server ? 24 : 20;
-    if (length > largest || (!compressed && length < fixedFields))
+    if (length > maxBytes || (!compressed && length < fixedFields))
         return Found::Broken;
     if (buffer.size() - position - headerSize() < length)
         return Found::NeedsMore;
     const std::uint8_t* start = buffer.data() + position + headerSize();
     position += headerSize() + length;
     if (!compressed) {
-        content.assign(start, start + length);
+        body_.assign(start, start + length);
         return Found::Message;
     }
-    std::optional<engine::Bytes> inflated = engine::inflate(start, length, largest);
+    std::optional<engine::Bytes> inflated = engine::inflate(start, length, maxBytes);
     if (!inflated || inflated->size() < fixedFields)
         return Found::Broken;
-    content = std::move(*inflated);
+    body_ = std::move(*inflated);
     return Found::Message;
 }
 

@@ -10,7 +10,7 @@ namespace game {
 inline constexpr std::uint32_t FRAME_MAGIC = 0x88301C24;
 /// The largest allowed content of one frame, in bytes. Real messages are much smaller, so the connection is
 /// closed if a frame is larger.
-inline constexpr std::size_t LARGEST_FRAME = 16 << 20;
+inline constexpr std::size_t MAX_FRAME_BYTES = 16 << 20;
 
 /// Read and write 4 bytes in big-endian order, as all numbers in a frame.
 std::uint32_t readWord(const std::uint8_t* bytes);
@@ -33,34 +33,35 @@ public:
 
     /// `from` is the sender of the frames. Frames with more than `maxBytes` bytes of content are treated as
     /// damaged.
-    explicit FrameReader(From from, std::size_t largest = LARGEST_FRAME) : from(from), largest(largest) {}
+    explicit FrameReader(From from, std::size_t maxBytes = MAX_FRAME_BYTES)
+        : from(from), maxBytes(maxBytes) {}
 
     void append(const engine::Bytes& bytes);
     Found next();
     /// Returns how many bytes have arrived that next() has not used yet.
-    std::size_t waiting() const { return buffer.size() - position; }
+    std::size_t unreadBytes() const { return buffer.size() - position; }
     /// Drops all bytes. Call this before a new connection begins.
     void clear();
 
     /// The newest message, already decompressed.
-    const engine::Bytes& body() const { return content; }
-    std::int32_t strayWord() const { return word; }
+    const engine::Bytes& body() const { return body_; }
+    std::int32_t strayWord() const { return strayWord_; }
     /// Returns whether the bytes that next() checked last begin a frame. False if next() has checked nothing
     /// since append().
-    bool isAligned() const { return aligned; }
+    bool isAligned() const { return isAligned_; }
 
 private:
     std::size_t headerSize() const { return from == From::Server ? 12 : 8; }
-    Found takeBody(std::size_t length, bool compressed);
+    Found readBody(std::size_t length, bool compressed);
 
     const From from;
-    const std::size_t largest;
+    const std::size_t maxBytes;
     engine::Bytes buffer;
     std::size_t position = 0;
-    engine::Bytes content;
-    std::int32_t word = 0;
-    std::size_t strays = 0;
-    bool aligned = false;
+    engine::Bytes body_;
+    std::int32_t strayWord_ = 0;
+    std::size_t strayCount = 0;
+    bool isAligned_ = false;
 };
 
 }  // namespace game

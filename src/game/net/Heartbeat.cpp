@@ -36,9 +36,9 @@ bool hasHourBegun(const std::string& before, const std::string& now) {
 
 void Heartbeat::start(bool isInGame) {
     SocketManager::_isHearBeat = 0;
-    isAnswerDue |= isInGame;
+    mustServerAnswer |= isInGame;
     if (!timer) {
-        timer = make<Timer>(0, this, &Heartbeat::beat);
+        timer = make<Timer>(0, this, &Heartbeat::sendBeat);
         SocketManager::registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, {this, &Heartbeat::onAnswer});
     }
     // Set the delay at every start: the first start comes before the player's record, which contains
@@ -46,30 +46,30 @@ void Heartbeat::start(bool isInGame) {
     timer->reset();
     timer->setDelay(std::max(1, DataManager::userData->heart_time) * 1000.0);
     timer->start();
-    beat();
+    sendBeat();
 }
 
 void Heartbeat::onConnect() {
     SocketManager::_isHearBeat = 0;
-    isAnswerDue = false;
+    mustServerAnswer = false;
 }
 
 void Heartbeat::onClose() {
-    overdue = false;
+    isOverdue_ = false;
     if (timer)
         timer->stop();
 }
 
-void Heartbeat::beat() {
+void Heartbeat::sendBeat() {
     // start() may be called when the connection has just been closed. That was reported already.
     if (!SocketConnection::instance().isConnected())
         return;
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping");
     const int missed = ++SocketManager::_isHearBeat;
-    if (missed >= BEATS_UNTIL_LOST && isAnswerDue)
+    if (missed >= BEATS_UNTIL_LOST && mustServerAnswer)
         return SocketConnection::instance().disconnect();
     if (missed == BEATS_UNTIL_COVERED && hooks().isInBattle()) {
-        overdue = true;
+        isOverdue_ = true;
         dispatch("change");
     }
 }
@@ -77,25 +77,25 @@ void Heartbeat::beat() {
 // The server answers with a text such as "server|13:05".
 void Heartbeat::onAnswer(const Value& value) {
     SocketManager::_isHearBeat = 0;
-    overdue = false;
-    isAnswerDue |= !value.isNone();
+    isOverdue_ = false;
+    mustServerAnswer |= !value.isNone();
     if (value.isText()) {
         const std::string& text = value.text();
         const std::size_t start = text.find('|');
         const std::string before = std::exchange(
             timeOfDay,
             start == std::string::npos ? "" : text.substr(start + 1, text.find('|', start + 1) - start - 1));
-        isDayNew |= hasDayBegun(before, timeOfDay);
-        isHourNew |= hasHourBegun(before, timeOfDay);
+        isDayEventPending |= hasDayBegun(before, timeOfDay);
+        isHourEventPending |= hasHourBegun(before, timeOfDay);
     }
     if (!timeOfDay.empty())
-        hooks().serverTime(timeOfDay);
+        hooks().showServerTime(timeOfDay);
     // Wait until the battle has ended, because these events make the features send requests.
     if (hooks().isInBattle())
         return;
-    if (std::exchange(isDayNew, false))
+    if (std::exchange(isDayEventPending, false))
         gameEvents().dispatch("DayBegan");
-    if (std::exchange(isHourNew, false))
+    if (std::exchange(isHourEventPending, false))
         gameEvents().dispatch("HourBegan");
 }
 

@@ -20,19 +20,19 @@ public:
     void onClose();
 
     /// Returns whether the game waits for an answer during a battle, and the player must be told so.
-    bool isOverdue() const { return overdue; }
+    bool isOverdue() const { return isOverdue_; }
 
 private:
-    void beat();
+    void sendBeat();
     void onAnswer(const engine::Value& value);
 
     engine::Ref<engine::Timer> timer;
     std::string timeOfDay;
-    bool isDayNew = false, isHourNew = false;
-    bool overdue = false;
+    bool isDayEventPending = false, isHourEventPending = false;
+    bool isOverdue_ = false;
     // Whether the server must answer. False until the player has entered the game or a first answer has come,
     // because a server may ignore a player who is still choosing a character.
-    bool isAnswerDue = false;
+    bool mustServerAnswer = false;
 };
 
 }  // namespace game

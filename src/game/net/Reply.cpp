@@ -7,37 +7,37 @@ namespace game {
 namespace {
 
 // Returns the result record in a reply, or none if there is no record.
-Value resultIn(const Value& reply, ResultAt place) {
-    if (place == ResultAt::None)
+Value resultIn(const Value& reply, ResultAt resultPlace) {
+    if (resultPlace == ResultAt::None)
         return {};
-    if (place == ResultAt::Anywhere)
+    if (resultPlace == ResultAt::Anywhere)
         for (const char* name : {"actionResult", "actionresult"})
             if (reply.has(name))
                 return reply[name];
-    return place == ResultAt::TopLevel || reply.has("result") ? reply : Value();
+    return resultPlace == ResultAt::TopLevel || reply.has("result") ? reply : Value();
 }
 
 }  // namespace
 
-Reply::Reply(Value sent, Value request, const ServiceOptions& options)
-    : value(std::move(sent)), request(std::move(request)) {
-    const Value found = resultIn(value, options.result);
-    record = found.to<ActionResult>();
+Reply::Reply(Value sentValue, Value request, const ServiceOptions& options)
+    : value(std::move(sentValue)), request(std::move(request)) {
+    const Value resultValue = resultIn(value, options.result);
+    record = resultValue.to<ActionResult>();
     if (!record)
         record = make<ActionResult>();
-    if (found.isNone())
-        good = !value.isNone();
+    if (resultValue.isNone())
+        accepted_ = !value.isNone();
     else
-        good = options.success == SuccessIf::One ? record->result == 1 : record->result != 0;
+        accepted_ = options.success == SuccessIf::One ? record->result == 1 : record->result != 0;
 }
 
-bool Reply::acceptedOrTold() const {
-    tellRefusal();
-    return good;
+bool Reply::acceptedOrShowRefusal() const {
+    showRefusal();
+    return accepted_;
 }
 
-void Reply::tellRefusal() const {
-    if (!good && !record->msg.empty())
+void Reply::showRefusal() const {
+    if (!accepted_ && !record->msg.empty())
         hooks().showMessage(record->msg);
 }
 

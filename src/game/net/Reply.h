@@ -27,24 +27,24 @@ struct ServiceOptions {
     ResultAt result = ResultAt::Anywhere;
     SuccessIf success = SuccessIf::One;
     /// Covers the screen until the reply has arrived.
-    bool covers = true;
+    bool coversScreen = true;
     /// Ignores a second request while the first one has no reply yet. Use this for everything that spends or
     /// destroys something.
-    bool once = false;
+    bool dropsRepeats = false;
     /// The request spends something, but may be repeated before the reply has arrived. As with
     /// `dropsRepeats`, buttons that the reply changes ignore taps for a short time (see kit/Spending.h).
     bool spends = false;
     /// The message for the player when no reply has come. It is shown only if the request covers the screen
     /// or has `dropsRepeats`.
-    Unanswered unanswered = Unanswered::Told;
+    UnansweredNotice unansweredNotice = UnansweredNotice::Standard;
     /// The name of a service of the same model. The model requests it after this service was refused or got
     /// no reply, because the lists on the screen may be out of date. It does not do so after a lost
     /// connection: windows then load their data when they are opened again.
-    const char* asksAgain = nullptr;
+    const char* reloadService = nullptr;
     /// The reply is a list. Without this option, a reply that is not a record counts as no reply.
     bool bringsList = false;
     /// Receives pushes with the same numbers, too. Other services receive only replies to their own requests.
-    bool isPushed = false;
+    bool acceptsPushes = false;
 };
 
 class Reply {
@@ -58,17 +58,17 @@ public:
     const Value request;
 
     /// Returns whether the server did what was requested.
-    bool accepted() const { return good; }
+    bool accepted() const { return accepted_; }
     /// Like accepted(), but also shows the server's reason if the request was refused.
-    bool acceptedOrTold() const;
+    bool acceptedOrShowRefusal() const;
     /// Shows the server's reason to the player if the request was refused with a reason.
-    void tellRefusal() const;
+    void showRefusal() const;
     /// The result record. Its fields have their default values if the reply had no record.
     const ActionResult& result() const { return *record; }
 
 private:
     Ref<ActionResult> record;
-    bool good = false;
+    bool accepted_ = false;
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 // The largest real requests, such as a deck or a letter, need about a tenth of this.
-constexpr engine::Amf3Limits MOST_ASKED{.values = 5000, .text = 64 << 10};
+constexpr engine::Amf3Limits MAX_REQUEST_CONTENT{.maxValues = 5000, .maxTextBytes = 64 << 10};
 
 }  // namespace
 
@@ -35,12 +35,12 @@ engine::Bytes Request::toFrame() {
 }
 
 std::optional<Request> Request::fromByteArray(const engine::Bytes& body) {
-    const auto number = [&](int place) { return static_cast<int>(readWord(&body[place * 4])); };
+    const auto number = [&](int index) { return static_cast<int>(readWord(&body[index * 4])); };
     Request request{
         .dest = number(1), .cmd = number(2), .sn = number(0), .time = readWord(&body[16]), .value = {}};
     if (body.size() == 20)
         return request;
-    auto value = engine::parseAmf3(&body[20], body.size() - 20, nullptr, MOST_ASKED);
+    auto value = engine::parseAmf3(&body[20], body.size() - 20, nullptr, MAX_REQUEST_CONTENT);
     if (!value)
         return {};
     request.value = std::move(*value);

@@ -8,7 +8,7 @@
 namespace game {
 
 Response Response::fromByteArray(const engine::Bytes& body, std::string& fault) {
-    const auto number = [&](int place) { return static_cast<int>(readWord(&body[place * 4])); };
+    const auto number = [&](int index) { return static_cast<int>(readWord(&body[index * 4])); };
     Response response;
     response.sn = number(0);
     response.dest = number(1);

@@ -12,8 +12,8 @@ namespace game {
 namespace {
 
 // Describes a message for the log window, without its content.
-std::string summary(const char* what, int dest, int cmd, int sn, std::int64_t time, std::size_t length) {
-    return what + std::string("(dest:") + std::to_string(dest) + "  cmd:" + std::to_string(cmd) +
+std::string summary(const char* label, int dest, int cmd, int sn, std::int64_t time, std::size_t length) {
+    return label + std::string("(dest:") + std::to_string(dest) + "  cmd:" + std::to_string(cmd) +
            "  sn:" + std::to_string(sn) + "  time:" + std::to_string(time) +
            "  length:" + std::to_string(length) + ")";
 }
@@ -43,7 +43,7 @@ void SocketConnection::connect(const std::string& host, int port) {
 
 void SocketConnection::disconnect(std::string_view type) {
     socket->close();
-    SocketManager::failPending();
+    SocketManager::failPendingRequests();
     if (type.empty())
         dispatch("close");
 }
@@ -79,16 +79,16 @@ void SocketConnection::onError() {
 
 void SocketConnection::onClose() {
     log("socket disconnect.");
-    SocketManager::failPending();
+    SocketManager::failPendingRequests();
     dispatch("close");
 }
 
 void SocketConnection::onData() {
     const Bytes arrived = socket->read();
-    received += arrived.size();
+    receivedBytes += arrived.size();
     if (GameConfig::isDebugger) {
         char total[64];
-        std::snprintf(total, sizeof total, "耗费流量：%.2fkb", static_cast<double>(received) / 1024);
+        std::snprintf(total, sizeof total, "耗费流量：%.2fkb", static_cast<double>(receivedBytes) / 1024);
         log(total);
     }
     frames.append(arrived);
@@ -96,27 +96,27 @@ void SocketConnection::onData() {
         switch (frames.next()) {
             case FrameReader::Found::Message:
                 // An error in one receiver must not stop the other messages.
-                guarded([&] { take(frames.body()); });
+                runGuarded([&] { receiveMessage(frames.body()); });
                 break;
             case FrameReader::Found::Stray:
-                fault("数据头出错:" + std::to_string(frames.strayWord()));
+                reportError("数据头出错:" + std::to_string(frames.strayWord()));
                 break;
             case FrameReader::Found::NeedsMore:
                 if (!frames.isAligned())
-                    fault("读不到数据头!!");
+                    reportError("读不到数据头!!");
                 return;
             case FrameReader::Found::Broken:
-                fault("数据出错,断开连接.");
+                reportError("数据出错,断开连接.");
                 return disconnect();
         }
     }
 }
 
-void SocketConnection::take(const Bytes& body) {
-    std::string unreadable;
-    const Response response = Response::fromByteArray(body, unreadable);
-    if (!unreadable.empty())
-        fault("读取value失败:" + unreadable);
+void SocketConnection::receiveMessage(const Bytes& body) {
+    std::string error;
+    const Response response = Response::fromByteArray(body, error);
+    if (!error.empty())
+        reportError("读取value失败:" + error);
     if (response.status != Response::SUCCEED)
         log("Response Error Status:" + std::to_string(response.status) + "  " + response.toString());
     if (GameConfig::isSocketLogger)
@@ -126,7 +126,7 @@ void SocketConnection::take(const Bytes& body) {
     SocketManager::callback(response);
 }
 
-void SocketConnection::fault(const std::string& text) {
+void SocketConnection::reportError(const std::string& text) {
     log(text);
     dispatch("ErrorMessage", text);
 }

@@ -33,12 +33,12 @@ private:
     void onError();
     void onClose();
     void onData();
-    void take(const Bytes& body);
-    void fault(const std::string& text);
+    void receiveMessage(const Bytes& body);
+    void reportError(const std::string& text);
 
     Ref<TcpClient> socket;
     FrameReader frames;
-    std::size_t received = 0;
+    std::size_t receivedBytes = 0;
 };
 
 }  // namespace game

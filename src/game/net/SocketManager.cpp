@@ -22,28 +22,28 @@ std::string SocketManager::_token;
 
 namespace {
 
-constexpr double PATIENCE = 20000;
-constexpr std::size_t REMEMBERED_REPLIES = 32;
+constexpr double REPLY_TIMEOUT_MILLISECONDS = 20000;
+constexpr std::size_t MAX_REMEMBERED_REPLIES = 32;
 /// Loading an update may take long, and all pushes in that time are stored.
-constexpr std::size_t MOST_NEWS = 1000;
+constexpr std::size_t MAX_STORED_PUSHES = 1000;
 
-using Answer = SocketManager::Answer;
+using MessageHandler = SocketManager::MessageHandler;
 
 std::string keyOf(int dest, int cmd) {
     return std::to_string(dest) + "-" + std::to_string(cmd);
 }
 
-struct Waiting {
+struct PendingRequest {
     int dest, cmd, sn;
     Value data;
-    Answer sender;
-    bool covers;
+    MessageHandler sender;
+    bool coversScreen;
     /// A request from before the battle must not cover the board.
     bool isFromBattle;
     double deadline;
     // The sender was already told that there is no reply. If the reply comes late, the sender still receives
     // it.
-    bool givenUp = false;
+    bool hasFailed = false;
 };
 
 /// All requests that wait for a reply, all receivers of pushes, and the reason why the screen is covered.
@@ -54,39 +54,41 @@ public:
         return *one;
     }
 
-    Conversation() { heart->on("change", this, &Conversation::cover); }
+    Conversation() { heartbeat->on("change", this, &Conversation::updateCover); }
 
-    void registerCallback(int dest, int cmd, Answer answer) {
-        std::vector<Answer>& registered = callbacks[{dest, cmd}];
+    void registerCallback(int dest, int cmd, MessageHandler handler) {
+        std::vector<MessageHandler>& registered = callbacks[{dest, cmd}];
         if (firstAlive(registered))
             log("已经注册协议" + keyOf(dest, cmd) + "回调函数.");
-        registered.push_back(std::move(answer));
+        registered.push_back(std::move(handler));
     }
 
     void removeCallback(int dest, int cmd, const Object* owner) {
-        std::erase_if(callbacks[{dest, cmd}], [&](const Answer& answer) { return answer.belongsTo(owner); });
+        std::erase_if(callbacks[{dest, cmd}],
+                      [&](const MessageHandler& handler) { return handler.belongsTo(owner); });
     }
 
     // The server expects some data with every request.
     Value lastRequest(int dest, int cmd) const {
-        const auto found = asked.find({dest, cmd});
-        return found == asked.end() ? Value::object({{"a1", "1"}}) : found->second;
+        const auto found = lastRequestData.find({dest, cmd});
+        return found == lastRequestData.end() ? Value::object({{"a1", "1"}}) : found->second;
     }
 
-    void send(int dest, int cmd, Value data, Answer sender, bool covers) {
-        asked[{dest, cmd}] = data;
+    void send(int dest, int cmd, Value data, MessageHandler sender, bool coversScreen) {
+        lastRequestData[{dest, cmd}] = data;
         Request request{.dest = dest, .cmd = cmd, .sn = nextNumber(), .time = 0, .value = data};
         const bool sent = SocketConnection::instance().send(request);
         // A request that can't be sent fails in the next turn of the program, so that the sender isn't called
         // back before this function returns.
-        waiting.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), covers,
-                           hooks().isInBattle(), RealTime::now() + (sent ? PATIENCE : 0)});
-        cover();
+        pendingRequests.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), coversScreen,
+                                   hooks().isInBattle(),
+                                   RealTime::now() + (sent ? REPLY_TIMEOUT_MILLISECONDS : 0)});
+        updateCover();
     }
 
     bool isWaiting(int dest, int cmd, const Object* sender) const {
-        return std::any_of(waiting.begin(), waiting.end(), [&](const Waiting& one) {
-            return one.dest == dest && one.cmd == cmd && !one.givenUp && one.sender.belongsTo(sender);
+        return std::any_of(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& one) {
+            return one.dest == dest && one.cmd == cmd && !one.hasFailed && one.sender.belongsTo(sender);
         });
     }
 
@@ -94,62 +96,64 @@ public:
         // Ignore a second copy of a reply. Otherwise it would be passed on like a push, and its reward would
         // count twice.
         const std::array key{response.dest, response.cmd, response.sn};
-        if (std::find(answered.begin(), answered.end(), key) != answered.end())
+        if (std::find(answeredRequests.begin(), answeredRequests.end(), key) != answeredRequests.end())
             return log("answered twice: " + keyOf(response.dest, response.cmd));
-        const auto found = std::find_if(waiting.begin(), waiting.end(), [&](const Waiting& one) {
-            return one.dest == response.dest && one.cmd == response.cmd && one.sn == response.sn;
-        });
-        Answer answer;
+        const auto found =
+            std::find_if(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& one) {
+                return one.dest == response.dest && one.cmd == response.cmd && one.sn == response.sn;
+            });
+        MessageHandler handler;
         Value data;
-        if (found != waiting.end()) {
-            answer = found->sender;
+        if (found != pendingRequests.end()) {
+            handler = found->sender;
             data = found->data;
-            waiting.erase(found);
-            answered.push_back(key);
-            if (answered.size() > REMEMBERED_REPLIES)
-                answered.pop_front();
+            pendingRequests.erase(found);
+            answeredRequests.push_back(key);
+            if (answeredRequests.size() > MAX_REMEMBERED_REPLIES)
+                answeredRequests.pop_front();
         }
-        if (!answer)
-            answer = firstAlive(callbacks[{response.dest, response.cmd}]);
-        if (answer)
-            guarded([&] { answer(response.value, data); });
-        else if (keepsNews && response.dest == SceneCmd::PUSH_DEST && news.size() < MOST_NEWS)
-            news.push_back(response);
+        if (!handler)
+            handler = firstAlive(callbacks[{response.dest, response.cmd}]);
+        if (handler)
+            runGuarded([&] { handler(response.value, data); });
+        else if (isStoringPushes && response.dest == SceneCmd::PUSH_DEST &&
+                 storedPushes.size() < MAX_STORED_PUSHES)
+            storedPushes.push_back(response);
         else
             log("未注册协议" + keyOf(response.dest, response.cmd) + "回调函数");
-        cover();
+        updateCover();
     }
 
-    void keepNews() {
-        keepsNews = true;
-        news.clear();
+    void storePushes() {
+        isStoringPushes = true;
+        storedPushes.clear();
     }
 
-    void tellNews() {
-        keepsNews = false;
-        for (const Response& one : std::exchange(news, {}))
-            receive(one);
+    void deliverStoredPushes() {
+        isStoringPushes = false;
+        for (const Response& push : std::exchange(storedPushes, {}))
+            receive(push);
     }
 
-    void failAll() {
-        heart->onClose();
-        fail([](const Waiting&) { return true; });
-        std::erase_if(waiting, [](const Waiting& one) { return one.givenUp; });
+    void failPendingRequests() {
+        heartbeat->onClose();
+        failRequests([](const PendingRequest&) { return true; });
+        std::erase_if(pendingRequests, [](const PendingRequest& one) { return one.hasFailed; });
     }
 
-    void startHeartbeat(bool isInGame) { heart->start(isInGame); }
+    void startHeartbeat(bool isInGame) { heartbeat->start(isInGame); }
 
-    void beginLine() {
-        heart->onConnect();
+    void onConnect() {
+        heartbeat->onConnect();
         setReconnecting(false);
     }
 
-    void setReconnecting(bool now) {
-        reconnecting = now;
+    void setReconnecting(bool isNow) {
+        isReconnecting = isNow;
         // Clearing the screen may also have removed its cover, so show the cover again.
-        if (now)
-            shownReason.clear();
-        cover();
+        if (isNow)
+            shownCoverText.clear();
+        updateCover();
     }
 
 private:
@@ -160,89 +164,91 @@ private:
         return lastNumber;
     }
 
-    static Answer firstAlive(std::vector<Answer>& registered) {
-        std::erase_if(registered, [](const Answer& answer) { return !answer.isAlive(); });
-        return registered.empty() ? Answer() : registered.front();
+    static MessageHandler firstAlive(std::vector<MessageHandler>& registered) {
+        std::erase_if(registered, [](const MessageHandler& handler) { return !handler.isAlive(); });
+        return registered.empty() ? MessageHandler() : registered.front();
     }
 
     template <class Condition>
-    void fail(Condition condition) {
-        std::vector<Waiting> failed;
-        for (Waiting& one : waiting)
-            if (!one.givenUp && condition(one)) {
-                one.givenUp = true;
-                failed.push_back(one);
+    void failRequests(Condition condition) {
+        std::vector<PendingRequest> failed;
+        for (PendingRequest& request : pendingRequests)
+            if (!request.hasFailed && condition(request)) {
+                request.hasFailed = true;
+                failed.push_back(request);
             }
-        for (const Waiting& one : failed)
-            guarded([&] { one.sender({}, one.data); });
-        cover();
+        for (const PendingRequest& request : failed)
+            runGuarded([&] { request.sender({}, request.data); });
+        updateCover();
     }
 
-    void onTime() {
+    void onTimeout() {
         const double now = RealTime::now();
         // The cover removes itself after this time, because no request may take longer. Show it again if
         // there is still a reason.
-        if (!shownReason.empty() && coveredAt + PATIENCE <= now) {
+        if (!shownCoverText.empty() && coveredAt + REPLY_TIMEOUT_MILLISECONDS <= now) {
             hooks().hideBusy();
-            shownReason.clear();
+            shownCoverText.clear();
         }
-        fail([now](const Waiting& one) { return one.deadline <= now; });
+        failRequests([now](const PendingRequest& one) { return one.deadline <= now; });
     }
 
     // Starts the timer for the request whose time ends first, or for the moment when the cover would remove
     // itself.
-    void watch() {
-        double next = shownReason.empty() ? std::numeric_limits<double>::max() : coveredAt + PATIENCE;
-        for (const Waiting& one : waiting)
-            if (!one.givenUp)
-                next = std::min(next, one.deadline);
-        patience->reset();
+    void scheduleTimeout() {
+        double next = shownCoverText.empty() ? std::numeric_limits<double>::max()
+                                             : coveredAt + REPLY_TIMEOUT_MILLISECONDS;
+        for (const PendingRequest& request : pendingRequests)
+            if (!request.hasFailed)
+                next = std::min(next, request.deadline);
+        timeoutTimer->reset();
         if (next == std::numeric_limits<double>::max())
             return;
-        patience->setDelay(std::max(0.0, next - RealTime::now()));
-        patience->start();
+        timeoutTimer->setDelay(std::max(0.0, next - RealTime::now()));
+        timeoutTimer->start();
     }
 
     // Covers the screen as long as there is a reason, with the text for the most important reason.
-    void cover() {
-        if (const std::string reason = reasonToCover(); reason != shownReason) {
-            if (std::exchange(shownReason, reason).empty())
+    void updateCover() {
+        if (const std::string reason = reasonToCover(); reason != shownCoverText) {
+            if (std::exchange(shownCoverText, reason).empty())
                 coveredAt = RealTime::now();
             if (reason.empty())
                 hooks().hideBusy();
             else
                 hooks().showBusy(reason);
         }
-        watch();
+        scheduleTimeout();
     }
 
     std::string reasonToCover() const {
-        if (reconnecting)
+        if (isReconnecting)
             return "relianjie";
         const bool isInBattle = hooks().isInBattle();
-        const bool isAsked = std::any_of(waiting.begin(), waiting.end(), [&](const Waiting& one) {
-            return one.covers && !one.givenUp && (one.isFromBattle || !isInBattle);
-        });
-        return isAsked || heart->isOverdue() ? "lianjiezhong" : "";
+        const bool isAsked =
+            std::any_of(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& one) {
+                return one.coversScreen && !one.hasFailed && (one.isFromBattle || !isInBattle);
+            });
+        return isAsked || heartbeat->isOverdue() ? "lianjiezhong" : "";
     }
 
-    std::map<std::pair<int, int>, std::vector<Answer>> callbacks;
-    std::vector<Waiting> waiting;
-    std::map<std::pair<int, int>, Value> asked;
-    std::deque<std::array<int, 3>> answered;
-    std::vector<Response> news;
-    bool keepsNews = false;
+    std::map<std::pair<int, int>, std::vector<MessageHandler>> callbacks;
+    std::vector<PendingRequest> pendingRequests;
+    std::map<std::pair<int, int>, Value> lastRequestData;
+    std::deque<std::array<int, 3>> answeredRequests;
+    std::vector<Response> storedPushes;
+    bool isStoringPushes = false;
     int lastNumber = 0;
-    Ref<Timer> patience = make<Timer>(PATIENCE, this, &Conversation::onTime, 1);
-    const Ref<Heartbeat> heart = make<Heartbeat>();
-    std::string shownReason;
+    Ref<Timer> timeoutTimer = make<Timer>(REPLY_TIMEOUT_MILLISECONDS, this, &Conversation::onTimeout, 1);
+    const Ref<Heartbeat> heartbeat = make<Heartbeat>();
+    std::string shownCoverText;
     double coveredAt = 0;
-    bool reconnecting = false;
+    bool isReconnecting = false;
 };
 
 }  // namespace
 
-void SocketManager::registerCallback(int dest, int cmd, Answer answer) {
+void SocketManager::registerCallback(int dest, int cmd, MessageHandler answer) {
     Conversation::instance().registerCallback(dest, cmd, std::move(answer));
 }
 
@@ -250,7 +256,7 @@ void SocketManager::removeCallback(int dest, int cmd, const Object* owner) {
     Conversation::instance().removeCallback(dest, cmd, owner);
 }
 
-void SocketManager::sendMessage(int dest, int cmd, Value data, Answer sender, bool covers) {
+void SocketManager::sendMessage(int dest, int cmd, Value data, MessageHandler sender, bool covers) {
     Conversation::instance().send(dest, cmd, std::move(data), std::move(sender), covers);
 }
 
@@ -262,12 +268,12 @@ bool SocketManager::isWaiting(int dest, int cmd, const Object* sender) {
     return Conversation::instance().isWaiting(dest, cmd, sender);
 }
 
-void SocketManager::keepNews() {
-    Conversation::instance().keepNews();
+void SocketManager::storePushes() {
+    Conversation::instance().storePushes();
 }
 
-void SocketManager::tellKeptNews() {
-    Conversation::instance().tellNews();
+void SocketManager::deliverStoredPushes() {
+    Conversation::instance().deliverStoredPushes();
 }
 
 void SocketManager::callback(const Response& response) {
@@ -275,15 +281,15 @@ void SocketManager::callback(const Response& response) {
 }
 
 void SocketManager::onConnect() {
-    Conversation::instance().beginLine();
+    Conversation::instance().onConnect();
 }
 
 void SocketManager::endReconnection() {
     Conversation::instance().setReconnecting(false);
 }
 
-void SocketManager::failPending() {
-    Conversation::instance().failAll();
+void SocketManager::failPendingRequests() {
+    Conversation::instance().failPendingRequests();
 }
 
 void SocketManager::startHeartbeat(bool isInGame) {
@@ -295,7 +301,7 @@ void SocketManager::reConnectAction() {
     UserData& player = *DataManager::userData;
     const bool signedIn = player.id != 0;
     // The new player's guide can't be continued in the middle.
-    if (signedIn && player.isBeingTaught())
+    if (signedIn && player.isGuideRunning())
         return hooks().exitGame(6);
     if (hooks().isInBattle()) {
         hooks().closeBattle();

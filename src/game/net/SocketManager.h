@@ -12,18 +12,19 @@ class SocketManager {
 public:
     /// Receives the value of a message, which is none if the request failed, and then the data that was sent
     /// with the request.
-    using Answer = Callback<const Value&, const Value&>;
+    using MessageHandler = Callback<const Value&, const Value&>;
 
     /// Registers a receiver for the pushes with these numbers. If there are several, the oldest one that
     /// still exists gets every push.
-    static void registerCallback(int dest, int cmd, Answer answer);
+    static void registerCallback(int dest, int cmd, MessageHandler handler);
     /// Removes the receivers that belong to `owner`, and no others.
     static void removeCallback(int dest, int cmd, const Object* owner);
 
     /// Sends a request. The reply goes to `sender`; without a sender, it goes to the receiver that registered
     /// for such pushes. If the request can't be sent, the connection is lost, or no reply comes within 20
     /// seconds, `sender` receives none. `coversScreen`: the screen is covered until the reply has arrived.
-    static void sendMessage(int dest, int cmd, Value data, Answer sender = {}, bool covers = false);
+    static void sendMessage(int dest, int cmd, Value data, MessageHandler sender = {},
+                            bool coversScreen = false);
     /// Returns the data of the last request with these numbers, or `{a1: "1"}` if there was none.
     static Value lastRequest(int dest, int cmd);
     /// Returns whether a request of `sender` with these numbers still waits for its reply.
@@ -32,16 +33,16 @@ public:
     /// Begins to store the pushes about the player, because the features that receive them are not loaded
     /// yet. Deletes pushes that were stored before: the player's record, which has just arrived, already
     /// contains their changes.
-    static void keepNews();
+    static void storePushes();
     /// Passes on the stored pushes in their order, and stops storing. Call this when all features are loaded.
-    static void tellKeptNews();
+    static void deliverStoredPushes();
 
     /// Passes a message from the server to its receiver.
     static void callback(const Response& response);
     /// Call this when a connection has been made: uncovers the screen and resets the heartbeat.
     static void onConnect();
     /// Call this when the connection is lost: every waiting request receives none as its reply.
-    static void failPending();
+    static void failPendingRequests();
 
     /// Starts the heartbeat, which ends when the connection is closed. See Heartbeat::start().
     static void startHeartbeat(bool isInGame = true);

@@ -12,7 +12,7 @@ namespace {
 
 // Returns whether a reply holds nothing but a refusal. Services without a result record must not read such a
 // reply as their data, because all values would be 0.
-bool isMereRefusal(const Value& reply) {
+bool isOnlyRefusal(const Value& reply) {
     const Value record = reply["actionResult"];
     return record.isObject() && record["result"].toInt() == 0 &&
            std::ranges::all_of(reply.members(), [](const auto& member) {
@@ -22,7 +22,7 @@ bool isMereRefusal(const Value& reply) {
 
 // Returns whether the pushes of this service only contain general information: the player's current data, or
 // the chat. Such a push is never the result of a purchase.
-bool isSmallTalk(int dest) {
+bool isGeneralPush(int dest) {
     return dest == SceneCmd::PUSH_DEST || dest == ChatCmd::PUSH_DEST;
 }
 
@@ -30,37 +30,38 @@ bool isSmallTalk(int dest) {
 
 SocketService::SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options)
     : dest(dest), cmd(cmd), options(options), callback(std::move(callback)) {
-    if (options.isPushed)
+    if (options.acceptsPushes)
         SocketManager::registerCallback(dest, cmd, {this, &SocketService::response});
 }
 
 void SocketService::request(Value data) {
-    if (options.once && isWaiting())
+    if (options.dropsRepeats && isWaiting())
         return;
-    if (options.once || options.spends)
+    if (options.dropsRepeats || options.spends)
         kit::beginSpending();
     if (data.isNone())
         data = SocketManager::lastRequest(dest, cmd);
-    SocketManager::sendMessage(dest, cmd, std::move(data), {this, &SocketService::response}, options.covers);
+    SocketManager::sendMessage(dest, cmd, std::move(data), {this, &SocketService::response},
+                               options.coversScreen);
 }
 
 void SocketService::response(const Value& value, const Value& request) {
-    const bool isReadable = value.isObject() || options.bringsList || options.isPushed || !callback;
-    const Value told = isReadable ? value : Value();
-    if (isSmallTalk(dest))
-        return tell(told, request);
-    kit::showAnswer([&] { tell(told, request); });
+    const bool isReadable = value.isObject() || options.bringsList || options.acceptsPushes || !callback;
+    const Value data = isReadable ? value : Value();
+    if (isGeneralPush(dest))
+        return deliver(data, request);
+    kit::showAnswer([&] { deliver(data, request); });
 }
 
-void SocketService::tell(const Value& value, const Value& request) {
+void SocketService::deliver(const Value& value, const Value& request) {
     const bool isUnanswered = value.isNone() && !request.isNone();
-    if (isUnanswered && (options.covers || options.once))
-        tellUnanswered(options.unanswered);
-    const bool isState = options.result != ResultAt::None || !isMereRefusal(value);
+    if (isUnanswered && (options.coversScreen || options.dropsRepeats))
+        showUnansweredNotice(options.unansweredNotice);
+    const bool isUsable = options.result != ResultAt::None || !isOnlyRefusal(value);
     // Show the reason to the player. The feature receives none.
-    if (!isState && options.covers)
-        Reply(value, request).tellRefusal();
-    const Reply reply(isState ? value : Value(), request, options);
+    if (!isUsable && options.coversScreen)
+        Reply(value, request).showRefusal();
+    const Reply reply(isUsable ? value : Value(), request, options);
     if (callback)
         callback(reply);
     else

@@ -22,7 +22,7 @@ protected:
     void onDispose() override;
 
 private:
-    void tell(const Value& value, const Value& request);
+    void deliver(const Value& value, const Value& request);
 
     const int dest;
     const int cmd;

@@ -9,47 +9,47 @@ namespace {
 
 /// The time for which a message stays on the screen, in milliseconds. The same message is not shown again
 /// during this time.
-constexpr double TOAST = 1500;
+constexpr double MESSAGE_MILLISECONDS = 1500;
 
-class Teller : public Object {
+class UnansweredNotices : public Object {
 public:
-    static Teller& instance() {
-        static Teller* const one = make<Teller>().detach();
+    static UnansweredNotices& instance() {
+        static UnansweredNotices* const one = make<UnansweredNotices>().detach();
         return *one;
     }
 
-    void tell(Unanswered words) {
+    void showWhenConnected(UnansweredNotice notice) {
         if (SocketConnection::instance().isConnected())
-            return say(words);
-        isPurchaseOwed |= words == Unanswered::MaybePaid;
-        gameEvents().once("BackInGame", this, &Teller::onBackInGame);
+            return show(notice);
+        mayHavePaid |= notice == UnansweredNotice::MaybePaid;
+        gameEvents().once("BackInGame", this, &UnansweredNotices::onBackInGame);
     }
 
 private:
     void onBackInGame() {
-        say(std::exchange(isPurchaseOwed, false) ? Unanswered::MaybePaid : Unanswered::Told);
+        show(std::exchange(mayHavePaid, false) ? UnansweredNotice::MaybePaid : UnansweredNotice::Standard);
     }
 
-    void say(Unanswered words) {
+    void show(UnansweredNotice notice) {
         const double now = RealTime::now();
-        if (words == said && now - saidAt < TOAST)
+        if (notice == lastNotice && now - lastShownAt < MESSAGE_MILLISECONDS)
             return;
-        said = words;
-        saidAt = now;
-        const char* key = words == Unanswered::MaybePaid ? "shop_noAnswer" : "common_noAnswer";
-        hooks().showMessage(hooks().language(key));
+        lastNotice = notice;
+        lastShownAt = now;
+        const char* key = notice == UnansweredNotice::MaybePaid ? "shop_noAnswer" : "common_noAnswer";
+        hooks().showMessage(hooks().textFor(key));
     }
 
-    bool isPurchaseOwed = false;
-    Unanswered said = Unanswered::Silent;
-    double saidAt = 0;
+    bool mayHavePaid = false;
+    UnansweredNotice lastNotice = UnansweredNotice::None;
+    double lastShownAt = 0;
 };
 
 }  // namespace
 
-void tellUnanswered(Unanswered words) {
-    if (words != Unanswered::Silent)
-        Teller::instance().tell(words);
+void showUnansweredNotice(UnansweredNotice notice) {
+    if (notice != UnansweredNotice::None)
+        UnansweredNotices::instance().showWhenConnected(notice);
 }
 
 }  // namespace game

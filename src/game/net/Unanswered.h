@@ -5,17 +5,17 @@
 namespace game {
 
 /// The message for a request without an answer.
-enum class Unanswered {
+enum class UnansweredNotice {
     /// Says that the server did not answer.
-    Told,
+    Standard,
     /// Also says where to check whether something was paid.
     MaybePaid,
     /// No message.
-    Silent
+    None
 };
 
 /// Shows the message. If the connection is lost, waits until the player is back in the game, because until
 /// then the question whether to connect again covers the screen.
-void tellUnanswered(Unanswered words);
+void showUnansweredNotice(UnansweredNotice notice);
 
 }  // namespace game

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-Ref<ChannelSdk>& inUse() {
+Ref<ChannelSdk>& currentSdk() {
     static Ref<ChannelSdk> sdk;
     return sdk;
 }
@@ -16,13 +16,13 @@ Ref<ChannelSdk>& inUse() {
 }  // namespace
 
 ChannelSdk& ChannelSdk::current() {
-    if (!inUse())
-        inUse() = make<StandInChannel>();
-    return *inUse();
+    if (!currentSdk())
+        currentSdk() = make<StandInChannel>();
+    return *currentSdk();
 }
 
 void ChannelSdk::setCurrent(Ref<ChannelSdk> sdk) {
-    inUse() = std::move(sdk);
+    currentSdk() = std::move(sdk);
 }
 
 void ChannelSdk::answer(std::string_view type, int code, Value data) {

@@ -47,7 +47,7 @@ public:
     /// Asks the player whether to end the game. Answers with the type "ExitSDK".
     virtual void exit() = 0;
     /// Shows or hides the channel's own button, which lies over the game.
-    virtual void showFloatButton(bool shown, double x = 0, double y = 0) = 0;
+    virtual void showFloatButton(bool visible, double x = 0, double y = 0) = 0;
     /// Reports to the channel that the player has entered the game. `json` holds the player's name, level and
     /// server.
     virtual void submitExtendData(const std::string& type, const std::string& json) = 0;

@@ -26,7 +26,7 @@ Ref<NativeExtension> NativeExtension::open(std::string_view id) {
     return found == factories().end() ? nullptr : found->second();
 }
 
-void NativeExtension::provide(std::string_view id, Ref<NativeExtension> (*factory)()) {
+void NativeExtension::registerFactory(std::string_view id, Ref<NativeExtension> (*factory)()) {
     factories().insert_or_assign(std::string(id), factory);
 }
 

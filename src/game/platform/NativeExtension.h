@@ -12,7 +12,7 @@ public:
     /// Returns the extension with this id, or null if this machine does not have it.
     static engine::Ref<NativeExtension> open(std::string_view id);
     /// Makes an extension known. `factory` creates it when it is opened.
-    static void provide(std::string_view id, engine::Ref<NativeExtension> (*factory)());
+    static void registerFactory(std::string_view id, engine::Ref<NativeExtension> (*factory)());
 
     /// Calls a function of the extension. Returns 0 if the call was accepted.
     virtual int call(std::string_view function, const engine::Value& arguments) = 0;

@@ -12,9 +12,9 @@ class SdkWindow : public kit::Control {
 public:
     SdkWindow(std::string title, std::string message, std::vector<std::string> buttons);
 
-    /// Adds a text field below the message. `value` is the text that it begins with.
-    void askFor(std::string prompt, std::string value);
-    std::string entered() const;
+    /// Adds a text field below the message. `initialText` is the text that it begins with.
+    void addTextField(std::string prompt, std::string initialText);
+    std::string enteredText() const;
 
     void open();
 
@@ -22,15 +22,15 @@ protected:
     void initialize() override;
 
 private:
-    void addButton(int number, double x, double width);
+    void addButton(int index, double x, double width);
     void close(int button);
 
     const std::string title;
     const std::string message;
     const std::vector<std::string> buttons;
-    bool asks = false;
+    bool hasTextField = false;
     std::string prompt;
-    std::string value;
+    std::string initialText;
     kit::Ref<kit::TextInput> input;
 };
 

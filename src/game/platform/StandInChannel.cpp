@@ -14,19 +14,19 @@ using namespace engine;
 
 namespace {
 
-constexpr int FIRST = 0;
-constexpr std::size_t LONGEST_SHOWN = 16;
+constexpr int FIRST_BUTTON = 0;
+constexpr std::size_t MAX_SHARED_CHARACTERS = 16;
 constexpr double FLOAT_WIDTH = 16, FLOAT_HEIGHT = 30;
 // The channel's button is this much lower than the requested position. So it lies between the player's
 // portrait and the round icons.
-constexpr double FLOAT_DROP = 34;
+constexpr double FLOAT_OFFSET_Y = 34;
 
-constexpr const char* LAST_ACCOUNT = "account";
-constexpr const char* UNREPORTED = "unreported";
-constexpr int REFUSED = 400;
+constexpr const char* LAST_ACCOUNT_KEY = "account";
+constexpr const char* UNREPORTED_ORDERS_KEY = "unreported";
+constexpr int REFUSED_STATUS = 400;
 constexpr double RETRY_MILLISECONDS = 3000;
 
-Store& accounts() {
+Store& channelStore() {
     return Store::named("channelSdk");
 }
 
@@ -38,35 +38,36 @@ bool isReceipt(const HttpReply& reply, const Value& form) {
 
 }  // namespace
 
-void StandInChannel::show(Ref<SdkWindow> opened, Answered answered) {
+void StandInChannel::openWindow(Ref<SdkWindow> newWindow, ButtonHandler handler) {
     if (window)
         window->dispose();
-    window = std::move(opened);
-    if (answered)
-        window->on("closed", this, [this, answered](Event& event) { (this->*answered)(event.data.toInt()); });
+    window = std::move(newWindow);
+    if (handler)
+        window->on("closed", this, [this, handler](Event& event) { (this->*handler)(event.data.toInt()); });
     window->open();
 }
 
 void StandInChannel::initialize(int, int) {
     after(0, this, [this] { answer("InitSDK", DONE); });
-    const Value orders = accounts()[UNREPORTED];
-    for (const auto& [name, paid] : orders.members())
-        report(paid, false);
+    const Value orders = channelStore()[UNREPORTED_ORDERS_KEY];
+    for (const auto& [name, payment] : orders.members())
+        reportPayment(payment, false);
 }
 
 void StandInChannel::login() {
-    auto asking = make<SdkWindow>("渠道账号登录", "请输入账号名", std::vector<std::string>{"登录", "关闭"});
-    asking->askFor("账号", accounts().get(LAST_ACCOUNT, "player1"));
-    show(asking, &StandInChannel::onLogin);
+    auto loginWindow =
+        make<SdkWindow>("渠道账号登录", "请输入账号名", std::vector<std::string>{"登录", "关闭"});
+    loginWindow->addTextField("账号", channelStore().get(LAST_ACCOUNT_KEY, "player1"));
+    openWindow(loginWindow, &StandInChannel::onLogin);
 }
 
 void StandInChannel::onLogin(int button) {
-    const std::string account(withoutOuterBlanks(window->entered()));
-    if (button != FIRST || account.empty()) {
+    const std::string account(withoutOuterBlanks(window->enteredText()));
+    if (button != FIRST_BUTTON || account.empty()) {
         answer("Login", LOGIN_CLOSED);
         return;
     }
-    accounts().set(LAST_ACCOUNT, account);
+    channelStore().set(LAST_ACCOUNT_KEY, account);
     answer("Login", DONE, Value::object({{"sessionId", account}}));
 }
 
@@ -75,80 +76,81 @@ void StandInChannel::logout() {
 }
 
 void StandInChannel::pay(const Payment& payment) {
-    order = payment;
+    currentOrder = payment;
     std::string question = "为 " + payment.roleName + " 充值 " + std::to_string(payment.amount) + " 元？";
-    if (const Value orders = accounts()[UNREPORTED]; !orders.members().empty())
+    if (const Value orders = channelStore()[UNREPORTED_ORDERS_KEY]; !orders.members().empty())
         question += "\n上一笔付款还在路上，会自动到账；继续支付将再扣一次款。";
-    show(make<SdkWindow>("渠道支付", question, std::vector<std::string>{"支付", "取消"}),
-         &StandInChannel::onPay);
+    openWindow(make<SdkWindow>("渠道支付", question, std::vector<std::string>{"支付", "取消"}),
+               &StandInChannel::onPay);
 }
 
 void StandInChannel::onPay(int button) {
-    if (button != FIRST) {
-        tell("支付已取消，没有扣款。");
+    if (button != FIRST_BUTTON) {
+        showPaymentMessage("支付已取消，没有扣款。");
         answer("Pay", PAY_CLOSED);
         return;
     }
-    const Value paid = Value::object({{"url", order.notifyUrl},
-                                      {"form", Value::object({{"amount", order.amount},
-                                                              {"serverId", order.serverId},
-                                                              {"roleId", order.roleId},
-                                                              {"customInfo", order.customInfo}})}});
-    Value orders = accounts()[UNREPORTED];
-    orders.set(order.customInfo, paid);
-    accounts().set(UNREPORTED, orders);
-    accounts().flush();
-    report(paid, true);
+    const Value payment = Value::object({{"url", currentOrder.notifyUrl},
+                                         {"form", Value::object({{"amount", currentOrder.amount},
+                                                                 {"serverId", currentOrder.serverId},
+                                                                 {"roleId", currentOrder.roleId},
+                                                                 {"customInfo", currentOrder.customInfo}})}});
+    Value orders = channelStore()[UNREPORTED_ORDERS_KEY];
+    orders.set(currentOrder.customInfo, payment);
+    channelStore().set(UNREPORTED_ORDERS_KEY, orders);
+    channelStore().flush();
+    reportPayment(payment, true);
 }
 
 // Reports a payment to the game's server. Like a real channel, repeats the report until the server has
 // answered, if necessary after the next start of the game.
-void StandInChannel::report(const Value& paid, bool isFirstTry) {
-    if (!accounts()[UNREPORTED].has(paid["form"]["customInfo"].toText()))
+void StandInChannel::reportPayment(const Value& payment, bool isFirstTry) {
+    if (!channelStore()[UNREPORTED_ORDERS_KEY].has(payment["form"]["customInfo"].toText()))
         return;
-    HttpRequest::post(paid["url"].toText(), paid["form"], this,
-                      [this, paid, isFirstTry](const HttpReply& reply) {
-                          if (isReceipt(reply, paid["form"]) || reply.status == REFUSED)
-                              return onReported(paid["form"], reply);
-                          if (isFirstTry)
-                              tell("已付款，但暂时联系不上游戏服务器。恢复后会自动到账，请勿重复支付。");
-                          make<Timer>(
-                              RETRY_MILLISECONDS, this, [this, paid] { report(paid, false); }, 1)
-                              ->start();
-                      });
+    HttpRequest::post(
+        payment["url"].toText(), payment["form"], this, [this, payment, isFirstTry](const HttpReply& reply) {
+            if (isReceipt(reply, payment["form"]) || reply.status == REFUSED_STATUS)
+                return onPaymentReported(payment["form"], reply);
+            if (isFirstTry)
+                showPaymentMessage("已付款，但暂时联系不上游戏服务器。恢复后会自动到账，请勿重复支付。");
+            make<Timer>(
+                RETRY_MILLISECONDS, this, [this, payment] { reportPayment(payment, false); }, 1)
+                ->start();
+        });
 }
 
-void StandInChannel::onReported(const Value& form, const HttpReply& reply) {
-    Value orders = accounts()[UNREPORTED];
+void StandInChannel::onPaymentReported(const Value& form, const HttpReply& reply) {
+    Value orders = channelStore()[UNREPORTED_ORDERS_KEY];
     orders.remove(form["customInfo"].toText());
-    accounts().set(UNREPORTED, orders);
+    channelStore().set(UNREPORTED_ORDERS_KEY, orders);
     // Save this at once. Otherwise the next run of the game would report a refused order again. The server
     // might then accept the order, although the player was told that nothing was paid.
-    accounts().flush();
-    if (notice && orders.members().empty())
-        notice->dispose();
+    channelStore().flush();
+    if (messageWindow && orders.members().empty())
+        messageWindow->dispose();
     if (reply.succeeded())
         return answer("Pay", DONE,
                       Value::object({{"orderId", reply.text()}, {"orderAmount", form["amount"]}}));
-    tell("支付失败，没有扣款：游戏服务器拒绝了这笔订单。");
+    showPaymentMessage("支付失败，没有扣款：游戏服务器拒绝了这笔订单。");
     answer("Pay", PAY_FAILED, reply.error);
 }
 
 // Shows a message in a separate window, so that a question that is open stays on the screen.
-void StandInChannel::tell(const std::string& message) {
-    if (notice)
-        notice->dispose();
-    notice = make<SdkWindow>("渠道支付", message, std::vector<std::string>{"知道了"});
-    notice->open();
+void StandInChannel::showPaymentMessage(const std::string& message) {
+    if (messageWindow)
+        messageWindow->dispose();
+    messageWindow = make<SdkWindow>("渠道支付", message, std::vector<std::string>{"知道了"});
+    messageWindow->open();
 }
 
 void StandInChannel::exit() {
-    show(make<SdkWindow>("退出游戏", "确定要退出游戏吗？", std::vector<std::string>{"退出", "继续游戏"}),
-         &StandInChannel::onExit);
+    openWindow(
+        make<SdkWindow>("退出游戏", "确定要退出游戏吗？", std::vector<std::string>{"退出", "继续游戏"}),
+        &StandInChannel::onExit);
 }
 
 void StandInChannel::onExit(int button) {
-    answer("ExitSDK", button == FIRST ? EXIT_CONFIRMED : EXIT_DECLINED);
+    answer("ExitSDK", button == FIRST_BUTTON ? EXIT_CONFIRMED : EXIT_DECLINED);
 }
 
 void StandInChannel::showFloatButton(bool shown, double x, double y) {
@@ -164,7 +166,7 @@ void StandInChannel::showFloatButton(bool shown, double x, double y) {
         floatButton->add(button, 0, 0, FLOAT_WIDTH, FLOAT_HEIGHT)
             ->onTap(this, &StandInChannel::openUserCentre);
     }
-    floatButton->place(x, y + FLOAT_DROP);
+    floatButton->place(x, y + FLOAT_OFFSET_Y);
     if (shown && Stage::current())
         Stage::current()->add(floatButton);
     else
@@ -172,13 +174,13 @@ void StandInChannel::showFloatButton(bool shown, double x, double y) {
 }
 
 void StandInChannel::openUserCentre() {
-    show(make<SdkWindow>("渠道用户中心", "当前账号：" + accounts().get(LAST_ACCOUNT, ""),
-                         std::vector<std::string>{"注销账号", "返回游戏"}),
-         &StandInChannel::onUserCentre);
+    openWindow(make<SdkWindow>("渠道用户中心", "当前账号：" + channelStore().get(LAST_ACCOUNT_KEY, ""),
+                               std::vector<std::string>{"注销账号", "返回游戏"}),
+               &StandInChannel::onUserCentre);
 }
 
 void StandInChannel::onUserCentre(int button) {
-    if (button == FIRST)
+    if (button == FIRST_BUTTON)
         logout();
     else
         answer("EnterUserCenter", DONE);
@@ -188,12 +190,13 @@ void StandInChannel::submitExtendData(const std::string&, const std::string&) {
 }
 
 void StandInChannel::share(const std::string& text) {
-    show(make<SdkWindow>("渠道分享", firstCharacters(text, LONGEST_SHOWN), std::vector<std::string>{"关闭"}),
-         nullptr);
+    openWindow(make<SdkWindow>("渠道分享", firstCharacters(text, MAX_SHARED_CHARACTERS),
+                               std::vector<std::string>{"关闭"}),
+               nullptr);
 }
 
 void StandInChannel::release() {
-    for (const auto& shown : {window, notice})
+    for (const auto& shown : {window, messageWindow})
         if (shown)
             shown->dispose();
     showFloatButton(false, 0, 0);

@@ -25,21 +25,21 @@ public:
     void release() override;
 
 private:
-    using Answered = void (StandInChannel::*)(int button);
+    using ButtonHandler = void (StandInChannel::*)(int button);
 
-    void show(engine::Ref<SdkWindow> opened, Answered answered);
+    void openWindow(engine::Ref<SdkWindow> newWindow, ButtonHandler handler);
     void onLogin(int button);
     void onPay(int button);
-    void report(const engine::Value& paid, bool isFirstTry);
-    void onReported(const engine::Value& form, const engine::HttpReply& reply);
-    void tell(const std::string& message);
+    void reportPayment(const engine::Value& payment, bool isFirstTry);
+    void onPaymentReported(const engine::Value& form, const engine::HttpReply& reply);
+    void showPaymentMessage(const std::string& message);
     void onExit(int button);
     void openUserCentre();
     void onUserCentre(int button);
 
-    engine::Ref<SdkWindow> window, notice;
+    engine::Ref<SdkWindow> window, messageWindow;
     engine::Ref<engine::Container> floatButton;
-    Payment order;
+    Payment currentOrder;
 };
 
 }  // namespace game

@@ -35,41 +35,41 @@ public:
             stopPlaying();
         } else if (function == "Login") {
             speaker = arguments[0].toText();
-            later(0.2, notice("GET_LOGIN_SUCCESS", 1));
+            reportLater(0.2, statusText("GET_LOGIN_SUCCESS", 1));
         } else if (function == "Extra") {
-            extra(arguments[0].toInt(), arguments[2].toInt());
+            callOperation(arguments[0].toInt(), arguments[2].toInt());
         }
         return 0;
     }
 
 private:
-    void extra(int operation, int number) {
+    void callOperation(int operation, int number) {
         if (operation == LirraPlatform::JOIN_GROUP) {
             group = number;
-            later(0.1, notice("CREATE_GROUP", 1));
+            reportLater(0.1, statusText("CREATE_GROUP", 1));
         } else if (operation == LirraPlatform::START_RECORDING) {
             group = number;
             isRecording = true;
         } else if (operation == LirraPlatform::STOP_RECORDING && std::exchange(isRecording, false)) {
-            send();
+            reportRecording();
         } else if (operation == LirraPlatform::PLAY) {
             play(number);
         }
     }
 
-    void send() {
+    void reportRecording() {
         HttpRequest::post(
             "http://" + BuildSettings::text("webHost") + "/voice",
             Value::object({{"player", DataManager::userData->id}, {"token", SocketManager::_token}}), this,
-            &MurmuringVoice::onSent);
+            &MurmuringVoice::onRecordingReported);
     }
 
     // The other players are informed by the server, and the speaker by this event.
-    void onSent(const HttpReply& reply) {
+    void onRecordingReported(const HttpReply& reply) {
         if (reply.succeeded())
-            return report("status", notice("SHOW_TALK_MESSAGE", clampToInt(leadingInteger(reply.text())),
-                                           element("type", "3") + element("name", escaped(speaker)) +
-                                               element("groupID", std::to_string(group))));
+            return report("status", statusText("SHOW_TALK_MESSAGE", clampToInt(leadingInteger(reply.text())),
+                                               element("type", "3") + element("name", escaped(speaker)) +
+                                                   element("groupID", std::to_string(group))));
         window =
             make<SdkWindow>("语音服务", "语音没有发送成功，请稍后再试。", std::vector<std::string>{"知道了"});
         window->open();
@@ -78,37 +78,37 @@ private:
     void play(int recording) {
         constexpr const char* MURMURS[] = {"voice-low", "voice-middle", "voice-high"};
         stopPlaying();
-        heard = ResourceManager::instance().playSound(
+        playingSound = ResourceManager::instance().playSound(
             MURMURS[static_cast<unsigned>(recording) % std::size(MURMURS)]);
-        if (!heard)
+        if (!playingSound)
             return;
-        report("status", notice("PLAY_TALK_MESSAGE", 1));
-        heard->on("complete", this, &MurmuringVoice::stopPlaying);
+        report("status", statusText("PLAY_TALK_MESSAGE", 1));
+        playingSound->on("complete", this, &MurmuringVoice::stopPlaying);
     }
 
     void stopPlaying() {
-        if (!heard)
+        if (!playingSound)
             return;
-        std::exchange(heard, nullptr)->stop();
-        report("status", notice("PLAY_TALK_MESSAGE", 0));
+        std::exchange(playingSound, nullptr)->stop();
+        report("status", statusText("PLAY_TALK_MESSAGE", 0));
     }
 
-    static std::string notice(const std::string& what, int code, const std::string& more = "") {
-        return element("status", element("jcid", what) + element("code", std::to_string(code)) + more);
+    static std::string statusText(const std::string& id, int code, const std::string& details = "") {
+        return element("status", element("jcid", id) + element("code", std::to_string(code)) + details);
     }
 
-    void later(double seconds, std::string level) {
+    void reportLater(double seconds, std::string level) {
         after(seconds, this, [this, level = std::move(level)] { report("status", level); });
     }
 
     std::string speaker;
     int group = 0;
     bool isRecording = false;
-    Ref<PlayingSound> heard;
+    Ref<PlayingSound> playingSound;
     Ref<SdkWindow> window;
 };
 
-bool restartWanted = false;
+bool hasRestartRequest = false;
 
 class Restarter : public NativeExtension {
 public:
@@ -124,7 +124,7 @@ public:
 
 private:
     void restart() {
-        restartWanted = true;
+        hasRestartRequest = true;
         report("status", "<status><jcid>4</jcid><code>1</code><message>restarting</message></status>");
     }
 
@@ -134,12 +134,14 @@ private:
 }  // namespace
 
 void provideStandInExtensions() {
-    NativeExtension::provide(LirraPlatform::ID, [] { return Ref<NativeExtension>(make<MurmuringVoice>()); });
-    NativeExtension::provide(RestartPlatform::ID, [] { return Ref<NativeExtension>(make<Restarter>()); });
+    NativeExtension::registerFactory(LirraPlatform::ID,
+                                     [] { return Ref<NativeExtension>(make<MurmuringVoice>()); });
+    NativeExtension::registerFactory(RestartPlatform::ID,
+                                     [] { return Ref<NativeExtension>(make<Restarter>()); });
 }
 
 bool isRestartWanted() {
-    return restartWanted;
+    return hasRestartRequest;
 }
 
 }  // namespace game

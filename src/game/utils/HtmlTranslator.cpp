@@ -20,8 +20,8 @@ std::string HtmlTranslator::toLink(std::string_view input, std::string_view url,
 std::string HtmlTranslator::toFormat(std::string_view input, int color, int size) {
     char hex[16];
     std::snprintf(hex, sizeof hex, "%x", static_cast<unsigned>(color));
-    const std::string sized = size ? "' size='" + std::to_string(size) : "";
-    return wrap("<font color='#" + (hex + sized) + "'>", input, "</font>");
+    const std::string sizeAttribute = size ? "' size='" + std::to_string(size) : "";
+    return wrap("<font color='#" + (hex + sizeAttribute) + "'>", input, "</font>");
 }
 
 std::string HtmlTranslator::toUnderline(std::string_view input) {
@@ -34,12 +34,12 @@ std::string HtmlTranslator::toBold(std::string_view input) {
 
 std::string HtmlTranslator::deleteHtmlCode(std::string_view input) {
     std::string plain;
-    for (std::size_t at = 0; at < input.size(); ++at) {
-        const std::size_t end = input[at] == '<' ? input.find('>', at) : std::string_view::npos;
+    for (std::size_t i = 0; i < input.size(); ++i) {
+        const std::size_t end = input[i] == '<' ? input.find('>', i) : std::string_view::npos;
         if (end != std::string_view::npos)
-            at = end;
-        else if (input[at] != '<' && input[at] != '>')
-            plain += input[at];
+            i = end;
+        else if (input[i] != '<' && input[i] != '>')
+            plain += input[i];
     }
     return plain;
 }

@@ -11,7 +11,7 @@ using engine::Value;
 
 namespace {
 
-const std::string LINE(25, '-');
+const std::string SEPARATOR(25, '-');
 
 std::string typeOf(const Value& value) {
     static const char* const names[] = {"null", "Boolean", "int",   "Number", "String",
@@ -54,7 +54,7 @@ std::string literal(const Value& value) {
 
 // Returns the address of an array, an object or a record. It is used to recognise a value that was already
 // written.
-const void* placeOf(const Value& value) {
+const void* addressOf(const Value& value) {
     if (value.isArray())
         return &value.items();
     return value.isObject() ? static_cast<const void*>(&value.members()) : value.record();
@@ -63,45 +63,45 @@ const void* placeOf(const Value& value) {
 }  // namespace
 
 Tracer::Tracer(const Value& object, std::string_view title, int allowedDepth) : allowedDepth(allowedDepth) {
-    info = LINE + "\n";
+    info = SEPARATOR + "\n";
     if (!title.empty())
         info.append(title) += '\n';
     info += "Object type is: [" + typeOf(object) + "]\nObject content is: ";
     write("", object);
-    info += "\n" + LINE + "\n";
+    info += "\n" + SEPARATOR + "\n";
 }
 
 bool Tracer::isSecret(std::string_view name) {
-    std::string plain;
+    std::string lowerCaseName;
     for (const char letter : name)
         if (letter != '_')
-            plain += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+            lowerCaseName += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
     for (const std::string_view secret :
          {"token", "password", "passward", "passwd", "pwd", "sessionid", "roompass", "secret"})
-        if (plain.ends_with(secret))
-            return !plain.starts_with("has");
-    return plain == "sign" || plain == "pass" || plain == "session";
+        if (lowerCaseName.ends_with(secret))
+            return !lowerCaseName.starts_with("has");
+    return lowerCaseName == "sign" || lowerCaseName == "pass" || lowerCaseName == "session";
 }
 
 void Tracer::write(std::string_view prefix, const Value& value) {
     if (value.isArray() || value.isObject() || value.record())
         writeContent(prefix, value);
     else
-        piece(std::string(prefix) + literal(value));
+        writeLine(std::string(prefix) + literal(value));
 }
 
 void Tracer::writeContent(std::string_view prefix, const Value& value) {
-    piece(std::string(prefix) + (value.isArray() ? '[' : '{'));
+    writeLine(std::string(prefix) + (value.isArray() ? '[' : '{'));
     ++depth;
     if (depth >= allowedDepth)
-        piece("/*!!!-The maximum limit of " + std::to_string(depth) +
-              " levels to trace has been reached-!!!*/");
-    else if (!opened.insert(placeOf(value)).second)
-        piece("/*!!!-Recursion - call to already traced object '" + typeOf(value) + "' !!!*/");
+        writeLine("/*!!!-The maximum limit of " + std::to_string(depth) +
+                  " levels to trace has been reached-!!!*/");
+    else if (!writtenValues.insert(addressOf(value)).second)
+        writeLine("/*!!!-Recursion - call to already traced object '" + typeOf(value) + "' !!!*/");
     else
         writeFields(value);
     --depth;
-    piece(value.isArray() ? "]" : "}", true);
+    writeLine(value.isArray() ? "]" : "}", true);
 }
 
 void Tracer::writeFields(const Value& value) {
@@ -118,8 +118,8 @@ void Tracer::writeField(std::string_view name, const Value& value) {
     write(std::string(name) + ": ", isSecret(name) && !value.isNone() ? Value("***") : value);
 }
 
-void Tracer::piece(std::string_view text, bool closes) {
-    if (depth == lastDepth && !closes)
+void Tracer::writeLine(std::string_view text, bool isClosing) {
+    if (depth == lastDepth && !isClosing)
         info += ',';
     info += '\n';
     info.append(static_cast<std::size_t>(depth), '\t') += text;

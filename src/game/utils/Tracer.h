@@ -25,13 +25,13 @@ private:
     void writeContent(std::string_view prefix, const engine::Value& value);
     void writeFields(const engine::Value& value);
     void writeField(std::string_view name, const engine::Value& value);
-    void piece(std::string_view text, bool closes = false);
+    void writeLine(std::string_view text, bool isClosing = false);
 
     std::string info;
     const int allowedDepth;
     int depth = 0;
     int lastDepth = -1;
-    std::unordered_set<const void*> opened;
+    std::unordered_set<const void*> writtenValues;
 };
 
 }  // namespace game

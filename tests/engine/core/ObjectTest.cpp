@@ -8,13 +8,13 @@ namespace {
 
 struct Bell : Object {
     Ref<Bell> tower;
-    std::vector<std::string> heard;
-    int released = 0;
+    std::vector<std::string> receivedEvents;
+    int disposeCount = 0;
 
-    void onRing() { heard.push_back("ring"); }
-    void onNamed(Event& event) { heard.push_back(event.type + event.data.toText()); }
+    void onRing() { receivedEvents.push_back("ring"); }
+    void onNamed(Event& event) { receivedEvents.push_back(event.type + event.data.toText()); }
     void onDispose() override {
-        ++released;
+        ++disposeCount;
         Object::onDispose();
     }
     Object* eventParent() const override { return tower.get(); }
@@ -23,15 +23,15 @@ struct Bell : Object {
 }  // namespace
 
 TEST(Object, TheSameOwnerAndMethodIsOneListener) {
-    auto bell = make<Bell>(), ear = make<Bell>();
-    bell->on("ring", ear.get(), &Bell::onRing);
-    bell->on("ring", ear.get(), &Bell::onRing);
-    bell->on("ring", ear.get(), &Bell::onNamed);
+    auto bell = make<Bell>(), listener = make<Bell>();
+    bell->on("ring", listener.get(), &Bell::onRing);
+    bell->on("ring", listener.get(), &Bell::onRing);
+    bell->on("ring", listener.get(), &Bell::onNamed);
     bell->dispatch("ring", 7);
-    EXPECT_EQ(ear->heard, (std::vector<std::string>{"ring", "ring7"}));
+    EXPECT_EQ(listener->receivedEvents, (std::vector<std::string>{"ring", "ring7"}));
 
-    bell->off("ring", ear.get(), &Bell::onRing);
-    bell->off("ring", ear.get(), &Bell::onNamed);
+    bell->off("ring", listener.get(), &Bell::onRing);
+    bell->off("ring", listener.get(), &Bell::onNamed);
     EXPECT_FALSE(bell->hasListener("ring"));
 }
 
@@ -45,23 +45,23 @@ TEST(Object, ListenersFallSilentWithTheirOwner) {
     bell->on("ring", disposed.get(), [&] { ++calls; });
     disposed->dispose();
     disposed->dispose();
-    EXPECT_EQ(disposed->released, 1);
+    EXPECT_EQ(disposed->disposeCount, 1);
     EXPECT_FALSE(bell->hasListener("ring"));
     bell->dispatch("ring");
     EXPECT_EQ(calls, 0);
 }
 
 TEST(Object, ADispatchSurvivesWhateverItsListenersDo) {
-    auto bell = make<Bell>(), ear = make<Bell>();
+    auto bell = make<Bell>(), listener = make<Bell>();
     std::string order;
-    bell->on("ring", ear.get(), [&] {
+    bell->on("ring", listener.get(), [&] {
         order += 'a';
-        bell->on("ring", ear.get(), [&] { order += 'n'; });
-        bell->off("ring", ear.get(), &Bell::onRing);
+        bell->on("ring", listener.get(), [&] { order += 'n'; });
+        bell->off("ring", listener.get(), &Bell::onRing);
     });
-    bell->on("ring", ear.get(), &Bell::onRing);
-    bell->once("ring", ear.get(), [&] { order += 'o'; });
-    bell->on("ring", ear.get(), [&] {
+    bell->on("ring", listener.get(), &Bell::onRing);
+    bell->once("ring", listener.get(), [&] { order += 'o'; });
+    bell->on("ring", listener.get(), [&] {
         order += 'z';
         Bell* last = bell.get();
         bell = nullptr;
@@ -69,7 +69,7 @@ TEST(Object, ADispatchSurvivesWhateverItsListenersDo) {
     });
     bell->dispatch("ring");
     EXPECT_EQ(order, "aoz");
-    EXPECT_TRUE(ear->heard.empty());
+    EXPECT_TRUE(listener->receivedEvents.empty());
 }
 
 TEST(Object, BubblingFollowsTheParentsAndKnowsWhoRaisedIt) {

@@ -36,7 +36,7 @@ TEST(Value, ConversionsAcceptEverything) {
         Value value;
         int integer;
         std::string text;
-        bool truth;
+        bool boolean;
     };
     const Case cases[] = {
         {{}, 0, "", false},         {"12,3", 12, "12,3", true},
@@ -49,7 +49,7 @@ TEST(Value, ConversionsAcceptEverything) {
     for (const Case& c : cases) {
         EXPECT_EQ(c.value.toInt(), c.integer) << c.text;
         EXPECT_EQ(c.value.toText(), c.text);
-        EXPECT_EQ(c.value.toBool(), c.truth) << c.text;
+        EXPECT_EQ(c.value.toBool(), c.boolean) << c.text;
     }
     EXPECT_TRUE(std::isnan(Value("4 cards").toReal()));
     EXPECT_EQ(Value(" 4.5 ").toReal(), 4.5);
@@ -105,10 +105,10 @@ TEST(Record, IsFilledByNameAndKeepsWhatDoesNotFit) {
 }
 
 TEST(Record, AListOfRecordsSkipsWhatIsNoObject) {
-    auto one = make<Wick>();
-    const Value list = Value::array({Value::object({{"length", 1}}), 5, one, Value()});
+    auto existingWick = make<Wick>();
+    const Value list = Value::array({Value::object({{"length", 1}}), 5, existingWick, Value()});
     auto wicks = list.records<Wick>();
     ASSERT_EQ(wicks.size(), 2u);
     EXPECT_EQ(wicks[0]->length, 1);
-    EXPECT_EQ(wicks[1], one);
+    EXPECT_EQ(wicks[1], existingWick);
 }

@@ -16,10 +16,10 @@ struct Box : Container {
     Rect area;
     explicit Box(double width, double height) : area{0, 0, width, height} {}
     Rect contentBounds() const override { return area; }
-    bool covers(Point own) const override { return area.contains(own); }
+    bool covers(Point point) const override { return area.contains(point); }
 };
 
-std::string phases(const Event& event) {
+std::string phaseLetter(const Event& event) {
     const Touch& touch = Touch::of(event);
     return touch.began() ? "b" : touch.moved() ? "m" : "e";
 }
@@ -36,8 +36,8 @@ TEST(Display, PointsAndBoundsSurviveTurningGrowingAndMirroring) {
     box->setScaleX(-2);
     outer->setScale(0.5);
 
-    const Point there = box->toStage({5, 5});
-    const Point back = box->fromStage(there);
+    const Point onStage = box->toStage({5, 5});
+    const Point back = box->fromStage(onStage);
     EXPECT_NEAR(back.x, 5, 1e-9);
     EXPECT_NEAR(back.y, 5, 1e-9);
     const Rect bounds = box->boundsIn(*stage);
@@ -50,14 +50,14 @@ TEST(Display, StageEventsReachEveryDescendantEachTime) {
     auto stage = make<Stage>(960, 640);
     auto outer = make<Container>();
     auto box = outer->add(make<Box>(10, 10));
-    std::string heard;
-    box->on("addedToStage", box.get(), [&] { heard += '+'; });
-    box->on("removedFromStage", box.get(), [&] { heard += box->isOnStage() ? '-' : '?'; });
+    std::string events;
+    box->on("addedToStage", box.get(), [&] { events += '+'; });
+    box->on("removedFromStage", box.get(), [&] { events += box->isOnStage() ? '-' : '?'; });
     stage->add(outer);
     outer->removeFromParent();
     stage->add(outer);
     stage->add(box);
-    EXPECT_EQ(heard, "+-+-+");
+    EXPECT_EQ(events, "+-+-+");
     EXPECT_EQ(box->parent(), stage.get());
     box->dispose();
     EXPECT_EQ(stage->count(), 1);
@@ -73,7 +73,7 @@ TEST(Display, AParentEndsAlsoWithAChildThatHadEndedBefore) {
 
 TEST(Display, APathOfNamesFindsWhatThePlayerSees) {
     const auto stage = make<Stage>(960, 640);
-    const auto window = [&](const char* name) {
+    const auto addWindow = [&](const char* name) {
         const auto frame = make<Container>();
         frame->setName(name);
         const auto button = frame->add(make<Container>())->add(make<Quad>(40, 40, 0xFFFFFF));
@@ -81,7 +81,7 @@ TEST(Display, APathOfNamesFindsWhatThePlayerSees) {
         stage->add(frame);
         return button;
     };
-    const auto lower = window("role"), upper = window("shop"), hidden = window("role");
+    const auto lower = addWindow("role"), upper = addWindow("shop"), hidden = addWindow("role");
     hidden->parent()->setVisible(false);
     EXPECT_EQ(findShown("close"), upper.get());
     EXPECT_EQ(findShown("role/close"), lower.get()) << "a hidden window of that name lies on top";
@@ -98,19 +98,19 @@ TEST(Touch, BelongsToWhereItBeganAndBubblesToTheStage) {
     auto low = stage->add(make<Box>(100, 100));
     auto high = stage->add(make<Box>(100, 100), 50, 50);
     std::string onHigh, onStage;
-    bool over = false;
+    bool isOverHigh = false;
     high->on("touch", high.get(), [&](Event& event) {
-        onHigh += phases(event);
-        over = Touch::of(event).isOver(*high);
+        onHigh += phaseLetter(event);
+        isOverHigh = Touch::of(event).isOver(*high);
     });
-    stage->on("touch", stage.get(), [&](Event& event) { onStage += phases(event); });
+    stage->on("touch", stage.get(), [&](Event& event) { onStage += phaseLetter(event); });
 
     high->setAlpha(0);
     stage->touchBegan(77, {60, 60});
-    EXPECT_TRUE(over);
+    EXPECT_TRUE(isOverHigh);
     stage->touchMoved(77, {10, 10});
     stage->touchEnded(77, {10, 10});
-    EXPECT_FALSE(over);
+    EXPECT_FALSE(isOverHigh);
     EXPECT_EQ(onHigh, "bme");
     EXPECT_EQ(onStage, "bme");
 
@@ -131,9 +131,9 @@ TEST(Touch, AScrollTakesItFromATap) {
     auto button = scroller->add(make<Box>(50, 50));
     stage->touchBegan(1, {5, 5});
     Touch& touch = *stage->touches()[0];
-    EXPECT_FALSE(touch.isLostTo(button.get()));
+    EXPECT_FALSE(touch.isClaimedByOtherThan(button.get()));
     EXPECT_TRUE(touch.claim(scroller.get()));
-    EXPECT_TRUE(touch.isLostTo(button.get()));
+    EXPECT_TRUE(touch.isClaimedByOtherThan(button.get()));
     EXPECT_FALSE(touch.claim(stage.get()));
 }
 
@@ -141,10 +141,10 @@ TEST(Touch, EveryoneHearsOfItsEndThoughSomebodyFailed) {
     auto stage = make<Stage>(960, 640);
     auto box = stage->add(make<Box>(100, 100));
     std::string onStage, reported;
-    const Logged expected;
+    const LogCapture expected;
     setErrorHandler([&](std::string_view message) { reported = message; });
     box->on("touch", box.get(), [] { throw std::runtime_error("no such card"); });
-    stage->on("touch", stage.get(), [&](Event& event) { onStage += phases(event); });
+    stage->on("touch", stage.get(), [&](Event& event) { onStage += phaseLetter(event); });
     stage->touchBegan(1, {5, 5});
     stage->touchEnded(1, {5, 5});
     setErrorHandler(nullptr);

@@ -16,26 +16,26 @@ struct Table {
             if (touch.began())
                 startDrag(card.get(), touch, {{format, 7}}, avatar, {-5, -5});
             if (touch.ended())
-                heard += "tap ";
+                events += "tap ";
         });
         card->on("dragComplete", card.get(),
-                 [this](Event& event) { heard += event.data.toBool() ? "dropped" : "back"; });
-        takes(deck, "card", "deck");
-        takes(slot, "gem", "slot");
+                 [this](Event& event) { events += event.data.toBool() ? "dropped" : "back"; });
+        acceptDrops(deck, "card", "deck");
+        acceptDrops(slot, "gem", "slot");
     }
 
-    void takes(const Ref<Quad>& target, const std::string& kind, const std::string& name) {
+    void acceptDrops(const Ref<Quad>& target, const std::string& kind, const std::string& name) {
         target->on("dragEnter", target.get(), [=, this](Event& event) {
-            heard += name + "? ";
+            events += name + "? ";
             if (Drag::of(event).has(kind))
                 Drag::of(event).accept();
         });
-        target->on("dragExit", target.get(), [=, this] { heard += name + "- "; });
+        target->on("dragExit", target.get(), [=, this] { events += name + "- "; });
         target->on("dragDrop", target.get(),
-                   [=, this](Event& event) { heard += name + "=" + Drag::of(event)[kind].toText() + " "; });
+                   [=, this](Event& event) { events += name + "=" + Drag::of(event)[kind].toText() + " "; });
     }
 
-    std::string take() { return std::exchange(heard, {}); }
+    std::string takeEvents() { return std::exchange(events, {}); }
 
     Screen screen{400, 200};
     Ref<Quad> card = screen.stage().add(make<Quad>(50, 50), 10, 10);
@@ -43,7 +43,7 @@ struct Table {
     Ref<Quad> slot = screen.stage().add(make<Quad>(50, 50), 300, 50);
     Ref<Quad> avatar = make<Quad>(10, 10);
     std::string format = "card";
-    std::string heard;
+    std::string events;
 };
 
 }  // namespace
@@ -51,22 +51,22 @@ struct Table {
 TEST(Drag, TheSmallestTargetThatAcceptsGetsIt) {
     Table table;
     table.screen.drag(table.card, {210, 10});
-    EXPECT_EQ(table.take(), "deck? tap deck=7 dropped");
+    EXPECT_EQ(table.takeEvents(), "deck? tap deck=7 dropped");
     table.screen.drag(table.card, table.slot);
-    EXPECT_EQ(table.take(), "deck? slot? tap deck=7 dropped");
+    EXPECT_EQ(table.takeEvents(), "deck? slot? tap deck=7 dropped");
     table.format = "gem";
     table.screen.drag(table.card, table.slot);
-    EXPECT_EQ(table.take(), "deck? slot? tap slot=7 dropped");
+    EXPECT_EQ(table.takeEvents(), "deck? slot? tap slot=7 dropped");
     EXPECT_FALSE(table.avatar->parent());
 }
 
 TEST(Drag, ATapIsADragThatGoesNowhere) {
     Table table;
     table.screen.tap(table.card);
-    EXPECT_EQ(table.take(), "tap back");
+    EXPECT_EQ(table.takeEvents(), "tap back");
     table.deck->setVisible(false);
     table.screen.drag(table.card, {210, 10});
-    EXPECT_EQ(table.take(), "tap back");
+    EXPECT_EQ(table.takeEvents(), "tap back");
 }
 
 TEST(Drag, EndsWhenItsSourceOrTargetGoes) {
@@ -76,16 +76,16 @@ TEST(Drag, EndsWhenItsSourceOrTargetGoes) {
     stage.touchMoved(1, {210, 10});
     EXPECT_EQ(table.avatar->x(), 205);
     table.deck->removeFromParent();
-    EXPECT_EQ(table.take(), "deck? deck- back");
+    EXPECT_EQ(table.takeEvents(), "deck? deck- back");
     EXPECT_FALSE(Drag::current());
     stage.touchEnded(1, {210, 10});
-    EXPECT_EQ(table.take(), "tap ");
+    EXPECT_EQ(table.takeEvents(), "tap ");
 
     stage.add(table.deck);
     stage.touchBegan(1, {20, 20});
     stage.touchMoved(1, {210, 10});
     stage.cancelTouches();
-    EXPECT_EQ(table.take(), "deck? tap deck- back");
+    EXPECT_EQ(table.takeEvents(), "deck? tap deck- back");
     stage.touchBegan(1, {20, 20});
     table.card->dispose();
     EXPECT_FALSE(Drag::current());

@@ -14,7 +14,7 @@ struct Order : Record {
     RECORD(Order, (Record), (id, counts, prices))
 };
 
-Bytes written(const Value& value) {
+Bytes amf3Of(const Value& value) {
     Bytes bytes;
     writeAmf3(value, bytes);
     return bytes;
@@ -26,7 +26,7 @@ std::string faultOf(const Bytes& bytes) {
 }
 
 Value readBack(const Value& value) {
-    const Bytes bytes = written(value);
+    const Bytes bytes = amf3Of(value);
     return parseAmf3(bytes.data(), bytes.size()).value_or("unreadable");
 }
 
@@ -55,8 +55,8 @@ TEST(Amf3, PlainValuesComeBackAsTheyWent) {
         EXPECT_EQ(readBack(value), value) << value.toText();
     EXPECT_EQ(readBack(limit).toInt64(), limit);
     EXPECT_EQ(readBack(Bytes{0, 255, 3}).bytes(), (Bytes{0, 255, 3}));
-    EXPECT_EQ(written("ping"), (Bytes{6, 9, 'p', 'i', 'n', 'g'}));
-    EXPECT_EQ(written(Value::object()), (Bytes{10, 11, 1, 1}));
+    EXPECT_EQ(amf3Of("ping"), (Bytes{6, 9, 'p', 'i', 'n', 'g'}));
+    EXPECT_EQ(amf3Of(Value::object()), (Bytes{10, 11, 1, 1}));
 }
 
 TEST(Amf3, SharedContentIsWrittenOnceAndStaysShared) {
@@ -100,10 +100,10 @@ TEST(Amf3, DamagedBytesAreRefused) {
     // A list that announces 99 million items, and a list that contains itself.
     EXPECT_EQ(faultOf({9, 0xAF, 0xAF, 0xAF, 0xAF, 1, 1}), "ends too early");
     EXPECT_EQ(faultOf({9, 3, 1, 9, 0}), "reference to an object that is not there");
-    Bytes tower;
+    Bytes nestedLists;
     for (int i = 0; i < 1000; ++i)
-        tower.insert(tower.end(), {9, 3, 1});
-    EXPECT_EQ(faultOf(tower), "nested too deeply");
+        nestedLists.insert(nestedLists.end(), {9, 3, 1});
+    EXPECT_EQ(faultOf(nestedLists), "nested too deeply");
 }
 
 TEST(Amf3, AFewBytesCannotStandForGigabytes) {
@@ -132,9 +132,9 @@ TEST(Amf3, AFewBytesCannotStandForGigabytes) {
     for (int i = 1; i < 10; ++i)
         few.insert(few.end(), {6, 0});
     std::string fault;
-    EXPECT_TRUE(parseAmf3(few.data(), few.size(), &fault, {.text = 100}));
-    EXPECT_FALSE(parseAmf3(few.data(), few.size(), &fault, {.text = 99}));
+    EXPECT_TRUE(parseAmf3(few.data(), few.size(), &fault, {.maxTextBytes = 100}));
+    EXPECT_FALSE(parseAmf3(few.data(), few.size(), &fault, {.maxTextBytes = 99}));
     EXPECT_EQ(fault, "too much text");
-    EXPECT_FALSE(parseAmf3(few.data(), few.size(), &fault, {.values = 10}));
+    EXPECT_FALSE(parseAmf3(few.data(), few.size(), &fault, {.maxValues = 10}));
     EXPECT_EQ(fault, "too many values");
 }

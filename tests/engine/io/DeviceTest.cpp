@@ -27,7 +27,7 @@ TEST(Device, OpensOnlyWebAddressesAndNoShell) {
     const std::string path = getenv("PATH");
     setenv("PATH", (folder + ':' + path).c_str(), 1);
 
-    const Logged expected;
+    const LogCapture expected;
     for (const char* refused :
          {"file:///etc/hostname", "javascript:x", "--help", "", "http://", "http:///x", "http://a b"})
         EXPECT_FALSE(Device::openWebAddress(refused)) << refused;

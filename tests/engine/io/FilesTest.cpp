@@ -23,7 +23,7 @@ struct Files : testing::Test {
         return {bytes.begin(), bytes.end()};
     }
 
-    Logged logged;
+    LogCapture logged;
 };
 
 }  // namespace
@@ -46,16 +46,18 @@ TEST_F(Files, AreWrittenWholeAndListedWithoutHiddenOnes) {
 }
 
 TEST_F(Files, AnUnfinishedOrFailedWriteLeavesTheOldFile) {
-    const auto count = [&] { return std::distance(std::filesystem::directory_iterator(folder.path()), {}); };
+    const auto countFiles = [&] {
+        return std::distance(std::filesystem::directory_iterator(folder.path()), {});
+    };
     folder.write("pack.zip", "old");
-    const auto before = count();
+    const auto countBefore = countFiles();
     {
         FileWriter writer(folder, "pack.zip");
         EXPECT_TRUE(writer.write("half", 4));
         EXPECT_EQ(content("pack.zip"), "old");
     }
     EXPECT_EQ(content("pack.zip"), "old");
-    EXPECT_EQ(count(), before);
+    EXPECT_EQ(countFiles(), countBefore);
 
     EXPECT_FALSE(folder.write("pack.zip/inside", "new"));
     EXPECT_NE(logged.lines.find("pack.zip/inside"), std::string::npos);

@@ -14,7 +14,7 @@ namespace {
 
 using Files = std::vector<std::pair<std::string, std::string>>;
 
-Bytes packed(const Files& files) {
+Bytes zipOf(const Files& files) {
     std::vector<ZipEntry> entries;
     for (const auto& [name, content] : files)
         entries.push_back({name, {content.begin(), content.end()}});
@@ -23,11 +23,12 @@ Bytes packed(const Files& files) {
 
 // Returns a zip file with a symbolic link. The list at the end of a zip file contains the kind of each file,
 // and is changed here.
-Bytes packedLink() {
-    constexpr std::string_view ENTRY = "PK\1\2";
-    constexpr std::ptrdiff_t KIND = 41;
-    Bytes pack = packed({{"link", "/etc"}});
-    *(std::search(pack.begin(), pack.end(), ENTRY.begin(), ENTRY.end()) + KIND) = S_IFLNK >> 8;
+Bytes zipWithLink() {
+    constexpr std::string_view ENTRY_SIGNATURE = "PK\1\2";
+    constexpr std::ptrdiff_t KIND_OFFSET = 41;
+    Bytes pack = zipOf({{"link", "/etc"}});
+    *(std::search(pack.begin(), pack.end(), ENTRY_SIGNATURE.begin(), ENTRY_SIGNATURE.end()) + KIND_OFFSET) =
+        S_IFLNK >> 8;
     return pack;
 }
 
@@ -38,11 +39,11 @@ std::string text(const Bytes& bytes) {
 }  // namespace
 
 TEST(Zip, FilesComeInTheirOrderWithoutFolders) {
-    const ZipPack pack = readZip(packed({{"z.xml", "last first"},
-                                         {"sub/", ""},
-                                         {"sub/卡.xml", std::string(9999, 'a')},
-                                         {"empty", ""},
-                                         {"stored", "as it is"}}));
+    const ZipContent pack = readZip(zipOf({{"z.xml", "last first"},
+                                           {"sub/", ""},
+                                           {"sub/卡.xml", std::string(9999, 'a')},
+                                           {"empty", ""},
+                                           {"stored", "as it is"}}));
     EXPECT_EQ(pack.error, "");
     ASSERT_EQ(pack.entries.size(), 4u);
     EXPECT_EQ(pack.entries[0].name, "z.xml");
@@ -52,23 +53,23 @@ TEST(Zip, FilesComeInTheirOrderWithoutFolders) {
 }
 
 TEST(Zip, ADamagedOrUnsafePackIsRefusedWhole) {
-    Bytes flipped = packed({{"a", "fine"}, {"b", "the content"}});
+    Bytes flipped = zipOf({{"a", "fine"}, {"b", "the content"}});
     // Such a short text is stored without compression.
     const std::string_view content = "the content";
     *std::search(flipped.begin(), flipped.end(), content.begin(), content.end()) ^= 1;
-    Bytes cut = packed({{"a", "fine"}});
+    Bytes cut = zipOf({{"a", "fine"}});
     cut.resize(cut.size() / 2);
     const Bytes refused[] = {flipped,
                              cut,
                              {},
                              {'<', 'x', '>'},
-                             packed({{"a", "fine"}, {"../b", "evil"}}),
-                             packed({{"/b", "evil"}}),
-                             packed({{"b\\c", "evil"}}),
-                             packedLink(),
-                             packed({{"a", std::string(600, 'a')}, {"b", std::string(600, 'a')}})};
+                             zipOf({{"a", "fine"}, {"../b", "evil"}}),
+                             zipOf({{"/b", "evil"}}),
+                             zipOf({{"b\\c", "evil"}}),
+                             zipWithLink(),
+                             zipOf({{"a", std::string(600, 'a')}, {"b", std::string(600, 'a')}})};
     for (const Bytes& pack : refused) {
-        const ZipPack read = readZip(pack, 1000);
+        const ZipContent read = readZip(pack, 1000);
         EXPECT_NE(read.error, "") << &pack - refused;
         EXPECT_TRUE(read.entries.empty()) << &pack - refused;
     }

@@ -11,14 +11,14 @@ namespace {
 
 struct Sounds : testing::Test {
     Ref<Object> owner = make<Object>();
-    std::string ended;
+    std::string endedSounds;
 
     void SetUp() override { RealTime::stop(); }
-    Ref<PlayingSound> listen(const Ref<PlayingSound>& playing, char sign) {
-        playing->on("complete", owner.get(), [this, sign] { ended += sign; });
+    Ref<PlayingSound> recordEnd(const Ref<PlayingSound>& playing, char sign) {
+        playing->on("complete", owner.get(), [this, sign] { endedSounds += sign; });
         return playing;
     }
-    void pass(double milliseconds) {
+    void passTime(double milliseconds) {
         RealTime::step(milliseconds);
         Timer::fireDue();
     }
@@ -27,50 +27,51 @@ struct Sounds : testing::Test {
 }  // namespace
 
 TEST_F(Sounds, TellWhenTheyEndAndNotWhenTheyAreStopped) {
-    const auto hit = make<Sound>(quietWave(500));
-    const auto once = listen(hit->play({.volume = 0.5, .balance = -1}), 'o');
-    const auto twice = listen(hit->play({.repeats = 1}), 't');
-    const auto rest = listen(hit->play({.startMilliseconds = 300}), 'r');
-    const auto stopped = listen(hit->play(), 's');
-    const auto endless = listen(hit->play({.repeats = SoundOptions::ENDLESS}), 'e');
+    const auto hit = make<Sound>(makeSilentWave(500));
+    const auto once = recordEnd(hit->play({.volume = 0.5, .balance = -1}), 'o');
+    const auto twice = recordEnd(hit->play({.repeats = 1}), 't');
+    const auto rest = recordEnd(hit->play({.startMilliseconds = 300}), 'r');
+    const auto stopped = recordEnd(hit->play(), 's');
+    const auto endless = recordEnd(hit->play({.repeats = SoundOptions::ENDLESS}), 'e');
     stopped->stop();
     stopped->stop();
     EXPECT_FALSE(stopped->isPlaying());
-    pass(250);
-    EXPECT_EQ(ended, "r");
+    passTime(250);
+    EXPECT_EQ(endedSounds, "r");
     once->setVolume(1);
-    pass(251);
-    EXPECT_EQ(ended, "ro");
+    passTime(251);
+    EXPECT_EQ(endedSounds, "ro");
     EXPECT_TRUE(twice->isPlaying());
-    pass(500);
-    EXPECT_EQ(ended, "rot");
-    pass(1e6);
+    passTime(500);
+    EXPECT_EQ(endedSounds, "rot");
+    passTime(1e6);
     EXPECT_TRUE(endless->isPlaying());
     endless->dispose();
-    EXPECT_EQ(ended, "rot");
+    EXPECT_EQ(endedSounds, "rot");
 }
 
 TEST_F(Sounds, ThereIsOneMusicAtATime) {
-    const auto city = make<Sound>(quietWave(2000), "scene"), win = make<Sound>(quietWave(1000), "win");
-    const auto first = listen(city->playMusic({.repeats = SoundOptions::ENDLESS}), 'c');
-    const auto second = listen(win->playMusic({.startMilliseconds = 400}), 'w');
+    const auto city = make<Sound>(makeSilentWave(2000), "scene"),
+               win = make<Sound>(makeSilentWave(1000), "win");
+    const auto first = recordEnd(city->playMusic({.repeats = SoundOptions::ENDLESS}), 'c');
+    const auto second = recordEnd(win->playMusic({.startMilliseconds = 400}), 'w');
     EXPECT_FALSE(first->isPlaying());
     second->setVolume(0.1);
-    pass(601);
-    EXPECT_EQ(ended, "w");
+    passTime(601);
+    EXPECT_EQ(endedSounds, "w");
     EXPECT_TRUE(city->playMusic()->isPlaying());
 }
 
 TEST_F(Sounds, MoreThanTheMixerCanPlayStillEnd) {
-    const auto hit = make<Sound>(quietWave(100));
+    const auto hit = make<Sound>(makeSilentWave(100));
     for (int i = 0; i < 40; ++i)
-        listen(hit->play(), '.');
-    pass(101);
-    EXPECT_EQ(ended.size(), 40u);
+        recordEnd(hit->play(), '.');
+    passTime(101);
+    EXPECT_EQ(endedSounds.size(), 40u);
 }
 
 TEST_F(Sounds, WhatIsNoSoundPlaysNothing) {
-    Logged logged;
+    LogCapture logged;
     for (const Bytes& bytes : {Bytes(), Bytes{'R', 'I', 'F', 'F'}, Bytes(1000, 'x')}) {
         logged.lines.clear();
         EXPECT_FALSE(make<Sound>(bytes, "hit")->play());

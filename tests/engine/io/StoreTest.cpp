@@ -52,24 +52,24 @@ TEST(Store, SavesItselfAMomentAfterAChange) {
     RealTime::stop();
     Store& store = Store::named("story");
     EXPECT_EQ(&store, &Store::named("story"));
-    const auto saved = [] { return make<Store>("story")->get("step", 0); };
+    const auto savedStep = [] { return make<Store>("story")->get("step", 0); };
     store.set("step", 1);
     Timer::fireDue();
-    EXPECT_EQ(saved(), 0);
+    EXPECT_EQ(savedStep(), 0);
     RealTime::step(1000);
     Timer::fireDue();
-    EXPECT_EQ(saved(), 1);
+    EXPECT_EQ(savedStep(), 1);
     store.set("step", 2);
     RealTime::step(1000);
     Timer::fireDue();
-    EXPECT_EQ(saved(), 2);
+    EXPECT_EQ(savedStep(), 2);
     store.set("step", 3);
     Store::flushAll();
-    EXPECT_EQ(saved(), 3);
+    EXPECT_EQ(savedStep(), 3);
 }
 
 TEST(Store, ADamagedFileIsAnEmptyStore) {
-    Logged logged;
+    LogCapture logged;
     for (const char* damaged : {"", "{\"a\":", "[1]", "\xFF"}) {
         logged.lines.clear();
         Folder::cache().write("stores/damaged.json", damaged);

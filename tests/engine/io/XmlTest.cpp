@@ -77,7 +77,7 @@ TEST(Xml, AttributesMayFollowEachOtherWithoutABlank) {
 }
 
 TEST(Xml, WhatIsNoXmlIsAnEmptyDocumentAndALogLine) {
-    Logged logged;
+    LogCapture logged;
     for (const char* broken :
          {"", "plain", "<a", "<a b='1", "<a b='1'c", "<a><b></a>", "<a b=1/>", "<!--", "<a b='1'c='"}) {
         logged.lines.clear();

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-Picture plain(int width, int height, std::uint8_t shade) {
+Picture plainPicture(int width, int height, std::uint8_t shade) {
     Picture picture(width, height);
     std::fill(picture.pixels.begin(), picture.pixels.end(), shade);
     return picture;
@@ -22,10 +22,10 @@ Picture plain(int width, int height, std::uint8_t shade) {
 
 Ref<TextureAtlas> atlas(const std::string& entries) {
     const std::string text = "<TextureAtlas imagePath=\"city.atf\">" + entries + "</TextureAtlas>";
-    return make<TextureAtlas>(make<TexturePage>(plain(64, 64, 255)), XmlDocument::parse(text, "city"));
+    return make<TextureAtlas>(make<TexturePage>(plainPicture(64, 64, 255)), XmlDocument::parse(text, "city"));
 }
 
-Bytes ktx(std::uint32_t width, std::uint32_t height, std::uint32_t format, const Bytes& pixels) {
+Bytes ktxFile(std::uint32_t width, std::uint32_t height, std::uint32_t format, const Bytes& pixels) {
     const std::uint32_t header[] = {0x58544BAB,
                                     0xBB313120,
                                     0x0A1A0A0D,
@@ -52,7 +52,7 @@ Bytes ktx(std::uint32_t width, std::uint32_t height, std::uint32_t format, const
 }  // namespace
 
 TEST(Atlas, FindsByNameAndByPrefixInNameOrder) {
-    const Logged logged;
+    const LogCapture logged;
     const auto city = atlas(R"(<SubTexture name="Walk_2" x="0" y="0" width="8" height="8"/>
         <SubTexture name="walk_3" x="8" y="0" width="8" height="8" frameX="-2" frameY="-1" frameWidth="20"
             frameHeight="30"/>
@@ -61,13 +61,13 @@ TEST(Atlas, FindsByNameAndByPrefixInNameOrder) {
         <SubTexture name="outside" x="60" y="0" width="8" height="8"/>
         <SubTexture name="absurd" x="0" y="0" width="8" height="8" frameWidth="999999999999" frameHeight="1"/>)");
     std::string names;
-    for (const NamedTexture& named : city->all())
+    for (const NamedTexture& named : city->allTextures())
         names += named.name + ' ';
     EXPECT_EQ(names, "walk_1 Walk_10 Walk_2 walk_3 ");
     EXPECT_EQ(city->startingWith("walk").size(), 2u);
     ASSERT_TRUE(city->find("walk_3"));
     EXPECT_EQ(city->find("walk_3")->height(), 30);
-    EXPECT_EQ(city->find("walk_3")->untrimmed().x, 2);
+    EXPECT_EQ(city->find("walk_3")->untrimmedFrame().x, 2);
     EXPECT_FALSE(city->find("outside"));
     EXPECT_NE(logged.lines.find("2 textures do not lie on 'city.atf'"), std::string::npos);
 }
@@ -84,20 +84,20 @@ TEST(Atlas, HiddenWindowsMayKeepItsPicturesWhenItGoes) {
 }
 
 TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
-    ASSERT_TRUE(plain(5, 3, 128).save("build/pictures/plain.png"));
+    ASSERT_TRUE(plainPicture(5, 3, 128).save("build/pictures/plain.png"));
     const Picture read = Picture::load("build/pictures/plain.png");
     EXPECT_EQ(read.pixel(4, 2), 0x80808080u);
 
-    const Logged logged;
+    const LogCapture logged;
     // 8 by 4 pixels of one colour, in a compressed format that every phone supports.
-    const Picture compressed = Picture::decode(ktx(8, 4, 0x9278, Bytes(32)), "etc.atf");
+    const Picture compressed = Picture::decode(ktxFile(8, 4, 0x9278, Bytes(32)), "etc.atf");
     EXPECT_EQ(compressed.compression, 0x9278u);
     EXPECT_EQ(logged.lines, "");
-    Bytes promising = ktx(8, 4, 0x9278, Bytes(32));
-    promising.resize(80);
-    EXPECT_TRUE(Picture::decode(promising, "short").isEmpty());
-    EXPECT_TRUE(Picture::decode(ktx(1 << 30, 1 << 30, 0x9278, {}), "huge").isEmpty());
-    EXPECT_TRUE(Picture::decode(ktx(2048, 2048, 0, Bytes(4)), "no format").isEmpty());
+    Bytes tooShort = ktxFile(8, 4, 0x9278, Bytes(32));
+    tooShort.resize(80);
+    EXPECT_TRUE(Picture::decode(tooShort, "short").isEmpty());
+    EXPECT_TRUE(Picture::decode(ktxFile(1 << 30, 1 << 30, 0x9278, {}), "huge").isEmpty());
+    EXPECT_TRUE(Picture::decode(ktxFile(2048, 2048, 0, Bytes(4)), "no format").isEmpty());
     // A file of 32 bytes that announces a picture of 16,384 by 16,384 pixels.
     const Bytes webp{'R', 'I', 'F', 'F', 24,   0,    0,    0,    'W',  'E', 'B', 'P', 'V', 'P', '8', 'L',
                      12,  0,   0,   0,   0x2F, 0xFF, 0xFF, 0xFF, 0x0F, 0,   0,   0,   0,   0,   0,   0};
@@ -117,28 +117,28 @@ TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
 
 TEST(Picture, ComesBackAfterTheGpuForgotIt) {
     Screen screen(8, 8);
-    int asked = 0;
-    const auto source = [&] { return ++asked, plain(8, 8, 255); };
+    int sourceCalls = 0;
+    const auto source = [&] { return ++sourceCalls, plainPicture(8, 8, 255); };
     screen.stage().add(make<Image>(make<Texture>(make<TexturePage>(source(), source))));
     EXPECT_EQ(screen.colourAt(4, 4), 0xFFFFFFu);
-    gpu::started();
+    gpu::contextCreated();
     Screen again(8, 8);
     again.stage().add(Ref<DisplayObject>(screen.stage().childAt(0)));
     EXPECT_EQ(again.colourAt(4, 4), 0xFFFFFFu);
-    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(sourceCalls, 2);
 }
 
 TEST(ImageLoader, TheNewestSourceWins) {
-    const Logged logged;
+    const LogCapture logged;
     Screen screen(40, 40);
-    const Folder before = Folder::cache();
+    const Folder previousCache = Folder::cache();
     Folder::cache() = Folder("build/pictures/cache", Folder::Access::Write);
-    plain(20, 10, 255).save("build/pictures/cache/card/7.png");
-    plain(5, 5, 255).save("build/pictures/cache/card/8.png");
+    plainPicture(20, 10, 255).save("build/pictures/cache/card/7.png");
+    plainPicture(5, 5, 255).save("build/pictures/cache/card/8.png");
 
     auto picture = screen.stage().add(make<ImageLoader>("card/8.png"));
-    int settled = 0;
-    picture->on("complete", picture.get(), [&] { ++settled; });
+    int completeCount = 0;
+    picture->on("complete", picture.get(), [&] { ++completeCount; });
     picture->setSource("card/7.png");
     EXPECT_EQ(picture->width(), 0);
     screen.step();
@@ -148,7 +148,7 @@ TEST(ImageLoader, TheNewestSourceWins) {
     picture->setSource("card/none.png");
     screen.step();
     EXPECT_FALSE(picture->texture());
-    EXPECT_EQ(settled, 2);
+    EXPECT_EQ(completeCount, 2);
     EXPECT_NE(logged.lines.find("card/none.png"), std::string::npos);
-    Folder::cache() = before;
+    Folder::cache() = previousCache;
 }

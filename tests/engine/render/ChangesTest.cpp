@@ -17,7 +17,7 @@ namespace {
 constexpr int SIDE = 64;
 
 /// Returns the picture in a framebuffer, beginning with the top row.
-Picture contentsOf(unsigned framebuffer, int width, int height) {
+Picture readFramebuffer(unsigned framebuffer, int width, int height) {
     Picture picture(width, height);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     for (int y = 0; y < height; ++y)
@@ -26,8 +26,8 @@ Picture contentsOf(unsigned framebuffer, int width, int height) {
     return picture;
 }
 
-Picture window(const Program& program) {
-    return contentsOf(0, program.screenWidth(), program.screenHeight());
+Picture readWindow(const Program& program) {
+    return readFramebuffer(0, program.screenWidth(), program.screenHeight());
 }
 
 /// A framebuffer with the size of a phone's screen. The normal window of the tests is tiny.
@@ -48,9 +48,9 @@ public:
         glDeleteRenderbuffers(1, &pixels);
     }
 
-    Picture show(const Stage& stage, const Rect& viewport) {
+    Picture paint(const Stage& stage, const Rect& viewport) {
         painter->paint(stage, viewport, WIDTH, HEIGHT);
-        return contentsOf(framebuffer, WIDTH, HEIGHT);
+        return readFramebuffer(framebuffer, WIDTH, HEIGHT);
     }
 
 private:
@@ -69,7 +69,7 @@ private:
 };
 
 /// A picture with a red, a green, a blue and a white quarter.
-Ref<Texture> quarters() {
+Ref<Texture> quarteredTexture() {
     Picture face(4, 4);
     for (std::size_t i = 0; i < 16; ++i) {
         const bool right = i % 4 > 1, low = i > 7;
@@ -82,7 +82,7 @@ Ref<Texture> quarters() {
 
 /// A picture with a soft colour gradient. `corners` says how many pixels are cut off at each corner, and
 /// `hasHole` adds a hole in the middle.
-Ref<Texture> sheet(Dice& roll, int corners, bool hasHole) {
+Ref<Texture> gradientTexture(Dice& roll, int corners, bool hasHole) {
     constexpr int WIDE = 300, HIGH = 260;
     Picture face(WIDE, HIGH);
     const int red = roll(256), green = roll(156);
@@ -99,11 +99,11 @@ Ref<Texture> sheet(Dice& roll, int corners, bool hasHole) {
 
 /// Counts the pixels that clearly differ. Small differences are allowed, because a software renderer rounds
 /// large pictures a little differently.
-int pixelsThatDiffer(const Picture& one, const Picture& other) {
+int countDifferentPixels(const Picture& first, const Picture& second) {
     int count = 0;
-    for (std::size_t at = 0; at < one.pixels.size(); at += 4) {
+    for (std::size_t at = 0; at < first.pixels.size(); at += 4) {
         const auto differs = [&](std::size_t i) {
-            return std::abs(one.pixels[at + i] - other.pixels[at + i]) > 4;
+            return std::abs(first.pixels[at + i] - second.pixels[at + i]) > 4;
         };
         count += differs(0) || differs(1) || differs(2);
     }
@@ -145,62 +145,64 @@ TEST(Changes, DrawnAloneLookLikeTheWhole) {
             if (roll(9) == 0)
                 image.setRotation(45 * roll(8));
         }
-        if (!screen.running().draw())
+        if (!screen.runningProgram().draw())
             continue;
-        const Picture parts = window(screen.running());
+        const Picture parts = readWindow(screen.runningProgram());
         ASSERT_EQ(parts.pixels, screen.picture().pixels) << frame;
     }
 }
 
 TEST(Changes, TurnedFadedAndCrowdedTheWindowStillShowsTheWhole) {
     Screen screen;
-    Program& program = screen.running();
+    Program& program = screen.runningProgram();
     const int width = program.screenWidth(), height = program.screenHeight();
     program.setStageSize(width, height);
     Dice roll(1);
-    const auto face = quarters();
+    const auto face = quarteredTexture();
     Container& stage = screen.stage();
     for (int frame = 0; frame < 150; ++frame) {
-        const auto any = [&]() -> DisplayObject* { return stage.childAt(roll(stage.count())); };
+        const auto randomChild = [&]() -> DisplayObject* { return stage.childAt(roll(stage.count())); };
         if (frame == 60)
             for (int i = 0; i < 4000; ++i)
                 stage.add(make<Quad>(1, 1, 0x00FF00), i % width, 10);
         if (frame == 62)
-            stage.clear();
+            stage.disposeChildren();
         if (stage.count() < 8)
             stage.add(make<Image>(face), roll(width), roll(height))->setScale(1 + roll(5));
-        any()->setX(roll(width));
-        any()->setRotation(roll(3) * 45);
-        any()->setAlpha(roll(5) / 4.0);
+        randomChild()->setX(roll(width));
+        randomChild()->setRotation(roll(3) * 45);
+        randomChild()->setAlpha(roll(5) / 4.0);
         if (roll(4) == 0)
-            stage.bringToFront(any());
+            stage.bringToFront(randomChild());
         if (roll(9) == 0)
-            any()->removeFromParent();
+            randomChild()->removeFromParent();
         program.draw();
-        const Picture seen = window(program);
-        ASSERT_EQ(pixelsThatDiffer(seen, screen.picture()), 0) << frame;
+        const Picture seen = readWindow(program);
+        ASSERT_EQ(countDifferentPixels(seen, screen.picture()), 0) << frame;
     }
 }
 
 TEST(Changes, WhatLiesBehindWindowsIsLeftOutAndNothingElse) {
     for (const Rect viewport : {Rect{0, 0, 960, 640}, Rect{71, 40, 813, 542}}) {
         Screen screen(960, 640);
-        LargeWindow thrifty(true), plain(false);
+        LargeWindow partialWindow(true), fullWindow(false);
         Dice roll(3);
         Stage& stage = screen.stage();
         for (int i = 0; i < 9; ++i) {
-            stage.add(make<Image>(sheet(roll, i % 3 * 10, i % 4 == 3)), roll(500), roll(300));
+            stage.add(make<Image>(gradientTexture(roll, i % 3 * 10, i % 4 == 3)), roll(500), roll(300));
             stage.add(make<Quad>(i % 2 ? 30 : 250, 220, Colour(roll(0xFFFFFF))), roll(600), roll(300));
         }
         for (int frame = 0; frame < 24; ++frame) {
-            DisplayObject* any = stage.childAt(roll(stage.count()));
-            any->setX(any->x() + roll(40) - 20);
-            any->setScaleX(roll(5) ? 1 : -1);
-            any->setAlpha(roll(4) ? 1 : 0.5);
+            DisplayObject* movedObject = stage.childAt(roll(stage.count()));
+            movedObject->setX(movedObject->x() + roll(40) - 20);
+            movedObject->setScaleX(roll(5) ? 1 : -1);
+            movedObject->setAlpha(roll(4) ? 1 : 0.5);
             // In these frames everything moves. Before and afterwards, only one object does.
             for (int i = 0; frame >= 8 && frame < 14 && i < stage.count(); ++i)
                 stage.childAt(i)->setY(roll(400));
-            ASSERT_EQ(pixelsThatDiffer(thrifty.show(stage, viewport), plain.show(stage, viewport)), 0)
+            ASSERT_EQ(
+                countDifferentPixels(partialWindow.paint(stage, viewport), fullWindow.paint(stage, viewport)),
+                0)
                 << "frame " << frame << ", " << viewport.width << " wide";
         }
     }

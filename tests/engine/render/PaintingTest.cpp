@@ -13,7 +13,7 @@ constexpr Colour RED = 0xFF0000, GREEN = 0x00FF00, BLUE = 0x0000FF, WHITE = 0xFF
 
 /// Creates a texture from rows of letters. Each letter is one pixel: r, g, b, w, or a blank for a transparent
 /// one.
-Ref<Texture> drawn(std::initializer_list<const char*> rows) {
+Ref<Texture> textureFromLetters(std::initializer_list<const char*> rows) {
     Picture picture(int(std::string_view(*rows.begin()).size()), int(rows.size()));
     auto* at = picture.pixels.data();
     for (const char* row : rows)
@@ -30,7 +30,7 @@ Ref<Texture> drawn(std::initializer_list<const char*> rows) {
 
 TEST(Painting, PicturesStandUprightWhereTheyBelong) {
     Screen screen(40, 40);
-    auto image = screen.stage().add(make<Image>(drawn({"rg", "bw"})), 10, 20);
+    auto image = screen.stage().add(make<Image>(textureFromLetters({"rg", "bw"})), 10, 20);
     EXPECT_EQ(screen.colourAt(10, 20), RED);
     EXPECT_EQ(screen.colourAt(11, 20), GREEN);
     EXPECT_EQ(screen.colourAt(10, 21), BLUE);
@@ -42,7 +42,7 @@ TEST(Painting, PicturesStandUprightWhereTheyBelong) {
 
 TEST(Painting, ATrimmedTextureKeepsItsPlaceAlsoInParts) {
     Screen screen(40, 40);
-    const auto page = drawn({"rg", "bw"});
+    const auto page = textureFromLetters({"rg", "bw"});
     const auto trimmed = make<Texture>(Ref<TexturePage>(const_cast<TexturePage*>(page->page())),
                                        Rect{0, 0, 2, 2}, Rect{3, 4, 10, 10});
     auto image = screen.stage().add(make<Image>(trimmed));
@@ -51,7 +51,7 @@ TEST(Painting, ATrimmedTextureKeepsItsPlaceAlsoInParts) {
     EXPECT_EQ(screen.colourAt(3, 4), RED);
     EXPECT_EQ(screen.colourAt(4, 5), WHITE);
 
-    screen.stage().clear();
+    screen.stage().disposeChildren();
     screen.stage().add(make<Image>(trimmed->part({4, 0, 5, 5})));
     EXPECT_EQ(screen.colourAt(0, 4), GREEN);
     EXPECT_EQ(screen.colourAt(0, 5), BLACK);
@@ -60,7 +60,7 @@ TEST(Painting, ATrimmedTextureKeepsItsPlaceAlsoInParts) {
 
 TEST(Painting, ADroppedPageDrawsNothing) {
     Screen screen(8, 8);
-    auto image = screen.stage().add(make<Image>(drawn({"r"})));
+    auto image = screen.stage().add(make<Image>(textureFromLetters({"r"})));
     EXPECT_EQ(screen.colourAt(0, 0), RED);
     const_cast<TexturePage*>(image->texture()->page())->dispose();
     EXPECT_EQ(screen.colourAt(0, 0), BLACK);
@@ -85,7 +85,7 @@ TEST(Painting, ClipsCutUprightAndTurnedPictures) {
 TEST(Painting, AClipCutsAMirroredPictureOnTheRightSide) {
     Screen screen(20, 20);
     auto window = screen.stage().add(make<Container>());
-    auto image = window->add(make<Image>(drawn({"rgbw"})), 4, 0);
+    auto image = window->add(make<Image>(textureFromLetters({"rgbw"})), 4, 0);
     image->setScaleX(-1);
     window->setClip(Rect{0, 0, 2, 5});
     EXPECT_EQ(screen.colourAt(0, 0), WHITE);
@@ -95,7 +95,7 @@ TEST(Painting, AClipCutsAMirroredPictureOnTheRightSide) {
 
 TEST(Painting, NineSlicesKeepTheirCornersOrShrinkThem) {
     Screen screen(40, 40);
-    const auto frame = drawn({"rrgbb", "rrgbb", "gggww", "bbwrr", "bbwrr"});
+    const auto frame = textureFromLetters({"rrgbb", "rrgbb", "gggww", "bbwrr", "bbwrr"});
     auto slice = screen.stage().add(make<NineSlice>(frame, Rect{2, 2, 1, 1}), 0, 0, 20, 10);
     EXPECT_EQ(screen.colourAt(1, 1), RED);
     EXPECT_EQ(screen.colourAt(10, 1), GREEN);
@@ -113,7 +113,7 @@ TEST(Painting, TransparencyMultipliesDownTheTree) {
     screen.stage().add(make<Quad>(10, 10, WHITE));
     auto group = screen.stage().add(make<Container>());
     group->setAlpha(0.5);
-    auto image = group->add(make<Image>(drawn({"w"})), 0, 0, 10, 10);
+    auto image = group->add(make<Image>(textureFromLetters({"w"})), 0, 0, 10, 10);
     image->setTint(0xFF0000);
     image->setAlpha(0.5);
     const Colour mixed = screen.colourAt(5, 5);
@@ -173,7 +173,7 @@ TEST(Filter, AGlowShinesRoundItsObjectOnly) {
 }
 
 TEST(Clip, TellsOfEveryPassAndOfAnEmptyOne) {
-    auto clip = make<FrameClip>(std::vector{drawn({"r"}), drawn({"gg"})}, 10);
+    auto clip = make<FrameClip>(std::vector{textureFromLetters({"r"}), textureFromLetters({"gg"})}, 10);
     int passes = 0;
     clip->on("complete", clip.get(), [&] { ++passes; });
     clip->advance(0.15);
@@ -196,8 +196,8 @@ TEST(Clip, TellsOfEveryPassAndOfAnEmptyOne) {
 TEST(Painting, LightIsAddedToWhatLiesBelowAlsoUnderAFilter) {
     Screen screen(40, 40);
     screen.stage().add(make<Quad>(40, 40, RED));
-    const auto light = screen.stage().add(make<Additive<Image>>(drawn({"g"})));
-    screen.stage().add(make<Image>(drawn({"b"})), 5, 0);
+    const auto light = screen.stage().add(make<Additive<Image>>(textureFromLetters({"g"})));
+    screen.stage().add(make<Image>(textureFromLetters({"b"})), 5, 0);
     EXPECT_EQ(screen.colourAt(0, 0), RED | GREEN);
     EXPECT_EQ(screen.colourAt(5, 0), BLUE);
     light->setFilter(ColourFilter::saturation(0));

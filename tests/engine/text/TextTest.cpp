@@ -14,26 +14,27 @@ namespace {
 
 // Returns the lines as they are displayed, with "|" between them.
 std::string linesOf(const Text& text) {
-    std::string all;
+    std::string lines;
     for (const auto& line : text.layout().lines()) {
         if (line.firstGlyph > 0)
-            all += '|';
-        for (std::size_t i = line.firstGlyph; i < line.lastGlyph; ++i)
-            appendCodePoint(all, text.layout().glyphs()[i].character);
+            lines += '|';
+        for (std::size_t i = line.firstGlyph; i < line.endGlyph; ++i)
+            appendCodePoint(lines, text.layout().glyphs()[i].character);
     }
-    return all;
+    return lines;
 }
 
 // Returns the pieces of a text, each with its format in brackets: "[FF0000 30]red".
 std::string piecesOf(std::string_view markup) {
-    std::string all;
+    std::string pieces;
     for (const TextPiece& piece : readMarkup(markup, *format({.size = 20}))) {
-        char look[64];
-        std::snprintf(look, sizeof look, "[%X %g%s%s%s%s]", piece.colour, piece.size, piece.bold ? " b" : "",
-                      piece.underline ? " u" : "", piece.link.empty() ? "" : " ->", piece.link.c_str());
-        all += look + piece.text;
+        char style[64];
+        std::snprintf(style, sizeof style, "[%X %g%s%s%s%s]", piece.colour, piece.size,
+                      piece.bold ? " b" : "", piece.underline ? " u" : "", piece.link.empty() ? "" : " ->",
+                      piece.link.c_str());
+        pieces += style + piece.text;
     }
-    return all;
+    return pieces;
 }
 
 int largestDifference(const Picture& a, const Picture& b) {
@@ -68,8 +69,8 @@ TEST(Characters, AreCountedAndCutAsPlayersSeeThem) {
 }
 
 TEST(Characters, PlaceholdersTakeValues) {
-    EXPECT_EQ(fill("{0}杀了{1}, {2} {x} {", {"甲", 5}), "甲杀了5, {2} {x} {");
-    EXPECT_EQ(fill("{1}{0}", {"{1}", 1.5}), "1.5{1}");
+    EXPECT_EQ(withValues("{0}杀了{1}, {2} {x} {", {"甲", 5}), "甲杀了5, {2} {x} {");
+    EXPECT_EQ(withValues("{1}{0}", {"{1}", 1.5}), "1.5{1}");
     EXPECT_EQ(withLineBreaks("一\\n二\\"), "一\n二\\");
     EXPECT_EQ(piecesOf(escaped("<b>&amp;")), "[0 20]<b>&amp;");
 }
@@ -121,9 +122,9 @@ TEST(Text, IsMeasuredAtOnce) {
     Text text("攻击力");
     EXPECT_EQ(text.width(), 60);
     EXPECT_EQ(text.height(), 24);
-    const double one = Text("a b").width();
-    EXPECT_GT(Text("a  b").width(), one);
-    EXPECT_GT(Text("a b ").width(), one);
+    const double widthWithOneBlank = Text("a b").width();
+    EXPECT_GT(Text("a  b").width(), widthWithOneBlank);
+    EXPECT_GT(Text("a b ").width(), widthWithOneBlank);
 
     text.setWrapWidth(text.width());
     EXPECT_EQ(text.height(), 24);
@@ -170,12 +171,12 @@ TEST(Text, SurvivesThatTheGlyphPageIsFull) {
     const Picture before = screen.picture();
     // About twenty of these characters fill the largest page for glyphs, in the same frame that shows the
     // first text.
-    auto crowd = screen.stage().add(
+    auto largeText = screen.stage().add(
         make<Text>("一二三四五六七八九十甲乙丙丁戊己庚辛壬癸子丑寅卯", format({.size = 400})), 0, 600);
     const unsigned edition = GlyphAtlas::shared().edition();
     EXPECT_LT(largestDifference(screen.picture(), before), 10);
     EXPECT_GT(GlyphAtlas::shared().edition(), edition);
-    crowd->removeFromParent();
+    largeText->removeFromParent();
     EXPECT_LT(largestDifference(screen.picture(), before), 10);
 }
 
@@ -189,7 +190,7 @@ TEST(Text, TakesCharactersFromABitmapFont) {
     Picture white(8, 8);
     std::fill(white.pixels.begin(), white.pixels.end(), std::uint8_t(255));
     const auto picture = make<Texture>(make<TexturePage>(std::move(white)));
-    BitmapFont::add("numbers", make<BitmapFont>(description, picture));
+    BitmapFont::registerFont("numbers", make<BitmapFont>(description, picture));
 
     Screen screen(100, 50);
     auto text = screen.stage().add(

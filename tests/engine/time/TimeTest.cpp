@@ -10,13 +10,13 @@ using namespace engine;
 namespace {
 
 struct Dancer : Object {
-    double place = 10;
-    std::string seen;
-    double x() const { return place; }
-    void setX(double x) { place = x; }
+    double x_ = 10;
+    std::string calls;
+    double x() const { return x_; }
+    void setX(double x) { x_ = x; }
 };
 
-void frames(int count) {
+void passFrames(int count) {
     for (int i = 0; i < count; ++i)
         Clock::main().advance(1.0 / 60);
 }
@@ -26,19 +26,19 @@ void frames(int count) {
 TEST(Clock, EqualDelaysFireInTheOrderTheyWereMade) {
     auto dancer = make<Dancer>();
     after(1, dancer.get(), [&] {
-        dancer->seen += 'a';
-        after(0, dancer.get(), [&] { dancer->seen += 'd'; });
+        dancer->calls += 'a';
+        after(0, dancer.get(), [&] { dancer->calls += 'd'; });
     });
-    after(1, dancer.get(), [&] { dancer->seen += 'b'; });
-    after(1, dancer.get(), [&] { dancer->seen += 'x'; })->cancel();
+    after(1, dancer.get(), [&] { dancer->calls += 'b'; });
+    after(1, dancer.get(), [&] { dancer->calls += 'x'; })->cancel();
     every(
-        0.5, dancer.get(), [&] { dancer->seen += 'e'; }, 3);
-    frames(59);
-    EXPECT_EQ(dancer->seen, "e");
-    frames(1);
-    EXPECT_EQ(dancer->seen, "eabe");
-    frames(120);
-    EXPECT_EQ(dancer->seen, "eabede");
+        0.5, dancer.get(), [&] { dancer->calls += 'e'; }, 3);
+    passFrames(59);
+    EXPECT_EQ(dancer->calls, "e");
+    passFrames(1);
+    EXPECT_EQ(dancer->calls, "eabe");
+    passFrames(120);
+    EXPECT_EQ(dancer->calls, "eabede");
 }
 
 TEST(Clock, WhatItsOwnerLeavesBehindIsNotCalled) {
@@ -47,7 +47,7 @@ TEST(Clock, WhatItsOwnerLeavesBehindIsNotCalled) {
     after(0.1, dancer.get(), [&] { seen += "late"; });
     tween(dancer.get(), 0.1)->onComplete(dancer.get(), [&] { seen += "moved"; });
     dancer->dispose();
-    frames(30);
+    passFrames(30);
     EXPECT_EQ(seen, "");
 }
 
@@ -58,13 +58,13 @@ TEST(Tween, StartsFromWhereThingsAreAfterItsDelay) {
         ->animate(&Dancer::x, &Dancer::setX, 110)
         ->setDelay(0.5)
         ->onComplete(dancer.get(), [&] { ++ended; });
-    dancer->place = 50;
-    frames(30);
-    EXPECT_NEAR(dancer->place, 50, 1e-6);
-    frames(30);
-    EXPECT_NEAR(dancer->place, 80, 1e-6);
-    frames(60);
-    EXPECT_EQ(dancer->place, 110);
+    dancer->x_ = 50;
+    passFrames(30);
+    EXPECT_NEAR(dancer->x_, 50, 1e-6);
+    passFrames(30);
+    EXPECT_NEAR(dancer->x_, 80, 1e-6);
+    passFrames(60);
+    EXPECT_EQ(dancer->x_, 110);
     EXPECT_EQ(ended, 1);
 }
 
@@ -75,16 +75,16 @@ TEST(Tween, RepeatsReversesAndCanBeArmedAnewAtItsEnd) {
     motion->onComplete(dancer.get(), [&](Tween& self) {
         self.reset(dancer.get(), -1)->animate(&Dancer::x, &Dancer::setX, 99);
         // The variables of this function still exist after the reset.
-        dancer->seen += 'o';
+        dancer->calls += 'o';
     });
     Clock::main().add(motion.get());
-    frames(60);
-    EXPECT_NEAR(dancer->place, 20, 0.2);
-    frames(60);
-    EXPECT_NEAR(dancer->place, 10, 0.2);
-    frames(2);
-    EXPECT_EQ(dancer->place, 99);
-    EXPECT_EQ(dancer->seen, "o");
+    passFrames(60);
+    EXPECT_NEAR(dancer->x_, 20, 0.2);
+    passFrames(60);
+    EXPECT_NEAR(dancer->x_, 10, 0.2);
+    passFrames(2);
+    EXPECT_EQ(dancer->x_, 99);
+    EXPECT_EQ(dancer->calls, "o");
     EXPECT_FALSE(Clock::main().contains(motion.get()));
 }
 
@@ -95,35 +95,35 @@ TEST(Tween, GoesThroughAllPassesWhateverFramesAddUpTo) {
             ->animate(&Dancer::x, &Dancer::setX, 20)
             ->setRepeat(4)
             ->setReverse()
-            ->onComplete(dancer.get(), [&] { dancer->seen = "done"; });
-        frames(static_cast<int>(std::lround(seconds * 4 * 60)) - 1);
-        EXPECT_EQ(dancer->seen, "") << seconds;
-        frames(1);
-        EXPECT_EQ(dancer->seen, "done") << seconds;
-        EXPECT_NEAR(dancer->place, 10, 1e-6);
+            ->onComplete(dancer.get(), [&] { dancer->calls = "done"; });
+        passFrames(static_cast<int>(std::lround(seconds * 4 * 60)) - 1);
+        EXPECT_EQ(dancer->calls, "") << seconds;
+        passFrames(1);
+        EXPECT_EQ(dancer->calls, "done") << seconds;
+        EXPECT_NEAR(dancer->x_, 10, 1e-6);
     }
 }
 
 TEST(Timer, IsOnTimeWhateverFramesAddUpTo) {
     RealTime::stop();
     auto dancer = make<Dancer>();
-    auto second = make<Timer>(1000, dancer.get(), [&] { dancer->seen += 's'; });
+    auto second = make<Timer>(1000, dancer.get(), [&] { dancer->calls += 's'; });
     second->start();
     for (std::size_t seconds = 1; seconds <= 100; ++seconds) {
         for (int i = 0; i < 60; ++i) {
             RealTime::step(1000.0 / 60);
             Timer::fireDue();
         }
-        ASSERT_EQ(dancer->seen.size(), seconds);
+        ASSERT_EQ(dancer->calls.size(), seconds);
     }
 }
 
 TEST(Timer, ReckonsFromItsDeadlineAndCatchesUp) {
     RealTime::stop();
     auto dancer = make<Dancer>();
-    auto second = make<Timer>(1000, dancer.get(), [&] { dancer->seen += 's'; });
+    auto second = make<Timer>(1000, dancer.get(), [&] { dancer->calls += 's'; });
     auto once = make<Timer>(
-        1500, dancer.get(), [&] { dancer->seen += 'o'; }, 1);
+        1500, dancer.get(), [&] { dancer->calls += 'o'; }, 1);
     second->start();
     second->start();
     once->start();
@@ -131,10 +131,10 @@ TEST(Timer, ReckonsFromItsDeadlineAndCatchesUp) {
         RealTime::step(100);
         Timer::fireDue();
     }
-    EXPECT_EQ(dancer->seen, "soss");
+    EXPECT_EQ(dancer->calls, "soss");
     EXPECT_FALSE(once->isRunning());
     second->stop();
     RealTime::step(5000);
     Timer::fireDue();
-    EXPECT_EQ(dancer->seen, "soss");
+    EXPECT_EQ(dancer->calls, "soss");
 }

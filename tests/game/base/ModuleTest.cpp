@@ -15,36 +15,36 @@ using namespace game;
 namespace {
 
 // What the parts of the modules have done, in this order.
-std::string seen;
+std::string steps;
 
 struct LanternModel : Model {
-    void initialize() override { seen += "model "; }
+    void initialize() override { steps += "model "; }
     void request(std::string_view name, Value data) override {
-        seen += std::string(name) + data.toText() + " ";
+        steps += std::string(name) + data.toText() + " ";
     }
     void onDispose() override {
-        seen += "-model ";
+        steps += "-model ";
         Model::onDispose();
     }
 };
 
 struct LanternView : View {
-    Slot kind = Slot::Window;
-    void settle(Model* model, IAssetFactory*) override { seen += model ? "view " : "blind "; }
-    Slot slot() const override { return kind; }
+    WindowKind kindOfWindow = WindowKind::Window;
+    void settle(Model* model, IAssetFactory*) override { steps += model ? "view " : "blind "; }
+    WindowKind windowKind() const override { return kindOfWindow; }
     void onDispose() override {
-        seen += "-view ";
+        steps += "-view ";
         View::onDispose();
     }
 };
 
 struct LanternController : Controller {
     void initialize() override {
-        seen += "controller ";
+        steps += "controller ";
         requestOn("buy", "buyLantern");
     }
     void onDispose() override {
-        seen += "-controller ";
+        steps += "-controller ";
         Controller::onDispose();
     }
 };
@@ -55,7 +55,7 @@ struct LanternModule : Module {
     void initialize() override {
         build<LanternModel, LanternView, LanternController>();
         Module::initialize();
-        on("light", this, [](Event& event) { seen += "lit" + event.data.toText() + " "; });
+        on("light", this, [](Event& event) { steps += "lit" + event.data.toText() + " "; });
     }
 };
 
@@ -64,7 +64,7 @@ struct FullModule : Module {
     FullModule() : Module(NAME) {}
     void initialize() override {
         build<LanternView>();
-        view<LanternView>()->kind = View::Slot::FullWindow;
+        view<LanternView>()->kindOfWindow = View::WindowKind::FullWindow;
         Module::initialize();
     }
 };
@@ -78,7 +78,7 @@ struct OtherModule : Module {
 struct Modules : testing::Test {
     Modules() {
         setLogOutput([](std::string_view) {});
-        seen = "";
+        steps = "";
     }
     ~Modules() override {
         ModuleManager::closeAllModule();
@@ -91,40 +91,40 @@ struct Modules : testing::Test {
 }  // namespace
 
 TEST_F(Modules, AreJoinedAndReleasedInOrder) {
-    ModuleManager::offer<LanternModule>();
+    ModuleManager::makeAvailable<LanternModule>();
     EXPECT_EQ(ModuleManager::getModuleByName("lantern"), nullptr);
     EXPECT_EQ(ModuleManager::registerModule("nobody"), nullptr);
     auto* lantern = ModuleManager::registerModule("lantern");
-    EXPECT_EQ(seen, "model view controller ");
+    EXPECT_EQ(steps, "model view controller ");
     EXPECT_EQ(ModuleManager::registerModule<LanternModule>(), lantern);
     EXPECT_EQ(lantern->model()->owner(), lantern);
 
-    seen = "";
+    steps = "";
     ModuleManager::view<LanternView>()->dispatch("buy", 5);
-    EXPECT_EQ(seen, "buyLantern5 ");
-    seen = "";
+    EXPECT_EQ(steps, "buyLantern5 ");
+    steps = "";
     ModuleManager::removeModule<LanternModule>();
-    EXPECT_EQ(seen, "-view -controller -model ");
+    EXPECT_EQ(steps, "-view -controller -model ");
 }
 
 TEST_F(Modules, HearWhatTheyAreToldThoughNotBuiltYet) {
     ModuleManager::tell("nobody", "light", 3);
-    ModuleManager::offer<LanternModule>();
+    ModuleManager::makeAvailable<LanternModule>();
     ModuleManager::tell("lantern", "light", 3);
     ModuleManager::tell("lantern", "light", 4);
-    EXPECT_EQ(seen, "model view controller lit3 lit4 ");
+    EXPECT_EQ(steps, "model view controller lit3 lit4 ");
 }
 
 TEST_F(Modules, AnswerQuestionsAndCanBeListenedTo) {
-    const auto ear = make<Object>();
-    ModuleManager::front("nobody").on("lit", ear.get(), [] {});
+    const auto listener = make<Object>();
+    ModuleManager::front("nobody").on("lit", listener.get(), [] {});
     EXPECT_TRUE(ModuleManager::ask("nobody", "twice", 3).isNone());
 
-    ModuleManager::offer<LanternModule>();
-    ModuleManager::front("lantern").on("lit", ear.get(), [] { seen = "heard"; });
+    ModuleManager::makeAvailable<LanternModule>();
+    ModuleManager::front("lantern").on("lit", listener.get(), [] { steps = "heard"; });
     Module* lantern = ModuleManager::getModuleByName("lantern");
     lantern->dispatch("lit");
-    EXPECT_EQ(seen, "heard");
+    EXPECT_EQ(steps, "heard");
     lantern->answer("twice", [](const Value& number) { return number.toInt() * 2; });
     EXPECT_EQ(ModuleManager::ask("lantern", "twice", 3).toInt(), 6);
     EXPECT_NONFATAL_FAILURE(ModuleManager::tell("lantern", "lihgt"), "does not hear lihgt");

@@ -13,14 +13,14 @@ using namespace game;
 namespace {
 
 struct AddImageLabelTest : testing::Test {
-    AddImageLabelTest() { know({{"g", "red-diamond"}, {"s", "silver-icon"}, {"x", "no-such"}}); }
+    AddImageLabelTest() { setMarks({{"g", "red-diamond"}, {"s", "silver-icon"}, {"x", "no-such"}}); }
     ~AddImageLabelTest() override {
-        DataManager::addImageLabelMap = former;
-        LayerManager::scene()->clear();
+        DataManager::addImageLabelMap = formerMarks;
+        LayerManager::scene()->disposeChildren();
     }
 
     /// Replaces the table of marks, so that only these marks and their pictures exist.
-    static void know(std::initializer_list<std::pair<const char*, const char*>> marks) {
+    static void setMarks(std::initializer_list<std::pair<const char*, const char*>> marks) {
         DataManager::addImageLabelMap.clear();
         for (const auto& [type, res] : marks) {
             auto row = make<AddImageLabelData>();
@@ -32,20 +32,20 @@ struct AddImageLabelTest : testing::Test {
 
     // Returns the content of the label from left to right: its texts, "*" for a picture, and "|" where a new
     // row begins.
-    static std::string shown(const AddImageLabel& label) {
-        std::string all;
+    static std::string contentOf(const AddImageLabel& label) {
+        std::string content;
         double right = 0;
         for (const auto& element : label.children()) {
             if (element->x() < right)
-                all += '|';
+                content += '|';
             right = element->x() + element->width();
             const auto* text = dynamic_cast<const CustomLabel*>(element.get());
-            all += text ? text->text() : "*";
+            content += text ? text->text() : "*";
         }
-        return all;
+        return content;
     }
 
-    const decltype(DataManager::addImageLabelMap) former = DataManager::addImageLabelMap;
+    const decltype(DataManager::addImageLabelMap) formerMarks = DataManager::addImageLabelMap;
     GameScreen screen;
     Ref<AddImageLabel> label = LayerManager::scene()->add(make<AddImageLabel>(), 20, 20);
 };
@@ -53,11 +53,11 @@ struct AddImageLabelTest : testing::Test {
 }  // namespace
 
 TEST_F(AddImageLabelTest, PutsPicturesAndBreaksWhereTheMarksStand) {
-    const Logged expected;
+    const LogCapture expected;
     struct Case {
         double width;
         const char* text;
-        const char* shown;
+        const char* expected;
     } cases[] = {
         {0, "花费：500#!g#", "花费：500*"},
         {0, "#!25##!s#", "25*"},
@@ -75,22 +75,22 @@ TEST_F(AddImageLabelTest, PutsPicturesAndBreaksWhereTheMarksStand) {
         label->setWidth(c.width);
         label->setText(c.text);
         label->validate();
-        EXPECT_EQ(shown(*label), c.shown);
+        EXPECT_EQ(contentOf(*label), c.expected);
     }
 }
 
 TEST_F(AddImageLabelTest, APriceHasItsCurrencyWhateverTheServersTableKnows) {
-    know({{"g", "red-diamond"}, {"5", "smithy/5"}});
+    setMarks({{"g", "red-diamond"}, {"5", "smithy/5"}});
     label->setTextFormat(textFormat(20, 0xFFFFFF));
     for (const char* currency : {"gold", "medal", "sum_score", "order"}) {
         label->setText(priceText(5, currency));
         label->validate();
-        EXPECT_EQ(shown(*label), "5*") << currency;
+        EXPECT_EQ(contentOf(*label), "5*") << currency;
     }
     // The text "5" is also the name of a mark, but here it does not stand between the signs of a mark.
     label->setText("#!g#5");
     label->validate();
-    EXPECT_EQ(shown(*label), "*5");
+    EXPECT_EQ(contentOf(*label), "*5");
 }
 
 TEST_F(AddImageLabelTest, IsAsLargeAsWhatItShows) {
@@ -119,16 +119,16 @@ TEST_F(AddImageLabelTest, IsAsLargeAsWhatItShows) {
 
 // Saves a picture of texts with pictures between their words.
 TEST_F(AddImageLabelTest, Gallery) {
-    know({{"g", "red-diamond"},
-          {"s", "silver-icon"},
-          {"gongji", "smithy/gongji"},
-          {"plus", "smithy/plus"},
-          {"up", "smithy/up"},
-          {"2", "smithy/2"},
-          {"5", "smithy/5"},
-          {"shop_1", "shop/shop_1"},
-          {"shop_8", "shop/shop_8"},
-          {"shop_0", "shop/shop_0"}});
+    setMarks({{"g", "red-diamond"},
+              {"s", "silver-icon"},
+              {"gongji", "smithy/gongji"},
+              {"plus", "smithy/plus"},
+              {"up", "smithy/up"},
+              {"2", "smithy/2"},
+              {"5", "smithy/5"},
+              {"shop_1", "shop/shop_1"},
+              {"shop_8", "shop/shop_8"},
+              {"shop_0", "shop/shop_0"}});
     for (const auto& [type, row] : DataManager::addImageLabelMap)
         EXPECT_TRUE(texture(row->res)) << type << " has no picture";
     Container& page = *LayerManager::scene();
@@ -151,6 +151,6 @@ TEST_F(AddImageLabelTest, Gallery) {
          Align::Centre)
         ->setX(500);
     screen.step();
-    EXPECT_EQ(shown(*strength), "*****");
+    EXPECT_EQ(contentOf(*strength), "*****");
     screen.save("gallery-texts-with-pictures");
 }

@@ -15,7 +15,7 @@ struct AlertTest : testing::Test {
     CustomAlert::CloseHandler answer() {
         return {listener.get(), [this](unsigned detail) { answers += std::to_string(detail); }};
     }
-    std::size_t shown() { return PopUps::all().size(); }
+    std::size_t popUpCount() { return PopUps::all().size(); }
 
     GameScreen screen;
     Ref<Object> listener;
@@ -28,19 +28,19 @@ TEST_F(AlertTest, AQuestionTakesOnlyItsButtons) {
     CustomAlert::show("确定要离开吗？", true, answer());
     screen.step(3);
     screen.tap({5, 5});
-    EXPECT_EQ(shown(), 1u);
+    EXPECT_EQ(popUpCount(), 1u);
     screen.tap({570, 370});
     EXPECT_EQ(answers, "1");
     CustomAlert::show("确定要离开吗？", true, answer());
     screen.step();
     screen.tap({380, 370});
     EXPECT_EQ(answers, "12");
-    EXPECT_EQ(shown(), 0u);
+    EXPECT_EQ(popUpCount(), 0u);
 
-    int left = 0;
-    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++left; })->hide();
-    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++left; })->hide(CustomAlert::OK);
-    EXPECT_EQ(left, 1);
+    int confirmed = 0;
+    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++confirmed; })->hide();
+    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++confirmed; })->hide(CustomAlert::OK);
+    EXPECT_EQ(confirmed, 1);
 }
 
 TEST_F(AlertTest, AToastGoesByItselfOrWithTheNextTap) {
@@ -56,7 +56,7 @@ TEST_F(AlertTest, AToastGoesByItselfOrWithTheNextTap) {
     EXPECT_EQ(answers, "2") << "this finger was down before";
     screen.tap({10, 10});
     EXPECT_EQ(answers, "22");
-    EXPECT_EQ(shown(), 0u);
+    EXPECT_EQ(popUpCount(), 0u);
 
     CustomAlertFive::show("名字已被使用", false, answer());
     screen.step(5);
@@ -73,10 +73,10 @@ TEST_F(AlertTest, AHintThatOnlyTimeClosesKeepsNoTapFromTheScreen) {
     CustomAlertTwo::show("武将会在城中等候主公的答复。", false, answer());
     for (const Point place : {Point{480, 320}, {5, 5}}) {
         screen.step(0.8);
-        screen.tapAtOnce(place);
+        screen.tapImmediately(place);
     }
     EXPECT_EQ(taps, 2);
-    EXPECT_EQ(shown(), 0u) << "Escape closes what lies below";
+    EXPECT_EQ(popUpCount(), 0u) << "Escape closes what lies below";
     EXPECT_EQ(answers, "");
     screen.step(0.3);
     EXPECT_EQ(answers, "2");
@@ -92,30 +92,30 @@ TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
     EXPECT_TRUE(screen.isReadable(text("lianjiezhong")));
     bar.show("重新连接");
     screen.step(9.9);
-    EXPECT_EQ(shown(), 1u);
+    EXPECT_EQ(popUpCount(), 1u);
     screen.step(0.2);
-    EXPECT_EQ(shown(), 0u);
+    EXPECT_EQ(popUpCount(), 0u);
 
     bar.show();
     bar.show();
     bar.hide();
     bar.hide();
-    EXPECT_EQ(shown(), 0u);
+    EXPECT_EQ(popUpCount(), 0u);
     // A lost connection closes all pop-ups. After that, the next wait can again take 20 seconds.
     bar.show();
     screen.step(15);
     PopUps::hideAll();
     bar.show();
     screen.step(10);
-    EXPECT_EQ(shown(), 1u);
+    EXPECT_EQ(popUpCount(), 1u);
     bar.hide();
 }
 
 TEST_F(AlertTest, AWebPageCanBeShownAgainAfterItsStageHasEnded) {
     for (int game = 0; game < 2; ++game) {
         WebCanvas::show("");
-        ASSERT_EQ(shown(), 1u);
+        ASSERT_EQ(popUpCount(), 1u);
         PopUps::all().back()->dispose();
-        EXPECT_EQ(shown(), 0u);
+        EXPECT_EQ(popUpCount(), 0u);
     }
 }

@@ -10,14 +10,14 @@ using namespace game;
 namespace {
 
 Ref<CardItemData> card(int id, const char* career, int lv = 1, int round = 1, int grade = 1) {
-    auto made = make<CardItemData>();
-    made->id = id;
-    made->career = career;
-    made->isSkill = career[0] == '5';
-    made->lv = lv;
-    made->round = round;
-    made->grade = grade;
-    return made;
+    auto newCard = make<CardItemData>();
+    newCard->id = id;
+    newCard->career = career;
+    newCard->isSkill = career[0] == '5';
+    newCard->lv = lv;
+    newCard->round = round;
+    newCard->grade = grade;
+    return newCard;
 }
 
 }  // namespace
@@ -38,9 +38,9 @@ TEST(CardFilter, KeepsWhatThePlayerAskedFor) {
     };
     for (const auto& [filter, expected] : cases) {
         std::string kept;
-        for (const auto& each : cards)
-            if (filter.accepts(*each))
-                kept += std::to_string(each->id) + " ";
+        for (const auto& cardData : cards)
+            if (filter.accepts(*cardData))
+                kept += std::to_string(cardData->id) + " ";
         EXPECT_EQ(kept, expected);
     }
 }
@@ -58,11 +58,11 @@ TEST(CardFilter, SortsByUpToThreeKeys) {
         settings.sortCard3 = third;
         settings.sortCardStr2 = ResourceManager::getLanguage("setting_" + std::to_string(second));
         settings.sortCardStr3 = ResourceManager::getLanguage("setting_" + std::to_string(third));
-        auto all = cards;
-        sortCards(all);
+        auto sortedCards = cards;
+        sortCards(sortedCards);
         std::string order;
-        for (const auto& each : all)
-            order += std::to_string(each->id);
+        for (const auto& cardData : sortedCards)
+            order += std::to_string(cardData->id);
         settings.sortCard1 = settings.sortCard2 = settings.sortCard3 = 0;
         return order;
     };

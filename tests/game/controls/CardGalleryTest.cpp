@@ -34,13 +34,13 @@ struct CardGallery : Gallery {
         DataManager::userData->level = 30;
     }
 
-    static Ref<ListCollection> someCards(int step) {
-        auto all = make<ListCollection>();
+    static Ref<ListCollection> everyNthCard(int step) {
+        auto chosenCards = make<ListCollection>();
         int i = 0;
         for (const auto& [id, card] : DataManager::cardMap)
             if (i++ % step == 0)
-                all->append(card);
-        return all;
+                chosenCards->append(card);
+        return chosenCards;
     }
 };
 
@@ -74,7 +74,7 @@ std::vector<Ref<CardItemData>> ownedCards() {
 TEST_P(CardGallery, SmallFaces) {
     auto list =
         page().add(make<CardList>(cells<BaseCardItemRenderer>(), TiledRows{.gap = 5}), 30, 20, 900, 600);
-    list->setDataProvider(someCards(19));
+    list->setDataProvider(everyNthCard(19));
     save("cards-small");
 }
 
@@ -155,13 +155,13 @@ TEST_P(CardGallery, EveryCardAndItemHasRoomForItsWords) {
     for (const auto& [id, card] : DataManager::cardMap) {
         CardTip::show(card);
         screen.step();
-        ASSERT_EQ(illegible(), "") << card->name;
+        ASSERT_EQ(textProblems(), "") << card->name;
     }
     CardTip::close();
     for (const auto& [id, item] : DataManager::itemMap) {
         ItemTip::show(item);
         screen.step();
-        ASSERT_EQ(illegible(), "") << item->item_name;
+        ASSERT_EQ(textProblems(), "") << item->item_name;
     }
     ItemTip::instance().close();
 }

@@ -14,7 +14,7 @@ using namespace game;
 
 namespace {
 
-constexpr Point DECK{760, 300};
+constexpr Point DECK_POSITION{760, 300};
 
 /// A list with one card, and a deck beside it. The deck accepts the dragged cards "PickDragCard" and
 /// "RankArenaCard".
@@ -39,27 +39,27 @@ struct CardTiles : testing::Test {
 
     Container& page() { return *LayerManager::scene(); }
 
-    Ref<List> tiles(CellFactory factory) {
+    Ref<List> showCard(CellFactory factory) {
         if (list)
             list->dispose();
         list = page().add(make<List>(std::move(factory), TiledRows{}), 100, 100, 320, 400);
         list->setDataProvider(make<ListCollection>(Value::array({card})));
         for (const char* type : {ControlsEvent::START_HOLD, ControlsEvent::END_HOLD, "change"})
-            list->on(type, list.get(), [this, type] { heard += std::string(type) + " "; });
+            list->on(type, list.get(), [this, type] { events += std::string(type) + " "; });
         screen.step();
         tile = static_cast<BaseListItemRenderer*>(list->cellAt(0));
-        tile->on("ShowCardTip", list.get(), [this] { heard += "ShowCardTip "; });
+        tile->on("ShowCardTip", list.get(), [this] { events += "ShowCardTip "; });
         return list;
     }
 
-    std::string tap(double seconds = 0) {
-        heard = "";
+    std::string tapCard(double seconds = 0) {
+        events = "";
         screen.hold(tile, seconds);
         if (const auto* tip = CardTip::popUpContentManager(); tip && tip->isOpen())
-            heard += "tip";
+            events += "tip";
         CardTip::close();
         screen.step();
-        return heard;
+        return events;
     }
 
     GameScreen screen;
@@ -67,7 +67,7 @@ struct CardTiles : testing::Test {
     Ref<DropList> deck;
     Ref<List> list;
     BaseListItemRenderer* tile = nullptr;
-    std::string heard;
+    std::string events;
 };
 
 }  // namespace
@@ -76,9 +76,9 @@ TEST_F(CardTiles, AreCarriedUnderTheFingerToWhoWantsThem) {
     struct Case {
         const char* name;
         CellFactory factory;
-        Point avatar;
-        int dropped;
-        const char* tap;
+        Point carriedSize;
+        int droppedCount;
+        const char* eventsOfTap;
     };
     const Case cases[] = {
         {"pick", [] { return make<DragCardItemRenderer>("PickDragCard"); }, {200, 272}, 1, "ShowCardTip tip"},
@@ -87,39 +87,39 @@ TEST_F(CardTiles, AreCarriedUnderTheFingerToWhoWantsThem) {
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.name);
-        tiles(c.factory);
+        showCard(c.factory);
         deck->dataProvider()->removeAll();
-        EXPECT_EQ(tap(), c.tap);
+        EXPECT_EQ(tapCard(), c.eventsOfTap);
         EXPECT_FALSE(Drag::current());
 
         screen.awaitPopUps();
         screen.stage().touchBegan(1, tile->toStage({50, 70}));
-        screen.stage().touchMoved(1, DECK);
+        screen.stage().touchMoved(1, DECK_POSITION);
         screen.step();
-        const auto avatar = screen.stage().children().back();
-        ASSERT_TRUE(dynamic_cast<CarriedCard*>(avatar.get()));
-        EXPECT_EQ(avatar->bounds().centre(), DECK);
-        EXPECT_EQ((Point{avatar->width(), avatar->height()}), c.avatar);
+        const auto carriedCard = screen.stage().children().back();
+        ASSERT_TRUE(dynamic_cast<CarriedCard*>(carriedCard.get()));
+        EXPECT_EQ(carriedCard->bounds().centre(), DECK_POSITION);
+        EXPECT_EQ((Point{carriedCard->width(), carriedCard->height()}), c.carriedSize);
         screen.save(std::string("carried-") + c.name);
-        screen.stage().touchEnded(1, DECK);
+        screen.stage().touchEnded(1, DECK_POSITION);
         screen.step();
-        EXPECT_EQ(deck->dataProvider()->size(), c.dropped);
+        EXPECT_EQ(deck->dataProvider()->size(), c.droppedCount);
 
         // With a full deck, the game does not let the player drag the card. But a tap still shows its tip.
         tile->setTapEnabled(false);
         screen.drag(tile, deck.get());
-        EXPECT_EQ(deck->dataProvider()->size(), c.dropped);
-        EXPECT_EQ(tap(), c.tap);
+        EXPECT_EQ(deck->dataProvider()->size(), c.droppedCount);
+        EXPECT_EQ(tapCard(), c.eventsOfTap);
     }
 }
 
 TEST_F(CardTiles, ThatMayNotBePickedCanStillBeHeld) {
-    tiles(cells<EnabledCardItemRenderer>());
-    EXPECT_EQ(tap(0.8), "StartHold EndHold ");
-    EXPECT_EQ(tap(), "change ");
+    showCard(cells<EnabledCardItemRenderer>());
+    EXPECT_EQ(tapCard(0.8), "StartHold EndHold ");
+    EXPECT_EQ(tapCard(), "change ");
     card->enabled = false;
-    tiles(cells<EnabledCardItemRenderer>());
+    showCard(cells<EnabledCardItemRenderer>());
     screen.save("card-greyed");
-    EXPECT_EQ(tap(), "");
-    EXPECT_EQ(tap(0.8), "StartHold EndHold ");
+    EXPECT_EQ(tapCard(), "");
+    EXPECT_EQ(tapCard(0.8), "StartHold EndHold ");
 }

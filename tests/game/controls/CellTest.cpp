@@ -20,20 +20,20 @@ struct CellTest : testing::Test {
         for (const char* type :
              {ControlsEvent::DOUBLE_TAP, ControlsEvent::START_HOLD, ControlsEvent::END_HOLD})
             list->on(type, list.get(),
-                     [this](Event& event) { heard += event.type + ":" + event.data.toText() + " "; });
-        list->on("change", list.get(), [this] { heard += "select:" + list->selectedItem().toText() + " "; });
+                     [this](Event& event) { events += event.type + ":" + event.data.toText() + " "; });
+        list->on("change", list.get(), [this] { events += "select:" + list->selectedItem().toText() + " "; });
         screen.step();
     }
 
     template <class Change>
-    void each(Change change) {
-        for (const auto& cell : list->shownCells())
+    void forEachCell(Change change) {
+        for (const auto& cell : list->visibleCells())
             change(static_cast<Cell&>(*cell));
     }
 
     Screen screen{960, 640};
     Ref<List> list;
-    std::string heard;
+    std::string events;
 };
 
 constexpr double ROW_B = 75;
@@ -42,62 +42,62 @@ constexpr double ROW_B = 75;
 
 TEST_F(CellTest, ATapInsideSelects) {
     screen.drag({100, ROW_B}, {400, ROW_B}, 0.05);
-    EXPECT_EQ(heard, "") << "lifted elsewhere";
+    EXPECT_EQ(events, "") << "lifted elsewhere";
     screen.tap({100, ROW_B});
     screen.tap({100, ROW_B});
-    EXPECT_EQ(heard, "select:b ");
-    each([](Cell& cell) { cell.setTapEnabled(false); });
+    EXPECT_EQ(events, "select:b ");
+    forEachCell([](Cell& cell) { cell.setTapEnabled(false); });
     screen.tap({100, 25});
-    EXPECT_EQ(heard, "select:b ");
+    EXPECT_EQ(events, "select:b ");
 }
 
 TEST_F(CellTest, AHoldSelectsNothingAndEndsWhereverItIsLifted) {
-    each([](Cell& cell) { cell.setHoldingEnabled(true); });
+    forEachCell([](Cell& cell) { cell.setHoldingEnabled(true); });
     screen.hold({100, ROW_B}, 0.6);
-    EXPECT_EQ(heard, "select:b ");
-    heard.clear();
+    EXPECT_EQ(events, "select:b ");
+    events.clear();
     screen.hold({100, 25}, 0.8);
-    EXPECT_EQ(heard, "StartHold:a EndHold: ");
-    heard.clear();
+    EXPECT_EQ(events, "StartHold:a EndHold: ");
+    events.clear();
     screen.drag({100, 25}, {900, 25}, 0.9);
-    EXPECT_EQ(heard, "StartHold:a EndHold: ");
-    heard.clear();
+    EXPECT_EQ(events, "StartHold:a EndHold: ");
+    events.clear();
 
     screen.drag({100, 125}, {100, 60}, 0.9);
-    EXPECT_EQ(heard, "StartHold:c EndHold: ") << "a finger that stays while the list scrolls holds too";
-    heard.clear();
+    EXPECT_EQ(events, "StartHold:c EndHold: ") << "a finger that stays while the list scrolls holds too";
+    events.clear();
     list->scrollToStart();
     screen.step();
 
     screen.stage().touchBegan(1, {100, 25});
     screen.step(0.8);
     list->cellAt(0)->dispose();
-    EXPECT_EQ(heard, "StartHold:a EndHold: ") << "or the tip would stay for ever";
+    EXPECT_EQ(events, "StartHold:a EndHold: ") << "or the tip would stay for ever";
 }
 
 TEST_F(CellTest, ADoubleTapComesBeforeATapSelects) {
-    each([](Cell& cell) { cell.setDoubleTapEnabled(true); });
+    forEachCell([](Cell& cell) { cell.setDoubleTapEnabled(true); });
     screen.tap({100, ROW_B});
     screen.step(0.3);
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(events, "");
     screen.step(0.1);
-    EXPECT_EQ(heard, "select:b ");
-    heard.clear();
+    EXPECT_EQ(events, "select:b ");
+    events.clear();
     screen.tap({100, 25});
     screen.step(0.1);
     screen.tap({100, 25});
     screen.step(1);
-    EXPECT_EQ(heard, "DoubleTap:a ");
+    EXPECT_EQ(events, "DoubleTap:a ");
 }
 
 TEST_F(CellTest, AScrollIsNoTapOfAnyKind) {
-    each([](Cell& cell) { cell.setDoubleTapEnabled(true); });
+    forEachCell([](Cell& cell) { cell.setDoubleTapEnabled(true); });
     screen.drag({100, 125}, {100, 80});
     screen.step(1);
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(events, "");
     list->scrollToStart();
     screen.step();
     screen.drag({100, 125}, {100, 122});
     screen.step(1);
-    EXPECT_EQ(heard, "select:c ");
+    EXPECT_EQ(events, "select:c ");
 }

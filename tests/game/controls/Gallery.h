@@ -19,23 +19,23 @@ class Gallery : public testing::TestWithParam<int> {
 protected:
     Gallery() : screen(GetParam(), 640) {
         using namespace game;
-        board = LayerManager::scene()->add(make<Container>(), (GetParam() - 960) / 2, 0);
-        board->add(panel(Panel::PANEL_FIVE), 0, 0, 960, 640);
+        page_ = LayerManager::scene()->add(make<Container>(), (GetParam() - 960) / 2, 0);
+        page_->add(panel(Panel::PANEL_FIVE), 0, 0, 960, 640);
     }
 
     /// The container for the controls. It is 960 by 640, in the middle of the screen.
-    engine::Container& page() { return *board; }
+    engine::Container& page() { return *page_; }
     /// Lets the game run for `afterSeconds`, saves a picture and checks the texts.
     void save(const std::string& name, double afterSeconds = 0) {
         screen.step(afterSeconds);
         screen.save(name + "-" + std::to_string(GetParam()));
-        EXPECT_EQ(illegible(), "") << name;
+        EXPECT_EQ(textProblems(), "") << name;
     }
     /// Returns a list of the texts that are cut off or cover each other, or "" if there are none. If a pop-up
     /// is open, only its texts are checked, otherwise those of the page.
-    std::string illegible() {
+    std::string textProblems() {
         const auto popUps = kit::PopUps::all();
-        return illegible(popUps.empty() ? *board : dynamic_cast<engine::Container&>(*popUps.back()));
+        return textProblems(popUps.empty() ? *page_ : dynamic_cast<engine::Container&>(*popUps.back()));
     }
 
     GameScreen screen;
@@ -43,42 +43,42 @@ protected:
 private:
     using Texts = std::vector<const engine::Text*>;
 
-    static void collect(const engine::Container& in, Texts& texts) {
+    static void collectTexts(const engine::Container& container, Texts& texts) {
         // A container with a clip cuts off its texts on purpose.
-        if (in.clip())
+        if (container.clip())
             return;
-        for (const auto& child : in.children()) {
+        for (const auto& child : container.children()) {
             if (!child->isVisible())
                 continue;
             if (const auto* text = dynamic_cast<const engine::Text*>(child.get());
                 text && !text->text().empty())
                 texts.push_back(text);
-            else if (const auto* container = dynamic_cast<const engine::Container*>(child.get()))
-                collect(*container, texts);
+            else if (const auto* innerContainer = dynamic_cast<const engine::Container*>(child.get()))
+                collectTexts(*innerContainer, texts);
         }
     }
 
-    std::string illegible(const engine::Container& in) {
+    std::string textProblems(const engine::Container& container) {
         Texts texts;
-        collect(in, texts);
-        std::string found;
+        collectTexts(container, texts);
+        std::string problems;
         for (std::size_t i = 0; i < texts.size(); ++i) {
-            const engine::Rect place = written(*texts[i]);
-            if (place.x < 0 || place.y < 0 || place.right() > GetParam() || place.bottom() > 640)
-                found += texts[i]->text() + " is cut off\n";
+            const engine::Rect area = letterArea(*texts[i]);
+            if (area.x < 0 || area.y < 0 || area.right() > GetParam() || area.bottom() > 640)
+                problems += texts[i]->text() + " is cut off\n";
             for (std::size_t j = 0; j < i; ++j)
-                if (!place.intersected(written(*texts[j])).isEmpty())
-                    found += texts[i]->text() + " lies over " + texts[j]->text() + "\n";
+                if (!area.intersected(letterArea(*texts[j])).isEmpty())
+                    problems += texts[i]->text() + " lies over " + texts[j]->text() + "\n";
         }
-        return found;
+        return problems;
     }
 
     // Returns the area of the letters. The text itself is higher than its letters.
-    engine::Rect written(const engine::Text& text) {
-        engine::Rect place = text.boundsIn(screen.stage());
-        const double spare = place.height * 0.2;
-        return {place.x + 1, place.y + spare, place.width - 2, place.height - 2 * spare};
+    engine::Rect letterArea(const engine::Text& text) {
+        engine::Rect area = text.boundsIn(screen.stage());
+        const double spare = area.height * 0.2;
+        return {area.x + 1, area.y + spare, area.width - 2, area.height - 2 * spare};
     }
 
-    engine::Ref<engine::Container> board;
+    engine::Ref<engine::Container> page_;
 };

@@ -30,16 +30,16 @@ TEST_P(Gallery, Buttons) {
          {"blue40", "blue48", "blue80", "red40", "red48", "red80", "yellow40", "yellow48"}) {
         page().add(label("font18", style), 20, y + 12);
         double x = 110;
-        const auto put = [&](const char* words) {
-            auto made = page().add(button(style, words), x, y);
-            made->validate();
-            x += made->width() + 10;
-            return made;
+        const auto addButton = [&](const char* words) {
+            auto newButton = page().add(button(style, words), x, y);
+            newButton->validate();
+            x += newButton->width() + 10;
+            return newButton;
         };
-        put("确定");
-        put("领取全部奖励");
-        put("按下")->setSelected(true);
-        put("停用")->setEnabled(false);
+        addButton("确定");
+        addButton("领取全部奖励");
+        addButton("按下")->setSelected(true);
+        addButton("停用")->setEnabled(false);
         y += page().childAt(page().count() - 1)->height() + 10;
     }
     y = 20;
@@ -79,9 +79,9 @@ TEST_P(Gallery, LabelsAndSmallControls) {
     paragraph->setMarkup(true);
     paragraph->setWrap(true);
 
-    page().add(make<Check>("显示特效"), 560, 20);
-    page().add(make<Check>("显示特效", true), 560, 70);
-    page().add(make<Check>("不可用", true), 560, 120)->setEnabled(false);
+    page().add(make<CheckBox>("显示特效"), 560, 20);
+    page().add(make<CheckBox>("显示特效", true), 560, 70);
+    page().add(make<CheckBox>("不可用", true), 560, 120)->setEnabled(false);
 
     auto bars = page().add(make<VBox>(10), 560, 170);
     for (const double value : {0.0, 0.02, 0.5, 1.0}) {

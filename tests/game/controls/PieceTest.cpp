@@ -30,10 +30,10 @@ TEST_F(PieceTest, RewardsAreToldByTheCodesOfTheirSource) {
     const auto rewards = rewardsOf(Value::array({entry(1, 0, 100), entry(2, 31, 2), entry("3", 1111001, 4),
                                                  entry(4, 0, 9), entry(77, 1, 1), entry(1, 0, 300)}),
                                    NUMBERED_REWARDS);
-    std::string told;
+    std::string rewardCodes;
     for (const auto& reward : rewards)
-        told += reward->type + std::to_string(reward->num) + " ";
-    EXPECT_EQ(told, "S100 card2 item4 M9 S300 ");
+        rewardCodes += reward->type + std::to_string(reward->num) + " ";
+    EXPECT_EQ(rewardCodes, "S100 card2 item4 M9 S300 ");
     EXPECT_TRUE(rewardsOf("no list").empty());
 
     showRewards(rewards);
@@ -59,7 +59,7 @@ TEST_F(PieceTest, AnInputIsSentOnceSomethingStandsInIt) {
     auto send = screen.stage().add(button("blue40", "查找"), 410, 100);
     int sent = 0;
     send->onTap(send.get(), [&] { ++sent; });
-    joinInput(*input, *send);
+    bindSendButton(*input, *send);
     screen.step();
     screen.tap("查找");
     input->setText("   ");
@@ -72,15 +72,15 @@ TEST_F(PieceTest, AnInputIsSentOnceSomethingStandsInIt) {
 }
 
 TEST_F(PieceTest, AnIconGridTurnsByFingerAndByDot) {
-    auto places = make<ListCollection>();
+    auto slots = make<ListCollection>();
     for (int i = 0; i < 60; ++i) {
         auto item = make<RoleItemData>();
         item->item_id = i < 25 ? 1111001 : 0;
         item->item_img = "1111001";
-        places->append(item);
+        slots->append(item);
     }
     auto grid = screen.stage().add(make<IconGrid>(), 100, 100);
-    grid->list()->setDataProvider(places);
+    grid->list()->setDataProvider(slots);
     screen.step();
     auto* dots = dynamic_cast<PageIndicator*>(grid->childAt(1));
     ASSERT_EQ(dots->pageCount(), 3);
@@ -127,10 +127,10 @@ TEST_F(PieceTest, ABadgeAndAGlowTellOfNews) {
 
 TEST_F(PieceTest, AnOfferRaisesWhatItWasAskedFor) {
     auto offer = make<TradePopup>();
-    std::string heard;
+    std::string events;
     for (const char* answer : {"refresh", "start", "Close"})
         offer->on(answer, offer.get(),
-                  [&](Event& event) { heard += event.type + event.data.toText() + " "; });
+                  [&](Event& event) { events += event.type + event.data.toText() + " "; });
     CustomPopUpManager::show(offer.get());
     offer->show("刷新商队", "50", "确定吗？", "刷新", "refresh", true, 7);
     screen.step();
@@ -140,6 +140,6 @@ TEST_F(PieceTest, AnOfferRaisesWhatItWasAskedFor) {
     offer->show("派遣商队", "免费", "确定吗？", "出发", "start", false);
     screen.step();
     screen.tap("关闭");
-    EXPECT_EQ(heard, "refresh7 Close ");
+    EXPECT_EQ(events, "refresh7 Close ");
     EXPECT_FALSE(CustomPopUpManager::isPopUp(offer.get()));
 }

@@ -25,14 +25,14 @@ struct SharedPieces : Gallery {
     SharedPieces() { screen.loadTables(); }
     ~SharedPieces() override { ModuleManager::removeAllModules(); }
 
-    const Ref<Object> ear = make<Object>();
+    const Ref<Object> listener = make<Object>();
 };
 
 INSTANTIATE_TEST_SUITE_P(Narrow, SharedPieces, testing::Values(960));
 
-struct TillModule : Module {
+struct FakePayModule : Module {
     static constexpr const char* NAME = "pay";
-    TillModule() : Module(NAME) {}
+    FakePayModule() : Module(NAME) {}
 };
 
 struct NamePopup : RecordPopup {
@@ -50,20 +50,20 @@ struct NamePopup : RecordPopup {
 
 TEST_P(SharedPieces, TheTopUpOpensOnlyWhereTheServerTakesPayments) {
     const int before = std::exchange(PlatformManager::channelData().isPay, 0);
-    ModuleManager::offer<TillModule>();
-    const auto agree = [&] {
-        offerTopUp();
+    ModuleManager::makeAvailable<FakePayModule>();
+    const auto acceptTopUp = [&] {
+        confirmTopUp();
         screen.step(0.5);
         EXPECT_TRUE(screen.isReadable("您的元宝不足！"));
         screen.tap("前往充值");
         screen.step(0.5);
     };
-    agree();
+    acceptTopUp();
     EXPECT_TRUE(screen.isReadable("充值暂未开放,感谢您的充值！"));
     EXPECT_FALSE(ModuleManager::getModuleByName("pay"));
     screen.step(3);
     PlatformManager::channelData().isPay = 1;
-    agree();
+    acceptTopUp();
     EXPECT_TRUE(ModuleManager::getModuleByName("pay"));
     PlatformManager::channelData().isPay = before;
 
@@ -76,12 +76,13 @@ TEST_P(SharedPieces, AQuestionCallsOnlyOnConfirmAndMayWaitForItsReply) {
     int agreed = 0;
     for (const auto& [answer, staysOpen, calls, isLeft] :
          {std::tuple{"cancel", true, 0, false}, {"confirm", false, 1, false}, {"confirm", true, 2, true}}) {
-        const auto popup = QuestionPopup::ask({.title = "点灯",
-                                               .lines = {"今晚的花灯还没有点亮，点亮之后全城的百姓都能看到。",
-                                                         "每盏另需 200#!s#，确定点亮吗？"},
-                                               .price = 50,
-                                               .staysOpen = staysOpen},
-                                              ear.get(), [&] { ++agreed; });
+        const auto popup =
+            QuestionPopup::confirm({.title = "点灯",
+                                    .lines = {"今晚的花灯还没有点亮，点亮之后全城的百姓都能看到。",
+                                              "每盏另需 200#!s#，确定点亮吗？"},
+                                    .price = 50,
+                                    .staysOpen = staysOpen},
+                                   listener.get(), [&] { ++agreed; });
         save("question", 0.5);
         screen.tap(answer);
         EXPECT_EQ(agreed, calls);
@@ -132,11 +133,11 @@ TEST_P(SharedPieces, PartsLayThemselvesOutInAnySize) {
                     << size.y;
             x += size.x + 12;
         }
-    using Extra = QuantityChooser::Extra;
+    using Extra = QuantityChooser::ExtraButtons;
     double y = 240;
     page().add(make<QuantityChooser>(1, 99), 30, y);
     page().add(make<QuantityChooser>(1, 99, Extra::None), 30, y += 60, 300);
-    const auto sweeps = page().add(make<QuantityChooser>(1, 8, Extra::Fives), 30, y += 60, 420);
+    const auto sweeps = page().add(make<QuantityChooser>(1, 8, Extra::FiveSteps), 30, y += 60, 420);
     screen.step();
     screen.tap("fiveMore");
     EXPECT_EQ(sweeps->quantity(), 6);
@@ -146,9 +147,9 @@ TEST_P(SharedPieces, PartsLayThemselvesOutInAnySize) {
     std::string prices;
     x = 30;
     for (const Currency& currency : currencies()) {
-        const std::string_view name = currency.name.empty() ? currency.codes[0] : currency.name;
+        const std::string_view name = currency.name.empty() ? currency.rewardCodes[0] : currency.name;
         centreOn(page().add(currencyIcon(name)), {x += 50, 470});
-        prices += currency.key.empty() ? "" : priceText(25, name) + " ";
+        prices += currency.iconKey.empty() ? "" : priceText(25, name) + " ";
     }
     const auto all = centreIn(page().add(iconText({.size = 22}, prices)), {0, 500, 960, 100});
     EXPECT_NEAR(all->x() + all->width() / 2, 480, 1);
@@ -158,7 +159,8 @@ TEST_P(SharedPieces, PartsLayThemselvesOutInAnySize) {
     save("any-size");
     EXPECT_FALSE(screen.isReadable("#!"));
     for (const Currency& currency : currencies())
-        EXPECT_TRUE(currency.field.empty() || DataManager::userData->has(currency.field)) << currency.field;
+        EXPECT_TRUE(currency.userDataField.empty() || DataManager::userData->has(currency.userDataField))
+            << currency.userDataField;
 }
 
 TEST_P(SharedPieces, PickersAreSetByCodeWithOneChange) {
@@ -167,7 +169,7 @@ TEST_P(SharedPieces, PickersAreSetByCodeWithOneChange) {
     EXPECT_EQ(pickers->filter().quality, 3);
     EXPECT_EQ(pickers->filter().career, 52);
     int changes = 0;
-    pickers->on("change", ear.get(), [&] { ++changes; });
+    pickers->on("change", listener.get(), [&] { ++changes; });
     pickers->select(9, CardPickers::Kind::Soldiers);
     EXPECT_EQ(pickers->filter().quality, 0);
     EXPECT_EQ(pickers->filter().career, 0);
@@ -175,42 +177,42 @@ TEST_P(SharedPieces, PickersAreSetByCodeWithOneChange) {
 }
 
 TEST_P(SharedPieces, MirrorsFollowTheStoreAndKeepTheirOwnMarks) {
-    ModuleManager::offer<card::CardModule>();
+    ModuleManager::makeAvailable<card::CardModule>();
     CardModel& store = CardModel::instance();
     std::vector<int> ids;
     for (const auto& [id, card] : DataManager::cardMap)
         ids.push_back(id);
     std::ranges::sort(ids);
-    const auto own = [&](int which, int num) {
-        store.updateCardCallback(Value::object({{"cid", ids[which]}, {"num", num}}));
+    const auto setOwnedCount = [&](int index, int num) {
+        store.updateCardCallback(Value::object({{"cid", ids[index]}, {"num", num}}));
     };
-    const auto held = [&](const Ref<CardMirror>& mirror) {
-        std::string all;
+    const auto contentOf = [&](const Ref<CardMirror>& mirror) {
+        std::string content;
         for (const auto& card : mirror->cards())
-            all += std::to_string(std::ranges::find(ids, card->id) - ids.begin()) + "x" +
-                   std::to_string(card->num) + (card->isLock ? "L " : " ");
-        return all;
+            content += std::to_string(std::ranges::find(ids, card->id) - ids.begin()) + "x" +
+                       std::to_string(card->num) + (card->isLock ? "L " : " ");
+        return content;
     };
-    own(1, 1);
-    own(2, 1);
+    setOwnedCount(1, 1);
+    setOwnedCount(2, 1);
     screen.step();
     const auto plain = make<CardMirror>(),
-               locks = make<CardMirror>(MirrorRules{.lock = true, .appends = true});
-    const auto choosy =
-        make<CardMirror>(MirrorRules{.keeps = [&](const auto& card) { return card.id > ids[2]; }});
+               locks = make<CardMirror>(MirrorRules{.copiesLock = true, .appendsNewCards = true});
+    const auto filtered =
+        make<CardMirror>(MirrorRules{.accepts = [&](const auto& card) { return card.id > ids[2]; }});
     int changes = 0;
-    for (const auto& mirror : {plain, locks, choosy})
-        mirror->on("change", ear.get(), [&] { ++changes; });
+    for (const auto& mirror : {plain, locks, filtered})
+        mirror->on("change", listener.get(), [&] { ++changes; });
     plain->find(ids[1])->decomNum = 1;
 
     store.cardMap[ids[1]]->isLock = true;
-    own(1, 3);
-    own(2, 0);
-    own(0, 2);
+    setOwnedCount(1, 3);
+    setOwnedCount(2, 0);
+    setOwnedCount(0, 2);
     screen.step();
-    EXPECT_EQ(held(plain), "0x2 1x3 ");
-    EXPECT_EQ(held(locks), "1x3L 0x2 ");
-    EXPECT_EQ(held(choosy), "");
+    EXPECT_EQ(contentOf(plain), "0x2 1x3 ");
+    EXPECT_EQ(contentOf(locks), "1x3L 0x2 ");
+    EXPECT_EQ(contentOf(filtered), "");
     EXPECT_EQ(changes, 2);
     EXPECT_EQ(plain->find(ids[1])->decomNum, 1);
 }

@@ -15,21 +15,21 @@ struct ThemeTest : testing::Test {
     GameScreen screen;
 };
 
-struct OwnButton : CustomButton {
+struct DerivedButton : CustomButton {
     using CustomButton::CustomButton;
 };
 
 }  // namespace
 
 TEST_F(ThemeTest, DressesExactClassesOnceByTheirStyle) {
-    const Logged logged;
+    const LogCapture logged;
     auto blue = screen.stage().add(make<CustomButton>("blue48"));
-    auto own = screen.stage().add(make<OwnButton>("blue48"));
-    auto bare = screen.stage().add(make<CustomButton>("red214"));
+    auto derived = screen.stage().add(make<DerivedButton>("blue48"));
+    auto unstyled = screen.stage().add(make<CustomButton>("red214"));
     screen.step();
     EXPECT_EQ(blue->height(), 64);
-    EXPECT_EQ(own->height(), 0);
-    EXPECT_EQ(bare->height(), 0);
+    EXPECT_EQ(derived->height(), 0);
+    EXPECT_EQ(unstyled->height(), 0);
 
     auto label = make<CustomLabel>("no such font");
     label->setTextFormat(30);
@@ -51,8 +51,8 @@ TEST_F(ThemeTest, WhatTheGameForgivesFailsATest) {
     EXPECT_NONFATAL_FAILURE(picture("no-such-picture"), "no texture no-such-picture");
     EXPECT_NONFATAL_FAILURE(button("green48")->validate(), "no style 'green48'");
     EXPECT_NONFATAL_FAILURE(make<Model>()->request("noSuchService"), "noSuchService");
-    EXPECT_NONFATAL_FAILURE(guarded([] { Ref<Panel>()->setX(1); }), "uncaught error");
-    EXPECT_NONFATAL_FAILURE(guarded([] { Weak<Panel>()->setX(1); }), "uncaught error");
+    EXPECT_NONFATAL_FAILURE(runGuarded([] { Ref<Panel>()->setX(1); }), "uncaught error");
+    EXPECT_NONFATAL_FAILURE(runGuarded([] { Weak<Panel>()->setX(1); }), "uncaught error");
 }
 
 TEST_F(ThemeTest, AmountsAreWrittenInTenThousands) {

@@ -22,22 +22,22 @@ struct Tips : testing::Test {
 
     /// Returns the texts of all visible labels and buttons in the container, in the order in which they are
     /// drawn.
-    static std::string words(const Container& in) {
-        std::string all;
-        for (const auto& child : in.children()) {
+    static std::string visibleTexts(const Container& container) {
+        std::string texts;
+        for (const auto& child : container.children()) {
             if (!child->isVisible())
                 continue;
             if (const auto* label = dynamic_cast<Label*>(child.get()))
-                all += label->text() + "|";
+                texts += label->text() + "|";
             else if (const auto* button = dynamic_cast<Button*>(child.get()))
-                all += button->label() + "|";
-            else if (const auto* container = dynamic_cast<Container*>(child.get()))
-                all += words(*container);
+                texts += button->label() + "|";
+            else if (const auto* innerContainer = dynamic_cast<Container*>(child.get()))
+                texts += visibleTexts(*innerContainer);
         }
-        return all;
+        return texts;
     }
-    static bool has(const std::string& all, std::string_view part) {
-        return all.find(part) != std::string::npos;
+    static bool contains(const std::string& texts, std::string_view part) {
+        return texts.find(part) != std::string::npos;
     }
 
     GameScreen screen;
@@ -51,14 +51,14 @@ TEST_F(Tips, ACardTipListsWhatTheCardWillLearn) {
     screen.step();
     auto& tip = *dynamic_cast<CardTip*>(PopUps::all().back().get());
     EXPECT_EQ(tip.x(), 0);
-    EXPECT_TRUE(has(words(tip), "LV5→")) << words(tip);
-    EXPECT_TRUE(has(words(tip), "LV10→"));
+    EXPECT_TRUE(contains(visibleTexts(tip), "LV5→")) << visibleTexts(tip);
+    EXPECT_TRUE(contains(visibleTexts(tip), "LV10→"));
 
     card->grade = 5;
     CardTip::show(card, "right");
     screen.step();
-    EXPECT_FALSE(has(words(tip), "LV5→")) << "the same record was upgraded";
-    EXPECT_TRUE(has(words(tip), "LV10→"));
+    EXPECT_FALSE(contains(visibleTexts(tip), "LV5→")) << "the same record was upgraded";
+    EXPECT_TRUE(contains(visibleTexts(tip), "LV10→"));
     EXPECT_EQ(tip.x(), 0) << "an open tip stays where it is";
 
     int closed = 0;
@@ -99,21 +99,21 @@ TEST_F(Tips, AnArrowTellsThatThereAreMoreSkills) {
 
 TEST_F(Tips, AnItemTipOffersWhatItsCallerSays) {
     const auto item = DataManager::getItemByID(1111121);
-    std::string heard;
+    std::string chosenItems;
     auto owner = make<Object>();
-    ItemTip::show(item,
-                  {owner.get(), [&](const Value& given) { heard += given == Value(item) ? "item " : "?"; }},
-                  "使用");
+    ItemTip::show(
+        item, {owner.get(), [&](const Value& given) { chosenItems += given == Value(item) ? "item " : "?"; }},
+        "使用");
     screen.step();
     screen.tap("使用");
-    EXPECT_EQ(heard, "item ");
+    EXPECT_EQ(chosenItems, "item ");
     EXPECT_FALSE(PopUps::isShown(&ItemTip::instance()));
 
     screen.stage().touchBegan(1, {5, 5});
     ItemTip::show(item, {}, ItemTip::NO_BUTTONS);
     screen.stage().touchEnded(1, {5, 5});
     EXPECT_TRUE(PopUps::isShown(&ItemTip::instance())) << "the tap that opened it";
-    EXPECT_FALSE(has(words(ItemTip::instance()), "关闭"));
+    EXPECT_FALSE(contains(visibleTexts(ItemTip::instance()), "关闭"));
     screen.tap({480, 300});
     EXPECT_TRUE(PopUps::isShown(&ItemTip::instance()));
     screen.tap({5, 5});
@@ -124,33 +124,34 @@ TEST_F(Tips, EquipmentTellsItsStrengthWhereItHasOne) {
     const auto piece = make<RoleItemData>();
     piece->copy(DataManager::getItemByID(1111001).get());
     piece->intensifyLv = 5;
-    const auto shown = [&](const Value& item) {
+    const auto tipTexts = [&](const Value& item) {
         ItemTip::show(item);
         screen.step();
-        const std::string all = words(ItemTip::instance());
+        const std::string texts = visibleTexts(ItemTip::instance());
         ItemTip::instance().close();
-        return all;
+        return texts;
     };
-    EXPECT_TRUE(has(shown(piece), "强化：5/60")) << shown(piece);
-    EXPECT_FALSE(has(shown(DataManager::getItemByID(1111001)), "强化"));
+    EXPECT_TRUE(contains(tipTexts(piece), "强化：5/60")) << tipTexts(piece);
+    EXPECT_FALSE(contains(tipTexts(DataManager::getItemByID(1111001)), "强化"));
     piece->max_lv = 0;
-    EXPECT_TRUE(has(shown(piece), "不可强化"));
+    EXPECT_TRUE(contains(tipTexts(piece), "不可强化"));
     DataManager::userData->level = 30;
     piece->use_level = 31;
-    EXPECT_TRUE(has(shown(piece), "<font color='#ffb0a0'>31</font>"));
+    EXPECT_TRUE(contains(tipTexts(piece), "<font color='#ffb0a0'>31</font>"));
     piece->use_level = 30;
-    EXPECT_TRUE(has(shown(piece), "使用等级：30"));
+    EXPECT_TRUE(contains(tipTexts(piece), "使用等级：30"));
 
     auto strength = make<StrengthenDesc>();
     strength->equipPropety = {"1", "9", "2"};
     strength->strengthPropety = {"", "", "", "", "", "30,5,12"};
     DataManager::itemStrengthDesc[7] = strength;
     piece->item_id = 7;
-    EXPECT_TRUE(has(shown(piece), "| " + text("hp") + "+30   " + text("gongji") + "+12   |")) << shown(piece);
+    EXPECT_TRUE(contains(tipTexts(piece), "| " + text("hp") + "+30   " + text("gongji") + "+12   |"))
+        << tipTexts(piece);
     piece->equip_type = 10;
-    EXPECT_FALSE(has(shown(piece), text("naijiudu")));
+    EXPECT_FALSE(contains(tipTexts(piece), text("naijiudu")));
     piece->durable = 45;
-    EXPECT_TRUE(has(shown(piece), text("naijiudu") + "：45"));
+    EXPECT_TRUE(contains(tipTexts(piece), text("naijiudu") + "：45"));
     DataManager::itemStrengthDesc.erase(7);
 }
 
@@ -162,8 +163,8 @@ TEST_F(Tips, TheRewardStripShowsAllThatCameAndGoesWithTheNextTap) {
     screen.step();
     ASSERT_FALSE(PopUps::all().empty()) << "that finger was down before";
     const Ref<DisplayObject> strip = PopUps::all().back();
-    const std::string all = words(*dynamic_cast<Container*>(strip.get()));
-    EXPECT_EQ(all, "恭喜|-500|银币|2|星星|7|卡牌经验|");
+    const std::string texts = visibleTexts(*dynamic_cast<Container*>(strip.get()));
+    EXPECT_EQ(texts, "恭喜|-500|银币|2|星星|7|卡牌经验|");
     EXPECT_EQ(cards.size(), 1) << "the caller's list is its own";
     screen.tap({480, 320});
     EXPECT_FALSE(PopUps::isShown(strip.get()));
@@ -209,24 +210,24 @@ TEST_F(Tips, AmountsAreWrittenByTheRuleOfTheirPlace) {
         {15000, "1.50万", "1.5万"}, {20000, "2万", "2万"},
     };
     for (const auto& [amount, award, price] : cases) {
-        EXPECT_EQ(awardAmount(amount), award);
-        EXPECT_EQ(priceAmount(amount), price);
+        EXPECT_EQ(rewardAmountText(amount), award);
+        EXPECT_EQ(priceAmountText(amount), price);
     }
 }
 
 TEST_F(Tips, ACountdownIsRightAgainAfterAPause) {
     auto countdown = make<Countdown>();
-    std::string heard;
-    countdown->on("change", countdown.get(), [&] { heard += countdown->text() + " "; });
-    countdown->on("complete", countdown.get(), [&] { heard += "over"; });
+    std::string events;
+    countdown->on("change", countdown.get(), [&] { events += countdown->text() + " "; });
+    countdown->on("complete", countdown.get(), [&] { events += "over"; });
     countdown->start(3700);
     screen.step(1.01);
-    EXPECT_EQ(heard, "01:01:40 01:01:39 ");
+    EXPECT_EQ(events, "01:01:40 01:01:39 ");
     RealTime::step(3690 * 1000);
     screen.step(1.01);
     EXPECT_EQ(countdown->secondsLeft(), 8);
-    heard.clear();
+    events.clear();
     screen.step(20);
-    EXPECT_EQ(heard.substr(heard.size() - 13), "00:00:00 over");
+    EXPECT_EQ(events.substr(events.size() - 13), "00:00:00 over");
     EXPECT_FALSE(countdown->isRunning());
 }

@@ -20,19 +20,19 @@ struct Assets : testing::Test {
     const Folder& files = Folder::cache();
     Ref<AssetManager> store = make<ResourceManager>();
     Ref<Object> owner = make<Object>();
-    std::vector<double> heard;
-    Logged expected;
+    std::vector<double> progress;
+    LogCapture expected;
     std::string& logged = expected.lines;
 
     void TearDown() override { files.remove("a"); }
-    void picture(const std::string& name, int width = 8, int height = 4) {
+    void writePicture(const std::string& name, int width = 8, int height = 4) {
         Picture(width, height).save(files.path() + '/' + name);
     }
     std::vector<double> load() {
-        heard.clear();
-        store->loadQueue(owner.get(), [this](double ratio) { heard.push_back(ratio); });
-        Background::finish();
-        return heard;
+        progress.clear();
+        store->loadQueue(owner.get(), [this](double ratio) { progress.push_back(ratio); });
+        Background::waitForAll();
+        return progress;
     }
 };
 
@@ -57,10 +57,10 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
         "<TextureAtlas imagePath='parts.png'><SubTexture name='hand' x='0' y='0' width='4' height='2' "
         "frameX='-1' frameY='-1' frameWidth='6' frameHeight='4'/><SubTexture name='Foot2' x='4' y='0' "
         "width='4' height='4'/><SubTexture name='foot1' x='4' y='0' width='2' height='4'/></TextureAtlas>");
-    picture("a/parts.png");
+    writePicture("a/parts.png");
     files.write("a/parts.atf", *files.read("a/parts.png"));
     files.remove("a/parts.png");
-    picture("a/loose.png", 3, 3);
+    writePicture("a/loose.png", 3, 3);
     files.write("a/card.xml", "<data><card id='1'/></data>");
     files.write("a/broken.xml", "<data>");
     files.write("a/broken.png", "no picture");
@@ -73,10 +73,10 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
     store->enqueue(files, "a");
     store->enqueue(files, "a/none.xml");
     EXPECT_EQ(load().size(), 11u);
-    EXPECT_EQ(heard.front(), 0);
-    EXPECT_EQ(heard.back(), 1);
-    EXPECT_TRUE(std::is_sorted(heard.begin(), heard.end()));
-    EXPECT_EQ(std::count(heard.begin(), heard.end(), 1), 1);
+    EXPECT_EQ(progress.front(), 0);
+    EXPECT_EQ(progress.back(), 1);
+    EXPECT_TRUE(std::is_sorted(progress.begin(), progress.end()));
+    EXPECT_EQ(std::count(progress.begin(), progress.end(), 1), 1);
 
     EXPECT_EQ(store->getTexture("hand")->width(), 6);
     EXPECT_EQ(store->getTexture("loose")->width(), 3);
@@ -123,29 +123,29 @@ TEST_F(Assets, TheFirstTextOfAKeyStays) {
 
 TEST_F(Assets, RunsFollowEachOtherWithTheirOwnFiles) {
     std::string order;
-    const auto hear = [&](char sign) {
-        return [&order, sign, this](double ratio) {
+    const auto recordEnd = [&](char runName) {
+        return [&order, runName, this](double ratio) {
             if (ratio == 1)
-                order += sign;
-            if (ratio == 1 && sign == 'a') {
+                order += runName;
+            if (ratio == 1 && runName == 'a') {
                 EXPECT_TRUE(store->getXml("one") && !store->getXml("two"));
             }
         };
     };
     for (const char* name : {"one", "two", "three"})
         files.write("a/" + std::string(name) + ".xml", "<data/>");
-    const auto gone = make<Object>();
-    store->loadQueue(owner.get(), hear('0'));
+    const auto disposedOwner = make<Object>();
+    store->loadQueue(owner.get(), recordEnd('0'));
     EXPECT_EQ(order, "0");
     store->enqueue({"a/one.xml"});
     EXPECT_THROW(store->enqueue({"a/one"}), std::invalid_argument);
-    store->loadQueue(owner.get(), hear('a'));
+    store->loadQueue(owner.get(), recordEnd('a'));
     store->enqueue({"a/three.xml"});
-    store->loadQueue(gone.get(), hear('x'));
+    store->loadQueue(disposedOwner.get(), recordEnd('x'));
     store->enqueue({"a/two.xml", "a/missing.xml"});
-    store->loadQueue(owner.get(), hear('b'));
-    gone->dispose();
-    Background::finish();
+    store->loadQueue(owner.get(), recordEnd('b'));
+    disposedOwner->dispose();
+    Background::waitForAll();
     EXPECT_EQ(order, "0ab");
     EXPECT_TRUE(store->getXml("two"));
     EXPECT_FALSE(store->getXml("three"));
@@ -157,11 +157,11 @@ TEST_F(Assets, ComeFromTheWebToo) {
     server.route("/tips.xml",
                  [](const auto&) { return localserver::WebAnswer{"<data><item value='x'/></data>"}; });
     store->enqueue({server.url("/tips.xml?v=2"), server.url("/none.xml")});
-    store->loadQueue(owner.get(), [this](double ratio) { heard.push_back(ratio); });
-    for (int i = 0; i < 1000000 && (heard.empty() || heard.back() < 1); ++i) {
+    store->loadQueue(owner.get(), [this](double ratio) { progress.push_back(ratio); });
+    for (int i = 0; i < 1000000 && (progress.empty() || progress.back() < 1); ++i) {
         context.poll();
         HttpRequest::pollAll();
-        Background::finish();
+        Background::waitForAll();
     }
     EXPECT_TRUE(store->getXml("tips"));
     EXPECT_NE(logged.find("IO error: "), std::string::npos);

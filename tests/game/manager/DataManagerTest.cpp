@@ -14,14 +14,14 @@ using namespace game;
 
 namespace {
 
-XmlDocument shipped(std::string_view name) {
+XmlDocument readTable(std::string_view name) {
     const std::string file = "assets/dataXML/" + std::string(name) + ".xml";
     const std::optional<Bytes> bytes = Folder("build", Folder::Access::Read).read(file);
     EXPECT_TRUE(bytes) << file;
     return XmlDocument::parse(bytes.value_or(Bytes()), name);
 }
 
-XmlDocument written(std::string_view rows) {
+XmlDocument parseRows(std::string_view rows) {
     return XmlDocument::parse("<data>" + std::string(rows) + "</data>", "test");
 }
 
@@ -30,11 +30,11 @@ class Data : public testing::Test {
 protected:
     Data() {
         setLogOutput([this](std::string_view line) { log.emplace_back(line); });
-        DataManager::initialize(shipped);
+        DataManager::initialize(readTable);
     }
     ~Data() override {
         // Restore the tables, because other tests use them, too.
-        DataManager::initialize(shipped);
+        DataManager::initialize(readTable);
         setLogOutput({});
     }
 
@@ -49,17 +49,17 @@ using Settings = Data;
 
 // Shows everybody who edits a table whether a row refers to a card, an item or a mission that does not exist.
 TEST_F(Tables, NameOnlyWhatExists) {
-    const auto needCard = [](int id, const std::string& where) {
+    const auto expectCard = [](int id, const std::string& where) {
         EXPECT_TRUE(DataManager::cardMap.contains(id)) << "card " << id << " of " << where;
     };
-    const auto needItem = [](int id, const std::string& where) {
+    const auto expectItem = [](int id, const std::string& where) {
         EXPECT_TRUE(DataManager::itemMap.contains(id)) << "item " << id << " of " << where;
     };
-    const auto needAward = [&](const BaseAwardData& award, const std::string& where) {
+    const auto expectAward = [&](const BaseAwardData& award, const std::string& where) {
         if (award.type == "card" || award.type == "2")
-            needCard(award.id, where);
+            expectCard(award.id, where);
         if (award.type == "item" || award.type == "3")
-            needItem(award.id, where);
+            expectItem(award.id, where);
     };
 
     EXPECT_EQ(log, std::vector<std::string>()) << "a card has an unknown skill";
@@ -68,16 +68,16 @@ TEST_F(Tables, NameOnlyWhatExists) {
         EXPECT_EQ(card->isSkill, DataManager::activeSkillMap.contains(id)) << id;
         EXPECT_FALSE(card->name.empty() || card->res.empty()) << id;
         if (const int next = DataManager::cardEvoGropressMap.at(id)->next_cid)
-            needCard(next, "upgrade " + std::to_string(id));
+            expectCard(next, "upgrade " + std::to_string(id));
     }
     for (const auto& [id, item] : DataManager::itemMap)
         if (item->combine_card_id)
-            needCard(item->combine_card_id, "item " + std::to_string(id));
-    for (const auto& [id, stage] : DataManager::npcInfoMap) {
-        EXPECT_TRUE(DataManager::worldMap.contains(stage->map_id)) << id;
+            expectCard(item->combine_card_id, "item " + std::to_string(id));
+    for (const auto& [id, mission] : DataManager::npcInfoMap) {
+        EXPECT_TRUE(DataManager::worldMap.contains(mission->map_id)) << id;
         for (const auto& awards : DataManager::npcAwardMap.at(id)->AwardArr)
             for (const auto& award : awards)
-                needAward(*award, "stage " + std::to_string(id));
+                expectAward(*award, "stage " + std::to_string(id));
     }
     for (const auto& [id, story] : DataManager::storyMap) {
         EXPECT_TRUE(id == 160000 || DataManager::npcInfoMap.contains(id)) << "story " << id;
@@ -85,26 +85,26 @@ TEST_F(Tables, NameOnlyWhatExists) {
     }
     for (const auto& [id, enemies] : DataManager::towerMainEnemyMap)
         for (const int card : {enemies->enemy_first_id, enemies->enemy_second_id, enemies->enemy_third_id})
-            needCard(card, "tower group " + std::to_string(id));
+            expectCard(card, "tower group " + std::to_string(id));
     for (const auto* gifts : {&DataManager::vipAwardMap, &DataManager::vipCardMap})
         for (const auto& [level, gift] : *gifts)
             for (const auto& award : gift->item_Arr)
-                needAward(*award, "VIP " + std::to_string(level));
-    for (const auto& [place, award] : DataManager::firstPayRewardMap)
-        needAward(*award, "first purchase");
+                expectAward(*award, "VIP " + std::to_string(level));
+    for (const auto& [index, award] : DataManager::firstPayRewardMap)
+        expectAward(*award, "first purchase");
     for (const auto& [id, recipe] : DataManager::magicCardMap)
         for (const int card : {id, recipe->become})
-            needCard(card, "demon " + std::to_string(id));
+            expectCard(card, "demon " + std::to_string(id));
     for (const auto& [id, card] : DataManager::cardMeltMap) {
-        needCard(id, "smelting");
+        expectCard(id, "smelting");
         for (const auto& material : card->item_Arr)
-            needItem(material->item_id, "smelting " + std::to_string(id));
+            expectItem(material->item_id, "smelting " + std::to_string(id));
     }
-    for (const auto& [id, place] : DataManager::downCityTenAward)
-        for (const std::string& award : place->award)
-            needItem(Value(award).toInt(), place->rank);
+    for (const auto& [id, rank] : DataManager::downCityTenAward)
+        for (const std::string& award : rank->award)
+            expectItem(Value(award).toInt(), rank->rank);
     for (const auto& [id, article] : DataManager::reStoreMap)
-        needItem(article->item_id, "limited shop");
+        expectItem(article->item_id, "limited shop");
 }
 
 TEST_F(Tables, HoldWhatTheGameCountsOn) {
@@ -128,20 +128,20 @@ TEST_F(Tables, HoldWhatTheGameCountsOn) {
 
     // Chapters and their missions are in ascending order, because the reward preview shows them in this
     // order.
-    const auto stages = DataManager::getChapterByID(160001);
-    ASSERT_EQ(stages.size(), 7u);
-    EXPECT_EQ(stages[6]->id, 162007);
-    EXPECT_NE(stages[6]->infoArr[0].find("黄巾之战7"), std::string::npos);
+    const auto missions = DataManager::getChapterByID(160001);
+    ASSERT_EQ(missions.size(), 7u);
+    EXPECT_EQ(missions[6]->id, 162007);
+    EXPECT_NE(missions[6]->infoArr[0].find("黄巾之战7"), std::string::npos);
 
     std::string awards;
-    const Ref<NpcAwardData> stage = DataManager::getNpcAwardMapByID(162001);
-    for (const auto& award : stage->AwardArr[0])
+    const Ref<NpcAwardData> mission = DataManager::getNpcAwardMapByID(162001);
+    for (const auto& award : mission->AwardArr[0])
         awards += award->type + std::to_string(award->id) + "*" + std::to_string(award->num) + " ";
     EXPECT_EQ(awards, "card31*1 E0*97 S0*50 J0*30 ");
 }
 
 TEST_F(Tables, ReadOddRows) {
-    DataManager::analysisCardXML(written(
+    DataManager::analysisCardXML(parseRows(
         R"(<card id="1" career="5" skills="37," skills_next="5|42,10" output="" source="征战|卡包"/>)"
         R"(<card id="2" career="52" sub_career="311" res="5201" name="甘霖" desc="恢复" skills="1"/>)"
         R"(<card id="2" career="50" name="later"/><card id="3" career="51" name="斩" skills="9999"/>)"));
@@ -163,33 +163,33 @@ TEST_F(Tables, ReadOddRows) {
     EXPECT_EQ(spell->skills[0]->name, "斩");
     EXPECT_EQ(spell->skills[1]->name, "9999") << "an unknown skill is named by its id";
 
-    DataManager::analysisVipAwardXML(written(
+    DataManager::analysisVipAwardXML(parseRows(
         R"(<vipReward><vipReward vip_level="1" itemType1="S" item1="1111074" itemNum1="2W" item2="" itemNum2="5"/>)"
         R"(</vipReward>)"));
     ASSERT_EQ(DataManager::getVipAwardById(1)->item_Arr.size(), 1u);
     EXPECT_EQ(DataManager::getVipAwardById(1)->item_Arr[0]->num, 2);
 
-    DataManager::analysisStoryInfo(written(R"(<storyInfo id="7" infoCount="2" info1="1108|王朗|住口"/>)"
-                                           R"(<storyInfo id="8" infoCount="999999999"/>)"));
+    DataManager::analysisStoryInfo(parseRows(R"(<storyInfo id="7" infoCount="2" info1="1108|王朗|住口"/>)"
+                                             R"(<storyInfo id="8" infoCount="999999999"/>)"));
     EXPECT_TRUE(DataManager::getStoryInfoByID(8)->talks.empty());
     ASSERT_EQ(DataManager::getStoryInfoByID(7)->talks.size(), 2u);
     EXPECT_EQ(DataManager::getStoryInfoByID(7)->talks[0]->content, "住口");
     EXPECT_EQ(DataManager::getStoryInfoByID(7)->talks[1]->res, 0);
 
     DataManager::analysisBattleStoryXML(
-        written(R"(<map id="9" mask="2"><story flag="1" round="3" talk="drag"/></map>)"));
+        parseRows(R"(<map id="9" mask="2"><story flag="1" round="3" talk="drag"/></map>)"));
     EXPECT_EQ(DataManager::battleStroyMap.at(9)->talks.at(0)->round, 3);
 
     DataManager::analysisPayXML(
-        written(R"(<pay id="1" isDisplay="0"/><pay id="2" isDisplay="1" pay_price="6"/>)"));
+        parseRows(R"(<pay id="1" isDisplay="0"/><pay id="2" isDisplay="1" pay_price="6"/>)"));
     EXPECT_EQ(DataManager::payMap.size(), 1u);
     EXPECT_EQ(DataManager::getPayDataById("2")->pay_price, 6);
 
-    DataManager::analysisCombineCardCostXML(written(
+    DataManager::analysisCombineCardCostXML(parseRows(
         R"(<combine_card card_quality="1" num="12" rate="0.5"/><combine_card card_quality="11" num="2"/>)"));
     EXPECT_EQ(DataManager::getCombineaCard(112)->quality, 11);
     DataManager::analysisTowerXml(
-        written(R"(<reward id="1" firstTxt="many" secondTxt="500" thirdTxt="石"/>)"));
+        parseRows(R"(<reward id="1" firstTxt="many" secondTxt="500" thirdTxt="石"/>)"));
     EXPECT_EQ(DataManager::getTowerRewardDataByID(1)->firstTxt, "0");
 }
 
@@ -211,7 +211,7 @@ TEST_F(Lookups, TellWhatIsMissing) {
     EXPECT_FALSE(DataManager::getVipById(11));
     EXPECT_EQ(DataManager::getItemStrengthByID(1, 9, 9), 0);
     EXPECT_EQ(DataManager::getLinkByName("forum"), "");
-    DataManager::analySlotXML(written(R"(<slot id="3" cardId="0"/>)"));
+    DataManager::analySlotXML(parseRows(R"(<slot id="3" cardId="0"/>)"));
     EXPECT_EQ(DataManager::getSlotByID(3), 0);
     EXPECT_EQ(log, (std::vector<std::string>{"vip.xml 不存在的VIP等级：11", "不存在的强化等级:1_9_9",
                                              "不存在的超链接:forum", "不存在的兑换卡牌"}));
@@ -222,22 +222,22 @@ TEST_F(Lookups, TellWhatIsMissing) {
 }
 
 TEST_F(Lookups, GiveEachCallerItsOwnCopy) {
-    const Ref<BuffData> one = DataManager::getBuffByID(1);
-    one->lessRound = 3;
-    EXPECT_EQ(one->clone()->lessRound, 0);
+    const Ref<BuffData> buff = DataManager::getBuffByID(1);
+    buff->lessRound = 3;
+    EXPECT_EQ(buff->clone()->lessRound, 0);
     EXPECT_EQ(DataManager::getBuffByID(1)->lessRound, 0);
 
     // Reading an item's data from the table keeps the values that strengthening has changed.
-    const Ref<ItemData> owned = make<ItemData>();
-    owned->i_hp = 5;
-    owned->item_num = 2;
-    owned->copy(DataManager::getItemByID(1111018).get());
-    owned->copy(nullptr);
-    EXPECT_EQ(owned->item_name, "布衣护甲");
-    EXPECT_EQ(owned->i_hp, 5);
-    EXPECT_EQ(owned->clone()->i_hp, 0);
-    EXPECT_EQ(owned->clone()->item_num, 0);
-    EXPECT_EQ(owned->clone()->source, owned->source);
+    const Ref<ItemData> ownedItem = make<ItemData>();
+    ownedItem->i_hp = 5;
+    ownedItem->item_num = 2;
+    ownedItem->copy(DataManager::getItemByID(1111018).get());
+    ownedItem->copy(nullptr);
+    EXPECT_EQ(ownedItem->item_name, "布衣护甲");
+    EXPECT_EQ(ownedItem->i_hp, 5);
+    EXPECT_EQ(ownedItem->clone()->i_hp, 0);
+    EXPECT_EQ(ownedItem->clone()->item_num, 0);
+    EXPECT_EQ(ownedItem->clone()->source, ownedItem->source);
 
     const Ref<TearPackageData> pack = DataManager::tearPackageMap.at(6);
     pack->price = 100;
@@ -246,7 +246,7 @@ TEST_F(Lookups, GiveEachCallerItsOwnCopy) {
 }
 
 TEST_F(Settings, BelongToTheDeviceButSortOrdersToACharacter) {
-    const Hooks former = hooks();
+    const Hooks previousHooks = hooks();
     const Ref<SettingData> setting = DataManager::settingData;
     Store::named("setting").clear();
     DataManager::getSettingData();
@@ -260,11 +260,11 @@ TEST_F(Settings, BelongToTheDeviceButSortOrdersToACharacter) {
     DataManager::changeSetting("sortCard2", 4);
     DataManager::changeSetting("sortCardStr2", "等级高->低");
     Store::named("setting").set("isShake", "nonsense");
-    const auto restart = [&] {
+    const auto readSettingsAgain = [&] {
         setting->fill(make<SettingData>());
         DataManager::getSettingData();
     };
-    restart();
+    readSettingsAgain();
     EXPECT_EQ(setting->isMusic, 0);
     EXPECT_TRUE(setting->isBatch);
     EXPECT_TRUE(setting->isShake) << "what is stored in another kind does not count";
@@ -272,9 +272,9 @@ TEST_F(Settings, BelongToTheDeviceButSortOrdersToACharacter) {
     EXPECT_EQ(setting->sortCardStr2, "等级高->低");
 
     hooks().serverId = [] { return 4; };
-    restart();
+    readSettingsAgain();
     EXPECT_EQ(setting->sortCard2, 0);
     EXPECT_EQ(setting->sortCardStr2, "");
     EXPECT_EQ(setting->isMusic, 0);
-    hooks() = former;
+    hooks() = previousHooks;
 }

@@ -16,7 +16,7 @@ namespace {
 struct Effects : testing::Test {
     Screen screen;
     // The game's own atlas, which other tests need again.
-    Ref<TextureAtlas> shipped = ResourceManager::instance().getTextureAtlas("effect");
+    Ref<TextureAtlas> originalAtlas = ResourceManager::instance().getTextureAtlas("effect");
 
     void SetUp() override {
         GameConfig::gameWidth = 960;
@@ -33,15 +33,15 @@ struct Effects : testing::Test {
     }
     void TearDown() override {
         ResourceManager::instance().removeTextureAtlas("effect");
-        if (shipped)
-            ResourceManager::instance().addTextureAtlas("effect", shipped);
+        if (originalAtlas)
+            ResourceManager::instance().addTextureAtlas("effect", originalAtlas);
     }
 };
 
 }  // namespace
 
 TEST_F(Effects, ABannerSwellsInTheMiddleAndFades) {
-    const Logged expected;
+    const LogCapture expected;
     EffectManager::showSuccessEffect("wish1", 0, -100);
     EXPECT_EQ(screen.colourAt(480, 220), 0xFFFFFF);
     EXPECT_EQ(screen.colourAt(480, 235), 0);
@@ -58,7 +58,7 @@ TEST_F(Effects, ABannerSwellsInTheMiddleAndFades) {
 }
 
 TEST_F(Effects, AnAnimationLeavesWithItsCover) {
-    const Logged expected;
+    const LogCapture expected;
     screen.stage().add(make<Quad>(960, 640, 0x00FF00));
     EffectManager::showEffectByModel("no such frames", 0, 0, 10, "effect", 1);
     EXPECT_EQ(screen.stage().count(), 1);
@@ -81,9 +81,9 @@ TEST_F(Effects, FiltersColourAndTheGlowTakesOnlyItselfAway) {
                                                     {FilterManager::blueFilter(), 0x0064C8}};
     for (const auto& [filter, colour] : cases) {
         quad->setFilter(filter);
-        const Colour seen = screen.colourAt(50, 50);
+        const Colour visibleColour = screen.colourAt(50, 50);
         for (const int shift : {0, 8, 16})
-            EXPECT_NEAR(seen >> shift & 255, colour >> shift & 255, 2) << std::hex << colour;
+            EXPECT_NEAR(visibleColour >> shift & 255, colour >> shift & 255, 2) << std::hex << colour;
     }
     FilterManager::higtLight(quad.get(), 2);
     screen.step(1.9);

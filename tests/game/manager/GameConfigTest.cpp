@@ -30,9 +30,9 @@ TEST(GameConfig, FitsTheGameAreaToTheScreen) {
 }
 
 TEST(BuildSettings, TakesOnlyWhatItKnows) {
-    EXPECT_TRUE(BuildSettings::takeArgument("payPort=8081"));
-    EXPECT_FALSE(BuildSettings::takeArgument("nonsense=1"));
-    EXPECT_FALSE(BuildSettings::takeArgument("--tour"));
+    EXPECT_TRUE(BuildSettings::setFromArgument("payPort=8081"));
+    EXPECT_FALSE(BuildSettings::setFromArgument("nonsense=1"));
+    EXPECT_FALSE(BuildSettings::setFromArgument("--tour"));
     EXPECT_EQ(BuildSettings::number("payPort"), 8081);
     BuildSettings::reset();
     EXPECT_EQ(BuildSettings::number("payPort"), 80);

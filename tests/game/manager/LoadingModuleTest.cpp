@@ -11,10 +11,10 @@ using namespace game;
 
 namespace {
 
-std::string seen;
+std::string events;
 
 struct FairModel : Model {
-    void initialize() override { seen += "joined "; }
+    void initialize() override { events += "joined "; }
 };
 
 struct FairModule : LoadingModule {
@@ -22,27 +22,27 @@ struct FairModule : LoadingModule {
     FairModule() : LoadingModule(NAME) {}
     void initialize() override {
         build<FairModel>();
-        loadFirst({.files = {"fair.json"}});
+        loadAssets({.files = {"fair.json"}});
     }
     void onReady() override {
-        seen += ResourceManager::instance().getObject("fair").isNone() ? "bare " : "ready ";
+        events += ResourceManager::instance().getObject("fair").isNone() ? "bare " : "ready ";
     }
 };
 
 }  // namespace
 
 TEST(LoadingModule, IsJoinedWhenItsPicturesAreThereUnlessItHasGone) {
-    seen = "";
+    events = "";
     Folder::cache().write("fair.json", "{\"stalls\":3}");
     ModuleManager::registerModule<FairModule>();
-    EXPECT_EQ(seen, "");
+    EXPECT_EQ(events, "");
     ModuleManager::removeModule<FairModule>();
-    Background::finish();
-    EXPECT_EQ(seen, "") << "the player has left before it was loaded";
+    Background::waitForAll();
+    EXPECT_EQ(events, "") << "the player has left before it was loaded";
 
     ModuleManager::registerModule<FairModule>();
-    Background::finish();
-    EXPECT_EQ(seen, "joined ready ");
+    Background::waitForAll();
+    EXPECT_EQ(events, "joined ready ");
     ModuleManager::removeModule<FairModule>();
     Folder::cache().remove("fair.json");
     ResourceManager::instance().addObject("fair", Value());

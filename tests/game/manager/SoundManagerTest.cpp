@@ -14,9 +14,9 @@ struct SoundSwitches : testing::Test {
     void SetUp() override {
         RealTime::stop();
         // Let sounds from earlier tests end.
-        heardAfter(60000);
+        soundsAfter(60000);
         for (const char* name : {"scene", "win", "click", "hit"})
-            ResourceManager::instance().addSound(name, make<Sound>(quietWave(400), name));
+            ResourceManager::instance().addSound(name, make<Sound>(makeSilentWave(400), name));
         SoundManager::setIsMusic(1);
         SoundManager::setIsEffect(1);
         SoundManager::playMusic("scene");
@@ -26,13 +26,13 @@ struct SoundSwitches : testing::Test {
         SoundManager::setIsMusic(0);
         SoundManager::setIsEffect(0);
         SoundManager::resetEffectMap();
-        heardAfter(1000);
+        soundsAfter(1000);
     }
-    static std::string heardAfter(double milliseconds = 0) {
+    static std::string soundsAfter(double milliseconds = 0) {
         RealTime::step(milliseconds);
         Timer::fireDue();
         std::string names;
-        for (const std::string& name : Sound::heardNow())
+        for (const std::string& name : Sound::playingNames())
             names += name + ' ';
         return names;
     }
@@ -41,18 +41,18 @@ struct SoundSwitches : testing::Test {
 }  // namespace
 
 TEST_F(SoundSwitches, MusicIsEndlessOneAtATimeAndComesBackWhenSwitchedOn) {
-    EXPECT_EQ(heardAfter(5000), "scene ");
+    EXPECT_EQ(soundsAfter(5000), "scene ");
     SoundManager::playMusic("win", 0, 0);
-    EXPECT_EQ(heardAfter(), "win ");
-    EXPECT_EQ(heardAfter(401), "");
+    EXPECT_EQ(soundsAfter(), "win ");
+    EXPECT_EQ(soundsAfter(401), "");
     SoundManager::playMusic("no such music");
     SoundManager::setIsMusic(0);
     SoundManager::playMusic("scene");
     SoundManager::playMusic("win", 0, 0);
-    EXPECT_EQ(heardAfter(), "");
+    EXPECT_EQ(soundsAfter(), "");
     SoundManager::setIsMusic(1);
     SoundManager::setIsMusic(1);
-    EXPECT_EQ(heardAfter(), "scene ") << "what the screen wanted meanwhile";
+    EXPECT_EQ(soundsAfter(), "scene ") << "what the screen wanted meanwhile";
 }
 
 TEST_F(SoundSwitches, ALockedEffectDoesNotPileUp) {
@@ -61,26 +61,26 @@ TEST_F(SoundSwitches, ALockedEffectDoesNotPileUp) {
     SoundManager::playEffect("hit", true);
     SoundManager::playEffect("hit", true);
     SoundManager::playEffect("hit");
-    EXPECT_EQ(heardAfter(100), "scene click click hit ");
+    EXPECT_EQ(soundsAfter(100), "scene click click hit ");
     SoundManager::resetEffectMap();
     SoundManager::playEffect("hit", true);
-    EXPECT_EQ(heardAfter(301), "scene hit ");
+    EXPECT_EQ(soundsAfter(301), "scene hit ");
     SoundManager::playEffect("hit");
-    EXPECT_EQ(heardAfter(100), "scene ");
+    EXPECT_EQ(soundsAfter(100), "scene ");
     SoundManager::playEffect("hit");
     SoundManager::setIsEffect(0);
     SoundManager::playEffect("click");
-    EXPECT_EQ(heardAfter(), "scene hit ");
+    EXPECT_EQ(soundsAfter(), "scene hit ");
 }
 
 TEST_F(SoundSwitches, InTheBackgroundEachRequestSwitchesItsKindOff) {
     GameConfig::isActive = false;
     SoundManager::playEffect("click");
-    EXPECT_EQ(heardAfter(), "scene ");
+    EXPECT_EQ(soundsAfter(), "scene ");
     SoundManager::setMusicTransform(0.1);
-    EXPECT_EQ(heardAfter(), "");
+    EXPECT_EQ(soundsAfter(), "");
     GameConfig::isActive = true;
     SoundManager::playEffect("click");
-    EXPECT_EQ(heardAfter(), "");
+    EXPECT_EQ(soundsAfter(), "");
     EXPECT_EQ(SoundManager::isMusic() + SoundManager::isEffect(), 0);
 }

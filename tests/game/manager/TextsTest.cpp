@@ -7,10 +7,10 @@ using namespace engine;
 
 // If a key is in two files, it is a matter of chance which of the two texts the player reads.
 TEST(Texts, HaveOneFileAndSomethingToSay) {
-    const Folder built("build", Folder::Access::Read);
+    const Folder buildFolder("build", Folder::Access::Read);
     std::map<std::string, std::string> fileOf;
-    for (const std::string& file : built.list("assets/language")) {
-        const XmlDocument document = XmlDocument::parse(built.read(file).value(), file);
+    for (const std::string& file : buildFolder.list("assets/language")) {
+        const XmlDocument document = XmlDocument::parse(buildFolder.read(file).value(), file);
         for (const XmlElement& text : document.root().all("language")) {
             const std::string key(text.text("key"));
             const auto [first, isNew] = fileOf.emplace(key, file);

@@ -8,16 +8,16 @@ using game::UpdateManager;
 namespace {
 
 struct Screen : Object {
-    std::string seen;
-    void a() { seen += 'a'; }
+    std::string calls;
+    void a() { calls += 'a'; }
     void b() {
-        seen += 'b';
+        calls += 'b';
         UpdateManager::instance().removeTimerHandler(this, &Screen::b);
         UpdateManager::instance().removeTimerHandler(this, &Screen::a);
     }
-    void c() { seen += 'c'; }
+    void c() { calls += 'c'; }
     void d() {
-        seen += 'd';
+        calls += 'd';
         UpdateManager::instance().addTimerHandler(this, &Screen::c);
     }
 };
@@ -40,14 +40,14 @@ TEST(UpdateManager, CallsTheLatestHandlerFirstAndForgetsWhoLeft) {
     clock.addTimerHandler(screen.get(), &Screen::c);
     passSecond();
     passSecond();
-    EXPECT_EQ(screen->seen, "cbc");
+    EXPECT_EQ(screen->calls, "cbc");
 
     clock.delayCall(1, screen.get(), &Screen::a);
     clock.remove(clock.delayCall(1, screen.get(), &Screen::b).get());
     Clock::main().advance(0.9);
-    EXPECT_EQ(screen->seen, "cbc");
+    EXPECT_EQ(screen->calls, "cbc");
     Clock::main().advance(0.1);
-    EXPECT_EQ(screen->seen, "cbca");
+    EXPECT_EQ(screen->calls, "cbca");
     screen->dispose();
     clock.stopUpdate();
 }
@@ -56,24 +56,24 @@ TEST(UpdateManager, LetsNewcomersWaitAndForgetsWhoeverIsGone) {
     RealTime::stop();
     auto& clock = UpdateManager::instance();
     clock.startUpdate();
-    auto screen = make<Screen>(), gone = make<Screen>();
-    clock.addTimerHandler(gone.get(), &Screen::c);
+    auto screen = make<Screen>(), disposedScreen = make<Screen>();
+    clock.addTimerHandler(disposedScreen.get(), &Screen::c);
     clock.addTimerHandler(screen.get(), &Screen::d);
-    gone->dispose();
+    disposedScreen->dispose();
     passSecond();
-    EXPECT_EQ(screen->seen, "d");
+    EXPECT_EQ(screen->calls, "d");
     passSecond();
-    EXPECT_EQ(screen->seen, "dcd");
-    EXPECT_EQ(gone->seen, "");
+    EXPECT_EQ(screen->calls, "dcd");
+    EXPECT_EQ(disposedScreen->calls, "");
 
     clock.delayCall(1, screen.get(), &Screen::a);
     clock.stopUpdate();
     passSecond();
     Clock::main().advance(5);
-    EXPECT_EQ(screen->seen, "dcd") << "a stopped clock";
+    EXPECT_EQ(screen->calls, "dcd") << "a stopped clock";
     clock.startUpdate();
     Clock::main().advance(1);
-    EXPECT_EQ(screen->seen, "dcda");
+    EXPECT_EQ(screen->calls, "dcda");
     clock.stopUpdate();
     screen->dispose();
 }

@@ -29,24 +29,24 @@ using namespace game::setting;
 namespace {
 
 /// The game in the city, with the settings window open.
-class Settings : public Played {
+class SettingsGame : public WholeGame {
 public:
-    explicit Settings(int width = 960, const char* pages = nullptr) : Played(width, 640) {
+    explicit SettingsGame(int width = 960, const char* pages = nullptr) : WholeGame(width, 640) {
         if (pages)
             server().web.route("/xml/*/sysButtonData.xml",
                                [pages](const auto&) { return localserver::WebAnswer{pages}; });
         enter();
         EXPECT_TRUE(
-            until([] { return !ModuleManager::model<SettingModel>()->allSettingConfigData.empty(); }));
-        open();
+            waitUntil([] { return !ModuleManager::model<SettingModel>()->allSettingConfigData.empty(); }));
+        openSettings();
     }
-    void open() {
+    void openSettings() {
         tap("更多");
         step(0.5);
         tap("设置");
         step(0.5);
     }
-    bool isTicked(const char* box) { return find<kit::Check>(box)->isSelected(); }
+    bool isTicked(const char* box) { return find<kit::CheckBox>(box)->isSelected(); }
 };
 
 struct BattleModule : Module {
@@ -57,19 +57,19 @@ struct BattleModule : Module {
 }  // namespace
 
 TEST(Setting, TheAssistantComesToTheCityForWhoWantsHim) {
-    Settings played;
-    played.save("settings");
+    SettingsGame game;
+    game.save("settings");
     for (const bool isWanted : {true, false}) {
-        played.tap("setting_xiaozhushou");
+        game.tap("setting_xiaozhushou");
         ModuleManager::closeAllModule();
-        played.step(0.5);
+        game.step(0.5);
         EXPECT_EQ(findShown("小助手") != nullptr, isWanted);
-        played.open();
+        game.openSettings();
     }
 }
 
 TEST(Setting, EachOptionTakesEffectAtOnceAndIsThereAfterARestart) {
-    Settings played;
+    SettingsGame game;
     SettingData& settings = *DataManager::settingData;
     ASSERT_TRUE(SoundManager::isMusic() && SoundManager::isEffect());
     const std::pair<const char*, const char*> options[] = {
@@ -81,52 +81,52 @@ TEST(Setting, EachOptionTakesEffectAtOnceAndIsThereAfterARestart) {
         {"setting_shake", "isShake"},
     };
     for (const auto& [box, field] : options) {
-        EXPECT_TRUE(played.isTicked(box)) << box;
-        played.tap(box);
-        EXPECT_FALSE(played.isTicked(box) || settings.get(field).toBool()) << box;
+        EXPECT_TRUE(game.isTicked(box)) << box;
+        game.tap(box);
+        EXPECT_FALSE(game.isTicked(box) || settings.get(field).toBool()) << box;
     }
     EXPECT_FALSE(SoundManager::isMusic() || SoundManager::isEffect());
 
     // Read the settings from the disk, as the next run of the game does.
-    const auto kept = make<Store>("setting");
+    const auto savedSettings = make<Store>("setting");
     for (const auto& [box, field] : options) {
-        EXPECT_TRUE(kept->has(field) && !(*kept)[field].toBool()) << field;
+        EXPECT_TRUE(savedSettings->has(field) && !(*savedSettings)[field].toBool()) << field;
         settings.set(field, true);
     }
     DataManager::getSettingData();
-    played.closeWindow();
-    played.open();
+    game.closeWindow();
+    game.openSettings();
     for (const auto& [box, field] : options)
-        EXPECT_FALSE(played.isTicked(box)) << box;
-    played.tap("setting_yinyue");
+        EXPECT_FALSE(game.isTicked(box)) << box;
+    game.tap("setting_yinyue");
     EXPECT_TRUE(SoundManager::isMusic());
 }
 
 TEST(Setting, WhatTheServerKeepsFollowsItsAnswers) {
-    Settings played;
-    const char* const refusal = "setting_jujuemoshengren";
+    SettingsGame game;
+    const char* const refuseInvitations = "setting_jujuemoshengren";
     const auto& settings = *DataManager::settingData;
-    EXPECT_FALSE(played.isTicked(refusal));
-    played.server().switches.refuseNext = "现在不行";
-    played.tap(refusal);
-    EXPECT_TRUE(played.reads("现在不行"));
-    EXPECT_FALSE(played.isTicked(refusal) || settings.isShowInviteEffect);
-    played.step(3);
-    played.tap(refusal);
-    EXPECT_TRUE(played.until([&] { return played.isTicked(refusal) && settings.isShowInviteEffect; }));
-    EXPECT_EQ(played.server().lastRequest(SettingCmd::DEST, SettingCmd::SET_INVITE)["invite_flag"].toInt(),
-              2);
+    EXPECT_FALSE(game.isTicked(refuseInvitations));
+    game.server().switches.nextRefusal = "现在不行";
+    game.tap(refuseInvitations);
+    EXPECT_TRUE(game.waitForText("现在不行"));
+    EXPECT_FALSE(game.isTicked(refuseInvitations) || settings.isShowInviteEffect);
+    game.step(3);
+    game.tap(refuseInvitations);
+    EXPECT_TRUE(
+        game.waitUntil([&] { return game.isTicked(refuseInvitations) && settings.isShowInviteEffect; }));
+    EXPECT_EQ(game.server().lastRequest(SettingCmd::DEST, SettingCmd::SET_INVITE)["invite_flag"].toInt(), 2);
 
     DataManager::changeSetting("isBindingMicroBlog", 1);
-    played.closeWindow();
-    played.open();
-    played.server().switches.refuseNext = "微博太忙";
-    played.tap("解绑微博");
-    EXPECT_TRUE(played.reads("微博太忙"));
+    game.closeWindow();
+    game.openSettings();
+    game.server().switches.nextRefusal = "微博太忙";
+    game.tap("解绑微博");
+    EXPECT_TRUE(game.waitForText("微博太忙"));
     EXPECT_EQ(settings.isBindingMicroBlog, 1);
-    played.step(3);
-    played.tap("解绑微博");
-    EXPECT_TRUE(played.reads("绑定微博"));
+    game.step(3);
+    game.tap("解绑微博");
+    EXPECT_TRUE(game.waitForText("绑定微博"));
     EXPECT_EQ(settings.isBindingMicroBlog, 0);
     EXPECT_EQ(make<Store>("setting")->get("isBindingMicroBlog", -1), 0);
 }
@@ -136,11 +136,11 @@ TEST(Setting, ManyLinksScrollAndLeaveTheAccountButtonsFree) {
     for (int id = 1; id <= 11; ++id)
         pages += "<item id='" + std::to_string(id) + "' label='攻略' url='http://127.0.0.1/guide'/>";
     pages += "</list>";
-    Settings played(960, pages.c_str());
-    played.save("setting-many-links");
-    EXPECT_GT(played.find<kit::ScrollContainer>("webLinks")->maxScrollY(), 0);
-    played.tap(text("setting_lingjingzhuxiao").c_str());
-    EXPECT_TRUE(played.reads("注销账号成功"));
+    SettingsGame game(960, pages.c_str());
+    game.save("setting-many-links");
+    EXPECT_GT(game.find<kit::ScrollContainer>("webLinks")->maxScrollY(), 0);
+    game.tap(text("setting_lingjingzhuxiao").c_str());
+    EXPECT_TRUE(game.waitForText("注销账号成功"));
 }
 
 TEST(Setting, ASwitchLastsInWhateverTypeItIsGiven) {
@@ -151,61 +151,61 @@ TEST(Setting, ASwitchLastsInWhateverTypeItIsGiven) {
 }
 
 TEST(Setting, OffersOnlyPagesOfTheWebAndTheCustomerService) {
-    Settings played(960,
-                    "<list><item id='1' label='论坛' url='http://127.0.0.1/forum'/>"
-                    "<item id='2' label='小助手' url='file:///etc/passwd'/></list>");
-    EXPECT_TRUE(played.isReadable("论坛"));
-    EXPECT_FALSE(played.isReadable("小助手"));
+    SettingsGame game(960,
+                      "<list><item id='1' label='论坛' url='http://127.0.0.1/forum'/>"
+                      "<item id='2' label='小助手' url='file:///etc/passwd'/></list>");
+    EXPECT_TRUE(game.isReadable("论坛"));
+    EXPECT_FALSE(game.isReadable("小助手"));
     EXPECT_EQ(ModuleManager::model<SettingModel>()->assistantPage(), "");
 
     ModuleManager::getViewByName("setting")->dispatch("OpenServiceRequest");
-    ASSERT_TRUE(played.reads("客服电话"));
-    played.step(0.5);
-    played.save("setting-service");
-    played.tap({480, 320});
-    EXPECT_TRUE(played.isReadable("客服电话"));
-    played.tap({20, 20});
-    EXPECT_FALSE(played.isReadable("客服电话"));
+    ASSERT_TRUE(game.waitForText("客服电话"));
+    game.step(0.5);
+    game.save("setting-service");
+    game.tap({480, 320});
+    EXPECT_TRUE(game.isReadable("客服电话"));
+    game.tap({20, 20});
+    EXPECT_FALSE(game.isReadable("客服电话"));
 }
 
 TEST(Setting, SigningOutStartsTheGameOver) {
-    Settings played;
-    played.tap("注销");
-    ASSERT_TRUE(played.reads("注销成功"));
-    played.tap("sdkButton0");
+    SettingsGame game;
+    game.tap("注销");
+    ASSERT_TRUE(game.waitForText("注销成功"));
+    game.tap("sdkButton0");
     EXPECT_TRUE(isRestartWanted());
 }
 
 TEST(Setting, CardsAreSortedByTheKeysThatThePlayerChose) {
-    Settings played;
-    const auto open = [&] {
+    SettingsGame game;
+    const auto openSortWindow = [&] {
         CustomPopUpManager::addPopUp(make<SortWin>().get(), ModuleManager::view<SettingView>(), true);
-        played.step(0.3);
+        game.step(0.3);
     };
     const auto choose = [&](const char* key, const char* words) {
-        played.tap(key);
-        played.step(0.3);
-        EXPECT_TRUE(played.isReadable(words)) << words;
-        played.tap(words);
-        played.step(0.3);
+        game.tap(key);
+        game.step(0.3);
+        EXPECT_TRUE(game.isReadable(words)) << words;
+        game.tap(words);
+        game.step(0.3);
     };
-    open();
+    openSortWindow();
     choose("key1", "品质高->低");
-    played.tap("key2");
-    played.step(0.3);
-    EXPECT_FALSE(played.isReadable("品质低->高")) << "the first key uses it up";
-    played.save("setting-sort-choices");
-    played.tap("等级高->低");
-    played.step(0.3);
+    game.tap("key2");
+    game.step(0.3);
+    EXPECT_FALSE(game.isReadable("品质低->高")) << "the first key uses it up";
+    game.save("setting-sort-choices");
+    game.tap("等级高->低");
+    game.step(0.3);
     choose("key3", "准备值低->高");
-    played.save("setting-sort");
-    bool isTold = false;
-    auto* store = ModuleManager::model<CardModel>();
-    store->on("UpdateCardWithoutItem", store, [&] { isTold = true; });
-    played.tap("确认");
-    EXPECT_TRUE(isTold);
+    game.save("setting-sort");
+    bool hasUpdate = false;
+    auto* cardModel = ModuleManager::model<CardModel>();
+    cardModel->on("UpdateCardWithoutItem", cardModel, [&] { hasUpdate = true; });
+    game.tap("确认");
+    EXPECT_TRUE(hasUpdate);
 
-    auto cards = store->getAllCard();
+    auto cards = cardModel->getAllCard();
     sortCards(cards);
     ASSERT_GT(cards.size(), 5u);
     EXPECT_TRUE(std::is_sorted(cards.begin(), cards.end(), [](const auto& a, const auto& b) {
@@ -213,31 +213,31 @@ TEST(Setting, CardsAreSortedByTheKeysThatThePlayerChose) {
     }));
 
     // The window shows the saved choices again. Cancelling changes nothing.
-    open();
+    openSortWindow();
     for (const char* words : {"品质高->低", "等级高->低", "准备值低->高"})
-        EXPECT_TRUE(played.isReadable(words)) << words;
-    played.tap("恢复默认");
-    EXPECT_FALSE(played.isReadable("品质高->低"));
-    played.tap("取消");
+        EXPECT_TRUE(game.isReadable(words)) << words;
+    game.tap("恢复默认");
+    EXPECT_FALSE(game.isReadable("品质高->低"));
+    game.tap("取消");
     EXPECT_EQ(DataManager::settingData->sortCard1, 3);
 
     DataManager::userData->playerName = "别人";
     DataManager::getSettingData();
     EXPECT_EQ(DataManager::settingData->sortCard1, 0);
     DataManager::userData->level = 16;
-    open();
-    EXPECT_TRUE(played.isReadable("品质高->低") && played.isReadable("等级高->低"));
+    openSortWindow();
+    EXPECT_TRUE(game.isReadable("品质高->低") && game.isReadable("等级高->低"));
 }
 
 TEST(Setting, Pictures) {
     for (const int width : {960, 1136}) {
-        Settings played(width);
-        played.step(1);
-        played.save("setting-" + std::to_string(width));
+        SettingsGame game(width);
+        game.step(1);
+        game.save("setting-" + std::to_string(width));
         const auto* window = ModuleManager::view<SettingView>();
-        EXPECT_NEAR(window->boundsIn(played.stage()).centre().x, width / 2.0, 2);
+        EXPECT_NEAR(window->boundsIn(game.stage()).centre().x, width / 2.0, 2);
         for (const char* words : {"开启屏幕震动", "小助手", "攻略", "注销"})
-            EXPECT_TRUE(played.isReadable(words)) << words;
+            EXPECT_TRUE(game.isReadable(words)) << words;
     }
 }
 

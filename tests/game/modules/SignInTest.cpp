@@ -24,30 +24,30 @@ using localserver::WebFault;
 namespace {
 
 /// Reads messages in the log about things that the screen does not show.
-struct Overheard {
-    int attempts = 0;
-    int failures = 0;
+struct LogReader {
+    int connectionAttempts = 0;
+    int connectionFailures = 0;
     int exitCode = -1;
 
-    Overheard() {
+    LogReader() {
         engine::setLogOutput([this](std::string_view line) {
-            attempts += line.starts_with("connecting:");
-            failures += line == "connect io error.";
+            connectionAttempts += line.starts_with("connecting:");
+            connectionFailures += line == "connect io error.";
             std::sscanf(std::string(line).c_str(), "the game ends with code %d", &exitCode);
         });
     }
-    ~Overheard() { engine::setLogOutput({}); }
+    ~LogReader() { engine::setLogOutput({}); }
 };
 
 /// Makes the server silent from the next heartbeat on. Returns the handler that answered heartbeats before.
-localserver::Handlers::Handler fallSilentWithTheFirstBeat(Server& server) {
-    const auto beat = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
-    server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT,
-                      [&server, beat](localserver::Player& player, const Value& request) {
-                          server.switches.silent = true;
-                          return beat(player, request);
+localserver::Handlers::Handler silenceServerAtNextHeartbeat(Server& server) {
+    const auto heartbeatHandler = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
+    server.on.replace(LoginCmd::DEST, LoginCmd::HEARTBEAT,
+                      [&server, heartbeatHandler](localserver::Player& player, const Value& request) {
+                          server.switches.isSilent = true;
+                          return heartbeatHandler(player, request);
                       });
-    return beat;
+    return heartbeatHandler;
 }
 
 }  // namespace
@@ -55,19 +55,19 @@ localserver::Handlers::Handler fallSilentWithTheFirstBeat(Server& server) {
 TEST(SignIn, ANewPlayerIsInTheGameAfterThreeTaps) {
     for (const auto& [width, height] : {std::pair{1136, 640}, std::pair{1024, 768}, std::pair{960, 640}}) {
         const std::string size = "-" + std::to_string(width);
-        Played played(width, height);
-        ASSERT_TRUE(played.sees("sdkInput"));
-        played.save("login-channel" + size);
-        played.signIn("liubei");
-        played.save("login-servers" + size);
-        played.pickServer();
-        ASSERT_TRUE(played.sees("join"));
-        played.step(1);
-        played.save("login-character" + size);
+        WholeGame game(width, height);
+        ASSERT_TRUE(game.waitForObject("sdkInput"));
+        game.save("login-channel" + size);
+        game.signIn("liubei");
+        game.save("login-servers" + size);
+        game.pickServer();
+        ASSERT_TRUE(game.waitForObject("join"));
+        game.step(1);
+        game.save("login-character" + size);
         if (width > 960)
             continue;
-        played.tap("join");
-        ASSERT_TRUE(played.reads("%"));
+        game.tap("join");
+        ASSERT_TRUE(game.waitForText("%"));
         EXPECT_FALSE(DataManager::userData->playerName.empty());
         EXPECT_EQ(hooks().serverId(), 1);
     }
@@ -75,74 +75,74 @@ TEST(SignIn, ANewPlayerIsInTheGameAfterThreeTaps) {
 
 TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
     struct Case {
-        const char* told;
-        void (*goWrong)(Server&);
+        const char* message;
+        void (*causeRefusal)(Server&);
         // The button that closes the message. Null if the message disappears by itself.
-        const char* leave = nullptr;
+        const char* closeButton = nullptr;
     };
     const Case cases[] = {
         {"异常登陆", [](Server& server) { server.switches.loginStatus = 0; }},
         {"禁止登陆", [](Server& server) { server.switches.loginStatus = 3; }},
-        {"服务器已满", [](Server& server) { server.switches.refuseLogin = "服务器已满"; }, "我知道了"},
-        {"网络异常", [](Server& server) { server.web.fail(WebFault::Refuse, 1, "/api"); }},
-        {"网络异常", [](Server& server) { server.web.fail(WebFault::CutOff, 1, "/api"); }},
+        {"服务器已满", [](Server& server) { server.switches.loginRefusal = "服务器已满"; }, "我知道了"},
+        {"网络异常", [](Server& server) { server.web.failNextRequests(WebFault::Refuse, 1, "/api"); }},
+        {"网络异常", [](Server& server) { server.web.failNextRequests(WebFault::CutOff, 1, "/api"); }},
         {"网络异常", [](Server& server) { server.setOpen(false); }},
     };
-    Played played;
+    WholeGame game;
     // The first two requests for the server list fail.
-    played.server().web.fail(WebFault::Refuse, 2, "/android/quav");
-    ASSERT_TRUE(played.sees("sdkInput"));
-    played.tap("sdkButton0");
-    EXPECT_TRUE(played.reads("网络异常"));
-    ASSERT_TRUE(played.reads("桃园结义"));
-    for (const Case& c : cases) {
-        SCOPED_TRACE(c.told);
-        c.goWrong(played.server());
-        played.pickServer();
-        EXPECT_TRUE(played.reads(c.told));
-        played.step(0.1);
-        played.save(std::string("refused-") + std::to_string(&c - cases));
-        c.leave ? played.tap(c.leave) : played.step(2.5);
-        EXPECT_FALSE(played.isReadable(c.told));
-        EXPECT_TRUE(played.isReadable("桃园结义"));
-        played.server().switches = {};
-        played.server().setOpen(true);
+    game.server().web.failNextRequests(WebFault::Refuse, 2, "/android/quav");
+    ASSERT_TRUE(game.waitForObject("sdkInput"));
+    game.tap("sdkButton0");
+    EXPECT_TRUE(game.waitForText("网络异常"));
+    ASSERT_TRUE(game.waitForText("桃园结义"));
+    for (const Case& testCase : cases) {
+        SCOPED_TRACE(testCase.message);
+        testCase.causeRefusal(game.server());
+        game.pickServer();
+        EXPECT_TRUE(game.waitForText(testCase.message));
+        game.step(0.1);
+        game.save(std::string("refused-") + std::to_string(&testCase - cases));
+        testCase.closeButton ? game.tap(testCase.closeButton) : game.step(2.5);
+        EXPECT_FALSE(game.isReadable(testCase.message));
+        EXPECT_TRUE(game.isReadable("桃园结义"));
+        game.server().switches = {};
+        game.server().setOpen(true);
     }
     // If the sign-in gets no reply, the player can choose a server again.
-    played.server().web.fail(WebFault::Stall, 1, "/api");
-    played.pickServer();
-    EXPECT_TRUE(played.reads("正在登陆游戏"));
-    played.step(1);
-    played.save("signing-in");
+    game.server().web.failNextRequests(WebFault::Stall, 1, "/api");
+    game.pickServer();
+    EXPECT_TRUE(game.waitForText("正在登陆游戏"));
+    game.step(1);
+    game.save("signing-in");
     // There is a newer version, but the player may continue with the old one.
-    played.server().switches.newVersion = "1:0";
-    played.pickServer();
-    EXPECT_TRUE(played.reads("您的版本过低"));
-    played.save("refused-offered");
-    played.tap("取消");
-    EXPECT_TRUE(played.sees("join"));
+    game.server().switches.newVersion = "1:0";
+    game.pickServer();
+    EXPECT_TRUE(game.waitForText("您的版本过低"));
+    game.save("refused-offered");
+    game.tap("取消");
+    EXPECT_TRUE(game.waitForObject("join"));
 }
 
 TEST(SignIn, WhoMustUpdateSeesTheWayThere) {
-    Played played;
-    played.signIn();
-    played.server().switches.newVersion = "1:1";
-    played.pickServer();
-    EXPECT_TRUE(played.reads("请及时更新"));
-    EXPECT_TRUE(played.sees("updateGame"));
-    played.save("refused-outdated");
+    WholeGame game;
+    game.signIn();
+    game.server().switches.newVersion = "1:1";
+    game.pickServer();
+    EXPECT_TRUE(game.waitForText("请及时更新"));
+    EXPECT_TRUE(game.waitForObject("updateGame"));
+    game.save("refused-outdated");
 }
 
 TEST(SignIn, AnInvalidTokenEndsTheGameWithAWord) {
-    Overheard overheard;
-    Played played;
-    played.signIn();
-    played.server().switches.refuseNext = "请重新登录";
-    played.pickServer();
-    ASSERT_TRUE(played.reads("请重新登录"));
-    EXPECT_EQ(overheard.exitCode, -1);
-    played.tap("确 定");
-    EXPECT_EQ(overheard.exitCode, 5);
+    LogReader logReader;
+    WholeGame game;
+    game.signIn();
+    game.server().switches.nextRefusal = "请重新登录";
+    game.pickServer();
+    ASSERT_TRUE(game.waitForText("请重新登录"));
+    EXPECT_EQ(logReader.exitCode, -1);
+    game.tap("确 定");
+    EXPECT_EQ(logReader.exitCode, 5);
 }
 
 TEST(SignIn, ACharacterNeedsAProperName) {
@@ -152,28 +152,28 @@ TEST(SignIn, ACharacterNeedsAProperName) {
         {"", "名字不能使用"},
         {"曹操", "名字已被使用"},
     };
-    Played played;
-    played.server().players.of("wei")->user().set("playerName", "曹操");
-    played.signIn();
-    played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
-    auto* name = played.find<kit::TextInput>("characterName");
-    for (const auto& [typed, told] : refused) {
-        name->setText(typed);
-        played.tap("join");
-        EXPECT_TRUE(played.reads(told)) << typed;
-        played.step(0.1);
-        played.save("character-refused");
-        played.tap({5, 630});
-        EXPECT_EQ(name->text(), typed);
+    WholeGame game;
+    game.server().players.findOrCreate("wei")->userData().set("playerName", "曹操");
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    auto* name = game.find<kit::TextInput>("characterName");
+    for (const auto& [nameToTry, message] : refused) {
+        name->setText(nameToTry);
+        game.tap("join");
+        EXPECT_TRUE(game.waitForText(message)) << nameToTry;
+        game.step(0.1);
+        game.save("character-refused");
+        game.tap({5, 630});
+        EXPECT_EQ(name->text(), nameToTry);
     }
     // The player changes his choice while the figures are still moving.
-    played.step(1);
-    played.tap("female");
-    played.step(0.45);
-    played.tap("male");
-    played.step(1);
-    auto *man = played.find("maleFigure"), *woman = played.find("femaleFigure");
+    game.step(1);
+    game.tap("female");
+    game.step(0.45);
+    game.tap("male");
+    game.step(1);
+    auto *man = game.find("maleFigure"), *woman = game.find("femaleFigure");
     EXPECT_EQ(man->filter(), nullptr);
     EXPECT_NE(woman->filter(), nullptr);
     EXPECT_NEAR(man->scaleX(), 0.9, 1e-6);
@@ -181,258 +181,259 @@ TEST(SignIn, ACharacterNeedsAProperName) {
     EXPECT_NEAR(man->x(), 0, 1e-6);
     EXPECT_NEAR(woman->x(), -90, 1e-6);
 
-    played.tap("randomName");
+    game.tap("randomName");
     EXPECT_FALSE(name->text().empty());
     name->setText("关羽");
 
     // The connection is lost while the player creates his character, and again when the character exists but
     // has not entered the game yet.
-    Server& server = played.server();
+    Server& server = game.server();
     const auto reconnect = [&] {
         server.dropConnections();
-        ASSERT_TRUE(played.reads("连接断开"));
-        played.tap("重连中");
-        ASSERT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
+        ASSERT_TRUE(game.waitForText("连接断开"));
+        game.tap("重连中");
+        ASSERT_TRUE(game.waitUntil([] { return kit::PopUps::all().empty(); }));
     };
     reconnect();
-    played.step(0.5);
+    game.step(0.5);
     EXPECT_EQ(name->text(), "关羽");
-    const auto enter = *server.on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    const auto enterHandler = *server.on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
     bool wasSilent = false;
-    server.on.instead(LoginCmd::DEST, LoginCmd::ENTER_GAME,
+    server.on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME,
                       [&](localserver::Player& player, const Value& request) {
-                          server.switches.silent = !std::exchange(wasSilent, true);
-                          return enter(player, request);
+                          server.switches.isSilent = !std::exchange(wasSilent, true);
+                          return enterHandler(player, request);
                       });
-    played.tap("join");
-    ASSERT_TRUE(played.until([&] { return server.switches.silent; }));
-    server.switches.silent = false;
+    game.tap("join");
+    ASSERT_TRUE(game.waitUntil([&] { return server.switches.isSilent; }));
+    server.switches.isSilent = false;
     reconnect();
-    ASSERT_TRUE(played.until([] { return DataManager::userData->playerName == "关羽"; }));
+    ASSERT_TRUE(game.waitUntil([] { return DataManager::userData->playerName == "关羽"; }));
     EXPECT_EQ(DataManager::userData->sex, 1);
 }
 
 TEST(SignIn, AServerThatIsDeadOrDumbLeadsBackToTheList) {
-    Overheard overheard;
-    Played played;
-    played.signIn();
-    played.server().setOpen(false);
-    played.pickServer();
-    ASSERT_TRUE(played.reads("网络异常"));
-    played.step(12);
-    EXPECT_EQ(overheard.attempts, 1);
+    LogReader logReader;
+    WholeGame game;
+    game.signIn();
+    game.server().setOpen(false);
+    game.pickServer();
+    ASSERT_TRUE(game.waitForText("网络异常"));
+    game.step(12);
+    EXPECT_EQ(logReader.connectionAttempts, 1);
 
-    played.server().setOpen(true);
-    played.server().switches.silent = true;
-    played.pickServer();
-    ASSERT_TRUE(played.reads(text("lianjiezhong")));
-    ASSERT_TRUE(played.reads("网络异常"));
-    played.step(2.5);
+    game.server().setOpen(true);
+    game.server().switches.isSilent = true;
+    game.pickServer();
+    ASSERT_TRUE(game.waitForText(text("lianjiezhong")));
+    ASSERT_TRUE(game.waitForText("网络异常"));
+    game.step(2.5);
     EXPECT_TRUE(kit::PopUps::all().empty());
 
-    played.server().switches.silent = false;
-    played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
-    played.server().switches.silent = true;
-    EXPECT_TRUE(played.reads("连接断开")) << "the heartbeat runs in the character screen";
-    EXPECT_EQ(overheard.exitCode, -1);
+    game.server().switches.isSilent = false;
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.server().switches.isSilent = true;
+    EXPECT_TRUE(game.waitForText("连接断开")) << "the heartbeat runs in the character screen";
+    EXPECT_EQ(logReader.exitCode, -1);
 }
 
 TEST(SignIn, WhoChoosesHisCharacterHasTime) {
-    Played played;
-    Server& server = played.server();
+    WholeGame game;
+    Server& server = game.server();
     // Some servers answer heartbeats only after the player has entered the game.
-    const auto beat = fallSilentWithTheFirstBeat(server);
-    played.signIn();
-    played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
-    played.step(40);
+    const auto heartbeatHandler = silenceServerAtNextHeartbeat(server);
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.step(40);
     EXPECT_TRUE(kit::PopUps::all().empty());
 
-    server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT, beat);
-    server.switches.silent = false;
-    server.switches.next = localserver::Mishap::Lost;
-    played.tap("join");
-    EXPECT_TRUE(played.reads("网络异常"));
-    played.step(3);
-    played.tap("join");
-    ASSERT_TRUE(played.until([] { return !DataManager::userData->playerName.empty(); }));
-    server.switches.silent = true;
-    EXPECT_TRUE(played.reads("连接断开"));
+    server.on.replace(LoginCmd::DEST, LoginCmd::HEARTBEAT, heartbeatHandler);
+    server.switches.isSilent = false;
+    server.switches.nextFault = localserver::RequestFault::Lost;
+    game.tap("join");
+    EXPECT_TRUE(game.waitForText("网络异常"));
+    game.step(3);
+    game.tap("join");
+    ASSERT_TRUE(game.waitUntil([] { return !DataManager::userData->playerName.empty(); }));
+    server.switches.isSilent = true;
+    EXPECT_TRUE(game.waitForText("连接断开"));
 }
 
 TEST(SignIn, ALineThatIsDeadTwiceIsMended) {
-    Played played;
-    Server& server = played.server();
-    fallSilentWithTheFirstBeat(server);
-    played.signIn();
-    played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
-    ASSERT_TRUE(played.until([&] { return server.switches.silent; }));
-    played.tap("join");
-    ASSERT_TRUE(played.reads("网络异常"));
-    played.step(3);
-    played.tap("join");
-    EXPECT_TRUE(played.reads("连接断开"));
+    WholeGame game;
+    Server& server = game.server();
+    silenceServerAtNextHeartbeat(server);
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    ASSERT_TRUE(game.waitUntil([&] { return server.switches.isSilent; }));
+    game.tap("join");
+    ASSERT_TRUE(game.waitForText("网络异常"));
+    game.step(3);
+    game.tap("join");
+    EXPECT_TRUE(game.waitForText("连接断开"));
 }
 
 TEST(SignIn, AHotelsPageIsNoServerListAndNoAnswer) {
-    Played played;
-    int asked = 0;
-    const auto hotel = [&](const auto&) {
-        ++asked;
+    WholeGame game;
+    int requestCount = 0;
+    const auto answerWithLoginPage = [&](const auto&) {
+        ++requestCount;
         return localserver::WebAnswer{"<html><a href='http://wifi:80'>sign in</a></html>"};
     };
-    played.signIn();
-    played.server().web.route("/api/*/ioslogin.php", hotel);
-    played.pickServer();
-    EXPECT_TRUE(played.reads("网络异常"));
-    played.server().web.route("/*/channel.xml", hotel);
-    played.restart();
-    EXPECT_TRUE(played.until([&] { return asked == 3; }));
+    game.signIn();
+    game.server().web.route("/api/*/ioslogin.php", answerWithLoginPage);
+    game.pickServer();
+    EXPECT_TRUE(game.waitForText("网络异常"));
+    game.server().web.route("/*/channel.xml", answerWithLoginPage);
+    game.restart();
+    EXPECT_TRUE(game.waitUntil([&] { return requestCount == 3; }));
 }
 
 TEST(SignIn, TheRecentServerFollowsAListThatComesLate) {
-    Played played;
-    played.signIn();
-    played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
-    const std::string web = std::to_string(played.server().web.port());
+    WholeGame game;
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    const std::string web = std::to_string(game.server().web.port());
     const std::string list = "<channels><channel id='1' name='桃园结义' host='127.0.0.1' port='" +
-                             std::to_string(played.server().port()) + "' hostPort='" + web +
+                             std::to_string(game.server().port()) + "' hostPort='" + web +
                              "' assetsUrl='127.0.0.1:" + web + "' assetsSise='1'/></channels>";
     Store& account = Store::named("account");
-    const auto moved = account["channelData"].to<ChannelData>();
-    moved->port = 1;
-    account.set("channelData", moved->toObject());
+    const auto oldChannel = account["channelData"].to<ChannelData>();
+    oldChannel->port = 1;
+    account.set("channelData", oldChannel->toObject());
     account.flush();
-    int asked = 0;
-    played.server().web.route("/*/channel.xml", [&](const auto&) {
-        return localserver::WebAnswer{++asked < 3 ? "<html>sign in</html>" : list};
+    int requestCount = 0;
+    game.server().web.route("/*/channel.xml", [&](const auto&) {
+        return localserver::WebAnswer{++requestCount < 3 ? "<html>sign in</html>" : list};
     });
-    played.restart();
-    played.signIn();
-    ASSERT_TRUE(played.until([&] { return asked == 3; }));
-    played.step(1);
-    played.tap("recentServer");
-    EXPECT_TRUE(played.sees("join"));
+    game.restart();
+    game.signIn();
+    ASSERT_TRUE(game.waitUntil([&] { return requestCount == 3; }));
+    game.step(1);
+    game.tap("recentServer");
+    EXPECT_TRUE(game.waitForObject("join"));
 }
 
 TEST(SignIn, OneScreenStaysUntilTheNextIsThere) {
-    Played played;
-    played.server().players.of("bao")->user().set("playerName", "阿宝");
-    ASSERT_TRUE(played.sees("sdkInput"));
-    EXPECT_TRUE(played.find<kit::TextInput>("sdkInput")->hasFocus());
-    played.signIn();
-    played.pickServer();
-    EXPECT_TRUE(played.until([&] {
-        const bool isLoading = played.isReadable("%");
-        EXPECT_TRUE(isLoading || played.isReadable("桃园结义") || played.isReadable("……"));
+    WholeGame game;
+    game.server().players.findOrCreate("bao")->userData().set("playerName", "阿宝");
+    ASSERT_TRUE(game.waitForObject("sdkInput"));
+    EXPECT_TRUE(game.find<kit::TextInput>("sdkInput")->hasFocus());
+    game.signIn();
+    game.pickServer();
+    EXPECT_TRUE(game.waitUntil([&] {
+        const bool isLoading = game.isReadable("%");
+        EXPECT_TRUE(isLoading || game.isReadable("桃园结义") || game.isReadable("……"));
         return isLoading;
     }));
-    EXPECT_FALSE(played.isReadable("桃园结义"));
+    EXPECT_FALSE(game.isReadable("桃园结义"));
 }
 
 TEST(SignIn, ADebugBuildFindsItsServerList) {
-    Played played;
+    WholeGame game;
     BuildSettings::set("debugger", "1");
-    played.restart();
-    played.enter();
+    game.restart();
+    game.enter();
     EXPECT_FALSE(DataManager::cardMap.empty());
     GameConfig::isDebugger = false;
 }
 
 TEST(SignIn, ALongServerNameStaysOnItsButton) {
-    Played played;
-    played.server().web.route("/*/channel.xml", [](const auto&) {
+    WholeGame game;
+    game.server().web.route("/*/channel.xml", [](const auto&) {
         return localserver::WebAnswer{
             "<l><channel id='1' name='桃园结义'/><channel id='2' name='一百零八区 过五关斩六将'/></l>"};
     });
-    played.signIn();
-    played.step();
-    played.save("login-long-name");
-    const auto* cell = played.find<kit::List>("serverList")->cellAt(1);
+    game.signIn();
+    game.step();
+    game.save("login-long-name");
+    const auto* cell = game.find<kit::List>("serverList")->cellAt(1);
     EXPECT_LE(
         dynamic_cast<const Container&>(*cell->childAt(cell->count() - 2)).children().back()->bounds().right(),
         220);
 }
 
 TEST(SignIn, ALostConnectionIsTakenUpAgainUntilNobodyAnswers) {
-    Overheard overheard;
-    Played played;
-    played.enter();
-    played.step(1);
-    played.server().dropConnections();
-    ASSERT_TRUE(played.reads("连接断开"));
-    played.step(0.1);
-    played.save("connection-lost");
-    played.server().players.of("bao")->user().set("silver", 777);
-    played.tap("重连中");
-    EXPECT_TRUE(played.until([] { return DataManager::userData->silver == 777; }));
-    EXPECT_FALSE(played.isReadable("正在重新连接"));
+    LogReader logReader;
+    WholeGame game;
+    game.enter();
+    game.step(1);
+    game.server().dropConnections();
+    ASSERT_TRUE(game.waitForText("连接断开"));
+    game.step(0.1);
+    game.save("connection-lost");
+    game.server().players.findOrCreate("bao")->userData().set("silver", 777);
+    game.tap("重连中");
+    EXPECT_TRUE(game.waitUntil([] { return DataManager::userData->silver == 777; }));
+    EXPECT_FALSE(game.isReadable("正在重新连接"));
 
-    played.server().setOpen(false);
-    ASSERT_TRUE(played.reads("连接断开"));
-    const int before = overheard.attempts;
-    played.tap("重连中");
-    EXPECT_TRUE(played.reads("正在重新连接"));
-    EXPECT_TRUE(played.until([&] { return overheard.failures == 1; }));
-    played.save("reconnecting");
-    played.step(20);
-    EXPECT_EQ(overheard.attempts, before + 3);
-    played.step(10);
-    EXPECT_TRUE(played.isReadable("网络异常"));
-    EXPECT_FALSE(played.isReadable("正在重新连接"));
-    played.step(60);
-    EXPECT_EQ(overheard.attempts, before + 3);
-    played.tap("确 定");
-    EXPECT_EQ(overheard.exitCode, 1);
+    game.server().setOpen(false);
+    ASSERT_TRUE(game.waitForText("连接断开"));
+    const int attemptsBefore = logReader.connectionAttempts;
+    game.tap("重连中");
+    EXPECT_TRUE(game.waitForText("正在重新连接"));
+    EXPECT_TRUE(game.waitUntil([&] { return logReader.connectionFailures == 1; }));
+    game.save("reconnecting");
+    game.step(20);
+    EXPECT_EQ(logReader.connectionAttempts, attemptsBefore + 3);
+    game.step(10);
+    EXPECT_TRUE(game.isReadable("网络异常"));
+    EXPECT_FALSE(game.isReadable("正在重新连接"));
+    game.step(60);
+    EXPECT_EQ(logReader.connectionAttempts, attemptsBefore + 3);
+    game.tap("确 定");
+    EXPECT_EQ(logReader.exitCode, 1);
 }
 
 TEST(SignIn, WhatIsPaidForReachesThePurse) {
-    Played played;
-    played.enter();
+    WholeGame game;
+    game.enter();
     ASSERT_FALSE(DataManager::payMap.empty());
     const auto& offer = DataManager::payMap.rbegin()->second;
-    const int before = DataManager::userData->gold, bought = 2 * offer->pay_value + offer->pay_give;
+    const int goldBefore = DataManager::userData->gold, bought = 2 * offer->pay_value + offer->pay_give;
     for (const char* answer : {"取消", "支付"}) {
         PlatformManager::Pay(std::to_string(offer->id), offer->pay_price, "0");
-        ASSERT_TRUE(played.sees("sdkWindow"));
-        played.save("payment");
-        EXPECT_EQ(DataManager::userData->gold, before);
-        played.tap(answer);
-        if (played.isReadable("支付已取消"))
-            played.tap("知道了");
+        ASSERT_TRUE(game.waitForObject("sdkWindow"));
+        game.save("payment");
+        EXPECT_EQ(DataManager::userData->gold, goldBefore);
+        game.tap(answer);
+        if (game.isReadable("支付已取消"))
+            game.tap("知道了");
     }
-    EXPECT_TRUE(played.until([&] { return DataManager::userData->gold == before + bought; }));
+    EXPECT_TRUE(game.waitUntil([&] { return DataManager::userData->gold == goldBefore + bought; }));
 }
 
 TEST(SignIn, LoggedOutByTheChannelTheGameStartsAnewForAnotherAccount) {
-    Overheard overheard;
-    Played played;
-    played.signIn("bao");
-    played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
-    played.tap("channelFloatButton");
-    played.step(0.1);
-    played.save("user-centre");
-    played.tap("注销账号");
-    ASSERT_TRUE(played.reads("注销账号成功"));
-    played.save("logged-out");
-    played.tap("确定");
-    EXPECT_EQ(overheard.exitCode, 0);
+    LogReader logReader;
+    WholeGame game;
+    game.signIn("bao");
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.tap("channelFloatButton");
+    game.step(0.1);
+    game.save("user-centre");
+    game.tap("注销账号");
+    ASSERT_TRUE(game.waitForText("注销账号成功"));
+    game.save("logged-out");
+    game.tap("确定");
+    EXPECT_EQ(logReader.exitCode, 0);
     EXPECT_TRUE(isRestartWanted());
 
-    played.restart();
-    ASSERT_TRUE(played.sees("sdkInput"));
-    EXPECT_EQ(played.find<kit::TextInput>("sdkInput")->text(), "bao");
-    played.signIn("huang");
-    played.step(1);
-    played.save("login-again");
-    played.tap("recentServer");
-    ASSERT_TRUE(played.sees("join"));
-    played.find<kit::TextInput>("characterName")->setText("黄忠");
-    played.tap("join");
-    EXPECT_TRUE(played.until([&] { return played.server().players.of("huang")->name() == "黄忠"; }));
-    EXPECT_EQ(played.server().players.of("bao")->name(), "");
+    game.restart();
+    ASSERT_TRUE(game.waitForObject("sdkInput"));
+    EXPECT_EQ(game.find<kit::TextInput>("sdkInput")->text(), "bao");
+    game.signIn("huang");
+    game.step(1);
+    game.save("login-again");
+    game.tap("recentServer");
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.find<kit::TextInput>("characterName")->setText("黄忠");
+    game.tap("join");
+    EXPECT_TRUE(
+        game.waitUntil([&] { return game.server().players.findOrCreate("huang")->name() == "黄忠"; }));
+    EXPECT_EQ(game.server().players.findOrCreate("bao")->name(), "");
 }

@@ -32,62 +32,63 @@ namespace {
 using Files = std::map<std::string, std::string>;
 
 constexpr const char* MANIFEST = "assets/assets.xml";
-constexpr std::size_t LONG = 20000, SHORT_OF_ROOM = 10000;
+constexpr std::size_t TABLE_SIZE = 20000, MAX_FILE_SIZE_ON_FULL_DISK = 10000;
 
-std::string table(char letter) {
-    return std::string(LONG, letter);
+std::string tableContent(char letter) {
+    return std::string(TABLE_SIZE, letter);
 }
 
-const std::string OLD =
+const std::string OLD_MANIFEST =
     "<assets><dataXML>"
     "<pack name=\"cards\" version=\"9\"><data name=\"card\"/><data name=\"skill\"/></pack>"
     "<pack name=\"gone\" version=\"1\"><data name=\"fish\"/></pack></dataXML></assets>";
-const std::string NEW =
+const std::string NEW_MANIFEST =
     "<assets><dataXML>"
     "<pack name=\"cards\" version=\"10\"><data name=\"card\"/><data name=\"skill\"/></pack>"
     "<pack name=\"maps\" version=\"1\"><data name=\"map\"/></pack></dataXML></assets>";
 
-const Files INSTALLED{{MANIFEST, OLD},
-                      {"assets/dataXML/card.xml", "old card"},
-                      {"assets/dataXML/skill.xml", "old skill"},
-                      {"assets/dataXML/fish.xml", "old fish"}};
-const Files WANTED{{MANIFEST, NEW},
-                   {"assets/dataXML/card.xml", table('c')},
-                   {"assets/dataXML/skill.xml", table('s')},
-                   {"assets/dataXML/map.xml", table('m')}};
+const Files INSTALLED_FILES{{MANIFEST, OLD_MANIFEST},
+                            {"assets/dataXML/card.xml", "old card"},
+                            {"assets/dataXML/skill.xml", "old skill"},
+                            {"assets/dataXML/fish.xml", "old fish"}};
+const Files UPDATED_FILES{{MANIFEST, NEW_MANIFEST},
+                          {"assets/dataXML/card.xml", tableContent('c')},
+                          {"assets/dataXML/skill.xml", tableContent('s')},
+                          {"assets/dataXML/map.xml", tableContent('m')}};
 
 /// While this object exists, the disk accepts only small files, as if it were full.
 class FullDisk {
 public:
     explicit FullDisk(bool isFull) : isFull(isFull) {
-        getrlimit(RLIMIT_FSIZE, &before);
+        getrlimit(RLIMIT_FSIZE, &limitBefore);
         if (isFull)
-            allow(SHORT_OF_ROOM);
+            setMaxFileSize(MAX_FILE_SIZE_ON_FULL_DISK);
     }
     ~FullDisk() {
         if (isFull)
-            allow(before.rlim_cur);
+            setMaxFileSize(limitBefore.rlim_cur);
     }
 
 private:
-    void allow(rlim_t size) {
+    void setMaxFileSize(rlim_t size) {
         std::signal(SIGXFSZ, SIG_IGN);
-        const rlimit limit{size, before.rlim_max};
+        const rlimit limit{size, limitBefore.rlim_max};
         setrlimit(RLIMIT_FSIZE, &limit);
     }
 
     const bool isFull;
-    rlimit before{};
+    rlimit limitBefore{};
 };
 
 struct Update : testing::Test {
     GameScreen screen;
     localserver::WebServer web{engine::TcpClient::context()};
-    const fs::path place = fs::temp_directory_path() / ("update" + std::to_string(getpid()));
-    const Folder former = Folder::cache();
-    std::string manifest = NEW;
-    Files cards{{"card.xml", table('c')}, {"skill.xml", table('s')}}, maps{{"map.xml", table('m')}};
-    std::string ended;
+    const fs::path testFolder = fs::temp_directory_path() / ("update" + std::to_string(getpid()));
+    const Folder cacheBefore = Folder::cache();
+    std::string manifest = NEW_MANIFEST;
+    Files cards{{"card.xml", tableContent('c')}, {"skill.xml", tableContent('s')}},
+        maps{{"map.xml", tableContent('m')}};
+    std::string finalEvent;
 
     Update() {
         screen.beforeFrame = [this] { awaitWeb(web); };
@@ -101,8 +102,8 @@ struct Update : testing::Test {
     }
     ~Update() override {
         ModuleManager::removeModule<DownloadResModule>();
-        Folder::cache() = former;
-        fs::remove_all(place);
+        Folder::cache() = cacheBefore;
+        fs::remove_all(testFolder);
         BuildSettings::reset();
     }
 
@@ -115,44 +116,44 @@ struct Update : testing::Test {
     }
 
     void install(const Files& files) {
-        fs::remove_all(place);
-        Folder::cache() = Folder((place / "cache").string(), Folder::Access::Write);
+        fs::remove_all(testFolder);
+        Folder::cache() = Folder((testFolder / "cache").string(), Folder::Access::Write);
         for (const auto& [name, content] : files)
             ASSERT_TRUE(Folder::cache().write(name, content));
     }
 
     /// Returns all files in the cache, also hidden ones.
-    Files found() const {
-        Files all;
-        fs::create_directories(place / "cache");
-        for (const auto& entry : fs::recursive_directory_iterator(place / "cache"))
+    Files cachedFiles() const {
+        Files files;
+        fs::create_directories(testFolder / "cache");
+        for (const auto& entry : fs::recursive_directory_iterator(testFolder / "cache"))
             if (entry.is_regular_file()) {
-                const std::string name = fs::relative(entry.path(), place / "cache").string();
+                const std::string name = fs::relative(entry.path(), testFolder / "cache").string();
                 const auto bytes = Folder::cache().read(name).value_or(engine::Bytes());
-                all[name] = {bytes.begin(), bytes.end()};
+                files[name] = {bytes.begin(), bytes.end()};
             }
-        return all;
+        return files;
     }
 
-    DownloadResModule& open() {
+    DownloadResModule& openModule() {
         auto* module = ModuleManager::registerModule<DownloadResModule>();
         for (const char* event : {"downloadResComplete", "steupAssetsSuccess", "loadAssetsError"})
-            module->on(event, module, [this, event] { ended = event; });
-        wait();
+            module->on(event, module, [this, event] { finalEvent = event; });
+        waitForFinalEvent();
         return *module;
     }
 
     /// Runs one update from start to end. Returns the event with which it has ended.
-    std::string check() {
-        static_cast<void>(ModuleManager::getModuleByName(DownloadResModule::NAME) || open().view());
-        ended.clear();
+    std::string runUpdate() {
+        static_cast<void>(ModuleManager::getModuleByName(DownloadResModule::NAME) || openModule().view());
+        finalEvent.clear();
         ModuleManager::controller<DownloadResController>()->checkActiveNetAndDownloadAssets();
-        wait();
-        return ended;
+        waitForFinalEvent();
+        return finalEvent;
     }
 
-    void wait() {
-        for (int i = 0; i < 5000 && ended.empty(); ++i)
+    void waitForFinalEvent() {
+        for (int i = 0; i < 5000 && finalEvent.empty(); ++i)
             screen.step();
     }
 };
@@ -177,24 +178,24 @@ TEST_F(Update, LosesNothingWhereverItIsCutOffAndGoesOnFromThere) {
         {"a full disk", WebFault::None, "", true},
     };
     GameConfig::os = "android";
-    for (const Files& before : {INSTALLED, Files()})
-        for (const Case& c : cases) {
-            SCOPED_TRACE(std::string(c.what) + (before.empty() ? ", nothing installed" : ""));
-            install(before);
-            web.fail(c.fault, c.fault == WebFault::None ? 0 : 1, c.path);
+    for (const Files& filesBefore : {INSTALLED_FILES, Files()})
+        for (const Case& testCase : cases) {
+            SCOPED_TRACE(std::string(testCase.what) + (filesBefore.empty() ? ", nothing installed" : ""));
+            install(filesBefore);
+            web.failNextRequests(testCase.fault, testCase.fault == WebFault::None ? 0 : 1, testCase.path);
             {
-                const FullDisk disk(c.isDiskFull);
-                EXPECT_EQ(check(), "loadAssetsError");
+                const FullDisk disk(testCase.isDiskFull);
+                EXPECT_EQ(runUpdate(), "loadAssetsError");
             }
-            for (const auto& [name, content] : found()) {
-                const auto old = before.find(name), wanted = WANTED.find(name);
-                EXPECT_TRUE((old != before.end() && old->second == content) ||
-                            (wanted != WANTED.end() && wanted->second == content))
+            for (const auto& [name, content] : cachedFiles()) {
+                const auto oldFile = filesBefore.find(name), updatedFile = UPDATED_FILES.find(name);
+                EXPECT_TRUE((oldFile != filesBefore.end() && oldFile->second == content) ||
+                            (updatedFile != UPDATED_FILES.end() && updatedFile->second == content))
                     << name << " is neither old nor new";
-                EXPECT_TRUE(name != MANIFEST || content != NEW) << "the rest would never be fetched";
+                EXPECT_TRUE(name != MANIFEST || content != NEW_MANIFEST) << "the rest would never be fetched";
             }
-            EXPECT_EQ(check(), "steupAssetsSuccess");
-            EXPECT_TRUE(found() == WANTED);
+            EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
+            EXPECT_TRUE(cachedFiles() == UPDATED_FILES);
         }
 }
 
@@ -205,58 +206,58 @@ TEST_F(Update, NothingOutsideItsFolderIsWrittenOrDeleted) {
         std::fputs(text.c_str(), out);
         std::fclose(out);
     };
-    write(place / "victim.xml", "precious");
+    write(testFolder / "victim.xml", "precious");
     // The installed manifest lists a file outside the folder, and the server no longer lists this file. The
     // update must not delete it.
     Folder::cache().write(MANIFEST,
                           std::string("<assets><dataXML><pack name=\"gone\" version=\"1\">"
                                       "<data name=\"../../../victim\"/></pack></dataXML></assets>"));
     cards["../../../victim.xml"] = "conquered";
-    EXPECT_EQ(check(), "loadAssetsError");
-    EXPECT_EQ(fs::file_size(place / "victim.xml"), 8u);
+    EXPECT_EQ(runUpdate(), "loadAssetsError");
+    EXPECT_EQ(fs::file_size(testFolder / "victim.xml"), 8u);
     cards.erase("../../../victim.xml");
-    EXPECT_EQ(check(), "steupAssetsSuccess");
-    EXPECT_EQ(fs::file_size(place / "victim.xml"), 8u);
+    EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
+    EXPECT_EQ(fs::file_size(testFolder / "victim.xml"), 8u);
 }
 
 TEST_F(Update, AHotelsPageIsNoManifest) {
-    install(INSTALLED);
+    install(INSTALLED_FILES);
     manifest = "<html><body>Welcome to our hotel</body></html>";
-    EXPECT_EQ(check(), "loadAssetsError");
-    EXPECT_TRUE(found() == INSTALLED);
+    EXPECT_EQ(runUpdate(), "loadAssetsError");
+    EXPECT_TRUE(cachedFiles() == INSTALLED_FILES);
 }
 
 TEST_F(Update, APackWithoutOneOfItsFilesKeepsNobodyOutAndIsFetchedAgain) {
-    install(INSTALLED);
+    install(INSTALLED_FILES);
     maps = {{"more/map2.xml", "not listed"}};
-    EXPECT_EQ(check(), "steupAssetsSuccess");
-    EXPECT_TRUE(found().contains("assets/dataXML/more/map2.xml"));
-    maps = {{"map.xml", table('m')}};
-    EXPECT_EQ(check(), "steupAssetsSuccess");
-    EXPECT_EQ(found()["assets/dataXML/map.xml"], table('m'));
+    EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
+    EXPECT_TRUE(cachedFiles().contains("assets/dataXML/more/map2.xml"));
+    maps = {{"map.xml", tableContent('m')}};
+    EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
+    EXPECT_EQ(cachedFiles()["assets/dataXML/map.xml"], tableContent('m'));
 }
 
 TEST_F(Update, AServerMayOfferNoPacks) {
     install({});
     manifest = "<assets><dataXML xmlUrl=\"assets/dataXML/\"/></assets>";
-    EXPECT_EQ(check(), "steupAssetsSuccess");
-    EXPECT_EQ(check(), "steupAssetsSuccess");
+    EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
+    EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
 }
 
 TEST_F(Update, WithoutAManifestNothingCountsAsInstalled) {
     for (const char* damaged : {"", "<assets><data"}) {
-        Files files = INSTALLED;
+        Files files = INSTALLED_FILES;
         files[MANIFEST] = damaged;
         install(files);
-        EXPECT_EQ(check(), "steupAssetsSuccess");
-        EXPECT_TRUE(found() == WANTED);
+        EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
+        EXPECT_TRUE(cachedFiles() == UPDATED_FILES);
     }
 }
 
 TEST_F(Update, ShowsHowFarItIs) {
     install({});
-    screen.stage().add(open().view<DownloadResView>());
-    EXPECT_EQ(check(), "steupAssetsSuccess");
+    screen.stage().add(openModule().view<DownloadResView>());
+    EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
     screen.step();
     EXPECT_TRUE(screen.isReadable("正在进入游戏……"));
     screen.save("update");

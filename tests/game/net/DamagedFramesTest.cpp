@@ -10,14 +10,14 @@ using engine::Bytes;
 namespace {
 
 // Returns two frames as a server sends them: one as it is, and one with compressed content.
-Bytes frames() {
+Bytes sampleFrames() {
     Bytes stream;
-    const Bytes body(40, 7), small = engine::deflate(body.data(), body.size());
-    for (const Bytes& sent : {body, small}) {
+    const Bytes body(40, 7), compressedBody = engine::deflate(body.data(), body.size());
+    for (const Bytes& content : {body, compressedBody}) {
         writeWord(FRAME_MAGIC, stream);
-        writeWord(sent == small, stream);
-        writeWord(std::uint32_t(sent.size()), stream);
-        stream.insert(stream.end(), sent.begin(), sent.end());
+        writeWord(content == compressedBody, stream);
+        writeWord(std::uint32_t(content.size()), stream);
+        stream.insert(stream.end(), content.begin(), content.end());
     }
     return stream;
 }
@@ -25,23 +25,24 @@ Bytes frames() {
 }  // namespace
 
 TEST(DamagedFrames, GiveWholeMessagesOrNone) {
-    const Bytes sent = frames();
+    const Bytes stream = sampleFrames();
     int messages = 0;
-    feedDamaged({sent}, [&](const Bytes& input) {
+    testWithDamagedInput({stream}, [&](const Bytes& input) {
         FrameReader reader(FrameReader::From::Server);
-        auto found = FrameReader::Found::NeedsMore;
+        auto result = FrameReader::Found::NeedsMore;
         // The bytes arrive in pieces of any size, as from a network.
-        const std::size_t piece = 1 + input.size() % 50;
-        for (std::size_t at = 0; at < input.size() && found != FrameReader::Found::Broken; at += piece) {
-            const auto first = input.begin() + std::ptrdiff_t(at);
-            reader.append({first, first + std::ptrdiff_t(std::min(piece, input.size() - at))});
+        const std::size_t pieceSize = 1 + input.size() % 50;
+        for (std::size_t start = 0; start < input.size() && result != FrameReader::Found::Broken;
+             start += pieceSize) {
+            const auto first = input.begin() + std::ptrdiff_t(start);
+            reader.append({first, first + std::ptrdiff_t(std::min(pieceSize, input.size() - start))});
             do {
-                found = reader.next();
-                if (found != FrameReader::Found::Message)
+                result = reader.next();
+                if (result != FrameReader::Found::Message)
                     continue;
                 EXPECT_GE(reader.body().size(), 24u);
                 ++messages;
-            } while (found == FrameReader::Found::Message || found == FrameReader::Found::Stray);
+            } while (result == FrameReader::Found::Message || result == FrameReader::Found::Stray);
         }
     });
     EXPECT_GT(messages, 500);

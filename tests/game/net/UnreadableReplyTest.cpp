@@ -5,7 +5,7 @@
 
 using namespace game;
 
-using UnreadableReply = Trading;
+using UnreadableReply = FeatureGameTest;
 
 // The client must treat such a reply like a missing one. If it caused an exception, the test would fail, too.
 TEST_F(UnreadableReply, AListWhereARecordBelongsIsToldAsNoReply) {
@@ -13,19 +13,19 @@ TEST_F(UnreadableReply, AListWhereARecordBelongsIsToldAsNoReply) {
     const struct {
         int dest, cmd;
         std::function<void()> open;
-    } WINDOWS[] = {{WishingCmd::DEST, WishingCmd::OPEN_WISH, [this] { openPage(WELL); }},
-                   {ExploreCmd::DEST, ExploreCmd::OPEN_DISCOVERY, [this] { openPage(VOYAGE); }},
-                   {CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, [this] { open("luckyDraw"); }}};
-    for (const auto& one : WINDOWS) {
-        SCOPED_TRACE(one.cmd);
-        server().on.instead(one.dest, one.cmd, [] {
+    } WINDOWS[] = {{WishingCmd::DEST, WishingCmd::OPEN_WISH, [this] { openActivityPage(WELL); }},
+                   {ExploreCmd::DEST, ExploreCmd::OPEN_DISCOVERY, [this] { openActivityPage(VOYAGE); }},
+                   {CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, [this] { openFeature("luckyDraw"); }}};
+    for (const auto& window : WINDOWS) {
+        SCOPED_TRACE(window.cmd);
+        server().on.replace(window.dest, window.cmd, [] {
             return engine::Value::array({engine::Value::object({{"gold", 5}})});
         });
-        const int asked = requests(one.dest, one.cmd);
-        one.open();
-        EXPECT_TRUE(reads("服务器没有回应"));
-        EXPECT_GT(requests(one.dest, one.cmd), asked);
+        const int requestsBefore = requestCount(window.dest, window.cmd);
+        window.open();
+        EXPECT_TRUE(waitForText("服务器没有回应"));
+        EXPECT_GT(requestCount(window.dest, window.cmd), requestsBefore);
         kit::PopUps::hideAll();
-        wait(6);
+        passLongTime(6);
     }
 }

@@ -15,12 +15,12 @@ struct Listener : Object {
     explicit Listener(UserData* user) { user->on(UserData::UPDATE_VALUE, this, &Listener::onUpdate); }
     void onUpdate(Event& event) {
         const Value& data = event.data;
-        heard += data["type"].toText() + " " + data["value"].toText();
-        heard += data.has("oldValue") ? " (" + data["oldValue"].toText() + ") " : " ";
+        changes += data["type"].toText() + " " + data["value"].toText();
+        changes += data.has("oldValue") ? " (" + data["oldValue"].toText() + ") " : " ";
     }
-    std::string take() { return std::exchange(heard, {}); }
+    std::string takeChanges() { return std::exchange(changes, {}); }
 
-    std::string heard;
+    std::string changes;
 };
 
 }  // namespace
@@ -32,14 +32,14 @@ TEST(UserData, TellsOnlyWhatChanged) {
     user->updateValue("level", "12");
     user->updateValue("hat", 1);
     user->updateValue("playerName", "阿宝");
-    EXPECT_EQ(screen->take(), "level 12 (0) playerName 阿宝 () ");
+    EXPECT_EQ(screen->takeChanges(), "level 12 (0) playerName 阿宝 () ");
 
     const Value list = Value::array({1, 2});
     user->updateValue("ext_flag", list);
     user->updateValue("ext_flag", list);
-    EXPECT_EQ(screen->take(), "ext_flag 1,2 () ") << "the very same list is no change";
+    EXPECT_EQ(screen->takeChanges(), "ext_flag 1,2 () ") << "the very same list is no change";
     user->updateValue("ext_flag", Value::array({1, 2}));
-    EXPECT_EQ(screen->take(), "ext_flag 1,2 (1,2) ") << "a new list always is";
+    EXPECT_EQ(screen->takeChanges(), "ext_flag 1,2 (1,2) ") << "a new list always is";
     user->updateValue("first_pay_flag", Value::object({{"flag", 2}}));
     EXPECT_EQ(user->first_pay_flag->flag, 2);
 }
@@ -53,19 +53,19 @@ TEST(UserData, StaminaStopsAtItsMaximum) {
     user->addValue("silver", -500);
     user->addValue("hat", 1);
     user->addValue("playerName", 1);
-    EXPECT_EQ(screen->take(), "order 100 order 100 silver -500 ");
+    EXPECT_EQ(screen->takeChanges(), "order 100 order 100 silver -500 ");
 }
 
 TEST(UserData, ScreensGoOnListeningWhenAnotherPlayerSignsIn) {
     const Ref<UserData> user = make<UserData>();
-    user->signIn(Value::object({{"playerName", "阿宝"}, {"level", 30}, {"vip_lv", 5}, {"order", 7}}));
+    user->replacePlayer(Value::object({{"playerName", "阿宝"}, {"level", 30}, {"vip_lv", 5}, {"order", 7}}));
     const Ref<Listener> screen = make<Listener>(user.get());
-    user->signIn(Value::object({{"playerName", "小青"}, {"level", 30}, {"order", 8}}));
+    user->replacePlayer(Value::object({{"playerName", "小青"}, {"level", 30}, {"order", 8}}));
     // The second player has no VIP level: the server leaves out the field.
-    const std::string heard = screen->take();
+    const std::string changes = screen->takeChanges();
     for (const char* change : {"playerName 小青 (阿宝) ", "order 8 (7) ", "vip_lv 0 (5) "})
-        EXPECT_NE(heard.find(change), std::string::npos) << heard;
-    EXPECT_EQ(heard.find("level"), std::string::npos) << heard;
+        EXPECT_NE(changes.find(change), std::string::npos) << changes;
+    EXPECT_EQ(changes.find("level"), std::string::npos) << changes;
 }
 
 TEST(UserData, WritesMuchSilverShort) {

@@ -20,29 +20,29 @@ using namespace engine;
 
 namespace {
 
-constexpr int LEVELS_A_PACKAGE = 5;
+constexpr int LEVELS_PER_PACKAGE = 5;
 constexpr int WEEK_PAGE = 1, LEVEL_PAGE = 3, MONTH_PAGE = 30;
 /// The player begins to spend real money on this day, when he knows the game well. From then on he does it
 /// every second day.
-constexpr int PAYS_FROM_DAY = 24, PAYS_EVERY = 2;
-constexpr double AN_ERRAND = 0.5;
+constexpr int FIRST_PAYING_DAY = 24, DAYS_BETWEEN_PAYMENTS = 2;
+constexpr double MINUTES_PER_VISIT = 0.5;
 constexpr int WEEK = 7, MIDNIGHT = 24 * 60;
 /// Features that a player does not visit himself: the first two are always active, and the third is for
 /// finding faults.
-constexpr std::string_view UNASKED[] = {"scene", "downloadRes", "Logger"};
+constexpr std::string_view NOT_VISITED[] = {"scene", "downloadRes", "Logger"};
 
-bool isAsked() {
+bool isQuestionShown() {
     return !kit::PopUps::all().empty() && dynamic_cast<CustomAlert*>(kit::PopUps::all().back().get());
 }
 
-Value numbersOf(const std::map<std::string, int>& numbers) {
+Value toObject(const std::map<std::string, int>& numbers) {
     Value object = Value::object();
     for (const auto& [name, number] : numbers)
         object.set(name, number);
     return object;
 }
 
-std::map<std::string, int> numbersIn(const Value& object) {
+std::map<std::string, int> fromObject(const Value& object) {
     std::map<std::string, int> numbers;
     for (const auto& [name, number] : object.members())
         numbers[std::string(name)] = number.toInt();
@@ -51,71 +51,71 @@ std::map<std::string, int> numbersIn(const Value& object) {
 
 }  // namespace
 
-AtTheScreen::AtTheScreen() {
-    server().switches.allActivities = false;
-    server().switches.setTimeOfDay(COMES_AT);
-    listen();
+ScreenPlayer::ScreenPlayer() {
+    server().switches.areAllActivitiesRunning = false;
+    server().switches.setTimeOfDay(ARRIVAL_MINUTE);
+    recordUses();
 }
 
-void AtTheScreen::listen() {
-    for (const Use& one : uses())
-        bend(one.dest, one.cmd, [this, one](const Value& reply) {
+void ScreenPlayer::recordUses() {
+    for (const FeatureUse& featureUse : featureUses())
+        changeReplies(featureUse.dest, featureUse.cmd, [this, featureUse](const Value& reply) {
             if (!Reply(reply, {}).accepted())
                 return;
-            use(one.what);
-            usedOn[one.what] = today;
+            countUse(featureUse.feature);
+            lastUses[featureUse.feature] = day_;
         });
 }
 
-void AtTheScreen::learn() {
-    begin();
-    EXPECT_TRUE(goOnTo(17000)) << "he waits at " << lessonStep();
+void ScreenPlayer::playGuide() {
+    beginTutorial();
+    EXPECT_TRUE(followGuideTo(17000)) << "he waits at " << lessonStep();
     DataManager::settingData->isShowTearEffect = false;
-    keepPictures();
-    spend(10);
+    keepPicturesLoaded();
+    passMinutes(10);
     returnToCity();
 }
 
-void AtTheScreen::signInAgain() {
-    ++today;
+void ScreenPlayer::signInAgain() {
+    ++day_;
     restart();
-    enter();
+    enterCity();
 }
 
-void AtTheScreen::enter() {
+void ScreenPlayer::enterCity() {
     signIn();
     pickServer();
-    EXPECT_TRUE(until([] { return ModuleManager::getModuleByName("scene"); }));
-    EXPECT_TRUE(until([] { return !isBusy(); }));
+    EXPECT_TRUE(waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
+    EXPECT_TRUE(waitUntil([] { return !isBusy(); }));
     DataManager::settingData->isShowTearEffect = false;
-    keepPictures();
+    keepPicturesLoaded();
     returnToCity();
 }
 
-Value AtTheScreen::keep() {
-    Value kept = keepCount();
-    kept.set("day", today);
-    kept.set("clock", localserver::secondsNow(server()));
-    kept.set("levelCollected", levelCollected);
-    kept.set("tried", numbersOf(tried));
-    kept.set("usedOn", numbersOf(usedOn));
-    return kept;
+Value ScreenPlayer::savedState() {
+    Value saved = savedTimes();
+    saved.set("day", day_);
+    saved.set("clock", localserver::secondsNow(server()));
+    saved.set("levelCollected", levelOfLastClaim);
+    saved.set("tried", toObject(lastTries));
+    saved.set("usedOn", toObject(lastUses));
+    return saved;
 }
 
-void AtTheScreen::comeBack(const Value& kept) {
-    takeCount(kept);
-    today = kept["day"].toInt();
-    levelCollected = kept["levelCollected"].toInt();
-    tried = numbersIn(kept["tried"]);
-    usedOn = numbersIn(kept["usedOn"]);
-    server().switches.clockShift += kept["clock"].toInt() - localserver::secondsNow(server());
+void ScreenPlayer::continueFrom(const Value& saved) {
+    restoreTimes(saved);
+    day_ = saved["day"].toInt();
+    levelOfLastClaim = saved["levelCollected"].toInt();
+    lastTries = fromObject(saved["tried"]);
+    lastUses = fromObject(saved["usedOn"]);
+    server().switches.clockShiftSeconds += saved["clock"].toInt() - localserver::secondsNow(server());
 }
 
 // Keeps the pictures loaded. Otherwise each window would load its pictures again, which took most of the time
 // in a month's run.
-void AtTheScreen::keepPictures() {
-    if (!shelf->isOnStage())
-        stage().addAt(shelf, 0);
+void ScreenPlayer::keepPicturesLoaded() {
+    if (!pictureOwner->isOnStage())
+        stage().addAt(pictureOwner, 0);
     for (const char* atlas :
          {"achievement", "activities",   "aquarium",  "arena",    "arenaRank", "arenaSelect",
           "battle",      "battleEffect", "battleHD",  "caravan",  "cauldron",  "deathGame",
@@ -123,74 +123,74 @@ void AtTheScreen::keepPictures() {
           "luckyDraw",   "miner",        "moneyTree", "passFuns", "role",      "rooms",
           "shop",        "skyCity",      "smithy",    "task",     "tower",     "undertomb",
           "wishingWell", "worldMap"})
-        Atlases::keepFor(shelf.get(), atlas);
+        Atlases::loadForWindow(pictureOwner.get(), atlas);
 }
 
-std::vector<std::string> AtTheScreen::neverUsed() const {
-    std::vector<std::string> names = ModuleManager::offered();
+std::vector<std::string> ScreenPlayer::unusedFeatures() const {
+    std::vector<std::string> names = ModuleManager::availableModules();
     std::erase_if(names, [&](const std::string& name) {
-        return usedOn.contains(name) || std::ranges::count(UNASKED, name) > 0;
+        return lastUses.contains(name) || std::ranges::count(NOT_VISITED, name) > 0;
     });
     return names;
 }
 
 // Moving through the city -----------------------------------------------------------------------------------
 
-bool AtTheScreen::hurry(const std::function<bool()>& condition, double seconds) {
-    for (double left = seconds; left > 0 && !condition(); left -= 0.1)
-        pass(0.1);
+bool ScreenPlayer::passUntil(const std::function<bool()>& condition, double seconds) {
+    for (double secondsLeft = seconds; secondsLeft > 0 && !condition(); secondsLeft -= 0.1)
+        passSeconds(0.1);
     return condition();
 }
 
-bool AtTheScreen::isToldAStory() {
+bool ScreenPlayer::isStoryShown() {
     return std::ranges::any_of(kit::PopUps::all(),
                                [](auto& one) { return dynamic_cast<StoryTalkPopup*>(one.get()); });
 }
 
-void AtTheScreen::returnToCity() {
+void ScreenPlayer::returnToCity() {
     for (int attempt = 0; attempt < 150; ++attempt) {
-        pass(0.5);
-        if (isLed())
-            obey();
-        else if (isToldAStory())
+        passSeconds(0.5);
+        if (isGuided())
+            followGuideOnce();
+        else if (isStoryShown())
             tap({480, 300});
-        else if (isAsked() && isReadable("取消"))
-            press(isReadable("成为好友") ? "确 定" : "取消");
-        else if (const auto* shut = reachable("关闭"))
-            tap(shut);
+        else if (isQuestionShown() && isReadable("取消"))
+            tapAndWait(isReadable("成为好友") ? "确 定" : "取消");
+        else if (const auto* closeButton = reachableControl("关闭"))
+            tap(closeButton);
         else if (const auto* cross = findShown("close"); cross && attempt % 4 != 3)
             tap(cross);
         // Some pop-ups have no cross but only one button, for example the message about a find on the way.
-        else if (const auto* button = attempt % 4 == 3 ? reachable("确定") : nullptr)
+        else if (const auto* button = attempt % 4 == 3 ? reachableControl("确定") : nullptr)
             tap(button);
-        else if (ModuleManager::showingWindow() && isFree())
+        else if (ModuleManager::showingWindow() && isUncovered())
             ModuleManager::closeAllModule();
-        else if (!isFree())
+        else if (!isUncovered())
             tap({stage().width() / 2, 4});
         else
             return;
     }
     save("sensible-stuck");
-    std::string over;
+    std::string openPopUps;
     for (const auto& popUp : kit::PopUps::all())
-        over += " " + popUp->name() + "(" + typeid(*popUp).name() + ")";
-    throw std::runtime_error("he does not get back to the city, for" + over);
+        openPopUps += " " + popUp->name() + "(" + typeid(*popUp).name() + ")";
+    throw std::runtime_error("he does not get back to the city, for" + openPopUps);
 }
 
-void AtTheScreen::enterHouse(const char* feature) {
+void ScreenPlayer::openFeature(const char* feature) {
     returnToCity();
-    open(feature);
-    pass(0.5);
+    openFeature(feature);
+    passSeconds(0.5);
 }
 
-void AtTheScreen::openPage(int activity) {
+void ScreenPlayer::openPage(int activity) {
     returnToCity();
     ModuleManager::tell("activities", "showActivity", activity);
-    open("activities");
-    pass(1);
+    openFeature("activities");
+    passSeconds(1);
 }
 
-const kit::Control* AtTheScreen::reachable(const std::string& place) {
+const kit::Control* ScreenPlayer::reachableControl(const std::string& place) {
     const auto isReachable = [this](const DisplayObject* object) {
         const auto* control = dynamic_cast<const kit::Control*>(object);
         if (!control || !control->isEnabled() || !control->isOnStage())
@@ -209,17 +209,17 @@ const kit::Control* AtTheScreen::reachable(const std::string& place) {
     }
     // Of several controls, the last one is the topmost. But if they are cells of the same list, take the
     // first.
-    const auto search = [&](const auto& again, const Container& below) -> void {
+    const auto search = [&](const auto& searchAgain, const Container& below) -> void {
         for (const auto& child : below.children()) {
             if (!child->isVisible())
                 continue;
             const auto* button = dynamic_cast<const kit::Button*>(child.get());
-            const bool isIt = child->name() == place || (button && button->label() == place);
-            if (isIt && (!found || found->parent()->parent() != child->parent()->parent()) &&
+            const bool isMatch = child->name() == place || (button && button->label() == place);
+            if (isMatch && (!found || found->parent()->parent() != child->parent()->parent()) &&
                 isReachable(child.get()))
                 found = dynamic_cast<const kit::Control*>(child.get());
             else if (const auto* inner = dynamic_cast<const Container*>(child.get()))
-                again(again, *inner);
+                searchAgain(searchAgain, *inner);
         }
     };
     search(search, stage());
@@ -227,31 +227,31 @@ const kit::Control* AtTheScreen::reachable(const std::string& place) {
 }
 
 // A new pop-up ignores taps at first, and a short message may cover the control. So wait a moment.
-bool AtTheScreen::pressIfThere(const std::string& place) {
+bool ScreenPlayer::pressIfReachable(const std::string& place) {
     const auto isMessage = [] {
-        return !isFree() && dynamic_cast<BaseAlert*>(kit::PopUps::all().back().get());
+        return !isUncovered() && dynamic_cast<BaseAlert*>(kit::PopUps::all().back().get());
     };
     awaitPopUps();
-    const kit::Control* control = reachable(place);
+    const kit::Control* control = reachableControl(place);
     for (int wait = 0; !control && (wait < 1 || (wait < 6 && isMessage())); ++wait) {
-        pass(0.5);
-        control = reachable(place);
+        passSeconds(0.5);
+        control = reachableControl(place);
     }
     if (control)
-        press(control);
+        tapAndWait(control);
     return control != nullptr;
 }
 
-void AtTheScreen::follow(const std::vector<std::string>& taps) {
+void ScreenPlayer::pressAll(const std::vector<std::string>& taps) {
     for (const std::string& place : taps) {
-        pressIfThere(place);
-        pass(1);
+        pressIfReachable(place);
+        passSeconds(1);
     }
 }
 
 // Returns true if the player has this hero in any grade. A second card is useless, because a deck can only
 // contain one.
-bool AtTheScreen::hasHero(int card) {
+bool ScreenPlayer::hasHero(int card) {
     constexpr int GRADES = 10;
     const auto& cards = CardModel::instance().cardMap;
     const auto held = cards.lower_bound(card);
@@ -259,11 +259,11 @@ bool AtTheScreen::hasHero(int card) {
            held->second->isHero() == CardItemData::IS_HERO;
 }
 
-bool AtTheScreen::buyBest(int purse, const std::set<int>& needed) {
-    auto* shelf = findShown<kit::List>("shopList");
-    if (!shelf || !shelf->dataProvider())
+bool ScreenPlayer::buyMostExpensive(int purse, const std::set<int>& needed) {
+    auto* shopList = findShown<kit::List>("shopList");
+    if (!shopList || !shopList->dataProvider())
         return false;
-    const auto& articles = shelf->dataProvider()->items();
+    const auto& articles = shopList->dataProvider()->items();
     const auto worthOf = [&](const Value& one) {
         const int price = one["need_money"].toInt(), id = one["item_id"].toInt();
         const auto item = DataManager::itemMap.find(id);
@@ -274,126 +274,128 @@ bool AtTheScreen::buyBest(int purse, const std::set<int>& needed) {
     const auto best = std::ranges::max_element(articles, {}, worthOf);
     if (best == articles.end() || worthOf(*best) == 0)
         return false;
-    const int place = static_cast<int>(best - articles.begin());
-    shelf->scrollToIndex(place);
-    pass(0.5);
-    press(newGuide::NewGuidePointer::locate("shopList#" + std::to_string(place) + "/buy"));
-    follow({"确定", "确定购买"});
-    pass(2);
+    const int index = static_cast<int>(best - articles.begin());
+    shopList->scrollToIndex(index);
+    passSeconds(0.5);
+    tapAndWait(newGuide::NewGuidePointer::locate("shopList#" + std::to_string(index) + "/buy"));
+    pressAll({"确定", "确定购买"});
+    passSeconds(2);
     return true;
 }
 
 // What happens every day ------------------------------------------------------------------------------------
 
-int AtTheScreen::lastUse(const char* what) const {
-    const auto found = usedOn.find(what);
-    return found == usedOn.end() ? 0 : found->second;
+int ScreenPlayer::dayOfLastUse(const char* what) const {
+    const auto found = lastUses.find(what);
+    return found == lastUses.end() ? 0 : found->second;
 }
 
-bool AtTheScreen::isDue(const Errand& errand) {
-    const int minute = server().minutesOfDay(), last = lastUse(errand.what);
-    if (level() < errand.level || minute < errand.opens || minute >= errand.closes ||
-        tried[errand.what] == today)
+bool ScreenPlayer::isDue(const FeatureVisit& errand) {
+    const int minute = server().minutesOfDay(), lastUsedDay = dayOfLastUse(errand.feature);
+    if (level() < errand.level || minute < errand.openingMinute || minute >= errand.closingMinute ||
+        lastTries[errand.feature] == day_)
         return false;
-    if (errand.account == Errand::Paying && (today < PAYS_FROM_DAY || (errand.go && today % PAYS_EVERY != 0)))
+    if (errand.account == FeatureVisit::Paying &&
+        (day_ < FIRST_PAYING_DAY || (errand.run && day_ % DAYS_BETWEEN_PAYMENTS != 0)))
         return false;
-    return last == 0 || errand.pace == Errand::Daily ||
-           (errand.pace == Errand::Weekly && today - last >= WEEK);
+    return lastUsedDay == 0 || errand.frequency == FeatureVisit::Daily ||
+           (errand.frequency == FeatureVisit::Weekly && day_ - lastUsedDay >= WEEK);
 }
 
 // Features that are only open for some hours come first. Then follow those that the player has not visited
 // for the longest time.
-bool AtTheScreen::runErrand() {
-    const Errand* next = nullptr;
-    const auto urgency = [this](const Errand& errand) {
-        return errand.closes < MIDNIGHT ? -1 : tried[errand.what];
+bool ScreenPlayer::visitNextFeature() {
+    const FeatureVisit* nextVisit = nullptr;
+    const auto urgency = [this](const FeatureVisit& errand) {
+        return errand.closingMinute < MIDNIGHT ? -1 : lastTries[errand.feature];
     };
-    for (const Errand& errand : errands())
-        if (isDue(errand) && (!next || urgency(errand) < urgency(*next)))
-            next = &errand;
-    if (!next)
+    for (const FeatureVisit& errand : featureVisits())
+        if (isDue(errand) && (!nextVisit || urgency(errand) < urgency(*nextVisit)))
+            nextVisit = &errand;
+    if (!nextVisit)
         return false;
-    SCOPED_TRACE(next->what);
-    tried[next->what] = today;
-    next->go ? next->go(*this) : look(*next);
-    pass(1);
+    SCOPED_TRACE(nextVisit->feature);
+    lastTries[nextVisit->feature] = day_;
+    nextVisit->run ? nextVisit->run(*this) : visitWindow(*nextVisit);
+    passSeconds(1);
     returnToCity();
-    spend(AN_ERRAND);
-    expectAgreement();
+    passMinutes(MINUTES_PER_VISIT);
+    expectSameData();
     return true;
 }
 
 // If the feature is an activity, its page only exists while the activity runs.
-void AtTheScreen::look(const Errand& errand) {
-    errand.page ? openPage(errand.page) : enterHouse(errand.what);
-    const View* window = ModuleManager::getViewByName(errand.what);
+void ScreenPlayer::visitWindow(const FeatureVisit& errand) {
+    errand.page ? openPage(errand.page) : openFeature(errand.feature);
+    const View* window = ModuleManager::getViewByName(errand.feature);
     if (!window || !window->isOnStage())
         return;
-    follow(errand.taps);
+    pressAll(errand.taps);
     // If a feature has no request that shows its use, looking at it counts as a use.
-    if (std::ranges::find(uses(), std::string_view(errand.what), &Use::what) == uses().end())
-        usedOn[errand.what] = today;
+    if (std::ranges::find(featureUses(), std::string_view(errand.feature), &FeatureUse::feature) ==
+        featureUses().end())
+        lastUses[errand.feature] = day_;
 }
 
-void AtTheScreen::claimAll() {
-    for (int claims = 0; claims < 40 && pressIfThere("claim"); ++claims) {
-        pass(0.3);
-        dismiss();
+void ScreenPlayer::pressAllClaims() {
+    for (int claims = 0; claims < 40 && pressIfReachable("claim"); ++claims) {
+        passSeconds(0.3);
+        closeMessages();
     }
 }
 
-void AtTheScreen::claim() {
-    if (level() / LEVELS_A_PACKAGE > levelCollected / LEVELS_A_PACKAGE)
-        collectForLevels();
-    enterHouse("task");
-    for (int tasks = 0; tasks < 10 && pressIfThere("btnTaskReward"); ++tasks) {
-        pass(0.5);
-        dismiss();
+void ScreenPlayer::claimRewards() {
+    if (level() / LEVELS_PER_PACKAGE > levelOfLastClaim / LEVELS_PER_PACKAGE)
+        claimForLevels();
+    openFeature("task");
+    for (int tasks = 0; tasks < 10 && pressIfReachable("btnTaskReward"); ++tasks) {
+        passSeconds(0.5);
+        closeMessages();
     }
     returnToCity();
-    expectAgreement();
+    expectSameData();
 }
 
-void AtTheScreen::beginDay() {
+void ScreenPlayer::claimDailyRewards() {
     for (const int page : {WEEK_PAGE, MONTH_PAGE}) {
         openPage(page);
-        claimAll();
+        pressAllClaims();
     }
-    collectForLevels();
+    claimForLevels();
     returnToCity();
-    spend(3);
-    expectAgreement();
+    passMinutes(3);
+    expectSameData();
 }
 
-void AtTheScreen::collectForLevels() {
-    levelCollected = level();
+void ScreenPlayer::claimForLevels() {
+    levelOfLastClaim = level();
     openPage(LEVEL_PAGE);
-    claimAll();
-    enterHouse("provisions");
-    claimAll();
+    pressAllClaims();
+    openFeature("provisions");
+    pressAllClaims();
     // Achievements that are ready are at the top of the list. Each shows its reward when its row is opened.
-    enterHouse("achievement");
+    openFeature("achievement");
     for (int row = 0; row < 8; ++row) {
-        pressIfThere("achievements#" + std::to_string(row));
-        pass(0.5);
-        claimAll();
+        pressIfReachable("achievements#" + std::to_string(row));
+        passSeconds(0.5);
+        pressAllClaims();
     }
 }
 
-void AtTheScreen::expectAgreement() {
+void ScreenPlayer::expectSameData() {
     // The client may not have received the last change yet, so wait a moment.
-    constexpr const char* PURSES[] = {"silver", "gold",  "gold_ticket", "medal",  "sum_score",
-                                      "order",  "level", "exp",         "max_exp"};
+    constexpr const char* USER_FIELDS[] = {"silver", "gold",  "gold_ticket", "medal",  "sum_score",
+                                           "order",  "level", "exp",         "max_exp"};
     const auto agrees = [this](const char* field) {
         return DataManager::userData->get(field).toInt() == player().number(field);
     };
-    for (const char* field : PURSES)
-        EXPECT_TRUE(hurry([&] { return agrees(field); }, 3))
+    for (const char* field : USER_FIELDS)
+        EXPECT_TRUE(passUntil([&] { return agrees(field); }, 3))
             << field << " after " << minutesPlayed() << " minutes";
     std::map<int, int> onClient, onServer;
     for (const auto& [id, card] : CardModel::instance().cardMap)
         onClient[id] = card->num;
-    for (const Value& entry : localserver::holdings(player()))
+    for (const Value& entry : localserver::ownedCards(player()))
         onServer[entry["cid"].toInt()] = entry["num"].toInt();
     EXPECT_EQ(onClient, onServer) << "his cards, by id";
 }

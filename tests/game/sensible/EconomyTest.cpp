@@ -38,163 +38,176 @@ using namespace game;
 
 namespace {
 
-int setting(const char* name, int usual) {
-    return std::getenv(name) ? std::atoi(std::getenv(name)) : usual;
+int setting(const char* name, int defaultValue) {
+    return std::getenv(name) ? std::atoi(std::getenv(name)) : defaultValue;
 }
 
-class OnPaper : public Sensible {
+class RulesPlayer : public SensiblePlayer {
 public:
-    OnPaper(Server& server, const std::string& account) : server(server) {
-        server.switches.seasoned = false;
-        server.switches.setTimeOfDay(COMES_AT);
-        server.players.signIn(account);
-        person = server.players.of(account);
+    RulesPlayer(Server& server, const std::string& account) : server(server) {
+        server.switches.areNewPlayersAdvanced = false;
+        server.switches.setTimeOfDay(ARRIVAL_MINUTE);
+        server.players.createToken(account);
+        player = server.players.findOrCreate(account);
     }
 
-    void learn() override {
-        ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, {{"userName", person->account}, {"sex_id", 1}});
-        server.on.greet(*person);
-        ask(game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", 51}});
-        person->spend("order", 2 * game::Stamina::A_FIGHT);
-        winStage(*person, 162001);
+    void playGuide() override {
+        sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+                    {{"userName", player->account}, {"sex_id", 1}});
+        server.on.notifyEntered(*player);
+        sendRequest(game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", 51}});
+        player->spend("order", 2 * game::StaminaRules::PER_FIGHT);
+        recordVictory(*player, 162001);
         openPack(SILVER_PACK);
-        reach(*person, FIRST_PACK_OPENED);
+        recordCheckpoint(*player, FIRST_PACK_OPENED);
         fillDeck();
-        winStage(*person, 162002);
-        person->set("is_newer", 1);
-        spend(10);
+        recordVictory(*player, 162002);
+        player->set("is_newer", 1);
+        passMinutes(10);
     }
 
 protected:
-    void signInAgain() override { server.on.greet(*person); }
-    Server& world() override { return server; }
-    Player& self() override { return *person; }
+    void signInAgain() override { server.on.notifyEntered(*player); }
+    Server& gameServer() override { return server; }
+    Player& serverPlayer() override { return *player; }
 
-    bool fight(int stage) override {
-        if (std::getenv("ABLATE") && !isBeaten(*person, stage))
-            ablate(stage);
-        payStamina(*person, game::Stamina::A_FIGHT);
-        const bool wins = decideFight(fighterOf(*person), enemyOf(*stageOf(stage)));
+    bool fight(int mission) override {
+        if (std::getenv("ABLATE") && !hasWonMission(*player, mission))
+            printWinPercentages(mission);
+        payStamina(*player, game::StaminaRules::PER_FIGHT);
+        const bool wins = calculateFight(fighterOf(*player), enemyOf(*missionById(mission)));
         if (wins)
-            winStage(*person, stage);
+            recordVictory(*player, mission);
         return wins;
     }
     // The player and his partner each fight against half of the guards.
     bool visitDungeon(int dungeon) override {
         const game::CopyData& row = *DataManager::copyMap.at(dungeon);
-        if (!decideFight(fighterOf(*person), computer(row.name, row.level)))
+        if (!calculateFight(fighterOf(*player), simulatedFighter(row.name, row.level)))
             return false;
-        const int flips = game::freeFlipsAfter(runsToday(server, *person));
-        rewardDungeon(server, *person, dungeon, true);
+        const int flips = game::freeFlipCount(runsToday(server, *player));
+        rewardDungeon(server, *player, dungeon, true);
         for (int flip = 0; flip < flips; ++flip) {
-            const game::Drop drop(row.rewards[engine::chance()() % row.rewards.size()]);
+            const game::Drop drop(row.rewards[engine::randomGenerator()() % row.rewards.size()]);
             const std::string type = drop.isCard()   ? "card"
                                      : drop.isItem() ? "item"
                                      : drop.isGold() ? "G"
                                                      : "S";
-            give(*person, type, drop.isCard() || drop.isItem() ? 1 : drop.number(), drop.number());
+            addReward(*player, type, drop.isCard() || drop.isItem() ? 1 : drop.idOrAmount(),
+                      drop.idOrAmount());
         }
         return true;
     }
     bool openPack(int pack) override {
-        return isDone(ask(CARDS, Cards::TEAR_PACKAGE, {{"p_id", pack}, {"b_type", 1}}));
+        return isDone(sendRequest(CARDS, Cards::TEAR_PACKAGE, {{"p_id", pack}, {"b_type", 1}}));
     }
-    void fillDeck() override { ask(CARDS, Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(*person)["kid"]}}); }
-    void wear(const Value& piece) override {
-        ask(game::RoleCmd::DEST, game::RoleCmd::SET_UP_ITEM,
-            {{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}});
+    void fillDeck() override {
+        sendRequest(CARDS, Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(*player)["kid"]}});
     }
-    void strengthen(const Value& piece) override {
+    void wearPiece(const Value& piece) override {
+        sendRequest(game::RoleCmd::DEST, game::RoleCmd::SET_UP_ITEM,
+                    {{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}});
+    }
+    void strengthenPiece(const Value& piece) override {
         const int level = piece["intensifyLv"].toInt();
         const bool isAtLimit = level > 0 && level % 10 == 0;
-        ask(game::SmithyCmd::DEST,
+        sendRequest(
+            game::SmithyCmd::DEST,
             isAtLimit ? game::SmithyCmd::SMITHY_BREAK_ITEM_LIMIT : game::SmithyCmd::SMITHY_START_STRENGTHEN,
             {{"eid", piece["tid"]}});
     }
-    bool upgrade(int card) override { return isDone(ask(CARDS, Cards::CARD_EVOLUTION, {{"cid", card}})); }
-    void dissolveSpares() override { ask(CARDS, Cards::FAST_DECOMPOSE, {{"type", 1}}); }
-    void sweep(int stage, int count) override {
-        ask(game::MapCmd::DEST, game::MapCmd::FAST_BATTLE, {{"hero_order_id", stage}, {"num", count}});
+    bool upgradeCard(int card) override {
+        return isDone(sendRequest(CARDS, Cards::CARD_EVOLUTION, {{"cid", card}}));
     }
-    void collectSweep() override { ask(game::MapCmd::DEST, game::MapCmd::GET_FAST_BATTLE_REWARD); }
-    bool eat() override { return ask(24, game::MealCareCmd::EAT_FOOD)["result"].toInt() == 1; }
+    void decomposeSpareCards() override { sendRequest(CARDS, Cards::FAST_DECOMPOSE, {{"type", 1}}); }
+    void sweep(int mission, int count) override {
+        sendRequest(game::MapCmd::DEST, game::MapCmd::FAST_BATTLE,
+                    {{"hero_order_id", mission}, {"num", count}});
+    }
+    void collectSweep() override { sendRequest(game::MapCmd::DEST, game::MapCmd::GET_FAST_BATTLE_REWARD); }
+    bool eatMeal() override { return sendRequest(24, game::MealCareCmd::EAT_FOOD)["result"].toInt() == 1; }
     bool buyStamina() override {
-        return ask(game::MapCmd::DEST, game::MapCmd::BUY_ORESERS)["result"].toInt() == 1;
+        return sendRequest(game::MapCmd::DEST, game::MapCmd::BUY_ORESERS)["result"].toInt() == 1;
     }
 
     // The visits would not change the main progress, which is what this test measures.
-    bool runErrand() override { return false; }
-    void claim() override {
-        visitOtherHouses();
+    bool visitNextFeature() override { return false; }
+    void claimRewards() override {
+        useOtherBuildings();
         for (bool isAny = true; std::exchange(isAny, false);)
-            for (const Value& task : ask(TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"])
-                isAny |= ask(TaskCmd::DEST, TaskCmd::GET_REWARD, {{"task_id", task["task_id"]}})["result"]
-                             .toInt() == 1;
+            for (const Value& task : sendRequest(TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"])
+                isAny |=
+                    sendRequest(TaskCmd::DEST, TaskCmd::GET_REWARD, {{"task_id", task["task_id"]}})["result"]
+                        .toInt() == 1;
         for (int at = 5; at <= level(); at += 5)
-            ask(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE, {{"level", at}});
-        for (const Value& goal : ask(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST)["listvo"])
-            ask(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD, {{"ptask_id", goal["ptask_id"]}});
-        for (const Value& one : ask(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO))
-            ask(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
-                {{"ach_id", one["ach_id"]}, {"ach_qua", one["ach_quality"]}});
+            sendRequest(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE, {{"level", at}});
+        for (const Value& goal : sendRequest(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST)["listvo"])
+            sendRequest(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
+                        {{"ptask_id", goal["ptask_id"]}});
+        for (const Value& one : sendRequest(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO))
+            sendRequest(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
+                        {{"ach_id", one["ach_id"]}, {"ach_qua", one["ach_quality"]}});
     }
-    void beginDay() override {
+    void claimDailyRewards() override {
         for (int day = 1; day <= 30; ++day)
             for (const int calendar : {4, 6})
-                ask(16, calendar, {{"day", day}});
-        ask(LevyCmd::DEST, LevyCmd::COLLECTION);
-        spend(3);
+                sendRequest(16, calendar, {{"day", day}});
+        sendRequest(LevyCmd::DEST, LevyCmd::COLLECTION);
+        passMinutes(3);
     }
 
 private:
     using Cards = game::CardSetCmd;
     static constexpr int CARDS = Cards::DEST;
 
-    Value ask(int dest, int cmd, std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
-        return (*server.on.find(dest, cmd))(*person, Value::object(request));
+    Value sendRequest(int dest, int cmd,
+                      std::initializer_list<std::pair<std::string_view, Value>> data = {}) {
+        return (*server.on.find(dest, cmd))(*player, Value::object(data));
     }
     static bool isDone(const Value& answer) { return answer["actionResult"]["result"].toInt() == 1; }
 
-    void visitOtherHouses() {
-        constexpr std::tuple<int, Deed, int> HOUSES[] = {
-            {2, Deed::ShookTree, 1},       {11, Deed::TurnedLotteryCard, 1}, {11, Deed::FoughtLadder, 1},
+    void useOtherBuildings() {
+        constexpr std::tuple<int, Deed, int> BUILDINGS[] = {
+            {2, Deed::ShookMoneyTree, 1},  {11, Deed::TurnedLotteryCard, 1}, {11, Deed::FoughtLadder, 1},
             {16, Deed::ClimbedTower, 5},   {16, Deed::BoughtFish, 1},        {18, Deed::DugUnderground, 1},
-            {25, Deed::Divined, 1},        {30, Deed::ThrewDie, 1},          {32, Deed::SentCaravan, 1},
-            {35, Deed::ClimbedSkyCity, 1}, {38, Deed::WonDeathGame, 1}};
-        for (const auto& [from, deed, what] : HOUSES)
-            if (level() >= from && timesDone(*person, deed) == 0) {
-                person->did(deed, what);
-                spend(3);
+            {25, Deed::DrewDivination, 1}, {30, Deed::ThrewDie, 1},          {32, Deed::SentCaravan, 1},
+            {35, Deed::ClimbedSkyCity, 1}, {38, Deed::WonDeathGameFight, 1}};
+        for (const auto& [from, deed, what] : BUILDINGS)
+            if (level() >= from && timesDone(*player, deed) == 0) {
+                player->recordDeed(deed, what);
+                passMinutes(3);
             }
-        if (level() >= 20 && person->number("family_id") == 0)
-            person->set("family_id", guilds(server).front().id());
+        if (level() >= 20 && player->number("family_id") == 0)
+            player->set("family_id", guilds(server).front().id());
     }
 
-    static int share(const Fighter& fighter, int stage) {
+    static int winPercentage(const Fighter& fighter, int mission) {
         int won = 0;
         for (unsigned seed = 1; seed <= 20; ++seed)
-            won += fightUnwatched(fighter, enemyOf(*stageOf(stage)), seed) == 1;
+            won += runAutomaticFight(fighter, enemyOf(*missionById(mission)), seed) == 1;
         return won * 5;
     }
-    void ablate(int stage) {
-        const Fighter whole = fighterOf(*person);
-        Fighter plain = whole, bare = whole;
-        for (int& card : plain.deck)
+    void printWinPercentages(int mission) {
+        const Fighter fullFighter = fighterOf(*player);
+        Fighter withoutUpgrades = fullFighter, withoutEquipment = fullFighter;
+        for (int& card : withoutUpgrades.deck)
             card -= DataManager::getCardByID(card)->grade - 1;
-        bare.hp = 60 + 5 * level();
-        bare.prowess = Prowess::ofLevel(level());
-        Fighter neither = bare;
-        neither.deck = plain.deck;
-        std::cout << "  stage " << stage - 162000 << ", level " << level() << ": wins " << share(whole, stage)
-                  << "%, without upgrades " << share(plain, stage) << "%, without equipment "
-                  << share(bare, stage) << "%, without either " << share(neither, stage) << "%\n";
+        withoutEquipment.hp = 60 + 5 * level();
+        withoutEquipment.prowess = CombatStats::ofLevel(level());
+        Fighter withoutBoth = withoutEquipment;
+        withoutBoth.deck = withoutUpgrades.deck;
+        std::cout << "  stage " << mission - 162000 << ", level " << level() << ": wins "
+                  << winPercentage(fullFighter, mission) << "%, without upgrades "
+                  << winPercentage(withoutUpgrades, mission) << "%, without equipment "
+                  << winPercentage(withoutEquipment, mission) << "%, without either "
+                  << winPercentage(withoutBoth, mission) << "%\n";
     }
 
     Server& server;
-    Ref<Player> person;
+    Ref<Player> player;
 };
 
-struct Economy : game::Connected {};
+struct Economy : game::ConnectedTest {};
 
 }  // namespace
 
@@ -203,20 +216,20 @@ TEST_F(Economy, AnEveningOpensTheAlchemyAndAWeekAllHouses) {
     std::map<int, double> reached;
     constexpr int PEOPLE = 3;
     for (int person = 1; person <= PEOPLE; ++person) {
-        engine::chance().seed(static_cast<unsigned>(setting("SEED", 1) * person));
-        OnPaper player(*server, "account" + std::to_string(person));
-        player.learn();
-        player.write("tutorial");
+        engine::randomGenerator().seed(static_cast<unsigned>(setting("SEED", 1) * person));
+        RulesPlayer player(*server, "account" + std::to_string(person));
+        player.playGuide();
+        player.printProgress("tutorial");
         player.play(110);
-        player.write("day 1");
+        player.printProgress("day 1");
         for (int day = 2; day <= setting("DAYS", 8); ++day) {
-            player.rest();
+            player.continueNextEvening();
             player.play(60);
-            player.write("day " + std::to_string(day));
+            player.printProgress("day " + std::to_string(day));
         }
         for (const auto& [level, minute] : player.milestones())
             reached[level] += 1.0 * minute / PEOPLE;
-        EXPECT_GE(player.stagesWon(), 21);
+        EXPECT_GE(player.missionsWon(), 21);
     }
     for (const auto& [level, minute] : reached)
         std::cout << "level " << level << " after " << minute << " minutes\n";

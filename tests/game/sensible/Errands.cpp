@@ -64,16 +64,16 @@ using engine::Value;
 
 namespace {
 
-using He = AtTheScreen;
-using enum Errand::Pace;
-using enum Errand::Account;
+using Tester = ScreenPlayer;
+using enum FeatureVisit::Frequency;
+using enum FeatureVisit::Account;
 
 /// The end of the time for goods and gifts that exist for one day only. Because it is earlier than midnight,
 /// the player visits them first.
-constexpr int TODAY = 23 * 60;
-constexpr int RACE_ENDS = 20 * 60, BOSS_COMES = 20 * 60 + 31, BOSS_GOES = 20 * 60 + 55;
+constexpr int LAST_HOUR_TODAY = 23 * 60;
+constexpr int RACE_END_MINUTE = 20 * 60, BOSS_START_MINUTE = 20 * 60 + 31, BOSS_END_MINUTE = 20 * 60 + 55;
 
-void write(const char* field, const std::string& words) {
+void enterText(const char* field, const std::string& words) {
     if (auto* input = engine::findShown<kit::TextInput>(field))
         input->setText(words);
 }
@@ -81,213 +81,216 @@ void write(const char* field, const std::string& words) {
 // People ------------------------------------------------------------------------------------------------------
 
 // Some guild leaders accept nobody, so the player asks another guild each day.
-void joinGuild(He& he) {
-    if (he.who().number("family_id") != 0)
+void joinGuild(Tester& tester) {
+    if (tester.playerOnServer().number("family_id") != 0)
         return;
-    he.enterHouse("corps");
-    auto* guilds = he.find<kit::List>("guilds");
-    he.press(guilds->cellAt(he.day() % guilds->dataProvider()->size()));
-    he.pressIfThere("申请加入");
-    he.pass(6);
+    tester.openFeature("corps");
+    auto* guilds = tester.find<kit::List>("guilds");
+    tester.tapAndWait(guilds->cellAt(tester.day() % guilds->dataProvider()->size()));
+    tester.pressIfReachable("申请加入");
+    tester.passSeconds(6);
 }
 
-void helpGuild(He& he) {
-    if (he.who().number("family_id") == 0)
+void useGuild(Tester& tester) {
+    if (tester.playerOnServer().number("family_id") == 0)
         return;
-    he.enterHouse("corps");
-    if (he.who().number("silver") > 40000)
-        he.follow({"军团建设", "捐献", "普通捐献"});
-    he.follow({"每日福利", "chest"});
-    he.dismiss();
-    he.follow({"军团商店", "buy", "确定"});
+    tester.openFeature("corps");
+    if (tester.playerOnServer().number("silver") > 40000)
+        tester.pressAll({"军团建设", "捐献", "普通捐献"});
+    tester.pressAll({"每日福利", "chest"});
+    tester.closeMessages();
+    tester.pressAll({"军团商店", "buy", "确定"});
 }
 
-void seeFriends(He& he) {
-    he.enterHouse("friendShip");
-    he.follow({"申请列表", "全部同意", "邀请列表", "全部加好友", "好友列表"});
-    he.pass(4);
-    for (int gifts = 0; gifts < 6 && he.pressIfThere("food-icon"); ++gifts)
-        he.pass(2.5);
+void useFriends(Tester& tester) {
+    tester.openFeature("friendShip");
+    tester.pressAll({"申请列表", "全部同意", "邀请列表", "全部加好友", "好友列表"});
+    tester.passSeconds(4);
+    for (int gifts = 0; gifts < 6 && tester.pressIfReachable("food-icon"); ++gifts)
+        tester.passSeconds(2.5);
 }
 
 // Reads all visible letters and deletes them, until no letter brings anything new.
-void readMail(He& he) {
-    he.enterHouse("mail");
+void readMail(Tester& tester) {
+    tester.openFeature("mail");
     for (const char* tab : {"好友邮件", "系统邮件"}) {
-        he.pressIfThere(tab);
+        tester.pressIfReachable(tab);
         for (int taken = 1, screens = 0; taken > 0 && screens < 10; ++screens) {
             taken = 0;
-            for (int row = 0; he.pressIfThere("mails#" + std::to_string(row)); ++row) {
-                taken += he.pressIfThere("收取附件");
-                he.dismiss();
+            for (int row = 0; tester.pressIfReachable("mails#" + std::to_string(row)); ++row) {
+                taken += tester.pressIfReachable("收取附件");
+                tester.closeMessages();
             }
-            he.follow({"一键领取并回馈", "一键删除已读邮件"});
+            tester.pressAll({"一键领取并回馈", "一键删除已读邮件"});
         }
     }
 }
 
-void speak(He& he) {
-    he.enterHouse("chat");
-    write("chatInput", "大家晚上好！");
-    he.follow({"chatSend"});
+void writeInChat(Tester& tester) {
+    tester.openFeature("chat");
+    enterText("chatInput", "大家晚上好！");
+    tester.pressAll({"chatSend"});
 }
 
-void enterGiftCode(He& he) {
+void enterGiftCode(Tester& tester) {
     constexpr int CODES_PAGE = 18;
-    he.openPage(CODES_PAGE);
-    write("giftCode", "TAOYUAN");
-    he.press("claim");
+    tester.openPage(CODES_PAGE);
+    enterText("giftCode", "TAOYUAN");
+    tester.tapAndWait("claim");
 }
 
-void nameWhoInvitedHim(He& he) {
+void enterInviteCode(Tester& tester) {
     constexpr int CODE_BASE = 8000000;
-    he.enterHouse("invite");
-    write("code", std::to_string(CODE_BASE + localserver::others().front().id));
-    he.press("确认");
+    tester.openFeature("invite");
+    enterText("code", std::to_string(CODE_BASE + localserver::simulatedPlayers().front().id));
+    tester.tapAndWait("确认");
 }
 
 // Fights ------------------------------------------------------------------------------------------------------
 
 /// When the campaign is won, the player has more time for other battles.
-int fightsInARow(He& he) {
-    return he.hasWonCampaign() ? 5 : 3;
+int fightsPerVisit(Tester& tester) {
+    return tester.hasWonCampaign() ? 5 : 3;
 }
 
-void climbTower(He& he) {
-    for (int floors = 0; floors < fightsInARow(he); ++floors) {
-        he.enterHouse("tower");
+void climbTower(Tester& tester) {
+    for (int floors = 0; floors < fightsPerVisit(tester); ++floors) {
+        tester.openFeature("tower");
         // At the top, a token lets the player begin again at the bottom.
-        if (he.who().own("tower")["is_top"].toInt() == 1)
-            he.follow({"reset", "确 定"});
-        if (he.who().own("tower")["challenge_ticket"].toInt() == 0)
-            he.pressIfThere("startFight");
+        if (tester.playerOnServer().own("tower")["is_top"].toInt() == 1)
+            tester.pressAll({"reset", "确 定"});
+        if (tester.playerOnServer().own("tower")["challenge_ticket"].toInt() == 0)
+            tester.pressIfReachable("startFight");
         else
-            he.follow({"startFight", "确 定"});
-        if (!he.fightOn())
+            tester.pressAll({"startFight", "确 定"});
+        if (!tester.decideBattle())
             return;
     }
 }
 
-void climbSkyCity(He& he) {
-    he.enterHouse("skyCity");
-    const auto isInside = [&] { return he.who().own("skyCity")["stage"].toInt() != 0; };
+void climbSkyCity(Tester& tester) {
+    tester.openFeature("skyCity");
+    const auto isInside = [&] { return tester.playerOnServer().own("skyCity")["stage"].toInt() != 0; };
     if (!isInside()) {
-        auto* stages = he.find<kit::List>("stages");
-        const auto& all = stages->dataProvider()->items();
-        const auto highest = std::ranges::find_if(all, [](const Value& one) { return one["open"].toBool(); });
-        const int place = static_cast<int>(highest - all.begin());
-        stages->scrollToIndex(place);
-        he.pass(0.5);
-        he.press(stages->cellAt(place));
-        he.follow({"确 定"});
+        auto* areas = tester.find<kit::List>("stages");
+        const auto& items = areas->dataProvider()->items();
+        const auto highest =
+            std::ranges::find_if(items, [](const Value& one) { return one["open"].toBool(); });
+        const int index = static_cast<int>(highest - items.begin());
+        areas->scrollToIndex(index);
+        tester.passSeconds(0.5);
+        tester.tapAndWait(areas->cellAt(index));
+        tester.pressAll({"确 定"});
     }
     while (isInside()) {
-        he.enterHouse("skyCity");
-        he.follow({"sweep", "确定"});
-        he.dismiss();
+        tester.openFeature("skyCity");
+        tester.pressAll({"sweep", "确定"});
+        tester.closeMessages();
         if (!isInside())
             break;
-        auto* levels = he.find<kit::List>("levels");
-        const int next = levels->dataProvider()->size() - he.who().own("skyCity")["level"].toInt();
-        levels->scrollToIndex(next);
-        he.pass(0.5);
-        he.press(newGuide::NewGuidePointer::locate("levels#" + std::to_string(next) + "/challenge"));
-        if (he.fightOn())
+        auto* floors = tester.find<kit::List>("levels");
+        const int nextFloor =
+            floors->dataProvider()->size() - tester.playerOnServer().own("skyCity")["level"].toInt();
+        floors->scrollToIndex(nextFloor);
+        tester.passSeconds(0.5);
+        tester.tapAndWait(
+            newGuide::NewGuidePointer::locate("levels#" + std::to_string(nextFloor) + "/challenge"));
+        if (tester.decideBattle())
             continue;
-        he.enterHouse("skyCity");
-        he.follow({"end", "确 定"});
+        tester.openFeature("skyCity");
+        tester.pressAll({"end", "确 定"});
         break;
     }
 }
 
 // The player has only ten cards and one life for all of these battles.
-void playDeathGame(He& he) {
+void playDeathGame(Tester& tester) {
     constexpr int STEPS = 15;
-    for (int steps = he.hasWonCampaign() ? STEPS : 3; steps > 0; --steps) {
-        he.enterHouse("deathGame");
-        he.press("fight");
-        const Value round = he.who().own("deathGame")["today"];
-        localserver::Fighter own = localserver::fighterOf(he.who());
-        own.life = round["life"].toInt();
-        own.deck.clear();
+    for (int steps = tester.hasWonCampaign() ? STEPS : 3; steps > 0; --steps) {
+        tester.openFeature("deathGame");
+        tester.tapAndWait("fight");
+        const Value round = tester.playerOnServer().own("deathGame")["today"];
+        localserver::Fighter fighter = localserver::fighterOf(tester.playerOnServer());
+        fighter.startingLife = round["life"].toInt();
+        fighter.deck.clear();
         for (const Value& entry : round["deck"])
-            own.deck.insert(own.deck.end(), entry["num"].toInt(), entry["cid"].toInt());
-        if (!he.fightOn(&own))
+            fighter.deck.insert(fighter.deck.end(), entry["num"].toInt(), entry["cid"].toInt());
+        if (!tester.decideBattle(&fighter))
             return;
     }
 }
 
 // The player may die in this battle. He has used the feature anyway.
-void strikeBoss(He& he) {
-    he.enterHouse("bossBattle");
-    he.press("fight");
-    he.watchFight();
+void fightWorldBoss(Tester& tester) {
+    tester.openFeature("bossBattle");
+    tester.tapAndWait("fight");
+    tester.watchBattle();
 }
 
-void meetOpponents(He& he) {
-    for (int fights = he.hasWonCampaign() ? 3 : 1; fights > 0; --fights) {
-        he.enterHouse("arena");
-        he.follow({"创建", "1V1", "确定", "main"});
-        he.hurry([&] { return localserver::Battle::of(he.who()) != nullptr; }, 30);
-        he.fightOn();
+void fightEncounter(Tester& tester) {
+    for (int fights = tester.hasWonCampaign() ? 3 : 1; fights > 0; --fights) {
+        tester.openFeature("arena");
+        tester.pressAll({"创建", "1V1", "确定", "main"});
+        tester.passUntil([&] { return localserver::Battle::of(tester.playerOnServer()) != nullptr; }, 30);
+        tester.decideBattle();
     }
 }
 
-void challenge(He& he) {
-    for (int fights = 0; fights < fightsInARow(he); ++fights) {
-        he.enterHouse("rankArena");
-        he.follow({"btnRankArena", "挑战", "确 定"});
-        he.fightOn();
+void fightForRank(Tester& tester) {
+    for (int fights = 0; fights < fightsPerVisit(tester); ++fights) {
+        tester.openFeature("rankArena");
+        tester.pressAll({"btnRankArena", "挑战", "确 定"});
+        tester.decideBattle();
     }
 }
 
 // Trades and games --------------------------------------------------------------------------------------------
 
-void shakeTree(He& he) {
-    he.enterHouse("amining");
-    for (int shakes = he.who().number("gold") > 200 ? 5 : 1; shakes > 0; --shakes) {
-        he.pressIfThere("摇一下");
-        he.dismiss();
+void shakeTree(Tester& tester) {
+    tester.openFeature("amining");
+    for (int shakes = tester.playerOnServer().number("gold") > 200 ? 5 : 1; shakes > 0; --shakes) {
+        tester.pressIfReachable("摇一下");
+        tester.closeMessages();
     }
 }
 
-void throwDice(He& he) {
-    he.enterHouse("passFuns");
+void throwDice(Tester& tester) {
+    tester.openFeature("passFuns");
     for (int throws = 0; throws < 4; ++throws) {
-        he.pressIfThere("btnDiceStart");
-        he.pass(8);
-        he.dismiss();
-        const Value board = he.who().own("dice");
+        tester.pressIfReachable("btnDiceStart");
+        tester.passSeconds(8);
+        tester.closeMessages();
+        const Value board = tester.playerOnServer().own("dice");
         if (board["task"].toInt() != 0)
-            he.follow({"taskButton", "领取奖励", "giveUp", "确定"});
-        he.dismiss();
+            tester.pressAll({"taskButton", "领取奖励", "giveUp", "确定"});
+        tester.closeMessages();
     }
 }
 
 // Digs out one treasure after the other, as if the player followed the hints. Before each treasure, he digs
 // once in an empty place.
-void digUnderground(He& he) {
+void digUnderground(Tester& tester) {
     constexpr int COLUMNS = 12;
     using Cell = DownCityBoxValue;
-    he.enterHouse("downCity");
+    tester.openFeature("downCity");
     const auto dig = [&](int cell) {
-        he.tap({180 + 62.0 * (cell % COLUMNS) + 27, 180 + 62.0 * (cell / COLUMNS) + 27});
-        he.pass(1);
-        he.follow({"确定"});
-        he.dismiss();
+        tester.tap({180 + 62.0 * (cell % COLUMNS) + 27, 180 + 62.0 * (cell / COLUMNS) + 27});
+        tester.passSeconds(1);
+        tester.pressAll({"确定"});
+        tester.closeMessages();
     };
     for (int finds = 0; finds < 20; ++finds) {
-        const Value cells = he.who().own("underground")["today"]["cells"];
+        const Value cells = tester.playerOnServer().own("underground")["today"]["cells"];
         int treasure = -1, miss = -1;
         for (int cell = 0; cell < static_cast<int>(cells.size()); ++cell) {
-            const int what = cells[cell]["bt"].toInt();
-            if (cells[cell]["dug"].toBool() || what >= Cell::STONE)
+            const int content = cells[cell]["bt"].toInt();
+            if (cells[cell]["dug"].toBool() || content >= Cell::STONE)
                 continue;
-            (what == Cell::EMPTY ? miss : treasure) = cell;
+            (content == Cell::EMPTY ? miss : treasure) = cell;
         }
         if (treasure < 0) {
-            he.follow({"next"});
-            he.dismiss();
+            tester.pressAll({"next"});
+            tester.closeMessages();
             continue;
         }
         if (miss >= 0)
@@ -296,180 +299,183 @@ void digUnderground(He& he) {
     }
 }
 
-void turnLotteryCards(He& he) {
-    he.enterHouse("luckyDraw");
-    he.pressIfThere("startDraw");
-    he.pass(4);
-    he.follow({"lottery5"});
+void turnLotteryCards(Tester& tester) {
+    tester.openFeature("luckyDraw");
+    tester.pressIfReachable("startDraw");
+    tester.passSeconds(4);
+    tester.pressAll({"lottery5"});
 }
 
-void sendCaravans(He& he) {
-    he.enterHouse("trade");
-    he.dismiss();
+void sendCaravans(Tester& tester) {
+    tester.openFeature("trade");
+    tester.closeMessages();
     for (int cars = 0; cars < 4; ++cars) {
-        he.follow({"btnStart", "确定"});
-        he.dismiss();
+        tester.pressAll({"btnStart", "确定"});
+        tester.closeMessages();
     }
 }
 
-void readStars(He& he) {
-    he.enterHouse("astrology");
+void readFortune(Tester& tester) {
+    tester.openFeature("astrology");
     for (int draws = 0; draws < 5; ++draws) {
-        he.pressIfThere("btnAstrology");
-        he.pass(1.5);
+        tester.pressIfReachable("btnAstrology");
+        tester.passSeconds(1.5);
     }
-    he.follow({"btnClean"});
+    tester.pressAll({"btnClean"});
 }
 
-void tendFish(He& he) {
-    he.enterHouse("Fish");
-    he.follow({"sell"});
-    he.dismiss();
-    he.press(newGuide::NewGuidePointer::locate("lstFishFry#0"));
-    he.follow({"购 入", "购 入"});
+void buyFish(Tester& tester) {
+    tester.openFeature("Fish");
+    tester.pressAll({"sell"});
+    tester.closeMessages();
+    tester.tapAndWait(newGuide::NewGuidePointer::locate("lstFishFry#0"));
+    tester.pressAll({"购 入", "购 入"});
 }
 
 // Each wish brings more than it costs.
-void makeWishes(He& he) {
+void makeWishes(Tester& tester) {
     constexpr int WELL_PAGE = 28, WISHES = 5;
-    he.openPage(WELL_PAGE);
+    tester.openPage(WELL_PAGE);
     for (int wishes = 0; wishes < WISHES; ++wishes) {
-        he.follow({"wish"});
-        he.dismiss();
+        tester.pressAll({"wish"});
+        tester.closeMessages();
     }
 }
 
-void digGems(He& he) {
+void digGems(Tester& tester) {
     constexpr int MINE_PAGE = 22;
-    he.openPage(MINE_PAGE);
-    he.follow({"collect"});
-    he.dismiss();
-    he.follow({"hire"});
+    tester.openPage(MINE_PAGE);
+    tester.pressAll({"collect"});
+    tester.closeMessages();
+    tester.pressAll({"hire"});
 }
 
 // Shops -------------------------------------------------------------------------------------------------------
 
-constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223, DEMON_HONOUR = 15000, MATERIALS = 8;
+constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223, HONOUR_FOR_DEMON = 15000, MAX_MATERIALS = 8;
 
 // First buys the materials that the next demonized hero needs, and then the most expensive goods.
-void buyForHonour(He& he) {
-    he.enterHouse("rankArena");
-    he.follow({"btnRankArena", "btnShop"});
+void buyForHonour(Tester& tester) {
+    tester.openFeature("rankArena");
+    tester.pressAll({"btnRankArena", "btnShop"});
     for (int articles = 0; articles < 12; ++articles) {
-        std::set<int> lacking;
+        std::set<int> missing;
         for (const int material : {DEMON_BLOOD, DEMON_BONE})
-            if (he.hasWonCampaign() && he.who().items(material) < MATERIALS)
-                lacking.insert(material);
-        if (!he.buyBest(he.who().number("sum_score") - (he.hasWonCampaign() ? DEMON_HONOUR : 0), lacking))
+            if (tester.hasWonCampaign() && tester.playerOnServer().itemCount(material) < MAX_MATERIALS)
+                missing.insert(material);
+        if (!tester.buyMostExpensive(tester.playerOnServer().number("sum_score") -
+                                         (tester.hasWonCampaign() ? HONOUR_FOR_DEMON : 0),
+                                     missing))
             return;
     }
 }
 
-void buyForBadges(He& he) {
-    he.returnToCity();
+void buyForMedals(Tester& tester) {
+    tester.returnToCity();
     ModuleManager::tell("arena", "openPoints");
-    he.pass(1);
-    he.buyBest(he.who().number("medal"));
+    tester.passSeconds(1);
+    tester.buyMostExpensive(tester.playerOnServer().number("medal"));
 }
 
-void buyForCoins(He& he) {
+void buyForTowerCoins(Tester& tester) {
     constexpr int RESET_TOKEN = 1111112;
-    he.enterHouse("tower");
-    he.follow({"通天塔商店"});
-    const bool isAtTop = he.who().own("tower")["is_top"].toInt() == 1;
-    he.buyBest(he.who().own("tower")["btc_money"].toInt(), {isAtTop ? RESET_TOKEN : 0});
+    tester.openFeature("tower");
+    tester.pressAll({"通天塔商店"});
+    const bool isAtTop = tester.playerOnServer().own("tower")["is_top"].toInt() == 1;
+    tester.buyMostExpensive(tester.playerOnServer().own("tower")["btc_money"].toInt(),
+                            {isAtTop ? RESET_TOKEN : 0});
 }
 
-void buyForBlueDiamonds(He& he) {
-    he.enterHouse("shop");
-    he.follow({"钻石商城"});
-    he.buyBest(he.who().number("gold_ticket"));
+void buyForBlueDiamonds(Tester& tester) {
+    tester.openFeature("shop");
+    tester.pressAll({"钻石商城"});
+    tester.buyMostExpensive(tester.playerOnServer().number("gold_ticket"));
 }
 
-void buyForChips(He& he) {
-    he.enterHouse("astrology");
-    he.follow({"命魂兑换", "shopList#0/buy", "确定"});
+void buyForSoulChips(Tester& tester) {
+    tester.openFeature("astrology");
+    tester.pressAll({"命魂兑换", "shopList#0/buy", "确定"});
 }
 
-void buyItem(He& he) {
-    he.enterHouse("shop");
-    he.follow({"道具", "shopList#0/buy", "确定"});
+void buyItem(Tester& tester) {
+    tester.openFeature("shop");
+    tester.pressAll({"道具", "shopList#0/buy", "确定"});
 }
 
 // The bag needs a free slot for the ticket that the player gets.
-void exchangePoints(He& he) {
+void exchangePoints(Tester& tester) {
     constexpr int EXCHANGE_PAGE = 32;
-    he.tidyBag();
-    he.openPage(EXCHANGE_PAGE);
-    he.follow({"exchange"});
+    tester.tidyBag();
+    tester.openPage(EXCHANGE_PAGE);
+    tester.pressAll({"exchange"});
 }
 
-void openSpendingBox(He& he) {
-    he.returnToCity();
-    he.follow({"宝箱消费", "普通打开"});
+void openSpendingBox(Tester& tester) {
+    tester.returnToCity();
+    tester.pressAll({"宝箱消费", "普通打开"});
 }
 
 /// How many grades the player's best card of this hero is below the tenth. A number above nine means that he
 /// has no card of this hero.
-int gradesMissing(He& he, int last) {
+int gradesMissing(Tester& tester, int finalGrade) {
     int missing = 0;
-    while (missing <= 9 && he.who().cards(last - missing) == 0)
+    while (missing <= 9 && tester.playerOnServer().cardCount(finalGrade - missing) == 0)
         ++missing;
     return missing;
 }
 
 // Demonizes a hero, which is the greatest aim of the card features. Chooses the hero who needs the fewest
 // upgrades, and upgrades him to the tenth grade first.
-void makeDemon(He& he) {
+void makeDemon(Tester& tester) {
     constexpr int ALTAR = 3;
-    int last = 0, missing = 10;
+    int finalGrade = 0, missing = 10;
     for (const auto& [hero, recipe] : DataManager::magicCardMap)
-        if (const int here = gradesMissing(he, hero); here < missing)
-            std::tie(last, missing) = std::pair(hero, here);
-    while (last && missing > 0 && he.upgrade(last - missing))
+        if (const int gradesOfHero = gradesMissing(tester, hero); gradesOfHero < missing)
+            std::tie(finalGrade, missing) = std::pair(hero, gradesOfHero);
+    while (finalGrade && missing > 0 && tester.upgradeCard(finalGrade - missing))
         --missing;
     if (missing > 0)
         return;
-    he.enterHouse("alchemy");
+    tester.openFeature("alchemy");
     ModuleManager::tell("alchemy", "showTab", ALTAR);
-    he.pass(0.7);
+    tester.passSeconds(0.7);
     for (const char* slot : {"cardSold", "cardLeft", "cardRight"})
-        he.follow({slot, "offeredCards#0", "confirmCard"});
-    he.follow({"btnMagic", "确 定"});
-    he.pass(4);
+        tester.pressAll({slot, "offeredCards#0", "confirmCard"});
+    tester.pressAll({"btnMagic", "确 定"});
+    tester.passSeconds(4);
 }
 
-void lockCard(He& he) {
+void lockCard(Tester& tester) {
     constexpr int DISSOLVING = 2;
-    he.enterHouse("alchemy");
+    tester.openFeature("alchemy");
     ModuleManager::tell("alchemy", "showTab", DISSOLVING);
-    he.follow({"lock", "cardTiles#0", "btnLock"});
+    tester.pressAll({"lock", "cardTiles#0", "btnLock"});
 }
 
 // Paying ------------------------------------------------------------------------------------------------------
 
-void buyPack(He& he, int row) {
-    he.enterHouse("pay");
-    he.find<kit::List>("packs")->scrollToIndex(row);
-    he.pass(0.5);
-    he.follow({"packs#" + std::to_string(row) + "/buy", "nowPrice", "支付"});
-    he.pass(3);
-    he.follow({"takeAward"});
-    he.pass(3);
+void buyPack(Tester& tester, int row) {
+    tester.openFeature("pay");
+    tester.find<kit::List>("packs")->scrollToIndex(row);
+    tester.passSeconds(0.5);
+    tester.pressAll({"packs#" + std::to_string(row) + "/buy", "nowPrice", "支付"});
+    tester.passSeconds(3);
+    tester.pressAll({"takeAward"});
+    tester.passSeconds(3);
 }
 
 // Buys the month card first, and then the pack for 98.
-void topUp(He& he) {
-    constexpr int CARD = 0, PACK = 3;
-    if (!he.who().own("monthCard").has("ends"))
-        buyPack(he, CARD);
-    buyPack(he, PACK);
+void topUp(Tester& tester) {
+    constexpr int MONTH_CARD_ROW = 0, PACK_ROW = 3;
+    if (!tester.playerOnServer().own("monthCard").has("ends"))
+        buyPack(tester, MONTH_CARD_ROW);
+    buyPack(tester, PACK_ROW);
 }
 
 }  // namespace
 
-const std::vector<Use>& uses() {
-    static const std::vector<Use> USES{
+const std::vector<FeatureUse>& featureUses() {
+    static const std::vector<FeatureUse> USES{
         {"login", LoginCmd::DEST, LoginCmd::ENTER_GAME},
         {"createCharacter", LoginCmd::DEST, LoginCmd::CREATE_CHARACTER},
         {"NewGuide", LoginCmd::DEST, LoginCmd::SET_USER_STEP},
@@ -559,99 +565,131 @@ const std::vector<Use>& uses() {
     return USES;
 }
 
-const std::vector<Errand>& errands() {
-    static const std::vector<Errand> ERRANDS{
-        {.what = "onlineActivity", .pace = Weekly, .level = 15, .taps = {"dig"}, .closes = RACE_ENDS},
-        {.what = "bossBattle",
-         .pace = Weekly,
+const std::vector<FeatureVisit>& featureVisits() {
+    static const std::vector<FeatureVisit> ERRANDS{
+        {.feature = "onlineActivity",
+         .frequency = Weekly,
          .level = 15,
-         .go = strikeBoss,
-         .opens = BOSS_COMES,
-         .closes = BOSS_GOES},
-        {.what = "mealCare", .pace = Daily, .level = 12, .page = 27, .taps = {"plate"}, .closes = 20 * 60},
-        {.what = "items used", .pace = Daily, .level = 5, .go = [](He& he) { he.tidyBag(); }},
-        {.what = "mail", .pace = Daily, .level = 3, .go = readMail},
-        {.what = "amining", .pace = Daily, .level = 2, .go = shakeTree},
-        {.what = "luckyDraw", .pace = Daily, .level = 11, .go = turnLotteryCards},
-        {.what = "rankArena", .pace = Daily, .level = 11, .go = challenge},
-        {.what = "tower", .pace = Daily, .level = 16, .go = climbTower},
-        {.what = "Fish", .pace = Daily, .level = 16, .go = tendFish},
-        {.what = "downCity", .pace = Daily, .level = 18, .go = digUnderground},
-        {.what = "corps", .pace = Daily, .level = 20, .go = joinGuild},
-        {.what = "guild's welfare", .pace = Daily, .level = 20, .go = helpGuild},
-        {.what = "arena", .pace = Daily, .level = 20, .go = meetOpponents},
-        {.what = "astrology", .pace = Daily, .level = 25, .go = readStars},
-        {.what = "passFuns", .pace = Daily, .level = 30, .go = throwDice},
-        {.what = "trade", .pace = Daily, .level = 32, .go = sendCaravans},
-        {.what = "skyCity", .pace = Daily, .level = 35, .go = climbSkyCity},
-        {.what = "deathGame", .pace = Daily, .level = 38, .go = playDeathGame},
+         .taps = {"dig"},
+         .closingMinute = RACE_END_MINUTE},
+        {.feature = "bossBattle",
+         .frequency = Weekly,
+         .level = 15,
+         .run = fightWorldBoss,
+         .openingMinute = BOSS_START_MINUTE,
+         .closingMinute = BOSS_END_MINUTE},
+        {.feature = "mealCare",
+         .frequency = Daily,
+         .level = 12,
+         .page = 27,
+         .taps = {"plate"},
+         .closingMinute = 20 * 60},
+        {.feature = "items used",
+         .frequency = Daily,
+         .level = 5,
+         .run = [](Tester& tester) { tester.tidyBag(); }},
+        {.feature = "mail", .frequency = Daily, .level = 3, .run = readMail},
+        {.feature = "amining", .frequency = Daily, .level = 2, .run = shakeTree},
+        {.feature = "luckyDraw", .frequency = Daily, .level = 11, .run = turnLotteryCards},
+        {.feature = "rankArena", .frequency = Daily, .level = 11, .run = fightForRank},
+        {.feature = "tower", .frequency = Daily, .level = 16, .run = climbTower},
+        {.feature = "Fish", .frequency = Daily, .level = 16, .run = buyFish},
+        {.feature = "downCity", .frequency = Daily, .level = 18, .run = digUnderground},
+        {.feature = "corps", .frequency = Daily, .level = 20, .run = joinGuild},
+        {.feature = "guild's welfare", .frequency = Daily, .level = 20, .run = useGuild},
+        {.feature = "arena", .frequency = Daily, .level = 20, .run = fightEncounter},
+        {.feature = "astrology", .frequency = Daily, .level = 25, .run = readFortune},
+        {.feature = "passFuns", .frequency = Daily, .level = 30, .run = throwDice},
+        {.feature = "trade", .frequency = Daily, .level = 32, .run = sendCaravans},
+        {.feature = "skyCity", .frequency = Daily, .level = 35, .run = climbSkyCity},
+        {.feature = "deathGame", .frequency = Daily, .level = 38, .run = playDeathGame},
 
-        {.what = "demons", .pace = Daily, .level = 45, .go = makeDemon},
+        {.feature = "demons", .frequency = Daily, .level = 45, .run = makeDemon},
 
-        {.what = "friendShip", .pace = Daily, .level = 8, .go = seeFriends},
-        {.what = "chat", .pace = Once, .level = 3, .go = speak},
-        {.what = "noticeBoard", .pace = Once, .level = 5},
-        {.what = "activity", .pace = Once, .level = 5, .go = enterGiftCode},
-        {.what = "invite", .pace = Once, .level = 5, .go = nameWhoInvitedHim},
-        {.what = "rank", .pace = Once, .level = 8},
-        {.what = "cardsmanual", .pace = Once, .level = 8},
-        {.what = "adventure", .pace = Once, .level = 8},
-        {.what = "more", .pace = Once, .level = 8},
-        {.what = "setting", .pace = Once, .level = 8},
-        {.what = "award", .pace = Once, .level = 20},
-        {.what = "bliss", .pace = Weekly, .level = 20, .taps = {"claim"}},
-        {.what = "arenaInfo", .pace = Once, .level = 20},
-        {.what = "cardSchool", .pace = Once, .level = 20, .taps = {"稳扎稳打", "生成卡套"}},
-        {.what = "cardProtect", .pace = Once, .level = 20},
-        {.what = "locked cards", .pace = Once, .level = 20, .go = lockCard},
-        {.what = "Report", .pace = Once, .level = 15, .taps = {"保存"}},
-        {.what = "fund", .pace = Weekly, .level = 20, .taps = {"buy", "claim"}},
+        {.feature = "friendShip", .frequency = Daily, .level = 8, .run = useFriends},
+        {.feature = "chat", .frequency = Once, .level = 3, .run = writeInChat},
+        {.feature = "noticeBoard", .frequency = Once, .level = 5},
+        {.feature = "activity", .frequency = Once, .level = 5, .run = enterGiftCode},
+        {.feature = "invite", .frequency = Once, .level = 5, .run = enterInviteCode},
+        {.feature = "rank", .frequency = Once, .level = 8},
+        {.feature = "cardsmanual", .frequency = Once, .level = 8},
+        {.feature = "adventure", .frequency = Once, .level = 8},
+        {.feature = "more", .frequency = Once, .level = 8},
+        {.feature = "setting", .frequency = Once, .level = 8},
+        {.feature = "award", .frequency = Once, .level = 20},
+        {.feature = "bliss", .frequency = Weekly, .level = 20, .taps = {"claim"}},
+        {.feature = "arenaInfo", .frequency = Once, .level = 20},
+        {.feature = "cardSchool", .frequency = Once, .level = 20, .taps = {"稳扎稳打", "生成卡套"}},
+        {.feature = "cardProtect", .frequency = Once, .level = 20},
+        {.feature = "locked cards", .frequency = Once, .level = 20, .run = lockCard},
+        {.feature = "Report", .frequency = Once, .level = 15, .taps = {"保存"}},
+        {.feature = "fund", .frequency = Weekly, .level = 20, .taps = {"buy", "claim"}},
 
-        {.what = "Explore", .pace = Daily, .level = 15, .page = 6, .taps = {"exploreOnce"}},
-        {.what = "wishingWell", .pace = Daily, .level = 15, .go = makeWishes},
-        {.what = "miner", .pace = Daily, .level = 15, .go = digGems},
-        {.what = "levyActivity", .pace = Daily, .level = 15, .page = 20, .taps = {"打开礼包"}},
-        {.what = "tradeConversion", .pace = Daily, .level = 32, .page = 24, .taps = {"兑换"}},
-        {.what = "flipIntegral", .pace = Daily, .level = 15, .page = 36, .taps = {"articles#4/exchange"}},
-        {.what = "Assemble", .pace = Weekly, .level = 15, .page = 37, .taps = {"claim"}},
-        {.what = "goddessRock", .pace = Weekly, .level = 15, .page = 25},
-        {.what = "undeadTearPackage", .pace = Weekly, .level = 20, .page = 38, .taps = {"silver6"}},
-        {.what = "buyone", .pace = Daily, .level = 20, .go = exchangePoints, .closes = TODAY},
+        {.feature = "Explore", .frequency = Daily, .level = 15, .page = 6, .taps = {"exploreOnce"}},
+        {.feature = "wishingWell", .frequency = Daily, .level = 15, .run = makeWishes},
+        {.feature = "miner", .frequency = Daily, .level = 15, .run = digGems},
+        {.feature = "levyActivity", .frequency = Daily, .level = 15, .page = 20, .taps = {"打开礼包"}},
+        {.feature = "tradeConversion", .frequency = Daily, .level = 32, .page = 24, .taps = {"兑换"}},
+        {.feature = "flipIntegral",
+         .frequency = Daily,
+         .level = 15,
+         .page = 36,
+         .taps = {"articles#4/exchange"}},
+        {.feature = "Assemble", .frequency = Weekly, .level = 15, .page = 37, .taps = {"claim"}},
+        {.feature = "goddessRock", .frequency = Weekly, .level = 15, .page = 25},
+        {.feature = "undeadTearPackage", .frequency = Weekly, .level = 20, .page = 38, .taps = {"silver6"}},
+        {.feature = "buyone",
+         .frequency = Daily,
+         .level = 20,
+         .run = exchangePoints,
+         .closingMinute = LAST_HOUR_TODAY},
 
-        {.what = "boxConsume", .pace = Daily, .level = 10, .go = openSpendingBox},
-        {.what = "items", .pace = Once, .level = 12, .go = buyItem},
-        {.what = "honour shop", .pace = Weekly, .level = 11, .go = buyForHonour},
-        {.what = "badge shop", .pace = Weekly, .level = 20, .go = buyForBadges},
-        {.what = "tower's shop", .pace = Weekly, .level = 16, .go = buyForCoins},
-        {.what = "blue diamonds", .pace = Weekly, .level = 10, .go = buyForBlueDiamonds},
-        {.what = "chip shop", .pace = Weekly, .level = 26, .go = buyForChips},
+        {.feature = "boxConsume", .frequency = Daily, .level = 10, .run = openSpendingBox},
+        {.feature = "items", .frequency = Once, .level = 12, .run = buyItem},
+        {.feature = "honour shop", .frequency = Weekly, .level = 11, .run = buyForHonour},
+        {.feature = "badge shop", .frequency = Weekly, .level = 20, .run = buyForMedals},
+        {.feature = "tower's shop", .frequency = Weekly, .level = 16, .run = buyForTowerCoins},
+        {.feature = "blue diamonds", .frequency = Weekly, .level = 10, .run = buyForBlueDiamonds},
+        {.feature = "chip shop", .frequency = Weekly, .level = 26, .run = buyForSoulChips},
 
-        {.what = "pay", .pace = Daily, .go = topUp, .account = Paying, .closes = TODAY},
-        {.what = "month", .pace = Daily, .taps = {"claim", "立即前往"}, .account = Paying, .closes = TODAY},
-        {.what = "payReward", .pace = Once, .taps = {"claim"}, .account = Paying},
-        {.what = "VIP", .pace = Once, .page = 2, .account = Paying},
-        {.what = "vipReward", .pace = Once, .account = Paying},
-        {.what = "vipDayReward", .pace = Daily, .page = 5, .taps = {"chest"}, .account = Paying},
-        {.what = "reStoreValue", .pace = Once, .page = 35, .taps = {"days#0/claim"}, .account = Paying},
-        {.what = "awardCouple",
-         .pace = Once,
+        {.feature = "pay",
+         .frequency = Daily,
+         .run = topUp,
+         .account = Paying,
+         .closingMinute = LAST_HOUR_TODAY},
+        {.feature = "month",
+         .frequency = Daily,
+         .taps = {"claim", "立即前往"},
+         .account = Paying,
+         .closingMinute = LAST_HOUR_TODAY},
+        {.feature = "payReward", .frequency = Once, .taps = {"claim"}, .account = Paying},
+        {.feature = "VIP", .frequency = Once, .page = 2, .account = Paying},
+        {.feature = "vipReward", .frequency = Once, .account = Paying},
+        {.feature = "vipDayReward", .frequency = Daily, .page = 5, .taps = {"chest"}, .account = Paying},
+        {.feature = "reStoreValue",
+         .frequency = Once,
+         .page = 35,
+         .taps = {"days#0/claim"},
+         .account = Paying},
+        {.feature = "awardCouple",
+         .frequency = Once,
          .page = 34,
          .taps = {"claimAward"},
          .account = Paying,
-         .closes = TODAY},
-        {.what = "loveLetter",
-         .pace = Once,
+         .closingMinute = LAST_HOUR_TODAY},
+        {.feature = "loveLetter",
+         .frequency = Once,
          .page = 4,
          .taps = {"open1"},
          .account = Paying,
-         .closes = TODAY},
-        {.what = "midasTouch", .pace = Once, .page = 7, .account = Paying},
-        {.what = "yiZheGod",
-         .pace = Once,
+         .closingMinute = LAST_HOUR_TODAY},
+        {.feature = "midasTouch", .frequency = Once, .page = 7, .account = Paying},
+        {.feature = "yiZheGod",
+         .frequency = Once,
          .page = 33,
          .taps = {"buyHeroes"},
          .account = Paying,
-         .closes = TODAY},
+         .closingMinute = LAST_HOUR_TODAY},
     };
     return ERRANDS;
 }

@@ -5,26 +5,26 @@
 #include <string>
 #include <vector>
 
-class AtTheScreen;
+class ScreenPlayer;
 
 /// The request that the server grants when a feature is used. `feature` is the feature's name, or words for a
 /// part of a feature.
-struct Use {
-    const char* what;
+struct FeatureUse {
+    const char* feature;
     int dest, cmd;
 };
-const std::vector<Use>& uses();
+const std::vector<FeatureUse>& featureUses();
 
 /// A visit to a feature, and how often the player repeats it.
-struct Errand {
+struct FeatureVisit {
     /// How often the player uses the feature.
-    enum Pace { Once, Weekly, Daily };
+    enum Frequency { Once, Weekly, Daily };
     /// `Paying`: only when the player spends real money.
     enum Account { Any, Paying };
 
     /// The feature's name, or a part of a feature as in featureUses().
-    const char* what;
-    Pace pace;
+    const char* feature;
+    Frequency frequency;
     /// The player level from which the visit makes sense.
     int level = 0;
     /// The number of the feature's page in the activities window. 0 means that the feature has a window of
@@ -34,9 +34,9 @@ struct Errand {
     /// pressed are left out.
     std::vector<std::string> taps = {};
     /// A function that does everything itself, in place of `page` and `taps`.
-    void (*go)(AtTheScreen& he) = nullptr;
+    void (*run)(ScreenPlayer& he) = nullptr;
     Account account = Any;
     /// The feature is only open between these times, in minutes since midnight.
-    int opens = 0, closes = 24 * 60;
+    int openingMinute = 0, closingMinute = 24 * 60;
 };
-const std::vector<Errand>& errands();
+const std::vector<FeatureVisit>& featureVisits();

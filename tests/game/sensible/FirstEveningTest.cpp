@@ -18,21 +18,21 @@ class Diary {
 public:
     Diary() { std::filesystem::create_directories(FOLDER); }
 
-    void write(AtTheScreen& player) const {
-        std::filesystem::copy_file(file(), page(player.day(), ".db"), OVERWRITE);
-        std::ofstream(page(player.day(), ".json")) << engine::toJson(player.keep());
+    void save(ScreenPlayer& player) const {
+        std::filesystem::copy_file(file(), pathOfDay(player.day(), ".db"), OVERWRITE);
+        std::ofstream(pathOfDay(player.day(), ".json")) << engine::toJson(player.savedState());
     }
     /// Copies the file of that day to the place where the server will open it.
-    void openAt(int day) const {
+    void restoreServerFile(int day) const {
         // If an earlier run was stopped, the database may have left files that don't belong to this day.
         for (const char* part : {"", "-wal", "-shm"})
             std::filesystem::remove(file() + part);
         if (day > 0)
-            std::filesystem::copy_file(page(day, ".db"), file(), OVERWRITE);
+            std::filesystem::copy_file(pathOfDay(day, ".db"), file(), OVERWRITE);
     }
-    engine::Value read(int day) const {
-        std::ifstream kept(page(day, ".json"));
-        return engine::parseJson(std::string(std::istreambuf_iterator(kept), {})).value();
+    engine::Value savedState(int day) const {
+        std::ifstream savedFile(pathOfDay(day, ".json"));
+        return engine::parseJson(std::string(std::istreambuf_iterator(savedFile), {})).value();
     }
 
 private:
@@ -40,30 +40,30 @@ private:
     static constexpr const char* FOLDER = "build/month";
 
     static std::string file() { return std::getenv("SERVER_FILE"); }
-    static std::string page(int day, const char* ending) {
+    static std::string pathOfDay(int day, const char* ending) {
         return std::string(FOLDER) + "/day-" + std::to_string(day) + ending;
     }
 };
 
 /// Checks that something new opens about every quarter of an hour, and never later than after 24 minutes.
-void expectNews(AtTheScreen& player, int since) {
-    constexpr int LONGEST_WAIT = 24;
+void expectSomethingNew(ScreenPlayer& player, int lastMinute) {
+    constexpr int MAX_MINUTES_WITHOUT_NEWS = 24;
     for (const auto& [level, minute] : player.milestones()) {
         std::cout << "level " << level << " opens something after " << minute << " minutes\n";
-        EXPECT_LE(minute - since, LONGEST_WAIT) << "level " << level;
-        since = minute;
+        EXPECT_LE(minute - lastMinute, MAX_MINUTES_WITHOUT_NEWS) << "level " << level;
+        lastMinute = minute;
     }
 }
 
-void playFirstEvening(AtTheScreen& player) {
-    player.learn();
-    player.write("tutorial");
-    const int taught = static_cast<int>(player.minutesPlayed());
+void playFirstEvening(ScreenPlayer& player) {
+    player.playGuide();
+    player.printProgress("tutorial");
+    const int guideMinutes = static_cast<int>(player.minutesPlayed());
     player.play(110);
-    player.write("day 1");
-    expectNews(player, taught);
+    player.printProgress("day 1");
+    expectSomethingNew(player, guideMinutes);
     EXPECT_GE(player.level(), 11);
-    EXPECT_GE(player.stagesWon(), 14);
+    EXPECT_GE(player.missionsWon(), 14);
     for (const int house : {8, 11})
         EXPECT_TRUE(player.milestones().contains(house)) << house;
 }
@@ -71,40 +71,40 @@ void playFirstEvening(AtTheScreen& player) {
 }  // namespace
 
 TEST(SensiblePlayer, GrowsOnHisFirstEvening) {
-    engine::chance().seed(1);
-    AtTheScreen player;
+    engine::randomGenerator().seed(1);
+    ScreenPlayer player;
     playFirstEvening(player);
 }
 
 // At the end of the month, the player must have won the last mission, and must have used every feature of the
 // game.
 TEST(SensiblePlayer, PlaysForAMonth) {
-    const int days = setting("DAYS"), last = setting("AFTER");
+    const int days = setting("DAYS"), lastDay = setting("AFTER");
     if (days == 0)
         GTEST_SKIP() << "by hand: scripts/month";
     const Diary diary;
-    diary.openAt(last);
-    AtTheScreen player;
-    engine::chance().seed(1);
-    if (last == 0) {
+    diary.restoreServerFile(lastDay);
+    ScreenPlayer player;
+    engine::randomGenerator().seed(1);
+    if (lastDay == 0) {
         playFirstEvening(player);
-        diary.write(player);
+        diary.save(player);
     } else {
-        player.comeBack(diary.read(last));
+        player.continueFrom(diary.savedState(lastDay));
     }
     while (player.day() < days && !HasFailure()) {
-        engine::chance().seed(static_cast<unsigned>(player.day()));
-        player.rest();
+        engine::randomGenerator().seed(static_cast<unsigned>(player.day()));
+        player.continueNextEvening();
         player.play(60);
-        player.write("day " + std::to_string(player.day()));
+        player.printProgress("day " + std::to_string(player.day()));
         if (!HasFailure())
-            diary.write(player);
+            diary.save(player);
     }
     if (days < 30)
         return;
-    EXPECT_EQ(player.stagesWon(), 70);
+    EXPECT_EQ(player.missionsWon(), 70);
     std::string unused;
-    for (const std::string& feature : player.neverUsed())
+    for (const std::string& feature : player.unusedFeatures())
         unused += " " + feature;
     EXPECT_EQ(unused, "");
 }

@@ -22,7 +22,7 @@ namespace {
 
 constexpr int MEAL_PAGE = 27;
 /// In this mission, the guide explains how to let the server play.
-constexpr int STAGE_OF_AUTO = 162005;
+constexpr int LAST_WATCHED_MISSION = 162005;
 
 bool isRation(int item) {
     constexpr int RATIONS[] = {1111071, 1111087, 1111104, 1111105, 1111198, 1111199};
@@ -33,7 +33,7 @@ battle::BattleView* battleView() {
     return ModuleManager::view<battle::BattleView>();
 }
 
-bool isOver() {
+bool isBattleOver() {
     return battleView() && battleView()->finishPanel;
 }
 
@@ -41,314 +41,315 @@ bool isOver() {
 
 // Battles ---------------------------------------------------------------------------------------------------
 
-bool AtTheScreen::endBattle(const localserver::Fighter& enemy, const localserver::Fighter* own) {
+bool ScreenPlayer::endBattleAgainst(const localserver::Fighter& enemy, const localserver::Fighter* own) {
     const auto isInBattle = [this] { return localserver::Battle::of(player()) != nullptr; };
     for (int line = 0; line < 30 && !isInBattle(); ++line) {
-        pass(0.5);
-        if (isToldAStory())
+        passSeconds(0.5);
+        if (isStoryShown())
             tap({480, 300});
     }
-    if (!isInBattle() || !hurry([] { return battleView() && battleView()->btnEndRound; }, 30)) {
+    if (!isInBattle() || !passUntil([] { return battleView() && battleView()->btnEndRound; }, 30)) {
         save("sensible-no-battle");
         ADD_FAILURE() << "the battle against " << enemy.name << " does not begin";
         return false;
     }
-    const bool wins = decideFight(own ? *own : localserver::fighterOf(player()), enemy);
+    const bool wins = calculateFight(own ? *own : localserver::fighterOf(player()), enemy);
     // In the arena, the player may be on either side.
     const int side = ModuleManager::model<battle::BattleModel>()->ownSide();
-    localserver::Battle::of(player())->decide(wins ? side : 3 - side);
+    localserver::Battle::of(player())->endNow(wins ? side : 3 - side);
     leaveBattle();
     return wins;
 }
 
-void AtTheScreen::leaveBattle() {
-    EXPECT_TRUE(hurry(isOver));
-    pass(2);
+void ScreenPlayer::leaveBattle() {
+    EXPECT_TRUE(passUntil(isBattleOver));
+    passSeconds(2);
     // The last screen of some battles closes by itself.
     for (int wait = 0; wait < 40 && hooks().isInBattle(); ++wait) {
-        if (isOver() && battleView()->finishPanel->exitButton->isVisible())
+        if (isBattleOver() && battleView()->finishPanel->exitButton->isVisible())
             tap(battleView()->finishPanel->exitButton);
-        pass(0.5);
+        passSeconds(0.5);
     }
     EXPECT_FALSE(hooks().isInBattle());
-    pass(1);
+    passSeconds(1);
 }
 
-bool AtTheScreen::fightOn(const localserver::Fighter* own) {
+bool ScreenPlayer::decideBattle(const localserver::Fighter* own) {
     const localserver::Battle* battle = localserver::Battle::of(player());
     if (!battle)
         return false;
-    const localserver::Fighter enemy = *battle->computerFighter();
-    return endBattle(enemy, own);
+    const localserver::Fighter enemy = *battle->firstSimulatedFighter();
+    return endBattleAgainst(enemy, own);
 }
 
-bool AtTheScreen::watchFight() {
-    constexpr double LONGEST = 400, MINUTES = 3;
+bool ScreenPlayer::watchBattle() {
+    constexpr double MAX_SECONDS = 400, MINUTES = 3;
     if (!localserver::Battle::of(player()))
         return false;
-    EXPECT_TRUE(hurry([] { return battleView() && battleView()->btnEndRound; }, 30));
-    for (int taps = 0; taps < 40 && isLed() && !isOver(); ++taps) {
-        obey();
-        pass(0.5);
+    EXPECT_TRUE(passUntil([] { return battleView() && battleView()->btnEndRound; }, 30));
+    for (int taps = 0; taps < 40 && isGuided() && !isBattleOver(); ++taps) {
+        followGuideOnce();
+        passSeconds(0.5);
     }
     if (localserver::Battle* battle = localserver::Battle::of(player()))
-        battle->setAuto(player(), true);
-    EXPECT_TRUE(hurry(isOver, LONGEST));
-    const bool wins = isOver() && battleView()->finishPanel->status() == "win";
+        battle->setAutomaticPlay(player(), true);
+    EXPECT_TRUE(passUntil(isBattleOver, MAX_SECONDS));
+    const bool wins = isBattleOver() && battleView()->finishPanel->status() == "win";
     countFight(wins);
-    spend(MINUTES);
+    passMinutes(MINUTES);
     leaveBattle();
     return wins;
 }
 
 // If a sweep is running, its window opens first.
-void AtTheScreen::openMap() {
+void ScreenPlayer::openMap() {
     returnToCity();
     ModuleManager::tell("scene", "TapNavition", "冒险");
-    pass(1.5);
-    for (int line = 0; line < 8 && isToldAStory(); ++line) {
+    passSeconds(1.5);
+    for (int line = 0; line < 8 && isStoryShown(); ++line) {
         tap({480, 300});
-        pass(1);
+        passSeconds(1);
     }
 }
 
-void AtTheScreen::choose(int stage) {
+void ScreenPlayer::selectMission(int mission) {
     openMap();
     for (int attempt = 0; attempt < 8 && (findShown("finish") || !findShown("listNode")); ++attempt) {
         // When the window of the sweep was closed, the map may have closed with it.
         if (!findShown("listNode"))
             openMap();
-        pressIfThere("collect");
-        pass(1);
+        pressIfReachable("collect");
+        passSeconds(1);
         if (findShown("finish"))
             tap(findShown("close"));
-        pass(1);
+        passSeconds(1);
     }
     if (!findShown("listNode")) {
         save("sensible-stuck");
         throw std::runtime_error("the map does not open");
     }
-    const auto placeOf = [&] {
-        const auto& stages = find<kit::List>("listNode")->dataProvider()->items();
+    const auto indexOfMission = [&] {
+        const auto& missions = find<kit::List>("listNode")->dataProvider()->items();
         const auto found =
-            std::ranges::find(stages, stage, [](const Value& one) { return one["id"].toInt(); });
-        return found == stages.end() ? -1 : static_cast<int>(found - stages.begin());
+            std::ranges::find(missions, mission, [](const Value& one) { return one["id"].toInt(); });
+        return found == missions.end() ? -1 : static_cast<int>(found - missions.begin());
     };
     // When a new chapter opens, its animation may cover the arrow.
-    for (int attempt = 0; attempt < 8 && placeOf() < 0; ++attempt) {
-        if (!pressIfThere("turn-left"))
+    for (int attempt = 0; attempt < 8 && indexOfMission() < 0; ++attempt) {
+        if (!pressIfReachable("turn-left"))
             tap({480, 300});
-        pass(1);
+        passSeconds(1);
     }
-    auto* road = find<kit::List>("listNode");
-    if (placeOf() < 0) {
+    auto* missionList = find<kit::List>("listNode");
+    if (indexOfMission() < 0) {
         save("sensible-stuck");
-        throw std::runtime_error("the map does not show stage " + std::to_string(stage));
+        throw std::runtime_error("the map does not show stage " + std::to_string(mission));
     }
     // The horse may still be moving to the newest mission. Then the tap has no effect yet.
-    for (int attempt = 0; attempt < 5 && road->selectedItem()["id"].toInt() != stage; ++attempt) {
-        press(road->cellAt(placeOf()));
-        pass(1);
+    for (int attempt = 0; attempt < 5 && missionList->selectedItem()["id"].toInt() != mission; ++attempt) {
+        tapAndWait(missionList->cellAt(indexOfMission()));
+        passSeconds(1);
     }
 }
 
-bool AtTheScreen::fight(int stage) {
-    choose(stage);
+bool ScreenPlayer::fight(int mission) {
+    selectMission(mission);
     // When a new chapter opens, a story may appear before the tap reaches the button.
     for (int attempt = 0; attempt < 4 && !localserver::Battle::of(player()); ++attempt) {
-        pressIfThere("fight");
-        pass(1);
-        while (isToldAStory()) {
+        pressIfReachable("fight");
+        passSeconds(1);
+        while (isStoryShown()) {
             tap({480, 300});
-            pass(1);
+            passSeconds(1);
         }
     }
-    const bool wins =
-        stage <= STAGE_OF_AUTO ? watchFight() : endBattle(localserver::enemyOf(*localserver::stageOf(stage)));
+    const bool wins = mission <= LAST_WATCHED_MISSION
+                          ? watchBattle()
+                          : endBattleAgainst(localserver::enemyOf(*localserver::missionById(mission)));
     returnToCity();
-    expectAgreement();
+    expectSameData();
     return wins;
 }
 
 // An assistant (助手) always accepts. But a player with the highest level finds no assistant, so he also asks
 // friends and others.
-void AtTheScreen::findPartner() {
+void ScreenPlayer::invitePartner() {
     const auto hasPartner = [this] {
         const auto room = localserver::Rooms::of(server()).roomOf(player().id);
         return room && room->people().size() > 1;
     };
     for (const char* who : {"助手", "好友", "在线"}) {
-        pressIfThere(who);
-        for (int asked = 0; asked < 4 && !hasPartner() && pressIfThere("邀请"); ++asked)
-            pass(5);
+        pressIfReachable(who);
+        for (int invitations = 0; invitations < 4 && !hasPartner() && pressIfReachable("邀请"); ++invitations)
+            passSeconds(5);
     }
 }
 
-bool AtTheScreen::visitDungeon(int dungeon) {
-    enterHouse("copy");
-    press("创建");
-    find<kit::List>("dungeons")->scrollToIndex(dungeon - FIRST_DUNGEON);
-    pass(0.5);
-    press(("dungeon" + std::to_string(dungeon)).c_str());
-    press(findShown("copyCreateRoomWin/btnConfirm"));
-    pass(0.5);
-    if (dungeon != FIRST_DUNGEON)
-        findPartner();
-    press("main");
+bool ScreenPlayer::visitDungeon(int dungeon) {
+    openFeature("copy");
+    tapAndWait("创建");
+    find<kit::List>("dungeons")->scrollToIndex(dungeon - FIRST_DUNGEON_ID);
+    passSeconds(0.5);
+    tapAndWait(("dungeon" + std::to_string(dungeon)).c_str());
+    tapAndWait(findShown("copyCreateRoomWin/btnConfirm"));
+    passSeconds(0.5);
+    if (dungeon != FIRST_DUNGEON_ID)
+        invitePartner();
+    tapAndWait("main");
     const CopyData& row = *DataManager::copyMap.at(dungeon);
-    const bool wins = endBattle(localserver::computer(row.name, row.level));
+    const bool wins = endBattleAgainst(localserver::simulatedFighter(row.name, row.level));
     if (wins)
-        drawCards();
+        turnOverCards();
     returnToCity();
-    expectAgreement();
+    expectSameData();
     return wins;
 }
 
 // The player can turn over two cards for free. The client turns over the rest.
-void AtTheScreen::drawCards() {
+void ScreenPlayer::turnOverCards() {
     auto& row = *ModuleManager::view<copy::CopyView>()->drawCardsWin->belowDrawCardsListCanvas;
-    const Ref<Object> ear = make<Object>();
-    bool areLaid = false;
-    row.on("startDrawCards", ear.get(), [&] { areLaid = true; });
-    hurry([&] { return areLaid; }, 20);
+    const Ref<Object> listener = make<Object>();
+    bool areCardsLaidOut = false;
+    row.on("startDrawCards", listener.get(), [&] { areCardsLaidOut = true; });
+    passUntil([&] { return areCardsLaidOut; }, 20);
     for (const int slot : {1, 4}) {
-        press(&row.cell(slot));
-        pass(1);
+        tapAndWait(&row.cell(slot));
+        passSeconds(1);
     }
-    pass(10);
+    passSeconds(10);
 }
 
 // Cards -----------------------------------------------------------------------------------------------------
 
-bool AtTheScreen::openPack(int pack) {
-    enterHouse("shop");
+bool ScreenPlayer::openPack(int pack) {
+    openFeature("shop");
     ModuleManager::tell("shop", "showTab", 0);
-    pass(0.5);
+    passSeconds(0.5);
     const int before = localserver::timesDone(player(), localserver::Deed::OpenedPack);
-    press(pack == SILVER_PACK ? "pack1" : "pack2");
-    pass(1.6);
+    tapAndWait(pack == SILVER_PACK ? "pack1" : "pack2");
+    passSeconds(1.6);
     returnToCity();
     return localserver::timesDone(player(), localserver::Deed::OpenedPack) > before;
 }
 
-void AtTheScreen::fillDeck() {
+void ScreenPlayer::fillDeck() {
     returnToCity();
     ModuleManager::tell("CardSet", "Open");
-    settle();
-    pass(0.5);
-    press("btnAutoChooseCard");
-    follow({"确 定"});
-    pass(0.5);
+    waitForServer();
+    passSeconds(0.5);
+    tapAndWait("btnAutoChooseCard");
+    pressAll({"确 定"});
+    passSeconds(0.5);
     returnToCity();
 }
 
-bool AtTheScreen::upgrade(int card) {
-    enterHouse("alchemy");
+bool ScreenPlayer::upgradeCard(int card) {
+    openFeature("alchemy");
     ModuleManager::tell("alchemy", "showTab", 1);
-    pass(0.7);
-    const auto& panel = *find<alchemy::EvolutionWin>("evolutionWin")->cards;
+    passSeconds(0.7);
+    const auto& panel = *find<alchemy::EvolutionWin>("evolutionWin")->cardPanel;
     panel.pickers()->select(DataManager::getCardByID(card)->lv, CardPickers::Kind::Soldiers);
-    pass(0.3);
+    passSeconds(0.3);
     auto* list = panel.list();
     const auto& cards = list->dataProvider()->items();
     const auto found = std::ranges::find(cards, card, [](const Value& one) { return one["id"].toInt(); });
     if (found == cards.end())
         return false;
-    drag(tile(*list, card, list->height() > 400 ? 9 : 6), findShown("evolutionMainCardCanvas"), 0.3);
-    settle();
-    const bool isPaid = pressIfThere("btnEvolution");
-    pass(2);
+    drag(showCard(*list, card, list->height() > 400 ? 9 : 6), findShown("evolutionMainCardCanvas"), 0.3);
+    waitForServer();
+    const bool isPaid = pressIfReachable("btnEvolution");
+    passSeconds(2);
     returnToCity();
     return isPaid;
 }
 
-void AtTheScreen::dissolveSpares() {
-    enterHouse("alchemy");
+void ScreenPlayer::decomposeSpareCards() {
+    openFeature("alchemy");
     ModuleManager::tell("alchemy", "showTab", 2);
-    pass(0.7);
+    passSeconds(0.7);
     for (const char* spares : {"白绿保二分解", "蓝紫橙保一分解"}) {
-        press(spares);
-        follow({"确认分解", "确 定"});
+        tapAndWait(spares);
+        pressAll({"确认分解", "确 定"});
     }
     returnToCity();
 }
 
 // Equipment -------------------------------------------------------------------------------------------------
 
-kit::ListCell* AtTheScreen::cellOf(kit::List& places, const Value& piece) {
-    const auto& all = places.dataProvider()->items();
+kit::ListCell* ScreenPlayer::scrollToCell(kit::List& list, const Value& piece) {
+    const auto& pieces = list.dataProvider()->items();
     const auto found =
-        std::ranges::find(all, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
-    if (found == all.end())
+        std::ranges::find(pieces, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
+    if (found == pieces.end())
         return nullptr;
-    const int place = static_cast<int>(found - all.begin());
-    places.scrollToIndex(place);
-    pass(0.6);
-    return places.cellAt(place);
+    const int index = static_cast<int>(found - pieces.begin());
+    list.scrollToIndex(index);
+    passSeconds(0.6);
+    return list.cellAt(index);
 }
 
-void AtTheScreen::wear(const Value& piece) {
-    enterHouse("role");
-    auto* cell = cellOf(*find<kit::List>("listAllItem"), piece);
+void ScreenPlayer::wearPiece(const Value& piece) {
+    openFeature("role");
+    auto* cell = scrollToCell(*find<kit::List>("listAllItem"), piece);
     ASSERT_TRUE(cell);
     tap(cell);
     tap(cell);
-    settle();
-    pass(0.5);
+    waitForServer();
+    passSeconds(0.5);
     EXPECT_TRUE(localserver::isWorn(piece));
     returnToCity();
 }
 
-void AtTheScreen::strengthen(const Value& piece) {
-    enterHouse("smithy");
-    auto* cell = cellOf(*find<kit::List>("lstEquips"), piece);
+void ScreenPlayer::strengthenPiece(const Value& piece) {
+    openFeature("smithy");
+    auto* cell = scrollToCell(*find<kit::List>("lstEquips"), piece);
     ASSERT_TRUE(cell);
     tap(cell);
     tap(cell);
-    settle();
+    waitForServer();
     if (const int level = piece["intensifyLv"].toInt(); level > 0 && level % 10 == 0) {
-        press("突破");
-        pressIfThere("withSpare");
+        tapAndWait("突破");
+        pressIfReachable("withSpare");
     } else {
         for (int stroke = 0; stroke < 5 && piece["intensifyLv"].toInt() % 10 != 9; ++stroke)
-            if (!pressIfThere("button_strength"))
+            if (!pressIfReachable("button_strength"))
                 break;
-        pressIfThere("button_strength");
+        pressIfReachable("button_strength");
     }
-    pass(0.5);
+    passSeconds(0.5);
     returnToCity();
 }
 
 // The bag ---------------------------------------------------------------------------------------------------
 
-void AtTheScreen::tidyBag() {
-    constexpr int PLACES_WANTED = 12, GOLD_TO_SPARE = 100;
-    enterHouse("role");
+void ScreenPlayer::tidyBag() {
+    constexpr int MIN_FREE_SLOTS = 12, MIN_GOLD = 100;
+    openFeature("role");
     const localserver::Bag bag(player());
     for (const Value& entry : std::vector(bag.entries().items())) {
         if (isNeeded(entry))
             continue;
         // Using a treasure map or another item may have opened a different window.
         if (!findShown("listAllItem"))
-            enterHouse("role");
-        if (auto* cell = cellOf(*find<kit::List>("listAllItem"), entry)) {
-            press(cell);
+            openFeature("role");
+        if (auto* cell = scrollToCell(*find<kit::List>("listAllItem"), entry)) {
+            tapAndWait(cell);
             useOrSell(entry);
         }
     }
-    enterHouse("role");
-    follow({"arrange"});
-    while (bag.room() < PLACES_WANTED && player().number("gold") > GOLD_TO_SPARE && buyPlaces()) {
+    openFeature("role");
+    pressAll({"arrange"});
+    while (bag.freeSlots() < MIN_FREE_SLOTS && player().number("gold") > MIN_GOLD && buyBagSlots()) {
     }
 }
 
 // Returns true for pieces that the player wears or will wear, for a spare piece that the smithy needs, and
 // for items that he collects.
-bool AtTheScreen::isNeeded(const Value& entry) {
+bool ScreenPlayer::isNeeded(const Value& entry) {
     const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
     if (const int place = entry["equip_type"].toInt()) {
         const localserver::Bag bag(player());
-        const Value worn = bag.worn(place);
+        const Value worn = bag.wornItem(place);
         return localserver::isWorn(entry) || worn.isNone() ||
                kind->quality > DataManager::getItemByID(worn["item_id"].toInt())->quality ||
                (worn["item_id"].toInt() == kind->item_id && bag.count(kind->item_id) <= 1);
@@ -358,107 +359,107 @@ bool AtTheScreen::isNeeded(const Value& entry) {
 }
 
 // Uses or sells an item whose details are open.
-void AtTheScreen::useOrSell(const Value& entry) {
+void ScreenPlayer::useOrSell(const Value& entry) {
     const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
     if (entry["equip_type"].toInt() != 0)
-        follow({"卖出", "operate", "确 定"});
+        pressAll({"卖出", "operate", "确 定"});
     else if (kind->item_type == OwnedItem::FORGING_MATERIAL)
-        follow({"卖出", "最大", "operate"});
-    else if (role::pairOf(kind->item_id))
+        pressAll({"卖出", "最大", "operate"});
+    else if (role::findPair(kind->item_id))
         openBoxes(entry);
     else if (isRation(kind->item_id))
         // The player eats until he has the greatest possible stamina.
-        for (int left = entry["num"].toInt(); left > 0 && pressIfThere("btnUse"); --left)
-            pass(0.5);
-    else if (pressIfThere("批量使用"))
-        follow({"最大", "operate"});
+        for (int left = entry["num"].toInt(); left > 0 && pressIfReachable("btnUse"); --left)
+            passSeconds(0.5);
+    else if (pressIfReachable("批量使用"))
+        pressAll({"最大", "operate"});
     else
-        follow({"btnUse"});
-    dismiss();
-    follow({"关闭"});
+        pressAll({"btnUse"});
+    closeMessages();
+    pressAll({"关闭"});
 }
 
 // Opens as many boxes as the player has keys for.
-void AtTheScreen::openBoxes(const Value& boxes) {
-    const int keys = localserver::Bag(player()).count(role::pairOf(boxes["item_id"].toInt())->partner);
+void ScreenPlayer::openBoxes(const Value& boxes) {
+    const int keys = localserver::Bag(player()).count(role::findPair(boxes["item_id"].toInt())->partner);
     if (keys == 0)
         return;
-    follow({"批量使用"});
+    pressAll({"批量使用"});
     for (int number = boxes["num"].toInt(); number > keys; --number)
-        follow({"fewer"});
-    follow({"operate"});
+        pressAll({"fewer"});
+    pressAll({"operate"});
 }
 
 // Buys more slots for the bag: a tap on a locked slot asks whether the player wants to buy it.
-bool AtTheScreen::buyPlaces() {
+bool ScreenPlayer::buyBagSlots() {
     auto* places = find<kit::List>("listAllItem");
     const int before = player().number("bag_num");
     const auto& all = places->dataProvider()->items();
     const auto empty = std::find_if(all.begin() + before, all.end(),
                                     [](const Value& one) { return one["tid"].toInt() == 0; });
     places->scrollToIndex(static_cast<int>(empty - all.begin()));
-    pass(0.6);
-    press(places->cellAt(static_cast<int>(empty - all.begin())));
-    follow({"确 定"});
+    passSeconds(0.6);
+    tapAndWait(places->cellAt(static_cast<int>(empty - all.begin())));
+    pressAll({"确 定"});
     // Wait until the message has disappeared.
-    pass(3);
+    passSeconds(3);
     return player().number("bag_num") > before;
 }
 
 // Stamina, sweeps and rewards -------------------------------------------------------------------------------
 
-void AtTheScreen::sweep(int stage, int count) {
-    choose(stage);
+void ScreenPlayer::sweep(int mission, int count) {
+    selectMission(mission);
     for (int attempt = 0; attempt < 6 && !findShown("fiveMore"); ++attempt) {
-        if (isToldAStory())
+        if (isStoryShown())
             tap({480, 300});
         else
-            pressIfThere("sweep");
-        pass(1);
+            pressIfReachable("sweep");
+        passSeconds(1);
     }
     if (!findShown("fiveMore")) {
         save("sensible-no-sweep");
         return returnToCity();
     }
     // The window opens with the number of the last sweep, so set it to the highest first.
-    for (int fives = 0; fives < Sweep::MOST / 5; ++fives)
+    for (int taps = 0; taps < SweepRules::MAX_SWEEPS / 5; ++taps)
         tap("fiveMore");
-    for (int fewer = Sweep::MOST; fewer > count; --fewer)
+    for (int fewer = SweepRules::MAX_SWEEPS; fewer > count; --fewer)
         tap("fewer");
-    press("start");
+    tapAndWait("start");
     returnToCity();
 }
 
 // The player may already have collected the rewards on the way to a battle.
-void AtTheScreen::collectSweep() {
+void ScreenPlayer::collectSweep() {
     if (player().own("sweep")["stage"].toInt() == 0)
         return;
     openMap();
-    EXPECT_TRUE(hurry(
+    EXPECT_TRUE(passUntil(
         [] { return findShown<kit::Control>("collect") && findShown<kit::Control>("collect")->isEnabled(); },
         90));
-    pressIfThere("collect");
-    pass(1);
+    pressIfReachable("collect");
+    passSeconds(1);
     returnToCity();
-    expectAgreement();
+    expectSameData();
 }
 
-bool AtTheScreen::eat() {
+bool ScreenPlayer::eatMeal() {
     const int before = player().number("order");
     openPage(MEAL_PAGE);
-    pressIfThere("plate");
-    pass(0.5);
+    pressIfReachable("plate");
+    passSeconds(0.5);
     returnToCity();
     return player().number("order") > before;
 }
 
-bool AtTheScreen::buyStamina() {
+bool ScreenPlayer::buyStamina() {
     const int before = player().number("order");
     returnToCity();
     ModuleManager::tell("map", "BuyStamina");
-    pass(0.5);
-    pressIfThere("confirm");
-    pass(0.5);
+    passSeconds(0.5);
+    pressIfReachable("confirm");
+    passSeconds(0.5);
     returnToCity();
     return player().number("order") > before;
 }

@@ -9,94 +9,94 @@
 #include "localserver/Server.h"
 #include "localserver/battle/Fight.h"
 
-class Sensible {
+class SensiblePlayer {
 public:
-    virtual ~Sensible() = default;
+    virtual ~SensiblePlayer() = default;
 
     /// Plays the new player's guide, from the first story to its end.
-    virtual void learn() = 0;
+    virtual void playGuide() = 0;
     /// Plays without a break for this time.
     void play(double minutes);
     /// Sets the clock to the next evening, and signs in again.
-    void rest();
+    void continueNextEvening();
     /// Prints a line with the player's progress since the last line. It begins with `day`.
-    void write(const std::string& day);
+    void printProgress(const std::string& day);
 
-    int level() { return self().number("level"); }
+    int level() { return serverPlayer().number("level"); }
     /// The number of missions that the player has won, from 0 to 70.
-    int stagesWon();
+    int missionsWon();
     bool hasWonCampaign();
-    double minutesPlayed() const { return minutes; }
+    double minutesPlayed() const { return minutesPlayed_; }
     /// When something new opened to the player: the level that it needs, and the minute in which he reached
     /// that level.
-    const std::map<int, int>& milestones() const { return reached; }
-    localserver::Player& who() { return self(); }
+    const std::map<int, int>& milestones() const { return milestones_; }
+    localserver::Player& playerOnServer() { return serverPlayer(); }
 
 protected:
     static constexpr int SILVER_PACK = 1, GOLD_PACK = 3;
     /// When the player comes in the evening, in minutes since midnight. Some features are only open at this
     /// time, such as the evening's meal, and the world boss appears before the player leaves.
-    static constexpr int COMES_AT = 19 * 60 + 40;
+    static constexpr int ARRIVAL_MINUTE = 19 * 60 + 40;
 
-    virtual localserver::Server& world() = 0;
-    virtual localserver::Player& self() = 0;
+    virtual localserver::Server& gameServer() = 0;
+    virtual localserver::Player& serverPlayer() = 0;
 
     virtual void signInAgain() = 0;
 
     // The player's actions. They return false if something was not possible, or if he has lost.
-    virtual bool fight(int stage) = 0;
+    virtual bool fight(int mission) = 0;
     virtual bool visitDungeon(int dungeon) = 0;
     virtual bool openPack(int pack) = 0;
     virtual void fillDeck() = 0;
-    virtual void wear(const engine::Value& piece) = 0;
-    virtual void strengthen(const engine::Value& piece) = 0;
-    virtual bool upgrade(int card) = 0;
-    virtual void dissolveSpares() = 0;
-    virtual void sweep(int stage, int count) = 0;
+    virtual void wearPiece(const engine::Value& piece) = 0;
+    virtual void strengthenPiece(const engine::Value& piece) = 0;
+    virtual bool upgradeCard(int card) = 0;
+    virtual void decomposeSpareCards() = 0;
+    virtual void sweep(int mission, int count) = 0;
     virtual void collectSweep() = 0;
-    virtual bool eat() = 0;
+    virtual bool eatMeal() = 0;
     virtual bool buyStamina() = 0;
     /// Claims the rewards of tasks, and all other rewards that are ready.
-    virtual void claim() = 0;
+    virtual void claimRewards() = 0;
     /// Uses a feature that the other functions don't cover. Returns false if there is none left for today.
-    virtual bool runErrand() = 0;
+    virtual bool visitNextFeature() = 0;
     /// Claims what the player gets once a day.
-    virtual void beginDay() = 0;
+    virtual void claimDailyRewards() = 0;
 
     /// Moves the clock forward, also for the time in which the player reads, thinks or watches.
-    void spend(double time);
+    void passMinutes(double length);
     /// Calculates who wins a battle, and moves the clock forward by the time that it takes. Returns true if
     /// the player wins.
-    bool decideFight(const localserver::Fighter& own, const localserver::Fighter& enemy);
+    bool calculateFight(const localserver::Fighter& own, const localserver::Fighter& enemy);
     /// Counts a use of a feature, for the next printed line.
-    void use(const std::string& what) { ++used[what]; }
+    void countUse(const std::string& feature) { ++useCounts[feature]; }
     void countFight(bool wins);
 
     /// The minutes so far and the milestones, so that a later run can continue with them.
-    engine::Value keepCount() const;
-    void takeCount(const engine::Value& kept);
+    engine::Value savedTimes() const;
+    void restoreTimes(const engine::Value& saved);
 
 private:
-    void nextDeed();
-    void campaign();
-    void improve();
-    bool spendSilver();
-    bool dress();
-    bool forge();
-    int owedToDemon();
-    bool raiseCards(int saved);
+    void doNextAction();
+    void continueCampaign();
+    void improveStrength();
+    bool buyPacks();
+    bool wearBetterPieces();
+    bool strengthenWornPieces();
+    int experienceMissingForDemon();
+    bool upgradeDeck(int saved);
     void tryFreePacks();
     void tryDungeon();
     void findStamina();
-    void wait();
+    void waitForChange();
     void startSweep();
 
-    double minutes = 0, untilMinute = 0, sweptUntil = 0;
+    double minutesPlayed_ = 0, endMinute = 0, sweepEndMinute = 0;
     /// The minutes in which the player found nothing to do.
-    double idle = 0;
-    int defeats = 0, fights = 0, lost = 0;
+    double idleMinutes = 0;
+    int defeats = 0, fights = 0, lostFights = 0;
     /// The ids of the dungeons in which the player has lost today.
-    std::set<int> tooHard;
-    std::map<std::string, int> used;
-    std::map<int, int> reached;
+    std::set<int> lostDungeons;
+    std::map<std::string, int> useCounts;
+    std::map<int, int> milestones_;
 };

@@ -25,7 +25,7 @@ void loadAssets(Screen& screen) {
          {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl, GameConfig::languageUrl})
         assets.enqueue(app, folder);
     assets.loadQueue(&assets, [&](double ratio) { loaded = ratio == 1; });
-    for (int turns = 0; !loaded && turns < 3000; ++turns)
+    for (int frames = 0; !loaded && frames < 3000; ++frames)
         screen.step();
     assets.initializeBitmapFont();
 }
@@ -43,17 +43,17 @@ GameScreen::GameScreen(int width, int height) : Screen(width, height) {
 // Some pop-ups are used again by the next test, so remove them before the stage is disposed of.
 GameScreen::~GameScreen() {
     kit::PopUps::hideAll();
-    ModuleManager::setStage(nullptr);
+    ModuleManager::setWindowHost(nullptr);
     kit::Theme::setCurrent(nullptr);
 }
 
 bool GameScreen::isCovered(const engine::DisplayObject& object) {
-    return liesUnderPopUp(object);
+    return isHiddenByPopUp(object);
 }
 
 void GameScreen::loadTables() {
     static bool loaded = false;
     if (std::exchange(loaded, true))
         return;
-    DataManager::initialize(DataManager::shipped);
+    DataManager::initialize(DataManager::shippedTable);
 }

@@ -53,7 +53,7 @@ TEST(StringTranslator, WritesDurations) {
     EXPECT_EQ(StringTranslator::formatTime(59), "00:00:59");
     EXPECT_EQ(StringTranslator::formatTime(90061), "25:01:01");
     const Hooks former = hooks();
-    hooks().language = [](const std::string& key) { return key.substr(12); };
+    hooks().textFor = [](const std::string& key) { return key.substr(12); };
     EXPECT_EQ(StringTranslator::formatChinaTime(3725), "01shi02fen05miao");
     hooks() = former;
 }

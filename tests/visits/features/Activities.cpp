@@ -7,21 +7,21 @@ namespace {
 // Shows every entry of the strip, because one page can serve several entries.
 void showAllEntries(Visitor& visitor) {
     kit::List& strip = *game::ModuleManager::view<game::activities::ActivitiesView>()->listNavition;
-    for (int place = 1; place < strip.dataProvider()->size(); ++place) {
-        strip.setSelectedIndex(place);
-        strip.scrollToIndex(place);
-        visitor.look("entry" + std::to_string(place + 1));
+    for (int index = 1; index < strip.dataProvider()->size(); ++index) {
+        strip.setSelectedIndex(index);
+        strip.scrollToIndex(index);
+        visitor.savePicture("entry" + std::to_string(index + 1));
     }
 }
 
-void serveLunch(Visitor& visitor) {
+void showServedMeal(Visitor& visitor) {
     visitor.returnToCity();
     visitor.server().switches.setTimeOfDay(13 * 60 + 30);
     visitor.open({.feature = "mealCare"});
-    visitor.look("served");
+    visitor.savePicture("served");
 }
 
-const Visiting meals({.feature = "mealCare", .tour = serveLunch});
-const Visiting activities({.feature = "activities", .tour = showAllEntries});
+const RegisteredVisit meals({.feature = "mealCare", .tour = showServedMeal});
+const RegisteredVisit activities({.feature = "activities", .tour = showAllEntries});
 
 }  // namespace

@@ -4,7 +4,7 @@
 
 namespace {
 
-const Visiting tower({
+const RegisteredVisit tower({
     .feature = "tower",
     .prepare =
         [](localserver::Player& player) {
@@ -16,14 +16,15 @@ const Visiting tower({
     .tour =
         [](Visitor& visitor) {
             visitor.tap("奖励预览");
-            visitor.look("reward");
+            visitor.savePicture("reward");
             visitor.tap("通天塔商店");
-            visitor.look("shop");
+            visitor.savePicture("shop");
         },
-    .errands = {{"startFight", "确 定"}, {"强制刷新", "确 定"}, {"购买门票", "确 定"}, {"reset", "确 定"}},
+    .tapSequences =
+        {{"startFight", "确 定"}, {"强制刷新", "确 定"}, {"购买门票", "确 定"}, {"reset", "确 定"}},
 });
 
-const Visiting skyCity({
+const RegisteredVisit skyCity({
     .feature = "skyCity",
     .prepare =
         [](localserver::Player& player) {
@@ -33,28 +34,28 @@ const Visiting skyCity({
     .tour =
         [](Visitor& visitor) {
             visitor.tap("第二重");
-            visitor.pass(0.5);
+            visitor.passSeconds(0.5);
             visitor.tap("确 定");
-            visitor.look("levels", 2);
+            visitor.savePicture("levels", 2);
         },
-    .errands = {{"第一重", "确 定"}, {"challenge"}, {"sweep", "确定"}, {"end", "确 定"}},
+    .tapSequences = {{"第一重", "确 定"}, {"challenge"}, {"sweep", "确定"}, {"end", "确 定"}},
 });
 
-const Visiting voyage({
+const RegisteredVisit voyage({
     .feature = "Explore",
     .tour =
         [](Visitor& visitor) {
             visitor.tap("exploreOnce");
-            visitor.look("salvo", 0.8);
-            visitor.look("won", 2);
+            visitor.savePicture("salvo", 0.8);
+            visitor.savePicture("won", 2);
         },
     // The animation of a voyage must not stay on the screen, because it covers everything.
     .check =
         [](Visitor&) {
             for (const auto& popUp : kit::PopUps::all())
-                EXPECT_FALSE(dynamic_cast<game::explore::ExploreStrike*>(popUp.get()));
+                EXPECT_FALSE(dynamic_cast<game::explore::ExploreShotAnimation*>(popUp.get()));
         },
-    .errands = {{"exploreOnce"}, {"exploreTen", "确定"}, {"chest0"}, {"chest2"}},
+    .tapSequences = {{"exploreOnce"}, {"exploreTen", "确定"}, {"chest0"}, {"chest2"}},
 });
 
 }  // namespace

@@ -22,8 +22,8 @@ void checkPoolAndLocks(Visitor& visitor) {
         return;
     // Battles also fill the pool, but the client only learns this when it shows a page of alchemy. So request
     // the new value.
-    game::alchemy::AlchemyModel::page<game::alchemy::DecomposeModel>().request("openDecompose");
-    visitor.pass(1);
+    game::alchemy::AlchemyModel::pageModel<game::alchemy::DecomposeModel>().request("openDecompose");
+    visitor.passSeconds(1);
     EXPECT_EQ(game::alchemy::DecomposeModel::nowEvoExp, visitor.player().own("alchemy")["pool"].toInt());
     const auto& store = game::CardModel::instance().cardMap;
     for (const engine::Value& entry : visitor.player().own("cards")["list"])
@@ -32,19 +32,19 @@ void checkPoolAndLocks(Visitor& visitor) {
         }
 }
 
-const Visiting alchemy({.feature = "alchemy",
-                        .prepare = giveSpareCards,
-                        .tour =
-                            [](Visitor& visitor) {
-                                for (const auto& [tab, name] : {std::pair{"商店", "shop"},
-                                                                {"熔炼", "smelting"},
-                                                                {"激怒", "awakening"},
-                                                                {"复原", "restoring"}}) {
-                                    visitor.tap(tab);
-                                    visitor.look(name);
-                                }
-                            },
-                        .check = checkPoolAndLocks,
-                        .errands = {{"商店", "start0", "fingerGuess_1", "guessDone"}}});
+const RegisteredVisit alchemy({.feature = "alchemy",
+                               .prepare = giveSpareCards,
+                               .tour =
+                                   [](Visitor& visitor) {
+                                       for (const auto& [tab, name] : {std::pair{"商店", "shop"},
+                                                                       {"熔炼", "smelting"},
+                                                                       {"激怒", "awakening"},
+                                                                       {"复原", "restoring"}}) {
+                                           visitor.tap(tab);
+                                           visitor.savePicture(name);
+                                       }
+                                   },
+                               .check = checkPoolAndLocks,
+                               .tapSequences = {{"商店", "start0", "fingerGuess_1", "guessDone"}}});
 
 }  // namespace

@@ -22,22 +22,22 @@ void openInTheMorning(Visitor& visitor) {
 
 void searchForOpponents(Visitor& visitor) {
     visitor.tap("快速加入");
-    visitor.look("enter");
+    visitor.savePicture("enter");
     visitor.tap("确定");
-    visitor.look("room", 2);
+    visitor.savePicture("room", 2);
     // Every third search finds no real opponent, but shadows who challenge the player.
     visitor.player().own("arena").set("searches", 2);
     visitor.tap("main");
-    visitor.look("searching", 4);
-    EXPECT_TRUE(visitor.sees("shadows"));
-    visitor.look("shadows");
+    visitor.savePicture("searching", 4);
+    EXPECT_TRUE(visitor.waitForObject("shadows"));
+    visitor.savePicture("shadows");
 }
 
-void checkSeat(Visitor& visitor) {
+void checkRoom(Visitor& visitor) {
     const auto room = localserver::Rooms::of(visitor.server()).roomOf(visitor.player().id);
-    const int shown = ModuleManager::model<ArenaModel>()->session->roomId();
-    if (shown != 0 || (room && room->service == game::ArenaCmd::DEST)) {
-        EXPECT_EQ(shown, room ? room->id : 0);
+    const int shownRoom = ModuleManager::model<ArenaModel>()->session->roomId();
+    if (shownRoom != 0 || (room && room->service == game::ArenaCmd::DEST)) {
+        EXPECT_EQ(shownRoom, room ? room->id : 0);
     }
 }
 
@@ -45,24 +45,25 @@ void openPoints(Visitor&) {
     ModuleManager::tell("arena", "openPoints");
 }
 
-void lookAtPay(Visitor& visitor) {
+void showRewards(Visitor& visitor) {
     visitor.tap("竞技奖励");
-    visitor.look("beginner");
-    localserver::Merits(visitor.server(), visitor.player()).count(localserver::Merits::Board::SINGLES, true);
+    visitor.savePicture("beginner");
+    localserver::Merits(visitor.server(), visitor.player())
+        .recordFight(localserver::Merits::Board::SINGLES, true);
     visitor.tap("奖励列表");
     visitor.tap("竞技奖励");
-    visitor.look("goals");
+    visitor.savePicture("goals");
     visitor.tap("奖励列表");
-    visitor.look("periods");
+    visitor.savePicture("periods");
 }
 
-void lookAtLeaderboard(Visitor& visitor) {
+void showLeaderboard(Visitor& visitor) {
     visitor.tap("排行榜");
-    visitor.look("leaderboard");
+    visitor.savePicture("leaderboard");
 }
 
 // Shows the last page of an arena battle. Nothing in the game leads to this page yet.
-void showFinish(Visitor&) {
+void showFinishPage(Visitor&) {
     game::RSSportVO fight;
     fight.isWin = fight.battleType = 1;
     fight.getPoint = 8;
@@ -77,13 +78,14 @@ void showFinish(Visitor&) {
     window->setData(fight);
 }
 
-const Visiting arena({.feature = "arena",
-                      .open = openInTheMorning,
-                      .tour = searchForOpponents,
-                      .check = checkSeat,
-                      .errands = {{"创建", "确定", "main"}, {"快速加入", "2V2", "确定", "main"}}});
-const Visiting points({.feature = "arenaPoints", .open = openPoints, .tour = lookAtPay});
-const Visiting sheet({.feature = "arenaInfo", .tour = lookAtLeaderboard});
-const Visiting finish({.feature = "arenaFinish", .open = showFinish});
+const RegisteredVisit arena({.feature = "arena",
+                             .open = openInTheMorning,
+                             .tour = searchForOpponents,
+                             .check = checkRoom,
+                             .tapSequences = {{"创建", "确定", "main"},
+                                              {"快速加入", "2V2", "确定", "main"}}});
+const RegisteredVisit points({.feature = "arenaPoints", .open = openPoints, .tour = showRewards});
+const RegisteredVisit sheet({.feature = "arenaInfo", .tour = showLeaderboard});
+const RegisteredVisit finish({.feature = "arenaFinish", .open = showFinishPage});
 
 }  // namespace

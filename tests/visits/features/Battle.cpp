@@ -7,68 +7,68 @@
 
 namespace {
 
-void wish(const std::string& words) {
+void sendChatCommand(const std::string& words) {
     game::ModuleManager::tell(
         "chat", "talking", engine::Value::object({{"msg", words}, {"channelID", game::ChatChannel::WORLD}}));
 }
 
 // Returns a mission whose enemy general has enough life: he must not fall before both armies fill the board.
-int worthyStage() {
-    constexpr int LIFE = 300;
-    const auto& stages = game::DataManager::npcInfoMap;
-    const auto worthy =
-        std::ranges::find_if(stages, [](const auto& entry) { return entry.second->hp >= LIFE; });
-    return (worthy == stages.end() ? stages.begin() : worthy)->first;
+int longMission() {
+    constexpr int MIN_GENERAL_LIFE = 300;
+    const auto& missions = game::DataManager::npcInfoMap;
+    const auto found = std::ranges::find_if(
+        missions, [](const auto& entry) { return entry.second->hp >= MIN_GENERAL_LIFE; });
+    return (found == missions.end() ? missions.begin() : found)->first;
 }
 
-void sparAt(Visitor& visitor, int stage) {
+void startBattle(Visitor& visitor, int mission) {
     // If the client could not resume the last battle, this battle still goes on without the player, and no
     // other can begin. End it first.
-    if (localserver::Battle* left = localserver::Battle::of(visitor.player())) {
-        left->decide(2);
-        visitor.pass(10);
+    if (localserver::Battle* unfinishedBattle = localserver::Battle::of(visitor.player())) {
+        unfinishedBattle->endNow(2);
+        visitor.passSeconds(10);
         EXPECT_TRUE(visitor.returnToCity());
     }
-    wish("/battle " + std::to_string(stage));
-    visitor.pass(6);
+    sendChatCommand("/battle " + std::to_string(mission));
+    visitor.passSeconds(6);
     EXPECT_FALSE(visitor.isInCity()) << "the battle did not begin";
 }
 
-void spar(Visitor& visitor) {
-    sparAt(visitor, worthyStage());
+void startLongBattle(Visitor& visitor) {
+    startBattle(visitor, longMission());
 }
 
-void decide(Visitor& visitor, int winner, const std::string& picture = "") {
+void finishBattle(Visitor& visitor, int winner, const std::string& picture = "") {
     if (localserver::Battle* battle = localserver::Battle::of(visitor.player()))
-        battle->decide(winner);
-    EXPECT_TRUE(visitor.sees("finishPanel"));
-    picture.empty() ? visitor.pass(2) : visitor.look(picture, 2);
+        battle->endNow(winner);
+    EXPECT_TRUE(visitor.waitForObject("finishPanel"));
+    picture.empty() ? visitor.passSeconds(2) : visitor.savePicture(picture, 2);
     visitor.tap("exit");
     EXPECT_TRUE(visitor.returnToCity());
 }
 
 // Takes pictures of a battle with two large armies, of a victory and a defeat, of other missions, and of a
 // new level.
-void fight(Visitor& visitor) {
+void showBattles(Visitor& visitor) {
     visitor.tap("取消");
-    visitor.pass(2);
-    localserver::Battle::of(visitor.player())->setAuto(visitor.player(), true);
-    visitor.look("board", 30);
-    decide(visitor, 1, "victory");
-    spar(visitor);
-    decide(visitor, 2, "defeat");
-    for (const int stage : {162001, 162021, 162043, 162063}) {
-        sparAt(visitor, stage);
+    visitor.passSeconds(2);
+    localserver::Battle::of(visitor.player())->setAutomaticPlay(visitor.player(), true);
+    visitor.savePicture("board", 30);
+    finishBattle(visitor, 1, "victory");
+    startLongBattle(visitor);
+    finishBattle(visitor, 2, "defeat");
+    for (const int mission : {162001, 162021, 162043, 162063}) {
+        startBattle(visitor, mission);
         visitor.tap("取消");
-        visitor.look("stage" + std::to_string(stage), 12);
-        decide(visitor, 1);
+        visitor.savePicture("stage" + std::to_string(mission), 12);
+        finishBattle(visitor, 1);
     }
-    wish("/level 59");
-    wish("/level 60");
-    EXPECT_TRUE(visitor.sees("levelUpPanel"));
-    visitor.look("level-up", 0.7);
+    sendChatCommand("/level 59");
+    sendChatCommand("/level 60");
+    EXPECT_TRUE(visitor.waitForObject("levelUpPanel"));
+    visitor.savePicture("level-up", 0.7);
 }
 
-const Visiting battle({.feature = "battle", .open = spar, .tour = fight});
+const RegisteredVisit battle({.feature = "battle", .open = startLongBattle, .tour = showBattles});
 
 }  // namespace

@@ -10,9 +10,9 @@ void prepare(localserver::Player& player) {
 
 void tour(Visitor& visitor) {
     visitor.tap("strategy");
-    visitor.look("strategy");
+    visitor.savePicture("strategy");
 }
 
-const Visiting campaign({.feature = "map", .prepare = prepare, .tour = tour});
+const RegisteredVisit campaign({.feature = "map", .prepare = prepare, .tour = tour});
 
 }  // namespace

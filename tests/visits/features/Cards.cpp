@@ -12,6 +12,6 @@ void checkCards(Visitor& visitor) {
     EXPECT_EQ(onClient, onServer) << "the cards, by id";
 }
 
-const Visiting cards({.feature = "main", .check = checkCards});
+const RegisteredVisit cards({.feature = "main", .check = checkCards});
 
 }  // namespace

@@ -4,7 +4,7 @@
 
 namespace {
 
-void checkPurse(Visitor& visitor) {
+void checkMoneyAndLevel(Visitor& visitor) {
     for (const char* field : {"silver", "gold", "gold_ticket", "medal", "sum_score", "order", "level", "exp"})
         EXPECT_EQ(game::DataManager::userData->get(field).toInt(), visitor.player().number(field))
             << field << " on the client and on the server";
@@ -12,18 +12,18 @@ void checkPurse(Visitor& visitor) {
 
 void tour(Visitor& visitor) {
     visitor.tap("chatHandle");
-    visitor.look("chat-board", 60);
+    visitor.savePicture("chat-board", 60);
     visitor.tap("chatHandle");
-    visitor.pass(1);
+    visitor.passSeconds(1);
     visitor.tap("缩放");
-    visitor.look("without-bars");
+    visitor.savePicture("without-bars");
     visitor.tap("缩放");
 }
 
-const Visiting city({.feature = "scene",
-                     .open = [](Visitor&) {},
-                     .tour = tour,
-                     .check = checkPurse,
-                     .avoid = {"channelFloatButton"}});
+const RegisteredVisit city({.feature = "scene",
+                            .open = [](Visitor&) {},
+                            .tour = tour,
+                            .check = checkMoneyAndLevel,
+                            .avoid = {"channelFloatButton"}});
 
 }  // namespace

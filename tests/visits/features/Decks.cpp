@@ -11,16 +11,16 @@ void checkDeck(Visitor& visitor) {
     const game::CardSetModel& decks = game::CardSetModel::instance();
     if (!decks.currentKit || decks.isNeedSave)
         return;
-    const engine::Value kept = localserver::deckById(visitor.player(), decks.currentKit->kid);
-    ASSERT_FALSE(kept.isNone()) << "the client edits a deck that the server does not have";
+    const engine::Value serverDeck = localserver::deckById(visitor.player(), decks.currentKit->kid);
+    ASSERT_FALSE(serverDeck.isNone()) << "the client edits a deck that the server does not have";
     std::map<int, int> onClient, onServer;
     for (const engine::Value& card : decks.kitCardCollection->items())
         onClient[card["id"].toInt()] += card["num"].toInt();
-    for (const engine::Value& entry : kept["kit_card"])
+    for (const engine::Value& entry : serverDeck["kit_card"])
         onServer[entry["cid"].toInt()] += entry["num"].toInt();
     EXPECT_EQ(onClient, onServer) << "the cards of the deck, by id";
 }
 
-const Visiting decks({.feature = "CardSet", .check = checkDeck});
+const RegisteredVisit decks({.feature = "CardSet", .check = checkDeck});
 
 }  // namespace

@@ -11,44 +11,45 @@ const game::RoomSession& session() {
 }
 
 // The invited player may have declined. Then another simulated player joins the room.
-void seatSomebody(Visitor& visitor) {
+void addMissingPartner(Visitor& visitor) {
     auto& rooms = localserver::Rooms::of(visitor.server());
     const auto room = rooms.roomOf(visitor.player().id);
     if (!room || room->people().size() > 1)
         return;
-    const auto idle = localserver::idleOthers(rooms, [&](int person) { return room->refusalFor(person); });
-    ASSERT_FALSE(idle.empty());
-    rooms.join(*room, idle.front()->id);
-    visitor.pass(5);
+    const auto candidates =
+        localserver::idleSimulatedPlayers(rooms, [&](int person) { return room->refusalFor(person); });
+    ASSERT_FALSE(candidates.empty());
+    rooms.join(*room, candidates.front()->id);
+    visitor.passSeconds(5);
 }
 
-void makeRoomWithPartner(Visitor& visitor) {
+void fightWithPartner(Visitor& visitor) {
     visitor.tap("创建");
-    visitor.pass(1);
+    visitor.passSeconds(1);
     visitor.tap("dungeon170002");
-    visitor.look("create");
+    visitor.savePicture("create");
     visitor.tap("确定");
-    visitor.pass(1);
+    visitor.passSeconds(1);
     visitor.tap("邀请");
-    visitor.pass(5);
-    seatSomebody(visitor);
-    visitor.look("room");
+    visitor.passSeconds(5);
+    addMissingPartner(visitor);
+    visitor.savePicture("room");
     visitor.tap("main");
-    visitor.pass(6);
+    visitor.passSeconds(6);
     localserver::Battle* battle = localserver::Battle::of(visitor.player());
     ASSERT_TRUE(battle);
-    battle->decide(1);
-    EXPECT_TRUE(visitor.sees("finishPanel"));
-    visitor.pass(2);
+    battle->endNow(1);
+    EXPECT_TRUE(visitor.waitForObject("finishPanel"));
+    visitor.passSeconds(2);
     visitor.tap("exit");
-    visitor.look("spoils", 4);
+    visitor.savePicture("spoils", 4);
 }
 
-void checkSeat(Visitor& visitor) {
+void checkRoom(Visitor& visitor) {
     const auto room = localserver::Rooms::of(visitor.server()).roomOf(visitor.player().id);
     EXPECT_EQ(session().roomId(), room ? room->id : 0);
 }
 
-const Visiting dungeons({.feature = "copy", .tour = makeRoomWithPartner, .check = checkSeat});
+const RegisteredVisit dungeons({.feature = "copy", .tour = fightWithPartner, .check = checkRoom});
 
 }  // namespace

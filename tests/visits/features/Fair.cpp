@@ -6,65 +6,66 @@
 
 namespace {
 
-void payToday(localserver::Player& player) {
+void topUpToday(localserver::Player& player) {
     localserver::recordPayment(player, {13200, static_cast<int>(engine::RealTime::unixSeconds() / 86400)});
 }
 
-const Visiting letters({.feature = "loveLetter",
-                        .prepare = payToday,
-                        .errands = {{"展开1封"}, {"展开5封", "展开1封"}}});
+const RegisteredVisit letters({.feature = "loveLetter",
+                               .prepare = topUpToday,
+                               .tapSequences = {{"展开1封"}, {"展开5封", "展开1封"}}});
 
-const Visiting wine({.feature = "midasTouch",
-                     .tour =
-                         [](Visitor& visitor) {
-                             visitor.tap("gift1");
-                             visitor.look("gift");
-                         },
-                     .errands = {{"gift0", "claimGift"}, {"gift1", "claimGift"}}});
+const RegisteredVisit wine({.feature = "midasTouch",
+                            .tour =
+                                [](Visitor& visitor) {
+                                    visitor.tap("gift1");
+                                    visitor.savePicture("gift");
+                                },
+                            .tapSequences = {{"gift0", "claimGift"}, {"gift1", "claimGift"}}});
 
-const Visiting groups({.feature = "Assemble", .prepare = [](localserver::Player& player) {
-                           for (const int card : {318, 328, 141, 71})
-                               player.addCard(card, 1);
-                       }});
+const RegisteredVisit groups({.feature = "Assemble", .prepare = [](localserver::Player& player) {
+                                  for (const int card : {318, 328, 141, 71})
+                                      player.addCard(card, 1);
+                              }});
 
-const Visiting flips({.feature = "flipIntegral", .prepare = [](localserver::Player& player) {
-                          // The points belong to this week's activity, which began on Monday.
-                          const int today = static_cast<int>(engine::RealTime::unixSeconds() / 86400);
-                          player.own("flipPoints")
-                              .set("season",
-                                   engine::Value::object(
-                                       {{"begun", today - localserver::weekdayOf(today)}, {"points", 400}}));
-                      }});
+const RegisteredVisit flips({.feature = "flipIntegral", .prepare = [](localserver::Player& player) {
+                                 // The points belong to this week's activity, which began on Monday.
+                                 const int today = static_cast<int>(engine::RealTime::unixSeconds() / 86400);
+                                 player.own("flipPoints")
+                                     .set("season", engine::Value::object(
+                                                        {{"begun", today - localserver::weekdayOf(today)},
+                                                         {"points", 400}}));
+                             }});
 
-const Visiting lottery({.feature = "luckyDraw",
-                        .prepare = [](localserver::Player& player) { player.user().set("vip_lv", 4); },
-                        .tour =
-                            [](Visitor& visitor) {
-                                visitor.tap("startDraw");
-                                visitor.look("shuffle", 1.6);
-                                visitor.pass(3);
-                                for (const char* card : {"lottery2", "lottery7", "lottery8", "lottery0"}) {
-                                    visitor.tap(card);
-                                    visitor.pass(1);
-                                }
-                                visitor.look("turned");
-                            },
-                        .errands = {{"startDraw", "lottery0"}, {"lottery3", "lottery5", "lottery9"}}});
+const RegisteredVisit lottery(
+    {.feature = "luckyDraw",
+     .prepare = [](localserver::Player& player) { player.userData().set("vip_lv", 4); },
+     .tour =
+         [](Visitor& visitor) {
+             visitor.tap("startDraw");
+             visitor.savePicture("shuffle", 1.6);
+             visitor.passSeconds(3);
+             for (const char* card : {"lottery2", "lottery7", "lottery8", "lottery0"}) {
+                 visitor.tap(card);
+                 visitor.passSeconds(1);
+             }
+             visitor.savePicture("turned");
+         },
+     .tapSequences = {{"startDraw", "lottery0"}, {"lottery3", "lottery5", "lottery9"}}});
 
-const Visiting race(
+const RegisteredVisit race(
     {.feature = "onlineActivity",
      .open =
          [](Visitor& visitor) {
              localserver::Server& server = visitor.server();
-             server.switches.raceUntil = localserver::secondsNow(server) + 3600;
-             visitor.pass(6);
+             server.switches.diamondRaceEnd = localserver::secondsNow(server) + 3600;
+             visitor.passSeconds(6);
              game::ModuleManager::openByName("onlineActivity", false);
          },
      .tour =
          [](Visitor& visitor) {
              visitor.tap("dig");
-             visitor.look("digging", 12);
+             visitor.savePicture("digging", 12);
          },
-     .errands = {{"dig"}, {"cancelDig"}, {"dig", "close", "确定"}, {"dig", "diamondShop", "确定"}}});
+     .tapSequences = {{"dig"}, {"cancelDig"}, {"dig", "close", "确定"}, {"dig", "diamondShop", "确定"}}});
 
 }  // namespace

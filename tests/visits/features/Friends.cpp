@@ -5,7 +5,7 @@
 
 namespace {
 
-void giveCompany(localserver::Player& player) {
+void addFriends(localserver::Player& player) {
     for (int id = 20001; id <= 20006; ++id) {
         localserver::friendList(player).add(id);
         localserver::applicantsOf(player).add(id + 30);
@@ -13,23 +13,24 @@ void giveCompany(localserver::Player& player) {
 }
 
 void fillMailbox(localserver::Player& player) {
-    using localserver::Attached;
+    using localserver::AttachmentKind;
     localserver::Mailbox mailbox(player);
-    mailbox.add({"问候", "别来无恙？", {}, "司马长风", 4});
-    mailbox.add({"好友赠送体力", "请收下。", {Attached::Item, 2, 2222221}, "司马长风", 5});
-    for (const localserver::Attachment& attachment :
-         {localserver::Attachment{Attached::Gold, 50}, {Attached::Item, 3, 1111075}, {Attached::Card, 1, 81}})
-        mailbox.add({"军中犒赏", "请查收。", attachment});
+    mailbox.addLetter({"问候", "别来无恙？", {}, "司马长风", 4});
+    mailbox.addLetter({"好友赠送体力", "请收下。", {AttachmentKind::Item, 2, 2222221}, "司马长风", 5});
+    for (const localserver::Attachment& attachment : {localserver::Attachment{AttachmentKind::Gold, 50},
+                                                      {AttachmentKind::Item, 3, 1111075},
+                                                      {AttachmentKind::Card, 1, 81}})
+        mailbox.addLetter({"军中犒赏", "请查收。", attachment});
 }
 
-const Visiting friends({.feature = "friendShip", .prepare = giveCompany, .tour = [](Visitor& visitor) {
-                            visitor.tap("分享");
-                            visitor.look("share");
-                        }});
+const RegisteredVisit friends({.feature = "friendShip", .prepare = addFriends, .tour = [](Visitor& visitor) {
+                                   visitor.tap("分享");
+                                   visitor.savePicture("share");
+                               }});
 
-const Visiting mail({.feature = "mail", .prepare = fillMailbox, .tour = [](Visitor& visitor) {
-                         visitor.tap(visitor.find("mails")->toStage({200, 40}));
-                         visitor.look("read");
-                     }});
+const RegisteredVisit mail({.feature = "mail", .prepare = fillMailbox, .tour = [](Visitor& visitor) {
+                                visitor.tap(visitor.find("mails")->toStage({200, 40}));
+                                visitor.savePicture("read");
+                            }});
 
 }  // namespace

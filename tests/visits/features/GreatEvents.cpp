@@ -8,28 +8,28 @@
 
 namespace {
 
-void digAround(Visitor& visitor) {
+void showUnderground(Visitor& visitor) {
     for (const char* part : {"hint", "购买", "rank"}) {
         visitor.tap(part);
-        visitor.pass(1);
+        visitor.passSeconds(1);
     }
-    visitor.look("ranking");
+    visitor.savePicture("ranking");
 }
 
 // Under the ground, the client itself counts the digs that the server grants. Both must have the same
 // numbers.
 void checkDigs(Visitor& visitor) {
-    const auto* floor = game::ModuleManager::model<game::downCity::DownCityModel>();
+    const auto* model = game::ModuleManager::model<game::downCity::DownCityModel>();
     const engine::Value today = visitor.player().own("underground")["today"];
-    if (!floor || floor->nowFloor == 0 || !today.has("floor"))
+    if (!model || model->nowFloor == 0 || !today.has("floor"))
         return;
-    EXPECT_EQ(floor->nowFloor, today["floor"].toInt());
-    EXPECT_EQ(floor->buyTimes, today["bought"].toInt());
+    EXPECT_EQ(model->nowFloor, today["floor"].toInt());
+    EXPECT_EQ(model->buyTimes, today["bought"].toInt());
 }
 
-void meetTheEnemy(Visitor& visitor) {
+void showEnemy(Visitor& visitor) {
     visitor.tap("enemy");
-    visitor.look("enemy");
+    visitor.savePicture("enemy");
 }
 
 // Opens the window in the evening, when the world boss can be fought. At other times, it only shows the
@@ -39,15 +39,17 @@ void openInTheEvening(Visitor& visitor) {
     game::ModuleManager::openByName("bossBattle", false);
 }
 
-const Visiting underground({.feature = "downCity",
-                            .tour = digAround,
-                            .check = checkDigs,
-                            .errands = {{"hint", "购买"}, {"补充次数", "购买"}, {"本层物品", "close"}}});
-const Visiting deathGame({.feature = "deathGame",
-                          .tour = meetTheEnemy,
-                          .errands = {{"换一个", "fight"}, {"活动卡牌", "close"}, {"恢复", "confirm"}}});
-const Visiting boss({.feature = "bossBattle",
-                     .open = openInTheEvening,
-                     .errands = {{"damage", "购买"}, {"deck", "close"}, {"fight"}}});
+const RegisteredVisit underground({.feature = "downCity",
+                                   .tour = showUnderground,
+                                   .check = checkDigs,
+                                   .tapSequences = {
+                                       {"hint", "购买"}, {"补充次数", "购买"}, {"本层物品", "close"}}});
+const RegisteredVisit deathGame({.feature = "deathGame",
+                                 .tour = showEnemy,
+                                 .tapSequences = {
+                                     {"换一个", "fight"}, {"活动卡牌", "close"}, {"恢复", "confirm"}}});
+const RegisteredVisit boss({.feature = "bossBattle",
+                            .open = openInTheEvening,
+                            .tapSequences = {{"damage", "购买"}, {"deck", "close"}, {"fight"}}});
 
 }  // namespace

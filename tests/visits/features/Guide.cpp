@@ -14,10 +14,10 @@ using game::ModuleManager;
 constexpr const char* GUIDE = "NewGuide";
 /// The first steps of lessons. The city starts the first group when a new level opens a feature. The second
 /// group are other lessons that need no battle. The lessons of the tutorial continue until its end.
-constexpr int UNLOCKS[] = {19000, 20000, 21000, 22000, 23000, 24000,
-                           25000, 27000, 29000, 30000, 31000, 32000};
-constexpr int OTHERS[] = {26000, 11000, 12000, 13000, 15000, 16000, 14000, 10000, 9000};
-constexpr int MOST_OBEYED = 30, MOST_TAPS = 4000;
+constexpr int NEW_LEVEL_LESSONS[] = {19000, 20000, 21000, 22000, 23000, 24000,
+                                     25000, 27000, 29000, 30000, 31000, 32000};
+constexpr int OTHER_LESSONS[] = {26000, 11000, 12000, 13000, 15000, 16000, 14000, 10000, 9000};
+constexpr int MAX_LESSON_STEPS = 30, MAX_TAPS = 4000;
 
 bool isGuiding() {
     return ModuleManager::getModuleByName(GUIDE) && ModuleManager::ask(GUIDE, "isGuiding").toBool();
@@ -25,75 +25,76 @@ bool isGuiding() {
 
 /// The guide waits while a question or a tip lies over her. This function taps one of its buttons. It returns
 /// false if nothing covers the guide.
-bool answerWhatCoversHer(Visitor& visitor) {
+bool answerPopUp(Visitor& visitor) {
     if (!kit::PopUps::isCovered(ModuleManager::view<game::newGuide::NewGuideView>()))
         return false;
-    const auto buttons = visitor.reachable("triggered");
+    const auto buttons = visitor.reachableObjects("triggered");
     if (buttons.empty())
         return false;
     visitor.tap(buttons.back());
     return true;
 }
 
-void obey(Visitor& visitor) {
+void followGuide(Visitor& visitor) {
     const auto* overlay = engine::findShown<game::newGuide::NewGuideOverlay>("guideOverlay");
-    const engine::Rect hole = overlay ? overlay->hollow() : engine::Rect();
-    visitor.tap(hole.isEmpty() ? engine::Point{visitor.stage().width() / 2, 30} : hole.centre());
-    visitor.pass(0.5);
+    const engine::Rect litArea = overlay ? overlay->hollow() : engine::Rect();
+    visitor.tap(litArea.isEmpty() ? engine::Point{visitor.stage().width() / 2, 30} : litArea.centre());
+    visitor.passSeconds(0.5);
 }
 
 // Starts another lesson each time, and follows it for a random number of steps.
-void learn(Visitor& visitor) {
-    static std::size_t next = engine::chance()() % 100;
-    const bool isUnlock = ++next % 2;
+void startNextLesson(Visitor& visitor) {
+    static std::size_t next = engine::randomGenerator()() % 100;
+    const bool isForNewLevel = ++next % 2;
     const std::size_t lesson = next / 2;
     ModuleManager::closeAllModule();
-    game::RewardListTip::enbabled = !isUnlock;
+    game::RewardListTip::enbabled = !isForNewLevel;
     ModuleManager::registerModule(GUIDE)->dispatch(
-        "Action", isUnlock ? UNLOCKS[lesson % std::size(UNLOCKS)] : OTHERS[lesson % std::size(OTHERS)]);
-    for (unsigned left = engine::chance()() % MOST_OBEYED; left > 0 && isGuiding(); --left)
-        obey(visitor);
+        "Action", isForNewLevel ? NEW_LEVEL_LESSONS[lesson % std::size(NEW_LEVEL_LESSONS)]
+                                : OTHER_LESSONS[lesson % std::size(OTHER_LESSONS)]);
+    for (unsigned left = engine::randomGenerator()() % MAX_LESSON_STEPS; left > 0 && isGuiding(); --left)
+        followGuide(visitor);
 }
 
 // Every lesson must end at some time, even if the player has disturbed it.
-void checkThatHeIsFree(Visitor& visitor) {
+void finishLesson(Visitor& visitor) {
     if (!ModuleManager::getModuleByName(GUIDE))
         return;
-    for (int taps = 0; taps < MOST_TAPS && isGuiding(); ++taps) {
+    for (int taps = 0; taps < MAX_TAPS && isGuiding(); ++taps) {
         const engine::DisplayObject* skip = engine::findShown("skip");
-        if (!answerWhatCoversHer(visitor))
-            skip ? visitor.tap(skip) : obey(visitor);
-        visitor.pass(0.5);
+        if (!answerPopUp(visitor))
+            skip ? visitor.tap(skip) : followGuide(visitor);
+        visitor.passSeconds(0.5);
         // After a skipped battle, the tutorial continues in the city.
         if (!isGuiding()) {
             EXPECT_TRUE(visitor.returnToCity());
-            visitor.pass(1);
+            visitor.passSeconds(1);
         }
     }
     EXPECT_FALSE(isGuiding()) << "a lesson never ends";
     // The client learns how much experience battles have brought when alchemy is opened, or when the player
     // signs in again. So cut the connection.
     visitor.server().dropConnections();
-    visitor.pass(1);
+    visitor.passSeconds(1);
     visitor.reconnect();
-    visitor.pass(2);
+    visitor.passSeconds(2);
     EXPECT_FALSE(engine::findShown("guideOverlay"));
     EXPECT_TRUE(game::RewardListTip::enbabled) << "rewards are no longer told";
 }
 
 // Takes pictures of the speaker and of all pictures in lessons. A random lesson shows only some of them.
-void showWordsAndLessons(Visitor& visitor) {
-    constexpr int TALK = 2003, COURSES[] = {1, 2, 3, 4, 5, 7, 8, 9, 10, 11};
-    checkThatHeIsFree(visitor);
+void showLessonPictures(Visitor& visitor) {
+    constexpr int SPEECH_STEP = 2003, COURSES[] = {1, 2, 3, 4, 5, 7, 8, 9, 10, 11};
+    finishLesson(visitor);
     auto& layer = *ModuleManager::view<game::newGuide::NewGuideView>();
     const auto show = [&](const std::string& picture, const auto& step) {
         layer.beginStep();
         layer.showOverlay();
         step();
         layer.endStep();
-        visitor.look(picture);
+        visitor.savePicture(picture);
     };
-    show("talker", [&] { layer.showTalker(TALK); });
+    show("talker", [&] { layer.showTalker(SPEECH_STEP); });
     for (const int course : COURSES)
         show("lesson" + std::to_string(course), [&] { layer.showCourse(course); });
     layer.beginStep();
@@ -101,17 +102,18 @@ void showWordsAndLessons(Visitor& visitor) {
     layer.endStep();
 }
 
-const Visiting guide({.feature = GUIDE,
-                      // Above this level, the city starts no lessons.
-                      .prepare = [](localserver::Player& player) { player.user().set("level", 40); },
-                      .open = learn,
-                      .tour = showWordsAndLessons,
-                      .check =
-                          [](Visitor& visitor) {
-                              checkThatHeIsFree(visitor);
-                              // The guide's layer stays over the city after every lesson. Remove it.
-                              if (ModuleManager::getModuleByName(GUIDE))
-                                  ModuleManager::removeModule(GUIDE);
-                          }});
+const RegisteredVisit guide({.feature = GUIDE,
+                             // Above this level, the city starts no lessons.
+                             .prepare =
+                                 [](localserver::Player& player) { player.userData().set("level", 40); },
+                             .open = startNextLesson,
+                             .tour = showLessonPictures,
+                             .check =
+                                 [](Visitor& visitor) {
+                                     finishLesson(visitor);
+                                     // The guide's layer stays over the city after every lesson. Remove it.
+                                     if (ModuleManager::getModuleByName(GUIDE))
+                                         ModuleManager::removeModule(GUIDE);
+                                 }});
 
 }  // namespace

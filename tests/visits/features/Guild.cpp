@@ -13,55 +13,55 @@ namespace {
 
 // Returns the player's guild. If he has none, founds one with simulated players as members, and with others
 // who want to join.
-localserver::Guild found(Visitor& visitor) {
+localserver::Guild findOrFoundGuild(Visitor& visitor) {
     localserver::Server& server = visitor.server();
     localserver::Guild guild = localserver::guildOf(server, visitor.player().id);
     if (guild)
         return guild;
-    guild = localserver::foundGuild(server, visitor.player().id, "忠义堂");
+    guild = localserver::addGuild(server, visitor.player().id, "忠义堂");
     guild.set("allscore", 48260);
     guild.set("huid", "5,3,1,1");
     guild.set("inner_desc", "今晚八点齐上地下城，捐献满额的兄弟别忘了领福利！");
     for (const int tech : {101, 201, 301, 401, 501})
         guild.get("techs").set(std::to_string(tech), 5);
     // The first simulated players are the strongest. They already have guilds.
-    const std::span free = std::span(localserver::others()).subspan(47);
-    for (const localserver::Other& member : free.first(7))
-        localserver::join(server, guild, member.id);
-    for (const localserver::Other& applicant : free.subspan(7, 4))
+    const std::span playersWithoutGuild = std::span(localserver::simulatedPlayers()).subspan(47);
+    for (const localserver::SimulatedPlayer& member : playersWithoutGuild.first(7))
+        localserver::admitMember(server, guild, member.id);
+    for (const localserver::SimulatedPlayer& applicant : playersWithoutGuild.subspan(7, 4))
         guild.applicants().add(applicant.id);
     visitor.player().own("guild").set("devote", 5000);
     return guild;
 }
 
-void lookAt(Visitor& visitor, const char* button, const char* name) {
+void tapAndSavePicture(Visitor& visitor, const char* button, const char* name) {
     visitor.tap(button);
-    visitor.look(name, 1);
+    visitor.savePicture(name, 1);
 }
 
 void tour(Visitor& visitor) {
-    lookAt(visitor, "创建军团", "founding");
+    tapAndSavePicture(visitor, "创建军团", "founding");
     visitor.tap("取消");
     visitor.tap("close");
-    found(visitor);
+    findOrFoundGuild(visitor);
     game::ModuleManager::openByName("corps", false);
-    visitor.look("members", 1);
+    visitor.savePicture("members", 1);
     for (const auto& [button, name] :
          {std::pair{"badge", "badge"}, {"设置", "texts"}, {"申请列表", "applicants"}}) {
-        lookAt(visitor, button, name);
+        tapAndSavePicture(visitor, button, name);
         visitor.tap(engine::findShown("close"));
     }
     visitor.tap(visitor.find("members")->toStage({200, 60}));
-    visitor.look("menu");
-    lookAt(visitor, "查看", "general");
+    visitor.savePicture("menu");
+    tapAndSavePicture(visitor, "查看", "general");
     visitor.tap(engine::findShown("close"));
-    lookAt(visitor, "军团建设", "techs");
+    tapAndSavePicture(visitor, "军团建设", "techs");
     visitor.tap(visitor.find("techs")->toStage({195, 40}));
-    lookAt(visitor, "goods", "goods");
+    tapAndSavePicture(visitor, "goods", "goods");
     visitor.tap(engine::findShown("close"));
-    lookAt(visitor, "每日福利", "welfare");
-    lookAt(visitor, "军团商店", "shop");
-    lookAt(visitor, "军团排行", "ranks");
+    tapAndSavePicture(visitor, "每日福利", "welfare");
+    tapAndSavePicture(visitor, "军团商店", "shop");
+    tapAndSavePicture(visitor, "军团排行", "ranks");
 }
 
 void checkMembership(Visitor& visitor) {
@@ -69,15 +69,15 @@ void checkMembership(Visitor& visitor) {
     EXPECT_EQ(game::DataManager::userData->family_id, guild ? guild.id() : 0);
 }
 
-const Visiting guild({.feature = "corps",
-                      .tour = tour,
-                      .check = checkMembership,
-                      .errands = {{"军团成员", "申请列表", "accept"},
-                                  {"军团成员", "申请列表", "refuse"},
-                                  {"军团建设", "捐献", "普通捐献"},
-                                  {"军团建设", "upgrade", "确 定"},
-                                  {"每日福利", "chest"},
-                                  {"军团商店", "buy"}},
-                      .watch = [](Visitor& visitor) { found(visitor); }});
+const RegisteredVisit guild({.feature = "corps",
+                             .tour = tour,
+                             .check = checkMembership,
+                             .tapSequences = {{"军团成员", "申请列表", "accept"},
+                                              {"军团成员", "申请列表", "refuse"},
+                                              {"军团建设", "捐献", "普通捐献"},
+                                              {"军团建设", "upgrade", "确 定"},
+                                              {"每日福利", "chest"},
+                                              {"军团商店", "buy"}},
+                             .watch = [](Visitor& visitor) { findOrFoundGuild(visitor); }});
 
 }  // namespace

@@ -3,18 +3,19 @@
 
 namespace {
 
-const Visiting pay({.feature = "pay", .tour = [](Visitor& visitor) {
-                        visitor.tap("VIP奖励");
-                        visitor.look("gifts");
-                    }});
+const RegisteredVisit pay({.feature = "pay", .tour = [](Visitor& visitor) {
+                               visitor.tap("VIP奖励");
+                               visitor.savePicture("gifts");
+                           }});
 
-const Visiting box({.feature = "boxConsume",
-                    .prepare = [](localserver::Player& player) { player.own("spent").set("gold", 1000); },
-                    .open =
-                        [](Visitor& visitor) {
-                            // The server offers the boxes after a few seconds.
-                            visitor.pass(4);
-                            game::ModuleManager::openByName("boxConsume", false);
-                        }});
+const RegisteredVisit box({.feature = "boxConsume",
+                           .prepare =
+                               [](localserver::Player& player) { player.own("spent").set("gold", 1000); },
+                           .open =
+                               [](Visitor& visitor) {
+                                   // The server offers the boxes after a few seconds.
+                                   visitor.passSeconds(4);
+                                   game::ModuleManager::openByName("boxConsume", false);
+                               }});
 
 }  // namespace

@@ -6,26 +6,26 @@
 namespace {
 
 void setUpDefence(localserver::Player& player) {
-    player.user().set("sum_score", 50000);
+    player.userData().set("sum_score", 50000);
     player.own("defence").set("hired", engine::Value::array({11, 21}));
     player.own("defence").set("p1", 21);
 }
 
-void seeLadder(Visitor& visitor) {
+void showLadder(Visitor& visitor) {
     visitor.tap("btnRankArena");
-    visitor.look("ladder", 2);
+    visitor.savePicture("ladder", 2);
     for (int night = 0; night < 8; ++night)
-        localserver::beAttacked(visitor.server(), visitor.player());
+        localserver::letSimulatedAttack(visitor.server(), visitor.player());
     visitor.tap("btnReport");
     visitor.tap("防守战报");
-    visitor.look("reports");
+    visitor.savePicture("reports");
     visitor.tap("close");
     visitor.tap("btnDefence");
-    visitor.look("defence");
+    visitor.savePicture("defence");
     visitor.tap("xianzhishibing");
-    visitor.look("placement");
+    visitor.savePicture("placement");
     visitor.tap("援军强化");
-    visitor.look("soldiers", 2);
+    visitor.savePicture("soldiers", 2);
 }
 
 /// Whatever the player has done, the client and the server must agree on his honour.
@@ -33,14 +33,15 @@ void checkHonour(Visitor& visitor) {
     EXPECT_EQ(game::DataManager::userData->sum_score, visitor.player().number("sum_score"));
 }
 
-const Visiting ladder({.feature = "rankArena",
-                       .prepare = setUpDefence,
-                       .tour = seeLadder,
-                       .check = checkHonour,
-                       .errands = {{"btnRankArena", "btnReport", "防守战报", "复仇"},
-                                   {"btnRankArena", "btnDefence", "attack-up", "增加"},
-                                   {"btnRankArena", "btnDefence", "fangshouzhuanyong", "close"},
-                                   {"btnRankArena", "btnDefence", "xianzhishibing", "btnAddPlace", "增加"},
-                                   {"btnRankArena", "btnShop", "购买", "btnBuy"}}});
+const RegisteredVisit ladder({.feature = "rankArena",
+                              .prepare = setUpDefence,
+                              .tour = showLadder,
+                              .check = checkHonour,
+                              .tapSequences = {
+                                  {"btnRankArena", "btnReport", "防守战报", "复仇"},
+                                  {"btnRankArena", "btnDefence", "attack-up", "增加"},
+                                  {"btnRankArena", "btnDefence", "fangshouzhuanyong", "close"},
+                                  {"btnRankArena", "btnDefence", "xianzhishibing", "btnAddPlace", "增加"},
+                                  {"btnRankArena", "btnShop", "购买", "btnBuy"}}});
 
 }  // namespace

@@ -9,13 +9,13 @@ using engine::Value;
 
 // Fills the bag with items of every kind that the bag or the smithy treats in a special way.
 void fillBag(localserver::Player& player) {
-    player.user().set("bag_num", 40);
+    player.userData().set("bag_num", 40);
     localserver::Bag bag(player);
     for (const int piece : {1111003, 1111003, 1111020, 1111053})
-        bag.give(piece).front().set("intensifyLv", 9);
+        bag.add(piece).front().set("intensifyLv", 9);
     for (const int item : {1111003, 1111004, 1111021, 1111070, 1111068, 1111106, 1111108, 1111057})
-        bag.give(item, 2);
-    bag.give(4000003, 120);
+        bag.add(item, 2);
+    bag.add(4000003, 120);
 }
 
 void doubleTap(Visitor& visitor, engine::Point place) {
@@ -29,42 +29,42 @@ engine::Point firstCell(Visitor& visitor, const char* list) {
 
 // Compares the slots of the bag with the server. Other features change the bag without telling the client, so
 // the bag must be opened again first.
-void checkPlaces(Visitor& visitor) {
+void checkSlots(Visitor& visitor) {
     const auto* model = game::ModuleManager::model<game::role::RoleModel>();
     if (!model->isOpenRole)
         return;
     EXPECT_EQ(model->slots.userBagNum(), visitor.player().number("bag_num"));
     game::ModuleManager::tell("role", "openRole");
-    visitor.pass(1);
+    visitor.passSeconds(1);
     const localserver::Bag bag(visitor.player());
     for (const Value& entry : bag.entries()) {
         const int tid = entry["tid"].toInt();
-        const Value place = entry["is_on"].toBool() ? model->slots.getEquip(entry["equip_type"].toInt())
-                                                    : model->slots.getItemDataByTID(tid);
-        if (place.isNone() && !model->slots.getEmptyItemData())
+        const Value slot = entry["is_on"].toBool() ? model->slots.getEquip(entry["equip_type"].toInt())
+                                                   : model->slots.getItemDataByTID(tid);
+        if (slot.isNone() && !model->slots.getEmptyItemData())
             continue;
         for (const char* field : {"tid", "item_id", "num", "intensifyLv"})
-            EXPECT_EQ(place[field].toInt(), entry[field].toInt()) << field << " of " << tid;
+            EXPECT_EQ(slot[field].toInt(), entry[field].toInt()) << field << " of " << tid;
     }
 }
 
-const Visiting role({.feature = "role",
-                     .prepare = fillBag,
-                     .tour =
-                         [](Visitor& visitor) {
-                             doubleTap(visitor, firstCell(visitor, "listAllItem"));
-                             visitor.look("worn", 0.5);
-                             visitor.tap("btnChangeCareer");
-                             visitor.look("careers");
-                         },
-                     .check = checkPlaces});
+const RegisteredVisit role({.feature = "role",
+                            .prepare = fillBag,
+                            .tour =
+                                [](Visitor& visitor) {
+                                    doubleTap(visitor, firstCell(visitor, "listAllItem"));
+                                    visitor.savePicture("worn", 0.5);
+                                    visitor.tap("btnChangeCareer");
+                                    visitor.savePicture("careers");
+                                },
+                            .check = checkSlots});
 
-const Visiting smithy({.feature = "smithy", .prepare = fillBag, .tour = [](Visitor& visitor) {
-                           doubleTap(visitor, firstCell(visitor, "lstEquips"));
-                           visitor.tap("button_strength");
-                           visitor.look("stroke", 0.3);
-                           visitor.tap("装备继承");
-                           visitor.look("inherit");
-                       }});
+const RegisteredVisit smithy({.feature = "smithy", .prepare = fillBag, .tour = [](Visitor& visitor) {
+                                  doubleTap(visitor, firstCell(visitor, "lstEquips"));
+                                  visitor.tap("button_strength");
+                                  visitor.savePicture("stroke", 0.3);
+                                  visitor.tap("装备继承");
+                                  visitor.savePicture("inherit");
+                              }});
 
 }  // namespace

@@ -18,11 +18,11 @@ void tour(Visitor& visitor) {
         for (const auto& child : std::vector(window->settingWin->children()))
             if (auto* button = dynamic_cast<kit::Button*>(child.get()); button && button->label() == label)
                 button->dispatch("triggered");
-        visitor.look(name);
+        visitor.savePicture(name);
         kit::PopUps::hide(kit::PopUps::all().back().get());
     }
 }
 
-const Visiting setting({.feature = "setting", .tour = tour, .avoid = {"注销"}});
+const RegisteredVisit setting({.feature = "setting", .tour = tour, .avoid = {"注销"}});
 
 }  // namespace

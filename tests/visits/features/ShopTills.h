@@ -6,6 +6,6 @@
 /// From now on, checks each purchase. The test fails if the player pays twice, pays without getting anything,
 /// or pays more than the screen has said. This also gives him new money and refills the shop, so that he can
 /// continue to buy.
-void watchTills(Visitor& visitor);
+void watchPurchases(Visitor& visitor);
 /// Prints how much each page of this feature has sold. The test fails if a page has sold nothing.
-void countSales(const std::string& feature);
+void printSales(const std::string& feature);

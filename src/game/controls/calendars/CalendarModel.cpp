@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 // The server's codes for the types of rewards: silver, cards, items and medals.
-const RewardSource DAILY_REWARDS{
+const RewardFormat DAILY_REWARDS{
     "type", "item_id", "item_num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
 
 }  // namespace
@@ -17,24 +17,24 @@ const RewardSource DAILY_REWARDS{
 CalendarModel::CalendarModel(Services services) : services(std::move(services)) {
 }
 
-CalendarModel::Services CalendarModel::servicesFor(int days, int openCmd, int claimCmd) {
+CalendarModel::Services CalendarModel::signInServices(int days, int openCmd, int claimCmd) {
     const std::string calendar = "LoginRaward" + std::to_string(days) + "Day";
     return {.open = "open" + calendar,
             .dest = LoginRawardCmd::DEST,
             .openCmd = openCmd,
             .claim = "give" + calendar,
             .claimCmd = claimCmd,
-            .last = days};
+            .lastDay = days};
 }
 
 void CalendarModel::initialize() {
     addService(services.open, services.dest, services.openCmd, &CalendarModel::onOpen);
     addService(services.claim, services.dest, services.claimCmd, &CalendarModel::onClaim,
-               {.result = ResultAt::TopLevel, .once = true, .asksAgain = services.open.c_str()});
+               {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = services.open.c_str()});
 }
 
 void CalendarModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     curDay = reply.value["curDay"].toInt();
     rows->replaceAll(rowsIn(reply.value));
@@ -45,15 +45,15 @@ void CalendarModel::onOpen(const Reply& reply) {
 std::vector<Ref<CalendarRow>> CalendarModel::rowsIn(const Value& reply) const {
     std::map<int, Value> days;
     for (const Value& entry : reply["loginAwardVO"])
-        if (const int day = entry[services.field].toInt(); day >= 1 && day <= services.last)
+        if (const int day = entry[services.field].toInt(); day >= 1 && day <= services.lastDay)
             days.try_emplace(day, Value::array()).first->second.append(entry);
     std::vector<Ref<CalendarRow>> found;
     for (const auto& [day, entries] : days)
-        found.push_back(rowOf(entries, DAILY_REWARDS));
+        found.push_back(createRow(entries, DAILY_REWARDS));
     return found;
 }
 
-Ref<CalendarRow> CalendarModel::rowOf(const Value& entries, const RewardSource& source) const {
+Ref<CalendarRow> CalendarModel::createRow(const Value& entries, const RewardFormat& source) const {
     const auto row = make<CalendarRow>();
     row->number = entries[0][services.field].toInt();
     row->flag = entries[0]["flag"].toInt();
@@ -64,35 +64,35 @@ Ref<CalendarRow> CalendarModel::rowOf(const Value& entries, const RewardSource& 
 void CalendarModel::claim(int number) {
     if (isWaiting(services.claim))
         return;
-    if (const auto row = find(number))
-        flagsBefore[number] = row->flag;
-    mark(number, CalendarRow::CLAIMED);
+    if (const auto row = findRow(number))
+        flagsBeforeClaim[number] = row->flag;
+    setFlag(number, CalendarRow::CLAIMED);
     request(services.claim, {{services.field, number}});
 }
 
 void CalendarModel::onClaim(const Reply& reply) {
     const int number = reply.request[services.field].toInt();
-    const Ref<CalendarRow> row = find(number);
-    if (reply.acceptedOrTold()) {
+    const Ref<CalendarRow> row = findRow(number);
+    if (reply.acceptedOrShowRefusal()) {
         if (row)
-            tell(reply, *row);
+            showClaimedRewards(reply, *row);
         return refresh();
     }
-    mark(number, flagsBefore[number]);
+    setFlag(number, flagsBeforeClaim[number]);
 }
 
-void CalendarModel::tell(const Reply&, const CalendarRow& claimed) {
+void CalendarModel::showClaimedRewards(const Reply&, const CalendarRow& claimed) {
     showRewards(claimed.rewards);
 }
 
-void CalendarModel::mark(int number, int flag) {
-    if (const auto row = find(number)) {
+void CalendarModel::setFlag(int number, int flag) {
+    if (const auto row = findRow(number)) {
         row->flag = flag;
         rows->update(row);
     }
 }
 
-Ref<CalendarRow> CalendarModel::find(int number) const {
+Ref<CalendarRow> CalendarModel::findRow(int number) const {
     for (const Value& entry : rows->items())
         if (const auto row = entry.as<CalendarRow>(); row->number == number)
             return row;

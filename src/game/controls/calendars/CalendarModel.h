@@ -26,11 +26,11 @@ public:
         /// The name of the field that contains the day or level of a row. Rewards and claims both have it.
         std::string field = "day";
         /// The last day of the calendar.
-        int last = 7;
+        int lastDay = 7;
     };
     explicit CalendarModel(Services services);
     /// Returns the services for a calendar that rewards the player for signing in on several days.
-    static Services servicesFor(int days, int openCmd, int claimCmd);
+    static Services signInServices(int days, int openCmd, int claimCmd);
 
     void initialize() override;
     void refresh() { request(services.open); }
@@ -43,24 +43,24 @@ public:
 
 protected:
     virtual std::vector<Ref<CalendarRow>> rowsIn(const Value& reply) const;
-    virtual void tell(const Reply& reply, const CalendarRow& claimed);
-    Ref<CalendarRow> rowOf(const Value& entries, const RewardSource& source) const;
+    virtual void showClaimedRewards(const Reply& reply, const CalendarRow& claimed);
+    Ref<CalendarRow> createRow(const Value& entries, const RewardFormat& source) const;
 
 private:
     void onOpen(const Reply& reply);
     void onClaim(const Reply& reply);
-    void mark(int number, int flag);
-    Ref<CalendarRow> find(int number) const;
+    void setFlag(int number, int flag);
+    Ref<CalendarRow> findRow(int number) const;
 
     const Services services;
-    std::map<int, int> flagsBefore;
+    std::map<int, int> flagsBeforeClaim;
 };
 
 /// The rewards for signing in on several days.
 template <int DAYS, int OPEN_CMD, int CLAIM_CMD>
 class SignInModel : public CalendarModel {
 public:
-    SignInModel() : CalendarModel(servicesFor(DAYS, OPEN_CMD, CLAIM_CMD)) {}
+    SignInModel() : CalendarModel(signInServices(DAYS, OPEN_CMD, CLAIM_CMD)) {}
 };
 
 }  // namespace game

@@ -11,28 +11,28 @@ void CalendarPage::addLandscape() {
 }
 
 void CalendarPage::addRows(CellFactory cells, const Rect& area) {
-    lstItem = add(make<List>(std::move(cells), Column{.across = Side::Centre}), area.x, area.y, area.width,
-                  area.height);
+    lstItem = add(make<List>(std::move(cells), Column{.horizontal = EntryAlign::Centre}), area.x, area.y,
+                  area.width, area.height);
     lstItem->setName("lstItem");
     lstItem->setSelectable(false);
     lstItem->setDataProvider(model<CalendarModel>()->rows);
     lstItem->on("claimRow", this, [this](Event& event) {
         dispatch(claimEvent, Value::object({{field, event.data}}));
     });
-    on("removedFromStage", this, [this] { isTurned = false; });
+    on("removedFromStage", this, [this] { hasScrolled = false; });
 }
 
 void CalendarPage::showRows() {
     validate();
-    if (std::exchange(isTurned, true))
+    if (std::exchange(hasScrolled, true))
         return;
-    if (const int row = wantedRow(); row >= 0) {
+    if (const int row = rowToShow(); row >= 0) {
         lstItem->scrollToEnd();
         lstItem->scrollToIndex(row, 0.5);
     }
 }
 
-int CalendarPage::wantedRow() const {
+int CalendarPage::rowToShow() const {
     const auto& rows = model<CalendarModel>()->rows->items();
     const auto found = std::ranges::find(rows, model<CalendarModel>()->curDay,
                                          [](const Value& row) { return row.as<CalendarRow>()->number; });
@@ -44,10 +44,10 @@ void CalendarCell::addRewards(CellFactory cells, const Rect& area) {
 }
 
 void CalendarCell::addButton(const char* style, const Rect& area) {
-    claim = add(button(style), area.x, area.y, area.width, area.height)->onTap(this, [this] {
+    btnClaim = add(button(style), area.x, area.y, area.width, area.height)->onTap(this, [this] {
         bubble("claimRow", data<CalendarRow>()->number);
     });
-    claim->setName("claim");
+    btnClaim->setName("claim");
 }
 
 void CalendarCell::commitData() {
@@ -55,13 +55,13 @@ void CalendarCell::commitData() {
     if (!row)
         return;
     rewards->setDataProvider(make<ListCollection>(row->rewards));
-    const int flag = std::clamp<int>(row->flag, CalendarRow::CLAIMED, CalendarRow::AHEAD);
-    const Face& face = faces[static_cast<std::size_t>(flag - CalendarRow::CLAIMED)];
-    const bool isPicture = std::string_view(face.words).find('_') == std::string_view::npos;
-    claim->setIcon(isPicture ? texture(face.words, "wordart") : nullptr);
-    claim->setLabel(isPicture ? "" : text(face.words));
-    claim->setEnabled(face.isEnabled);
-    claim->setVisible(face.isVisible);
+    const int flag = std::clamp<int>(row->flag, CalendarRow::CLAIMED, CalendarRow::NOT_REACHED);
+    const ButtonState& state = buttonStates[static_cast<std::size_t>(flag - CalendarRow::CLAIMED)];
+    const bool isPicture = std::string_view(state.caption).find('_') == std::string_view::npos;
+    btnClaim->setIcon(isPicture ? texture(state.caption, "wordart") : nullptr);
+    btnClaim->setLabel(isPicture ? "" : text(state.caption));
+    btnClaim->setEnabled(state.isEnabled);
+    btnClaim->setVisible(state.isVisible);
 }
 
 void LoginRawardItemRenderer::commitData() {
@@ -71,7 +71,7 @@ void LoginRawardItemRenderer::commitData() {
 }
 
 void CalendarController::initialize() {
-    askWhenShown([this] { model<CalendarModel>()->refresh(); });
+    callWhenShown([this] { model<CalendarModel>()->refresh(); });
     model()->on("calendarOpened", this, [this] { view<CalendarPage>()->showRows(); });
     const auto& page = *view<CalendarPage>();
     view()->on(page.claimEvent, this, [this, field = page.field](Event& event) {

@@ -15,7 +15,7 @@ namespace game {
 
 /// When the player taps the button of a row, the page raises `claimEvent`. The data has the number of the row
 /// in the field with the name `field`.
-class CalendarPage : public EventPage {
+class CalendarPage : public ActivityPage {
 public:
     CalendarPage(const char* claimEvent, const char* field) : claimEvent(claimEvent), field(field) {}
 
@@ -33,33 +33,33 @@ protected:
     void addRows(CellFactory cells, const Rect& area);
     /// Returns the index of the row to which the list scrolls, or -1 for none. This is the row of the current
     /// day, if a derived page does not choose another one.
-    virtual int wantedRow() const;
+    virtual int rowToShow() const;
 
 private:
-    bool isTurned = false;
+    bool hasScrolled = false;
 };
 
 class CalendarCell : public BaseListItemRenderer {
 protected:
-    struct Face {
+    struct ButtonState {
         /// The name of a picture in the atlas "wordart", or the key of a text. Only keys contain "_".
-        const char* words;
+        const char* caption;
         bool isEnabled = false;
         bool isVisible = true;
     };
     /// The button for each value of CalendarRow::Flag, beginning with CLAIMED.
-    using Faces = std::array<Face, 4>;
+    using ButtonStates = std::array<ButtonState, 4>;
 
-    explicit CalendarCell(const Faces& faces) : faces(faces) {}
+    explicit CalendarCell(const ButtonStates& buttonStates) : buttonStates(buttonStates) {}
 
     void addRewards(CellFactory cells, const Rect& area);
     void addButton(const char* style, const Rect& area);
     void commitData() override;
 
 private:
-    const Faces faces;
+    const ButtonStates buttonStates;
     Ref<List> rewards;
-    Ref<CustomButton> claim;
+    Ref<CustomButton> btnClaim;
 };
 
 /// One reward: a card, or an item. Of money it shows only the amount.

@@ -11,10 +11,10 @@ namespace game {
 
 namespace {
 
-constexpr int PICTURES = 7;
+constexpr int PICTURE_COUNT = 7;
 constexpr Point MIDDLE{82, 120};
 constexpr double STAMP_SCALE = 0.84;
-constexpr Colour WHITE = 0xFFFFFF, BEATEN = 0xD8CFC0, CLOSED_PICTURE = 0x5C688C, CLOSED_BOARD = 0xA8B0CC;
+constexpr Colour WHITE = 0xFFFFFF, WON_PICTURE = 0xD8CFC0, CLOSED_PICTURE = 0x5C688C, CLOSED_BOARD = 0xA8B0CC;
 
 Colour towardsWhite(Colour colour, double share) {
     Colour mixed = 0;
@@ -23,9 +23,9 @@ Colour towardsWhite(Colour colour, double share) {
     return mixed;
 }
 
-void stop(const Ref<Tween>& motion) {
-    if (motion)
-        motion->cancel();
+void cancelTween(const Ref<Tween>& running) {
+    if (running)
+        running->cancel();
 }
 
 }  // namespace
@@ -39,13 +39,13 @@ void MapItemRenderer::initialize() {
     imgPass = centreOn(board->add(picture("pass", "worldMap")), MIDDLE);
     imgPass->centrePivot();
     imgPass->setRotation(-10);
-    lock = board->add(picture("map/lock", "modulesUI"));
+    imgLock = board->add(picture("map/lock", "modulesUI"));
     mapBtn = add(button("red80"), 16, 172, 88, 64)->onTap(this, &MapItemRenderer::clickHandler);
     imgBattle = centreOn(add(picture("map/fight", "modulesUI")), {60, 202});
     imgBattle->setTouchable(false);
     numberPlate = add(panel(Panel::PANEL_EIGHTTEEN), 107, 194, 56, 28);
     btnNumTips = add(label("font18_bold"));
-    setAllVisible(false, imgNode, imgPass, lock);
+    setAllVisible(false, imgNode, imgPass, imgLock);
 }
 
 void MapItemRenderer::draw() {
@@ -64,61 +64,61 @@ void MapItemRenderer::commitSelect() {
 }
 
 void MapItemRenderer::commitData() {
-    const auto stage = dataVO();
-    if (!stage)
+    const auto mission = dataVO();
+    if (!mission)
         return;
-    const auto npc = DataManager::getNpcInfoByID(stage->id);
-    const std::string variant = std::to_string(stage->num_id % PICTURES + 1);
+    const auto npc = DataManager::getNpcInfoByID(mission->id);
+    const std::string variant = std::to_string(mission->num_id % PICTURE_COUNT + 1);
     imgNode->setTexture(npc ? texture(npc->res + "/" + npc->res + "_" + variant, "worldMap") : nullptr);
     imgNode->setVisible(true);
     lblTips->setText(npc ? npc->name : "");
-    showState(*stage);
+    showState(*mission);
     commitSelect();
 }
 
-void MapItemRenderer::showState(const ArmyInfoData& stage) {
-    const Ref<ArmyInfoData> before = std::exchange(shown, stage.clone());
-    const bool isSame = before && before->id == stage.id;
-    if (isSame && before->open == stage.open && before->is_beat == stage.is_beat)
+void MapItemRenderer::showState(const ArmyInfoData& mission) {
+    const Ref<ArmyInfoData> before = std::exchange(lastMission, mission.clone());
+    const bool isSame = before && before->id == mission.id;
+    if (isSame && before->open == mission.open && before->is_beat == mission.is_beat)
         return;
-    isNewStage = !isSame;
-    stop(stamping);
-    stop(unlocking);
-    setTouchable(stage.open);
-    setDaylight(stage.open ? 1 : 0);
-    lock->setVisible(!stage.open);
-    imgPass->setVisible(stage.is_beat);
+    isNewMission = !isSame;
+    cancelTween(stampTween);
+    cancelTween(unlockTween);
+    setTouchable(mission.open);
+    setBrightness(mission.open ? 1 : 0);
+    imgLock->setVisible(!mission.open);
+    imgPass->setVisible(mission.is_beat);
     imgPass->setScale(STAMP_SCALE);
-    if (stage.is_beat)
-        imgNode->setTint(BEATEN);
-    if (isSame && stage.is_beat && !before->is_beat)
-        stampIt();
-    if (isSame && stage.open && !before->open)
-        unlock();
+    if (mission.is_beat)
+        imgNode->setTint(WON_PICTURE);
+    if (isSame && mission.is_beat && !before->is_beat)
+        animateStamp();
+    if (isSame && mission.open && !before->open)
+        animateUnlocking();
 }
 
-void MapItemRenderer::stampIt() {
+void MapItemRenderer::animateStamp() {
     imgPass->setScale(STAMP_SCALE * 1.6);
-    stamping = scaleTo(imgPass.get(), STAMP_SCALE, 0.16, ease::in);
+    stampTween = scaleTo(imgPass.get(), STAMP_SCALE, 0.16, ease::in);
 }
 
-void MapItemRenderer::unlock() {
-    lock->setVisible(true);
-    setDaylight(0);
-    unlocking = tween(this, 0.4);
-    unlocking->setDelay(0.16)
-        ->animate([] { return 0.0; }, [this](double share) { setDaylight(share); }, 1)
-        ->onComplete(this, [this] { lock->setVisible(false); });
+void MapItemRenderer::animateUnlocking() {
+    imgLock->setVisible(true);
+    setBrightness(0);
+    unlockTween = tween(this, 0.4);
+    unlockTween->setDelay(0.16)
+        ->animate([] { return 0.0; }, [this](double share) { setBrightness(share); }, 1)
+        ->onComplete(this, [this] { imgLock->setVisible(false); });
 }
 
 // `share` is 0 for a locked mission and 1 for an open one. In between, the colours return while the lock
 // falls and fades.
-void MapItemRenderer::setDaylight(double share) {
+void MapItemRenderer::setBrightness(double share) {
     imgNode->setTint(towardsWhite(CLOSED_PICTURE, share));
     imgNodeBg->setTint(towardsWhite(CLOSED_BOARD, share));
     lblTips->setAlpha(std::lerp(0.65, 1, share));
-    lock->setAlpha(1 - share);
-    centreOn(lock, {MIDDLE.x, MIDDLE.y + 30 * share});
+    imgLock->setAlpha(1 - share);
+    centreOn(imgLock, {MIDDLE.x, MIDDLE.y + 30 * share});
 }
 
 void MapItemRenderer::modeOne() {
@@ -132,27 +132,27 @@ void MapItemRenderer::modeOne() {
 void MapItemRenderer::modeTwo() {
     setAllVisible(true, mapBtn, imgBattle, numberPlate);
     mapBtn->setName("fight");
-    if (const auto stage = dataVO())
-        btnNumTips->setText("(" + std::to_string(stage->num_id) + "/" + std::to_string(stage->count_id) +
+    if (const auto mission = dataVO())
+        btnNumTips->setText("(" + std::to_string(mission->num_id) + "/" + std::to_string(mission->count_id) +
                             ")");
     centreIn(btnNumTips, numberPlate->bounds());
     lblTips->setTextFormat(18, Ink::ACCENT, true);
-    raiseBoard(RISE);
+    raiseBoard(RISE_HEIGHT);
 }
 
 // A cell that shows another mission than before does not animate the board.
 void MapItemRenderer::raiseBoard(double height) {
     centreIn(lblTips, pnlNode->bounds());
-    stop(rising);
-    if (std::exchange(isNewStage, false))
+    cancelTween(riseTween);
+    if (std::exchange(isNewMission, false))
         board->setY(-height);
     else if (board->y() != -height)
-        rising = moveTo(board.get(), 0, -height, 0.18, ease::outBack);
+        riseTween = moveTo(board.get(), 0, -height, 0.18, ease::outBack);
 }
 
 void MapItemRenderer::clickHandler() {
-    const auto stage = dataVO();
-    if (const auto npc = stage ? DataManager::getNpcInfoByID(stage->id) : nullptr)
+    const auto mission = dataVO();
+    if (const auto npc = mission ? DataManager::getNpcInfoByID(mission->id) : nullptr)
         dispatch("fightNpc",
                  Value::object({{"hero_order_id", npc->id}, {"type_army", 1}, {"map_id", npc->map_id}}));
 }

@@ -19,7 +19,7 @@ public:
     static constexpr double WIDTH = 165;
     static constexpr double HEIGHT = 240;
     /// How far the selected board rises, in pixels. It then stands out above the cell.
-    static constexpr double RISE = 39;
+    static constexpr double RISE_HEIGHT = 39;
 
     MapItemRenderer() { setSize(WIDTH, HEIGHT); }
 
@@ -36,7 +36,7 @@ protected:
     virtual void clickHandler();
     /// Shows whether the mission is open, and whether the player has won it. If this has changed since the
     /// cell last showed the same mission, the change is animated.
-    void showState(const ArmyInfoData& stage);
+    void showState(const ArmyInfoData& mission);
 
     Ref<Image> imgNodeBg, imgNode, imgPass, imgBattle;
     Ref<Panel> pnlNode;
@@ -45,16 +45,16 @@ protected:
 
 private:
     void raiseBoard(double height);
-    void stampIt();
-    void unlock();
-    void setDaylight(double share);
+    void animateStamp();
+    void animateUnlocking();
+    void setBrightness(double share);
 
     Ref<Container> board;
-    Ref<Image> lock;
+    Ref<Image> imgLock;
     Ref<Panel> numberPlate;
-    Ref<Tween> rising, stamping, unlocking;
-    Ref<ArmyInfoData> shown;
-    bool isNewStage = true;
+    Ref<Tween> riseTween, stampTween, unlockTween;
+    Ref<ArmyInfoData> lastMission;
+    bool isNewMission = true;
 };
 
 }  // namespace game

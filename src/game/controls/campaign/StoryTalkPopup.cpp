@@ -22,10 +22,10 @@ namespace game {
 
 namespace {
 
-constexpr const char* PORTRAITS = "createCharacter";
+constexpr const char* PORTRAIT_ATLAS = "createCharacter";
 /// The picture number of the lines that the player himself speaks.
-constexpr int PLAYER = 9999;
-constexpr Point PORTRAIT{238, 329};
+constexpr int PLAYER_PICTURE = 9999;
+constexpr Point PORTRAIT_SIZE{238, 329};
 constexpr double ROD_WIDTH = 34;
 
 Store& store() {
@@ -34,15 +34,15 @@ Store& store() {
 
 // Returns the quality of the card with this picture. It decides the background of the portrait. Speakers
 // without a card have a default quality.
-int qualityOf(int picture) {
-    constexpr int STRANGER = 2;
+int qualityOfPicture(int picture) {
+    constexpr int DEFAULT_QUALITY = 2;
     const std::string name = std::to_string(picture);
     const auto card = std::ranges::find_if(DataManager::cardMap,
                                            [&](const auto& entry) { return entry.second->res == name; });
-    return card == DataManager::cardMap.end() ? STRANGER : card->second->lv;
+    return card == DataManager::cardMap.end() ? DEFAULT_QUALITY : card->second->lv;
 }
 
-std::string keyOf(int id) {
+std::string storyKey(int id) {
     return std::to_string(PlatformManager::serverId) + "|" + DataManager::userData->playerName + "|" +
            std::to_string(id);
 }
@@ -50,12 +50,12 @@ std::string keyOf(int id) {
 }  // namespace
 
 bool StoryTalkPopup::isRead(int id) {
-    return store()["readStory"].has(keyOf(id));
+    return store()["readStory"].has(storyKey(id));
 }
 
 void StoryTalkPopup::markRead(int id) {
     Value read = store()["readStory"].isObject() ? store()["readStory"] : Value::object();
-    read.set(keyOf(id), id);
+    read.set(storyKey(id), id);
     store().set("readStory", read);
 }
 
@@ -77,33 +77,34 @@ void StoryTalkPopup::initialize() {
         background()->setVisible(false);
     buildTalk();
     buildOpening();
-    marker = add(frameClip("hand-tip", "scene", 4));
-    Clock::calm().add(marker->motion());
+    tapMarker = add(frameClip("hand-tip", "scene", 4));
+    Clock::calm().add(tapMarker->motion());
     // On a wide screen, the player can also tap beside the window.
-    catcher = centreIn(add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, 0)), contentBounds());
-    catcher->setName("story");
-    catcher->on("touch", this, [this](Event& event) {
-        if (Touch::of(event).endedOver(*catcher))
-            goOn();
+    touchArea =
+        centreIn(add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, 0)), contentBounds());
+    touchArea->setName("story");
+    touchArea->on("touch", this, [this](Event& event) {
+        if (Touch::of(event).endedOver(*touchArea))
+            showNext();
     });
-    on("escape", this, &StoryTalkPopup::goOn);
-    on("removedFromStage", this, &StoryTalkPopup::onGone);
+    on("escape", this, &StoryTalkPopup::showNext);
+    on("removedFromStage", this, &StoryTalkPopup::onRemoved);
 }
 
 void StoryTalkPopup::buildTalk() {
     talk = add(make<Container>());
     speech = talk->add(panel(Panel::PANEL_SEVENTEEN));
-    speaker = talk->add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}));
-    words = talk->add(label({.size = 24, .colour = Ink::PLAIN, .leading = 4}), 0, 0, width() / 2 - 30);
-    words->setWrap(true);
+    lblSpeaker = talk->add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}));
+    lblLine = talk->add(label({.size = 24, .colour = Ink::PLAIN, .leading = 4}), 0, 0, width() / 2 - 30);
+    lblLine->setWrap(true);
     portraitBox = talk->add(make<Container>());
     const Rect grid{30, 30, 90, 90};
-    portraitBox->add(picture("map/border-in", "modulesUI", grid), 0, 0, PORTRAIT.x, PORTRAIT.y);
+    portraitBox->add(picture("map/border-in", "modulesUI", grid), 0, 0, PORTRAIT_SIZE.x, PORTRAIT_SIZE.y);
     const auto inside = portraitBox->add(make<Container>());
-    inside->setClip(Rect{5, 5, PORTRAIT.x - 10, PORTRAIT.y - 10});
-    ground = inside->add(make<ImageLoader>());
+    inside->setClip(Rect{5, 5, PORTRAIT_SIZE.x - 10, PORTRAIT_SIZE.y - 10});
+    portraitBackground = inside->add(make<ImageLoader>());
     portrait = inside->add(make<ImageLoader>());
-    portraitBox->add(picture("map/border", "modulesUI", grid), 0, 0, PORTRAIT.x, PORTRAIT.y);
+    portraitBox->add(picture("map/border", "modulesUI", grid), 0, 0, PORTRAIT_SIZE.x, PORTRAIT_SIZE.y);
 }
 
 void StoryTalkPopup::buildOpening() {
@@ -111,10 +112,10 @@ void StoryTalkPopup::buildOpening() {
     opening = add(make<Container>());
     sheet =
         opening->add(picture("map/map-bg", "modulesUI", {24, 24, 16, 16}), -sheetWidth / 2, 0, sheetWidth);
-    title = opening->add(label({.size = 32, .colour = 0x8C1C10, .bold = true}));
-    info = opening->add(label({.size = 24, .colour = 0x40260E, .leading = 6}), 40 - sheetWidth / 2, 0,
-                        sheetWidth - 80);
-    info->setWrap(true);
+    lblTitle = opening->add(label({.size = 32, .colour = 0x8C1C10, .bold = true}));
+    lblInfo = opening->add(label({.size = 24, .colour = 0x40260E, .leading = 6}), 40 - sheetWidth / 2, 0,
+                           sheetWidth - 80);
+    lblInfo->setWrap(true);
     opening->setX(width() / 2);
     for (Ref<NineSlice>* rod : {&leftRod, &rightRod})
         *rod = add(picture("map/map-border", "modulesUI", {0, 30, ROD_WIDTH, 20}));
@@ -124,20 +125,20 @@ void StoryTalkPopup::draw() {
     Popup::draw();
     if (!isInvalid(Flag::Data))
         return;
-    if (unrolling)
-        unrolling->cancel();
-    setAllVisible(false, talk, marker, title, info);
+    if (unrollTween)
+        unrollTween->cancel();
+    setAllVisible(false, talk, tapMarker, lblTitle, lblInfo);
     setAllVisible(isOpening, opening, leftRod, rightRod);
-    catcher->setTouchable(false);
+    touchArea->setTouchable(false);
     if (isOpening)
-        unroll();
+        unrollScroll();
     else if (lineIndex < 0)
         nextLine();
 }
 
 // Does nothing until the whole text is visible.
-void StoryTalkPopup::goOn() {
-    if (!catcher->isTouchable())
+void StoryTalkPopup::showNext() {
+    if (!touchArea->isTouchable())
         return;
     if (isOpening)
         removeFromParent();
@@ -145,9 +146,9 @@ void StoryTalkPopup::goOn() {
         nextLine();
 }
 
-void StoryTalkPopup::onGone() {
+void StoryTalkPopup::onRemoved() {
     portrait->setSource(Ref<Texture>());
-    Atlases::release(PORTRAITS, this);
+    Atlases::release(PORTRAIT_ATLAS, this);
     hasPortraits = false;
 }
 
@@ -156,7 +157,7 @@ void StoryTalkPopup::nextLine() {
     if (!story)
         return;
     if (++lineIndex >= std::ssize(story->talks)) {
-        const Ref<StoryTalkPopup> held(this);
+        const Ref<StoryTalkPopup> keepAlive(this);
         removeFromParent();
         markRead(story->id);
         dispatch("talkFinish");
@@ -164,7 +165,7 @@ void StoryTalkPopup::nextLine() {
         drawLine();
     } else {
         LoadServiceBar::instance().show();
-        Atlases::need(PORTRAITS, this, &StoryTalkPopup::onPortraitsLoaded);
+        Atlases::loadFor(PORTRAIT_ATLAS, this, &StoryTalkPopup::onPortraitsLoaded);
     }
 }
 
@@ -180,57 +181,57 @@ void StoryTalkPopup::drawLine() {
     if (!story || lineIndex < 0 || lineIndex >= std::ssize(story->talks))
         return;
     showSpeaker(*story->talks[lineIndex]);
-    words->setText(story->talks[lineIndex]->content);
-    words->validate();
+    lblLine->setText(story->talks[lineIndex]->content);
+    lblLine->validate();
 
     const bool isPortraitLeft = lineIndex % 2 == 0;
-    const Point size{words->width() + 50, words->height() + 90};
+    const Point size{lblLine->width() + 50, lblLine->height() + 90};
     const Rect box{(width() - size.x) / 2 + (isPortraitLeft ? 130 : -130), height() - 50 - size.y, size.x,
                    size.y};
     speech->place(box.x, box.y, box.width, box.height);
-    speaker->place(box.x + 25, box.y + 14);
-    words->place(box.x + 25, box.y + 56);
-    portraitBox->place(isPortraitLeft ? box.x - 10 - PORTRAIT.x : box.right() + 10,
-                       box.bottom() - PORTRAIT.y);
-    marker->place(box.right() - 62, box.bottom() - 36);
-    setAllVisible(true, talk, marker);
-    catcher->setTouchable(true);
+    lblSpeaker->place(box.x + 25, box.y + 14);
+    lblLine->place(box.x + 25, box.y + 56);
+    portraitBox->place(isPortraitLeft ? box.x - 10 - PORTRAIT_SIZE.x : box.right() + 10,
+                       box.bottom() - PORTRAIT_SIZE.y);
+    tapMarker->place(box.right() - 62, box.bottom() - 36);
+    setAllVisible(true, talk, tapMarker);
+    touchArea->setTouchable(true);
 }
 
 void StoryTalkPopup::showSpeaker(const StoryContentData& line) {
     const UserData& player = *DataManager::userData;
-    const bool isPlayer = line.res == PLAYER;
-    speaker->setText((isPlayer ? player.playerName : line.name) + ":");
+    const bool isPlayer = line.res == PLAYER_PICTURE;
+    lblSpeaker->setText((isPlayer ? player.playerName : line.name) + ":");
     portrait->setScale(isPlayer ? 0.7 : 1);
-    ground->setVisible(!isPlayer);
-    ground->setSource(
-        GameConfig::getResourceUrl("card/background" + std::to_string(qualityOf(line.res)) + ".png"));
-    ground->place(0, 0, PORTRAIT.x, PORTRAIT.y);
+    portraitBackground->setVisible(!isPlayer);
+    portraitBackground->setSource(
+        GameConfig::getResourceUrl("card/background" + std::to_string(qualityOfPicture(line.res)) + ".png"));
+    portraitBackground->place(0, 0, PORTRAIT_SIZE.x, PORTRAIT_SIZE.y);
     if (!isPlayer)
         portrait->setSource(GameConfig::getResourceUrl("card/" + std::to_string(line.res) + ".png"));
-    else if (ResourceManager::instance().getTextureAtlas(PORTRAITS))
-        portrait->setSource(texture(player.sex == 0 ? "female" : "male", PORTRAITS));
+    else if (ResourceManager::instance().getTextureAtlas(PORTRAIT_ATLAS))
+        portrait->setSource(texture(player.sex == 0 ? "female" : "male", PORTRAIT_ATLAS));
     else
         portrait->setSource(Ref<Texture>());
 }
 
-void StoryTalkPopup::unroll() {
+void StoryTalkPopup::unrollScroll() {
     if (const auto chapter = record.as<StoryOpData>()) {
-        title->setText(chapter->name);
-        info->setText(chapter->info);
+        lblTitle->setText(chapter->name);
+        lblInfo->setText(chapter->info);
     }
-    info->validate();
-    sheet->setHeight(info->height() + 90);
+    lblInfo->validate();
+    sheet->setHeight(lblInfo->height() + 90);
     sheet->setY(std::floor((height() - sheet->height()) / 2));
-    centreOn(title, {0, sheet->y() + 36});
-    info->setY(sheet->y() + 64);
+    centreOn(lblTitle, {0, sheet->y() + 36});
+    lblInfo->setY(sheet->y() + 64);
     for (const auto& rod : {leftRod, rightRod})
         rod->place(0, sheet->y() - 20, ROD_WIDTH, sheet->height() + 40);
-    centreOn(marker, {width() / 2, sheet->bounds().bottom() + 10});
+    centreOn(tapMarker, {width() / 2, sheet->bounds().bottom() + 10});
 
     setUnrolled(0);
-    unrolling = tween(this, 0.8, ease::inOut);
-    unrolling->animate([] { return 0.0; }, [this](double share) { setUnrolled(share); }, 1)
+    unrollTween = tween(this, 0.8, ease::inOut);
+    unrollTween->animate([] { return 0.0; }, [this](double share) { setUnrolled(share); }, 1)
         ->onComplete(this, &StoryTalkPopup::onUnrolled);
 }
 
@@ -242,8 +243,8 @@ void StoryTalkPopup::setUnrolled(double share) {
 }
 
 void StoryTalkPopup::onUnrolled() {
-    setAllVisible(true, marker, title, info);
-    catcher->setTouchable(true);
+    setAllVisible(true, tapMarker, lblTitle, lblInfo);
+    touchArea->setTouchable(true);
 }
 
 }  // namespace game

@@ -40,13 +40,13 @@ protected:
 private:
     void buildTalk();
     void buildOpening();
-    void goOn();
-    void onGone();
+    void showNext();
+    void onRemoved();
     void nextLine();
     void onPortraitsLoaded();
     void drawLine();
     void showSpeaker(const StoryContentData& line);
-    void unroll();
+    void unrollScroll();
     void setUnrolled(double share);
     void onUnrolled();
 
@@ -57,12 +57,12 @@ private:
 
     Ref<Container> talk, portraitBox, opening;
     Ref<Panel> speech;
-    Ref<ImageLoader> ground, portrait;
-    Ref<CustomLabel> speaker, words, title, info;
+    Ref<ImageLoader> portraitBackground, portrait;
+    Ref<CustomLabel> lblSpeaker, lblLine, lblTitle, lblInfo;
     Ref<NineSlice> sheet, leftRod, rightRod;
-    Ref<FrameClip> marker;
-    Ref<Quad> catcher;
-    Ref<Tween> unrolling;
+    Ref<FrameClip> tapMarker;
+    Ref<Quad> touchArea;
+    Ref<Tween> unrollTween;
 };
 
 }  // namespace game

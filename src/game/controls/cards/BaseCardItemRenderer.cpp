@@ -10,14 +10,15 @@ namespace game {
 
 namespace {
 
-struct Look {
+struct FacePictures {
     std::string frame;
     std::string background;
 };
 
-Look lookOf(const CardData& card) {
+FacePictures facePicturesOf(const CardData& card) {
     const auto numbered = [](int frame, int background) {
-        return Look{"small-box" + std::to_string(frame), "small-background" + std::to_string(background)};
+        return FacePictures{"small-box" + std::to_string(frame),
+                            "small-background" + std::to_string(background)};
     };
     if (card.isSkill)
         return {"skill-small-box" + std::to_string(card.lv), ""};
@@ -61,22 +62,22 @@ void BaseCardItemRenderer::commitData() {
     if (card)
         showCard(*card);
     else
-        showPicture(*imgCard, "default");
+        setPicture(*imgCard, "default");
     face->flatten();
 }
 
 void BaseCardItemRenderer::showCard(const CardData& card) {
-    const Look look = lookOf(card);
-    showPicture(*imgBackground, look.background, "cardSmall");
-    showPicture(*imgCard, "c" + card.res, "");
-    showPicture(*imgBox, look.frame);
-    showPicture(*imgDamage, "small-damage-type" + card.damage_type);
-    showPicture(*imgCareer, "small-career" + card.career + (isAwakened(card) ? "x" : ""));
+    const FacePictures pictures = facePicturesOf(card);
+    setPicture(*imgBackground, pictures.background, "cardSmall");
+    setPicture(*imgCard, "c" + card.res, "");
+    setPicture(*imgBox, pictures.frame);
+    setPicture(*imgDamage, "small-damage-type" + card.damage_type);
+    setPicture(*imgCareer, "small-career" + card.career + (isAwakened(card) ? "x" : ""));
     imgCareer->place(WIDTH - 5 - imgCareer->width(), 95);
 
-    writeBeside(*lblCD, card.round, *imgCD, 0, WIDTH);
-    writeBeside(*lblDamage, card.damage, *imgDamage, 0, imgHP->x());
-    writeBeside(*lblHP, card.hp, *imgHP, 0, WIDTH - 4);
+    writeNumberBeside(*lblCD, card.round, *imgCD, 0, WIDTH);
+    writeNumberBeside(*lblDamage, card.damage, *imgDamage, 0, imgHP->x());
+    writeNumberBeside(*lblHP, card.hp, *imgHP, 0, WIDTH - 4);
     lblLevel->setText(std::to_string(card.grade));
     lblLevel->place(std::min(92.5 - lblLevel->width() / 2, WIDTH - 5 - lblLevel->width()), 1);
 
@@ -89,17 +90,17 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
 // not carried anywhere.
 bool BaseCardItemRenderer::carryOrTap(Event& event, std::string_view format, double width, double height) {
     Touch& touch = Touch::of(event);
-    if (!follow(touch))
+    if (!trackTouch(touch))
         return false;
     if (touch.began()) {
         if (!isTapEnabled())
             return false;
-        const CarriedCard::Face look{imgBackground->texture(), imgCard->texture(), imgBox->texture()};
+        const CarriedCard::Face pictures{imgBackground->texture(), imgCard->texture(), imgBox->texture()};
         startDrag(this, touch, {{std::string(format), data()}},
-                  make<CarriedCard>(this, look, data(), Point{width, height}), {-width / 2, -height / 2});
+                  make<CarriedCard>(this, pictures, data(), Point{width, height}), {-width / 2, -height / 2});
         return false;
     }
-    const bool isTap = touch.isOver(*this) && !touch.isLostTo(this);
+    const bool isTap = touch.isOver(*this) && !touch.isClaimedByOtherThan(this);
     if (isTap)
         CardTip::show(data());
     return isTap;

@@ -26,7 +26,7 @@ void BiggerCard::initialize() {
 }
 
 void BiggerCard::draw() {
-    if (const auto card = shown.as<CardData>(); card && isInvalid(Flag::Data))
+    if (const auto card = data_.as<CardData>(); card && isInvalid(Flag::Data))
         showCard(*card);
 }
 
@@ -37,13 +37,13 @@ void BiggerCard::showCard(const CardData& card) {
     background->setSource(ground);
     figure->setSource(person);
     figure->place(card.isSkill ? 15 : 20, 25);
-    showPicture(*frame, "box" + quality + "-1");
-    showPicture(*halo, "box" + quality + "-2");
+    setPicture(*frame, "box" + quality + "-1");
+    setPicture(*halo, "box" + quality + "-2");
     halo->place(frame->x() + frame->width() - 47 - halo->width(),
                 frame->y() + (frame->height() - halo->height()) / 2 + 1.5);
-    showPicture(*career, "career" + card.career + awakened);
+    setPicture(*career, "career" + card.career + awakened);
     career->place(WIDTH - 21 - career->width(), 277);
-    showPicture(*stars, "star" + std::to_string(card.lv));
+    setPicture(*stars, "star" + std::to_string(card.lv));
     stars->place((WIDTH - stars->width()) / 2 + 1, 27);
     name->setText(card.name);
     name->place(29, 144 - name->height() / 2);
@@ -55,9 +55,9 @@ void BiggerCard::showNumbers(const CardData& card) {
     level->setText(std::to_string(card.grade));
     level->place(std::min(239.5 - level->width() / 2, WIDTH - 27 - level->width()), 25);
 
-    showPicture(*damageIcon, "damage-type" + card.damage_type);
-    writeBeside(*damage, card.damage, *damageIcon, 3, lifeIcon->x());
-    writeBeside(*life, card.hp, *lifeIcon, 0, WIDTH - 27);
+    setPicture(*damageIcon, "damage-type" + card.damage_type);
+    writeNumberBeside(*damage, card.damage, *damageIcon, 3, lifeIcon->x());
+    writeNumberBeside(*life, card.hp, *lifeIcon, 0, WIDTH - 27);
     // Spells have no attack and no life.
     setAllVisible(!card.isSkill, background, damageIcon, damage, lifeIcon, life);
 }

@@ -15,8 +15,8 @@ public:
     static constexpr double WIDTH = 280;
     static constexpr double HEIGHT = 390;
 
-    const Value& data() const { return shown; }
-    virtual void setData(const Value& card) { update(this, shown, card, Flag::Data); }
+    const Value& data() const { return data_; }
+    virtual void setData(const Value& card) { update(this, data_, card, Flag::Data); }
 
 protected:
     void initialize() override;
@@ -26,7 +26,7 @@ private:
     void showCard(const CardData& card);
     void showNumbers(const CardData& card);
 
-    Value shown;
+    Value data_;
     Ref<ImageLoader> background;
     Ref<ImageLoader> figure;
     Ref<Image> frame;

@@ -21,7 +21,7 @@ Ref<Text> cardNumber(int size) {
     return make<Text>("", ResourceManager::instance().createCardBitmapFontTextFormat(size));
 }
 
-void writeBeside(Text& text, int number, const Image& icon, double gap, double right) {
+void writeNumberBeside(Text& text, int number, const Image& icon, double gap, double right) {
     const double left = icon.x() + icon.width() + gap;
     text.setText(std::to_string(number));
     text.setScale(1);
@@ -29,9 +29,9 @@ void writeBeside(Text& text, int number, const Image& icon, double gap, double r
     text.place(left, icon.y() + (icon.height() - text.height()) / 2);
 }
 
-void showPicture(Image& image, std::string_view name, std::string_view atlas) {
+void setPicture(Image& image, std::string_view name, std::string_view atlas) {
     image.setTexture(name.empty() ? nullptr : texture(name, atlas));
-    image.adoptSize();
+    image.adoptTextureSize();
 }
 
 }  // namespace game

@@ -20,9 +20,9 @@ std::array<std::string, 2> largePictures(const CardData& card);
 /// Creates a text for a number, in the font of the cards.
 Ref<Text> cardNumber(int size);
 /// Writes a number to the right of its icon. If the number would go beyond `right`, it becomes smaller.
-void writeBeside(Text& text, int number, const Image& icon, double gap, double right);
+void writeNumberBeside(Text& text, int number, const Image& icon, double gap, double right);
 
 /// Sets another texture, and gives the image the size of this texture. An empty name removes the texture.
-void showPicture(Image& image, std::string_view name, std::string_view atlas = "cardParts");
+void setPicture(Image& image, std::string_view name, std::string_view atlas = "cardParts");
 
 }  // namespace game

@@ -16,14 +16,14 @@ constexpr const char* MATERIAL_CAREER = "9";
 
 // The fields by which cards can be sorted. Each has two texts in the settings: "setting_1" sorts by the
 // rounds to wait, the highest first, and "setting_2" the lowest first.
-constexpr int CardData::*KEYS[] = {&CardData::round, &CardData::lv, &CardData::grade};
-constexpr int KEY_COUNT = 6;
+constexpr int CardData::*SORT_FIELDS[] = {&CardData::round, &CardData::lv, &CardData::grade};
+constexpr int CRITERION_COUNT = 6;
 
-void sortBy(std::vector<Ref<CardItemData>>& cards, int key) {
-    if (key < 1 || key > KEY_COUNT)
+void sortBy(std::vector<Ref<CardItemData>>& cards, int criterion) {
+    if (criterion < 1 || criterion > CRITERION_COUNT)
         return;
-    const auto field = KEYS[(key - 1) / 2];
-    const bool fromHigh = key % 2 == 1;
+    const auto field = SORT_FIELDS[(criterion - 1) / 2];
+    const bool fromHigh = criterion % 2 == 1;
     std::stable_sort(cards.begin(), cards.end(), [&](const auto& a, const auto& b) {
         return fromHigh ? (*a).*field > (*b).*field : (*a).*field < (*b).*field;
     });
@@ -31,25 +31,25 @@ void sortBy(std::vector<Ref<CardItemData>>& cards, int key) {
 
 // Returns the number of the criterion with this text, or 0. The second and the third choice come from shorter
 // lists, so their position doesn't tell the criterion.
-int keyNamed(const std::string& words) {
-    for (int key = 1; key <= KEY_COUNT; ++key)
+int criterionNamed(const std::string& words) {
+    for (int key = 1; key <= CRITERION_COUNT; ++key)
         if (text("setting_" + std::to_string(key)) == words)
             return key;
     return 0;
 }
 
-bool isRank(const CardData& card, int first) {
+bool isHeroTypeFrom(const CardData& card, int first) {
     return card.hero_type >= first && card.hero_type < first + 4;
 }
 
-bool isOfRank(const CardData& card, CardFilter::Kind kind) {
+bool isHeroTypeOfKind(const CardData& card, CardFilter::Kind kind) {
     switch (kind) {
         case CardFilter::Kind::Hero:
-            return isRank(card, 102);
+            return isHeroTypeFrom(card, 102);
         case CardFilter::Kind::Elite:
-            return isRank(card, 2);
+            return isHeroTypeFrom(card, 2);
         case CardFilter::Kind::Awakened:
-            return (isRank(card, 502) || isRank(card, 1002)) && !isDemon(card);
+            return (isHeroTypeFrom(card, 502) || isHeroTypeFrom(card, 1002)) && !isDemon(card);
         default:
             return true;
     }
@@ -64,7 +64,7 @@ bool CardFilter::accepts(const CardData& card) const {
                                                      : card.id < FIRST_EXPERIENCE_CARD && !isMaterial;
     const bool isOfCareer = (career == 0 && !card.isSkill) || (career == ALL_SPELLS && card.isSkill) ||
                             Value(card.career).toInt() == career || (withSpells && card.isSkill);
-    return isOfKind && isOfRank(card, kind) && isOfCareer && (quality == 0 || quality == card.lv);
+    return isOfKind && isHeroTypeOfKind(card, kind) && isOfCareer && (quality == 0 || quality == card.lv);
 }
 
 // A demon has the same name in all grades.
@@ -81,8 +81,8 @@ void sortCards(std::vector<Ref<CardItemData>>& cards) {
     // Sort by the least important criterion first. Every later sort keeps this order among equal cards.
     if (settings.sortCard2 != 0) {
         if (settings.sortCard3 != 0)
-            sortBy(cards, keyNamed(settings.sortCardStr3));
-        sortBy(cards, keyNamed(settings.sortCardStr2));
+            sortBy(cards, criterionNamed(settings.sortCardStr3));
+        sortBy(cards, criterionNamed(settings.sortCardStr2));
     }
     sortBy(cards, settings.sortCard1);
 }

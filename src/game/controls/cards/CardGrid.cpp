@@ -4,20 +4,21 @@
 
 namespace game {
 
-CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds, CardGridPlaces places)
-    : places(places),
-      tiles(make<DropList>(std::move(factory),
+CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds, CardGridPositions places)
+    : positions(places),
+      list_(make<DropList>(std::move(factory),
                            TiledRows{.gap = {places.gap.x, places.gap.y}, .pages = Pages::Down})),
-      choice(make<CardPickers>(std::move(kinds))) {
+      pickers_(make<CardPickers>(std::move(kinds))) {
 }
 
 void CardGrid::initialize() {
-    add(choice, places.pickers.x, places.pickers.y)->validate();
-    add(tiles, places.tiles.x, places.tiles.y, places.tiles.width, places.tiles.height)->setName("cardTiles");
-    choice->on("change", this, [this] { tiles->scrollToStart(); });
-    add(make<PageTurner>(tiles.get(), places.showsCount), places.turner.x, places.turner.y);
-    const Rect turner{places.turner.x, places.turner.y, PageTurner::WIDTH, PageTurner::HEIGHT};
-    const Rect whole = places.tiles.united(choice->bounds()).united(turner);
+    add(pickers_, positions.pickers.x, positions.pickers.y)->validate();
+    add(list_, positions.tiles.x, positions.tiles.y, positions.tiles.width, positions.tiles.height)
+        ->setName("cardTiles");
+    pickers_->on("change", this, [this] { list_->scrollToStart(); });
+    add(make<PageTurner>(list_.get(), positions.showsCount), positions.turner.x, positions.turner.y);
+    const Rect turner{positions.turner.x, positions.turner.y, PageTurner::WIDTH, PageTurner::HEIGHT};
+    const Rect whole = positions.tiles.united(pickers_->bounds()).united(turner);
     setNaturalSize(whole.right(), whole.bottom());
 }
 

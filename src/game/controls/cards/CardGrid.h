@@ -17,8 +17,8 @@
 
 namespace game {
 
-/// The positions of the parts in a CardGrid. A page has as many cards as fit into `tiles`.
-struct CardGridPlaces {
+/// The positions of the parts in a CardGrid. A page has as many cards as fit into `list_`.
+struct CardGridPositions {
     Point pickers{12, 0};
     Rect tiles{0, 55, 370, 510};
     /// The space between two cards.
@@ -30,19 +30,19 @@ struct CardGridPlaces {
 
 class CardGrid : public Control {
 public:
-    explicit CardGrid(CellFactory tiles, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL,
-                      CardGridPlaces places = {});
+    explicit CardGrid(CellFactory tiles, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL_KINDS,
+                      CardGridPositions places = {});
 
-    DropList* list() const { return tiles.get(); }
-    CardPickers* pickers() const { return choice.get(); }
+    DropList* list() const { return list_.get(); }
+    CardPickers* pickers() const { return pickers_.get(); }
 
 protected:
     void initialize() override;
 
 private:
-    const CardGridPlaces places;
-    Ref<DropList> tiles;
-    Ref<CardPickers> choice;
+    const CardGridPositions positions;
+    Ref<DropList> list_;
+    Ref<CardPickers> pickers_;
 };
 
 }  // namespace game

@@ -11,15 +11,15 @@ public:
     explicit CardList(CellFactory factory = nullptr, Ref<Layout> layout = Column{});
 
     /// Where the tip appears: "left", "right" or "center".
-    virtual const std::string& tipsPosition() const { return position; }
-    virtual void setTipsPosition(std::string_view where) { position = where; }
+    virtual const std::string& tipsPosition() const { return tipsPosition_; }
+    virtual void setTipsPosition(std::string_view newPosition) { tipsPosition_ = newPosition; }
 
 protected:
     virtual void onStartHold(Event& event);
     virtual void onEndHold();
 
 private:
-    std::string position = "center";
+    std::string tipsPosition_ = "center";
 };
 
 }  // namespace game

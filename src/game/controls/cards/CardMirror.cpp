@@ -18,45 +18,46 @@ int idOf(const Ref<CardItemData>& card) {
 CardMirror::CardMirror(MirrorRules rules) : rules(std::move(rules)) {
     CardModel& store = CardModel::instance();
     for (const auto& [id, card] : store.cardMap)
-        join(*card);
+        addCopy(*card);
     store.on("UpdateCard", this, &CardMirror::onCards);
     store.on("UpdateCardWithoutItem", this, [this] { dispatch("change", Cards()); });
 }
 
 Ref<CardItemData> CardMirror::find(int id) const {
-    const auto found = std::ranges::find(copies, id, idOf);
-    return found == copies.end() ? nullptr : *found;
+    const auto found = std::ranges::find(cards_, id, idOf);
+    return found == cards_.end() ? nullptr : *found;
 }
 
 void CardMirror::onCards(const Event& event) {
     Cards touched;
     for (const auto& card : event.data.records<CardItemData>())
-        if (auto copy = takeOver(*card))
+        if (auto copy = updateCopy(*card))
             touched.push_back(std::move(copy));
     if (!touched.empty())
         dispatch("change", touched);
 }
 
-Ref<CardItemData> CardMirror::takeOver(const CardItemData& card) {
+Ref<CardItemData> CardMirror::updateCopy(const CardItemData& card) {
     const Ref<CardItemData> copy = find(card.id);
     if (!copy)
-        return join(card);
+        return addCopy(card);
     copy->num = std::max(0, card.num);
     copy->tid = card.tid;
-    if (rules.status)
+    if (rules.copiesStatus)
         copy->status = card.status;
-    if (rules.lock)
+    if (rules.copiesLock)
         copy->isLock = card.isLock;
     if (copy->num == 0)
-        std::erase(copies, copy);
+        std::erase(cards_, copy);
     return copy;
 }
 
-Ref<CardItemData> CardMirror::join(const CardItemData& card) {
-    if (card.num <= 0 || (rules.keeps && !rules.keeps(card)))
+Ref<CardItemData> CardMirror::addCopy(const CardItemData& card) {
+    if (card.num <= 0 || (rules.accepts && !rules.accepts(card)))
         return nullptr;
-    const auto place = rules.appends ? copies.end() : std::ranges::upper_bound(copies, card.id, {}, idOf);
-    return *copies.insert(place, card.clone());
+    const auto place =
+        rules.appendsNewCards ? cards_.end() : std::ranges::upper_bound(cards_, card.id, {}, idOf);
+    return *cards_.insert(place, card.clone());
 }
 
 }  // namespace game

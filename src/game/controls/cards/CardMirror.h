@@ -12,14 +12,14 @@ namespace game {
 
 /// What the copies take from the player's cards in addition to the number, and which cards are copied.
 struct MirrorRules {
-    /// Takes `status`, which marks new cards.
-    bool status = false;
+    /// Takes `copiesStatus`, which marks new cards.
+    bool copiesStatus = false;
     /// Takes `isLock`.
-    bool lock = false;
+    bool copiesLock = false;
     /// Adds new cards at the end. Otherwise, the copies are sorted by id.
-    bool appends = false;
+    bool appendsNewCards = false;
     /// Returns whether a card is copied. Without this function, all cards are.
-    std::function<bool(const CardItemData&)> keeps = {};
+    std::function<bool(const CardItemData&)> accepts = {};
 };
 
 /// Raises "change" at most once a frame. The data is a list of the copies that have changed, have been added
@@ -32,19 +32,19 @@ public:
     explicit CardMirror(MirrorRules rules = {});
 
     /// All copies. A copy is the same object as long as the player owns the card.
-    const Cards& cards() const { return copies; }
+    const Cards& cards() const { return cards_; }
     /// Returns the copy, or null if the card is not copied.
     Ref<CardItemData> find(int id) const;
 
 private:
     void onCards(const Event& event);
     /// Updates or adds the copy of this card. Returns the copy, or null if the card is not copied.
-    Ref<CardItemData> takeOver(const CardItemData& card);
+    Ref<CardItemData> updateCopy(const CardItemData& card);
     /// Adds a copy of the card. Returns the copy, or null if the rules or the number of cards don't allow it.
-    Ref<CardItemData> join(const CardItemData& card);
+    Ref<CardItemData> addCopy(const CardItemData& card);
 
     const MirrorRules rules;
-    Cards copies;
+    Cards cards_;
 };
 
 }  // namespace game

@@ -20,7 +20,7 @@ constexpr double SECONDS_UNTIL_RETRY = 5;
 
 // Creates a card from an entry of the server's list. Returns null for a card that is missing in the tables:
 // the substitute that DataManager offers would overwrite the card with the same id.
-Ref<CardItemData> cardFrom(const Value& entry) {
+Ref<CardItemData> createCard(const Value& entry) {
     const int id = entry["cid"].toInt();
     if (!DataManager::cardMap.contains(id)) {
         log("the server speaks of the unknown card " + std::to_string(id));
@@ -36,15 +36,15 @@ Ref<CardItemData> cardFrom(const Value& entry) {
 }
 
 // Returns the fields that come from the server and not from the tables.
-auto holding(CardItemData& card) {
+auto serverFields(CardItemData& card) {
     return std::tie(card.tid, card.num, card.status, card.isLock);
 }
 
 // Returns the rows for a drop-down list: first a row for all careers, then a row for each career.
-Ref<kit::ListCollection> careers(std::string_view all, int first, int last) {
+Ref<kit::ListCollection> careerRows(std::string_view textKeyOfAll, int firstId, int lastId) {
     auto rows = make<kit::ListCollection>();
-    rows->append(Value::object({{"text", text(all)}, {"career", first}}));
-    for (int id = first + 1; id <= last; ++id)
+    rows->append(Value::object({{"text", text(textKeyOfAll)}, {"career", firstId}}));
+    for (int id = firstId + 1; id <= lastId; ++id)
         if (const auto career = DataManager::careerMap.find(id); career != DataManager::careerMap.end())
             rows->append(Value::object({{"text", career->second->name}, {"career", id}}));
     return rows;
@@ -61,22 +61,23 @@ CardModel& CardModel::instance() {
 }
 
 void CardModel::initialize() {
-    addService("initCard", CardSetCmd::DEST, CardSetCmd::INIT_CARD, &CardModel::onCards, {.covers = false});
+    addService("initCard", CardSetCmd::DEST, CardSetCmd::INIT_CARD, &CardModel::onCards,
+               {.coversScreen = false});
     addPush(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD,
             [this](const Reply& push) { updateCardCallback(push.value); });
     gameEvents().on("BackInGame", this, [this] {
         if (isLoaded)
-            askAnew();
+            reload();
     });
 }
 
-int CardModel::copiesOf(int card) const {
+int CardModel::copiesOwned(int card) const {
     const auto owned = cardMap.find(card);
     return owned == cardMap.end() ? 0 : owned->second->num;
 }
 
-void CardModel::askAnew() {
-    certain = false;
+void CardModel::reload() {
+    isCertain_ = false;
     request("initCard");
 }
 
@@ -89,30 +90,30 @@ void CardModel::onCards(const Reply& reply) {
         owner()->dispatch("InitCardFailed");
         return;
     }
-    takeOver(reply.value["cardInfoListVO"]["listVO"]);
-    isLoaded = certain = true;
+    replaceCards(reply.value["cardInfoListVO"]["listVO"]);
+    isLoaded = isCertain_ = true;
     dispatch("CardsRenewed");
     owner()->dispatch("InitCardComplete");
 }
 
 // Screens keep references to the cards. So change the existing objects, and don't replace them.
-void CardModel::takeOver(const Value& list) {
+void CardModel::replaceCards(const Value& list) {
     auto before = std::exchange(cardMap, {});
     for (const Value& entry : list) {
-        const auto fresh = cardFrom(entry);
+        const auto fresh = createCard(entry);
         if (!fresh)
             continue;
         const auto known = before.extract(fresh->id);
         const auto& card = cardMap[fresh->id] = known ? known.mapped() : fresh;
-        if (known && holding(*card) == holding(*fresh))
+        if (known && serverFields(*card) == serverFields(*fresh))
             continue;
-        holding(*card) = holding(*fresh);
+        serverFields(*card) = serverFields(*fresh);
         if (isLoaded)
-            changed(card);
+            reportChange(card);
     }
     for (const auto& [id, gone] : before) {
         gone->num = 0;
-        changed(gone);
+        reportChange(gone);
     }
 }
 
@@ -121,25 +122,25 @@ void CardModel::updateCardCallback(const Value& entry) {
     if (const auto owned = cardMap.find(entry["cid"].toInt()); owned != cardMap.end()) {
         card = owned->second;
         card->num = entry["num"].toInt();
-    } else if (!(card = cardFrom(entry))) {
+    } else if (!(card = createCard(entry))) {
         return;
     }
     if (card->num > 0)
         cardMap[card->id] = card;
     else
         cardMap.erase(card->id);
-    changed(card);
+    reportChange(card);
 }
 
-void CardModel::changed(Ref<CardItemData> card) {
-    if (changes.empty())
-        after(0, this, &CardModel::announce);
-    if (std::find(changes.begin(), changes.end(), card) == changes.end())
-        changes.push_back(std::move(card));
+void CardModel::reportChange(Ref<CardItemData> card) {
+    if (changedCards.empty())
+        after(0, this, &CardModel::raiseUpdate);
+    if (std::find(changedCards.begin(), changedCards.end(), card) == changedCards.end())
+        changedCards.push_back(std::move(card));
 }
 
-void CardModel::announce() {
-    dispatch("UpdateCard", std::exchange(changes, {}));
+void CardModel::raiseUpdate() {
+    dispatch("UpdateCard", std::exchange(changedCards, {}));
 }
 
 std::vector<Ref<CardItemData>> CardModel::getAllCard(bool isClone) const {
@@ -157,9 +158,9 @@ std::string CardModel::md5String() const {
 }
 
 Ref<kit::ListCollection> CardModel::qualityPickData() {
-    constexpr int HIGHEST_QUALITY = 5;
+    constexpr int MAX_QUALITY = 5;
     auto rows = make<kit::ListCollection>();
-    for (int quality = 0; quality <= HIGHEST_QUALITY; ++quality) {
+    for (int quality = 0; quality <= MAX_QUALITY; ++quality) {
         const std::string key = quality == 0 ? "quality_all" : "quality_" + std::to_string(quality);
         rows->append(Value::object({{"text", text(key)}, {"quality", quality}}));
     }
@@ -167,15 +168,15 @@ Ref<kit::ListCollection> CardModel::qualityPickData() {
 }
 
 Ref<kit::ListCollection> CardModel::armyCareerPickData() {
-    return careers("race_all", 0, 5);
+    return careerRows("race_all", 0, 5);
 }
 
 Ref<kit::ListCollection> CardModel::expCareerPickData() {
-    return careers("race_all", 0, 8);
+    return careerRows("race_all", 0, 8);
 }
 
 Ref<kit::ListCollection> CardModel::skillCareerPickData() {
-    return careers("career_all", CardFilter::ALL_SPELLS, 53);
+    return careerRows("career_all", CardFilter::ALL_SPELLS, 53);
 }
 
 }  // namespace game

@@ -25,24 +25,24 @@ public:
 
     void initialize() override;
 
-    /// The cards by id. Other classes can change the marks of a card, and then call `changed`.
+    /// The cards by id. Other classes can change the marks of a card, and then call `reportChange`.
     std::map<int, Ref<CardItemData>> cardMap;
     /// Returns all cards, sorted by id. They are copies unless `isClone` is false.
     std::vector<Ref<CardItemData>> getAllCard(bool isClone = true) const;
     static int compareFunc(const CardItemData& a, const CardItemData& b) { return a.id - b.id; }
 
     /// Returns how many copies of the card the player owns.
-    int copiesOf(int card) const;
+    int copiesOwned(int cardId) const;
     /// Requests the complete list from the server. For features that can't know how the server has changed
     /// the cards.
-    void askAnew();
+    void reload();
     /// Returns false after a lost connection, and while the complete list is requested again.
-    bool isCertain() const { return certain; }
+    bool isCertain() const { return isCertain_; }
 
     /// Takes one card from a reply or a push. If the player already owns the card, only `num` changes.
     void updateCardCallback(const Value& entry);
     /// Reports the change of a card to all listeners in the next frame.
-    void changed(Ref<CardItemData> card);
+    void reportChange(Ref<CardItemData> card);
 
     /// Returns the ids and the numbers of all cards as text. The server compares the hash of this text with
     /// its own, and so knows whether the client has the right cards.
@@ -57,12 +57,12 @@ public:
 
 private:
     void onCards(const Reply& reply);
-    void takeOver(const Value& list);
-    void announce();
+    void replaceCards(const Value& list);
+    void raiseUpdate();
 
     bool isLoaded = false;
-    bool certain = false;
-    std::vector<Ref<CardItemData>> changes;
+    bool isCertain_ = false;
+    std::vector<Ref<CardItemData>> changedCards;
 };
 
 }  // namespace game

@@ -10,10 +10,10 @@ namespace game {
 
 namespace {
 
-constexpr int HIGHEST_QUALITY = 5;
+constexpr int MAX_STARS = 5;
 /// The text and the filter of each kind, in the order of CardPickers::Kind.
 constexpr struct {
-    const char* words;
+    const char* textKey;
     CardFilter::Kind filter = CardFilter::Kind::Normal;
 } KINDS[] = {{"cardSet_all"},
              {"cardSet_soldier"},
@@ -24,7 +24,7 @@ constexpr struct {
              {"awaken_material", CardFilter::Kind::Material},
              {"awaken_awakeAfter", CardFilter::Kind::Awakened}};
 
-void selectWhere(PickerList& picker, std::string_view field, int value) {
+void selectRow(PickerList& picker, std::string_view field, int value) {
     int row = picker.dataProvider()->size() - 1;
     while (row > 0 && picker.dataProvider()->at(row)[field].toInt() != value)
         --row;
@@ -34,19 +34,20 @@ void selectWhere(PickerList& picker, std::string_view field, int value) {
 }  // namespace
 
 void PickListItemRenderer::draw() {
-    const int quality = std::clamp(data()["quality"].toInt(), 0, HIGHEST_QUALITY);
-    face().setFormat(textFormat(22, onLeather(static_cast<Colour>(DataManager::CARD_COLOR[quality])), true));
+    const int quality = std::clamp(data()["quality"].toInt(), 0, MAX_STARS);
+    button().setFormat(
+        textFormat(22, onLeather(static_cast<Colour>(DataManager::CARD_COLOR[quality])), true));
     LabelCell::draw();
-    while (static_cast<int>(stars.size()) < HIGHEST_QUALITY) {
+    while (static_cast<int>(stars.size()) < MAX_STARS) {
         stars.push_back(add(picture("map/big-star", "modulesUI")));
         stars.back()->setTouchable(false);
     }
     const double step = stars[0]->width() + 5, start = 125;
-    for (int i = 0; i < HIGHEST_QUALITY; ++i) {
+    for (int i = 0; i < MAX_STARS; ++i) {
         stars[i]->place(start + i * step, (height() - stars[i]->height()) / 2);
         stars[i]->setVisible(i < quality);
     }
-    setNaturalSize(start + HIGHEST_QUALITY * step + 10, height());
+    setNaturalSize(start + MAX_STARS * step + 10, height());
 }
 
 CardPickers::CardPickers(std::vector<Kind> kinds) : kinds(std::move(kinds)) {
@@ -54,7 +55,7 @@ CardPickers::CardPickers(std::vector<Kind> kinds) : kinds(std::move(kinds)) {
 
 void CardPickers::initialize() {
     setSize(347, 45);
-    choosing = true;
+    isSelecting = true;
     quality = add(make<PickerList>("text"), 0, 0, 105, 45);
     quality->setCellFactory(cells<PickListItemRenderer>());
     quality->setDataProvider(CardModel::qualityPickData());
@@ -63,25 +64,25 @@ void CardPickers::initialize() {
 
     auto types = make<ListCollection>();
     for (const Kind kind : kinds)
-        types->append(text(KINDS[static_cast<int>(kind)].words));
+        types->append(text(KINDS[static_cast<int>(kind)].textKey));
     type->setDataProvider(types);
     quality->on("change", this, [this] { onPicked(true); });
     type->on("change", this, &CardPickers::onKind);
     career->on("change", this, [this] { onPicked(); });
-    choosing = false;
+    isSelecting = false;
     onKind();
 }
 
-void CardPickers::select(int wantedQuality, Kind wantedKind, std::optional<int> wantedCareer) {
+void CardPickers::select(int newQuality, Kind newKind, std::optional<int> newCareer) {
     validate();
-    choosing = true;
-    selectWhere(*quality, "quality", wantedQuality);
-    const auto found = std::ranges::find(kinds, wantedKind);
+    isSelecting = true;
+    selectRow(*quality, "quality", newQuality);
+    const auto found = std::ranges::find(kinds, newKind);
     type->setSelectedIndex(found == kinds.end() ? 0 : static_cast<int>(found - kinds.begin()));
     onKind();
-    if (wantedCareer)
-        selectWhere(*career, "career", *wantedCareer);
-    choosing = false;
+    if (newCareer)
+        selectRow(*career, "career", *newCareer);
+    isSelecting = false;
     onPicked();
 }
 
@@ -91,7 +92,7 @@ CardPickers::Kind CardPickers::kind() const {
 
 // The player's own calling is selected first.
 void CardPickers::onKind() {
-    const bool outer = std::exchange(choosing, true);
+    const bool wasSelecting = std::exchange(isSelecting, true);
     if (kind() == Kind::Spells) {
         career->setDataProvider(CardModel::skillCareerPickData());
         career->setSelectedIndex(DataManager::userData->career_id - CardFilter::ALL_SPELLS);
@@ -99,12 +100,12 @@ void CardPickers::onKind() {
         career->setDataProvider(kind() == Kind::Experience ? CardModel::expCareerPickData()
                                                            : CardModel::armyCareerPickData());
     }
-    choosing = outer;
+    isSelecting = wasSelecting;
     onPicked();
 }
 
 void CardPickers::onPicked(bool isQuality) {
-    if (!choosing)
+    if (!isSelecting)
         dispatch("change", isQuality);
 }
 

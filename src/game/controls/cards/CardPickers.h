@@ -29,9 +29,9 @@ class CardPickers : public Control {
 public:
     enum class Kind { All, Soldiers, Spells, Experience, Heroes, Elites, Materials, Awakened };
     /// The kinds that most screens offer.
-    static inline const std::vector<Kind> USUAL{Kind::All, Kind::Soldiers, Kind::Spells};
+    static inline const std::vector<Kind> USUAL_KINDS{Kind::All, Kind::Soldiers, Kind::Spells};
 
-    explicit CardPickers(std::vector<Kind> kinds = USUAL);
+    explicit CardPickers(std::vector<Kind> kinds = USUAL_KINDS);
 
     CardFilter filter() const;
     /// Selects a row in all three lists, and raises "change" once. Without `career`, the first army is
@@ -53,7 +53,7 @@ private:
     Ref<PickerList> quality;
     Ref<PickerList> type;
     Ref<PickerList> career;
-    bool choosing = false;
+    bool isSelecting = false;
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 constexpr Colour COUNT_COLOUR = 0xD2B095;
-constexpr std::size_t LONGEST_NAME = 4;
+constexpr std::size_t MAX_NAME_CHARACTERS = 4;
 
 }  // namespace
 
@@ -27,8 +27,8 @@ void CardItemRenderer::createCountLabel() {
 void CardItemRenderer::commitData() {
     BaseCardItemRenderer::commitData();
     const auto card = data<CardItemData>();
-    lblCount->setText(card ? firstCharacters(card->name, LONGEST_NAME) + "×" + std::to_string(card->num)
-                           : "");
+    lblCount->setText(
+        card ? firstCharacters(card->name, MAX_NAME_CHARACTERS) + "×" + std::to_string(card->num) : "");
 }
 
 void EnabledCardItemRenderer::initialize() {

@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-Weak<CardTip>& lastShown() {
+Weak<CardTip>& lastTip() {
     static Weak<CardTip> tip;
     return tip;
 }
@@ -37,9 +37,9 @@ void CardTipPopupContentManager::layout(Control& content, DisplayObject* source)
     PopUpContentManager::layout(content, source);
     const double stage = content.stage()->width(), half = stage / 2;
     const double beside = (half - content.width()) / 2;
-    if (where == LEFT_POSITION)
+    if (position_ == LEFT_POSITION)
         content.setX(std::max(0.0, beside));
-    else if (where != CENTER_POSITION)
+    else if (position_ != CENTER_POSITION)
         content.setX(std::min(stage - content.width(), half + beside));
 }
 
@@ -47,18 +47,18 @@ void CardTipPopupContentManager::layout(Control& content, DisplayObject* source)
 
 void CardTip::show(const Value& card, std::string_view position) {
     auto& tip = single<CardTip>();
-    lastShown() = &tip;
+    lastTip() = &tip;
     tip.setData(card);
     tip.open(position);
 }
 
 void CardTip::close() {
-    if (const Ref<CardTip> tip = lastShown().lock())
+    if (const Ref<CardTip> tip = lastTip().lock())
         tip->doClose();
 }
 
 CardTipPopupContentManager* CardTip::popUpContentManager() {
-    const Ref<CardTip> tip = lastShown().lock();
+    const Ref<CardTip> tip = lastTip().lock();
     return tip ? &tip->manager() : nullptr;
 }
 
@@ -78,7 +78,7 @@ void CardTip::doClose() {
 
 // Update the tip even if the card is the same: it may have been upgraded since the last time.
 void CardTip::setData(const Value& card) {
-    shown = card;
+    data_ = card;
     invalidate(Flag::Data);
 }
 
@@ -94,9 +94,9 @@ void CardTip::initialize() {
     lblCareer = add(label({.size = 26, .bold = true, .align = Align::Centre}), 295, 32, 265);
     btnWarn = add(make<SourceButton>(), 295, 30);
 
-    skillWell = add(panel(Panel::PANEL_EIGHTTEEN), 295, 66, 270, 306);
+    skillPanel = add(panel(Panel::PANEL_EIGHTTEEN), 295, 66, 270, 306);
     scrollContainerSkill =
-        add(make<ScrollContainer>(Column{.gap = 6, .across = Side::Centre}), 300, 68, 260, 300);
+        add(make<ScrollContainer>(Column{.gap = 6, .horizontal = EntryAlign::Centre}), 300, 68, 260, 300);
     lblSkill =
         scrollContainerSkill->add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}, text("nengli")));
     lblSkillDesc = scrollContainerSkill->add(
@@ -107,10 +107,10 @@ void CardTip::initialize() {
     imgNextArrow = add(picture("next-arrow", "scene"));
     imgNextArrow->place(440 - imgNextArrow->width() / 2, 366);
     imgNextArrow->setTouchable(false);
-    blinking = fadeTo(imgNextArrow.get(), 0, 0.3);
-    blinking->setRepeat(0)->setReverse();
+    arrowBlinking = fadeTo(imgNextArrow.get(), 0, 0.3);
+    arrowBlinking->setRepeat(0)->setReverse();
     on("addedToStage", this, &CardTip::showArrow);
-    on("removedFromStage", this, [this] { Clock::main().remove(blinking.get()); });
+    on("removedFromStage", this, [this] { Clock::main().remove(arrowBlinking.get()); });
     createCloseButton();
 }
 
@@ -121,7 +121,7 @@ void CardTip::draw() {
 }
 
 void CardTip::commitData() {
-    if (const auto card = shown.as<CardData>())
+    if (const auto card = data_.as<CardData>())
         commitCardData(card);
     scrollerValidate();
 }
@@ -130,7 +130,7 @@ void CardTip::commitCardData(const Ref<CardData>& card) {
     const auto career = DataManager::getProfessionDataById(Value(card->career).toInt());
     lblCareer->setText(career ? career->name : "");
     lblSkillDesc->setText(skillText(*card));
-    btnWarn->setWays(card->source);
+    btnWarn->setSources(card->source);
     biggerCard->setData(card);
     biggerCard->invalidate(Flag::Data);
 }
@@ -148,9 +148,9 @@ void CardTip::showArrow() {
     const bool hasMore = scrollContainerSkill->scrollY() < scrollContainerSkill->maxScrollY() - 0.5;
     imgNextArrow->setVisible(hasMore);
     if (hasMore && isOnStage())
-        Clock::main().add(blinking.get());
+        Clock::main().add(arrowBlinking.get());
     else
-        Clock::main().remove(blinking.get());
+        Clock::main().remove(arrowBlinking.get());
 }
 
 }  // namespace game

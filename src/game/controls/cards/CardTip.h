@@ -20,14 +20,14 @@ public:
     static constexpr const char* RIGHT_POSITION = "right";
     static constexpr const char* CENTER_POSITION = "center";
 
-    const std::string& position() const { return where; }
-    void setPosition(std::string_view position) { where = position; }
+    const std::string& position() const { return position_; }
+    void setPosition(std::string_view position) { position_ = position; }
 
 protected:
     void layout(Control& content, DisplayObject* source) override;
 
 private:
-    std::string where = CENTER_POSITION;
+    std::string position_ = CENTER_POSITION;
 };
 
 /// The pop-up. Most callers need only show() and close(), which share one tip.
@@ -44,7 +44,7 @@ public:
     virtual void open(std::string_view position = "center");
     virtual void doClose();
     virtual void setData(const Value& card);
-    const Value& data() const { return shown; }
+    const Value& data() const { return data_; }
     CardTipPopupContentManager& manager() const { return *content; }
 
 protected:
@@ -59,7 +59,7 @@ protected:
     virtual void scrollerValidate();
 
     Ref<BiggerCard> biggerCard;
-    Ref<Panel> skillWell;
+    Ref<Panel> skillPanel;
     Ref<ScrollContainer> scrollContainerSkill;
     Ref<CustomLabel> lblCareer;
     Ref<CustomLabel> lblSkill;
@@ -68,12 +68,12 @@ protected:
     Ref<Image> imgNextArrow;
     Ref<SourceButton> btnWarn;
     /// The animation of the arrow.
-    Ref<Tween> blinking;
+    Ref<Tween> arrowBlinking;
 
 private:
     void showArrow();
 
-    Value shown;
+    Value data_;
     Ref<CardTipPopupContentManager> content;
 };
 

@@ -12,18 +12,18 @@ namespace game {
 
 namespace {
 
-constexpr double STEP = 1.0 / 60;
+constexpr double FRAME_SECONDS = 1.0 / 60;
 // A touch counts as a tap as long as it lasts at most this many frames and stays within this distance in
 // pixels.
-constexpr int TAP_FRAMES = 5;
-constexpr double TAP_REACH = 6;
-constexpr double DEGREES_A_SPEED = 0.01, MOST_LEAN = 8;
-constexpr double LIFTING = 0.12, FLIGHT = 0.22;
+constexpr int MAX_TAP_FRAMES = 5;
+constexpr double MAX_TAP_DISTANCE = 6;
+constexpr double LEAN_FACTOR = 0.01, MAX_LEAN_DEGREES = 8;
+constexpr double LIFT_SECONDS = 0.12, FLIGHT_SECONDS = 0.22;
 constexpr double OPACITY = 0.7;
 constexpr const char* SEND_BACK = "SendBack";
 
 // The numbers and the name of a card, without its pictures.
-class Lettering : public BaseCardItemRenderer {
+class CardTexts : public BaseCardItemRenderer {
 protected:
     void initialize() override {
         BaseCardItemRenderer::initialize();
@@ -52,8 +52,8 @@ CarriedCard::CarriedCard(DisplayObject* from, Face face, Value card, Point size)
     shadow =
         body->add(picture("cardset/shadow", "modulesUI"), -size.x * 0.71, 0, size.x * 1.5, size.y * 1.37);
     shadow->setAlpha(0.8);
-    body->add(makeFace(OPACITY));
-    every(STEP, this, &CarriedCard::follow);
+    body->add(createPicture(OPACITY));
+    every(FRAME_SECONDS, this, &CarriedCard::onFrame);
     from->once("dragComplete", this, &CarriedCard::onComplete);
     from->on(SEND_BACK, this, [this] { isRefused = true; });
 }
@@ -62,39 +62,41 @@ void CarriedCard::sendBack(const Event& drop) {
     Drag::of(drop).source()->dispatch(SEND_BACK);
 }
 
-Ref<Control> CarriedCard::makeFace(double alpha) const {
+Ref<Control> CarriedCard::createPicture(double alpha) const {
     auto made = make<Control>();
     made->setSize(width(), height());
     made->setTouchable(false);
     made->add(make<CardDragAvatar>(width(), height(), alpha))->setSource(face[0], face[1], face[2]);
-    const auto lettering = made->add(make<Lettering>());
+    const auto lettering = made->add(make<CardTexts>());
     lettering->setData(card);
-    lettering->setScale(1 / restingScale());
+    lettering->setScale(1 / scaleInList());
     lettering->setAlpha(alpha / OPACITY);
     made->setPivot(width() / 2, height() / 2);
     return made;
 }
 
-void CarriedCard::follow() {
+void CarriedCard::onFrame() {
     const Point now{x(), y()};
     if (body->isVisible()) {
-        const double lean = std::clamp((now.x - last.x) / STEP * DEGREES_A_SPEED, -MOST_LEAN, MOST_LEAN);
+        const double lean = std::clamp((now.x - lastPosition.x) / FRAME_SECONDS * LEAN_FACTOR,
+                                       -MAX_LEAN_DEGREES, MAX_LEAN_DEGREES);
         body->setRotation(std::round((body->rotation() * 0.6 + lean * 0.4) * 10) / 10);
-        last = now;
-    } else if (++frames == 1) {
-        last = now;
-    } else if (frames >= TAP_FRAMES || std::hypot(now.x - last.x, now.y - last.y) > TAP_REACH) {
+        lastPosition = now;
+    } else if (++frameCount == 1) {
+        lastPosition = now;
+    } else if (frameCount >= MAX_TAP_FRAMES ||
+               std::hypot(now.x - lastPosition.x, now.y - lastPosition.y) > MAX_TAP_DISTANCE) {
         lift();
     }
 }
 
 void CarriedCard::lift() {
     body->setVisible(true);
-    body->setScale(restingScale());
-    scaleTo(body.get(), 1, LIFTING, ease::outBack);
+    body->setScale(scaleInList());
+    scaleTo(body.get(), 1, LIFT_SECONDS, ease::outBack);
     const double below = -shadow->height() / 2;
     shadow->setY(below + 4);
-    moveTo(shadow.get(), shadow->x(), below + 26, LIFTING);
+    moveTo(shadow.get(), shadow->x(), below + 26, LIFT_SECONDS);
     if (tile)
         tile->bubble("CardLifted");
 }
@@ -112,16 +114,16 @@ void CarriedCard::onComplete(Event& event) {
         flyBack(0.25, 0.04);
         flyBack(OPACITY, 0);
     }
-    after(fliesBack ? FLIGHT : 0, home.get(), [tile = home.get()] { tile->bubble("CardSettled"); });
+    after(fliesBack ? FLIGHT_SECONDS : 0, home.get(), [tile = home.get()] { tile->bubble("CardSettled"); });
     dispose();
 }
 
 // Shows a copy of the card that flies back to its cell. Two paler copies follow it.
 void CarriedCard::flyBack(double alpha, double delay) const {
-    const auto copy = tile->stage()->add(makeFace(alpha), x() + width() / 2, y() + height() / 2);
+    const auto copy = tile->stage()->add(createPicture(alpha), x() + width() / 2, y() + height() / 2);
     const Point home = tile->toStage({BaseCardItemRenderer::WIDTH / 2, BaseCardItemRenderer::HEIGHT / 2});
-    moveTo(copy.get(), home.x, home.y, FLIGHT, ease::out)
-        ->animate(&DisplayObject::scale, &DisplayObject::setScale, restingScale())
+    moveTo(copy.get(), home.x, home.y, FLIGHT_SECONDS, ease::out)
+        ->animate(&DisplayObject::scale, &DisplayObject::setScale, scaleInList())
         ->setDelay(delay)
         ->onComplete(copy.get(), &Object::dispose);
 }

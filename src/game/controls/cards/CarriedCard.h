@@ -22,9 +22,9 @@ public:
     static void sendBack(const Event& drop);
 
 private:
-    Ref<Control> makeFace(double alpha) const;
-    double restingScale() const { return BaseCardItemRenderer::WIDTH / width(); }
-    void follow();
+    Ref<Control> createPicture(double alpha) const;
+    double scaleInList() const { return BaseCardItemRenderer::WIDTH / width(); }
+    void onFrame();
     void lift();
     void onComplete(Event& event);
     void flyBack(double alpha, double delay) const;
@@ -34,8 +34,8 @@ private:
     const Value card;
     Ref<Container> body;
     Ref<Image> shadow;
-    Point last;
-    int frames = 0;
+    Point lastPosition;
+    int frameCount = 0;
     bool isRefused = false;
 };
 

@@ -49,7 +49,7 @@ void GoodsCardItremRenderer::showItem(const ItemTraits& item, int count) {
     setAllVisible(true, imgBg, imgGoodsIcon, lblDesc, lblName);
 
     imgGoodsIcon->setTexture(texture(item.item_img, "items"));
-    imgGoodsIcon->adoptSize();
+    imgGoodsIcon->adoptTextureSize();
     const Point middle{width() / 2, height() / 2 - 4};
     centreOn(imgGoodsIcon, middle);
     centreOn(imgBg, middle);

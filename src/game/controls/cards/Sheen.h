@@ -6,10 +6,10 @@
 
 namespace game {
 
-/// Shows the streak. `face` is the area inside the card's frame, and `delay` the seconds until the start. The
+/// Shows the streak. `face` is the area inside the card's frame, and `delaySeconds` the seconds until the start. The
 /// streak removes itself at the end.
-inline void sweepSheen(Container& over, Rect face, double delay) {
-    const auto window = over.add(make<Container>());
+inline void showSheen(Container& parent, Rect face, double delaySeconds) {
+    const auto window = parent.add(make<Container>());
     window->setTouchable(false);
     window->setClip(face);
     const Point middle = face.centre();
@@ -17,7 +17,7 @@ inline void sweepSheen(Container& over, Rect face, double delay) {
                                     middle.x - face.width * 1.2, middle.y);
     streak->setRotation(-62);
     moveTo(streak.get(), middle.x + face.width * 1.2, middle.y, 0.28)
-        ->setDelay(delay)
+        ->setDelay(delaySeconds)
         ->onComplete(window.get(), &Container::dispose);
 }
 

@@ -12,12 +12,12 @@ namespace game {
 
 namespace {
 
-constexpr int CHOICES = 7;
+constexpr int CHOICE_COUNT = 7;
 constexpr int QUALITY_FROM_HIGH = 3, LEVEL_FROM_HIGH = 5;
 /// At this level, the window suggests a good order.
-constexpr int LEVEL_OF_PROPOSAL = 16;
+constexpr int SUGGESTION_LEVEL = 16;
 
-std::string choice(int number) {
+std::string choiceText(int number) {
     return text("setting_" + std::to_string(number));
 }
 
@@ -38,11 +38,11 @@ void SortWin::initialize() {
     for (int i = 0; i < 3; ++i) {
         const double x = 35 + i * 178;
         add(label({.size = 22, .colour = 0xFFD700, .bold = true}, std::to_string(i + 1)), x + 76, 170);
-        keys[i] = add(make<PickerList>(), x, 204, 164, 52);
-        keys[i]->setName("key" + std::to_string(i + 1));
+        pickers[i] = add(make<PickerList>(), x, 204, 164, 52);
+        pickers[i]->setName("key" + std::to_string(i + 1));
     }
-    keys[0]->on("change", this, &SortWin::onFirst);
-    keys[1]->on("change", this, &SortWin::onSecond);
+    pickers[0]->on("change", this, &SortWin::onFirst);
+    pickers[1]->on("change", this, &SortWin::onSecond);
 
     add(button(CustomButton::YELLOW40, "恢复默认"), 45, 310, 150, 54)->onTap(this, &SortWin::restoreDefaults);
     add(button(CustomButton::BLUE40, "取消"), 220, 310, 150, 54)->onTap(this, &SortWin::onTapClose);
@@ -52,42 +52,42 @@ void SortWin::initialize() {
 // Choices -------------------------------------------------------------------------------------------------
 
 SortWin::Criterion SortWin::criterionOf(const PickerList& picker) {
-    for (int number = 1; number < CHOICES; ++number)
-        if (picker.selectedItem() == Value(choice(number)))
+    for (int number = 1; number < CHOICE_COUNT; ++number)
+        if (picker.selectedItem() == Value(choiceText(number)))
             return static_cast<Criterion>((number + 1) / 2);
     return NONE;
 }
 
 Ref<ListCollection> SortWin::choicesWithout(std::initializer_list<Criterion> used) {
     Value texts = Value::array();
-    for (int number = 0; number < CHOICES; ++number)
+    for (int number = 0; number < CHOICE_COUNT; ++number)
         if (number == 0 || std::find(used.begin(), used.end(), (number + 1) / 2) == used.end())
-            texts.append(choice(number));
+            texts.append(choiceText(number));
     return make<ListCollection>(texts);
 }
 
-Ref<ListCollection> SortWin::defaultAlone() {
-    return choicesWithout({READY, QUALITY, LEVEL});
+Ref<ListCollection> SortWin::onlyDefaultChoice() {
+    return choicesWithout({ROUNDS, QUALITY, LEVEL});
 }
 
 void SortWin::showSaved() {
     const SettingData& saved = *DataManager::settingData;
     firstCriterion = NONE;
     isFilling = true;
-    for (const auto& key : keys)
+    for (const auto& key : pickers)
         key->setDataProvider(choicesWithout({}));
     if (!saved.sortCardStr1.empty())
-        keys[0]->setSelectedIndex(std::clamp(saved.sortCard1, 0, CHOICES - 1));
+        pickers[0]->setSelectedIndex(std::clamp(saved.sortCard1, 0, CHOICE_COUNT - 1));
     const auto select = [](PickerList& key, int place, const std::string& words) {
         if (place != 0 && key.dataProvider()->contains(words))
             key.setSelectedItem(words);
     };
-    select(*keys[1], saved.sortCard2, saved.sortCardStr2);
-    select(*keys[2], saved.sortCard3, saved.sortCardStr3);
+    select(*pickers[1], saved.sortCard2, saved.sortCardStr2);
+    select(*pickers[2], saved.sortCard3, saved.sortCardStr3);
     isFilling = false;
-    if (DataManager::userData->level == LEVEL_OF_PROPOSAL) {
-        keys[0]->setSelectedIndex(QUALITY_FROM_HIGH);
-        keys[1]->setSelectedItem(choice(LEVEL_FROM_HIGH));
+    if (DataManager::userData->level == SUGGESTION_LEVEL) {
+        pickers[0]->setSelectedIndex(QUALITY_FROM_HIGH);
+        pickers[1]->setSelectedItem(choiceText(LEVEL_FROM_HIGH));
     }
 }
 
@@ -95,29 +95,29 @@ void SortWin::showSaved() {
 void SortWin::onFirst() {
     if (isFilling)
         return;
-    if (const Criterion criterion = criterionOf(*keys[0])) {
+    if (const Criterion criterion = criterionOf(*pickers[0])) {
         firstCriterion = criterion;
-        keys[1]->setDataProvider(choicesWithout({criterion}));
+        pickers[1]->setDataProvider(choicesWithout({criterion}));
     } else {
-        keys[1]->setDataProvider(defaultAlone());
-        keys[2]->setDataProvider(defaultAlone());
+        pickers[1]->setDataProvider(onlyDefaultChoice());
+        pickers[2]->setDataProvider(onlyDefaultChoice());
     }
 }
 
 void SortWin::onSecond() {
     if (isFilling)
         return;
-    const Criterion criterion = criterionOf(*keys[1]);
+    const Criterion criterion = criterionOf(*pickers[1]);
     if (!criterion)
-        keys[2]->setDataProvider(defaultAlone());
+        pickers[2]->setDataProvider(onlyDefaultChoice());
     else if (firstCriterion)
-        keys[2]->setDataProvider(choicesWithout({firstCriterion, criterion}));
+        pickers[2]->setDataProvider(choicesWithout({firstCriterion, criterion}));
 }
 
 void SortWin::restoreDefaults() {
-    keys[0]->setSelectedIndex(0);
-    keys[1]->setDataProvider(defaultAlone());
-    keys[2]->setDataProvider(defaultAlone());
+    pickers[0]->setSelectedIndex(0);
+    pickers[1]->setDataProvider(onlyDefaultChoice());
+    pickers[2]->setDataProvider(onlyDefaultChoice());
 }
 
 // Saving --------------------------------------------------------------------------------------------------
@@ -125,8 +125,8 @@ void SortWin::restoreDefaults() {
 void SortWin::confirm() {
     for (int i = 0; i < 3; ++i) {
         const std::string number = std::to_string(i + 1);
-        DataManager::changeSetting("sortCard" + number, keys[i]->selectedIndex());
-        DataManager::changeSetting("sortCardStr" + number, keys[i]->selectedItem().toText());
+        DataManager::changeSetting("sortCard" + number, pickers[i]->selectedIndex());
+        DataManager::changeSetting("sortCardStr" + number, pickers[i]->selectedItem().toText());
     }
     ModuleManager::tell("main", "CardOrderChanged");
     onTapClose();

@@ -22,13 +22,13 @@ protected:
 
 private:
     /// What a choice compares. Each criterion has two choices: the highest first, and the lowest first.
-    enum Criterion { NONE, READY, QUALITY, LEVEL };
+    enum Criterion { NONE, ROUNDS, QUALITY, LEVEL };
 
     static Criterion criterionOf(const PickerList& picker);
     /// Returns the texts of all choices, except those for the criteria in `used`.
     static Ref<ListCollection> choicesWithout(std::initializer_list<Criterion> used);
     /// Returns a list with only the first choice, which keeps the usual order.
-    static Ref<ListCollection> defaultAlone();
+    static Ref<ListCollection> onlyDefaultChoice();
 
     void showSaved();
     void onFirst();
@@ -36,7 +36,7 @@ private:
     void restoreDefaults();
     void confirm();
 
-    std::array<Ref<PickerList>, 3> keys;
+    std::array<Ref<PickerList>, 3> pickers;
     /// The criterion in the first drop-down list; NONE until the player has changed it in this pop-up.
     Criterion firstCriterion = NONE;
     bool isFilling = false;

@@ -7,15 +7,15 @@ namespace game {
 
 SourceButton::SourceButton() {
     setSkins(Skin(texture("warn", "sceneIcons")));
-    onTap(this, &SourceButton::showWays);
+    onTap(this, &SourceButton::showSources);
 }
 
-void SourceButton::showWays() {
+void SourceButton::showSources() {
     if (!popup)
         popup = make<WarnTipPopup>();
     if (!CustomPopUpManager::isPopUp(popup.get()))
         CustomPopUpManager::addPopUp(popup.get(), nullptr, true);
-    popup->setData(ways);
+    popup->setData(sources);
 }
 
 }  // namespace game

@@ -10,12 +10,12 @@ class SourceButton : public CustomButton {
 public:
     SourceButton();
 
-    void setWays(std::vector<std::string> ways) { this->ways = std::move(ways); }
+    void setSources(std::vector<std::string> sources) { this->sources = std::move(sources); }
 
 private:
-    void showWays();
+    void showSources();
 
-    std::vector<std::string> ways;
+    std::vector<std::string> sources;
     Ref<WarnTipPopup> popup;
 };
 

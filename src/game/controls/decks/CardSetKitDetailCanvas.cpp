@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr double BASE_LINE = 200, HIGHEST_BAR = 120;
+constexpr double BARS_BOTTOM = 200, MAX_BAR_HEIGHT = 120;
 
 }  // namespace
 
@@ -24,11 +24,11 @@ void CardSetKitDetailCanvas::initialize() {
     sheet->add(picture("cardset/line", "modulesUI"), 378, 22);
     power = sheet->add(label({.size = 32, .colour = 0xF47B1A, .bold = true, .align = Align::Centre}), 20, 120,
                        160);
-    for (int i = 0; i < SHOWN; ++i) {
+    for (int i = 0; i < COLUMN_COUNT; ++i) {
         const double x = 211 + 30 * i;
-        bars[i] = sheet->add(make<Quad>(22, 0, 0x7FFF00), x, BASE_LINE);
+        bars[i] = sheet->add(make<Quad>(22, 0, 0x7FFF00), x, BARS_BOTTOM);
         sheet->add(label({.size = 20, .bold = true, .align = Align::Centre}, std::to_string(i + 1)), x,
-                   BASE_LINE + 4, 22);
+                   BARS_BOTTOM + 4, 22);
         qualities[i] = sheet->add(label("font20_bold"), 396, 85 + 25 * i);
         qualities[i]->setMarkup(true);
     }
@@ -40,23 +40,23 @@ void CardSetKitDetailCanvas::initialize() {
 }
 
 void CardSetKitDetailCanvas::fillData(const CardSetKitDetailData& detail) {
-    shown = detail;
+    statistics = detail;
     invalidate(Flag::Data);
 }
 
 int CardSetKitDetailCanvas::percentOf(int copies) const {
-    return shown.sumCards > 0 ? static_cast<int>(std::lround(100.0 * copies / shown.sumCards)) : 0;
+    return statistics.sumCards > 0 ? static_cast<int>(std::lround(100.0 * copies / statistics.sumCards)) : 0;
 }
 
 void CardSetKitDetailCanvas::draw() {
     sheet->place(std::round((width() - sheet->width()) / 2), std::round((height() - sheet->height()) / 2));
-    power->setText(std::to_string(shown.cardKitPower));
-    for (int i = 0; i < SHOWN; ++i) {
-        bars[i]->setHeight(HIGHEST_BAR * percentOf(shown.round[i]) / 100);
-        bars[i]->setY(BASE_LINE - bars[i]->height());
+    power->setText(std::to_string(statistics.cardKitPower));
+    for (int i = 0; i < COLUMN_COUNT; ++i) {
+        bars[i]->setHeight(MAX_BAR_HEIGHT * percentOf(statistics.round[i]) / 100);
+        bars[i]->setY(BARS_BOTTOM - bars[i]->height());
         const std::string line = text("quality_" + std::to_string(i + 1)) + ":" +
-                                 std::to_string(shown.quality[i]) + " (" +
-                                 std::to_string(percentOf(shown.quality[i])) + "%)";
+                                 std::to_string(statistics.quality[i]) + " (" +
+                                 std::to_string(percentOf(statistics.quality[i])) + "%)";
         qualities[i]->setText(coloured(static_cast<Colour>(DataManager::CARD_COLOR[i + 1]), line));
     }
 }

@@ -18,15 +18,15 @@ protected:
 
 private:
     /// The number of qualities, and of rounds, that are shown.
-    static constexpr int SHOWN = 5;
+    static constexpr int COLUMN_COUNT = 5;
 
     int percentOf(int copies) const;
 
-    CardSetKitDetailData shown;
+    CardSetKitDetailData statistics;
     Ref<Panel> sheet;
     Ref<CustomLabel> power;
-    std::array<Ref<Quad>, SHOWN> bars;
-    std::array<Ref<CustomLabel>, SHOWN> qualities;
+    std::array<Ref<Quad>, COLUMN_COUNT> bars;
+    std::array<Ref<CustomLabel>, COLUMN_COUNT> qualities;
 };
 
 }  // namespace game

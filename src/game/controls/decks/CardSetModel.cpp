@@ -16,8 +16,8 @@ namespace {
 
 using Cmd = CardSetCmd;
 
-constexpr int GUIDE_TO_MORE_CARDS = 26000;
-constexpr int LEVEL_OF_THAT_GUIDE = 5;
+constexpr int MORE_CARDS_LESSON = 26000;
+constexpr int MORE_CARDS_LESSON_LEVEL = 5;
 
 bool isSwitched(const Reply& reply) {
     if (!reply.accepted())
@@ -36,18 +36,18 @@ CardSetModel& CardSetModel::instance() {
 void CardSetModel::initialize() {
     addService("openCard", Cmd::DEST, Cmd::OPEN_CARD, &CardSetModel::onOpened);
     constexpr const char* LIST = "openKitList";
-    constexpr ServiceOptions CHANGES{.once = true, .asksAgain = LIST};
+    constexpr ServiceOptions CHANGES{.dropsRepeats = true, .reloadService = LIST};
     addService(LIST, Cmd::DEST, Cmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
     addService("createNewKit", Cmd::DEST, Cmd::CREATE_NEW_KIT, &CardSetModel::onCreated, CHANGES);
     addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
-               {.unanswered = Unanswered::Silent});
-    addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &CardSetModel::onChanged, {.asksAgain = LIST});
+               {.unansweredNotice = UnansweredNotice::None});
+    addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &CardSetModel::onChanged, {.reloadService = LIST});
     addService("deleteKit", Cmd::DEST, Cmd::DELETE_KIT, &CardSetModel::onDeleted, CHANGES);
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &CardSetModel::onAutoChosen,
-               {.once = true});
-    addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.covers = false});
+               {.dropsRepeats = true});
+    addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.coversScreen = false});
 
-    offerOwnedCards();
+    useOwnedCards();
     // The quality -1 fits no card, so the list stays empty until a screen asks for it again.
     CardModel::instance().on("UpdateCardWithoutItem", this, [this] { pickCardSet(-1, -1, 0, 0, isAll); });
     gameEvents().on("BackInGame", this, &CardSetModel::reloadAll);
@@ -66,7 +66,7 @@ void CardSetModel::reloadAll() {
 
 // Without an answer, the client doesn't know which deck the player now fights with. So request the decks
 // again.
-void CardSetModel::askAgainIfLost(const Reply& reply) {
+void CardSetModel::reloadIfUnanswered(const Reply& reply) {
     if (!reply.value.isNone())
         return;
     keepUnsaved();
@@ -74,22 +74,22 @@ void CardSetModel::askAgainIfLost(const Reply& reply) {
 }
 
 void CardSetModel::onOpened(const Reply& reply) {
-    takeLimitsOfLevel();
+    setLimitsOfLevel();
     if (!reply.accepted())
         return log("请求卡牌初始化数据失败.");
     // Take the cards before the deck. The deck can contain a card that CardModel doesn't know yet, and the
     // next save would lose it.
     updateCardInfo(reply.value["cardInfoListVO"]);
     kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
-    loadFrom(reply);
+    loadDeck(reply);
 }
 
-void CardSetModel::onDeckHeld(const CardSetKitData& kit) {
+void CardSetModel::onDeckConfirmed(const CardSetKitData& kit) {
     if (kit.kid != kitInUse)
         return;
     cardsInUse.clear();
     for (const Value& entry : kit.kit_card)
-        cardsInUse[entry["cid"].toInt()] += copiesIn(entry);
+        cardsInUse[entry["cid"].toInt()] += copyCount(entry);
 }
 
 int CardSetModel::copiesInUse(int card) const {
@@ -97,7 +97,7 @@ int CardSetModel::copiesInUse(int card) const {
     return found == cardsInUse.end() ? 0 : found->second;
 }
 
-void CardSetModel::followCard(int from, int to) {
+void CardSetModel::replaceCard(int from, int to) {
     if (to > 0)
         exchangeCard(from, to);
     if (to > 0 && copiesInUse(from) > 0) {
@@ -107,19 +107,19 @@ void CardSetModel::followCard(int from, int to) {
     reload();
 }
 
-void CardSetModel::loadFrom(const Reply& reply) {
+void CardSetModel::loadDeck(const Reply& reply) {
     load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
 }
 
 void CardSetModel::onChanged(const Reply& reply) {
     if (!isSwitched(reply))
-        return askAgainIfLost(reply);
+        return reloadIfUnanswered(reply);
     const int kid = reply.value["currentKitInfoVO"]["kid"].toInt();
     selectedKit = getKitInfoDataByTID(kid);
     // A deck for a special purpose, such as the defence, is not in the list and is not put into use.
     if (selectedKit)
         kitInUse = kid;
-    loadFrom(reply);
+    loadDeck(reply);
 }
 
 void CardSetModel::onAutoChosen(const Reply& reply) {
@@ -132,22 +132,22 @@ void CardSetModel::onAutoChosen(const Reply& reply) {
     if (!isSwitched(reply))
         return;
     forgetDraft(reply.request["kid"].toInt());
-    loadFrom(reply);
-    say("cardSet_alert6");
-    if (DataManager::userData->level >= LEVEL_OF_THAT_GUIDE && kitCardNum() < lowerLimitNum)
-        ModuleManager::tell("NewGuide", "Action", GUIDE_TO_MORE_CARDS);
+    loadDeck(reply);
+    showNotice("cardSet_alert6");
+    if (DataManager::userData->level >= MORE_CARDS_LESSON_LEVEL && kitCardNum() < lowerLimitNum)
+        ModuleManager::tell("NewGuide", "Action", MORE_CARDS_LESSON);
 }
 
 // All decks -------------------------------------------------------------------------------------------------
 
 void CardSetModel::onKitList(const Reply& reply) {
     if (reply.accepted())
-        takeKitList(reply.value["kitInfoVoArray"]);
+        setKitList(reply.value["kitInfoVoArray"]);
     else
         log("请求卡套初试化数据失败.");
 }
 
-void CardSetModel::takeKitList(const Value& entries) {
+void CardSetModel::setKitList(const Value& entries) {
     const auto kits = entries.records<CardSetKitInfoData>();
     for (const auto& kit : kits)
         if (kit->is_on == 1)
@@ -157,24 +157,24 @@ void CardSetModel::takeKitList(const Value& entries) {
 }
 
 void CardSetModel::onCreated(const Reply& reply) {
-    if (!reply.acceptedOrTold())
-        return askAgainIfLost(reply);
+    if (!reply.acceptedOrShowRefusal())
+        return reloadIfUnanswered(reply);
     if (const auto created = reply.value["currentKitInfoVO"].to<CardSetKitData>()) {
         kitInUse = created->kid;
         changeKit(created);
-        onDeckHeld(*created);
+        onDeckConfirmed(*created);
     }
     request("openKitList");
     dispatch("CreateKitSucc");
 }
 
 void CardSetModel::onDeleted(const Reply& reply) {
-    if (!reply.acceptedOrTold())
-        return askAgainIfLost(reply);
+    if (!reply.acceptedOrShowRefusal())
+        return reloadIfUnanswered(reply);
     forgetDraft(reply.request["kid"].toInt());
     kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
     if (!currentKit || currentKit->kid != reply.value["currentKitInfoVO"]["kid"].toInt())
-        loadFrom(reply);
+        loadDeck(reply);
     request("openKitList");
 }
 

@@ -50,14 +50,14 @@ public:
     /// Puts another deck into use and loads it.
     void switchTo(int kid);
     /// Takes the list of decks from a reply, and raises "UpdateKitList".
-    void takeKitList(const Value& entries);
+    void setKitList(const Value& entries);
 
     /// Must be called after one copy of the card `from` has become the card `to`; 0 if the new card is
     /// unknown. Changes the decks that contain the card, and requests them from the server.
-    void followCard(int from, int to);
+    void replaceCard(int from, int to);
 
 protected:
-    void onDeckHeld(const CardSetKitData& kit) override;
+    void onDeckConfirmed(const CardSetKitData& kit) override;
 
 private:
     /// The copies of each card in the deck in use, by card id.
@@ -70,8 +70,8 @@ private:
     void onChanged(const Reply& reply);
     void onDeleted(const Reply& reply);
     void onAutoChosen(const Reply& reply);
-    void askAgainIfLost(const Reply& reply);
-    void loadFrom(const Reply& reply);
+    void reloadIfUnanswered(const Reply& reply);
+    void loadDeck(const Reply& reply);
 };
 
 }  // namespace game

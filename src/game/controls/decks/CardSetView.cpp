@@ -13,18 +13,18 @@ namespace game {
 
 namespace {
 
-constexpr int LEVEL_OF_SIDE_BUTTONS = 14;
+constexpr int SIDE_BUTTONS_LEVEL = 14;
 
-bool mayUseSideButtons() {
-    if (DataManager::userData->level >= LEVEL_OF_SIDE_BUTTONS)
+bool checkSideButtonsLevel() {
+    if (DataManager::userData->level >= SIDE_BUTTONS_LEVEL)
         return true;
-    CustomAlert::show(text("provision_level_error", LEVEL_OF_SIDE_BUTTONS));
+    CustomAlert::show(text("provision_level_error", SIDE_BUTTONS_LEVEL));
     return false;
 }
 
 }  // namespace
 
-CardSetView::CardSetView() : CardSetView(&CardSetModel::instance(), CardPickers::USUAL) {
+CardSetView::CardSetView() : CardSetView(&CardSetModel::instance(), CardPickers::USUAL_KINDS) {
 }
 
 CardSetView::CardSetView(Ref<DeckModel> deck, std::vector<CardPickers::Kind> kinds)
@@ -50,10 +50,10 @@ void CardSetView::createCanvas() {
 }
 
 void CardSetView::createSideButtons() {
-    banner = add(picture("cardset/detail-skin", "modulesUI"), 25, 120);
-    banner->setName("imgCardKitDetail");
-    banner->on("touch", this, &CardSetView::onBanner);
-    addWords(*this, "huodekapai", 53, 178);
+    imgCardKitDetail_ = add(picture("cardset/detail-skin", "modulesUI"), 25, 120);
+    imgCardKitDetail_->setName("imgCardKitDetail");
+    imgCardKitDetail_->on("touch", this, &CardSetView::onBanner);
+    addPictureCaption(*this, "huodekapai", 53, 178);
     DeckEditor::createSideButtons();
     add(pictureButton("jinhua/lock", {}, {}, "scene"), 873, 161)
         ->onTap(this, &CardSetView::onLock)
@@ -67,10 +67,10 @@ void CardSetView::createKitList() {
     CardSetModel& decks = CardSetModel::instance();
     kitChooser = make<KitChooser>(this, decks);
     // The player can still move cards while the list is open. So save the deck before another one is loaded.
-    for (const char* wish : {"CreateKit", "DeleteKit"})
-        kitChooser->on(wish, this, [this, wish](Event& event) {
+    for (const char* request : {"CreateKit", "DeleteKit"})
+        kitChooser->on(request, this, [this, request](Event& event) {
             onSaveCard();
-            dispatch(wish, event.data);
+            dispatch(request, event.data);
         });
     kitChooser->on("ChangeKit", this, &CardSetView::onChangeKit);
     decks.on("CreateKitSucc", this, [this] {
@@ -122,7 +122,7 @@ void CardSetView::onChangeKit(Event& event) {
 }
 
 void CardSetView::onSort() {
-    if (!mayUseSideButtons())
+    if (!checkSideButtonsLevel())
         return;
     const auto sorting = make<SortWin>();
     CustomPopUpManager::addPopUp(sorting.get(), this, true);
@@ -131,20 +131,20 @@ void CardSetView::onSort() {
 
 // Ways to other features ------------------------------------------------------------------------------------
 
-Module* CardSetView::leadTo(std::string_view feature) {
+Module* CardSetView::goToFeature(std::string_view feature) {
     return openFeature(feature);
 }
 
 void CardSetView::onLock() {
-    if (!mayUseSideButtons())
+    if (!checkSideButtonsLevel())
         return;
     CardSetModel::isLockView = true;
-    if (!leadTo("alchemy"))
+    if (!goToFeature("alchemy"))
         CardSetModel::isLockView = false;
 }
 
 void CardSetView::onBanner(Event& event) {
-    if (!Touch::of(event).endedOver(*banner) || !leadTo("shop"))
+    if (!Touch::of(event).endedOver(*imgCardKitDetail_) || !goToFeature("shop"))
         return;
     ModuleManager::tell("shop", "openPacks", Value::object({{"isNeedShine", true}}));
     dispatch("GuideOpenShop");

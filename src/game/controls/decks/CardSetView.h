@@ -16,7 +16,7 @@ public:
 
     /// Returns the picture that opens the shop with the card packs. After a tap on it, this view raises
     /// "GuideOpenShop".
-    DisplayObject* imgCardKitDetail() const { return banner.get(); }
+    DisplayObject* imgCardKitDetail() const { return imgCardKitDetail_.get(); }
     void onSetOperateBtnEnable();
     /// Shows or hides the list of decks.
     virtual void onOpenKitList();
@@ -40,7 +40,7 @@ protected:
     void onTriggeredClose() override;
     /// Opens another feature, either above the editor or in its place. Returns null if the feature can't be
     /// opened.
-    virtual Module* leadTo(std::string_view feature);
+    virtual Module* goToFeature(std::string_view feature);
     void onDispose() override;
 
 private:
@@ -49,7 +49,7 @@ private:
     void onLock();
     void onBanner(Event& event);
 
-    Ref<Image> banner;
+    Ref<Image> imgCardKitDetail_;
 };
 
 }  // namespace game

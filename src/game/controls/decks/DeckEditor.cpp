@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 // A light red, which players can read on the dark panel.
-constexpr const char* TOO_FEW = "#FF8672";
+constexpr const char* TOO_FEW_COLOUR = "#FF8672";
 
 }  // namespace
 
@@ -29,7 +29,7 @@ DeckEditor::~DeckEditor() = default;
 // Building --------------------------------------------------------------------------------------------------
 
 void DeckEditor::initialize() {
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "lights");
     setSize(960, 640);
     add(panel(Panel::PANEL_ONE), 15, 15, 930, 610);
     add(panel(Panel::PANEL_TWENTY), 10, 13, 468, 617);
@@ -43,7 +43,7 @@ void DeckEditor::initialize() {
     createLists();
     createSideButtons();
     createBorder();
-    createFigures();
+    createStatistics();
     deck->on("UpdateKitInfo", this, &DeckEditor::showHeader);
     CardModel::instance().on("UpdateCardWithoutItem", this, [this] {
         if (isOnStage())
@@ -53,28 +53,28 @@ void DeckEditor::initialize() {
     showHeader();
 }
 
-void DeckEditor::addWords(Container& parent, std::string_view name, double middle, double y) {
+void DeckEditor::addPictureCaption(Container& parent, std::string_view name, double middle, double y) {
     const auto words = parent.add(picture(name, "wordart"));
     words->place(std::round(middle - words->width() / 2), y);
     words->setTouchable(false);
 }
 
-Ref<CustomLabel> DeckEditor::addTitle(std::string_view words, double middle) {
-    const FontLook look{.size = 26, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
+Ref<CustomLabel> DeckEditor::addTextCaption(std::string_view words, double middle) {
+    const FontOptions look{.size = 26, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
     const auto title = add(label(look, words), middle - 150, 24, 300);
     title->setTouchable(false);
     return title;
 }
 
 void DeckEditor::createTitles() {
-    addWords(*this, "my-card", 244, 25);
-    addWords(*this, "all-card", 714, 25);
+    addPictureCaption(*this, "my-card", 244, 25);
+    addPictureCaption(*this, "all-card", 714, 25);
 }
 
 void DeckEditor::createCanvas() {
     if (areAllDoorsOpen())
         add(button(CustomButton::PICK_LIST), 97, 65, 111, 45)
-            ->onTap(this, [this] { figures->setVisible(true); })
+            ->onTap(this, [this] { statistics->setVisible(true); })
             ->setName("deckFigures");
     lblCurrNum = add(make<StyleLabel>("normal"), 105, 75, 35);
     lblCurrNum->setFormat(textFormat(20, 0xFFFFFF, true, Align::Centre));
@@ -83,7 +83,7 @@ void DeckEditor::createCanvas() {
     lblMaxNum->setTouchable(false);
     btnAutoChooseCard = add(button("yellow48"), 215, 65, 110, 45)->onTap(this, &DeckEditor::onAutoChoose);
     btnAutoChooseCard->setName("btnAutoChooseCard");
-    addWords(*btnAutoChooseCard, "title-auto", 55, 8);
+    addPictureCaption(*btnAutoChooseCard, "title-auto", 55, 8);
 }
 
 void DeckEditor::createLists() {
@@ -117,35 +117,36 @@ Ref<DropList> DeckEditor::createList(CellFactory tiles, double x, double arrowsX
     };
     auto list = add(make<DropList>(tile, TiledRows{.gap = {15, 0}, .pages = Pages::Down}), x, 115, 440, 495);
     add(make<PageTurner>(list.get()), arrowsX, 390);
-    watchCarrying(*list);
+    listenForCarrying(*list);
     return list;
 }
 
 void DeckEditor::createSideButtons() {
     add(parchment(), 882, 87, 41, 73);
-    const FontLook ink{.size = 18, .colour = 0x4A2A10, .bold = true, .align = Align::Centre, .leading = -4};
+    const FontOptions ink{
+        .size = 18, .colour = 0x4A2A10, .bold = true, .align = Align::Centre, .leading = -4};
     lblPickCardMaxPage = add(label(ink), 875, 94, 55);
     showPageCount();
 }
 
-void DeckEditor::createFigures() {
-    figures = add(make<CardSetKitDetailCanvas>(), 0, 0, width(), height());
-    figures->setVisible(false);
+void DeckEditor::createStatistics() {
+    statistics = add(make<CardSetKitDetailCanvas>(), 0, 0, width(), height());
+    statistics->setVisible(false);
     for (const char* event : {"Close", "removedFromStage"})
-        figures->on(event, this, [this] { figures->setVisible(false); });
+        statistics->on(event, this, [this] { statistics->setVisible(false); });
 }
 
 // Showing ---------------------------------------------------------------------------------------------------
 
 void DeckEditor::showHeader() {
     showCount();
-    figures->fillData(deck->kitDetailData());
+    statistics->fillData(deck->kitDetailData());
 }
 
 void DeckEditor::showCount() {
     const int count = deck->kitCardNum();
     lblCurrNum->fadeLabel(std::to_string(count), lblCurrNum->oldData().toInt() < count,
-                          isEnough(count) ? "#ffffff" : TOO_FEW);
+                          isEnough(count) ? "#ffffff" : TOO_FEW_COLOUR);
     lblMaxNum->setText("/ " + std::to_string(deck->upperLimitNum));
 }
 
@@ -178,7 +179,7 @@ void DeckEditor::onCardTapped(Event& event) {
 
 // Don't ask for confirmation while the new player's guide runs.
 void DeckEditor::onAutoChoose() {
-    if (!DataManager::userData->isBeingTaught())
+    if (!DataManager::userData->isGuideRunning())
         CustomAlert::show(text("cardSet_alert5"), true, {this, &DeckEditor::autoChooseCard});
     else
         autoChooseCard(CustomAlert::OK);
@@ -195,7 +196,7 @@ void DeckEditor::onSaveCard() {
 }
 
 void DeckEditor::onTriggeredClose() {
-    const Ref<DeckEditor> held(this);
+    const Ref<DeckEditor> keepAlive(this);
     pickers->resetCareer();
     TabWindow::onTriggeredClose();
     onSaveCard();

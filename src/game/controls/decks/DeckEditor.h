@@ -21,7 +21,7 @@ class DeckHalf;
 class DeckEditor : public TabWindow {
 public:
     /// `kinds` are the kinds of cards that the player can choose in CardPickers.
-    explicit DeckEditor(Ref<DeckModel> deck, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL);
+    explicit DeckEditor(Ref<DeckModel> deck, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL_KINDS);
     ~DeckEditor() override;
 
     /// Fills the list on the right again, with the cards that fit the drop-down lists.
@@ -57,32 +57,32 @@ protected:
     void onConnectionLost();
 
     /// Adds a caption that is a picture. `middle` is the x of its centre.
-    static void addWords(Container& parent, std::string_view name, double middle, double y);
+    static void addPictureCaption(Container& parent, std::string_view name, double middle, double y);
     /// Adds a caption that is a text, for editors without such a picture.
-    Ref<CustomLabel> addTitle(std::string_view words, double middle);
+    Ref<CustomLabel> addTextCaption(std::string_view words, double middle);
 
     const Ref<DeckModel> deck;
 
 private:
     void createLists();
-    void createFigures();
+    void createStatistics();
     Ref<DropList> createList(CellFactory tiles, double x, double arrowsX);
     void showPageCount();
     void onCardTapped(Event& event);
     void onAutoChoose();
 
     // These functions are in DeckEditorCarrying.cpp.
-    void watchCarrying(DropList& list);
+    void listenForCarrying(DropList& list);
     void onDropOnKit(Event& event);
     void onLifted(Event& event);
-    void showInvitation(bool isOverTarget);
-    void showTaken(int card);
+    void showAcceptingHalf(bool isOverTarget);
+    void animateAddedCard(int card);
 
-    Ref<CardSetKitDetailCanvas> figures;
+    Ref<CardSetKitDetailCanvas> statistics;
     Ref<DeckHalf> kitHalf, pickHalf;
     /// The half that would accept the card which the player carries; null if none would, or if he carries no
     /// card.
-    Ref<DeckHalf> inviting;
+    Ref<DeckHalf> acceptingHalf;
 };
 
 }  // namespace game

@@ -26,19 +26,19 @@ void DeckEditor::onDropOnKit(Event& event) {
     const int before = deck->kitCardNum();
     dispatch("AddCard", card);
     if (deck->kitCardNum() > before) {
-        showTaken(card["id"].toInt());
+        animateAddedCard(card["id"].toInt());
         dispatch("CardTaken");
     } else {
         CarriedCard::sendBack(event);
     }
 }
 
-void DeckEditor::watchCarrying(DropList& list) {
+void DeckEditor::listenForCarrying(DropList& list) {
     list.on("CardLifted", this, &DeckEditor::onLifted);
-    list.on("dragExit", this, [this] { showInvitation(false); });
+    list.on("dragExit", this, [this] { showAcceptingHalf(false); });
     list.on("dragEnter", this, [this, &list](Event& event) {
         if (!list.contains(Drag::of(event).source()))
-            showInvitation(true);
+            showAcceptingHalf(true);
     });
 }
 
@@ -55,32 +55,32 @@ void DeckEditor::onLifted(Event& event) {
         tile->setAlpha(0.4);
         tile->once("CardSettled", tile, [tile] { tile->setAlpha(1); });
     }
-    inviting = isFromKit ? pickHalf : deck->objectionTo(*card).empty() ? kitHalf : nullptr;
-    showInvitation(false);
+    acceptingHalf = isFromKit ? pickHalf : deck->refusalFor(*card).empty() ? kitHalf : nullptr;
+    showAcceptingHalf(false);
     tile->once("dragComplete", this, [this] {
-        inviting = nullptr;
-        showInvitation(false);
+        acceptingHalf = nullptr;
+        showAcceptingHalf(false);
     });
 }
 
-void DeckEditor::showInvitation(bool isOverTarget) {
-    using enum DeckHalf::Mood;
+void DeckEditor::showAcceptingHalf(bool isOverTarget) {
+    using enum DeckHalf::State;
     for (const auto& half : {kitHalf, pickHalf})
-        half->setMood(!inviting          ? Calm
-                      : half == inviting ? (isOverTarget ? Ready : Inviting)
-                                         : (isOverTarget ? Dark : Dim));
+        half->setState(!acceptingHalf          ? Idle
+                       : half == acceptingHalf ? (isOverTarget ? Ready : Accepting)
+                                               : (isOverTarget ? OtherReady : OtherAccepting));
 }
 
 // Animates the card that was just added. If it is on another page of the list, the light appears at the
 // number of cards.
-void DeckEditor::showTaken(int card) {
+void DeckEditor::animateAddedCard(int card) {
     kitCardList->validate();
     auto* tile = kitCardList->cellAt<DeckCardItemRenderer>(
         deck->kitCardCollection->indexOf(deck->getKitItemDataByID(card)));
     Point middle = lblCurrNum->bounds().centre();
     if (tile && kitCardList->bounds().contains(tile->boundsIn(*this).centre())) {
         middle = tile->convertTo(*this, {tile->WIDTH / 2, tile->HEIGHT / 2});
-        tile->land();
+        tile->showDropped();
         flash(*this, middle, light("card", {154, 201}, 0xFFE0A0, 1), 1, 0.45);
     }
     flash(*this, middle, light("ring", {120, 120}, 0xFFC860, 1), 280.0 / 120, 0.3);

@@ -12,22 +12,22 @@ public:
     /// What the half shows while the player carries a card. Idle: no half accepts a card now. Accepting: this
     /// half accepts the card. Ready: the card is also over this half. OtherAccepting and OtherReady mean the
     /// same for the other half.
-    enum class Mood { Dark, Dim, Calm, Inviting, Ready };
+    enum class State { OtherReady, OtherAccepting, Idle, Accepting, Ready };
 
-    explicit DeckHalf(Colour lamp) : lamp(lamp) {}
+    explicit DeckHalf(Colour lightColour) : lightColour(lightColour) {}
     /// The dark layer of this half. The editor must add it above the cards.
     const Ref<Quad> shade = make<Quad>(375, 558, 0x0A0608, 0);
 
-    void setMood(Mood mood);
+    void setState(State mood);
 
 protected:
     void initialize() override;
 
 private:
-    const Colour lamp;
-    Ref<Image> welcome;
+    const Colour lightColour;
+    Ref<Image> acceptLight;
     Ref<Panel> frame;
-    Ref<Tween> change;
+    Ref<Tween> transition;
 };
 
 }  // namespace game

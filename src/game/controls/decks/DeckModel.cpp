@@ -16,13 +16,13 @@ namespace game {
 
 namespace {
 
-const auto& store() {
+const auto& ownedCards() {
     return CardModel::instance().cardMap;
 }
 
 // Returns the position of the card with this id, or the position where it would have to be inserted. The
 // cards must be sorted by id.
-auto placeOf(const DeckCards& cards, int id) {
+auto positionOf(const DeckCards& cards, int id) {
     return std::ranges::lower_bound(cards, id, {}, [](const auto& card) { return card->id; });
 }
 
@@ -34,16 +34,16 @@ void DeckModel::changeKit(Ref<CardSetKitData> kit) {
     if (!kit)
         return;
     // CardModel reports its changes only in the next frame. So take them now.
-    if (followsStore)
+    if (followsCardModel)
         for (const Value& entry : kit->kit_card)
-            if (const auto owned = store().find(entry["cid"].toInt()); owned != store().end())
-                follow(*owned->second);
+            if (const auto owned = ownedCards().find(entry["cid"].toInt()); owned != ownedCards().end())
+                updateCard(*owned->second);
     resetPickCard();
     currentKit = std::move(kit);
     kitCardCollection->removeAll();
     for (const Value& entry : currentKit->kit_card)
         if (const auto pick = getPickItemDataByID(entry["cid"].toInt()))
-            putIn(pick, copiesIn(entry), DeckChange::Loading);
+            addCopies(pick, copyCount(entry), DeckChange::Loading);
     isNeedSave = false;
 }
 
@@ -52,7 +52,7 @@ void DeckModel::unload() {
     currentKit = nullptr;
 }
 
-std::string_view DeckModel::objectionTo(const CardItemData& pick) const {
+std::string_view DeckModel::refusalFor(const CardItemData& pick) const {
     if (!suitsCareer(pick, DataManager::userData->career_id))
         return "cardSet_alert7";
     return isFullCard() ? "cardSet_alert8" : "";
@@ -62,13 +62,13 @@ void DeckModel::addCardToKit(const Ref<CardItemData>& pick) {
     // A push from the server may have removed the card while the player carried it.
     if (!currentKit || !pick || !pick->enabled)
         return;
-    if (const std::string_view objection = objectionTo(*pick); !objection.empty())
-        return say(objection);
-    putIn(pick, 1, DeckChange::ByHand);
-    moved(powerOf(*pick));
+    if (const std::string_view objection = refusalFor(*pick); !objection.empty())
+        return showNotice(objection);
+    addCopies(pick, 1, DeckChange::ByHand);
+    onCardMoved(powerOf(*pick));
 }
 
-void DeckModel::putIn(const Ref<CardItemData>& pick, int copies, DeckChange occasion) {
+void DeckModel::addCopies(const Ref<CardItemData>& pick, int copies, DeckChange occasion) {
     if (const auto inKit = getKitItemDataByID(pick->id)) {
         inKit->num += copies;
         kitCardCollection->update(inKit);
@@ -79,7 +79,7 @@ void DeckModel::putIn(const Ref<CardItemData>& pick, int copies, DeckChange occa
         kitCardCollection->append(first);
     }
     setPickable(pick, hasCopyLeft(*pick));
-    if ((cardNumByTypeMap[pick->set_type] += copies) >= allowed(*pick, occasion))
+    if ((cardNumByTypeMap[pick->set_type] += copies) >= copyLimit(*pick, occasion))
         setCardDisnabledByType(pick->set_type);
 }
 
@@ -93,10 +93,10 @@ void DeckModel::removeCardFromKit(const Ref<CardItemData>& inKit) {
         kitCardCollection->remove(inKit);
     --cardNumByTypeMap[inKit->set_type];
     setCardEnabledByType(inKit->set_type);
-    moved(-powerOf(*inKit));
+    onCardMoved(-powerOf(*inKit));
 }
 
-void DeckModel::moved(int power) {
+void DeckModel::onCardMoved(int power) {
     currentKit->battle_num = Value(std::int64_t{currentKit->battle_num} + power).toInt();
     isNeedSave = true;
     dispatch("UpdateKitInfo");
@@ -130,12 +130,12 @@ int DeckModel::kitCardNum() const {
 }
 
 std::string DeckModel::kitCardString() const {
-    return kitText(Value(kitCardCollection->items()).records<CardItemData>());
+    return deckText(Value(kitCardCollection->items()).records<CardItemData>());
 }
 
 CardSetKitDetailData DeckModel::kitDetailData() const {
-    return statisticsOf(Value(kitCardCollection->items()).records<CardItemData>(),
-                        currentKit ? currentKit->battle_num : 0);
+    return deckStatistics(Value(kitCardCollection->items()).records<CardItemData>(),
+                          currentKit ? currentKit->battle_num : 0);
 }
 
 // The cards that the player can add -------------------------------------------------------------------------
@@ -161,7 +161,7 @@ void DeckModel::sortCard(DeckCards cards) {
 }
 
 Ref<CardItemData> DeckModel::getPickItemDataByID(int id) const {
-    if (const auto place = placeOf(allCard, id); place != allCard.end() && (*place)->id == id)
+    if (const auto place = positionOf(allCard, id); place != allCard.end() && (*place)->id == id)
         return *place;
     log("不存在卡牌ID:" + std::to_string(id));
     return nullptr;
@@ -201,18 +201,18 @@ void DeckModel::setPickable(const Ref<CardItemData>& pick, bool isPickable) {
         pickCardCollection->update(pick);
 }
 
-int DeckModel::allowed(const CardData& card, DeckChange occasion) const {
-    return copiesAllowed(card, occasion);
+int DeckModel::copyLimit(const CardData& card, DeckChange occasion) const {
+    return maxCopies(card, occasion);
 }
 
 // Changes of the player's cards -----------------------------------------------------------------------------
 
-void DeckModel::offerOwnedCards() {
+void DeckModel::useOwnedCards() {
     allCard = CardModel::instance().getAllCard();
-    followsStore = true;
+    followsCardModel = true;
     CardModel::instance().on("UpdateCard", this, &DeckModel::onCardsChanged);
     CardModel::instance().on("CardsRenewed", this, &DeckModel::onCardsRenewed);
-    joinAll();
+    registerDeck();
 }
 
 void DeckModel::updateCardInfo(const Value& list) {
@@ -220,17 +220,17 @@ void DeckModel::updateCardInfo(const Value& list) {
         CardModel::instance().updateCardCallback(entry);
 }
 
-void DeckModel::offer(DeckCards cards) {
-    followsStore = false;
+void DeckModel::useCards(DeckCards cards) {
+    followsCardModel = false;
     allCard = std::move(cards);
     std::ranges::sort(allCard, {}, [](const auto& card) { return card->id; });
 }
 
 void DeckModel::onCardsChanged(Event& event) {
-    if (!followsStore)
+    if (!followsCardModel)
         return;
     for (const auto& owned : event.data.records<CardItemData>())
-        follow(*owned);
+        updateCard(*owned);
     careerSelected = qualitySelcted = -1;
 }
 
@@ -244,21 +244,21 @@ void DeckModel::onCardsRenewed() {
 
 // Takes the change of one card that the player owns. The card keeps its position in the visible list until a
 // screen requests the list again, so that no card moves under the player's finger.
-void DeckModel::follow(const CardItemData& owned) {
-    auto place = placeOf(allCard, owned.id);
+void DeckModel::updateCard(const CardItemData& owned) {
+    auto place = positionOf(allCard, owned.id);
     const bool isNew = place == allCard.end() || (*place)->id != owned.id;
     if (isNew)
         place = allCard.insert(place, owned.clone());
     const Ref<CardItemData> pick = *place;
     const bool isRecounted = isNew || pick->num != owned.num;
-    pick->take(owned, {"tid", "num", "status"});
+    pick->copyFields(owned, {"tid", "num", "status"});
     const auto inKit = getKitItemDataByID(owned.id);
     // A card that the player has lost and got again has a new `tid`.
     if (inKit)
         inKit->tid = owned.tid;
     if (isRecounted && (inKit || isNew || owned.num <= 0))
         pick->enabled =
-            hasCopyLeft(*pick) && cardNumByTypeMap[owned.set_type] < allowed(owned, DeckChange::FromStore);
+            hasCopyLeft(*pick) && cardNumByTypeMap[owned.set_type] < copyLimit(owned, DeckChange::FromStore);
     if (owned.num <= 0)
         allCard.erase(place);
     pickCardCollection->update(pick);
@@ -271,7 +271,7 @@ void DeckModel::markSeen(int id) {
             card->status = 0;
             list->update(card);
         }
-    if (const auto owned = store().find(id); owned != store().end())
+    if (const auto owned = ownedCards().find(id); owned != ownedCards().end())
         owned->second->status = 0;
 }
 

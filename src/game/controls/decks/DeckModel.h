@@ -22,7 +22,7 @@ public:
     void request(std::string_view name, Value data) override;
     /// Handles the events of an editor for this deck: moves cards after "AddCard", "RemoveCard" and
     /// "OperateCard", and sends requests after "SaveCard", "AutoChooseCard" and "setCardStatus".
-    void serve(Object& editor);
+    void handleEvents(Object& editor);
 
     // The deck ----------------------------------------------------------------------------------------------
 
@@ -42,7 +42,7 @@ public:
     void changeKit(Ref<CardSetKitData> kit);
     /// Returns the key of the text that says why the card can't be added to the deck; empty if it can be
     /// added.
-    std::string_view objectionTo(const CardItemData& pick) const;
+    std::string_view refusalFor(const CardItemData& pick) const;
     /// Both functions move one copy of the card.
     void addCardToKit(const Ref<CardItemData>& pick);
     void removeCardFromKit(const Ref<CardItemData>& inKit);
@@ -107,13 +107,13 @@ public:
 
 protected:
     /// Lets the player choose from copies of all his cards. The copies follow the changes in CardModel.
-    void offerOwnedCards();
+    void useOwnedCards();
     /// Lets the player choose only from these cards.
-    void offer(DeckCards cards);
+    void useCards(DeckCards cards);
     /// Returns how many copies of the card the deck may hold. All grades of a card count together.
-    virtual int allowed(const CardData& card, DeckChange occasion) const;
+    virtual int copyLimit(const CardData& card, DeckChange occasion) const;
     /// Sets the smallest and the largest number of cards for a player of this level.
-    void takeLimitsOfLevel();
+    void setLimitsOfLevel();
 
     /// Removes the deck, so that it can't be changed or saved by mistake.
     void unload();
@@ -123,7 +123,7 @@ protected:
     /// Handles the reply to "addCard".
     void onSaved(const Reply& reply);
     /// Called when the server has sent or saved a deck, and so has exactly these cards in it.
-    virtual void onDeckHeld(const CardSetKitData&) {}
+    virtual void onDeckConfirmed(const CardSetKitData&) {}
     /// Sends the decks again that the server has not confirmed.
     virtual void saveDrafts();
     /// Forgets the player's unsaved changes, because the server has newer data for this deck.
@@ -139,19 +139,19 @@ private:
         int refusals = 0;
     };
 
-    void followExchange(int from, int to);
-    void joinAll();
+    void exchangeInDrafts(int from, int to);
+    void registerDeck();
     void keepDraft(const Value& request);
     void sendDraft(Draft& draft);
     void onCardsChanged(Event& event);
     void onCardsRenewed();
-    void follow(const CardItemData& owned);
-    void putIn(const Ref<CardItemData>& pick, int copies, DeckChange occasion);
-    void moved(int power);
+    void updateCard(const CardItemData& owned);
+    void addCopies(const Ref<CardItemData>& pick, int copies, DeckChange occasion);
+    void onCardMoved(int powerChange);
     bool hasCopyLeft(const CardItemData& pick) const;
     void setPickable(const Ref<CardItemData>& pick, bool isPickable);
 
-    bool followsStore = false;
+    bool followsCardModel = false;
     /// The unsaved decks, by their ids.
     std::map<int, Draft> drafts;
 };

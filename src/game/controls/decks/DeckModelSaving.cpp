@@ -12,18 +12,18 @@ namespace game {
 
 namespace {
 
-constexpr int MOST_REFUSALS = 2;
+constexpr int MAX_REFUSALS = 2;
 
 // Returns the number of copies of each card, by card id.
-std::map<int, int> contentOf(const Value& entries) {
+std::map<int, int> copiesByCard(const Value& entries) {
     std::map<int, int> content;
     for (const Value& entry : entries)
-        if (const int copies = copiesIn(entry); copies > 0)
+        if (const int copies = copyCount(entry); copies > 0)
             content[entry["cid"].toInt()] += copies;
     return content;
 }
 
-std::vector<Weak<DeckModel>>& decks() {
+std::vector<Weak<DeckModel>>& allDecks() {
     static std::vector<Weak<DeckModel>> all;
     return all;
 }
@@ -38,7 +38,7 @@ Value entriesOf(const std::map<int, int>& content) {
 
 }  // namespace
 
-void DeckModel::serve(Object& editor) {
+void DeckModel::handleEvents(Object& editor) {
     editor.on("AddCard", this, [this](Event& event) { addCardToKit(event.data.as<CardItemData>()); });
     editor.on("RemoveCard", this, [this](Event& event) { removeCardFromKit(event.data.as<CardItemData>()); });
     editor.on("OperateCard", this, [this](Event& event) { operateCard(event.data["operateType"].text()); });
@@ -47,7 +47,7 @@ void DeckModel::serve(Object& editor) {
     editor.on("setCardStatus", this, [this](Event& event) { request("setStatus", event.data); });
 }
 
-void DeckModel::takeLimitsOfLevel() {
+void DeckModel::setLimitsOfLevel() {
     if (const auto level = DataManager::getLevelDataByID(DataManager::userData->level)) {
         upperLimitNum = level->cardUpperNum;
         lowerLimitNum = level->cardLowerNum;
@@ -58,9 +58,9 @@ void DeckModel::takeLimitsOfLevel() {
 void DeckModel::load(Ref<CardSetKitData> kit) {
     if (!kit)
         return;
-    onDeckHeld(*kit);
+    onDeckConfirmed(*kit);
     auto draft = drafts.find(kit->kid);
-    if (draft != drafts.end() && contentOf(kit->kit_card) == contentOf(draft->second.kit->kit_card)) {
+    if (draft != drafts.end() && copiesByCard(kit->kit_card) == copiesByCard(draft->second.kit->kit_card)) {
         drafts.erase(draft);
         draft = drafts.end();
     }
@@ -102,10 +102,10 @@ void DeckModel::keepDraft(const Value& request) {
 void DeckModel::onSaved(const Reply& reply) {
     if (reply.accepted()) {
         std::erase_if(drafts, [&](const auto& draft) {
-            const bool isHeld = draft.second.request == reply.request;
-            if (isHeld)
-                onDeckHeld(*draft.second.kit);
-            return isHeld;
+            const bool isSaved = draft.second.request == reply.request;
+            if (isSaved)
+                onDeckConfirmed(*draft.second.kit);
+            return isSaved;
         });
         return;
     }
@@ -114,32 +114,32 @@ void DeckModel::onSaved(const Reply& reply) {
     const std::string& reason = reply.result().msg;
     log("保存卡套失败, msg:" + reason);
     isNeedSave |= currentKit && currentKit->kid == reply.request["kid"].toInt();
-    hooks().showMessage(reason.empty() ? hooks().language("cardSet_unsaved") : reason);
+    hooks().showMessage(reason.empty() ? hooks().textFor("cardSet_unsaved") : reason);
 }
 
 // A deck that the server has refused twice is not sent again: the server would refuse it again.
 void DeckModel::saveDrafts() {
     for (auto& [kid, draft] : drafts)
-        if (draft.refusals < MOST_REFUSALS)
+        if (draft.refusals < MAX_REFUSALS)
             sendDraft(draft);
 }
 
-void DeckModel::joinAll() {
-    std::erase_if(decks(),
+void DeckModel::registerDeck() {
+    std::erase_if(allDecks(),
                   [this](const auto& one) { return !one || one->isDisposed() || one.get() == this; });
-    decks().emplace_back(this);
+    allDecks().emplace_back(this);
 }
 
 void DeckModel::saveAll() {
-    for (const auto& deck : std::vector(decks()))
+    for (const auto& deck : std::vector(allDecks()))
         if (deck && !deck->isDisposed() && !deck->isWaiting("addCard"))
             deck->saveDrafts();
 }
 
 void DeckModel::exchangeCard(int from, int to) {
-    for (const auto& deck : decks())
+    for (const auto& deck : allDecks())
         if (deck && !deck->isDisposed())
-            deck->followExchange(from, to);
+            deck->exchangeInDrafts(from, to);
 }
 
 // Takes the `tid` of each card from the newest list, because it can have changed. While this list is not
@@ -155,13 +155,13 @@ void DeckModel::sendDraft(Draft& draft) {
             cards.back()->num = std::min(entry["num"].toInt(), owned->second->num);
         }
     draft.request = Value::object(
-        {{"kid", draft.kit->kid}, {"str", kitText(cards)}, {"battle_num", draft.kit->battle_num}});
+        {{"kid", draft.kit->kid}, {"str", deckText(cards)}, {"battle_num", draft.kit->battle_num}});
     Model::request("addCard", draft.request);
 }
 
-void DeckModel::followExchange(int from, int to) {
+void DeckModel::exchangeInDrafts(int from, int to) {
     for (auto& [kid, draft] : drafts) {
-        std::map<int, int> content = contentOf(draft.kit->kit_card);
+        std::map<int, int> content = copiesByCard(draft.kit->kit_card);
         if (const auto found = content.find(from); found != content.end() && found->second > 0) {
             --found->second;
             ++content[to];

@@ -10,14 +10,14 @@ namespace game {
 
 namespace {
 
-constexpr int LEGENDARY = 5;
+constexpr int LEGENDARY_QUALITY = 5;
 
 }  // namespace
 
 void DeckCardItemRenderer::initialize() {
-    Atlases::keepFor(this, "lights");
-    seam = add(light("card", {154, 201}, 0xFFC860, 0.24), WIDTH / 2, HEIGHT / 2);
-    seam->setTouchable(false);
+    Atlases::loadForWindow(this, "lights");
+    shine = add(light("card", {154, 201}, 0xFFC860, 0.24), WIDTH / 2, HEIGHT / 2);
+    shine->setTouchable(false);
     // A dark strip behind the name, because the light would make the name unreadable.
     add(make<Quad>(WIDTH, 19, 0x160D07, 0.72), 0, HEIGHT + 3);
     DragCardItemRenderer::initialize();
@@ -30,18 +30,18 @@ void DeckCardItemRenderer::commitData() {
     DragCardItemRenderer::commitData();
     const auto card = data<CardItemData>();
     badge->setVisible(card && card->status != 0);
-    seam->setVisible(card && card->enabled && card->lv >= LEGENDARY);
+    shine->setVisible(card && card->enabled && card->lv >= LEGENDARY_QUALITY);
 }
 
-void DeckCardItemRenderer::land() {
-    swell(1.25);
+void DeckCardItemRenderer::showDropped() {
+    setFaceScale(1.25);
     tween(this, 0.14, ease::out)
-        ->animate([this] { return face->scale(); }, [this](double scale) { swell(scale); }, 1);
+        ->animate([this] { return face->scale(); }, [this](double scale) { setFaceScale(scale); }, 1);
 }
 
 // Changes the size of the picture around its middle. The cell itself must not move, because the list sets its
 // position.
-void DeckCardItemRenderer::swell(double scale) {
+void DeckCardItemRenderer::setFaceScale(double scale) {
     face->setScale(scale);
     face->place(WIDTH * (1 - scale) / 2, HEIGHT * (1 - scale) / 2);
 }

@@ -10,16 +10,16 @@ class DeckCardItemRenderer : public DragCardItemRenderer {
 public:
     using DragCardItemRenderer::DragCardItemRenderer;
     /// Shows the card larger for a moment, as after the player has dropped it.
-    void land();
+    void showDropped();
 
 protected:
     void initialize() override;
     void commitData() override;
 
 private:
-    void swell(double scale);
+    void setFaceScale(double scale);
 
-    Ref<Image> badge, seam;
+    Ref<Image> badge, shine;
 };
 
 /// A card in the deck. `FORMAT` is the name by which other lists accept it.

@@ -7,33 +7,33 @@
 
 namespace game {
 
-KitChooser::KitChooser(Container* host, CardSetModel& model) : host(host), decks(&model) {
-    list->setListDataProvider(decks->allKitCollection);
-    list->on("CreateKit", this, &KitChooser::askForName);
-    list->on("DeleteKit", this, &KitChooser::onDelete);
-    list->on("ChangeKit", this, &KitChooser::onChange);
-    naming->on("Confirm", this, &KitChooser::onName);
-    naming->on("Cancel", this, [this] { naming->removeFromParent(); });
-    decks->on("UpdateKitList", this, [this] { list->setListSelectedItem(decks->selectedKit); });
+KitChooser::KitChooser(Container* host, CardSetModel& model) : window(host), decks(&model) {
+    listPopup->setListDataProvider(decks->allKitCollection);
+    listPopup->on("CreateKit", this, &KitChooser::openNamePopup);
+    listPopup->on("DeleteKit", this, &KitChooser::onDelete);
+    listPopup->on("ChangeKit", this, &KitChooser::onChange);
+    namePopup->on("Confirm", this, &KitChooser::onName);
+    namePopup->on("Cancel", this, [this] { namePopup->removeFromParent(); });
+    decks->on("UpdateKitList", this, [this] { listPopup->setListSelectedItem(decks->selectedKit); });
     decks->on("CreateKitSucc", this, &KitChooser::close);
 }
 
 bool KitChooser::toggle() {
-    if (list->parent())
+    if (listPopup->parent())
         close();
     else
-        CustomPopUpManager::addPopUp(list.get(), host.get());
-    return list->parent();
+        CustomPopUpManager::addPopUp(listPopup.get(), window.get());
+    return listPopup->parent();
 }
 
 void KitChooser::close() {
-    list->removeFromParent();
-    naming->removeFromParent();
+    listPopup->removeFromParent();
+    namePopup->removeFromParent();
 }
 
-void KitChooser::askForName() {
-    CustomPopUpManager::addPopUp(naming.get(), host.get());
-    naming->reset();
+void KitChooser::openNamePopup() {
+    CustomPopUpManager::addPopUp(namePopup.get(), window.get());
+    namePopup->reset();
 }
 
 void KitChooser::onName(Event& event) {
@@ -43,7 +43,7 @@ void KitChooser::onName(Event& event) {
         return;
     }
     dispatch("CreateKit", Value::object({{"name", name}}));
-    naming->removeFromParent();
+    namePopup->removeFromParent();
 }
 
 void KitChooser::onDelete(Event& event) {
@@ -62,8 +62,8 @@ void KitChooser::onChange(Event& event) {
 }
 
 void KitChooser::onDispose() {
-    list->dispose();
-    naming->dispose();
+    listPopup->dispose();
+    namePopup->dispose();
     Object::onDispose();
 }
 

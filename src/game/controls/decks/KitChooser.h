@@ -20,20 +20,20 @@ public:
     void close();
 
     /// The pop-up with the list of decks.
-    const Ref<CreateCardSetKitListPopup> list = make<CreateCardSetKitListPopup>();
+    const Ref<CreateCardSetKitListPopup> listPopup = make<CreateCardSetKitListPopup>();
     /// The pop-up in which the player enters the name of a new deck.
-    const Ref<CardSetCreateKitPopup> naming = make<CardSetCreateKitPopup>();
+    const Ref<CardSetCreateKitPopup> namePopup = make<CardSetCreateKitPopup>();
 
 protected:
     void onDispose() override;
 
 private:
-    void askForName();
+    void openNamePopup();
     void onName(Event& event);
     void onDelete(Event& event);
     void onChange(Event& event);
 
-    const Weak<Container> host;
+    const Weak<Container> window;
     const Ref<CardSetModel> decks;
 };
 

@@ -13,10 +13,10 @@ namespace game {
 namespace {
 
 constexpr int NO_CAREER = 50;
-constexpr std::size_t LONGEST_NAME = 4;
+constexpr std::size_t MAX_NAME_LENGTH = 4;
 
 // Returns the length of the name in UTF-16 code units, which is how the server counts it.
-std::size_t lengthOf(std::string_view name) {
+std::size_t utf16Length(std::string_view name) {
     std::size_t units = 0;
     for (std::size_t position = 0; position < name.size();)
         units += readCodePoint(name, position) > 0xFFFF ? 2 : 1;
@@ -34,8 +34,8 @@ Ref<Texture> careerFlag(int career) {
 void CardSetKitItemRenderer::initialize() {
     setSize(510, 70);
     add(panel(Panel::PANEL_FIFTEEN), 5, 10, 500, 50);
-    chosen = add(make<Check>(), 16, 15);
-    chosen->setTouchable(false);
+    selectionMark = add(make<CheckBox>(), 16, 15);
+    selectionMark->setTouchable(false);
     flag = add(make<Image>(), 64, 11);
     kitName = add(label("font24"), 116, 20);
     notMatch = add(label({.size = 20, .colour = 0xEE2C2C, .bold = true}, text("cardSet_notMatch")), 275, 22);
@@ -56,7 +56,7 @@ void CardSetKitItemRenderer::commitData() {
 
 void CardSetKitItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    chosen->setSelected(isSelected());
+    selectionMark->setSelected(isSelected());
 }
 
 // The lists -------------------------------------------------------------------------------------------------
@@ -66,10 +66,11 @@ void BaseCardSetKitListPopup::initialize() {
     setSize(590, 495);
     add(panel(Panel::PANEL_EIGHTTEEN), 30, 46, 530, 362);
     add(list, 35, 52, 520, 350)->setName("kits");
-    confirm = addButton("cardSet_confirm", Place::Right)->onTap(this, &BaseCardSetKitListPopup::onConfirm);
+    btnConfirm_ =
+        addButton("cardSet_confirm", ButtonPosition::Right)->onTap(this, &BaseCardSetKitListPopup::onConfirm);
 }
 
-Ref<CustomButton> BaseCardSetKitListPopup::addButton(std::string_view textKey, Place place) {
+Ref<CustomButton> BaseCardSetKitListPopup::addButton(std::string_view textKey, ButtonPosition place) {
     return add(button(CustomButton::BLUE40, text(textKey)), xOf(place), 412, 130, 52);
 }
 
@@ -88,8 +89,9 @@ void BaseCardSetKitListPopup::raiseWithChosen(std::string_view event) {
 
 void CreateCardSetKitListPopup::initialize() {
     BaseCardSetKitListPopup::initialize();
-    create = addButton("cardSet_create", Place::Left)->onTap(this, [this] { dispatch("CreateKit"); });
-    erase = addButton("cardSet_delete", Place::Middle)->onTap(this, [this] {
+    btnCreate_ =
+        addButton("cardSet_create", ButtonPosition::Left)->onTap(this, [this] { dispatch("CreateKit"); });
+    btnDelete_ = addButton("cardSet_delete", ButtonPosition::Middle)->onTap(this, [this] {
         if (const auto kit = listSelectedItem())
             CustomAlert::confirm(text("cardSet_alert11"), this, [this, kit] { dispatch("DeleteKit", kit); });
     });
@@ -103,9 +105,9 @@ EditorCardSetKitListPopup& EditorCardSetKitListPopup::instance() {
 
 void EditorCardSetKitListPopup::initialize() {
     BaseCardSetKitListPopup::initialize();
-    addButton("cardSet_editor", Place::Left)->onTap(this, &EditorCardSetKitListPopup::onEdit);
-    btnConfirm()->setX(xOf(Place::Middle));
-    addButton("cardSet_cancel", Place::Right)->onTap(this, &EditorCardSetKitListPopup::onTapClose);
+    addButton("cardSet_editor", ButtonPosition::Left)->onTap(this, &EditorCardSetKitListPopup::onEdit);
+    btnConfirm()->setX(xOf(ButtonPosition::Middle));
+    addButton("cardSet_cancel", ButtonPosition::Right)->onTap(this, &EditorCardSetKitListPopup::onTapClose);
 }
 
 void EditorCardSetKitListPopup::open() {
@@ -166,7 +168,7 @@ void CardSetCreateKitPopup::reset() {
 }
 
 void CardSetCreateKitPopup::onConfirm() {
-    if (lengthOf(input->text()) > LONGEST_NAME)
+    if (utf16Length(input->text()) > MAX_NAME_LENGTH)
         CustomAlert::show(text("cardSet_chaoshangxian"));
     else
         dispatch("Confirm", input->text());

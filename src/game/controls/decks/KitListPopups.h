@@ -23,7 +23,7 @@ protected:
     void draw() override;
 
 private:
-    Ref<Check> chosen;
+    Ref<CheckBox> selectionMark;
     Ref<Image> flag, inUse;
     Ref<CustomLabel> kitName, notMatch, lessCard;
 };
@@ -36,35 +36,35 @@ public:
     /// Selects a deck. Does nothing for null.
     void setListSelectedItem(const Ref<CardSetKitInfoData>& kit);
     /// Null before the pop-up has been shown for the first time.
-    CustomButton* btnConfirm() const { return confirm.get(); }
+    CustomButton* btnConfirm() const { return btnConfirm_.get(); }
 
 protected:
     /// The position of a button below the list.
-    enum class Place { Left, Middle, Right };
+    enum class ButtonPosition { Left, Middle, Right };
 
     void initialize() override;
     virtual void onConfirm() { raiseWithChosen("ChangeKit"); }
-    Ref<CustomButton> addButton(std::string_view textKey, Place place);
-    static double xOf(Place place) { return 45 + 185 * static_cast<int>(place); }
+    Ref<CustomButton> addButton(std::string_view textKey, ButtonPosition place);
+    static double xOf(ButtonPosition place) { return 45 + 185 * static_cast<int>(place); }
     void raiseWithChosen(std::string_view event);
 
 private:
     const Ref<List> list = make<List>(cells<CardSetKitItemRenderer>(), TiledRows{});
-    Ref<CustomButton> confirm;
+    Ref<CustomButton> btnConfirm_;
 };
 
 /// A list in which the player can also create and delete decks. Raises "CreateKit", and "DeleteKit" with the
 /// chosen deck.
 class CreateCardSetKitListPopup : public BaseCardSetKitListPopup {
 public:
-    CustomButton* btnCreate() const { return create.get(); }
-    CustomButton* btnDelete() const { return erase.get(); }
+    CustomButton* btnCreate() const { return btnCreate_.get(); }
+    CustomButton* btnDelete() const { return btnDelete_.get(); }
 
 protected:
     void initialize() override;
 
 private:
-    Ref<CustomButton> create, erase;
+    Ref<CustomButton> btnCreate_, btnDelete_;
 };
 
 /// A list that changes the deck in use without the help of the caller. Raises CHANGE_KIT_SUCCESS with the

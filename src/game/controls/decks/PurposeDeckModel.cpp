@@ -9,48 +9,48 @@ void PurposeDeckModel::initialize() {
     using Cmd = CardSetCmd;
     addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &PurposeDeckModel::onOpened);
     addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
-               {.unanswered = Unanswered::Silent});
+               {.unansweredNotice = UnansweredNotice::None});
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &PurposeDeckModel::onAutoChosen,
-               {.once = true});
-    addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.covers = false});
-    offerOwnedCards();
+               {.dropsRepeats = true});
+    addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.coversScreen = false});
+    useOwnedCards();
 }
 
 void PurposeDeckModel::open(int kid) {
-    opened = kid;
-    takeLimitsOfLevel();
+    openDeckId = kid;
+    setLimitsOfLevel();
     request("changeKit", {{"kid", kid}});
 }
 
 void PurposeDeckModel::close() {
-    opened = 0;
+    openDeckId = 0;
     unload();
 }
 
-bool PurposeDeckModel::isOpen(const Reply& reply) const {
-    return opened != 0 && reply.request["kid"].toInt() == opened;
+bool PurposeDeckModel::isForOpenDeck(const Reply& reply) const {
+    return openDeckId != 0 && reply.request["kid"].toInt() == openDeckId;
 }
 
 void PurposeDeckModel::onOpened(const Reply& reply) {
-    if (!isOpen(reply))
+    if (!isForOpenDeck(reply))
         return;
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         return load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
     dispatch("Refused");
 }
 
 void PurposeDeckModel::onAutoChosen(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         forgetDraft(reply.request["kid"].toInt());
-    if (!isOpen(reply))
+    if (!isForOpenDeck(reply))
         return;
     if (reply.accepted()) {
         load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
-        say("cardSet_alert6");
+        showNotice("cardSet_alert6");
     } else if (reply.value.isNone()) {
         // The server may have filled the deck although the reply was lost.
         keepUnsaved();
-        open(opened);
+        open(openDeckId);
     }
 }
 

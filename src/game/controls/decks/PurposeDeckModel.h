@@ -18,10 +18,10 @@ public:
 private:
     void onOpened(const Reply& reply);
     void onAutoChosen(const Reply& reply);
-    bool isOpen(const Reply& reply) const;
+    bool isForOpenDeck(const Reply& reply) const;
 
     /// The id of the deck; 0 while none is open.
-    int opened = 0;
+    int openDeckId = 0;
 };
 
 }  // namespace game

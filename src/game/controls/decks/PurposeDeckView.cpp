@@ -11,25 +11,25 @@ PurposeDeckView::PurposeDeckView(std::string_view titleKey, std::vector<CardPick
 
 PurposeDeckView::PurposeDeckView(Ref<PurposeDeckModel> model, std::string_view titleKey,
                                  std::vector<CardPickers::Kind> kinds)
-    : CardSetView(model, std::move(kinds)), bound(std::move(model)), titleKey(titleKey) {
-    bound->initialize();
-    bound->serve(*this);
-    bound->on("Refused", this, &PurposeDeckView::removeFromParent);
+    : CardSetView(model, std::move(kinds)), purposeDeck(std::move(model)), titleKey(titleKey) {
+    purposeDeck->initialize();
+    purposeDeck->handleEvents(*this);
+    purposeDeck->on("Refused", this, &PurposeDeckView::removeFromParent);
     // The window that shows the editor can close while the player moves cards. Then the editor closes and
     // saves too.
     on("ownerLeft", this, &PurposeDeckView::onTriggeredClose);
     // The editor can leave the screen in several ways, for example after a lost connection.
-    on("removedFromStage", bound.get(), &PurposeDeckModel::close);
+    on("removedFromStage", purposeDeck.get(), &PurposeDeckModel::close);
 }
 
 void PurposeDeckView::onDispose() {
     CardSetView::onDispose();
-    bound->dispose();
+    purposeDeck->dispose();
 }
 
 void PurposeDeckView::open(int kid) {
     CustomPopUpManager::show(this);
-    bound->open(kid);
+    purposeDeck->open(kid);
     refilter();
 }
 
@@ -39,22 +39,22 @@ void PurposeDeckView::initialize() {
 }
 
 void PurposeDeckView::createTitles() {
-    addTitle(text(titleKey), 244);
-    addWords(*this, "all-card", 714, 25);
+    addTextCaption(text(titleKey), 244);
+    addPictureCaption(*this, "all-card", 714, 25);
 }
 
 void PurposeDeckView::createKitList() {
 }
 
-Module* PurposeDeckView::leadTo(std::string_view feature) {
-    const Ref<PurposeDeckView> held(this);
+Module* PurposeDeckView::goToFeature(std::string_view feature) {
+    const Ref<PurposeDeckView> keepAlive(this);
     onTriggeredClose();
-    return CardSetView::leadTo(feature);
+    return CardSetView::goToFeature(feature);
 }
 
 // Save the deck before "Close" is raised, because a listener may request this deck from the server.
 void PurposeDeckView::onTriggeredClose() {
-    const Ref<PurposeDeckView> held(this);
+    const Ref<PurposeDeckView> keepAlive(this);
     onSaveCard();
     CardSetView::onTriggeredClose();
     removeFromParent();

@@ -17,7 +17,7 @@ namespace game {
 class PurposeDeckView : public CardSetView {
 public:
     explicit PurposeDeckView(std::string_view titleKey,
-                             std::vector<CardPickers::Kind> kinds = CardPickers::USUAL);
+                             std::vector<CardPickers::Kind> kinds = CardPickers::USUAL_KINDS);
 
     /// Shows the editor and loads the deck. If the deck can't be loaded, the editor closes again.
     void open(int kid);
@@ -28,7 +28,7 @@ protected:
     void initialize() override;
     void createTitles() override;
     void createKitList() override;
-    Module* leadTo(std::string_view feature) override;
+    Module* goToFeature(std::string_view feature) override;
     void onTriggeredClose() override;
     void onDispose() override;
 
@@ -36,7 +36,7 @@ private:
     explicit PurposeDeckView(Ref<PurposeDeckModel> bound, std::string_view titleKey,
                              std::vector<CardPickers::Kind> kinds);
 
-    const Ref<PurposeDeckModel> bound;
+    const Ref<PurposeDeckModel> purposeDeck;
     const std::string titleKey;
 };
 

@@ -7,7 +7,7 @@ namespace game {
 
 void showBuffIcon(Image& image, const BuffData& buff, double size) {
     image.setTexture(texture("buff-" + buff.res, "battle"));
-    image.adoptSize();
+    image.adoptTextureSize();
     if (image.width() > 0)
         image.setScale(size / image.width());
 }

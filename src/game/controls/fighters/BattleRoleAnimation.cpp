@@ -15,10 +15,10 @@ namespace {
 
 constexpr int LABEL_SIZE = 28;
 // A light red: pure red is too dark on the plates.
-constexpr Colour WEAKENED = 0xFF7A68;
-constexpr int FIRST_ELITE = 4;
+constexpr Colour LOWERED_COLOUR = 0xFF7A68;
+constexpr int MIN_ELITE_QUALITY = 4;
 // Legends use this code for their glow and their frame, instead of their quality.
-constexpr int LEGEND = 1005;
+constexpr int LEGEND_CODE = 1005;
 constexpr double FADE_SECONDS = 0.4;
 
 // The colours of the glow around a figure, by code.
@@ -29,8 +29,8 @@ const std::map<int, Colour> FILTER_MAP{{502, 0x299DFF},  {503, 0xFF2400},  {504,
 }  // namespace
 
 BattleRoleAnimation::BattleRoleAnimation(std::string_view resID, KeyFrame defaultFrame, double fps, int dir)
-    : Animation(resID, std::move(defaultFrame), fps, dir), ownBody(add(make<FighterBody>(mc()))) {
-    ownBody->setFacing(dir);
+    : Animation(resID, std::move(defaultFrame), fps, dir), body_(add(make<FighterBody>(mc()))) {
+    body_->setFacing(dir);
     on(MOVE_COMPLETE, this, &BattleRoleAnimation::onArrived);
     on("complete", this, &BattleRoleAnimation::onClipComplete);
 }
@@ -63,27 +63,27 @@ void BattleRoleAnimation::createLabel() {
 
 void BattleRoleAnimation::setData(const Value& data) {
     const Ref<BattleActionData> next = data.as<BattleActionData>();
-    if (next && (!record || next->hp != record->hp || next->ak_demage != record->ak_demage))
+    if (next && (!data_ || next->hp != data_->hp || next->ak_demage != data_->ak_demage))
         invalidate(Flag::Data);
-    record = next;
+    data_ = next;
     Animation::setData(data);
 }
 
 void BattleRoleAnimation::draw() {
-    if (!record || !lblAttack || !isInvalid(Flag::Data))
+    if (!data_ || !lblAttack || !isInvalid(Flag::Data))
         return;
-    lblAttack->setText(std::to_string(std::max(0, record->ak_demage)));
-    lblHp->setText(std::to_string(std::max(0, record->hp)));
-    if (!defaultHp)
-        defaultHp = record->hp;
-    else if (record->hp < *defaultHp)
+    lblAttack->setText(std::to_string(std::max(0, data_->ak_demage)));
+    lblHp->setText(std::to_string(std::max(0, data_->hp)));
+    if (!initialHp)
+        initialHp = data_->hp;
+    else if (data_->hp < *initialHp)
         colourLabel(HP_LOWERED);
     layoutLabel();
 }
 
 void BattleRoleAnimation::layoutLabel() {
     // The separator contains wide spaces. Let the labels overlap them, because a cell has too little room.
-    constexpr double OVERLAP = 3, WIDEST = 82;
+    constexpr double OVERLAP = 3, MAX_WIDTH = 82;
     double width = -2 * OVERLAP;
     for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
         label->validate();
@@ -95,25 +95,25 @@ void BattleRoleAnimation::layoutLabel() {
         x += label->width() - OVERLAP;
     }
     // Squeeze long numbers, so that they don't cover those of the next unit.
-    numbers->setScaleX(std::min(1.0, WIDEST / width));
+    numbers->setScaleX(std::min(1.0, MAX_WIDTH / width));
 }
 
 void BattleRoleAnimation::colourLabel(int code) {
     if (CustomLabel* label = code <= ATTACK_LOWERED ? lblAttack.get() : lblHp.get())
         label->setBitmapTextFormat(LABEL_SIZE,
-                                   code == ATTACK_RAISED || code == HP_RAISED ? 0x00FF00 : WEAKENED);
+                                   code == ATTACK_RAISED || code == HP_RAISED ? 0x00FF00 : LOWERED_COLOUR);
 }
 
 void BattleRoleAnimation::addLabelColor(const Ref<BuffData>& entry) {
     if (entry->show < ATTACK_RAISED || entry->show > HP_LOWERED)
         return;
-    (entry->show <= ATTACK_LOWERED ? attackColorMap : hpColorMap).push_back(entry);
+    (entry->show <= ATTACK_LOWERED ? attackColourBuffs : hpColourBuffs).push_back(entry);
     colourLabel(entry->show);
 }
 
 void BattleRoleAnimation::removeLabelColor(const Ref<BuffData>& entry) {
     const bool isAttack = entry->show <= ATTACK_LOWERED;
-    BuffList& entries = isAttack ? attackColorMap : hpColorMap;
+    BuffList& entries = isAttack ? attackColourBuffs : hpColourBuffs;
     if (std::erase(entries, entry) == 0)
         return;
     if (!entries.empty())
@@ -134,16 +134,16 @@ void BattleRoleAnimation::setHPColor(int type) {
     addLabelColor(entry);
 }
 
-void BattleRoleAnimation::SetQuality(int lv, int id) {
-    quality = lv;
-    if (lv < FIRST_ELITE)
+void BattleRoleAnimation::SetQuality(int cardQuality, int cardId) {
+    quality = cardQuality;
+    if (cardQuality < MIN_ELITE_QUALITY)
         return;
-    const bool isLegend = id >= 10001 && id <= 10500;
+    const bool isLegend = cardId >= 10001 && cardId <= 10500;
     if (isLegend)
-        setFilterType(LEGEND);
+        setFilterType(LEGEND_CODE);
     if (const Ref<Texture> frame =
-            optionalTexture("battle", "elite-" + std::to_string(isLegend ? LEGEND : lv))) {
-        imgQualityFlag = addAt(make<Image>(frame), indexOf(ownBody.get()));
+            optionalTexture("battle", "elite-" + std::to_string(isLegend ? LEGEND_CODE : cardQuality))) {
+        imgQualityFlag = addAt(make<Image>(frame), indexOf(body_.get()));
         imgQualityFlag->place(-frame->width() / 2, 10);
     }
 }
@@ -158,12 +158,12 @@ void BattleRoleAnimation::setShadow(Ref<Texture> texture) {
         imgShadow->dispose();
     imgShadow = addAt(make<Image>(std::move(texture)), 0);
     imgShadow->setPivot(imgShadow->width() / 2, 0);
-    followBody();
+    updateShadow();
 }
 
 void BattleRoleAnimation::showSide(bool isOwn) {
     imgPlate = addAt(make<Image>(optionalTexture("battle", isOwn ? "plate-blue" : "plate-red")),
-                     indexOf(ownBody.get()));
+                     indexOf(body_.get()));
     imgPlate->place(-imgPlate->width() / 2, 30);
 }
 
@@ -174,9 +174,9 @@ void BattleRoleAnimation::remove() {
     if (imgPlate)
         imgPlate->dispose();
     setFilter(FilterManager::grayFilter());
-    ownBody->setSheen({});
-    if (air)
-        air->souls(feet() - Point{20.0 * dir(), 0});
+    body_->setColourOverlay({});
+    if (airLayer)
+        airLayer->addSouls(feet() - Point{20.0 * dir(), 0});
     fadeTo(this, 0, FADE_SECONDS)->onComplete(this, &BattleRoleAnimation::onDeadComplete);
 }
 
@@ -185,7 +185,7 @@ void BattleRoleAnimation::onDeadComplete() {
 }
 
 void BattleRoleAnimation::onDispose() {
-    record = oriData = nullptr;
+    data_ = oriData = nullptr;
     Animation::onDispose();
 }
 

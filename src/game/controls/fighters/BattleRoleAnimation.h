@@ -13,7 +13,7 @@ namespace game {
 
 class BattleBuffControls;
 class CustomLabel;
-class Motes;
+class ParticleLayer;
 
 using BuffList = std::vector<Ref<BuffData>>;
 
@@ -35,9 +35,9 @@ public:
     ~BattleRoleAnimation() override;
 
     /// Returns the last step of the battle that concerned this unit, or null before the first one.
-    BattleActionData* data() const { return record.get(); }
+    BattleActionData* data() const { return data_.get(); }
     void setData(const Value& data) override;
-    void SetQuality(int lv, int id);
+    void SetQuality(int cardQuality, int cardId);
     /// Gives the figure the glow that FILTER_MAP has for this code; an unknown code changes nothing.
     void setFilterType(int code);
     void setShadow(Ref<Texture> texture);
@@ -59,10 +59,10 @@ public:
     // Motions.
     /// Sets the layers on which this unit shows its dust and sparks. Both must have the same coordinates as
     /// the unit's position. With null, the unit shows none.
-    void setSurroundings(Motes* ground, Motes* air);
+    void setEffectLayers(ParticleLayer* ground, ParticleLayer* air);
     /// Sets the speed factor of the battle. It applies from the unit's next motion on.
     void setRate(double playRate) { rate = playRate; }
-    FighterBody* body() const { return ownBody.get(); }
+    FighterBody* body() const { return body_.get(); }
     /// Plays the entrance: the unit drops onto its cell.
     void arrive();
     void walk(Point target, double speed);
@@ -77,14 +77,14 @@ public:
     /// dart arrives at the moment of the hit.
     void aimAt(Point target);
     /// Turns the unit backwards until it arrives or its attack ends.
-    void turnRound();
+    void faceBackwards();
     /// Ends the animation of an attack early. Does nothing if the unit isn't attacking.
-    void giveUpAttack();
+    void endAttack();
     void shake();
     /// Shows at once that the unit has been hit, with a motion, a white flash, light and sparks.
-    void recoil(bool isCritical);
+    void showHit(bool isCritical);
     /// Pauses the animation for a moment when a hit lands. A critical hit pauses it longer.
-    void holdStill(bool isCritical);
+    void pauseForHit(bool isCritical);
     void fall();
     /// Removes the labels and fades the figure out. A soldier is disposed after that, a general isn't.
     virtual void remove();
@@ -113,8 +113,8 @@ protected:
     Ref<CustomLabel> lblAttack, lblSplit, lblHp;
 
 private:
-    void drop(BuffList& list, Ref<BuffData> buff);
-    void dropNewest(const std::function<bool(const BuffData&)>& matches);
+    void removeBuffFrom(BuffList& list, Ref<BuffData> buff);
+    void removeNewestBuff(const std::function<bool(const BuffData&)>& matches);
     void addColorFilter(const std::string& name);
     void removeColorFilter(const Ref<BuffData>& buff);
     void showNewestTint();
@@ -122,39 +122,39 @@ private:
     void removeLabelColor(const Ref<BuffData>& entry);
     void colourLabel(int code);
 
-    void setOut(FighterBody::Motion motion);
+    void startMove(FighterBody::Motion motion);
     void onArrived();
     void onClipComplete();
-    void standAgain();
+    void returnToStand();
     void showShadow();
     void hideShadow();
-    void followBody();
-    void accompany();
-    void accompanyAttack();
+    void updateShadow();
+    void addMotionEffects();
+    void addAttackEffects();
     void leaveDust(double everyPixels);
     Point feet() const { return currPos() + Point{0, FighterBody::FEET}; }
 
-    Ref<BattleActionData> record;
+    Ref<BattleActionData> data_;
     /// The life when it was first drawn. A lower life is shown in red.
-    std::optional<int> defaultHp;
+    std::optional<int> initialHp;
     int quality = 0;
 
     // The buffs on the unit, the oldest first. `otherBuff` holds the permanent ones.
     BuffList usefulBuff, uselessBuff, otherBuff;
     /// The buffs that colour the figure, the attack and the life, the oldest first.
-    BuffList filterMap, attackColorMap, hpColorMap;
+    BuffList tintingBuffs, attackColourBuffs, hpColourBuffs;
     Ref<BattleBuffControls> usefulBuffControls, uselessBuffControls;
 
-    Ref<FighterBody> ownBody;
+    Ref<FighterBody> body_;
     Ref<Image> imgShadow, imgQualityFlag, imgPlate;
     Ref<Container> numbers, dashShadows;
     Ref<Animated> tweenShake;
-    Weak<Motes> ground, air;
+    Weak<ParticleLayer> groundLayer, airLayer;
     double rate = 1;
-    double stillFor = 0;
-    Point setOutFrom;
-    std::optional<Point> aim;
-    int puffs = 0;
+    double pauseSecondsLeft = 0;
+    Point moveStart;
+    std::optional<Point> aimPoint;
+    int dustCount = 0;
     bool isTravelling = false;
     bool isAttacking = false;
 };

@@ -9,10 +9,10 @@ namespace game {
 
 namespace {
 
-constexpr std::size_t MOST_OF_A_KIND = 5;
+constexpr std::size_t MAX_BUFFS_OF_A_KIND = 5;
 /// A buff with at least this number of rounds is permanent. If it has exactly this number, updateBuffRound()
 /// doesn't even count it down.
-constexpr int LASTING = 99;
+constexpr int PERMANENT_ROUNDS = 99;
 
 Ref<BuffData> copyOfBuff(int id) {
     if (const auto found = DataManager::buffMap.find(id); found != DataManager::buffMap.end())
@@ -31,15 +31,15 @@ BuffList newestFirst(const BuffList& list) {
 void BattleRoleAnimation::addBuff(const BattleActionData& status) {
     const Ref<BuffData> buff = copyOfBuff(status.status_id);
     buff->lessRound = status.status_round;
-    if (buff->lessRound >= LASTING) {
+    if (buff->lessRound >= PERMANENT_ROUNDS) {
         otherBuff.push_back(buff);
     } else {
         BuffList& list = buff->useful == 1 ? usefulBuff : uselessBuff;
         list.push_back(buff);
-        if (list.size() > MOST_OF_A_KIND)
-            drop(list, list.front());
+        if (list.size() > MAX_BUFFS_OF_A_KIND)
+            removeBuffFrom(list, list.front());
         if (!buff->filter.empty()) {
-            filterMap.push_back(buff);
+            tintingBuffs.push_back(buff);
             addColorFilter(buff->filter);
         }
     }
@@ -49,40 +49,40 @@ void BattleRoleAnimation::addBuff(const BattleActionData& status) {
 void BattleRoleAnimation::updateBuffRound() {
     for (BuffList* list : {&usefulBuff, &uselessBuff, &otherBuff})
         for (const Ref<BuffData>& buff : newestFirst(*list)) {
-            if (buff->lessRound != LASTING && buff->lessRound > 0)
+            if (buff->lessRound != PERMANENT_ROUNDS && buff->lessRound > 0)
                 --buff->lessRound;
             if (buff->lessRound <= 0)
-                drop(*list, buff);
+                removeBuffFrom(*list, buff);
         }
 }
 
 void BattleRoleAnimation::removeBuffByRound(const BattleActionData& status) {
-    dropNewest([&](const BuffData& buff) {
+    removeNewestBuff([&](const BuffData& buff) {
         return buff.id == status.status_id && buff.lessRound == status.status_round;
     });
 }
 
 void BattleRoleAnimation::removeBuffByID(int id) {
-    dropNewest([&](const BuffData& buff) { return buff.id == id; });
+    removeNewestBuff([&](const BuffData& buff) { return buff.id == id; });
 }
 
 void BattleRoleAnimation::removeAllBuff(bool useful, bool useless) {
     while (useful && !usefulBuff.empty())
-        drop(usefulBuff, usefulBuff.back());
+        removeBuffFrom(usefulBuff, usefulBuff.back());
     while (useless && !uselessBuff.empty())
-        drop(uselessBuff, uselessBuff.back());
-    filterMap.clear();
+        removeBuffFrom(uselessBuff, uselessBuff.back());
+    tintingBuffs.clear();
     showNewestTint();
 }
 
-void BattleRoleAnimation::dropNewest(const std::function<bool(const BuffData&)>& matches) {
+void BattleRoleAnimation::removeNewestBuff(const std::function<bool(const BuffData&)>& matches) {
     for (BuffList* list : {&usefulBuff, &uselessBuff, &otherBuff})
         for (const Ref<BuffData>& buff : newestFirst(*list))
             if (matches(*buff))
-                return drop(*list, buff);
+                return removeBuffFrom(*list, buff);
 }
 
-void BattleRoleAnimation::drop(BuffList& list, Ref<BuffData> buff) {
+void BattleRoleAnimation::removeBuffFrom(BuffList& list, Ref<BuffData> buff) {
     std::erase(list, buff);
     removeColorFilter(buff);
     removeBuffData(buff);
@@ -119,24 +119,24 @@ void BattleRoleAnimation::addColorFilter(const std::string& name) {
     if (found == TINTS.end())
         return Logger::log("不存在的filter:" + name);
     setFilter(found->second.filter());
-    ownBody->setSheen(found->second.sheen);
+    body_->setColourOverlay(found->second.sheen);
     if (name == "gray")
         mc()->pause();
 }
 
 void BattleRoleAnimation::removeColorFilter(const Ref<BuffData>& buff) {
-    if (std::erase(filterMap, buff) > 0)
+    if (std::erase(tintingBuffs, buff) > 0)
         showNewestTint();
 }
 
 void BattleRoleAnimation::showNewestTint() {
     mc()->play();
     setFilter(nullptr);
-    ownBody->setSheen({});
-    if (filterMap.empty())
+    body_->setColourOverlay({});
+    if (tintingBuffs.empty())
         setFilterType(quality);
     else
-        addColorFilter(filterMap.back()->filter);
+        addColorFilter(tintingBuffs.back()->filter);
 }
 
 }  // namespace game

@@ -11,90 +11,90 @@ using Motion = FighterBody::Motion;
 
 namespace {
 
-constexpr double DASH_FACTOR = 5;
-constexpr int DASH_SHADOWS = 5;
+constexpr double DASH_SPEED_FACTOR = 5;
+constexpr int DASH_SHADOW_COUNT = 5;
 /// The time at which a thrown body lands, in the key frames of FighterBody.
-constexpr double LANDING = 0.12;
+constexpr double LANDING_TIME = 0.12;
 /// The time at which an attack hits, in the key frames of FighterBody, and how long a dart flies before that.
-constexpr double CONTACT = 0.5, DART_FLIGHT = 0.13;
+constexpr double HIT_TIME = 0.5, DART_SECONDS = 0.13;
 /// How long the figures pause when a hit lands. The key frames of FighterBody already contain the normal
 /// pause.
-constexpr double PAUSE = 0.06, CRITICAL_PAUSE = 0.09;
+constexpr double HIT_PAUSE_SECONDS = 0.06, CRITICAL_PAUSE_SECONDS = 0.09;
 
 }  // namespace
 
-void BattleRoleAnimation::setSurroundings(Motes* groundMotes, Motes* airMotes) {
-    ground = groundMotes;
-    air = airMotes;
+void BattleRoleAnimation::setEffectLayers(ParticleLayer* groundParticles, ParticleLayer* airParticles) {
+    groundLayer = groundParticles;
+    airLayer = airParticles;
 }
 
 void BattleRoleAnimation::setDir(int dir) {
     Animation::setDir(dir);
-    ownBody->setFacing(dir);
+    body_->setFacing(dir);
 }
 
 void BattleRoleAnimation::arrive() {
-    ownBody->play(Motion::Arrive, rate);
-    followBody();
+    body_->play(Motion::Arrive, rate);
+    updateShadow();
 }
 
 // Moving between cells --------------------------------------------------------------------------------------
 
-void BattleRoleAnimation::setOut(Motion motion) {
+void BattleRoleAnimation::startMove(Motion motion) {
     hideShadow();
     playFrame(AnimationStatus::WALK);
-    ownBody->play(motion, rate);
+    body_->play(motion, rate);
     isTravelling = true;
-    setOutFrom = currPos();
-    puffs = 0;
+    moveStart = currPos();
+    dustCount = 0;
 }
 
 void BattleRoleAnimation::walk(Point target, double speed) {
-    setOut(Motion::Hop);
+    startMove(Motion::Hop);
     move(target, speed);
 }
 
 void BattleRoleAnimation::leap(Point target, double speed) {
-    setOut(Motion::Leap);
+    startMove(Motion::Leap);
     fly(target, speed);
     leaveDust(1e9);
 }
 
 void BattleRoleAnimation::shadowMove(Point target, double speed) {
-    setOut(Motion::Rest);
+    startMove(Motion::Rest);
     stop();
     showShadow();
-    move(target, DASH_FACTOR * speed);
+    move(target, DASH_SPEED_FACTOR * speed);
 }
 
 void BattleRoleAnimation::throwBack(Point target, double speed) {
     move(target, speed);
-    setOutFrom = currPos();
-    puffs = 0;
+    moveStart = currPos();
+    dustCount = 0;
     // Play the motion at a speed at which the body lands when the unit arrives, whatever the distance.
-    ownBody->play(Motion::Thrown, LANDING / std::max(0.01, secondsToArrive()));
-    ownBody->setTrail(true);
-    if (air)
-        air->star(currPos() + Point{30.0 * dir(), -4}, 0.5);
+    body_->play(Motion::Thrown, LANDING_TIME / std::max(0.01, secondsToArrive()));
+    body_->setTrail(true);
+    if (airLayer)
+        airLayer->addStar(currPos() + Point{30.0 * dir(), -4}, 0.5);
 }
 
 void BattleRoleAnimation::onArrived() {
-    if (ownBody->motion() == Motion::Thrown)
-        ownBody->play(Motion::Thrown, rate, LANDING);
+    if (body_->motion() == Motion::Thrown)
+        body_->play(Motion::Thrown, rate, LANDING_TIME);
     if (!std::exchange(isTravelling, false))
         return;
     hideShadow();
-    if (ownBody->motion() != Motion::Thrown)
-        ownBody->play(Motion::Settle, rate);
-    if (ground)
-        ground->dust(feet() - Point{34.0 * dir(), 0}, 2, 7, 0.75, -30.0 * dir());
-    standAgain();
+    if (body_->motion() != Motion::Thrown)
+        body_->play(Motion::Settle, rate);
+    if (groundLayer)
+        groundLayer->addDust(feet() - Point{34.0 * dir(), 0}, 2, 7, 0.75, -30.0 * dir());
+    returnToStand();
 }
 
 void BattleRoleAnimation::showShadow() {
     if (!dashShadows) {
         dashShadows = add(make<Container>());
-        for (int i = 1; i <= DASH_SHADOWS; ++i)
+        for (int i = 1; i <= DASH_SHADOW_COUNT; ++i)
             dashShadows->add(make<Image>(mc()->texture()))->setAlpha(1 - 0.19 * i);
     }
     double behind = 0;
@@ -110,7 +110,7 @@ void BattleRoleAnimation::hideShadow() {
     if (!dashShadows || !dashShadows->isVisible())
         return;
     dashShadows->setVisible(false);
-    if (filterMap.empty() || filterMap.back()->filter != "gray")
+    if (tintingBuffs.empty() || tintingBuffs.back()->filter != "gray")
         play();
 }
 
@@ -118,34 +118,34 @@ void BattleRoleAnimation::hideShadow() {
 
 void BattleRoleAnimation::attack(bool isNear) {
     isAttacking = true;
-    aim.reset();
+    aimPoint.reset();
     playFrame(AnimationStatus::ATTACK);
-    ownBody->play(isNear ? Motion::Strike : Motion::Shoot, rate);
+    body_->play(isNear ? Motion::Strike : Motion::Shoot, rate);
 }
 
 void BattleRoleAnimation::aimAt(Point target) {
-    aim = target;
-    if (ownBody->motion() == Motion::Shoot)
-        ownBody->play(Motion::Shoot, rate * CONTACT / (CONTACT - DART_FLIGHT));
+    aimPoint = target;
+    if (body_->motion() == Motion::Shoot)
+        body_->play(Motion::Shoot, rate * HIT_TIME / (HIT_TIME - DART_SECONDS));
     else
-        ownBody->setSlope(std::clamp((target.y - y()) / 70, -2.0, 2.0));
+        body_->setStrikeSlope(std::clamp((target.y - y()) / 70, -2.0, 2.0));
 }
 
-void BattleRoleAnimation::turnRound() {
+void BattleRoleAnimation::faceBackwards() {
     if (!std::exchange(isInvert, true))
         setDir(-dir());
 }
 
-void BattleRoleAnimation::giveUpAttack() {
+void BattleRoleAnimation::endAttack() {
     if (std::exchange(isAttacking, false))
-        standAgain();
+        returnToStand();
 }
 
 void BattleRoleAnimation::onClipComplete() {
-    giveUpAttack();
+    endAttack();
 }
 
-void BattleRoleAnimation::standAgain() {
+void BattleRoleAnimation::returnToStand() {
     if (std::exchange(isInvert, false))
         setDir(-dir());
     playFrame(AnimationStatus::STAND);
@@ -161,111 +161,111 @@ void BattleRoleAnimation::shake() {
                      ->setReverse();
 }
 
-void BattleRoleAnimation::recoil(bool isCritical) {
-    if (ownBody->motion() != Motion::Thrown)
-        ownBody->play(Motion::Struck, rate);
-    ownBody->flash();
-    holdStill(isCritical);
-    if (ground)
-        ground->groundLight(feet() + Point{20.0 * dir(), -14});
-    if (ground && isCritical)
-        ground->ring(feet(), 1.3);
-    if (air && isCritical)
-        air->stones(feet() - Point{0, 12}, -dir());
-    if (air)
-        air->sparks(currPos() + Point{24.0 * dir(), -4}, -dir(), isCritical ? 22 : 12,
-                    isCritical ? 760 : 560);
+void BattleRoleAnimation::showHit(bool isCritical) {
+    if (body_->motion() != Motion::Thrown)
+        body_->play(Motion::Struck, rate);
+    body_->flash();
+    pauseForHit(isCritical);
+    if (groundLayer)
+        groundLayer->addGroundLight(feet() + Point{20.0 * dir(), -14});
+    if (groundLayer && isCritical)
+        groundLayer->addRing(feet(), 1.3);
+    if (airLayer && isCritical)
+        airLayer->addStones(feet() - Point{0, 12}, -dir());
+    if (airLayer)
+        airLayer->addSparks(currPos() + Point{24.0 * dir(), -4}, -dir(), isCritical ? 22 : 12,
+                            isCritical ? 760 : 560);
 }
 
-void BattleRoleAnimation::holdStill(bool isCritical) {
-    stillFor = (isCritical ? CRITICAL_PAUSE : PAUSE) / rate;
-    ownBody->hold(stillFor - PAUSE / rate);
+void BattleRoleAnimation::pauseForHit(bool isCritical) {
+    pauseSecondsLeft = (isCritical ? CRITICAL_PAUSE_SECONDS : HIT_PAUSE_SECONDS) / rate;
+    body_->pause(pauseSecondsLeft - HIT_PAUSE_SECONDS / rate);
 }
 
 void BattleRoleAnimation::fall() {
-    ownBody->play(Motion::Fall, rate);
+    body_->play(Motion::Fall, rate);
 }
 
 // Every frame -----------------------------------------------------------------------------------------------
 
 void BattleRoleAnimation::advanceTime(double seconds) {
-    ownBody->advance(seconds);
-    accompany();
-    const double still = std::min(stillFor, seconds);
-    stillFor -= still;
-    Animation::advanceTime(isWalking() ? seconds : seconds - still);
+    body_->advance(seconds);
+    addMotionEffects();
+    const double paused = std::min(pauseSecondsLeft, seconds);
+    pauseSecondsLeft -= paused;
+    Animation::advanceTime(isWalking() ? seconds : seconds - paused);
     if (isDisposed())
         return;
-    if (ownBody->motion() == Motion::Hop) {
-        ownBody->hop(distance(setOutFrom, currPos()));
+    if (body_->motion() == Motion::Hop) {
+        body_->showHop(distance(moveStart, currPos()));
         leaveDust(48);
-    } else if (isWalking() && ownBody->motion() != Motion::Leap) {
+    } else if (isWalking() && body_->motion() != Motion::Leap) {
         leaveDust(24);
     }
-    followBody();
+    updateShadow();
 }
 
 // The shadow stays on the ground. It becomes smaller and paler as the body rises.
-void BattleRoleAnimation::followBody() {
+void BattleRoleAnimation::updateShadow() {
     if (!imgShadow)
         return;
-    const double flight = ownBody->motion() == Motion::Leap ? std::max(0.0, setOutFrom.y - y()) : 0;
-    const double up = ownBody->pose().up + flight;
-    imgShadow->place(ownBody->pose().forward * dir(), 21 + flight);
-    imgShadow->setScaleX(1 - up / 260);
-    imgShadow->setAlpha(1 - up / 150);
+    const double flight = body_->motion() == Motion::Leap ? std::max(0.0, moveStart.y - y()) : 0;
+    const double height = body_->pose().up + flight;
+    imgShadow->place(body_->pose().forward * dir(), 21 + flight);
+    imgShadow->setScaleX(1 - height / 260);
+    imgShadow->setAlpha(1 - height / 150);
 }
 
 void BattleRoleAnimation::leaveDust(double everyPixels) {
-    if (!ground || distance(setOutFrom, currPos()) < puffs * everyPixels)
+    if (!groundLayer || distance(moveStart, currPos()) < dustCount * everyPixels)
         return;
-    ++puffs;
-    ground->dust(feet() - Point{34.0 * dir(), 0}, 2, 6, 0.7, -24.0 * dir());
+    ++dustCount;
+    groundLayer->addDust(feet() - Point{34.0 * dir(), 0}, 2, 6, 0.7, -24.0 * dir());
 }
 
-void BattleRoleAnimation::accompany() {
-    if (!ground || !air)
+void BattleRoleAnimation::addMotionEffects() {
+    if (!groundLayer || !airLayer)
         return;
-    const auto at = [&](Motion motion, double moment) {
-        return ownBody->motion() == motion && ownBody->hasJustPassed(moment);
+    const auto hasPassed = [&](Motion motion, double moment) {
+        return body_->motion() == motion && body_->hasJustPassed(moment);
     };
-    if (at(Motion::Arrive, 0.1)) {
-        ground->ring(feet(), 1.15);
-        ground->groundLight(feet());
-        ground->sparks(feet() - Point{0, 24}, 0, 14, 560);
+    if (hasPassed(Motion::Arrive, 0.1)) {
+        groundLayer->addRing(feet(), 1.15);
+        groundLayer->addGroundLight(feet());
+        groundLayer->addSparks(feet() - Point{0, 24}, 0, 14, 560);
         for (const int side : {-1, 1})
-            air->dust(feet() + Point{38.0 * side, 2}, 3, 10, 0.8, 110.0 * side);
+            airLayer->addDust(feet() + Point{38.0 * side, 2}, 3, 10, 0.8, 110.0 * side);
     }
-    if (at(Motion::Struck, 0.12) || at(Motion::Thrown, 0.14))
-        ground->dust(feet() - Point{38.0 * dir(), 0}, 3, 10, 0.85, -60.0 * dir());
-    if (at(Motion::Fall, 0.38))
-        air->dust(feet() + Point{-20.0 * dir(), 4}, 7, 38, 0.95);
-    accompanyAttack();
+    if (hasPassed(Motion::Struck, 0.12) || hasPassed(Motion::Thrown, 0.14))
+        groundLayer->addDust(feet() - Point{38.0 * dir(), 0}, 3, 10, 0.85, -60.0 * dir());
+    if (hasPassed(Motion::Fall, 0.38))
+        airLayer->addDust(feet() + Point{-20.0 * dir(), 4}, 7, 38, 0.95);
+    addAttackEffects();
 }
 
-void BattleRoleAnimation::accompanyAttack() {
+void BattleRoleAnimation::addAttackEffects() {
     const Point ahead = currPos() + Point{44.0 * dir(), -6};
-    if (ownBody->motion() == Motion::Shoot) {
-        if (ownBody->hasJustPassed(0.2))
-            air->gather(ahead, (aim ? 0.22 : 0.3) / rate);
-        if (ownBody->hasJustPassed(CONTACT)) {
-            air->star(ahead, 0.42);
-            if (aim)
-                air->dart(ahead, *aim, DART_FLIGHT / rate);
+    if (body_->motion() == Motion::Shoot) {
+        if (body_->hasJustPassed(0.2))
+            airLayer->addGatheringLight(ahead, (aimPoint ? 0.22 : 0.3) / rate);
+        if (body_->hasJustPassed(HIT_TIME)) {
+            airLayer->addStar(ahead, 0.42);
+            if (aimPoint)
+                airLayer->addDart(ahead, *aimPoint, DART_SECONDS / rate);
         }
-    } else if (ownBody->motion() == Motion::Strike) {
-        const Point blade = ahead + Point{14.0 * dir(), (aim ? (aim->y - y()) * 0.8 : 0) - 6};
+    } else if (body_->motion() == Motion::Strike) {
+        const Point blade = ahead + Point{14.0 * dir(), (aimPoint ? (aimPoint->y - y()) * 0.8 : 0) - 6};
         // The higher the quality of the unit, the wider its stroke.
         const double reach = 1 + 0.17 * std::clamp(quality - 3, 0, 3);
-        if (ownBody->hasJustPassed(0.45)) {
-            ownBody->setTrail(true);
-            air->smear(blade, dir(), reach, 0.05 / rate);
-            ground->dust(feet() - Point{30.0 * dir(), 0}, 3, 9, 0.6, -90.0 * dir());
+        if (body_->hasJustPassed(0.45)) {
+            body_->setTrail(true);
+            airLayer->addSlashStart(blade, dir(), reach, 0.05 / rate);
+            groundLayer->addDust(feet() - Point{30.0 * dir(), 0}, 3, 9, 0.6, -90.0 * dir());
         }
-        if (ownBody->hasJustPassed(CONTACT))
-            air->slash(blade, dir(), reach);
-        if (ownBody->hasJustPassed(0.55))
-            ownBody->setTrail(false);
+        if (body_->hasJustPassed(HIT_TIME))
+            airLayer->addSlash(blade, dir(), reach);
+        if (body_->hasJustPassed(0.55))
+            body_->setTrail(false);
     }
 }
 

@@ -8,24 +8,24 @@ BattleTalkPanel::BattleTalkPanel(int direction) : direction(direction) {
     bubble = add(picture("talk-bg", "battle", {12, 12, 45, 25}));
     pointer = add(picture("talk-arrow", "battle"));
     pointer->setScaleX(direction == DIR_RIGHT ? -1 : 1);
-    words = add(make<Text>("", textFormat(20, 0x000000)), 12, 12);
-    words->setWrapWidth(250);
+    message = add(make<Text>("", textFormat(20, 0x000000)), 12, 12);
+    message->setWrapWidth(250);
     setVisible(false);
     setTouchable(false);
 }
 
 void BattleTalkPanel::setData(std::string_view line) {
-    words->setText(line);
-    fitAroundWords();
+    message->setText(line);
+    fitToText();
     setVisible(true);
-    if (hiding)
-        hiding->cancel();
-    hiding = after(3, this, [this] { setVisible(false); });
+    if (hideCall)
+        hideCall->cancel();
+    hideCall = after(3, this, [this] { setVisible(false); });
 }
 
 // Even with a short text, the bubble is wide enough for its pointer.
-void BattleTalkPanel::fitAroundWords() {
-    bubble->place(0, 0, std::max(words->width() + 25, pointer->width() + 32), words->height() + 25);
+void BattleTalkPanel::fitToText() {
+    bubble->place(0, 0, std::max(message->width() + 25, pointer->width() + 32), message->height() + 25);
     pointer->place(direction == DIR_RIGHT ? bubble->width() - 20 : 20, bubble->height() - 6);
     setSize(bubble->width(), pointer->y() + pointer->height());
 }

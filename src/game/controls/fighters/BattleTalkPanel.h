@@ -22,13 +22,13 @@ public:
     void placeAbove(Point speaker);
 
 private:
-    void fitAroundWords();
+    void fitToText();
 
     const int direction;
     Ref<NineSlice> bubble;
     Ref<Image> pointer;
-    Ref<Text> words;
-    Ref<DelayedCall> hiding;
+    Ref<Text> message;
+    Ref<DelayedCall> hideCall;
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int NAME_SIZE = 18;
 /// The distance from the general to the edge of the narrowest screen, in pixels.
-constexpr double TO_THE_EDGE = 45;
+constexpr double EDGE_DISTANCE = 45;
 
 bool showsOwnLife() {
     return !DataManager::settingData->isShowBlood;
@@ -46,32 +46,32 @@ void BattleUserAnimation::addWing(const std::string& key, int wingID) {
 
 void BattleUserAnimation::initialize() {
     BattleRoleAnimation::initialize();
-    signs = add(make<Foreground>());
-    namePlate = signs->add(make<Quad>(0, 0, 0x14080C, 0.7));
-    lblName = signs->add(label({.size = NAME_SIZE, .bold = true}));
-    imgHp = signs->add(picture("hp-icon", "cardParts"), outerSide(35), -40, 35, 30);
-    lblHp = signs->add(labelFactory());
+    labels = add(make<Foreground>());
+    namePlate = labels->add(make<Quad>(0, 0, 0x14080C, 0.7));
+    lblName = labels->add(label({.size = NAME_SIZE, .bold = true}));
+    imgHp = labels->add(picture("hp-icon", "cardParts"), outerX(35), -40, 35, 30);
+    lblHp = labels->add(labelFactory());
     lblHp->setName("hp");
     // Just below the name of the general in the row above.
-    lblTime = signs->add(labelFactory(), -15, -73);
+    lblTime = labels->add(labelFactory(), -15, -73);
     lblTime->setName("time");
     lblTime->setBitmapTextFormat(38, 0xFFA200);
     lblTime->setVisible(false);
     setAllVisible(showsOwnLife(), imgHp, lblHp);
-    if (user && user->blue_point > 0)
+    if (userData_ && userData_->blue_point > 0)
         addBadge();
 }
 
 void BattleUserAnimation::addBadge() {
     constexpr double PADDING = 8, HEIGHT = 30;
-    const Ref<Container> badge = signs->add(make<Container>());
-    const Ref<Quad> back = badge->add(make<Quad>(50, HEIGHT, 0x000000, 0.5));
+    const Ref<Container> badge = labels->add(make<Container>());
+    const Ref<Quad> background = badge->add(make<Quad>(50, HEIGHT, 0x000000, 0.5));
     const Ref<Image> icon = badge->add(picture("blue-diamond", "scene"), PADDING, 2, 28, 26);
-    const auto count = badge->add(label(24, 0xFFFFFF, std::to_string(user->blue_point)));
+    const auto count = badge->add(label(24, 0xFFFFFF, std::to_string(userData_->blue_point)));
     count->validate();
     count->place(icon->bounds().right() + 2, (HEIGHT - count->height()) / 2);
-    back->setWidth(count->bounds().right() + PADDING);
-    badge->place(-back->width() / 2, -110);
+    background->setWidth(count->bounds().right() + PADDING);
+    badge->place(-background->width() / 2, -110);
     badge->setName("badge");
 }
 
@@ -85,7 +85,7 @@ void BattleUserAnimation::setName(std::string_view name) {
         return;
     lblName->setText(name);
     lblName->validate();
-    lblName->place(outerSide(lblName->width()), 25);
+    lblName->place(outerX(lblName->width()), 25);
     const Rect plate = lblName->bounds();
     namePlate->place(plate.x - 3, plate.y + 2, plate.width + 6, plate.height - 2);
 }
@@ -103,7 +103,7 @@ void BattleUserAnimation::setHp(int hp) {
     // The life of a boss can have too many digits for this side: keep them on the screen.
     const double middle = imgHp->bounds().centre().x - lblHp->width() / 2;
     const double x =
-        side > 0 ? std::max(middle, -TO_THE_EDGE) : std::min(middle, TO_THE_EDGE - lblHp->width());
+        side > 0 ? std::max(middle, -EDGE_DISTANCE) : std::min(middle, EDGE_DISTANCE - lblHp->width());
     lblHp->place(std::round(x), -40);
 }
 
@@ -121,7 +121,7 @@ void BattleUserAnimation::talk(const std::string& msg) {
     talkPanel->placeAbove(convertTo(*talkPanel->parent(), {}));
 }
 
-void BattleUserAnimation::hush() {
+void BattleUserAnimation::stopTalking() {
     if (talkPanel)
         std::exchange(talkPanel, nullptr)->dispose();
 }
@@ -133,7 +133,7 @@ void BattleUserAnimation::remove() {
 }
 
 void BattleUserAnimation::onDispose() {
-    hush();
+    stopTalking();
     BattleRoleAnimation::onDispose();
 }
 

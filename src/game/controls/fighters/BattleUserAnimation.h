@@ -15,9 +15,9 @@ public:
                         int dir = DIR_RIGHT);
     ~BattleUserAnimation() override;
 
-    BattleUserData* userData() const { return user.get(); }
+    BattleUserData* userData() const { return userData_.get(); }
     /// Must be called before the general is shown.
-    void setUserData(Ref<BattleUserData> data) { user = std::move(data); }
+    void setUserData(Ref<BattleUserData> data) { userData_ = std::move(data); }
 
     // The next four functions do nothing until the general is shown.
     void setName(std::string_view name);
@@ -26,7 +26,7 @@ public:
     /// Shows how many seconds are left of the player's turn; 0 hides the number.
     void setTime(int seconds);
     void talk(const std::string& msg);
-    void hush();
+    void stopTalking();
 
     void remove() override;
 
@@ -44,13 +44,13 @@ private:
     void addBadge();
     /// Returns the x for a part with this width beside the general, on the side of the nearer edge of the
     /// screen.
-    double outerSide(double width) const { return side > 0 ? -40 : 40 - width; }
+    double outerX(double width) const { return side > 0 ? -40 : 40 - width; }
 
     /// The side of the board: 1 for the left, -1 for the right.
     const int side;
-    Ref<BattleUserData> user;
+    Ref<BattleUserData> userData_;
     /// Holds all texts, and the pictures beside them.
-    Ref<Container> signs;
+    Ref<Container> labels;
     Ref<CustomLabel> lblName, lblTime;
     Ref<Quad> namePlate;
     Ref<Image> imgHp;

@@ -16,7 +16,7 @@ using Pose = FighterBody::Pose;
 using Motion = FighterBody::Motion;
 
 /// A key frame: the pose at a time in seconds, and the easing that leads to it.
-struct Key {
+struct KeyPose {
     double time;
     Pose pose;
     Easing easing = ease::linear;
@@ -24,37 +24,37 @@ struct Key {
 
 // clang-format off
 //                      time  forward up lean  wide  tall
-constexpr Key REST[]{  {0.00, {}}};
-constexpr Key ARRIVE[]{{0.00, {  0, 56,   0, 0.84, 1.22}},
+constexpr KeyPose REST[]{  {0.00, {}}};
+constexpr KeyPose ARRIVE[]{{0.00, {  0, 56,   0, 0.84, 1.22}},
                        {0.10, {  0,  0,   0, 0.90, 1.18}, ease::in},
                        {0.12, {  0,  0,   0, 1.26, 0.70}},
                        {0.20, {  0,  7,   0, 0.94, 1.09}, ease::out},
                        {0.30, {},                         ease::in}};
-constexpr Key LEAP[]{  {0.00, {  0,  0, -10, 0.92, 1.12}},
+constexpr KeyPose LEAP[]{  {0.00, {  0,  0, -10, 0.92, 1.12}},
                        {0.50, {  0,  0,  12, 1.00, 1.00}}};
-constexpr Key SETTLE[]{{0.00, {  0,  0,   3, 1.09, 0.88}},
+constexpr KeyPose SETTLE[]{{0.00, {  0,  0,   3, 1.09, 0.88}},
                        {0.08, {},                         ease::out}};
-constexpr Key STRIKE[]{{0.00, {}},
+constexpr KeyPose STRIKE[]{{0.00, {}},
                        {0.30, {-14,  0, -15, 1.07, 0.90}, ease::out},  // swings back
                        {0.42, {-17,  0, -18, 1.10, 0.86}},  // waits a moment
                        {0.50, { 36,  5,  15, 1.16, 0.94}, ease::in},  // hits
                        {0.56, { 38,  5,  16, 1.16, 0.94}},
                        {0.80, {},                         ease::inOut}};
-constexpr Key SHOOT[]{ {0.00, {}},
+constexpr KeyPose SHOOT[]{ {0.00, {}},
                        {0.40, { -7,  0, -13, 1.05, 0.93}, ease::out},
                        {0.50, {  9,  3,   9, 1.06, 1.00}, ease::in},  // shoots
                        {0.60, { -5,  0,  -6, 0.97, 1.03}, ease::out},
                        {0.80, {},                         ease::inOut}};
-constexpr Key STRUCK[]{{0.00, {-13,  4, -17, 0.90, 1.07}},  // begins in this pose
+constexpr KeyPose STRUCK[]{{0.00, {-13,  4, -17, 0.90, 1.07}},  // begins in this pose
                        {0.06, {-15,  4, -18, 0.90, 1.07}},
                        {0.16, { -7,  0,  -6, 1.08, 0.92}, ease::out},
                        {0.30, {},                         ease::outBack}};
-constexpr Key THROWN[]{{0.00, {  0,  4, -10, 1.00, 1.00}},
+constexpr KeyPose THROWN[]{{0.00, {  0,  4, -10, 1.00, 1.00}},
                        {0.06, {  0, 13, -24, 1.12, 0.93}, ease::out},
                        {0.12, {  0,  0, -15, 1.16, 0.82}, ease::in},   // lands
                        {0.18, { -5,  0, -13, 1.14, 0.85}},
                        {0.42, {},                         ease::outBack}};
-constexpr Key FALL[]{  {0.00, {-11,  4, -15, 0.92, 1.06}},
+constexpr KeyPose FALL[]{  {0.00, {-11,  4, -15, 0.92, 1.06}},
                        {0.14, { -3,  0,   5, 1.08, 0.90}, ease::out},  // tries to stand
                        {0.26, {-12, 30,   0, 0.97, 1.04}, ease::out},
                        {0.38, {-20,  0,   0, 1.00, 1.00}, ease::in},   // lies on its back
@@ -62,10 +62,10 @@ constexpr Key FALL[]{  {0.00, {-11,  4, -15, 0.92, 1.06}},
                        {0.48, {-20,  0,   0, 1.00, 1.00}, ease::outBack}};
 // clang-format on
 
-constexpr double ROLL_BEGINS = 0.14, ROLL_ENDS = 0.38;
+constexpr double ROLL_START_TIME = 0.14, ROLL_END_TIME = 0.38;
 constexpr double HOP_LENGTH = 48;
 
-std::span<const Key> keysOf(Motion motion) {
+std::span<const KeyPose> keysOf(Motion motion) {
     switch (motion) {
         case Motion::Arrive:
             return ARRIVE;
@@ -88,69 +88,72 @@ std::span<const Key> keysOf(Motion motion) {
     }
 }
 
-Pose poseAt(std::span<const Key> keys, double time) {
-    const auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
+Pose poseAt(std::span<const KeyPose> keys, double time) {
+    const auto next = std::ranges::upper_bound(keys, time, {}, &KeyPose::time);
     if (next == keys.end())
         return keys.back().pose;
-    const Key& last = *(next - 1);
-    const double share = next->easing((time - last.time) / (next->time - last.time));
-    const auto mix = [&](double Pose::*part) { return std::lerp(last.pose.*part, next->pose.*part, share); };
+    const KeyPose& previous = *(next - 1);
+    const double share = next->easing((time - previous.time) / (next->time - previous.time));
+    const auto mix = [&](double Pose::*part) {
+        return std::lerp(previous.pose.*part, next->pose.*part, share);
+    };
     return {mix(&Pose::forward), mix(&Pose::up), mix(&Pose::lean), mix(&Pose::wide), mix(&Pose::tall)};
 }
 
 }  // namespace
 
 FighterBody::FighterBody(Ref<Image> figure) : figure(add(std::move(figure))) {
-    show({});
+    applyPose({});
 }
 
 void FighterBody::play(Motion motion, double newRate, double from) {
-    if (running == Motion::Fall)
+    if (motion_ == Motion::Fall)
         return;
-    running = motion;
+    motion_ = motion;
     rate = newRate;
-    before = time = from;
-    held = slope = 0;
+    lastTime = time = from;
+    pauseSecondsLeft = strikeSlope = 0;
     setTrail(false);
-    show(poseAt(keysOf(motion), time));
+    applyPose(poseAt(keysOf(motion), time));
 }
 
-void FighterBody::hop(double way) {
-    const double high = std::abs(std::sin(way / HOP_LENGTH * std::numbers::pi)), low = std::pow(1 - high, 4);
-    show({0, 11 * high, 8 - 5 * low, 1 + 0.09 * low - 0.03 * high, 1 - 0.12 * low + 0.05 * high});
+void FighterBody::showHop(double distance) {
+    const double high = std::abs(std::sin(distance / HOP_LENGTH * std::numbers::pi)),
+                 low = std::pow(1 - high, 4);
+    applyPose({0, 11 * high, 8 - 5 * low, 1 + 0.09 * low - 0.03 * high, 1 - 0.12 * low + 0.05 * high});
 }
 
 void FighterBody::advance(double seconds) {
-    if (whiteFrames > 0 && --whiteFrames == 0)
+    if (whiteFramesLeft > 0 && --whiteFramesLeft == 0)
         setFilter(nullptr);
-    followFigure();
-    if (running == Motion::Rest || running == Motion::Hop)
+    updateOverlay();
+    if (motion_ == Motion::Rest || motion_ == Motion::Hop)
         return;
-    const double still = std::min(held, seconds);
-    held -= still;
-    before = time + 1e-9;
-    time += (seconds - still) * rate;
-    show(poseAt(keysOf(running), time));
-    const bool lasts = running == Motion::Fall || running == Motion::Leap;
-    if (!lasts && before > keysOf(running).back().time)
+    const double paused = std::min(pauseSecondsLeft, seconds);
+    pauseSecondsLeft -= paused;
+    lastTime = time + 1e-9;
+    time += (seconds - paused) * rate;
+    applyPose(poseAt(keysOf(motion_), time));
+    const bool keepsLastPose = motion_ == Motion::Fall || motion_ == Motion::Leap;
+    if (!keepsLastPose && lastTime > keysOf(motion_).back().time)
         play(Motion::Rest);
 }
 
 void FighterBody::flash() {
     static const Ref<Filter> WHITE = ColourFilter::brightness(0.75);
     setFilter(WHITE);
-    whiteFrames = 2;
+    whiteFramesLeft = 2;
 }
 
 void FighterBody::setFacing(int dir) {
     facing = dir;
-    followFigure();
-    show(shown);
+    updateOverlay();
+    applyPose(pose_);
 }
 
-void FighterBody::setDepth(double scale) {
-    depth = scale;
-    show(shown);
+void FighterBody::setFigureScale(double scale) {
+    figureScale = scale;
+    applyPose(pose_);
 }
 
 void FighterBody::setTrail(bool isShown) {
@@ -160,7 +163,7 @@ void FighterBody::setTrail(bool isShown) {
         return;
     // The copies are behind a unit that attacks, because it moves forwards. They are in front of a unit that
     // is thrown back.
-    const double step = running == Motion::Thrown ? 12 * facing : -12 * facing;
+    const double step = motion_ == Motion::Thrown ? 12 * facing : -12 * facing;
     trail = addAt(make<Container>(), 0);
     for (int i = 3; i >= 1; --i) {
         const Ref<Image> ghost =
@@ -170,47 +173,47 @@ void FighterBody::setTrail(bool isShown) {
     }
 }
 
-void FighterBody::setSheen(std::optional<Colour> colour) {
-    if (sheen)
-        std::exchange(sheen, nullptr)->dispose();
+void FighterBody::setColourOverlay(std::optional<Colour> colour) {
+    if (colourOverlay)
+        std::exchange(colourOverlay, nullptr)->dispose();
     if (!colour)
         return;
-    sheen = add(make<Image>(figure->texture()));
-    sheen->setTint(*colour);
-    sheen->setAlpha(0.7);
-    followFigure();
+    colourOverlay = add(make<Image>(figure->texture()));
+    colourOverlay->setTint(*colour);
+    colourOverlay->setAlpha(0.7);
+    updateOverlay();
 }
 
-void FighterBody::followFigure() {
-    if (!sheen)
+void FighterBody::updateOverlay() {
+    if (!colourOverlay)
         return;
-    sheen->setTexture(figure->texture());
-    sheen->place(figure->x(), figure->y());
-    sheen->setScaleX(facing);
+    colourOverlay->setTexture(figure->texture());
+    colourOverlay->place(figure->x(), figure->y());
+    colourOverlay->setScaleX(facing);
 }
 
-double FighterBody::roll() const {
-    return running == Motion::Fall
-               ? -180 * std::clamp((time - ROLL_BEGINS) / (ROLL_ENDS - ROLL_BEGINS), 0.0, 1.0)
+double FighterBody::rollAngle() const {
+    return motion_ == Motion::Fall
+               ? -180 * std::clamp((time - ROLL_START_TIME) / (ROLL_END_TIME - ROLL_START_TIME), 0.0, 1.0)
                : 0;
 }
 
 double FighterBody::figureHeight() const {
     const Texture* texture = figure->texture();
-    return texture ? FEET - figure->y() - texture->untrimmed().y : 0;
+    return texture ? FEET - figure->y() - texture->untrimmedFrame().y : 0;
 }
 
 // The body leans around its feet, but rolls around its middle.
-void FighterBody::show(const Pose& pose) {
-    shown = pose;
-    const double middle = roll() == 0 ? 0 : figureHeight() / 2;
+void FighterBody::applyPose(const Pose& pose) {
+    pose_ = pose;
+    const double middle = rollAngle() == 0 ? 0 : figureHeight() / 2;
     setPivot(0, FEET - middle);
     // Follow the slope only in the forward part of a strike. While the body swings back, it stays in its row.
     place(pose.forward * facing,
-          FEET + slope * std::max(0.0, pose.forward) - pose.up - middle * pose.tall * depth);
-    setRotation((pose.lean + roll()) * facing);
-    setScaleX(pose.wide * depth);
-    setScaleY(pose.tall * depth);
+          FEET + strikeSlope * std::max(0.0, pose.forward) - pose.up - middle * pose.tall * figureScale);
+    setRotation((pose.lean + rollAngle()) * facing);
+    setScaleX(pose.wide * figureScale);
+    setScaleY(pose.tall * figureScale);
 }
 
 }  // namespace game

@@ -33,48 +33,48 @@ public:
     void play(Motion motion, double rate = 1, double from = 0);
     /// Shows the pose of a walking unit after this number of pixels. The pose depends on the distance and not
     /// on the time, so that it fits every speed.
-    void hop(double way);
+    void showHop(double distance);
     void advance(double seconds);
     /// Pauses the motion for this number of seconds.
-    void hold(double seconds) { held = seconds; }
+    void pause(double seconds) { pauseSecondsLeft = seconds; }
     /// Turns the figure white for two frames.
     void flash();
 
-    Motion motion() const { return running; }
+    Motion motion() const { return motion_; }
     /// Returns whether the motion passed this time of its key frames in the last frame.
-    bool hasJustPassed(double moment) const { return before < moment && moment <= time + 1e-9; }
-    const Pose& pose() const { return shown; }
+    bool hasJustPassed(double moment) const { return lastTime < moment && moment <= time + 1e-9; }
+    const Pose& pose() const { return pose_; }
 
     /// Tilts a strike towards another row: for each pixel forward, the body moves this number of pixels down.
     /// The next motion resets it.
-    void setSlope(double downward) { slope = downward; }
+    void setStrikeSlope(double downward) { strikeSlope = downward; }
     void setFacing(int dir);
     /// Sets the scale of the figure. The front rows of the board are drawn larger.
-    void setDepth(double scale);
+    void setFigureScale(double scale);
     /// Shows or hides a row of pale copies that follow the figure.
     void setTrail(bool isShown);
     /// Lays a half-transparent copy in this colour over the figure; none removes the copy. The colour filter
     /// of a buff alone would turn yellow and brown figures black.
-    void setSheen(std::optional<Colour> colour);
+    void setColourOverlay(std::optional<Colour> colour);
 
 private:
-    void show(const Pose& pose);
-    void followFigure();
-    double roll() const;
+    void applyPose(const Pose& pose);
+    void updateOverlay();
+    double rollAngle() const;
     double figureHeight() const;
 
-    Ref<Image> figure, sheen;
+    Ref<Image> figure, colourOverlay;
     Ref<Container> trail;
-    Motion running = Motion::Rest;
-    Pose shown;
+    Motion motion_ = Motion::Rest;
+    Pose pose_;
     double rate = 1;
-    double before = 0;
+    double lastTime = 0;
     double time = 0;
-    double held = 0;
-    double depth = 1;
-    double slope = 0;
+    double pauseSecondsLeft = 0;
+    double figureScale = 1;
+    double strikeSlope = 0;
     int facing = 1;
-    int whiteFrames = 0;
+    int whiteFramesLeft = 0;
 };
 
 }  // namespace game

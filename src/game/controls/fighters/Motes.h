@@ -9,66 +9,66 @@
 
 namespace game {
 
-class Motes : public Container {
+class ParticleLayer : public Container {
 public:
-    Motes();
+    ParticleLayer();
 
     /// Adds dust on the ground, up to `spread` pixels to the left and right. `wind` is its sideways speed in
     /// pixels per second.
-    void dust(Point at, int count, double spread, double size, double wind = 0);
+    void addDust(Point at, int count, double spread, double size, double wind = 0);
     /// Adds sparks that fly to the right for a `side` of 1, to the left for -1 and upwards for 0.
-    void sparks(Point at, int side, int count, double speed);
+    void addSparks(Point at, int side, int count, double speed);
     /// Adds the stones that a heavy hit throws up from the ground. Most of them fly to the right for a `side`
     /// of 1, and to the left for -1.
-    void stones(Point at, int side);
+    void addStones(Point at, int side);
     /// Adds the light that a hit casts on the ground.
-    void groundLight(Point at);
+    void addGroundLight(Point at);
     /// Adds a ring that grows on the ground. `size` is its scale at the end.
-    void ring(Point at, double size);
+    void addRing(Point at, double size);
     /// Adds the first, pale part of a sword stroke.
-    void smear(Point at, int side, double size, double seconds);
+    void addSlashStart(Point at, int side, double size, double seconds);
     /// Adds the full sword stroke.
-    void slash(Point at, int side, double size);
+    void addSlash(Point at, int side, double size);
     /// Adds light that gathers in one point.
-    void gather(Point at, double seconds);
+    void addGatheringLight(Point at, double seconds);
     /// Adds a small projectile that needs `seconds` for its flight.
-    void dart(Point from, Point to, double seconds);
+    void addDart(Point from, Point to, double seconds);
     /// Adds the short flash of a hit.
-    void star(Point at, double size);
+    void addStar(Point at, double size);
     /// Adds a small light that rises from a random point of the area.
-    void ember(const Rect& area);
+    void addEmber(const Rect& area);
     /// Adds the pale lights that rise from a dead unit.
-    void souls(Point at);
+    void addSouls(Point at);
 
 private:
-    struct Mote {
-        Point at;
+    struct Particle {
+        Point position;
         /// The seconds from the start until the picture is removed.
         double life = 0.3;
         /// The speed at the start in pixels per second, and the share of it that is left at the end.
         Point velocity = {};
-        double speedAtEnd = 1;
+        double endSpeedShare = 1;
         double gravity = 0;
-        double size = 1, sizeAtEnd = 1;
-        double angle = 0, angleAtEnd = 0;
+        double size = 1, endSize = 1;
+        double angle = 0, endAngle = 0;
         /// -1 mirrors the picture.
         int side = 1;
         double alpha = 1;
         /// The share of `life` after which the picture begins to fade.
-        double bright = 0;
+        double opaqueShare = 0;
         double age = 0;
         Ref<DisplayObject> picture = nullptr;
     };
     enum class Blend { Cover, Add };
 
-    void emit(std::string_view picture, Blend blend, Mote mote);
+    void emit(std::string_view picture, Blend blend, Particle particle);
     void advance(double seconds);
-    static void show(const Mote& mote);
-    double between(double from, double to);
+    static void show(const Particle& particle);
+    double randomBetween(double from, double to);
 
-    std::vector<Mote> motes;
+    std::vector<Particle> particles;
     /// A generator of its own: effects must not change the random numbers of the game.
-    std::minstd_rand dice;
+    std::minstd_rand randomGenerator;
 };
 
 }  // namespace game

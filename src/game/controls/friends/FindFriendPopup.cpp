@@ -12,12 +12,13 @@ FindFriendPopup::FindFriendPopup() {
 void FindFriendPopup::initialize() {
     Popup::initialize();
     setSize(500, 180);
-    _btnCancel = add(button("red48", text("quxiao")), 90, 100, 130, 54)->onTap(this, &FindFriendPopup::leave);
+    _btnCancel =
+        add(button("red48", text("quxiao")), 90, 100, 130, 54)->onTap(this, &FindFriendPopup::closePopup);
     _btnConfirm = add(button("blue48", text("queding")), 280, 100, 130, 54);
     _btnConfirm->onTap(this, &FindFriendPopup::onConfirmCreateRoomWinHandler);
     _tpPlayerName = add(make<TextInput>(), 50, 36, 400, 50);
     _tpPlayerName->setName("playerName");
-    joinInput(*_tpPlayerName, *_btnConfirm);
+    bindSendButton(*_tpPlayerName, *_btnConfirm);
     createTextInput();
 }
 
@@ -33,10 +34,10 @@ void FindFriendPopup::showPrompt(std::string_view prompt) {
 
 void FindFriendPopup::onConfirmCreateRoomWinHandler() {
     dispatch("findFriend", Value::object({{"user_name", _tpPlayerName->text()}}));
-    leave();
+    closePopup();
 }
 
-void FindFriendPopup::leave() {
+void FindFriendPopup::closePopup() {
     createTextInput();
     removeFromParent();
 }

@@ -20,8 +20,8 @@ protected:
     /// with their own text.
     void showPrompt(std::string_view prompt);
     /// Closes the pop-up, and empties the input for the next time.
-    void leave();
-    void onTapClose() override { leave(); }
+    void closePopup();
+    void onTapClose() override { closePopup(); }
 
     Ref<TextInput> _tpPlayerName;
     Ref<CustomButton> _btnConfirm;

@@ -32,14 +32,15 @@ private:
     void addFriendButtons();
     void addApplicantButtons();
     /// Adds a button and names it after its icon. The index counts from the right, beginning with 0.
-    Ref<CustomButton> addButton(int place, const char* look, const char* icon, const char* atlas = "wordart");
-    Value who() const;
-    void answer(const char* event, int flag);
+    Ref<CustomButton> addButton(int index, const char* buttonStyle, const char* icon,
+                                const char* atlas = "wordart");
+    Value playerIdObject() const;
+    void raiseAnswer(const char* event, int flag);
 
     const std::string style;
-    Ref<Image> head, career;
-    Ref<CustomLabel> nickName, level, standing;
-    Ref<CustomButton> gift, talk, practise, cancel;
+    Ref<Image> imgPortrait, imgCareer;
+    Ref<CustomLabel> lblName, lblLevel, lblState;
+    Ref<CustomButton> btnSendStamina, btnTalk, btnSpar, btnCancelSpar;
 };
 
 }  // namespace game

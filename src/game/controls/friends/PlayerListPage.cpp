@@ -8,7 +8,7 @@ namespace game {
 void PlayerListPage::addList(CellFactory rows, std::string_view lastCaption) {
     setSize(930, 560);
     add(panel(Panel::PANEL_EIGHTTEEN), 12, 48, 906, 424);
-    const FontLook caption{.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
+    const FontOptions caption{.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
     add(label(caption, text("friendShip_xingming")), 200, 16, 100);
     add(label(caption, text("friendShip_zhiye")), 334, 16, 100);
     add(label(caption, text("friendShip_dengji")), 416, 16, 100);
@@ -18,8 +18,8 @@ void PlayerListPage::addList(CellFactory rows, std::string_view lastCaption) {
     _lstFriend->setSelectable(false);
 }
 
-Ref<CustomButton> PlayerListPage::addButton(int place, std::string_view style, std::string_view label) {
-    return add(button(style, label), 730 - 185 * place, 481, 170, 56);
+Ref<CustomButton> PlayerListPage::addButton(int index, std::string_view style, std::string_view label) {
+    return add(button(style, label), 730 - 185 * index, 481, 170, 56);
 }
 
 void PlayerListPage::listData(Ref<ListCollection> collection) {

@@ -17,7 +17,7 @@ protected:
     /// Adds the list and the captions. `lastCaption` is the caption of the fourth column.
     void addList(CellFactory rows, std::string_view lastCaption);
     /// Adds a button below the list. The index counts from the right, beginning with 0.
-    Ref<CustomButton> addButton(int place, std::string_view style, std::string_view label);
+    Ref<CustomButton> addButton(int index, std::string_view style, std::string_view label);
 
     Ref<List> _lstFriend;
 };

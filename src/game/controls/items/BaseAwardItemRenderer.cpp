@@ -75,15 +75,15 @@ void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
     if (isCard)
         card->setData(DataManager::getCardByID(award.id));
     if (isItem) {
-        auto shown = make<RoleItemData>();
-        shown->num = award.num;
-        shown->copy(DataManager::getItemByID(award.id).get());
-        item->setData(shown);
+        auto roleItem = make<RoleItemData>();
+        roleItem->num = award.num;
+        roleItem->copy(DataManager::getItemByID(award.id).get());
+        item->setData(roleItem);
     }
     if (!currency.empty())
         base->setTexture(texture(currency, "items"));
 
-    lblTips->setText(award.type == "card" ? "" : awardAmount(award.num));
+    lblTips->setText(award.type == "card" ? "" : rewardAmountText(award.num));
     lblTips->validate();
     placeAmount(isCard);
 }

@@ -23,9 +23,9 @@ void BaseItemItemRenderer::commitData() {
     const Ref<ItemData> item = data<ItemData>();
     if (!item)
         return;
-    const bool isThere = item->item_id != 0;
-    imgIcon->setTexture(texture(isThere ? item->item_img : "default", "items"));
-    setTouchable(isThere);
+    const bool hasItem = item->item_id != 0;
+    imgIcon->setTexture(texture(hasItem ? item->item_img : "default", "items"));
+    setTouchable(hasItem);
 }
 
 }  // namespace game

@@ -13,51 +13,51 @@ constexpr double TURN_SECONDS = 0.25;
 
 void IconCell::initialize() {
     BaseItemItemRenderer::initialize();
-    setSize(PLACE, PLACE);
-    imgPlace = addAt(picture("border-in", "sceneIcons"), 0);
-    imgPlace->place(0, 0, PLACE, PLACE);
-    const double beside = (PLACE - SIZE) / 2;
-    imgIcon->place(beside, beside);
-    imgSelected->place((PLACE - imgSelected->width()) / 2, (PLACE - imgSelected->height()) / 2);
+    setSize(SLOT_SIZE, SLOT_SIZE);
+    imgSlot = addAt(picture("border-in", "sceneIcons"), 0);
+    imgSlot->place(0, 0, SLOT_SIZE, SLOT_SIZE);
+    const double margin = (SLOT_SIZE - SIZE) / 2;
+    imgIcon->place(margin, margin);
+    imgSelected->place((SLOT_SIZE - imgSelected->width()) / 2, (SLOT_SIZE - imgSelected->height()) / 2);
     lblNum = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(24, 0xFFFFFF)));
 }
 
 void IconCell::commitData() {
     BaseItemItemRenderer::commitData();
     const Ref<ItemData> item = data<ItemData>();
-    const bool isThere = item && item->item_id != 0;
-    const int count = isThere ? data()["num"].toInt() : 0;
-    imgIcon->setVisible(isThere);
+    const bool hasItem = item && item->item_id != 0;
+    const int count = hasItem ? data()["num"].toInt() : 0;
+    imgIcon->setVisible(hasItem);
     lblNum->setText(count > 1 ? std::to_string(count) : "");
-    lblNum->place(PLACE - 8 - lblNum->width(), PLACE - 6 - lblNum->height());
+    lblNum->place(SLOT_SIZE - 8 - lblNum->width(), SLOT_SIZE - 6 - lblNum->height());
 }
 
 IconGrid::IconGrid(CellFactory factory, int columns, int rows)
-    : icons(add(make<List>(std::move(factory), TiledRows{.pages = Pages::Across}))),
-      pages(add(make<PageIndicator>())) {
-    icons->setSize(columns * IconCell::PLACE, rows * IconCell::PLACE);
-    icons->setScrollBarsVisible(false);
-    icons->on("scroll", this, &IconGrid::showPage);
-    pages->on("change", this, &IconGrid::turn);
+    : list_(add(make<List>(std::move(factory), TiledRows{.pages = Pages::Across}))),
+      pageIndicator(add(make<PageIndicator>())) {
+    list_->setSize(columns * IconCell::SLOT_SIZE, rows * IconCell::SLOT_SIZE);
+    list_->setScrollBarsVisible(false);
+    list_->on("scroll", this, &IconGrid::showPage);
+    pageIndicator->on("change", this, &IconGrid::onPageSelected);
 }
 
 void IconGrid::showPage() {
-    following = true;
-    pages->setPageCount(icons->pageCount());
-    pages->setSelectedIndex(icons->pageIndex());
-    following = false;
+    isFollowingList = true;
+    pageIndicator->setPageCount(list_->pageCount());
+    pageIndicator->setSelectedIndex(list_->pageIndex());
+    isFollowingList = false;
     invalidate(Flag::Layout);
 }
 
-void IconGrid::turn() {
-    if (!following)
-        icons->scrollToPage(pages->selectedIndex(), TURN_SECONDS);
+void IconGrid::onPageSelected() {
+    if (!isFollowingList)
+        list_->scrollToPage(pageIndicator->selectedIndex(), TURN_SECONDS);
 }
 
 void IconGrid::draw() {
-    pages->validate();
-    pages->place((icons->width() - pages->width()) / 2, icons->height() + 5);
-    setNaturalSize(icons->width(), pages->y() + pages->height());
+    pageIndicator->validate();
+    pageIndicator->place((list_->width() - pageIndicator->width()) / 2, list_->height() + 5);
+    setNaturalSize(list_->width(), pageIndicator->y() + pageIndicator->height());
 }
 
 }  // namespace game

@@ -15,13 +15,13 @@ namespace game {
 /// at least two. An item without an id stands for an empty slot.
 class IconCell : public BaseItemItemRenderer {
 public:
-    static constexpr double PLACE = 82;
+    static constexpr double SLOT_SIZE = 82;
 
 protected:
     void initialize() override;
     void commitData() override;
 
-    Ref<Image> imgPlace;
+    Ref<Image> imgSlot;
     Ref<Text> lblNum;
 };
 
@@ -29,18 +29,18 @@ class IconGrid : public Control {
 public:
     explicit IconGrid(CellFactory factory = cells<IconCell>(), int columns = 5, int rows = 4);
 
-    List* list() const { return icons.get(); }
+    List* list() const { return list_.get(); }
 
 protected:
     void draw() override;
 
 private:
     void showPage();
-    void turn();
+    void onPageSelected();
 
-    Ref<List> icons;
-    Ref<PageIndicator> pages;
-    bool following = false;
+    Ref<List> list_;
+    Ref<PageIndicator> pageIndicator;
+    bool isFollowingList = false;
 };
 
 }  // namespace game

@@ -15,35 +15,35 @@ constexpr Colour TEXT_COLOUR = 0xF2D7AC;
 // The colour of the hint that is the same for all items. It is darker than the texts about the item.
 constexpr Colour HINT_COLOUR = 0xC7A87C;
 
-constexpr const char* TYPE[] = {"item_1", "item_2", "item_3", "item_4", "item_5",
-                                "item_6", "item_7", "item_8", "item_9"};
-constexpr const char* QUALITY[] = {"",          "quality_1", "quality_2", "quality_3",
-                                   "quality_4", "quality_5", "quality_6"};
+constexpr const char* TYPE_KEYS[] = {"item_1", "item_2", "item_3", "item_4", "item_5",
+                                     "item_6", "item_7", "item_8", "item_9"};
+constexpr const char* QUALITY_KEYS[] = {"",          "quality_1", "quality_2", "quality_3",
+                                        "quality_4", "quality_5", "quality_6"};
 constexpr const char* EQUIP_TYPE[] = {"",       "toukui", "hujia",  "pijian",    "wuqi",   "tuijia",
                                       "hushou", "xiezi",  "jiezhi", "xianglian", "chibang"};
 /// The language keys of the attributes. The index is the attribute's code in the table for strengthening.
-constexpr const char* ATTRIBUTE[] = {"", "hp", "gongji", "baoji", "gedang", "mingzhong", "renxing"};
+constexpr const char* ATTRIBUTE_KEYS[] = {"", "hp", "gongji", "baoji", "gedang", "mingzhong", "renxing"};
 constexpr int WINGS = 10;
 
 /// Returns an element of the list, or "" if the index is too large or negative. The server's tables may
 /// contain numbers that the client does not know.
 template <std::size_t SIZE>
-std::string_view pick(const char* const (&list)[SIZE], int index) {
+std::string_view elementAt(const char* const (&list)[SIZE], int index) {
     return index >= 0 && index < static_cast<int>(SIZE) ? list[index] : "";
 }
 
 Colour nameColour(int quality) {
-    const char* const web = BaseItemDetailPanel::QUALITY_COLOR[std::clamp(quality, 0, 6)];
-    return onLeather(static_cast<Colour>(std::strtoul(web + 1, nullptr, 16)));
+    const char* const htmlColour = BaseItemDetailPanel::QUALITY_COLOR[std::clamp(quality, 0, 6)];
+    return onLeather(static_cast<Colour>(std::strtoul(htmlColour + 1, nullptr, 16)));
 }
 
-std::string words(std::string_view key) {
+std::string textOrEmpty(std::string_view key) {
     return key.empty() ? "" : text(key);
 }
 
 // The positions of the texts. They stand in three blocks on the inner panel.
-constexpr double LEFT = 40, RIGHT = 290, TOP = 45;
-constexpr double FIRST_ROW = TOP + 113, SECOND_ROW = FIRST_ROW + 35, LOWER_BLOCK = TOP + 197;
+constexpr double LEFT_COLUMN = 40, RIGHT_COLUMN = 290, PANEL_TOP = 45;
+constexpr double FIRST_ROW = PANEL_TOP + 113, SECOND_ROW = FIRST_ROW + 35, LOWER_BLOCK = PANEL_TOP + 197;
 
 }  // namespace
 
@@ -53,34 +53,34 @@ BaseItemDetailPanel::BaseItemDetailPanel() : Popup(POPUP_TWO) {
 void BaseItemDetailPanel::initialize() {
     Popup::initialize();
     setSize(540, 490);
-    bgPanel = add(panel("panel_three"), 25, TOP, 490, 330);
-    add(picture("unlock-bg", "sceneIcons"), LEFT, TOP + 12);
-    imgIcon = add(make<Image>(), LEFT + 7, TOP + 19);
-    lblName = line(LEFT + 95, TOP + 15);
-    lblQuality = line(LEFT + 330, TOP + 15);
-    btnWarn = add(make<SourceButton>(), LEFT + 95, TOP + 54);
-    add(label(18, HINT_COLOUR, text("tower_doubleClickTip")), LEFT + 132, TOP + 62);
+    bgPanel = add(panel("panel_three"), 25, PANEL_TOP, 490, 330);
+    add(picture("unlock-bg", "sceneIcons"), LEFT_COLUMN, PANEL_TOP + 12);
+    imgIcon = add(make<Image>(), LEFT_COLUMN + 7, PANEL_TOP + 19);
+    lblName = addLine(LEFT_COLUMN + 95, PANEL_TOP + 15);
+    lblQuality = addLine(LEFT_COLUMN + 330, PANEL_TOP + 15);
+    btnWarn = add(make<SourceButton>(), LEFT_COLUMN + 95, PANEL_TOP + 54);
+    add(label(18, HINT_COLOUR, text("tower_doubleClickTip")), LEFT_COLUMN + 132, PANEL_TOP + 62);
     imgLight = add(picture("copy/light-line", "modulesUI"), 25, FIRST_ROW - 10, 490, 5);
-    lblType = line(LEFT, FIRST_ROW);
-    lblUseLevel = line(RIGHT, FIRST_ROW);
-    lblSellPrice = line(LEFT, SECOND_ROW);
-    lblNum = line(RIGHT, SECOND_ROW);
+    lblType = addLine(LEFT_COLUMN, FIRST_ROW);
+    lblUseLevel = addLine(RIGHT_COLUMN, FIRST_ROW);
+    lblSellPrice = addLine(LEFT_COLUMN, SECOND_ROW);
+    lblNum = addLine(RIGHT_COLUMN, SECOND_ROW);
     imgLight2 = add(picture("copy/light-line", "modulesUI"), 25, LOWER_BLOCK - 10, 490, 5);
     bringToFront(closeButton());
 }
 
-Ref<CustomLabel> BaseItemDetailPanel::line(double x, double y) {
+Ref<CustomLabel> BaseItemDetailPanel::addLine(double x, double y) {
     auto words = add(label(24, TEXT_COLOUR), x, y);
     words->setMarkup(true);
     return words;
 }
 
-std::string BaseItemDetailPanel::titled(std::string_view key, std::string_view words) {
+std::string BaseItemDetailPanel::withTitle(std::string_view key, std::string_view words) {
     return text(key) + "：" + std::string(words);
 }
 
-Value BaseItemDetailPanel::optional(std::string_view field) const {
-    return shown[field];
+Value BaseItemDetailPanel::optionalField(std::string_view field) const {
+    return data_[field];
 }
 
 void BaseItemDetailPanel::draw() {
@@ -90,35 +90,35 @@ void BaseItemDetailPanel::draw() {
 }
 
 void BaseItemDetailPanel::commitData() {
-    const auto shown = item();
-    imgIcon->setTexture(texture(shown->item_img, "items"));
-    lblName->setText(coloured(nameColour(shown->quality), shown->item_name));
-    btnWarn->setWays(shown->source);
-    lblQuality->setText(titled("pinzhi", words(pick(QUALITY, shown->quality))));
-    lblSellPrice->setText(titled("chushoujiage", std::to_string(shown->sell_price)));
-    const std::string level = std::to_string(shown->use_level);
-    const bool isTooHigh = shown->use_level > DataManager::userData->level;
-    lblUseLevel->setText(titled("shiyongdengji", isTooHigh ? coloured(Ink::BAD, level) : level));
+    const auto itemData = item();
+    imgIcon->setTexture(texture(itemData->item_img, "items"));
+    lblName->setText(coloured(nameColour(itemData->quality), itemData->item_name));
+    btnWarn->setSources(itemData->source);
+    lblQuality->setText(withTitle("pinzhi", textOrEmpty(elementAt(QUALITY_KEYS, itemData->quality))));
+    lblSellPrice->setText(withTitle("chushoujiage", std::to_string(itemData->sell_price)));
+    const std::string level = std::to_string(itemData->use_level);
+    const bool isTooHigh = itemData->use_level > DataManager::userData->level;
+    lblUseLevel->setText(withTitle("shiyongdengji", isTooHigh ? coloured(Ink::BAD, level) : level));
 }
 
 // Items --------------------------------------------------------------------------------------------------
 
 void ItemDetailPanel::initialize() {
     BaseItemDetailPanel::initialize();
-    lblDescTitle = line(LEFT, LOWER_BLOCK);
-    lblDescTitle->setText(titled("shuoming", ""));
+    lblDescTitle = addLine(LEFT_COLUMN, LOWER_BLOCK);
+    lblDescTitle->setText(withTitle("shuoming", ""));
     lblDescTitle->validate();
-    lblDesc = line(LEFT + lblDescTitle->width(), LOWER_BLOCK);
+    lblDesc = addLine(LEFT_COLUMN + lblDescTitle->width(), LOWER_BLOCK);
     lblDesc->setWrap(true);
     lblDesc->setWidth(450 - lblDescTitle->width());
 }
 
 void ItemDetailPanel::commitData() {
     BaseItemDetailPanel::commitData();
-    lblType->setText(titled("leixing", words(pick(TYPE, item()->item_type))));
+    lblType->setText(withTitle("leixing", textOrEmpty(elementAt(TYPE_KEYS, item()->item_type))));
     // A reward with a random quantity has no number yet.
-    const int count = optional("num").toInt();
-    lblNum->setText(count > 0 ? titled("shuliang", std::to_string(count)) : "");
+    const int count = optionalField("num").toInt();
+    lblNum->setText(count > 0 ? withTitle("shuliang", std::to_string(count)) : "");
     lblDesc->setText(item()->desc);
 }
 
@@ -126,23 +126,23 @@ void ItemDetailPanel::commitData() {
 
 void EquipDetailPanel::initialize() {
     BaseItemDetailPanel::initialize();
-    lblDurable = line(LEFT, LOWER_BLOCK);
-    lblAttribute = line(LEFT, LOWER_BLOCK);
-    lblAttribute->setText(titled("shuxing", ""));
+    lblDurable = addLine(LEFT_COLUMN, LOWER_BLOCK);
+    lblAttribute = addLine(LEFT_COLUMN, LOWER_BLOCK);
+    lblAttribute->setText(withTitle("shuxing", ""));
     lblAttribute->validate();
-    lblAttributeDesc = line(LEFT + lblAttribute->width(), LOWER_BLOCK);
+    lblAttributeDesc = addLine(LEFT_COLUMN + lblAttribute->width(), LOWER_BLOCK);
     lblAttributeDesc->setWrap(true);
     lblAttributeDesc->setWidth(220);
 }
 
 void EquipDetailPanel::commitData() {
     BaseItemDetailPanel::commitData();
-    lblType->setText(titled("leixing", typeText()));
+    lblType->setText(withTitle("leixing", typeText()));
     lblNum->setText(strengthText());
     lblAttributeDesc->setText(attributeText());
 
-    const Value durable = item()->equip_type == WINGS ? optional("durable") : Value();
-    lblDurable->setText(durable.isNone() ? "" : titled("naijiudu", durable.toText()));
+    const Value durable = item()->equip_type == WINGS ? optionalField("durable") : Value();
+    lblDurable->setText(durable.isNone() ? "" : withTitle("naijiudu", durable.toText()));
     const double below = durable.isNone() ? LOWER_BLOCK : LOWER_BLOCK + 35;
     lblAttribute->setY(below);
     lblAttributeDesc->setY(below);
@@ -150,22 +150,24 @@ void EquipDetailPanel::commitData() {
 
 std::string EquipDetailPanel::typeText() const {
     const int slot = item()->equip_type;
-    return words(slot <= WINGS ? pick(EQUIP_TYPE, slot) : pick(TYPE, item()->item_type));
+    return textOrEmpty(slot <= WINGS ? elementAt(EQUIP_TYPE, slot) : elementAt(TYPE_KEYS, item()->item_type));
 }
 
 std::string EquipDetailPanel::strengthText() const {
     if (item()->max_lv <= 0)
         return "不可强化";
-    const Value level = optional("intensifyLv");
-    return level.isNone() ? "" : titled("qianghua", level.toText() + "/" + std::to_string(item()->max_lv));
+    const Value level = optionalField("intensifyLv");
+    return level.isNone() ? "" : withTitle("qianghua", level.toText() + "/" + std::to_string(item()->max_lv));
 }
 
 std::string EquipDetailPanel::attributeText() const {
     const int id = item()->item_id;
     const std::string codes = DataManager::getItemStrengthDesc(id);
     const std::string increase =
-        DataManager::getItemStrengthDescIncrease(id, optional("intensifyLv").toInt());
-    const auto nameOf = [](const std::string& code) { return words(pick(ATTRIBUTE, Value(code).toInt())); };
+        DataManager::getItemStrengthDescIncrease(id, optionalField("intensifyLv").toInt());
+    const auto nameOf = [](const std::string& code) {
+        return textOrEmpty(elementAt(ATTRIBUTE_KEYS, Value(code).toInt()));
+    };
     if (codes.empty())
         return {};
     if (codes.size() <= 2) {
@@ -173,11 +175,11 @@ std::string EquipDetailPanel::attributeText() const {
         return (name.empty() ? " " : name) + "+" + increase;
     }
     const auto kinds = split(codes, ','), values = split(increase, ',');
-    std::string all = " ";
+    std::string result = " ";
     for (std::size_t i = 0; i < kinds.size() && i < values.size(); ++i)
         if (const std::string name = nameOf(kinds[i]); !name.empty())
-            all += name + "+" + values[i] + "   ";
-    return all;
+            result += name + "+" + values[i] + "   ";
+    return result;
 }
 
 }  // namespace game

@@ -18,8 +18,8 @@ public:
 
     BaseItemDetailPanel();
 
-    const Value& data() const { return shown; }
-    virtual void setData(const Value& item) { update(this, shown, item, Flag::Data); }
+    const Value& data() const { return data_; }
+    virtual void setData(const Value& item) { update(this, data_, item, Flag::Data); }
 
 protected:
     void initialize() override;
@@ -27,14 +27,14 @@ protected:
     void createImgBottom() override {}
     void draw() override;
     virtual void commitData();
-    Ref<ItemData> item() const { return shown.as<ItemData>(); }
+    Ref<ItemData> item() const { return data_.as<ItemData>(); }
 
     /// Adds a label for a line of text, in the colour of this panel.
-    Ref<CustomLabel> line(double x, double y);
+    Ref<CustomLabel> addLine(double x, double y);
     /// Returns the language text for `key`, followed by a colon and `words`.
-    static std::string titled(std::string_view key, std::string_view words);
+    static std::string withTitle(std::string_view key, std::string_view words);
     /// Returns a field that only some items have, or none.
-    Value optional(std::string_view field) const;
+    Value optionalField(std::string_view field) const;
 
     Ref<Panel> bgPanel;
     Ref<Image> imgIcon;
@@ -49,7 +49,7 @@ protected:
     Ref<SourceButton> btnWarn;
 
 private:
-    Value shown;
+    Value data_;
 };
 
 /// Also shows the number of items and the description.

@@ -36,11 +36,11 @@ void ItemTip::initialize() {
     equipPanel = make<EquipDetailPanel>();
     itemPanel->on(ControlsEvent::CLOSE, this, &ItemTip::close);
     equipPanel->on(ControlsEvent::CLOSE, this, &ItemTip::close);
-    operateButton = add(button("blue48"), 305, 400, 144, 60);
-    operateButton->setName("operate");
-    operateButton->onTap(this, &ItemTip::onOperate);
-    closeButton = add(button("red48", text("guanbi")), 90, 400, 144, 60);
-    closeButton->onTap(this, &ItemTip::close);
+    btnOperate = add(button("blue48"), 305, 400, 144, 60);
+    btnOperate->setName("operate");
+    btnOperate->onTap(this, &ItemTip::onOperate);
+    btnClose = add(button("red48", text("guanbi")), 90, 400, 144, 60);
+    btnClose->onTap(this, &ItemTip::close);
     const auto corner = add(makeCloseButton());
     corner->place(width() - 20 - corner->width(), 0);
     corner->onTap(this, &ItemTip::close);
@@ -51,7 +51,7 @@ void ItemTip::open() {
     if (CustomPopUpManager::isPopUp(this))
         return;
     staysOpen = false;
-    setHeight(label == NO_BUTTONS ? SHORT_HEIGHT : HEIGHT);
+    setHeight(operateLabel == NO_BUTTONS ? SHORT_HEIGHT : HEIGHT);
     CustomPopUpManager::addPopUp(this, nullptr, true);
 }
 
@@ -60,8 +60,8 @@ void ItemTip::close() {
     if (!CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::removePopUp(this);
-    operate = {};
-    shown = {};
+    operateCallback = {};
+    itemValue = {};
     itemPanel->setData({});
     equipPanel->setData({});
 }
@@ -78,26 +78,26 @@ void ItemTip::draw() {
 }
 
 void ItemTip::showPanel() {
-    const auto item = shown.as<ItemData>();
+    const auto item = itemValue.as<ItemData>();
     if (!item)
         return;
     const bool isEquipment = item->item_type == EQUIPMENT;
     BaseItemDetailPanel* panel = equipPanel.get();
-    BaseItemDetailPanel* other = itemPanel.get();
+    BaseItemDetailPanel* otherPanel = itemPanel.get();
     if (!isEquipment)
-        std::swap(panel, other);
-    other->removeFromParent();
+        std::swap(panel, otherPanel);
+    otherPanel->removeFromParent();
     if (panel->parent() != this)
         addAt(Ref<BaseItemDetailPanel>(panel), 0);
-    panel->setData(shown);
+    panel->setData(itemValue);
 }
 
 void ItemTip::placeButtons() {
-    const bool hasButtons = label != NO_BUTTONS, canOperate = hasButtons && !label.empty();
-    closeButton->setVisible(hasButtons);
-    closeButton->setX(canOperate ? 90 : (PANEL_WIDTH - closeButton->width()) / 2);
-    operateButton->setVisible(canOperate);
-    operateButton->setLabel(label);
+    const bool hasButtons = operateLabel != NO_BUTTONS, canOperate = hasButtons && !operateLabel.empty();
+    btnClose->setVisible(hasButtons);
+    btnClose->setX(canOperate ? 90 : (PANEL_WIDTH - btnClose->width()) / 2);
+    btnOperate->setVisible(canOperate);
+    btnOperate->setLabel(operateLabel);
 }
 
 void ItemTip::onTapElsewhere() {
@@ -106,9 +106,9 @@ void ItemTip::onTapElsewhere() {
 }
 
 void ItemTip::onOperate() {
-    const Ref<ItemTip> held(this);
-    const Callback<Value> call = operate;
-    call(shown);
+    const Ref<ItemTip> keepAlive(this);
+    const Callback<Value> call = operateCallback;
+    call(itemValue);
     close();
 }
 

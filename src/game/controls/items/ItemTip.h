@@ -23,9 +23,11 @@ public:
     /// Prevents taps outside the tip from closing it, until the tip is opened again.
     void removeStageTouchEvent() { staysOpen = true; }
 
-    void setData(const Value& item) { update(this, shown, item, Flag::Data); }
-    void setCallback(Callback<Value> callback) { operate = std::move(callback); }
-    void setOperateText(std::string_view text) { update(this, label, std::string(text), Flag::Layout); }
+    void setData(const Value& item) { update(this, itemValue, item, Flag::Data); }
+    void setCallback(Callback<Value> callback) { operateCallback = std::move(callback); }
+    void setOperateText(std::string_view text) {
+        update(this, operateLabel, std::string(text), Flag::Layout);
+    }
 
 protected:
     void initialize() override;
@@ -37,15 +39,15 @@ private:
     void onTapElsewhere();
     void onOperate();
 
-    Value shown;
-    Callback<Value> operate;
-    std::string label;
+    Value itemValue;
+    Callback<Value> operateCallback;
+    std::string operateLabel;
     bool staysOpen = false;
 
     Ref<ItemDetailPanel> itemPanel;
     Ref<EquipDetailPanel> equipPanel;
-    Ref<CustomButton> operateButton;
-    Ref<CustomButton> closeButton;
+    Ref<CustomButton> btnOperate;
+    Ref<CustomButton> btnClose;
 };
 
 }  // namespace game

@@ -16,38 +16,38 @@ namespace game {
 namespace {
 
 void addAmount(Value& rewards, const Currency& currency, const RewardAmounts& amounts) {
-    const int amount = currency.amount ? amounts.*currency.amount : 0;
+    const int amount = currency.rewardAmount ? amounts.*currency.rewardAmount : 0;
     if (amount != 0)
-        rewards.append(pileOf(currency.picture, amount));
+        rewards.append(currencyItem(currency.picture, amount));
 }
 
-Value joined(const Value& given, const RewardAmounts& amounts) {
+Value withAmounts(const Value& rewards, const RewardAmounts& amounts) {
     const Currency& cardExperience = *currencyOf("cardExp");
-    Value all = Value::array();
+    Value result = Value::array();
     for (const Currency& currency : currencies())
         if (&currency != &cardExperience)
-            addAmount(all, currency, amounts);
-    for (const Value& entry : given)
-        all.append(entry);
-    addAmount(all, cardExperience, amounts);
-    return all;
+            addAmount(result, currency, amounts);
+    for (const Value& entry : rewards)
+        result.append(entry);
+    addAmount(result, cardExperience, amounts);
+    return result;
 }
 
 // Scales the list down until all rewards are visible. The player could not scroll it, because the next tap
 // closes the strip.
-void fit(List& list) {
-    constexpr double GAP = 5, SMALLEST = 0.6;
-    const double room = list.width() * list.scaleX();
+void scaleToFit(List& list) {
+    constexpr double GAP = 5, MIN_SCALE = 0.6;
+    const double availableWidth = list.width() * list.scaleX();
     const double middle = list.y() + list.height() * list.scaleY() / 2;
-    const double needed = list.dataProvider()->size() * (BaseCardItemRenderer::WIDTH + GAP) - GAP;
-    const double scale = needed > room ? std::max(SMALLEST, room / needed) : 1;
+    const double neededWidth = list.dataProvider()->size() * (BaseCardItemRenderer::WIDTH + GAP) - GAP;
+    const double scale = neededWidth > availableWidth ? std::max(MIN_SCALE, availableWidth / neededWidth) : 1;
     list.setScale(scale);
-    list.setWidth(room / scale);
+    list.setWidth(availableWidth / scale);
     list.setY(middle - list.height() * scale / 2);
 }
 
 // Adds rays of light behind the rewards, like those after a victory.
-void addLight(Container& strip) {
+void addLights(Container& strip) {
     const double width = strip.width();
     const auto lights = strip.add(make<Container>());
     lights->setClip(Rect{0, 8, width, strip.height() - 16});
@@ -63,16 +63,16 @@ void addLight(Container& strip) {
 }  // namespace
 
 void RewardListTip::show(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
-    single<RewardListTip>().present(rewards, amounts, tips);
+    single<RewardListTip>().openWith(rewards, amounts, tips);
 }
 
-void RewardListTip::present(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
+void RewardListTip::openWith(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
     if (!enbabled)
         return;
-    const Value all = joined(rewards, amounts);
+    const Value allRewards = withAmounts(rewards, amounts);
     setTips(tips);
-    setData(all);
-    if (!all.isEmpty())
+    setData(allRewards);
+    if (!allRewards.isEmpty())
         open();
 }
 
@@ -85,20 +85,21 @@ void RewardListTip::setTips(std::string_view text) {
 }
 
 void RewardListTip::setData(const Value& rewards) {
-    shown->replaceAll(rewards);
+    entries->replaceAll(rewards);
     invalidate(Flag::Data);
 }
 
 void RewardListTip::initialize() {
     setSize(750, 210);
-    Atlases::keepFor(this, "lights");
-    layOnBand(*this);
-    addLight(*this);
-    heading = add(label({.colour = 0x00FF00, .bold = true, .align = Align::Centre}), 0, 15, width());
-    list = add(make<List>(itemRendererFactory(), Row{.gap = 5, .along = Side::Centre}), 50, 50, 650, 142);
+    Atlases::loadForWindow(this, "lights");
+    addToastBackground(*this);
+    addLights(*this);
+    lbl_ = add(label({.colour = 0x00FF00, .bold = true, .align = Align::Centre}), 0, 15, width());
+    list = add(make<List>(itemRendererFactory(), Row{.gap = 5, .horizontal = EntryAlign::Centre}), 50, 50,
+               650, 142);
     list->setScrollBarsVisible(false);
     list->setSelectable(false);
-    list->setDataProvider(shown);
+    list->setDataProvider(entries);
     onTapAnywhere(this, this, &RewardListTip::onStageTouch);
 }
 
@@ -108,27 +109,28 @@ CellFactory RewardListTip::itemRendererFactory() {
 
 void RewardListTip::draw() {
     BaseAlert::draw();
-    fit(*list);
-    heading->setText(tips.empty() ? text("nihuodele") : tips);
+    scaleToFit(*list);
+    lbl_->setText(tips.empty() ? text("nihuodele") : tips);
 }
 
 // If the window for a new level is open, the strip waits until the player has closed it.
 void RewardListTip::open() {
     for (const auto& popUp : PopUps::all())
         if (popUp->name() == "levelUpPanel") {
-            popUp->once("removedFromStage", this, [this] { after(0, this, &RewardListTip::openLate); });
+            popUp->once("removedFromStage", this,
+                        [this] { after(0, this, &RewardListTip::openAfterLevelUp); });
             return;
         }
     CustomPopUpManager::addPopUp(this, LayerManager::modal(), true, true);
 }
 
-void RewardListTip::openLate() {
-    if (shown->isEmpty())
+void RewardListTip::openAfterLevelUp() {
+    if (entries->isEmpty())
         return;
     if (SocketConnection::instance().isConnected())
         open();
     else
-        gameEvents().once("BackInGame", this, &RewardListTip::openLate);
+        gameEvents().once("BackInGame", this, &RewardListTip::openAfterLevelUp);
 }
 
 void RewardListTip::onStageTouch() {
@@ -138,7 +140,7 @@ void RewardListTip::onStageTouch() {
 void RewardListTip::doClose() {
     if (CustomPopUpManager::isPopUp(this))
         CustomPopUpManager::removePopUp(this);
-    shown->removeAll();
+    entries->removeAll();
 }
 
 }  // namespace game

@@ -28,11 +28,11 @@ public:
 
     /// Shows this strip, like show(). Use it for strips of a derived class:
     ///     single<TradeRewardListTip>().openWith(rewards, amounts);
-    void present(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
+    void openWith(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
 
     /// Sets the heading. The default says "you have received".
     virtual void setTips(std::string_view tips);
-    virtual CustomLabel* lbl() const { return heading.get(); }
+    virtual CustomLabel* lbl() const { return lbl_.get(); }
     virtual void setData(const Value& rewards);
     virtual void open();
     virtual void doClose();
@@ -42,13 +42,13 @@ protected:
     virtual CellFactory itemRendererFactory();
     void draw() override;
     virtual void onStageTouch();
-    void openLate();
+    void openAfterLevelUp();
 
     Ref<List> list;
 
 private:
-    Ref<CustomLabel> heading;
-    Ref<ListCollection> shown = make<ListCollection>();
+    Ref<CustomLabel> lbl_;
+    Ref<ListCollection> entries = make<ListCollection>();
     std::string tips;
 };
 
@@ -57,13 +57,13 @@ void RewardListTip::whenRead(Owner* owner, void (Owner::*method)()) {
     RewardListTip& strip = single<RewardListTip>();
     if (!strip.isOnStage())
         return (owner->*method)();
-    const auto goOn = [owner, method] {
+    const auto callMethod = [owner, method] {
         if (SocketConnection::instance().isConnected())
             (owner->*method)();
         else
             gameEvents().once("BackInGame", owner, method);
     };
-    strip.once("removedFromStage", owner, [owner, goOn] { engine::after(0, owner, goOn); });
+    strip.once("removedFromStage", owner, [owner, callMethod] { engine::after(0, owner, callMethod); });
 }
 
 }  // namespace game

@@ -10,7 +10,8 @@
 namespace game {
 
 inline Ref<List> rewardRow(CellFactory cells, double gap = 10) {
-    auto row = make<List>(std::move(cells), Row{.gap = gap, .across = Side::Centre, .along = Side::Centre});
+    auto row = make<List>(std::move(cells),
+                          Row{.gap = gap, .vertical = EntryAlign::Centre, .horizontal = EntryAlign::Centre});
     row->setSelectable(false);
     row->setScrolling(Scrolling::Auto, Scrolling::Off);
     row->setScrollBarsVisible(false);

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 // The server sends the number of copies. Limit it, so that a wrong number can't create too many cells.
-constexpr int MOST_COPIES = 50;
+constexpr int MAX_COPIES = 50;
 
 }  // namespace
 
@@ -25,28 +25,28 @@ RewardKind rewardKind(std::string_view code) {
     return currencyOf(code) ? RewardKind::Currency : RewardKind::None;
 }
 
-Ref<ItemData> pileOf(std::string_view picture, int count) {
-    const auto pile = DataManager::getItemByID(Value(picture).toInt(), true);
-    pile->item_img = picture;
-    pile->item_num = count;
-    return pile;
+Ref<ItemData> currencyItem(std::string_view picture, int count) {
+    const auto item = DataManager::getItemByID(Value(picture).toInt(), true);
+    item->item_img = picture;
+    item->item_num = count;
+    return item;
 }
 
-std::vector<Ref<BaseAwardData>> rewardsOf(const Value& entries, const RewardSource& source) {
+std::vector<Ref<BaseAwardData>> rewardsOf(const Value& entries, const RewardFormat& format) {
     std::vector<Ref<BaseAwardData>> rewards;
     for (const Value& entry : entries) {
-        std::string code = entry[source.type].toText();
-        for (const auto& [own, common] : source.codes)
-            if (own == code) {
-                code = common;
+        std::string code = entry[format.typeField].toText();
+        for (const auto& [sourceCode, usualCode] : format.codes)
+            if (sourceCode == code) {
+                code = usualCode;
                 break;
             }
         if (rewardKind(code) == RewardKind::None)
             continue;
         rewards.push_back(make<BaseAwardData>());
         rewards.back()->type = code;
-        rewards.back()->id = entry[source.id].toInt();
-        rewards.back()->num = entry[source.num].toInt();
+        rewards.back()->id = entry[format.idField].toInt();
+        rewards.back()->num = entry[format.numField].toInt();
     }
     return rewards;
 }
@@ -57,25 +57,25 @@ void showRewards(const std::vector<Ref<BaseAwardData>>& rewards, std::string_vie
 
 void showRewardsIn(RewardListTip& strip, const std::vector<Ref<BaseAwardData>>& rewards,
                    std::string_view tips) {
-    Value things = Value::array();
+    Value entries = Value::array();
     RewardAmounts amounts;
     for (const auto& reward : rewards) {
         const RewardKind kind = rewardKind(reward->type);
         if (kind == RewardKind::Card) {
             const Value card = DataManager::getCardByID(reward->id);
-            for (int copy = std::clamp(reward->num, 1, MOST_COPIES); copy > 0; --copy)
-                things.append(card);
+            for (int copy = std::clamp(reward->num, 1, MAX_COPIES); copy > 0; --copy)
+                entries.append(card);
         } else if (kind == RewardKind::Item) {
             const auto item = make<ItemData>();
             item->copy(DataManager::getItemByID(reward->id).get());
             item->item_num = reward->num;
-            things.append(item);
-        } else if (const Currency* currency = currencyOf(reward->type); currency && currency->amount) {
-            int& sum = amounts.*currency->amount;
+            entries.append(item);
+        } else if (const Currency* currency = currencyOf(reward->type); currency && currency->rewardAmount) {
+            int& sum = amounts.*currency->rewardAmount;
             sum = Value(std::int64_t{sum} + reward->num).toInt();
         }
     }
-    strip.present(things, amounts, tips);
+    strip.openWith(entries, amounts, tips);
 }
 
 }  // namespace game

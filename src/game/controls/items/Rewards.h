@@ -14,21 +14,21 @@ namespace game {
 
 /// The names and codes that some data of the server uses for rewards. The first three members are the names
 /// of fields.
-struct RewardSource {
-    std::string type = "type";
-    std::string id = "id";
-    std::string num = "num";
+struct RewardFormat {
+    std::string typeField = "type";
+    std::string idField = "id";
+    std::string numField = "num";
     /// Pairs of a code that is only used in this data, and the usual code, such as {"2", "card"}. All other
     /// codes stay unchanged.
     std::vector<std::pair<std::string, std::string>> codes;
 };
 
 /// In this format, 1 is silver, 2 a card, 3 an item and 4 medals.
-inline const RewardSource NUMBERED_REWARDS{
+inline const RewardFormat NUMBERED_REWARDS{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
 
 /// The format for the rewards of caravans. It is the same, but without medals.
-inline const RewardSource TRADE_REWARDS{
+inline const RewardFormat TRADE_REWARDS{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}}};
 
 class RewardListTip;
@@ -39,11 +39,11 @@ RewardKind rewardKind(std::string_view code);
 
 /// Returns the item that stands for an amount of a currency. The name of the currency's picture is also the
 /// id of this item.
-engine::Ref<ItemData> pileOf(std::string_view picture, int count);
+engine::Ref<ItemData> currencyItem(std::string_view picture, int count);
 
 /// Returns the rewards in their original order, without those that are unknown to the game.
 std::vector<engine::Ref<BaseAwardData>> rewardsOf(const engine::Value& entries,
-                                                  const RewardSource& source = {});
+                                                  const RewardFormat& format = {});
 
 /// Shows the rewards in the reward strip. Each copy of a card is shown separately, and the amounts of a
 /// currency are added up.

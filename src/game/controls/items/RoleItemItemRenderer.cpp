@@ -6,8 +6,8 @@
 
 namespace game {
 
-RoleItemItemRenderer::RoleItemItemRenderer(bool hearsDoubleTaps) {
-    BaseListItemRenderer::setDoubleTapEnabled(hearsDoubleTaps);
+RoleItemItemRenderer::RoleItemItemRenderer(bool hasDoubleTaps) {
+    BaseListItemRenderer::setDoubleTapEnabled(hasDoubleTaps);
 }
 
 void RoleItemItemRenderer::initialize() {
@@ -27,18 +27,19 @@ void RoleItemItemRenderer::commitData() {
     setTouchable(true);
     updateBackground();
     lblEquipType->setText(item->itemTypeName.empty() || !item->isEmpty() ? "" : text(item->itemTypeName));
-    const bool wears = !item->isEmpty() && item->equip_type == OwnedItem::WINGS && !item->durable.isNone();
-    imgBroken->setVisible(wears && item->durable.toInt() == 0);
+    const bool canWearOut =
+        !item->isEmpty() && item->equip_type == OwnedItem::WINGS && !item->durable.isNone();
+    imgBroken->setVisible(canWearOut && item->durable.toInt() == 0);
 }
 
 void RoleItemItemRenderer::updateBackground() {
-    imgPlace->setTexture(texture(data<RoleItemData>()->isOpenGrid ? "border-in" : "lock-bg", "sceneIcons"));
+    imgSlot->setTexture(texture(data<RoleItemData>()->isOpenGrid ? "border-in" : "lock-bg", "sceneIcons"));
 }
 
 void RoleEquipItemRenderer::initialize() {
     RoleItemItemRenderer::initialize();
     setSize(85, 85);
-    imgPlace->place(3, 3, 75, 75);
+    imgSlot->place(3, 3, 75, 75);
     imgIcon->place(5.5, 5.5);
     imgSelected->place(7, 7, 67, 67);
     add(picture("border_out", "sceneIcons"), 0.5, 0.5, 80, 80);

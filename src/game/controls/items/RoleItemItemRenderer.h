@@ -14,7 +14,7 @@ class RoleItemItemRenderer : public IconCell {
 public:
     /// With double taps, a single tap selects the cell only after a short wait. Without them, it selects the
     /// cell at once.
-    explicit RoleItemItemRenderer(bool hearsDoubleTaps = true);
+    explicit RoleItemItemRenderer(bool hasDoubleTaps = true);
 
 protected:
     void initialize() override;

@@ -16,12 +16,12 @@ public:
 
 }  // namespace
 
-void WishingWellRewardLsitTip::show(int consume, std::string_view paidIn, const RewardAmounts& gained,
+void WishingWellRewardLsitTip::show(int consume, std::string_view currency, const RewardAmounts& gained,
                                     const Value& rewards) {
     auto& tip = single<WishingWellRewardLsitTip>();
-    const std::string picture = currencyPicture(paidIn);
-    tip.stake->setData(picture.empty() ? Value() : Value(pileOf(picture, consume)));
-    tip.present(rewards, gained);
+    const std::string picture = currencyPicture(currency);
+    tip.stake->setData(picture.empty() ? Value() : Value(currencyItem(picture, consume)));
+    tip.openWith(rewards, gained);
 }
 
 void WishingWellRewardLsitTip::initialize() {

@@ -13,7 +13,7 @@ class WishingWellRewardLsitTip : public RewardListTip {
 public:
     /// Shows the strip, unless there is nothing to show on the right side. `consume` is the amount that was
     /// paid, in `currency`. `rewards` are additional rewards, as in every strip.
-    static void show(int consume, std::string_view paidIn, const RewardAmounts& gained,
+    static void show(int consume, std::string_view currency, const RewardAmounts& gained,
                      const Value& rewards = {});
 
 protected:

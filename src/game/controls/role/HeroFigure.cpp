@@ -16,11 +16,11 @@ void HeroFigure::show(int career, int sex) {
     if (pair == name())
         return;
     setName(pair);
-    Atlases::keepFor(this, "biggerHero" + body);
+    Atlases::loadForWindow(this, "biggerHero" + body);
     setFrames(game::textures(pair + "/stand", "biggerHero" + body));
 }
 
-Ref<Texture> headOf(int career, int sex) {
+Ref<Texture> portraitOf(int career, int sex) {
     constexpr int NO_CAREER = 50;
     return texture("head-" + std::to_string(std::max(career, NO_CAREER)) + (sex == 1 ? "-1" : "-0"), "scene");
 }

@@ -20,6 +20,6 @@ public:
 };
 
 /// Returns the portrait of such a general, for example for a list.
-Ref<Texture> headOf(int career, int sex);
+Ref<Texture> portraitOf(int career, int sex);
 
 }  // namespace game

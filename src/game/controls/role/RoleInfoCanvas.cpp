@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr double WIDTH = 460;
-constexpr double CHANGE_Y = 270;
+constexpr double CHANGE_NOTE_Y = 270;
 
 }  // namespace
 
@@ -26,8 +26,8 @@ void RoleInfoCanvas::initialize() {
     setSize(WIDTH, 530);
     figure = add(make<HeroFigure>(), (WIDTH - HeroFigure::WIDTH) / 2, 79);
     stats = add(make<RoleStatBoxes>(), 480, 2);
-    listLeft = addPlaces("leftEquip", 8);
-    listRight = addPlaces("rightEquip", 368);
+    listLeft = addEquipmentList("leftEquip", 8);
+    listRight = addEquipmentList("rightEquip", 368);
     lblName = add(label({.size = 24, .bold = true, .align = Align::Centre}), 0, 52, WIDTH);
     lblName->setTouchable(false);
     addExperience();
@@ -44,14 +44,14 @@ void RoleInfoCanvas::initialize() {
 }
 
 void RoleInfoCanvas::addChangeNote() {
-    note = add(make<Container>());
-    note->setTouchable(false);
-    note->setVisible(false);
-    notePlate = note->add(panel("panel_EIGHTTEEN"), 135, 0);
-    lblChange = note->add(paragraph({.size = 32, .bold = true, .align = Align::Centre}), 0, 6, WIDTH);
+    changeNote = add(make<Container>());
+    changeNote->setTouchable(false);
+    changeNote->setVisible(false);
+    changePanel = changeNote->add(panel("panel_EIGHTTEEN"), 135, 0);
+    lblChange = changeNote->add(paragraph({.size = 32, .bold = true, .align = Align::Centre}), 0, 6, WIDTH);
 }
 
-Ref<List> RoleInfoCanvas::addPlaces(std::string_view name, double x) {
+Ref<List> RoleInfoCanvas::addEquipmentList(std::string_view name, double x) {
     const auto list = add(make<List>(cells<RoleEquipItemRenderer>(), Column{.gap = 1}), x, 78, 85, 430);
     list->setName(name);
     list->setScrolling(Scrolling::Off);
@@ -62,20 +62,20 @@ Ref<List> RoleInfoCanvas::addPlaces(std::string_view name, double x) {
 
 void RoleInfoCanvas::addExperience() {
     add(picture("level_bg", "sceneIcons"), 78, 528);
-    lblBadge = add(label({.size = 20, .bold = true, .align = Align::Centre}), 78, 535, 44);
+    lblUserLevel = add(label({.size = 20, .bold = true, .align = Align::Centre}), 78, 535, 44);
     add(picture("role/progress-bg", "modulesUI"), 125, 538);
     imgExp = add(picture("role/progress", "modulesUI"), 130, 540, 200, 16);
     imgExp->setClip(Rect{});
     lblExpRateDetail = add(label({.size = 18, .bold = true, .align = Align::Centre}), 125, 562, 210);
     add(pictureButton("question", {}, {}, "sceneIcons"), 342, 526)
-        ->onTap(this, [this] { CustomPopUpManager::addPopUp(help.get(), nullptr, true); })
+        ->onTap(this, [this] { CustomPopUpManager::addPopUp(helpPopup.get(), nullptr, true); })
         ->setName("btnShow");
     DataManager::userData->on("level", this, &RoleInfoCanvas::showLevel);
     showLevel();
 }
 
 void RoleInfoCanvas::showLevel() {
-    lblBadge->setText(std::to_string(DataManager::userData->level));
+    lblUserLevel->setText(std::to_string(DataManager::userData->level));
 }
 
 void RoleInfoCanvas::draw() {
@@ -125,24 +125,25 @@ void RoleInfoCanvas::onDoubleTap(Event& event) {
 }
 
 void RoleInfoCanvas::showEquipAbilityChange(const std::vector<Ref<RoleEquipChangeData>>& lines) {
-    if (rising)
-        rising->cancel();
-    std::string all;
+    if (noteTween)
+        noteTween->cancel();
+    std::string markup;
     for (const auto& line : lines)
-        all += (all.empty() ? "" : "<br>") +
-               coloured(line->changeType == RoleEquipChangeData::LOSS ? "#ff0000" : "#00ff00", line->wordStr);
-    lblChange->setText(all);
+        markup +=
+            (markup.empty() ? "" : "<br>") +
+            coloured(line->changeType == RoleEquipChangeData::LOSS ? "#ff0000" : "#00ff00", line->wordStr);
+    lblChange->setText(markup);
     lblChange->validate();
-    notePlate->setSize(190, lblChange->height() + 14);
-    note->setVisible(!lines.empty());
-    note->setY(CHANGE_Y);
-    note->setAlpha(1);
-    rising = fadeTo(note.get(), 0, 1);
-    rising->animate(&DisplayObject::y, &DisplayObject::setY, CHANGE_Y - 100)->setDelay(0.7);
+    changePanel->setSize(190, lblChange->height() + 14);
+    changeNote->setVisible(!lines.empty());
+    changeNote->setY(CHANGE_NOTE_Y);
+    changeNote->setAlpha(1);
+    noteTween = fadeTo(changeNote.get(), 0, 1);
+    noteTween->animate(&DisplayObject::y, &DisplayObject::setY, CHANGE_NOTE_Y - 100)->setDelay(0.7);
 }
 
 void RoleInfoCanvas::onDispose() {
-    help->dispose();
+    helpPopup->dispose();
     Control::onDispose();
 }
 

@@ -22,11 +22,9 @@ public:
     /// Shows this general. If only fields of the same record have changed, call invalidate(Flag::Data)
     /// instead.
     void setUserData(Ref<RoleUserData> general) { update(this, userData, std::move(general), Flag::Data); }
-    void setLeftEquipdataProvider(Ref<ListCollection> places) {
-        listLeft->setDataProvider(std::move(places));
-    }
-    void setRightEquipdataProvider(Ref<ListCollection> places) {
-        listRight->setDataProvider(std::move(places));
+    void setLeftEquipdataProvider(Ref<ListCollection> slots) { listLeft->setDataProvider(std::move(slots)); }
+    void setRightEquipdataProvider(Ref<ListCollection> slots) {
+        listRight->setDataProvider(std::move(slots));
     }
     /// Sets the selected slot in both lists; -1 for none.
     void setSelectedIndex(int index);
@@ -54,17 +52,17 @@ protected:
     Ref<CustomLabel> lblCareer, lblLvWod, lblLv;
 
 private:
-    Ref<List> addPlaces(std::string_view name, double x);
+    Ref<List> addEquipmentList(std::string_view name, double x);
     void addChangeNote();
     void showLevel();
     void onDoubleTap(Event& event);
 
     Ref<Image> imgExp;
-    Ref<CustomLabel> lblBadge, lblChange;
-    Ref<Container> note;
-    Ref<Panel> notePlate;
-    Ref<Tween> rising;
-    const Ref<PopupShow> help = make<PopupShow>();
+    Ref<CustomLabel> lblUserLevel, lblChange;
+    Ref<Container> changeNote;
+    Ref<Panel> changePanel;
+    Ref<Tween> noteTween;
+    const Ref<PopupShow> helpPopup = make<PopupShow>();
 };
 
 }  // namespace game

@@ -18,7 +18,7 @@ private:
         Ref<CustomLabel> value, rate;
     };
 
-    void addBox(std::size_t place);
+    void addBox(std::size_t index);
 
     std::vector<Box> boxes;
 };

@@ -8,38 +8,38 @@ using namespace engine;
 
 namespace {
 
-constexpr int PLACES_A_SIDE = 5;
+constexpr int SLOTS_PER_SIDE = 5;
 
-void addPlaces(kit::ListCollection& side, const std::string& key) {
-    for (int row = 1; row <= PLACES_A_SIDE; ++row) {
-        const auto place = make<RoleItemData>();
-        place->itemTypeName = key + std::to_string(row);
-        side.append(place);
+void addSlots(kit::ListCollection& side, const std::string& key) {
+    for (int row = 1; row <= SLOTS_PER_SIDE; ++row) {
+        const auto slot = make<RoleItemData>();
+        slot->itemTypeName = key + std::to_string(row);
+        side.append(slot);
     }
 }
 
 }  // namespace
 
-WornPlaces::WornPlaces() {
-    addPlaces(*left, "role_left_equip");
-    addPlaces(*right, "role_right_equip");
+EquipmentSlots::EquipmentSlots() {
+    addSlots(*left, "role_left_equip");
+    addSlots(*right, "role_right_equip");
 }
 
-Ref<RoleItemData> WornPlaces::of(int equipType) const {
+Ref<RoleItemData> EquipmentSlots::slotFor(int equipType) const {
     if (equipType < 1)
         return nullptr;
-    return equipType <= PLACES_A_SIDE ? left->at<RoleItemData>(equipType - 1)
-                                      : right->at<RoleItemData>(equipType - 1 - PLACES_A_SIDE);
+    return equipType <= SLOTS_PER_SIDE ? left->at<RoleItemData>(equipType - 1)
+                                       : right->at<RoleItemData>(equipType - 1 - SLOTS_PER_SIDE);
 }
 
-void WornPlaces::layOut(const Value& entries) const {
+void EquipmentSlots::fill(const Value& entries) const {
     for (const auto& side : {left, right})
-        for (const Value& place : side->items())
-            place.as<RoleItemData>()->clear();
+        for (const Value& slot : side->items())
+            slot.as<RoleItemData>()->clear();
     for (const Value& entry : entries) {
-        const auto item = ownedItem<RoleItemData>(entry);
-        if (const auto place = item->is_on ? of(item->equip_type) : nullptr)
-            place->copy(item.get());
+        const auto item = itemFromServer<RoleItemData>(entry);
+        if (const auto slot = item->is_on ? slotFor(item->equip_type) : nullptr)
+            slot->copy(item.get());
     }
     left->updateAll();
     right->updateAll();

@@ -7,18 +7,18 @@
 
 namespace game {
 
-class WornPlaces {
+class EquipmentSlots {
 public:
-    WornPlaces();
+    EquipmentSlots();
 
     /// The slots for `equip_type` 1 to 5, and for 6 to 10.
     const engine::Ref<kit::ListCollection> left = engine::make<kit::ListCollection>();
     const engine::Ref<kit::ListCollection> right = engine::make<kit::ListCollection>();
 
     /// Returns the slot for this `equip_type`. Null for items that can't be worn.
-    engine::Ref<RoleItemData> of(int equipType) const;
+    engine::Ref<RoleItemData> slotFor(int equipType) const;
     /// Fills the slots from the server's list of all items that a player owns.
-    void layOut(const engine::Value& entries) const;
+    void fill(const engine::Value& entries) const;
 };
 
 }  // namespace game

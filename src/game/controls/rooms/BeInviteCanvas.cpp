@@ -16,7 +16,7 @@ namespace {
 
 // Returns the text of the invitation, with markup. The name of a dungeon is missing if the tables of this
 // client don't contain the dungeon.
-std::string lineOf(const RoomInviteVO& invitation) {
+std::string invitationText(const RoomInviteVO& invitation) {
     if (invitation.roomCode == RoomInviteVO::SPAR)
         return "邀请您进行切磋，是否应战？";
     const std::string join = text("arena_yaoninjiaru");
@@ -24,12 +24,13 @@ std::string lineOf(const RoomInviteVO& invitation) {
         return join + text("arena_encounter");
     if (invitation.roomCode == RoomInviteVO::GUILD)
         return join + coloured("#00C6FF", escaped(invitation.family_name) + text("corps_juntuan"));
-    const auto& table = isTreasure(invitation.roomCode) ? DataManager::treasureMap : DataManager::copyMap;
+    const auto& table = isTreasureCave(invitation.roomCode) ? DataManager::treasureMap : DataManager::copyMap;
     const auto found = table.find(invitation.roomCode);
     if (found == table.end())
         return join;
-    const CopyData& place = *found->second;
-    return join + (isTreasure(place.id) ? "" : std::to_string(place.level) + text("arena_ji")) + place.name;
+    const CopyData& dungeon = *found->second;
+    return join + (isTreasureCave(dungeon.id) ? "" : std::to_string(dungeon.level) + text("arena_ji")) +
+           dungeon.name;
 }
 
 }  // namespace
@@ -41,8 +42,8 @@ void BeInviteItemRenderers::initialize() {
         ->onTap(this, [this] { bubble("onCancelInvite", data()); })
         ->setName("refuse");
     lblName = add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}), 74, 9);
-    lblLine = add(label(20, Ink::PLAIN), 74, 44);
-    lblLine->setMarkup(true);
+    lblText = add(label(20, Ink::PLAIN), 74, 44);
+    lblText->setMarkup(true);
     add(button("blue48", text("arena_tongyi")), 424, 15, 104, 54)->onTap(this, [this] {
         bubble("onComfirmInvite", data());
     });
@@ -51,7 +52,7 @@ void BeInviteItemRenderers::initialize() {
 void BeInviteItemRenderers::commitData() {
     if (const auto invitation = data<RoomInviteVO>()) {
         lblName->setText(invitation->userName);
-        lblLine->setText(lineOf(*invitation));
+        lblText->setText(invitationText(*invitation));
     }
 }
 
@@ -62,24 +63,25 @@ void BeInviteCanvas::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 30, 62, 560, 304);
     const auto list = add(make<List>(cells<BeInviteItemRenderers>(), Column{.gap = 5}), 40, 71, 540, 286);
     list->setSelectable(false);
-    list->setDataProvider(received);
-    checkInviteEffect = add(make<Check>(text("setting_jujuemoshengren")), 34, 380, 285, 60);
+    list->setDataProvider(invitations);
+    checkInviteEffect = add(make<CheckBox>(text("setting_jujuemoshengren")), 34, 380, 285, 60);
     checkInviteEffect->onTap(this, &BeInviteCanvas::onSettingTapped);
     add(button("red48", text("arena_quanbujujue")), 426, 380, 160, 60)->onTap(this, [this] {
         dispatch("onDeleteAllInvite");
     });
-    on("addedToStage", this, &BeInviteCanvas::showSetting);
+    on("addedToStage", this, &BeInviteCanvas::updateCheckBox);
 }
 
-void BeInviteCanvas::showSetting() {
+void BeInviteCanvas::updateCheckBox() {
     if (checkInviteEffect)
         checkInviteEffect->setSelected(DataManager::settingData->isShowInviteEffect);
 }
 
 void BeInviteCanvas::onSettingTapped() {
-    bool& refuses = DataManager::settingData->isShowInviteEffect;
-    refuses = !refuses;
-    dispatch("setInviteRequest", Value::object({{"invite_flag", refuses ? FROM_FRIENDS : FROM_ANYBODY}}));
+    bool& refusesStrangers = DataManager::settingData->isShowInviteEffect;
+    refusesStrangers = !refusesStrangers;
+    dispatch("setInviteRequest",
+             Value::object({{"invite_flag", refusesStrangers ? FROM_FRIENDS : FROM_ANYBODY}}));
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> lblName, lblLine;
+    Ref<CustomLabel> lblName, lblText;
 };
 
 /// The list of invitations. It raises "onDeleteAllInvite" when the player refuses all of them, and
@@ -27,10 +27,10 @@ public:
     /// The values of `invite_flag`: who may invite the player.
     static constexpr int FROM_ANYBODY = 1, FROM_FRIENDS = 2;
 
-    explicit BeInviteCanvas(Ref<ListCollection> received) : received(std::move(received)) {}
+    explicit BeInviteCanvas(Ref<ListCollection> invitations) : invitations(std::move(invitations)) {}
 
     /// Updates the check box from the player's settings. A tick means that strangers can't invite him.
-    void showSetting();
+    void updateCheckBox();
 
 protected:
     void initialize() override;
@@ -38,8 +38,8 @@ protected:
 private:
     void onSettingTapped();
 
-    const Ref<ListCollection> received;
-    Ref<Check> checkInviteEffect;
+    const Ref<ListCollection> invitations;
+    Ref<CheckBox> checkInviteEffect;
 };
 
 }  // namespace game

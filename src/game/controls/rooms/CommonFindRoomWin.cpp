@@ -14,48 +14,49 @@ namespace game {
 void CommonFindRoomWin::initialize() {
     Popup::initialize();
     setSize(500, 310);
-    const auto question = addCentred(label("font24_bold", text("fangjianID")), 54);
-    roomId = add(make<TextInput>(), 120, 108, 260, 52);
-    roomId->setName("roomId");
-    roomId->setAllowed("0-9");
-    roomId->on("enter", this, &CommonFindRoomWin::onConfirm);
-    hasPassword = add(make<Check>(text("mima")), 46, 120, 170, 60);
-    hasPassword->setFormat(textFormat(20, Ink::PLAIN));
-    hasPassword->on("change", this, &CommonFindRoomWin::onLockChanged);
-    password = add(make<TextInput>(), 230, 124, 220, 52);
-    password->setName("password");
-    password->setAllowed("A-Za-z0-9");
-    password->setMaxLength(4);
-    onLockChanged();
+    const auto lblCaption = addCentred(label("font24_bold", text("fangjianID")), 54);
+    roomIdInput = add(make<TextInput>(), 120, 108, 260, 52);
+    roomIdInput->setName("roomId");
+    roomIdInput->setAllowed("0-9");
+    roomIdInput->on("enter", this, &CommonFindRoomWin::onConfirm);
+    passwordBox = add(make<CheckBox>(text("mima")), 46, 120, 170, 60);
+    passwordBox->setFormat(textFormat(20, Ink::PLAIN));
+    passwordBox->on("change", this, &CommonFindRoomWin::onPasswordBoxChange);
+    passwordInput = add(make<TextInput>(), 230, 124, 220, 52);
+    passwordInput->setName("password");
+    passwordInput->setAllowed("A-Za-z0-9");
+    passwordInput->setMaxLength(4);
+    onPasswordBoxChange();
     add(button("red48", text("quxiao")), 76, 208, 150, 60)->onTap(this, [this] { removeFromParent(); });
     add(button("blue48", text("queding")), 274, 208, 150, 60)->onTap(this, &CommonFindRoomWin::onConfirm);
 
-    const bool isAsked = DataManager::hasPassward != 0 || (hasLockedRooms && areAllDoorsOpen());
-    setAllVisible(isAsked, hasPassword, password);
-    if (isAsked) {
-        question->place(50, 60);
-        roomId->place(230, 52, 220, 52);
+    const bool canEnterPassword = DataManager::hasPassward != 0 || (hasLockedRooms && areAllDoorsOpen());
+    setAllVisible(canEnterPassword, passwordBox, passwordInput);
+    if (canEnterPassword) {
+        lblCaption->place(50, 60);
+        roomIdInput->place(230, 52, 220, 52);
     }
 }
 
 void CommonFindRoomWin::open() {
     CustomPopUpManager::addPopUp(this, nullptr, true);
-    roomId->setText("");
-    hasPassword->setSelected(false);
+    roomIdInput->setText("");
+    passwordBox->setSelected(false);
 }
 
-void CommonFindRoomWin::onLockChanged() {
-    password->setEnabled(hasPassword->isSelected());
-    password->setText("");
+void CommonFindRoomWin::onPasswordBoxChange() {
+    passwordInput->setEnabled(passwordBox->isSelected());
+    passwordInput->setText("");
 }
 
 void CommonFindRoomWin::onConfirm() {
-    if (hasPassword->isSelected() && password->text().empty())
+    if (passwordBox->isSelected() && passwordInput->text().empty())
         return;
-    const Value id = roomId->text().empty() ? Value(std::nan("")) : Value(Value(roomId->text()).toInt());
+    const Value id =
+        roomIdInput->text().empty() ? Value(std::nan("")) : Value(Value(roomIdInput->text()).toInt());
     log("查找房间：" + id.toText());
     dispatch("findRoomRequest",
-             Value::object({{"room_id", id}, {"room_pass", password->text()}, {"is_quick", 0}}));
+             Value::object({{"room_id", id}, {"room_pass", passwordInput->text()}, {"is_quick", 0}}));
     removeFromParent();
 }
 

@@ -23,12 +23,12 @@ protected:
     void initialize() override;
 
 private:
-    void onLockChanged();
+    void onPasswordBoxChange();
     void onConfirm();
 
     const bool hasLockedRooms;
-    Ref<TextInput> roomId, password;
-    Ref<Check> hasPassword;
+    Ref<TextInput> roomIdInput, passwordInput;
+    Ref<CheckBox> passwordBox;
 };
 
 }  // namespace game

@@ -33,7 +33,7 @@ void CommonHallRoomItemRenderer::showScene(const RoomUnitVO& room, bool isFighti
     const auto dungeon = DataManager::copyMap.find(room.copyId);
     setAllVisible(dungeon != DataManager::copyMap.end(), imgIcon, imgBorder);
     if (imgIcon->isVisible())
-        showPicture(*imgIcon, "copy/icon-" + dungeon->second->iconId, "rooms");
+        setPicture(*imgIcon, "copy/icon-" + dungeon->second->iconId, "rooms");
     for (const auto& part : {imgBackground, imgIcon, imgBorder})
         part->setTint(isFighting ? 0x9C94A8 : 0xFFFFFF);
 }
@@ -58,22 +58,22 @@ CommonHallRoomListCanvas::CommonHallRoomListCanvas(CellFactory factory)
 }
 
 void CommonHallRoomListCanvas::initialize() {
-    Atlases::keepFor(this, "rooms");
+    Atlases::loadForWindow(this, "rooms");
     setSize(902, 408);
     add(list, 0, 0, width(), height());
-    list->on("change", this, &CommonHallRoomListCanvas::onChosen);
+    list->on("change", this, &CommonHallRoomListCanvas::onRoomChosen);
 }
 
 void CommonHallRoomListCanvas::setData(const std::vector<Ref<RoomUnitVO>>& rows) {
     list->dataProvider()->replaceAll(rows);
 }
 
-void CommonHallRoomListCanvas::onChosen() {
+void CommonHallRoomListCanvas::onRoomChosen() {
     const auto room = list->selectedItem<RoomUnitVO>();
     if (!room)
         return;
     list->clearSelection();
-    if (room->copyId == FIRST_DUNGEON) {
+    if (room->copyId == FIRST_DUNGEON_ID) {
         CustomAlert::show("房间人数已满");
         return;
     }

@@ -36,7 +36,7 @@ protected:
     void initialize() override;
 
 private:
-    void onChosen();
+    void onRoomChosen();
 
     const Ref<List> list;
 };

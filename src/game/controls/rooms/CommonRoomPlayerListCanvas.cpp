@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-constexpr Point FEET{CommonRoomPlayerItemRenderer::WIDTH / 2, 262};
+constexpr Point FEET_POSITION{CommonRoomPlayerItemRenderer::WIDTH / 2, 262};
 constexpr double FIGURE_SCALE = 1.28;
 constexpr int NO_CALLING = 50;
 
@@ -22,11 +22,11 @@ constexpr int NO_CALLING = 50;
 
 void CommonRoomPlayerItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
-    add(picture("copy/dais-yellow", "rooms"), FEET.x - 125, FEET.y - 42);
-    greenDais = add(picture("copy/dais-green", "rooms"), FEET.x - 125, FEET.y - 42);
+    add(picture("copy/dais-yellow", "rooms"), FEET_POSITION.x - 125, FEET_POSITION.y - 42);
+    greenDais = add(picture("copy/dais-green", "rooms"), FEET_POSITION.x - 125, FEET_POSITION.y - 42);
     greenDais->setAlpha(0);
-    closedMark = add(picture("copy/close-pos", "rooms"), FEET.x - 55, FEET.y - 132);
-    body = add(make<Container>(), FEET.x, FEET.y);
+    closedMark = add(picture("copy/close-pos", "rooms"), FEET_POSITION.x - 55, FEET_POSITION.y - 132);
+    body = add(make<Container>(), FEET_POSITION.x, FEET_POSITION.y);
     body->setPivot(100, 109);
     body->setScale(FIGURE_SCALE);
     wings = body->add(make<FrameClip>(std::vector<Ref<Texture>>(), 4));
@@ -43,10 +43,10 @@ void CommonRoomPlayerItemRenderer::initialize() {
     ownerMark->add(picture("copy/owner-mark", "rooms"));
     centreOn(ownerMark->add(label({.size = 18, .colour = 0xFFE9A8, .bold = true}, text("fangzhu"))),
              {33, 14});
-    status = add(make<Container>(), 92, 38);
-    status->add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 124, 44);
-    lblTime = status->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 3, 124);
-    lblReady = status->add(label({.size = 30, .colour = 0x8DF05A, .bold = true}, text("zhunbei")));
+    statusPanel = add(make<Container>(), 92, 38);
+    statusPanel->add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 124, 44);
+    lblTime = statusPanel->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 3, 124);
+    lblReady = statusPanel->add(label({.size = 30, .colour = 0x8DF05A, .bold = true}, text("zhunbei")));
     centreOn(lblReady, {62, 21})->centrePivot();
     btnClose = add(button(CustomButton::CLOSE), 222, 40, 40, 40)->onTap(this, [this] {
         if (data<RoomSmallUnitVO>()->userId != RoomOccupant::CLOSED)
@@ -54,11 +54,11 @@ void CommonRoomPlayerItemRenderer::initialize() {
     });
     btnClose->setName("closeSeat");
 
-    on("addedToStage", this, [this] { breathe(true); });
-    on("removedFromStage", this, [this] { breathe(false); });
+    on("addedToStage", this, [this] { setAnimated(true); });
+    on("removedFromStage", this, [this] { setAnimated(false); });
 }
 
-void CommonRoomPlayerItemRenderer::breathe(bool isOn) {
+void CommonRoomPlayerItemRenderer::setAnimated(bool isOn) {
     for (const auto& clip : {figure, wings})
         isOn ? Clock::main().add(clip->motion()) : Clock::main().remove(clip->motion());
 }
@@ -70,7 +70,7 @@ void CommonRoomPlayerItemRenderer::commitData() {
     setName("seat" + std::to_string(seat->pos));
     // When the owner removes a player with a double click, ignore the second tap: it would also close the
     // seat.
-    if (std::exchange(occupant, seat->userId) != seat->userId)
+    if (std::exchange(occupantId, seat->userId) != seat->userId)
         kit::ignoreDoubleClick(this);
     lblPos->setText(std::to_string(seat->pos));
     lblName->setText(seat->userName);
@@ -86,16 +86,16 @@ void CommonRoomPlayerItemRenderer::commitData() {
 
 void CommonRoomPlayerItemRenderer::showFigure(const RoomSmallUnitVO& seat) {
     const std::string key = std::to_string(seat.career) + "-" + std::to_string(seat.sex ? 1 : 0);
-    const std::string wingId = std::to_string(seat.onload_item), winged = key + "-wing-" + wingId;
+    const std::string wingId = std::to_string(seat.onload_item), keyWithWings = key + "-wing-" + wingId;
     body->setVisible(seat.career != 0);
     // Turn the figure towards the middle of the room.
     body->setScaleX(seat.pos % 2 ? FIGURE_SCALE : -FIGURE_SCALE);
-    if (seat.career == 0 || std::exchange(look, winged) == winged)
+    if (seat.career == 0 || std::exchange(figureKey, keyWithWings) == keyWithWings)
         return;
     figure->setFrames(textures((seat.career > NO_CALLING ? key : "0") + "/stand", "hero"));
     if (seat.pos % 2 == 0 && figure->frames().size() > 2)
         figure->setFrame(2);
-    const auto offset = DataManager::battleAssetConfig.find(winged);
+    const auto offset = DataManager::battleAssetConfig.find(keyWithWings);
     wings->setVisible(offset != DataManager::battleAssetConfig.end());
     if (!wings->isVisible())
         return;
@@ -105,7 +105,7 @@ void CommonRoomPlayerItemRenderer::showFigure(const RoomSmallUnitVO& seat) {
 
 void CommonRoomPlayerItemRenderer::showStatus(const RoomSmallUnitVO& seat) {
     const bool isReady = seat.isTaken() && seat.isOwner != 1 && seat.ready;
-    status->setVisible(isReady || seat.isAwaited());
+    statusPanel->setVisible(isReady || seat.isAwaited());
     lblTime->setText(seat.isAwaited() ? std::to_string(std::max(0, seat.time)) : "");
     lblReady->setVisible(isReady);
     if (std::exchange(isShownReady, isReady) != isReady)
@@ -113,16 +113,16 @@ void CommonRoomPlayerItemRenderer::showStatus(const RoomSmallUnitVO& seat) {
 }
 
 void CommonRoomPlayerItemRenderer::showReady(bool isReady) {
-    if (greening)
-        greening->cancel();
-    greening = fadeTo(greenDais.get(), isReady ? 1 : 0, 0.2);
+    if (daisTween)
+        daisTween->cancel();
+    daisTween = fadeTo(greenDais.get(), isReady ? 1 : 0, 0.2);
     if (!isReady)
         return;
     lblReady->setScale(1.3);
     scaleTo(lblReady.get(), 1, 0.2, ease::out);
     tween(this, 0.2)->onUpdate(this, [this](Tween& hop) {
-        const double done = std::min(1.0, hop.elapsed() / hop.total());
-        body->setY(FEET.y - 32 * done * (1 - done));
+        const double progress = std::min(1.0, hop.elapsedSeconds() / hop.durationSeconds());
+        body->setY(FEET_POSITION.y - 32 * progress * (1 - progress));
     });
 }
 
@@ -131,7 +131,7 @@ void CommonRoomPlayerItemRenderer::touchHandler(Event& event) {
     const auto seat = data<RoomSmallUnitVO>();
     if (btnClose->contains(dynamic_cast<DisplayObject*>(event.target())))
         return;
-    if (!follow(touch) || !touch.ended() || !touch.isOver(*this) || !seat)
+    if (!trackTouch(touch) || !touch.ended() || !touch.isOver(*this) || !seat)
         return;
     if (seat->isTaken())
         bubble("lookAtPlayer", data());
@@ -141,7 +141,7 @@ void CommonRoomPlayerItemRenderer::touchHandler(Event& event) {
 
 CommonRoomPlayerListCanvas::CommonRoomPlayerListCanvas(Ref<ListCollection> seats)
     : List(cells<CommonRoomPlayerItemRenderer>(), Row{}) {
-    Atlases::keepFor(this, "rooms");
+    Atlases::loadForWindow(this, "rooms");
     setSize(CommonRoomPlayerItemRenderer::WIDTH * seats->size(), CommonRoomPlayerItemRenderer::HEIGHT);
     setScrolling(Scrolling::Off);
     setDataProvider(std::move(seats));

@@ -30,18 +30,18 @@ private:
     void showFigure(const RoomSmallUnitVO& seat);
     void showStatus(const RoomSmallUnitVO& seat);
     void showReady(bool isReady);
-    void breathe(bool isOn);
+    void setAnimated(bool isOn);
 
-    Ref<Container> body, ownerMark, status;
+    Ref<Container> body, ownerMark, statusPanel;
     Ref<FrameClip> figure, wings;
     Ref<Image> greenDais, closedMark;
     Ref<CustomLabel> lblName, lblLevel, lblPos, lblTime, lblReady;
     Ref<CustomButton> btnClose;
     /// Identifies the current figure: the calling, the sex and the id of the wings.
-    std::string look;
+    std::string figureKey;
     bool isShownReady = false;
-    int occupant = 0;
-    Ref<Tween> greening;
+    int occupantId = 0;
+    Ref<Tween> daisTween;
 };
 
 class CommonRoomPlayerListCanvas : public List {

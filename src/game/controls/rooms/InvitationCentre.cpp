@@ -16,39 +16,39 @@ namespace game {
 
 namespace {
 
-constexpr double FROM_BELOW = 168;
+constexpr double DISTANCE_FROM_BOTTOM = 168;
 
-struct Berth {
-    double x, size;
+struct ButtonPosition {
+    double x, scale;
 };
 
-constexpr Berth IN_THE_CITY{158, 1};
+constexpr ButtonPosition CITY_POSITION{158, 1};
 
 // Returns a position in the empty margin beside a window. If the screen has almost no margin, the button is
 // smaller and covers a part of the window's frame.
-Berth besideWindows() {
-    constexpr double WINDOW = 960, WIDTH = 88, LEAST = 48;
-    const double margin = (GameConfig::gameWidth - WINDOW) / 2;
-    const double room = std::clamp(margin, LEAST, WIDTH);
-    return {std::max(margin, LEAST) - room / 2, room / WIDTH};
+ButtonPosition positionBesideWindow() {
+    constexpr double WINDOW_WIDTH = 960, BUTTON_WIDTH = 88, MIN_BUTTON_WIDTH = 48;
+    const double margin = (GameConfig::gameWidth - WINDOW_WIDTH) / 2;
+    const double width = std::clamp(margin, MIN_BUTTON_WIDTH, BUTTON_WIDTH);
+    return {std::max(margin, MIN_BUTTON_WIDTH) - width / 2, width / BUTTON_WIDTH};
 }
 
 // Returns the position where the button covers nothing important and can be tapped.
-Berth freeBerth() {
+ButtonPosition freeButtonPosition() {
     const bool isOverWindow = ModuleManager::showingWindow() || ModuleManager::showingFullWindow();
-    return isOverWindow ? besideWindows() : IN_THE_CITY;
+    return isOverWindow ? positionBesideWindow() : CITY_POSITION;
 }
 
 }  // namespace
 
 InvitationCentre::InvitationCentre() {
-    UpdateManager::instance().addTimerHandler(this, &InvitationCentre::giveWay);
-    button->setName("invitations");
-    button->onTap(this, &InvitationCentre::open);
+    UpdateManager::instance().addTimerHandler(this, &InvitationCentre::updateButtonPosition);
+    btnInvitations->setName("invitations");
+    btnInvitations->onTap(this, &InvitationCentre::openList);
     for (const char* answer : {"onComfirmInvite", "onCancelInvite"})
         canvas->on(answer, this, [this, answer](Event& event) { onAnswer(event, answer); });
     canvas->on("onDeleteAllInvite", this, [this] {
-        received->removeAll();
+        receivedInvitations->removeAll();
         hide();
     });
     canvas->on("setInviteRequest", this,
@@ -57,65 +57,68 @@ InvitationCentre::InvitationCentre() {
 }
 
 void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
-    int place = 0;
-    while (place < received->size() && !invitation->repeats(*received->at<RoomInviteVO>(place)))
-        ++place;
-    if (const auto earlier = received->at<RoomInviteVO>(place)) {
+    int index = 0;
+    while (index < receivedInvitations->size() &&
+           !invitation->isSameInvitation(*receivedInvitations->at<RoomInviteVO>(index)))
+        ++index;
+    if (const auto earlier = receivedInvitations->at<RoomInviteVO>(index)) {
         earlier->copy(*invitation);
-        received->updateAt(place);
+        receivedInvitations->updateAt(index);
         kit::ignoreDoubleClick(canvas.get());
     } else {
         // While the list is open, add new invitations at the end. Otherwise the rows would move under the
         // player's finger.
-        received->insert(canvas->parent() ? received->size() : 0, invitation);
+        receivedInvitations->insert(canvas->parent() ? receivedInvitations->size() : 0, invitation);
     }
-    if (!isSignalling)
+    if (!canShowButton)
         return;
     log("被邀请的数据！");
     afterLesson(this, [this] {
         // A battle covers the button. After the battle, the button is still there.
-        const Berth berth = freeBerth();
-        if (isSignalling && !received->isEmpty())
-            button->showOn(*LayerManager::battle(), {berth.x, GameConfig::gameHeight - FROM_BELOW},
-                           berth.size);
+        const ButtonPosition position = freeButtonPosition();
+        if (canShowButton && !receivedInvitations->isEmpty())
+            btnInvitations->showOn(*LayerManager::battle(),
+                                   {position.x, GameConfig::gameHeight - DISTANCE_FROM_BOTTOM},
+                                   position.scale);
     });
 }
 
-void InvitationCentre::withdrawChallenge(int userId) {
-    const auto isHis = [userId](const Value& one) {
-        return one["userId"].toInt() == userId && one["roomCode"].toInt() == RoomInviteVO::SPAR;
+void InvitationCentre::removeSparInvitation(int userId) {
+    const auto isSparInvitation = [userId](const Value& invitation) {
+        return invitation["userId"].toInt() == userId && invitation["roomCode"].toInt() == RoomInviteVO::SPAR;
     };
-    const auto challenge = std::ranges::find_if(received->items(), isHis);
-    if (challenge == received->items().end())
+    const auto found = std::ranges::find_if(receivedInvitations->items(), isSparInvitation);
+    if (found == receivedInvitations->items().end())
         return;
-    received->remove(Value(*challenge));
+    receivedInvitations->remove(Value(*found));
     // Another invitation may have moved under the player's finger.
     kit::ignoreDoubleClick(canvas.get());
     hideIfEmpty();
 }
 
 // Called every second, because windows open and close while the button is visible.
-void InvitationCentre::giveWay() {
-    if (const Berth berth = freeBerth(); button->parent() && button->x() != berth.x)
-        button->slideTo(berth.x, berth.size);
+void InvitationCentre::updateButtonPosition() {
+    if (const ButtonPosition position = freeButtonPosition();
+        btnInvitations->parent() && btnInvitations->x() != position.x)
+        btnInvitations->slideTo(position.x, position.scale);
 }
 
-void InvitationCentre::hush() {
-    isSignalling = false;
+void InvitationCentre::mute() {
+    canShowButton = false;
     hide();
 }
 
 void InvitationCentre::hide() {
-    button->hide();
+    btnInvitations->hide();
     canvas->removeFromParent();
 }
 
 void InvitationCentre::hideIfEmpty() {
-    if (received->isEmpty())
+    if (receivedInvitations->isEmpty())
         hide();
 }
 
-void InvitationCentre::open() {
+void InvitationCentre::openList() {
     if (canvas->parent())
         return;
     if (!canvas->isInitialized())
@@ -126,7 +129,7 @@ void InvitationCentre::open() {
 void InvitationCentre::onAnswer(Event& event, std::string_view answer) {
     const Value invitation = event.data;
     canvas->removeFromParent();
-    received->remove(invitation);
+    receivedInvitations->remove(invitation);
     hideIfEmpty();
     dispatch(answer, invitation);
 }
@@ -134,11 +137,11 @@ void InvitationCentre::onAnswer(Event& event, std::string_view answer) {
 void InvitationCentre::onSetting(Event& event) {
     DataManager::settingData->isShowInviteEffect =
         event.data["invite_flag"].toInt() == BeInviteCanvas::FROM_FRIENDS;
-    canvas->showSetting();
+    canvas->updateCheckBox();
 }
 
 void InvitationCentre::onDispose() {
-    button->dispose();
+    btnInvitations->dispose();
     canvas->dispose();
     Object::onDispose();
 }

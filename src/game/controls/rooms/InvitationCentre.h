@@ -17,30 +17,30 @@ public:
     /// before, the new one replaces it.
     void receive(const Ref<RoomInviteVO>& invitation);
     /// Removes the spar invitation of this player, because he no longer waits for an answer.
-    void withdrawChallenge(int userId);
+    void removeSparInvitation(int userId);
     /// Hides the button and the list while the player is busy. New invitations are only added to the list.
-    void hush();
+    void mute();
     /// Allows the button again. It appears with the next invitation.
-    void signalAgain() { isSignalling = true; }
+    void unmute() { canShowButton = true; }
 
     /// All invitations that the player has not answered, as RoomInviteVO records. The newest is the first.
     /// While the list is open, new ones are added at the end.
-    const Ref<ListCollection> received = make<ListCollection>();
+    const Ref<ListCollection> receivedInvitations = make<ListCollection>();
 
 protected:
     void onDispose() override;
 
 private:
-    void giveWay();
-    void open();
+    void updateButtonPosition();
+    void openList();
     void onAnswer(Event& event, std::string_view answer);
     void onSetting(Event& event);
     void hide();
     void hideIfEmpty();
 
-    const Ref<FloatingButton> button = make<FloatingButton>("invite-button-up-skin");
-    const Ref<BeInviteCanvas> canvas = make<BeInviteCanvas>(received);
-    bool isSignalling = true;
+    const Ref<FloatingButton> btnInvitations = make<FloatingButton>("invite-button-up-skin");
+    const Ref<BeInviteCanvas> canvas = make<BeInviteCanvas>(receivedInvitations);
+    bool canShowButton = true;
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 void InviteItemRenderers::initialize() {
     setSize(282, 78);
     add(panel(Panel::PANEL_FIFTEEN), 0, 0, 282, 78);
-    imgHead = add(picture("male-head", "scene"), 10, 10, 58, 58);
+    imgPortrait = add(picture("male-head", "scene"), 10, 10, 58, 58);
     add(picture("userinfo_border", "scene"), 6, 6, 66, 66);
     lblName = add(label("font18_bold"), 78, 8);
     imgFlag = add(picture("flag51", "cardParts"), 78, 39, 28, 30);
@@ -23,7 +23,7 @@ void InviteItemRenderers::commitData() {
     const auto player = data<RoomInviteVO>();
     if (!player)
         return;
-    imgHead->setTexture(headOf(player->career, player->sex));
+    imgPortrait->setTexture(portraitOf(player->career, player->sex));
     imgFlag->setVisible(player->career > 50);
     if (imgFlag->isVisible())
         imgFlag->setTexture(texture("flag" + std::to_string(player->career), "cardParts"));
@@ -50,15 +50,15 @@ void InviteCanvas::initialize() {
     lstPlayer->setScrolling(Scrolling::Off, Scrolling::Auto);
     lstPlayer->setSelectable(false);
     lstPlayer->setDataProvider(online);
-    const auto replace =
+    const auto btnReplace =
         add(button("yellow48"), 72, 468, 156, 60)->onTap(this, [this] { dispatch("invitePlayerList"); });
-    replace->setName("replace");
-    replace->setIcon(texture("huanyipi", "wordart"));
+    btnReplace->setName("replace");
+    btnReplace->setIcon(texture("huanyipi", "wordart"));
 }
 
 void InvitePartnerCanvas::initialize() {
     InviteCanvas::initialize();
-    note =
+    lblNoAssistants =
         add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("copy_invitelable")),
             30, 190, 240);
     tabBar->on("change", this, &InvitePartnerCanvas::showTab);
@@ -77,10 +77,10 @@ void InvitePartnerCanvas::onAssistantsChanged() {
 
 void InvitePartnerCanvas::showTab() {
     const int tab = tabBar->selectedIndex();
-    const auto& shown = tab == FRIENDS ? friends : tab == ASSISTANTS ? assistants : online;
-    if (lstPlayer->dataProvider() != shown.get())
-        lstPlayer->setDataProvider(shown);
-    note->setVisible(tab == ASSISTANTS && assistants->isEmpty());
+    const auto& players = tab == FRIENDS ? friends : tab == ASSISTANTS ? assistants : online;
+    if (lstPlayer->dataProvider() != players.get())
+        lstPlayer->setDataProvider(players);
+    lblNoAssistants->setVisible(tab == ASSISTANTS && assistants->isEmpty());
 }
 
 }  // namespace game

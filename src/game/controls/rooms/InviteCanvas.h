@@ -20,7 +20,7 @@ protected:
 private:
     void onInvite();
 
-    Ref<Image> imgHead, imgFlag;
+    Ref<Image> imgPortrait, imgFlag;
     Ref<CustomLabel> lblName, lblLevel;
     Ref<CustomButton> btnInvite;
 };
@@ -56,7 +56,7 @@ private:
     void showTab();
 
     const Ref<ListCollection> friends, assistants;
-    Ref<CustomLabel> note;
+    Ref<CustomLabel> lblNoAssistants;
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 void LookOtherCardsWin::initialize() {
     FullWindow::initialize();
     const double left = (width() - 860) / 2;
-    title = add(label({.size = 28, .bold = true, .align = Align::Centre}), left, 28, 860);
+    lblTitle = add(label({.size = 28, .bold = true, .align = Align::Centre}), left, 28, 860);
     add(panel(Panel::PANEL_FOURTEEN), left - 12, 84, 884, height() - 104);
     add(make<CardList>(cells<CardItemRenderer>(), TiledRows{.gap = {18, 8}}), left, 96, 860, height() - 128)
         ->setDataProvider(cards);
@@ -23,7 +23,7 @@ void LookOtherCardsWin::onTriggeredClose() {
 
 void LookOtherCardsWin::show(const LookCardsData& deck) {
     CustomPopUpManager::show(this);
-    title->setText(text("arena_dekazhu", deck.userName, deck.cardsNum));
+    lblTitle->setText(text("arena_dekazhu", deck.userName, deck.cardsNum));
     cards->replaceAll(deck.cardList);
 }
 

@@ -19,7 +19,7 @@ protected:
     void onTriggeredClose() override;
 
 private:
-    Ref<CustomLabel> title;
+    Ref<CustomLabel> lblTitle;
     const Ref<ListCollection> cards = make<ListCollection>();
 };
 

@@ -13,59 +13,59 @@ namespace game {
 
 namespace {
 
-constexpr double ICON = 56;
-constexpr double SLIDE_TIME = 0.2;
+constexpr double ICON_SIZE = 56;
+constexpr double SLIDE_SECONDS = 0.2;
 
 }  // namespace
 
-RoomChat::RoomChat(Ref<Control> slidden, double x, double y) : board(std::move(slidden)) {
-    const auto inside = add(make<Container>(), EDGE, EDGE);
-    inside->setClip(Rect{0, 0, GameConfig::winWidth - 2 * EDGE, HEIGHT});
+RoomChat::RoomChat(Ref<Control> chatBoard, double x, double y) : board(std::move(chatBoard)) {
+    const auto inside = add(make<Container>(), FRAME_WIDTH, FRAME_WIDTH);
+    inside->setClip(Rect{0, 0, GameConfig::winWidth - 2 * FRAME_WIDTH, BOARD_HEIGHT});
     inside->add(board);
     board->setName("roomChat");
-    button = add(pictureButton("chat-icon", "", "", "scene"), x, y, ICON, ICON);
-    button->onTap(this, &RoomChat::toggle);
-    ModuleManager::front("chat").on("updateChatText", this, &RoomChat::onLine);
+    btnChat = add(pictureButton("chat-icon", "", "", "scene"), x, y, ICON_SIZE, ICON_SIZE);
+    btnChat->onTap(this, &RoomChat::toggle);
+    ModuleManager::front("chat").on("updateChatText", this, &RoomChat::onChatMessage);
     close();
 }
 
 void RoomChat::close() {
-    if (slide)
-        slide->cancel();
+    if (slideTween)
+        slideTween->cancel();
     setOpen(false);
     board->setX(-board->width());
     board->setVisible(false);
-    markUnread(false);
+    showUnreadBadge(false);
 }
 
 void RoomChat::toggle() {
     setOpen(!isOpen);
-    if (slide)
-        slide->cancel();
+    if (slideTween)
+        slideTween->cancel();
     board->setVisible(true);
-    slide = moveTo(board.get(), isOpen ? 0 : -board->width(), 0, SLIDE_TIME);
-    slide->onComplete(this, [this] { board->setVisible(isOpen); });
-    markUnread(false);
+    slideTween = moveTo(board.get(), isOpen ? 0 : -board->width(), 0, SLIDE_SECONDS);
+    slideTween->onComplete(this, [this] { board->setVisible(isOpen); });
+    showUnreadBadge(false);
     // The second tap of a double click would undo the first.
-    kit::ignoreDoubleClick(button.get());
+    kit::ignoreDoubleClick(btnChat.get());
 }
 
 // The Escape key presses the button with the name "close". While the board is open, that has to be the chat
 // button. After that, it is the close button of the room.
 void RoomChat::setOpen(bool value) {
     isOpen = value;
-    button->setName(isOpen ? "close" : "openRoomChat");
+    btnChat->setName(isOpen ? "close" : "openRoomChat");
 }
 
-void RoomChat::onLine(Event& event) {
-    const auto line = event.data.as<ChatContentData>();
-    if (line && line->channelId == ChatChannel::ROOM && line->playerId != DataManager::userData->id &&
-        !isOpen)
-        markUnread(true);
+void RoomChat::onChatMessage(Event& event) {
+    const auto message = event.data.as<ChatContentData>();
+    if (message && message->channelId == ChatChannel::ROOM &&
+        message->playerId != DataManager::userData->id && !isOpen)
+        showUnreadBadge(true);
 }
 
-void RoomChat::markUnread(bool isUnread) {
-    CustomFlag::mark(unread, *button, isUnread);
+void RoomChat::showUnreadBadge(bool isUnread) {
+    CustomFlag::setBadge(unreadBadge, *btnChat, isUnread);
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@ namespace game {
 class RoomChat : public Container {
 public:
     /// The width of the window's frame, and the height of a board that fits inside the frame.
-    static constexpr double EDGE = 12, HEIGHT = GameConfig::winHeight - 2 * EDGE;
+    static constexpr double FRAME_WIDTH = 12, BOARD_HEIGHT = GameConfig::winHeight - 2 * FRAME_WIDTH;
 
     /// `x` and `y` are the position of the button.
     RoomChat(Ref<Control> board, double x, double y);
@@ -27,13 +27,13 @@ public:
 private:
     void toggle();
     void setOpen(bool isOpen);
-    void onLine(Event& event);
-    void markUnread(bool isUnread);
+    void onChatMessage(Event& event);
+    void showUnreadBadge(bool isUnread);
 
     const Ref<Control> board;
-    Ref<CustomButton> button;
-    Ref<CustomFlag> unread;
-    Ref<Tween> slide;
+    Ref<CustomButton> btnChat;
+    Ref<CustomFlag> unreadBadge;
+    Ref<Tween> slideTween;
     bool isOpen = false;
 };
 

@@ -9,11 +9,11 @@ namespace game {
 
 namespace {
 
-constexpr int HALL_SECONDS = 8;
+constexpr int HALL_REFRESH_SECONDS = 8;
 
 }  // namespace
 
-RoomModel& RoomController::stay() const {
+RoomModel& RoomController::roomModel() const {
     return *model<RoomModel>();
 }
 
@@ -25,50 +25,50 @@ void RoomController::initialize() {
         {"roomCancelStartRequest", "cancel_match"}};
     for (const auto& [event, service] : requests)
         requestOn(event, service);
-    view()->on("closeRoomRequest", this, [this] { stay().leaveRoom(); });
+    view()->on("closeRoomRequest", this, [this] { roomModel().leaveRoom(); });
     view()->on("roomStartRequest", this,
-               [this](Event& event) { fight->start(fightSetup(), stay(), "match_room", event.data); });
-    stay().on("startFailed", this, [this] { fight->cancel(); });
-    stay().on("leaveRefused", this, &RoomController::backToBattle);
-    stay().session->on("change", this, &RoomController::followRoom);
-    stay().session->on("kickPlayer", this, [](Event& event) {
+               [this](Event& event) { fight->start(fightSetup(), roomModel(), "match_room", event.data); });
+    roomModel().on("startFailed", this, [this] { fight->cancel(); });
+    roomModel().on("leaveRefused", this, &RoomController::lookForBattle);
+    roomModel().session->on("change", this, &RoomController::updateExpectedBattle);
+    roomModel().session->on("kickPlayer", this, [](Event& event) {
         log("位置" + event.data["pos"].toText() + "的玩家准备超时：" + event.data["userName"].toText());
     });
     UpdateManager::instance().addTimerHandler(this, &RoomController::onSecond);
 }
 
-void RoomController::followRoom() {
-    const auto* room = stay().room();
-    if (fight->isFighting() || stay().isWaiting("match_room"))
+void RoomController::updateExpectedBattle() {
+    const auto* room = roomModel().room();
+    if (fight->isFighting() || roomModel().isWaiting("match_room"))
         return;
     if (room && room->state == RoomSmallJingVO::WAITS_FOR_BATTLE)
-        fight->expect(fightSetup());
+        fight->waitForBattle(fightSetup());
     else
         fight->cancel();
 }
 
 // The server may not let the player leave because of a battle that this client does not show. Ask the server
 // to send the battle again.
-void RoomController::backToBattle() {
-    isLeaving = true;
-    fight->expect(fightSetup());
+void RoomController::lookForBattle() {
+    isLookingForBattle = true;
+    fight->waitForBattle(fightSetup());
     ModuleManager::tell("battle", "Reload");
     Module* battle = ModuleManager::getModuleByName("battle");
     battle->once("BattleInit", this, [this] {
-        isLeaving = false;
-        stay().dispatch("leaveFailed");
+        isLookingForBattle = false;
+        roomModel().dispatch("leaveFailed");
     });
     battle->once("BattleFinish", this, [this] {
-        if (std::exchange(isLeaving, false))
-            stay().stayOrGo();
+        if (std::exchange(isLookingForBattle, false))
+            roomModel().handleLeaveRefusal();
     });
 }
 
 void RoomController::onSecond() {
-    hallAge = isHallShown() && !hooks().isInBattle() ? hallAge + 1 : 0;
-    if (hallAge >= HALL_SECONDS) {
-        hallAge = 0;
-        stay().request("renew_hall");
+    secondsSinceHallRefresh = isHallShown() && !hooks().isInBattle() ? secondsSinceHallRefresh + 1 : 0;
+    if (secondsSinceHallRefresh >= HALL_REFRESH_SECONDS) {
+        secondsSinceHallRefresh = 0;
+        roomModel().request("renew_hall");
     }
 }
 

@@ -19,19 +19,19 @@ protected:
     /// Returns whether the player sees the hall. While he does, the list of rooms is loaded again every few
     /// seconds.
     virtual bool isHallShown() const = 0;
-    void followRoom();
+    void updateExpectedBattle();
 
     const Ref<FightStarter> fight = make<FightStarter>();
 
 private:
-    RoomModel& stay() const;
-    void backToBattle();
+    RoomModel& roomModel() const;
+    void lookForBattle();
     void onSecond();
 
     /// True after the server has refused to let the player leave, while the client looks for a battle that
     /// explains the refusal.
-    bool isLeaving = false;
-    int hallAge = 0;
+    bool isLookingForBattle = false;
+    int secondsSinceHallRefresh = 0;
 };
 
 }  // namespace game

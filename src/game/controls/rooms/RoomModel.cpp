@@ -14,17 +14,17 @@ namespace game {
 
 namespace {
 
-std::string whereabouts(std::string_view joining) {
-    return std::string(joining) + "?";
+std::string currentRoomService(std::string_view joinService) {
+    return std::string(joinService) + "?";
 }
 
 }  // namespace
 
 void RoomModel::initialize() {
-    addService("make_room", kind.dest, RoomCmd::MAKE, &RoomModel::onMade, {.once = true});
-    addJoining("join_room", RoomCmd::JOIN);
+    addService("make_room", kind.dest, RoomCmd::MAKE, &RoomModel::onMakeReply, {.dropsRepeats = true});
+    addJoinService("join_room", RoomCmd::JOIN);
     addPush(kind.pushDest, RoomCmd::PUSH_JOIN,
-            [this](const Reply& push) { onJoined(Reply(push.value, {}), "join_room"); });
+            [this](const Reply& push) { onJoinReply(Reply(push.value, {}), "join_room"); });
     addPush(kind.pushDest, kind.pushAction, [this](const Reply& push) {
         if (const auto action = push.value.to<RoomAction>())
             onAction(*action);
@@ -37,42 +37,45 @@ void RoomModel::initialize() {
 
 void RoomModel::addWaitingServices() {
     addService("room_ready", kind.dest, RoomCmd::READY, [this](const Reply& reply) {
-        if (!reply.acceptedOrTold())
+        if (!reply.acceptedOrShowRefusal())
             return;
-        isHeld = false;
+        hasCancelFailed = false;
         session->setState(RoomSmallJingVO::WAITS_FOR_BATTLE);
     });
-    addService("match_room", kind.dest, RoomCmd::MATCH, &RoomModel::onStarted, {.once = true});
+    addService("match_room", kind.dest, RoomCmd::MATCH, &RoomModel::onStartReply, {.dropsRepeats = true});
     addService("cancel_ready", kind.dest, RoomCmd::CANCEL_READY,
-               [this](const Reply& reply) { onCancelled(reply, false); });
+               [this](const Reply& reply) { onCancelReply(reply, false); });
     addService("cancel_match", kind.dest, RoomCmd::CANCEL_MATCH,
-               [this](const Reply& reply) { onCancelled(reply, true); });
-    addService("left_room", kind.dest, RoomCmd::LEAVE, &RoomModel::onLeaving);
+               [this](const Reply& reply) { onCancelReply(reply, true); });
+    addService("left_room", kind.dest, RoomCmd::LEAVE, &RoomModel::onLeaveReply);
 }
 
 void RoomModel::addSeatServices() {
-    const std::pair<const char*, int> wishes[] = {{"open_pos", RoomCmd::OPEN_POS},
-                                                  {"close_pos", RoomCmd::CLOSE_POS},
-                                                  {"change_pos", RoomCmd::CHANGE_POS},
-                                                  {"invite_user", RoomCmd::INVITE_USER}};
-    for (const auto& [name, cmd] : wishes)
-        addService(name, kind.dest, cmd, [](const Reply& reply) { reply.acceptedOrTold(); }, {.once = true});
+    const std::pair<const char*, int> seatServices[] = {{"open_pos", RoomCmd::OPEN_POS},
+                                                        {"close_pos", RoomCmd::CLOSE_POS},
+                                                        {"change_pos", RoomCmd::CHANGE_POS},
+                                                        {"invite_user", RoomCmd::INVITE_USER}};
+    for (const auto& [name, cmd] : seatServices)
+        addService(name, kind.dest, cmd, [](const Reply& reply) { reply.acceptedOrShowRefusal(); },
+                   {.dropsRepeats = true});
 }
 
-void RoomModel::addJoining(std::string_view name, int cmd) {
-    addService(name, kind.dest, cmd,
-               [this, joining = std::string(name)](const Reply& reply) { onJoined(reply, joining); });
-    addService(whereabouts(name), kind.dest, cmd, &RoomModel::onFound, {.unanswered = Unanswered::Silent});
+void RoomModel::addJoinService(std::string_view name, int cmd) {
+    addService(name, kind.dest, cmd, [this, joinService = std::string(name)](const Reply& reply) {
+        onJoinReply(reply, joinService);
+    });
+    addService(currentRoomService(name), kind.dest, cmd, &RoomModel::onCurrentRoomReply,
+               {.unansweredNotice = UnansweredNotice::None});
 }
 
-void RoomModel::locate(std::string_view joining) {
-    request(whereabouts(joining));
+void RoomModel::requestCurrentRoom(std::string_view joinService) {
+    request(currentRoomService(joinService));
 }
 
 bool RoomModel::mayAct() const {
-    const bool isWaiting = room() && room()->state != RoomSmallJingVO::IDLE && !isHeld;
+    const bool isWaiting = room() && room()->state != RoomSmallJingVO::IDLE && !hasCancelFailed;
     if (isWaiting)
-        CustomAlert::show(text(kind.isWaitingText));
+        CustomAlert::show(text(kind.waitingTextKey));
     return room() && !isWaiting;
 }
 
@@ -89,34 +92,34 @@ bool RoomModel::isRoom(const Value& room) const {
     return room["roomId"].toInt() != 0;
 }
 
-void RoomModel::onMade(const Reply& reply) {
+void RoomModel::onMakeReply(const Reply& reply) {
     if (reply.value.isNone())
-        locate(joining());
+        requestCurrentRoom(joinServiceName());
     else if (reply.accepted() && isRoom(reply.value["smallRoom"]))
         enter(reply.value);
     else
-        refuse(reply);
+        handleJoinRefusal(reply);
 }
 
-void RoomModel::refuse(const Reply& reply) {
+void RoomModel::handleJoinRefusal(const Reply& reply) {
     onNotJoined(reply);
-    reply.tellRefusal();
+    reply.showRefusal();
 }
 
-void RoomModel::onJoined(const Reply& reply, const std::string& joining) {
+void RoomModel::onJoinReply(const Reply& reply, const std::string& joinService) {
     const bool isResumed = takeFightFlag(), isPush = reply.request.isNone();
     if (reply.value.isNone()) {
         log("加入房间数据异常！");
         if (!isPush)
-            locate(joining);
+            requestCurrentRoom(joinService);
     } else if (reply.accepted() && isRoom(reply.value["smallRoom"])) {
         enter(reply.value, isResumed);
     } else {
-        refuse(reply);
+        handleJoinRefusal(reply);
     }
 }
 
-void RoomModel::onFound(const Reply& reply) {
+void RoomModel::onCurrentRoomReply(const Reply& reply) {
     if (reply.accepted() && isRoom(reply.value["smallRoom"]))
         enter(reply.value);
     else if (!room())
@@ -127,39 +130,39 @@ void RoomModel::onFound(const Reply& reply) {
 
 void RoomModel::enter(const Value& reply, bool isResumed) {
     const auto entered = reply["smallRoom"].to<RoomSmallJingVO>();
-    const bool isAnother = entered->roomId != session->roomId();
+    const bool isOtherRoom = entered->roomId != session->roomId();
     DataManager::userData->room_flag = kind.flag;
-    const bool hasFixedSeats = prepare(*entered);
+    const bool hasFixedSeats = prepareRoom(*entered);
     session->enter(entered, hasFixedSeats);
     if (isResumed)
         session->resumeBattle();
-    if (isAnother)
+    if (isOtherRoom)
         ModuleManager::tell("chat", "SetRoomID", session->roomId());
-    onEntered(reply, isAnother);
+    onEntered(reply, isOtherRoom);
 }
 
 // This can be called twice, because the server reports the same change by a reply and by a push.
 void RoomModel::forgetRoom() {
-    const Ref<RoomSmallJingVO> left(room());
-    if (!left)
+    const Ref<RoomSmallJingVO> leftRoom(room());
+    if (!leftRoom)
         return;
-    isHeld = wasRefused = false;
+    hasCancelFailed = hasLeaveFailed = false;
     DataManager::userData->room_flag = 0;
     session->leave();
     ModuleManager::tell("chat", "SetRoomID", "");
-    onLeft(*left);
+    onLeft(*leftRoom);
 }
 
 void RoomModel::loseRoom() {
-    lostRoom = joining();
+    lostRoomJoinService = joinServiceName();
     forgetRoom();
 }
 
 // If the player comes back to a battle, the battle also requests its room. Otherwise request the room here.
 void RoomModel::onBackInGame() {
-    const std::string joining = std::exchange(lostRoom, {});
-    if (!joining.empty() && !std::ranges::count(kind.fightFlags, DataManager::userData->fight_flag))
-        locate(joining);
+    const std::string joinService = std::exchange(lostRoomJoinService, {});
+    if (!joinService.empty() && !std::ranges::count(kind.fightFlags, DataManager::userData->fight_flag))
+        requestCurrentRoom(joinService);
 }
 
 void RoomModel::leaveRoom() {
@@ -167,8 +170,8 @@ void RoomModel::leaveRoom() {
         request("left_room", {{"room_id", session->roomId()}});
 }
 
-void RoomModel::onLeaving(const Reply& reply) {
-    const bool isGranted = reply.acceptedOrTold();
+void RoomModel::onLeaveReply(const Reply& reply) {
+    const bool isGranted = reply.acceptedOrShowRefusal();
     // The player may be in another room by now.
     if (reply.request["room_id"].toInt() != session->roomId())
         return;
@@ -180,44 +183,44 @@ void RoomModel::onLeaving(const Reply& reply) {
         dispatch("leaveRefused");
 }
 
-void RoomModel::stayOrGo() {
-    if (std::exchange(wasRefused, true))
+void RoomModel::handleLeaveRefusal() {
+    if (std::exchange(hasLeaveFailed, true))
         return forgetRoom();
     dispatch("leaveFailed");
-    locate(joining());
+    requestCurrentRoom(joinServiceName());
 }
 
 // Waiting ------------------------------------------------------------------------------------------------
 
-void RoomModel::onStarted(const Reply& reply) {
-    isHeld = false;
+void RoomModel::onStartReply(const Reply& reply) {
+    hasCancelFailed = false;
     if (reply.accepted())
-        return onMatching(true);
+        return setMatching(true);
     dispatch("startFailed");
     if (reply.value.isNone())
-        locate(joining());
+        requestCurrentRoom(joinServiceName());
     else
-        FightStarter::explain(reply);
+        FightStarter::explainRefusal(reply);
 }
 
-void RoomModel::onMatching(bool isOn) {
+void RoomModel::setMatching(bool isOn) {
     session->setState(isOn ? RoomSmallJingVO::WAITS_FOR_BATTLE : RoomSmallJingVO::IDLE);
 }
 
-void RoomModel::onCancelled(const Reply& reply, bool isMatch) {
-    isHeld = false;
-    if (!reply.acceptedOrTold())
-        doubtWaiting();
-    else if (isMatch)
-        onMatching(false);
+void RoomModel::onCancelReply(const Reply& reply, bool isStartCancelled) {
+    hasCancelFailed = false;
+    if (!reply.acceptedOrShowRefusal())
+        handleFailedCancel();
+    else if (isStartCancelled)
+        setMatching(false);
     else
         session->setState(RoomSmallJingVO::IDLE);
 }
 
-void RoomModel::doubtWaiting() {
-    isHeld = room();
-    if (isHeld)
-        locate(joining());
+void RoomModel::handleFailedCancel() {
+    hasCancelFailed = room();
+    if (hasCancelFailed)
+        requestCurrentRoom(joinServiceName());
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ struct RoomKind {
     /// push that contains a RoomAction.
     int dest, pushDest, pushAction;
     /// The key of the text for a player who tries to do something while his room waits for a battle.
-    const char* isWaitingText;
+    const char* waitingTextKey;
 };
 
 class RoomModel : public Model {
@@ -44,7 +44,7 @@ public:
     void leaveRoom();
     /// Call this when the server did not let the player leave, but there is no battle. The first time, the
     /// player stays if the server confirms that he is in the room. The second time, he leaves anyway.
-    void stayOrGo();
+    void handleLeaveRefusal();
     /// Removes the room, because the player is no longer in it.
     void forgetRoom();
     /// Removes the room, because the connection is lost. When the player is back, the client asks the server
@@ -56,57 +56,57 @@ public:
 protected:
     /// Adds a service for joining a room. If its reply is lost, the client calls requestCurrentRoom().
     /// Otherwise the player could be in a room that he does not see.
-    void addJoining(std::string_view name, int cmd);
+    void addJoinService(std::string_view name, int cmd);
     /// Asks the server in which room the player is. `joinService` is a service that was added by
     /// addJoinService().
-    void locate(std::string_view joining);
+    void requestCurrentRoom(std::string_view joinService);
     /// Call this when the room still waits for a battle although the player has cancelled. He may leave
     /// nevertheless, and the client asks the server for the state of the room.
-    void doubtWaiting();
+    void handleFailedCancel();
     /// Adds the service "renew_hall". It loads the list of rooms again, and the player can go on tapping in
     /// the meantime.
     template <class Answer>
-    void addRenewal(Answer answer) {
+    void addHallRefresh(Answer answer) {
         addService("renew_hall", kind.dest, RoomCmd::OPEN_HALL, std::move(answer),
-                   {.covers = false, .unanswered = Unanswered::Silent});
+                   {.coversScreen = false, .unansweredNotice = UnansweredNotice::None});
     }
     /// Returns the name of the service by which the player would join his current room.
-    virtual std::string_view joining() const { return "join_room"; }
+    virtual std::string_view joinServiceName() const { return "join_room"; }
 
-    virtual void onMade(const Reply& reply);
+    virtual void onMakeReply(const Reply& reply);
     virtual bool isRoom(const Value& room) const;
     /// Completes the data of a room before the player enters it. Returns true if the owner can't close any
     /// seat.
-    virtual bool prepare(RoomSmallJingVO&) { return false; }
-    virtual void onEntered(const Value& reply, bool isAnother) = 0;
+    virtual bool prepareRoom(RoomSmallJingVO&) { return false; }
+    virtual void onEntered(const Value& reply, bool isOtherRoom) = 0;
     virtual void onLeft(const RoomSmallJingVO& room) = 0;
     /// Called when the player could not join a room. The server's reason is shown elsewhere.
     virtual void onNotJoined(const Reply& reply) = 0;
     virtual void onAction(const RoomAction& action) { session->apply(action); }
     /// Called when the server has accepted that the owner starts the battle, or that he cancels the start.
-    virtual void onMatching(bool isOn);
+    virtual void setMatching(bool isOn);
 
     void enter(const Value& reply, bool isResumed = false);
 
 private:
     void addWaitingServices();
     void addSeatServices();
-    void onStarted(const Reply& reply);
-    void refuse(const Reply& reply);
-    void onJoined(const Reply& reply, const std::string& joining);
-    void onFound(const Reply& reply);
-    void onCancelled(const Reply& reply, bool isMatch);
-    void onLeaving(const Reply& reply);
+    void onStartReply(const Reply& reply);
+    void handleJoinRefusal(const Reply& reply);
+    void onJoinReply(const Reply& reply, const std::string& joinService);
+    void onCurrentRoomReply(const Reply& reply);
+    void onCancelReply(const Reply& reply, bool isStartCancelled);
+    void onLeaveReply(const Reply& reply);
     bool takeFightFlag() const;
     void onBackInGame();
 
     const RoomKind kind;
     /// True if the player cancelled, but the room still waits for a battle. Then he may leave nevertheless.
-    bool isHeld = false;
-    bool wasRefused = false;
+    bool hasCancelFailed = false;
+    bool hasLeaveFailed = false;
     /// The service for joining the room that the player had when the connection was lost. Empty if he had
     /// none.
-    std::string lostRoom;
+    std::string lostRoomJoinService;
 };
 
 }  // namespace game

@@ -31,11 +31,11 @@ std::vector<Ref<RoomSmallUnitVO>> RoomSession::allSeats() const {
     return Value(seats->items()).records<RoomSmallUnitVO>();
 }
 
-RoomSmallUnitVO* RoomSession::ownEntry() const {
-    return current ? current->entryOf(DataManager::userData->id) : nullptr;
+RoomSmallUnitVO* RoomSession::playerEntry() const {
+    return room_ ? room_->findUser(DataManager::userData->id) : nullptr;
 }
 
-int RoomSession::occupants() const {
+int RoomSession::playerCount() const {
     return static_cast<int>(std::ranges::count_if(allSeats(), [](auto& one) { return one->isTaken(); }));
 }
 
@@ -48,52 +48,52 @@ bool RoomSession::hasClosedSeat() const {
 }
 
 bool RoomSession::isEverybodyReady() const {
-    return occupants() > 1 &&
+    return playerCount() > 1 &&
            std::ranges::none_of(allSeats(), [](auto& one) { return !one->isOwner && one->isAwaited(); });
 }
 
 void RoomSession::enter(Ref<RoomSmallJingVO> room, bool fixedSeats) {
-    current = std::move(room);
+    room_ = std::move(room);
     hasFixedSeats = fixedSeats;
-    for (const auto& one : allSeats()) {
-        one->clear();
-        if (one->pos <= std::ssize(current->userList))
-            one->copy(*current->userList[one->pos - 1]);
-        if (one->isOwner == 1 && isPlayer(one->userId))
-            current->isOwner = 1;
+    for (const auto& seat : allSeats()) {
+        seat->clear();
+        if (seat->pos <= std::ssize(room_->userList))
+            seat->copy(*room_->userList[seat->pos - 1]);
+        if (seat->isOwner == 1 && isPlayer(seat->userId))
+            room_->isOwner = 1;
     }
     resetOwnerData();
     UpdateManager::instance().addTimerHandler(this, &RoomSession::onSecond);
-    announce();
+    announceChange();
 }
 
 void RoomSession::leave() {
     UpdateManager::instance().removeTimerHandler(this, &RoomSession::onSecond);
-    current = nullptr;
-    for (const auto& one : allSeats())
-        one->clear();
+    room_ = nullptr;
+    for (const auto& seat : allSeats())
+        seat->clear();
     for (const auto& list : {online, assistants, friends})
         list->removeAll();
-    announce();
+    announceChange();
 }
 
 void RoomSession::setState(RoomSmallJingVO::State state) {
-    if (!current)
+    if (!room_)
         return;
-    current->state = state;
-    announce();
+    room_->state = state;
+    announceChange();
 }
 
 void RoomSession::resumeBattle() {
-    for (const auto& one : allSeats()) {
-        one->time = RoomOccupant::PATIENCE;
-        one->ready = one->isTaken() && !one->isOwner;
+    for (const auto& seat : allSeats()) {
+        seat->time = RoomOccupant::MAX_READY_SECONDS;
+        seat->ready = seat->isTaken() && !seat->isOwner;
     }
     setState(RoomSmallJingVO::WAITS_FOR_BATTLE);
 }
 
 void RoomSession::apply(const RoomAction& action) {
-    if (!current)
+    if (!room_)
         return;
     switch (action.action) {
         case RoomAction::LEFT:
@@ -120,16 +120,16 @@ void RoomSession::apply(const RoomAction& action) {
             ownerPlayerResetTime(false);
             break;
         case RoomAction::IDLE:
-            current->state = RoomSmallJingVO::IDLE;
-            applyCountdownRule();
+            room_->state = RoomSmallJingVO::IDLE;
+            updateOwnerCountdown();
             break;
         default:
             return;
     }
-    announce();
+    announceChange();
 }
 
-Ref<RoomSmallUnitVO> RoomSession::checkedSeat(int pos, const RoomAction& action) const {
+Ref<RoomSmallUnitVO> RoomSession::seatForAction(int pos, const RoomAction& action) const {
     if (const auto found = seat(pos); found && found->userId == action.userId)
         return found;
     const std::string message = "Error : action:" + std::to_string(action.action) + "!";
@@ -139,41 +139,41 @@ Ref<RoomSmallUnitVO> RoomSession::checkedSeat(int pos, const RoomAction& action)
 }
 
 void RoomSession::playerLeaveRoom(const RoomAction& action) {
-    const auto left = checkedSeat(action.pos, action);
-    if (!left)
+    const auto formerSeat = seatForAction(action.pos, action);
+    if (!formerSeat)
         return;
-    left->clear();
-    const auto heir = seat(action.posTarget);
-    if (heir)
-        heir->isOwner = 1;
-    applyCountdownRule();
-    if (!heir || !isPlayer(heir->userId))
+    formerSeat->clear();
+    const auto newOwner = seat(action.posTarget);
+    if (newOwner)
+        newOwner->isOwner = 1;
+    updateOwnerCountdown();
+    if (!newOwner || !isPlayer(newOwner->userId))
         return;
-    current->isOwner = 1;
-    current->state = RoomSmallJingVO::IDLE;
+    room_->isOwner = 1;
+    room_->state = RoomSmallJingVO::IDLE;
     resetOwnerData();
     dispatch("setOwner");
 }
 
 void RoomSession::playerChangePos(const RoomAction& action) {
-    const auto left = checkedSeat(action.posTarget, action), taken = seat(action.pos);
-    if (!left || !taken || left == taken)
+    const auto formerSeat = seatForAction(action.posTarget, action), newSeat = seat(action.pos);
+    if (!formerSeat || !newSeat || formerSeat == newSeat)
         return;
-    taken->copy(*left);
-    left->clear();
+    newSeat->copy(*formerSeat);
+    formerSeat->clear();
     resetOwnerData();
 }
 
 void RoomSession::playerReady(const RoomAction& action, bool isReady) {
-    const auto found = checkedSeat(action.pos, action);
-    if (!found)
+    const auto playerSeat = seatForAction(action.pos, action);
+    if (!playerSeat)
         return;
-    found->ready = isReady;
-    found->time = RoomOccupant::PATIENCE;
+    playerSeat->ready = isReady;
+    playerSeat->time = RoomOccupant::MAX_READY_SECONDS;
     // The reply to the player's own request sets the same state, but this reply may be lost.
-    if (isPlayer(found->userId))
-        current->state = isReady ? RoomSmallJingVO::WAITS_FOR_BATTLE : RoomSmallJingVO::IDLE;
-    applyCountdownRule();
+    if (isPlayer(playerSeat->userId))
+        room_->state = isReady ? RoomSmallJingVO::WAITS_FOR_BATTLE : RoomSmallJingVO::IDLE;
+    updateOwnerCountdown();
 }
 
 void RoomSession::ownerPlayerOpenPos(int pos) {
@@ -185,53 +185,53 @@ void RoomSession::ownerPlayerClosePos(int pos) {
     const auto found = seat(pos);
     if (found && found->isTaken()) {
         found->clear();
-        applyCountdownRule();
+        updateOwnerCountdown();
     } else if (found) {
         found->userId = RoomOccupant::CLOSED;
     }
 }
 
 void RoomSession::ownerPlayerResetTime(bool isCounting) {
-    for (const auto& one : allSeats())
-        if (one->isOwner == 1) {
-            one->time = RoomOccupant::PATIENCE;
-            one->ready = isCounting;
+    for (const auto& seat : allSeats())
+        if (seat->isOwner == 1) {
+            seat->time = RoomOccupant::MAX_READY_SECONDS;
+            seat->ready = isCounting;
         }
 }
 
-void RoomSession::applyCountdownRule() {
-    const auto ready =
+void RoomSession::updateOwnerCountdown() {
+    const auto readyCount =
         std::ranges::count_if(allSeats(), [](auto& one) { return !one->isOwner && one->ready; });
-    log("当前房间人数：" + std::to_string(occupants()) + " 准备人数：" + std::to_string(ready));
+    log("当前房间人数：" + std::to_string(playerCount()) + " 准备人数：" + std::to_string(readyCount));
     ownerPlayerResetTime(isEverybodyReady());
 }
 
 void RoomSession::resetOwnerData() {
-    for (const auto& one : allSeats()) {
-        one->close = current->isOwner == 1 && !hasFixedSeats && !isPlayer(one->userId);
-        if (current->isOwner == 1 && isPlayer(one->userId))
-            one->ready = 0;
+    for (const auto& seat : allSeats()) {
+        seat->close = room_->isOwner == 1 && !hasFixedSeats && !isPlayer(seat->userId);
+        if (room_->isOwner == 1 && isPlayer(seat->userId))
+            seat->ready = 0;
     }
 }
 
-void RoomSession::announce() {
+void RoomSession::announceChange() {
     seats->updateAll();
     dispatch("change");
 }
 
 // The time is counted here and not in the cells, because the cells are not drawn while a battle covers them.
 void RoomSession::onSecond() {
-    for (const auto& one : allSeats()) {
-        if (!one->isAwaited() || one->time <= 0)
+    for (const auto& seat : allSeats()) {
+        if (!seat->isAwaited() || seat->time <= 0)
             continue;
-        --one->time;
-        seats->update(one);
-        if (one->time == 0)
-            dispatch(isPlayer(one->userId) ? "Close" : "kickPlayer", one);
+        --seat->time;
+        seats->update(seat);
+        if (seat->time == 0)
+            dispatch(isPlayer(seat->userId) ? "Close" : "kickPlayer", seat);
     }
 }
 
-void RoomSession::setInvitable(const Value& rows, int roomCode) {
+void RoomSession::setInvitablePlayers(const Value& rows, int roomCode) {
     std::vector<Ref<RoomInviteVO>> lists[3];
     for (const auto& row : rows.records<RoomInviteVO>()) {
         if (isPlayer(row->userId) || row->isPartner < 0 || row->isPartner >= std::ssize(lists))

@@ -23,14 +23,14 @@ public:
     RoomSession();
 
     /// Null while the player is in no room.
-    RoomSmallJingVO* room() const { return current.get(); }
-    int roomId() const { return current ? current->roomId : 0; }
+    RoomSmallJingVO* room() const { return room_.get(); }
+    int roomId() const { return room_ ? room_->roomId : 0; }
     /// Returns the player's entry in the `userList` of the room. It contains his numbers for today, for
     /// example the dungeons that he has finished. Null if there is no such entry.
-    RoomSmallUnitVO* ownEntry() const;
+    RoomSmallUnitVO* playerEntry() const;
     /// Returns the seat with this number, from 1. Null if there is no such seat.
     Ref<RoomSmallUnitVO> seat(int pos) const { return seats->at<RoomSmallUnitVO>(pos - 1); }
-    int occupants() const;
+    int playerCount() const;
     bool hasOpenSeat() const;
     /// Returns whether the owner has closed a seat, so that nobody can sit there.
     bool hasClosedSeat() const;
@@ -50,7 +50,7 @@ public:
 
     /// Fills the three lists of players who can be invited. `rows` come from the server. `roomCode` says what
     /// the players are invited to, see RoomInviteVO.
-    void setInvitable(const Value& rows, int roomCode);
+    void setInvitablePlayers(const Value& rows, int roomCode);
 
     /// The seats. The RoomSmallUnitVO records stay the same for all rooms, only their fields change.
     const Ref<ListCollection> seats = make<ListCollection>();
@@ -62,19 +62,19 @@ private:
     std::vector<Ref<RoomSmallUnitVO>> allSeats() const;
     /// Returns the seat with this number if the player of the action sits there. Otherwise shows an error
     /// message and returns null.
-    Ref<RoomSmallUnitVO> checkedSeat(int pos, const RoomAction& action) const;
+    Ref<RoomSmallUnitVO> seatForAction(int pos, const RoomAction& action) const;
     void playerLeaveRoom(const RoomAction& action);
     void playerChangePos(const RoomAction& action);
     void playerReady(const RoomAction& action, bool isReady);
     void ownerPlayerOpenPos(int pos);
     void ownerPlayerClosePos(int pos);
     void ownerPlayerResetTime(bool isCounting);
-    void applyCountdownRule();
+    void updateOwnerCountdown();
     void resetOwnerData();
-    void announce();
+    void announceChange();
     void onSecond();
 
-    Ref<RoomSmallJingVO> current;
+    Ref<RoomSmallJingVO> room_;
     bool hasFixedSeats = false;
 };
 

@@ -9,16 +9,16 @@
 namespace game {
 
 Ref<Control> RoomWin::addSeats(double x, double y, double scale) {
-    const auto seats = add(make<CommonRoomPlayerListCanvas>(stay().session->seats), x, y);
+    const auto seats = add(make<CommonRoomPlayerListCanvas>(roomModel().session->seats), x, y);
     seats->setScale(scale);
-    const auto onSeat = [&](const char* wish, const char* request, auto isAllowed) {
-        seats->on(wish, this, [=, this](Event& event) {
+    const auto onSeat = [&](const char* seatEvent, const char* request, auto isAllowed) {
+        seats->on(seatEvent, this, [=, this](Event& event) {
             if (isAllowed(*event.data.as<RoomSmallUnitVO>()))
-                ask(request, Value::object({{"pos", event.data["pos"]}}));
+                bubbleRequest(request, Value::object({{"pos", event.data["pos"]}}));
         });
     };
     onSeat("playerChangePos", "userChangePosRequest",
-           [this](const RoomSmallUnitVO&) { return stay().mayAct(); });
+           [this](const RoomSmallUnitVO&) { return roomModel().mayAct(); });
     onSeat("openPos", "ownerOpenPosRequest", [this](const RoomSmallUnitVO& seat) { return mayOpen(seat); });
     onSeat("closePos", "ownerClosePosRequest",
            [this](const RoomSmallUnitVO& seat) { return mayClose(seat); });
@@ -32,22 +32,22 @@ Ref<CustomButton> RoomWin::addMainButton(double x, double y) {
 }
 
 void RoomWin::showMainButton(const Ref<Texture>& start) {
-    const RoomSmallJingVO& room = *stay().room();
+    const RoomSmallJingVO& room = *roomModel().room();
     const bool isIdle = room.state == RoomSmallJingVO::IDLE;
-    const std::pair<int, int> now{room.state, room.isOwner};
+    const std::pair<int, int> newState{room.state, room.isOwner};
     // A double click must not start the battle and cancel it at once.
-    if (std::exchange(meaning, now) != now)
+    if (std::exchange(buttonState, newState) != newState)
         kit::ignoreDoubleClick(btnMain.get());
     btnMain->setIcon(isIdle && room.isOwner ? start : texture(isIdle ? "zhunbei" : "cancel", "rooms"));
 }
 
-void RoomWin::ask(std::string_view request, Value fields) {
-    fields.set("room_id", stay().session->roomId());
+void RoomWin::bubbleRequest(std::string_view request, Value fields) {
+    fields.set("room_id", roomModel().session->roomId());
     bubble(request, fields);
 }
 
 bool RoomWin::mayInvite() const {
-    const RoomSession& session = *stay().session;
+    const RoomSession& session = *roomModel().session;
     const bool hasSeat = session.hasOpenSeat();
     if (!hasSeat)
         CustomAlert::show(text(session.hasClosedSeat() ? "room_seatClosed" : "room_full"));
@@ -55,18 +55,18 @@ bool RoomWin::mayInvite() const {
 }
 
 void RoomWin::onTriggeredClose() {
-    if (stay().mayAct())
-        ask("closeRoomRequest");
+    if (roomModel().mayAct())
+        bubbleRequest("closeRoomRequest");
 }
 
 void RoomWin::onMainButton() {
     // The second tap of a double click would undo the first.
     kit::ignoreDoubleClick(btnMain.get());
-    const auto* room = stay().room();
+    const auto* room = roomModel().room();
     if (room && room->state != RoomSmallJingVO::IDLE)
-        ask(room->isOwner ? "roomCancelStartRequest" : "roomCancelReadyRequest");
+        bubbleRequest(room->isOwner ? "roomCancelStartRequest" : "roomCancelReadyRequest");
     else if (room && mayFight())
-        ask(room->isOwner ? "roomStartRequest" : "roomReadyRequest");
+        bubbleRequest(room->isOwner ? "roomStartRequest" : "roomReadyRequest");
 }
 
 }  // namespace game

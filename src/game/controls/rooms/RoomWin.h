@@ -12,7 +12,7 @@ namespace game {
 
 class RoomWin : public TabWindow {
 protected:
-    RoomModel& stay() const { return *model<RoomModel>(); }
+    RoomModel& roomModel() const { return *model<RoomModel>(); }
 
     Ref<Control> addSeats(double x, double y, double scale = 1);
     Ref<CustomButton> addMainButton(double x, double y);
@@ -28,7 +28,7 @@ protected:
 
     /// Returns whether the room has a free seat for another player. If it has none, the player reads why.
     bool mayInvite() const;
-    void ask(std::string_view request, Value fields = Value::object());
+    void bubbleRequest(std::string_view request, Value fields = Value::object());
     void onTriggeredClose() override;
 
 private:
@@ -36,7 +36,7 @@ private:
 
     Ref<CustomButton> btnMain;
     /// The state of the room, and whether the player owns it. They decide what the main button does.
-    std::pair<int, int> meaning;
+    std::pair<int, int> buttonState;
 };
 
 }  // namespace game

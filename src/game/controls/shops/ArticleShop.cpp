@@ -12,11 +12,11 @@ namespace game {
 
 namespace {
 
-constexpr int ITEM = 2;
+constexpr int ITEM_SHOP_TYPE = 2;
 
 }  // namespace
 
-void ArticleShopModel::showArticles(const Value& entries, Reader read) {
+void ArticleShopModel::setArticles(const Value& entries, Reader read) {
     if (!entries.isArray())
         return;
     std::vector<Ref<TowerShopItemData>> articles;
@@ -39,13 +39,13 @@ void ArticleShopModel::onBought(const Reply& reply) {
     dispatch("closeComfirm");
 }
 
-void offerItem(TowerShopItemData& article, int id) {
-    article.shop_type = ITEM;
+void setArticleItem(TowerShopItemData& article, int id) {
+    article.shop_type = ITEM_SHOP_TYPE;
     article.item_id = id;
     article.equipItemData = DataManager::getItemByID(id);
 }
 
-void offerCard(TowerShopItemData& article, int id) {
+void setArticleCard(TowerShopItemData& article, int id) {
     article.shop_type = TowerShopItemData::CARD;
     article.item_id = id;
     article.cardItemData = DataManager::getCardByID(id);
@@ -55,12 +55,12 @@ void ArticleShopView::initialize() {
     TowerShopWin::initialize();
     setSize(900, 540);
     // The window around this page already has a frame and a close button.
-    setAllVisible(false, closeButton(), border(), clTowerGoldDesc, clbDesc, amount);
+    setAllVisible(false, closeButton(), border(), clTowerGoldDesc, clbDesc, clTowerGold_);
     if (background())
         background()->setVisible(false);
-    buyWin->setCurrency(currency);
+    buyWinState_->setCurrency(currency);
     balance = add(make<Balance>(currency), 720, 492);
-    articles->setDataProvider(model<ArticleShopModel>()->allShopItemCollection);
+    shopItemList_->setDataProvider(model<ArticleShopModel>()->allShopItemCollection);
 }
 
 // The text has a panel behind it, because the articles of an old sale may still be visible there.
@@ -72,7 +72,7 @@ Ref<DisplayObject> ArticleShopView::addNotice(std::string_view key) {
 }
 
 void ArticleShopController::initialize() {
-    askWhenShown([this] { open(); });
+    callWhenShown([this] { requestArticles(); });
     view()->on("buyShopItem", this, [this](Event& event) { buy(event.data); });
     model()->on("closeComfirm", view<TowerShopWin>(), &TowerShopWin::comfirmRemove);
 }
@@ -82,14 +82,14 @@ void PricedItemRenderer::initialize() {
     clGoodsCost->setVisible(false);
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 122, 58);
     centreOn(add(currencyIcon(currency)), {192, 72});
-    price = add(label(20, 0xFFFFFF), 210, 58);
+    lblPrice = add(label(20, 0xFFFFFF), 210, 58);
 }
 
 void PricedItemRenderer::commitData() {
     ShopItemRenderer::commitData();
     if (!dataVO())
         return;
-    price->setText(priceAmount(dataVO()->need_money));
+    lblPrice->setText(priceAmountText(dataVO()->need_money));
     const auto article = data<ActCardItemData>();
     showDiscount(article ? leadingReal(article->discount) : 1);
 }

@@ -24,7 +24,7 @@ protected:
 
     /// Shows the articles of a reply. `read` creates an article from each entry. If `entries` is not a list,
     /// nothing changes.
-    void showArticles(const Value& entries, Reader read);
+    void setArticles(const Value& entries, Reader read);
     /// Shows the server's message, and raises "closeComfirm". Call this whether the purchase has succeeded or
     /// not.
     void onBought(const Reply& reply);
@@ -35,8 +35,8 @@ protected:
 };
 
 /// Fill the fields of an article that sells this item, or this card.
-void offerItem(TowerShopItemData& article, int id);
-void offerCard(TowerShopItemData& article, int id);
+void setArticleItem(TowerShopItemData& article, int id);
+void setArticleCard(TowerShopItemData& article, int id);
 
 class ArticleShopView : public TowerShopWin {
 protected:
@@ -58,7 +58,7 @@ class ArticleShopController : public Controller {
 protected:
     void initialize() override;
 
-    virtual void open() = 0;
+    virtual void requestArticles() = 0;
     /// Sends a purchase. `purchase` has the fields item_id, num, shop_type and sid, and can be sent
     /// unchanged.
     virtual void buy(const Value& purchase) = 0;
@@ -74,7 +74,7 @@ protected:
 
 private:
     const std::string currency;
-    Ref<CustomLabel> price;
+    Ref<CustomLabel> lblPrice;
 };
 
 }  // namespace game

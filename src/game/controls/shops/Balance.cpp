@@ -13,18 +13,18 @@ void Balance::initialize() {
     setSize(170, 36);
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 170, 36);
     centreOn(add(currencyIcon(field)), {22, 18});
-    number = add(label({.size = 22, .bold = true}, std::to_string(amountOwned(field))), 46, 3);
-    number->setName(field + "Balance");
+    lblAmount = add(label({.size = 22, .bold = true}, std::to_string(amountOwned(field))), 46, 3);
+    lblAmount->setName(field + "Balance");
     DataManager::userData->on(UserData::UPDATE_VALUE, this, [this] { invalidate(Flag::Data); });
 }
 
-void Balance::setHeld(bool held) {
-    update(this, isHeld, held, Flag::Data);
+void Balance::setFrozen(bool frozen) {
+    update(this, isFrozen, frozen, Flag::Data);
 }
 
 void Balance::draw() {
-    if (!isHeld)
-        number->setText(std::to_string(amountOwned(field)));
+    if (!isFrozen)
+        lblAmount->setText(std::to_string(amountOwned(field)));
 }
 
 }  // namespace game

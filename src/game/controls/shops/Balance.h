@@ -12,7 +12,7 @@ public:
     explicit Balance(std::string field) : field(std::move(field)) {}
 
     /// While this is true, the old amount stays visible. A shop uses this while a card pack is being opened.
-    void setHeld(bool held);
+    void setFrozen(bool frozen);
 
 protected:
     void initialize() override;
@@ -20,8 +20,8 @@ protected:
 
 private:
     const std::string field;
-    bool isHeld = false;
-    Ref<CustomLabel> number;
+    bool isFrozen = false;
+    Ref<CustomLabel> lblAmount;
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ inline double decimalProduct(double a, double b) {
 }
 
 inline int roundedUp(double price) {
-    return engine::clampToInt(engine::cut(std::ceil(price)));
+    return engine::clampToInt(engine::truncateToInt64(std::ceil(price)));
 }
 
 }  // namespace game

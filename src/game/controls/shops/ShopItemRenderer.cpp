@@ -16,9 +16,9 @@ namespace game {
 namespace {
 
 /// There are pictures for prices from this percentage to 99 percent.
-constexpr int DEEPEST_BADGE = 60;
+constexpr int MIN_DISCOUNT_PICTURE = 60;
 /// The y position on a card. Above it stands the number of turns that the card has to wait in a battle.
-constexpr double BADGE_ON_CARD = 34;
+constexpr double DISCOUNT_Y_ON_CARD = 34;
 
 }  // namespace
 
@@ -70,31 +70,32 @@ void ShopItemRenderer::commitData() {
         equipItemRenderer->setData(article->equipItemData);
         showName(item->item_name, item->quality);
     }
-    clGoodsCost->setText(text("tower_cost") + "：" + priceAmount(article->need_money));
+    clGoodsCost->setText(text("tower_cost") + "：" + priceAmountText(article->need_money));
 }
 
 void ShopItemRenderer::showName(std::string_view name, int quality) {
-    const int last = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
-    const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(quality, 0, last)]);
+    const int maxQuality = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
+    const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(quality, 0, maxQuality)]);
     clGoodsName->setFormat(textFormat(20, onLeather(colour), true, Align::Centre));
     clGoodsName->setText(name);
 }
 
 void ShopItemRenderer::showDiscount(double share) {
-    if (!discount) {
-        discount = add(make<Image>());
-        discount->setName("discount");
-        discount->setTouchable(false);
+    if (!imgDiscount) {
+        imgDiscount = add(make<Image>());
+        imgDiscount->setName("discount");
+        imgDiscount->setTouchable(false);
     }
-    discount->setVisible(share < 1);
-    if (!discount->isVisible())
+    imgDiscount->setVisible(share < 1);
+    if (!imgDiscount->isVisible())
         return;
-    const int percent = std::max(DEEPEST_BADGE, clampToInt(cut(decimalProduct(share, 100))));
-    showPicture(*discount, "shop/discount" + std::to_string(percent), "modulesUI3");
-    discount->setY(cardItemRenderer->isVisible() ? BADGE_ON_CARD : 0);
+    const int percent =
+        std::max(MIN_DISCOUNT_PICTURE, clampToInt(truncateToInt64(decimalProduct(share, 100))));
+    setPicture(*imgDiscount, "shop/discount" + std::to_string(percent), "modulesUI3");
+    imgDiscount->setY(cardItemRenderer->isVisible() ? DISCOUNT_Y_ON_CARD : 0);
 }
 
-Value ShopItemRenderer::purchase() const {
+Value ShopItemRenderer::purchaseData() const {
     const auto article = dataVO();
     return Value::object({{"item_id", article->item_id},
                           {"shop_type", article->shop_type},
@@ -103,7 +104,7 @@ Value ShopItemRenderer::purchase() const {
 
 void ShopItemRenderer::confirmBuyItemHandler(Event&) {
     if (dataVO())
-        bubble("confirmBuyItem", purchase());
+        bubble("confirmBuyItem", purchaseData());
 }
 
 // The touch has no id any more if the list has scrolled. Then it was not a tap.

@@ -24,7 +24,7 @@ protected:
     virtual void onClickItemHandler(Event& event);
 
     /// Returns the data for the event "confirmBuyItem".
-    Value purchase() const;
+    Value purchaseData() const;
     /// Marks the picture with the discount. `share` is the part of the price that the player still pays, from
     /// 0 to 1. With 1 there is no mark.
     void showDiscount(double share);
@@ -45,7 +45,7 @@ protected:
 private:
     void showName(std::string_view name, int quality);
 
-    Ref<Image> discount;
+    Ref<Image> imgDiscount;
 };
 
 }  // namespace game

@@ -11,22 +11,22 @@ namespace game {
 namespace {
 
 /// From this price on, the player has to confirm the purchase twice.
-constexpr int LARGE_SUM = 5000;
+constexpr int HIGH_PRICE = 5000;
 
 void showCurrency(Image& icon, std::string_view currency) {
     icon.setTexture(Ref<Texture>(currencyIcon(currency)->texture()));
-    icon.adoptSize();
+    icon.adoptTextureSize();
 }
 
 // Returns the whole price, followed by the name of the currency if there is no picture for it.
-std::string sumOf(const Value& purchase, const std::string& currency) {
-    return " " + std::to_string(totalOf(purchase)) + (currencyOf(currency) ? "" : " " + currency);
+std::string totalPriceText(const Value& purchase, const std::string& currency) {
+    return " " + std::to_string(totalPrice(purchase)) + (currencyOf(currency) ? "" : " " + currency);
 }
 
 }  // namespace
 
 // This needs 64 bits: the server sends the price of one piece, and the product may be too large for an int.
-std::int64_t totalOf(const Value& purchase) {
+std::int64_t totalPrice(const Value& purchase) {
     return std::int64_t{purchase["num"].toInt()} * purchase["need_money"].toInt();
 }
 
@@ -40,21 +40,21 @@ void TowerShopBuyWin::initialize() {
     Popup::initialize();
     setSize(408, 312);
     add(label(24, 0xFFFFFF, text("shop_num")), 40, 38);
-    chooser = add(make<QuantityChooser>(0, MOST), 44, 85);
+    chooser = add(make<QuantityChooser>(0, MAX_QUANTITY), 44, 85);
     chooser->on("change", this, &TowerShopBuyWin::showTotal);
-    chooser->setTaps({{this, &TowerShopBuyWin::onTapSubNum},
-                      {this, &TowerShopBuyWin::onTapAddNum},
-                      {this, &TowerShopBuyWin::onTapMaxNum}});
+    chooser->setTapHandlers({{this, &TowerShopBuyWin::onTapSubNum},
+                             {this, &TowerShopBuyWin::onTapAddNum},
+                             {this, &TowerShopBuyWin::onTapMaxNum}});
     const auto caption = add(label(24, 0xFFFFFF, text("shop_total")), 60, 160);
     caption->validate();
-    imgGold = add(make<Image>(), 64 + caption->width(), 158);
-    total = add(label(24, 0xFFFFFF), imgGold->x() + 40, 160);
+    imgCurrency = add(make<Image>(), 64 + caption->width(), 158);
+    lblTotal = add(label(24, 0xFFFFFF), imgCurrency->x() + 40, 160);
     add(button("red48", text("role_close")), 60, 215, 120, 60)->onTap(this, &TowerShopBuyWin::onTapClose);
     add(button("blue48", text("tower_operate")), 228, 215, 120, 60)
         ->onTap(this, &TowerShopBuyWin::onTapOperate);
 
-    readyBuy = make<TowerReadyBuy>();
-    readyBuy->on("ReadyBuy", this, &TowerShopBuyWin::confirm);
+    confirmPopup = make<TowerReadyBuy>();
+    confirmPopup->on("ReadyBuy", this, &TowerShopBuyWin::confirmPurchase);
 }
 
 void TowerShopBuyWin::draw() {
@@ -65,35 +65,35 @@ void TowerShopBuyWin::draw() {
 
 void TowerShopBuyWin::commitData() {
     setNumber(1);
-    showCurrency(*imgGold, currency);
-    total->setX(imgGold->x() + (imgGold->texture() ? 40 : 0));
+    showCurrency(*imgCurrency, currency);
+    lblTotal->setX(imgCurrency->x() + (imgCurrency->texture() ? 40 : 0));
     showTotal();
 }
 
 void TowerShopBuyWin::showTotal() {
-    total->setText(sumOf(purchase(), currency));
+    lblTotal->setText(totalPriceText(purchaseData(), currency));
 }
 
-Value TowerShopBuyWin::purchase() const {
-    return Value::object({{"item_id", shown["item_id"]},
-                          {"shop_type", shown["shop_type"]},
-                          {"need_money", shown["need_money"]},
+Value TowerShopBuyWin::purchaseData() const {
+    return Value::object({{"item_id", data_["item_id"]},
+                          {"shop_type", data_["shop_type"]},
+                          {"need_money", data_["need_money"]},
                           {"num", chooser->quantity()}});
 }
 
 void TowerShopBuyWin::onTapOperate() {
-    if (totalOf(purchase()) < LARGE_SUM) {
-        confirm();
+    if (totalPrice(purchaseData()) < HIGH_PRICE) {
+        confirmPurchase();
         return;
     }
-    readyBuy->setData(purchase());
-    readyBuy->setCurrency(currency);
-    CustomPopUpManager::show(readyBuy.get(), this);
+    confirmPopup->setData(purchaseData());
+    confirmPopup->setCurrency(currency);
+    CustomPopUpManager::show(confirmPopup.get(), this);
 }
 
-void TowerShopBuyWin::confirm() {
-    dispatch("ConfirmOperate", purchase());
-    readyBuy->removeFromParent();
+void TowerShopBuyWin::confirmPurchase() {
+    dispatch("ConfirmOperate", purchaseData());
+    confirmPopup->removeFromParent();
 }
 
 // Confirming a high price -------------------------------------------------------------------------------
@@ -106,16 +106,16 @@ void TowerReadyBuy::initialize() {
     Popup::initialize();
     setSize(408, 312);
     add(paragraph({.align = Align::Centre}, text("shop_confirm")), 40, 70, 328);
-    imgGold = add(make<Image>(), 150, 138);
-    total = add(label(24, 0xFFFFFF), 190, 140);
+    imgCurrency = add(make<Image>(), 150, 138);
+    lblTotal = add(label(24, 0xFFFFFF), 190, 140);
     add(button("red48", "关闭"), 40, 215, 140, 60)->onTap(this, &TowerReadyBuy::onTapClose);
     add(button("blue48", "确定购买"), 228, 215, 140, 60)->onTap(this, [this] { dispatch("ReadyBuy"); });
 }
 
 void TowerReadyBuy::draw() {
     Popup::draw();
-    showCurrency(*imgGold, currency);
-    total->setText(sumOf(shown, currency));
+    showCurrency(*imgCurrency, currency);
+    lblTotal->setText(totalPriceText(data_, currency));
 }
 
 }  // namespace game

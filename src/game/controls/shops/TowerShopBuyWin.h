@@ -13,9 +13,9 @@ class TowerReadyBuy : public Popup {
 public:
     TowerReadyBuy();
 
-    /// `purchase` has the same fields as the data of "ConfirmOperate".
-    virtual void setData(const Value& purchase) { update(this, shown, purchase, Flag::Data); }
-    const Value& data() const { return shown; }
+    /// `purchaseData` has the same fields as the data of "ConfirmOperate".
+    virtual void setData(const Value& purchase) { update(this, data_, purchase, Flag::Data); }
+    const Value& data() const { return data_; }
     void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }
 
 protected:
@@ -23,10 +23,10 @@ protected:
     void draw() override;
 
 private:
-    Value shown;
+    Value data_;
     std::string currency;
-    Ref<Image> imgGold;
-    Ref<CustomLabel> total;
+    Ref<Image> imgCurrency;
+    Ref<CustomLabel> lblTotal;
 };
 
 /// Raises "ConfirmOperate" with item_id, shop_type, need_money and num when the player has confirmed the
@@ -34,19 +34,19 @@ private:
 class TowerShopBuyWin : public Popup {
 public:
     /// The highest number of pieces in one purchase.
-    static constexpr int MOST = 99;
+    static constexpr int MAX_QUANTITY = 99;
 
     TowerShopBuyWin();
 
-    const Value& data() const { return shown; }
+    const Value& data() const { return data_; }
     /// Sets the article, with the data of the event "confirmBuyItem". For another article, the quantity
     /// begins at 1 again.
-    virtual void setData(const Value& article) { update(this, shown, article, Flag::Data); }
+    virtual void setData(const Value& article) { update(this, data_, article, Flag::Data); }
     /// Sets the currency by one of its names, for example "medal". If there is no picture for it, the pop-up
     /// shows this name.
     void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }
     /// Sets how much of the currency the player has.
-    virtual void setPrice(const Value& price) { owned = price; }
+    virtual void setPrice(const Value& price) { balance = price; }
 
 protected:
     void initialize() override;
@@ -55,26 +55,26 @@ protected:
     virtual void setNumber(int number) { chooser->setQuantity(number); }
     virtual void onTapSubNum() { setNumber(chooser->quantity() - 1); }
     virtual void onTapAddNum() { setNumber(chooser->quantity() + 1); }
-    virtual void onTapMaxNum() { setNumber(MOST); }
+    virtual void onTapMaxNum() { setNumber(MAX_QUANTITY); }
     virtual void onTapOperate();
     void showTotal();
 
     /// How much of the currency the player has. Only some derived pop-ups use this.
-    Value owned;
+    Value balance;
     Ref<QuantityChooser> chooser;
-    Ref<Image> imgGold;
-    Ref<CustomLabel> total;
-    Ref<TowerReadyBuy> readyBuy;
+    Ref<Image> imgCurrency;
+    Ref<CustomLabel> lblTotal;
+    Ref<TowerReadyBuy> confirmPopup;
 
 private:
-    Value purchase() const;
-    void confirm();
+    Value purchaseData() const;
+    void confirmPurchase();
 
-    Value shown;
+    Value data_;
     std::string currency = "gold";
 };
 
 /// Returns the whole price of a purchase: `num` times `need_money`.
-std::int64_t totalOf(const Value& purchase);
+std::int64_t totalPrice(const Value& purchase);
 
 }  // namespace game

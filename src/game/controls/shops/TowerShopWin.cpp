@@ -12,7 +12,7 @@ namespace {
 
 // The height of three rows of articles and the gaps between them.
 constexpr double GRID_HEIGHT = 486;
-constexpr double BOTTOM_LINE = 46;
+constexpr double FOOTER_HEIGHT = 46;
 
 }  // namespace
 
@@ -23,21 +23,21 @@ void TowerShopWin::initialize() {
     lblPage = add(label({.size = 20, .align = Align::Centre}), 0, 0, 120);
     clbDesc = add(label(20, 0xFFFFFF, text("tower_desc")));
     clTowerGoldDesc = add(label(20, 0xFFFFFF, text("tower_coins") + ":"));
-    amount = add(make<StyleLabel>());
-    amount->setFormat(textFormat(20, 0xFFFFFF));
-    if (!buyWin)
-        buyWin = make<TowerShopBuyWin>();
-    buyWin->on("ConfirmOperate", this, &TowerShopWin::onBuyBtnClickHandle);
+    clTowerGold_ = add(make<StyleLabel>());
+    clTowerGold_->setFormat(textFormat(20, 0xFFFFFF));
+    if (!buyWinState_)
+        buyWinState_ = make<TowerShopBuyWin>();
+    buyWinState_->on("ConfirmOperate", this, &TowerShopWin::onBuyBtnClickHandle);
     on("addedToStage", this, &TowerShopWin::onShown);
     dispatch("finashCreateList");
 }
 
 void TowerShopWin::creatShopItemList() {
-    articles = add(make<List>(itemRendererFactory(), TiledRows{.gap = 2, .pages = Pages::Across}));
-    articles->setName("shopList");
-    articles->setScrollBarsVisible(false);
-    articles->on("scroll", this, &TowerShopWin::onScroll);
-    articles->on("confirmBuyItem", this, &TowerShopWin::onConfirmBuyItem);
+    shopItemList_ = add(make<List>(itemRendererFactory(), TiledRows{.gap = 2, .pages = Pages::Across}));
+    shopItemList_->setName("shopList");
+    shopItemList_->setScrollBarsVisible(false);
+    shopItemList_->on("scroll", this, &TowerShopWin::onScroll);
+    shopItemList_->on("confirmBuyItem", this, &TowerShopWin::onConfirmBuyItem);
 }
 
 CellFactory TowerShopWin::itemRendererFactory() {
@@ -47,62 +47,62 @@ CellFactory TowerShopWin::itemRendererFactory() {
 // The size can change, because a shop can also be a page in a smaller window.
 void TowerShopWin::layout() {
     Window::layout();
-    const double bottom = height() - BOTTOM_LINE;
-    articles->place(0, std::max(0.0, (bottom - GRID_HEIGHT) / 2), width(), GRID_HEIGHT);
+    const double bottom = height() - FOOTER_HEIGHT;
+    shopItemList_->place(0, std::max(0.0, (bottom - GRID_HEIGHT) / 2), width(), GRID_HEIGHT);
     pnlPage->place((width() - 120) / 2, bottom);
     lblPage->place(pnlPage->x(), bottom + 2);
     clbDesc->place(35, bottom + 2);
     clTowerGoldDesc->validate();
     clTowerGoldDesc->place(width() - 240, bottom + 2);
-    amount->place(clTowerGoldDesc->x() + clTowerGoldDesc->width() + 5, bottom + 2);
+    clTowerGold_->place(clTowerGoldDesc->x() + clTowerGoldDesc->width() + 5, bottom + 2);
 }
 
 void TowerShopWin::onShown() {
-    nudged = false;
+    hasMovedGrid = false;
     onScrollToPosition();
 }
 
 void TowerShopWin::onScroll() {
-    lblPage->setText(std::to_string(articles->pageIndex() + 1) + " / " +
-                     std::to_string(articles->pageCount()));
+    lblPage->setText(std::to_string(shopItemList_->pageIndex() + 1) + " / " +
+                     std::to_string(shopItemList_->pageCount()));
     CardTip::close();
-    if (!nudged)
+    if (!hasMovedGrid)
         onScrollToPosition();
 }
 
 void TowerShopWin::onScrollToPosition() {
-    if (!isOnStage() || articles->pageCount() < 2)
+    if (!isOnStage() || shopItemList_->pageCount() < 2)
         return;
-    nudged = true;
-    articles->scrollTo(-300, 0, 0.2);
+    hasMovedGrid = true;
+    shopItemList_->scrollTo(-300, 0, 0.2);
 }
 
 void TowerShopWin::onTriggeredClose() {
-    const Ref<TowerShopWin> held(this);
+    const Ref<TowerShopWin> keepAlive(this);
     removeFromParent();
-    articles->scrollToPage(0);
+    shopItemList_->scrollToPage(0);
     dispatch("closeShopWin");
 }
 
 void TowerShopWin::onConfirmBuyItem(Event& event) {
-    if (CustomPopUpManager::isPopUp(buyWin.get()))
+    if (CustomPopUpManager::isPopUp(buyWinState_.get()))
         return;
-    buyWin->setData(event.data);
-    CustomPopUpManager::show(buyWin.get(), this);
+    buyWinState_->setData(event.data);
+    CustomPopUpManager::show(buyWinState_.get(), this);
 }
 
 void TowerShopWin::onBuyBtnClickHandle(Event& event) {
-    const Value& bought = event.data;
-    bubble("getShopItemPrice", totalOf(bought));
-    bubble("buyShopItem", Value::object({{"item_id", bought["item_id"]},
-                                         {"num", bought["num"]},
-                                         {"shop_type", bought["shop_type"]},
-                                         {"sid", buyWin->data()["sid"]}}));
+    const Value& purchase = event.data;
+    bubble("getShopItemPrice", totalPrice(purchase));
+    bubble("buyShopItem", Value::object({{"item_id", purchase["item_id"]},
+                                         {"num", purchase["num"]},
+                                         {"shop_type", purchase["shop_type"]},
+                                         {"sid", buyWinState_->data()["sid"]}}));
 }
 
 void TowerShopWin::comfirmRemove() {
-    if (CustomPopUpManager::isPopUp(buyWin.get()))
-        CustomPopUpManager::removePopUp(buyWin.get());
+    if (CustomPopUpManager::isPopUp(buyWinState_.get()))
+        CustomPopUpManager::removePopUp(buyWinState_.get());
 }
 
 }  // namespace game

@@ -16,10 +16,10 @@ namespace game {
 
 class TowerShopWin : public Window {
 public:
-    List* shopItemList() const { return articles.get(); }
+    List* shopItemList() const { return shopItemList_.get(); }
     /// The label that shows how much of the currency the player has.
-    StyleLabel* clTowerGold() const { return amount.get(); }
-    TowerShopBuyWin* buyWinState() const { return buyWin.get(); }
+    StyleLabel* clTowerGold() const { return clTowerGold_.get(); }
+    TowerShopBuyWin* buyWinState() const { return buyWinState_.get(); }
     /// Closes the quantity pop-up. Call this when the server has answered the purchase.
     void comfirmRemove();
 
@@ -29,7 +29,7 @@ protected:
     virtual void onScrollToPosition();
     /// Closes the shop. The next time, it begins with its first page.
     void onTriggeredClose() override;
-    /// Creates the list `articles`.
+    /// Creates the list `shopItemList_`.
     virtual void creatShopItemList();
     /// Returns the factory for the cells. A derived shop with its own cells returns, for example,
     /// cells<BadgeShopItemRenderer>().
@@ -40,21 +40,21 @@ protected:
     virtual void onConfirmBuyItem(Event& event);
     void layout() override;
 
-    Ref<List> articles;
-    Ref<StyleLabel> amount;
+    Ref<List> shopItemList_;
+    Ref<StyleLabel> clTowerGold_;
     Ref<CustomLabel> clTowerGoldDesc;
     Ref<CustomLabel> clbDesc;
     Ref<Panel> pnlPage;
     Ref<CustomLabel> lblPage;
     /// The quantity pop-up. A derived shop can create its own here, before it calls initialize() of this
     /// class.
-    Ref<TowerShopBuyWin> buyWin;
+    Ref<TowerShopBuyWin> buyWinState_;
 
 private:
     void onScroll();
     void onShown();
 
-    bool nudged = false;
+    bool hasMovedGrid = false;
 };
 
 }  // namespace game

@@ -51,14 +51,14 @@ Skin skin(std::string_view name, Rect grid = {}, double naturalWidth = 0, double
     return {themeTexture(name), grid, naturalWidth, naturalHeight};
 }
 
-void noteUnknownStyle(const Control& control) {
-    slip("there is no style '" + control.styleName() + "' for " + typeid(control).name());
+void reportUnknownStyle(const Control& control) {
+    reportMistake("there is no style '" + control.styleName() + "' for " + typeid(control).name());
 }
 
 struct ButtonStyle {
     const char* name;
     /// The first part of the names of its textures.
-    const char* textures;
+    const char* texturePrefix;
     Rect grid;
     double height;
     int fontSize;
@@ -85,12 +85,12 @@ struct PanelStyle {
 };
 
 /// An emblem that is shown in an empty list, so that the list does not look like a dark hole.
-class EmptyMark : public Control {
+class EmptyListEmblem : public Control {
 public:
-    EmptyMark() {
+    EmptyListEmblem() {
         on("addedToStage", this, [this] {
             hasWaited = false;
-            after(PATIENCE, this, [this] {
+            after(DELAY_SECONDS, this, [this] {
                 hasWaited = true;
                 if (isListEmpty())
                     requestDrawing();
@@ -101,8 +101,8 @@ public:
 private:
     // Wait for this time before the emblem is shown, because the entries may still be on their way from the
     // server.
-    static constexpr double PATIENCE = 0.6;
-    static constexpr Point SMALLEST{260, 150};
+    static constexpr double DELAY_SECONDS = 0.6;
+    static constexpr Point MIN_SIZE{260, 150};
 
     void initialize() override {
         setTouchable(false);
@@ -116,8 +116,8 @@ private:
     /// True if the list has no entries and is large enough for the emblem.
     bool isListEmpty() const {
         const auto* list = dynamic_cast<const List*>(parent());
-        return list && list->dataProvider() && list->dataProvider()->isEmpty() && width() >= SMALLEST.x &&
-               height() >= SMALLEST.y;
+        return list && list->dataProvider() && list->dataProvider()->isEmpty() && width() >= MIN_SIZE.x &&
+               height() >= MIN_SIZE.y;
     }
 
     Ref<Image> emblem;
@@ -156,58 +156,59 @@ constexpr PanelStyle PANELS[] = {
 CustomMobileTheme::CustomMobileTheme() {
     loadShippedAtlas("themeworks");
     loadShippedAtlas("loadService");
-    PopUps::setOverlay(DARK_TEXT_COLOR, 0.5);
-    dressFrames();
-    dressButtons();
-    dressPickers();
-    dressTabs();
-    dressLabels();
-    dressChecks();
-    dressInputs();
-    dressIndicators();
-    dressScrollBars();
-    dressPickerLists();
+    PopUps::setOverlayColour(DARK_TEXT_COLOR, 0.5);
+    addFrameRules();
+    addButtonRules();
+    addPickerButtonRules();
+    addTabRules();
+    addLabelRules();
+    addCheckRules();
+    addInputRules();
+    addIndicatorRules();
+    addScrollBarRules();
+    addPickerListRules();
 }
 
 // Frames -------------------------------------------------------------------------------------------------
 
-void CustomMobileTheme::dressFrames() {
+void CustomMobileTheme::addFrameRules() {
     const Skin windowSkin = skin("panel12", WINDOW_GRID);
-    base<Popup>([=](Popup& popup) { popup.setBackground(windowSkin.picture()); });
+    addBaseRule<Popup>([=](Popup& popup) { popup.setBackground(windowSkin.makePicture()); });
 
     std::map<std::string, Skin, std::less<>> panels;
     for (const PanelStyle& style : PANELS)
         panels[style.name] = skin(style.texture, style.grid);
-    base<Panel>([=](Panel& panel) {
-        const auto look = panels.find(panel.style());
-        if (look == panels.end() && !panel.style().empty())
-            noteUnknownStyle(panel);
-        panel.setBackground(look == panels.end() ? nullptr : look->second.picture());
+    addBaseRule<Panel>([=](Panel& panel) {
+        const auto panelSkin = panels.find(panel.style());
+        if (panelSkin == panels.end() && !panel.style().empty())
+            reportUnknownStyle(panel);
+        panel.setBackground(panelSkin == panels.end() ? nullptr : panelSkin->second.makePicture());
     });
 
     const Skin alertSkin = skin("panel21", {30, 30, 40, 40});
-    base<BaseAlert>([=](BaseAlert& alert) {
-        alert.setBackground(alert.style() == BaseAlert::ALERT_TWO ? alertSkin.picture() : nullptr);
+    addBaseRule<BaseAlert>([=](BaseAlert& alert) {
+        alert.setBackground(alert.style() == BaseAlert::ALERT_TWO ? alertSkin.makePicture() : nullptr);
     });
-    base<Window>([=](Window& window) { window.setBackground(windowSkin.picture()); });
+    addBaseRule<Window>([=](Window& window) { window.setBackground(windowSkin.makePicture()); });
 }
 
 // Buttons ------------------------------------------------------------------------------------------------
 
-void CustomMobileTheme::dressButtons() {
-    base<CustomButton>([this](CustomButton& button) {
-        if (!button.style().empty() && !hasStyleOf(button))
-            noteUnknownStyle(button);
+void CustomMobileTheme::addButtonRules() {
+    addBaseRule<CustomButton>([this](CustomButton& button) {
+        if (!button.style().empty() && !hasRuleFor(button))
+            reportUnknownStyle(button);
     });
-    style<CustomButton>(CustomButton::RED214, [](CustomButton&) {});
+    addStyleRule<CustomButton>(CustomButton::RED214, [](CustomButton&) {});
 
-    for (const ButtonStyle& look : BUTTONS) {
+    for (const ButtonStyle& buttonStyle : BUTTONS) {
         const auto state = [&](const char* name) {
-            return skin(std::string(look.textures) + "-button-" + name + "-skin", look.grid, 0, look.height);
+            return skin(std::string(buttonStyle.texturePrefix) + "-button-" + name + "-skin",
+                        buttonStyle.grid, 0, buttonStyle.height);
         };
         const Skin up = state("up"), down = state("down"), disabled = state("disabled");
-        const auto format = textFormat(look.fontSize, BUTTON_TEXT_COLOR, true);
-        style<CustomButton>(look.name, [=](CustomButton& button) {
+        const auto format = textFormat(buttonStyle.fontSize, BUTTON_TEXT_COLOR, true);
+        addStyleRule<CustomButton>(buttonStyle.name, [=](CustomButton& button) {
             button.setSkins(up, down, disabled);
             button.setFormat(format);
             button.setLabelOffset(0, 0);
@@ -217,7 +218,7 @@ void CustomMobileTheme::dressButtons() {
 
     for (const std::string name : {CustomButton::CLOSE, CustomButton::ADD, CustomButton::SUB}) {
         const Skin up = skin(name + "-button-up-skin"), down = skin(name + "-button-down-skin");
-        style<CustomButton>(name, [=](CustomButton& button) {
+        addStyleRule<CustomButton>(name, [=](CustomButton& button) {
             button.setSkins(up, down);
             if (name == CustomButton::CLOSE) {
                 button.setMinTouchWidth(90);
@@ -226,14 +227,14 @@ void CustomMobileTheme::dressButtons() {
         });
     }
 
-    style<ButtonGroup>("", [](ButtonGroup& group) {
+    addStyleRule<ButtonGroup>("", [](ButtonGroup& group) {
         group.setMinWidth(560);
         group.setGap(15);
     });
 }
 
 // The button that opens a drop-down list. It can stand alone or belong to a PickerList.
-void CustomMobileTheme::dressPickers() {
+void CustomMobileTheme::addPickerButtonRules() {
     const Rect pickerGrid{25, 0, 70, 50};
     const Skin pickerUp = skin("pick-list-button-up-skin", pickerGrid, 0, 32);
     const Skin pickerDown = skin("pick-list-button-down-skin", pickerGrid, 0, 32);
@@ -243,11 +244,11 @@ void CustomMobileTheme::dressPickers() {
         button.setFormat(pickerFormat);
         button.setLabelOffset(-7, 0);
     };
-    style<CustomButton>(CustomButton::PICK_LIST, picker);
-    style<Button>(PickerList::BUTTON_STYLE, picker);
+    addStyleRule<CustomButton>(CustomButton::PICK_LIST, picker);
+    addStyleRule<Button>(PickerList::BUTTON_STYLE, picker);
 }
 
-void CustomMobileTheme::dressTabs() {
+void CustomMobileTheme::addTabRules() {
     const Skin tabUp = skin("tab-up-skin"), tabSelected = skin("tab-selected-skin");
     const auto tabFormat = textFormat(26, 0xFFFFFF, true);
     const auto tab = [=](Button& button) {
@@ -260,38 +261,38 @@ void CustomMobileTheme::dressTabs() {
         button.setMinTouchWidth(36);
         button.setMinTouchHeight(36);
     };
-    style<CustomButton>(CustomButton::TAB, tab);
-    style<Tab>("", tab);
+    addStyleRule<CustomButton>(CustomButton::TAB, tab);
+    addStyleRule<Tab>("", tab);
 }
 
 // Labels -------------------------------------------------------------------------------------------------
 
-void CustomMobileTheme::dressLabels() {
+void CustomMobileTheme::addLabelRules() {
     std::map<std::string, Ref<const TextFormat>, std::less<>> fonts;
     for (const int size : {18, 20, 24, 32, 48}) {
         const std::string name = "font" + std::to_string(size);
         fonts[name] = textFormat(size, 0xFFFFFF);
         fonts[name + "_bold"] = textFormat(size, 0xFFFFFF, true);
     }
-    style<CustomLabel>("", [=](CustomLabel& label) {
+    addStyleRule<CustomLabel>("", [=](CustomLabel& label) {
         if (label.style().empty())
             return;
         const auto font = fonts.find(label.style());
         if (font == fonts.end())
-            noteUnknownStyle(label);
+            reportUnknownStyle(label);
         label.setFormat(font == fonts.end() ? nullptr : font->second);
     });
     const auto plain = textFormat(15, LIGHT_TEXT_COLOR);
-    style<Label>("", [=](Label& label) { label.setFormat(plain); });
+    addStyleRule<Label>("", [=](Label& label) { label.setFormat(plain); });
 }
 
 // Inputs and indicators ----------------------------------------------------------------------------------
 
-void CustomMobileTheme::dressChecks() {
+void CustomMobileTheme::addCheckRules() {
     const auto unticked = themeTexture("check-up-icon"), ticked = themeTexture("check-selected-up-icon");
     const auto checkFormat = textFormat(15, LIGHT_TEXT_COLOR, true);
     const auto disabledFormat = textFormat(15, DISABLED_TEXT_COLOR, true);
-    style<Check>("", [=](Check& check) {
+    addStyleRule<CheckBox>("", [=](CheckBox& check) {
         check.setIcon(unticked);
         check.setIcon(Button::State::Selected, ticked);
         check.setFormat(checkFormat);
@@ -302,13 +303,13 @@ void CustomMobileTheme::dressChecks() {
     });
 }
 
-void CustomMobileTheme::dressInputs() {
+void CustomMobileTheme::addInputRules() {
     const Rect inputGrid{17, 17, 5, 5};
     const Skin box = skin("textinput-background-skin", inputGrid, 200, 50);
     const Skin focusedBox = skin("textinput-background-focused-skin", inputGrid, 200, 50);
     const Skin disabledBox = skin("textinput-background-disabled-skin", inputGrid, 200, 50);
     const auto inputFormat = format({.font = "微软雅黑", .size = 24, .colour = LIGHT_TEXT_COLOR});
-    style<TextInput>("", [=](TextInput& input) {
+    addStyleRule<TextInput>("", [=](TextInput& input) {
         input.setSkins(box, focusedBox, disabledBox);
         input.setMargins({8, 14, 8, 14});
         input.setFormat(inputFormat);
@@ -319,11 +320,11 @@ void CustomMobileTheme::dressInputs() {
     });
 }
 
-void CustomMobileTheme::dressIndicators() {
+void CustomMobileTheme::addIndicatorRules() {
     const auto dot = themeTexture("page-indicator-normal-skin");
     const auto currentDot = themeTexture("page-indicator-selected-skin");
-    style<PageIndicator>("", [=](PageIndicator& indicator) {
-        indicator.setSymbols(dot, currentDot);
+    addStyleRule<PageIndicator>("", [=](PageIndicator& indicator) {
+        indicator.setDots(dot, currentDot);
         indicator.setGap(10);
         indicator.setMargins({6, 6, 6, 6});
         indicator.setMinTouchWidth(30);
@@ -333,12 +334,12 @@ void CustomMobileTheme::dressIndicators() {
     const Rect barGrid{14, 8, 429, 2};
     const Skin groove = skin("progress-bar-background-skin", barGrid, 29, 187);
     const Skin fill = skin("progress-bar-fill-skin", barGrid, 42, 21);
-    style<ProgressBar>("", [=](ProgressBar& bar) { bar.setSkins(groove, fill); });
+    addStyleRule<ProgressBar>("", [=](ProgressBar& bar) { bar.setSkins(groove, fill); });
 }
 
 // Lists --------------------------------------------------------------------------------------------------
 
-void CustomMobileTheme::dressScrollBars() {
+void CustomMobileTheme::addScrollBarRules() {
     // Only the middle of a thumb is stretched. Its ends keep their shape.
     constexpr double END = 5, MIDDLE = 14;
     const auto across = themeTexture("horizontal-scroll-bar-thumb-skin");
@@ -352,21 +353,21 @@ void CustomMobileTheme::dressScrollBars() {
                 return make<NineSlice>(down, Rect{0, END, down->width(), MIDDLE});
             });
     };
-    style<List>("", [=](List& list) {
+    addStyleRule<List>("", [=](List& list) {
         addBars(list);
-        list.setBackground(make<EmptyMark>());
+        list.setBackground(make<EmptyListEmblem>());
     });
-    style<CardList>("", addBars);
+    addStyleRule<CardList>("", addBars);
     // Without scroll bars, a long text would seem to end at the edge of its area.
-    style<ScrollContainer>("", addBars);
-    style<List>(PickerList::LIST_STYLE, [](List&) {});
+    addStyleRule<ScrollContainer>("", addBars);
+    addStyleRule<List>(PickerList::LIST_STYLE, [](List&) {});
 }
 
-void CustomMobileTheme::dressPickerLists() {
-    style<PickerList>("", [](PickerList& picker) {
+void CustomMobileTheme::addPickerListRules() {
+    addStyleRule<PickerList>("", [](PickerList& picker) {
         picker.popUp().setMargin(86);
         List& list = picker.list();
-        list.setLayout(Column{.gap = 5, .across = Side::Stretch, .along = Side::End});
+        list.setLayout(Column{.gap = 5, .horizontal = EntryAlign::Stretch, .vertical = EntryAlign::End});
         list.setScrolling(Scrolling::Off, Scrolling::On);
         list.setPadding(40, 45);
         list.setBackground(make<PickerListCanvas>());
@@ -376,7 +377,7 @@ void CustomMobileTheme::dressPickerLists() {
     const auto unticked = themeTexture("check-up-icon"), ticked = themeTexture("check-selected-up-icon");
     const auto light = textFormat(20, LIGHT_TEXT_COLOR, true), dark = textFormat(20, DARK_TEXT_COLOR, true);
     const auto dressRow = [=](LabelCell& cell) {
-        Button& face = cell.face();
+        Button& face = cell.button();
         face.setSkins(row);
         face.setIcon(unticked);
         face.setIcon(Button::State::Selected, ticked);
@@ -386,8 +387,8 @@ void CustomMobileTheme::dressPickerLists() {
         face.setMargins({2, 20, 2, 15});
         face.setGap(12);
     };
-    style<LabelCell>(COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER, dressRow);
-    style<PickListItemRenderer>("", dressRow);
+    addStyleRule<LabelCell>(COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER, dressRow);
+    addStyleRule<PickListItemRenderer>("", dressRow);
 }
 
 }  // namespace game

@@ -16,16 +16,16 @@ public:
     static constexpr const char* COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER = kit::PickerList::ROW_STYLE;
 
 private:
-    void dressFrames();
-    void dressButtons();
-    void dressPickers();
-    void dressTabs();
-    void dressLabels();
-    void dressChecks();
-    void dressInputs();
-    void dressIndicators();
-    void dressScrollBars();
-    void dressPickerLists();
+    void addFrameRules();
+    void addButtonRules();
+    void addPickerButtonRules();
+    void addTabRules();
+    void addLabelRules();
+    void addCheckRules();
+    void addInputRules();
+    void addIndicatorRules();
+    void addScrollBarRules();
+    void addPickerListRules();
 };
 
 }  // namespace game

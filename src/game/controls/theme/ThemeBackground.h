@@ -7,34 +7,34 @@ namespace game {
 
 /// Adds a background to a control of any base class.
 template <class Base>
-class Backed : public Base {
+class WithBackground : public Base {
 public:
     using Base::Base;
 
     /// Sets a new background. The old one is disposed.
     virtual void setBackground(Ref<DisplayObject> background) {
-        if (background == backdrop)
+        if (background == background_)
             return;
-        if (backdrop)
-            backdrop->dispose();
-        backdrop = std::move(background);
-        if (backdrop)
-            this->addAt(backdrop, 0);
+        if (background_)
+            background_->dispose();
+        background_ = std::move(background);
+        if (background_)
+            this->addAt(background_, 0);
         this->invalidate(Flag::Styles);
     }
-    DisplayObject* background() const { return backdrop.get(); }
+    DisplayObject* background() const { return background_.get(); }
 
 protected:
     void draw() override {
-        if (backdrop)
-            backdrop->place(0, 0, this->width(), this->height());
+        if (background_)
+            background_->place(0, 0, this->width(), this->height());
     }
 
 private:
-    Ref<DisplayObject> backdrop;
+    Ref<DisplayObject> background_;
 };
 
-class ThemeBackground : public Backed<Control> {};
+class ThemeBackground : public WithBackground<Control> {};
 
 /// Places a layer of a frame at (x, y). `less` says by how many pixels the layer is narrower and lower than
 /// the frame.

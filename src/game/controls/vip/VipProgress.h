@@ -24,8 +24,8 @@ protected:
 
 private:
     Ref<VipInfoData> vipData;
-    Ref<CustomLabel> tip, points;
-    Ref<NineSlice> fill;
+    Ref<CustomLabel> lblTip, lblPoints;
+    Ref<NineSlice> imgFill;
 };
 
 }  // namespace game

@@ -3,17 +3,17 @@
 namespace game {
 
 Ref<BaseAwardData> VipRewardItemRender::dataVO() const {
-    const auto gift = data<BaseAwardData>();
-    if (!gift)
+    const auto reward = data<BaseAwardData>();
+    if (!reward)
         return nullptr;
-    auto shown = make<BaseAwardData>();
-    shown->type = gift->type == "2" ? "card" : gift->type == "3" ? "item" : gift->type;
-    shown->id = gift->id;
-    shown->num = gift->type == "S" ? Value(gift->num * 10000.0).toInt() : gift->num;
-    return shown;
+    auto award = make<BaseAwardData>();
+    award->type = reward->type == "2" ? "card" : reward->type == "3" ? "item" : reward->type;
+    award->id = reward->id;
+    award->num = reward->type == "S" ? Value(reward->num * 10000.0).toInt() : reward->num;
+    return award;
 }
 
-Ref<ListCollection> vipGifts(const Ref<VipAwardData>& level) {
+Ref<ListCollection> vipRewards(const Ref<VipAwardData>& level) {
     return make<ListCollection>(level ? Value(level->item_Arr) : Value());
 }
 

@@ -18,6 +18,6 @@ protected:
 };
 
 /// Returns the rewards of a VIP level. Without a level, the collection is empty.
-Ref<ListCollection> vipGifts(const Ref<VipAwardData>& level);
+Ref<ListCollection> vipRewards(const Ref<VipAwardData>& level);
 
 }  // namespace game

@@ -7,8 +7,8 @@
 
 namespace game {
 
-inline void layOnBand(BaseAlert& news) {
-    news.setBackground(picture("announcement", "themeworks", {200, 20, 80, 60}));
+inline void addToastBackground(BaseAlert& message) {
+    message.setBackground(picture("announcement", "themeworks", {200, 20, 80, 60}));
 }
 
 }  // namespace game

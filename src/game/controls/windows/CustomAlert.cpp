@@ -10,10 +10,10 @@ namespace game {
 
 namespace {
 
-constexpr double TOAST_TIME = 1.5;
-constexpr double FADE_TIME = 0.3;
-constexpr double RISE = 150;
-constexpr double TEXT_WIDTH = 545;
+constexpr double TOAST_SECONDS = 1.5;
+constexpr double FADE_SECONDS = 0.3;
+constexpr double RISE_DISTANCE = 150;
+constexpr double MAX_TEXT_WIDTH = 545;
 
 /// Returns the text of a button. Only the default labels are keys of language texts. All other labels are
 /// shown unchanged.
@@ -24,15 +24,15 @@ std::string buttonText(std::string_view label) {
 
 /// Shows an alert above everything else, and blocks all touches outside it. A question closes together with
 /// the window that was open. Other messages stay.
-void layOnStage(DisplayObject* alert, bool isQuestion) {
+void showOnStage(DisplayObject* alert, bool isQuestion) {
     CustomPopUpManager::addPopUp(alert, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
     if (!isQuestion)
         CustomPopUpManager::setOwner(alert, nullptr);
 }
 
 Ref<Tween> riseAndFade(DisplayObject* alert) {
-    auto motion = tween(alert, FADE_TIME);
-    motion->animate(&DisplayObject::y, &DisplayObject::setY, alert->y() - RISE)
+    auto motion = tween(alert, FADE_SECONDS);
+    motion->animate(&DisplayObject::y, &DisplayObject::setY, alert->y() - RISE_DISTANCE)
         ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
     return motion;
 }
@@ -43,7 +43,7 @@ void showInPassing(Alert* hint, Function onGone) {
     hint->setTouchable(false);
     Stage::current()->add(hint);
     CustomPopUpManager::centerPopUp(hint);
-    after(TOAST_TIME, hint, [=] { riseAndFade(hint)->onComplete(hint, onGone); });
+    after(TOAST_SECONDS, hint, [=] { riseAndFade(hint)->onComplete(hint, onGone); });
 }
 
 }  // namespace
@@ -66,19 +66,19 @@ void CustomAlert::setData(std::string_view text) {
 }
 
 void CustomAlert::doShow() {
-    const bool isQuestion = hasButtons && !single;
-    layOnStage(this, isQuestion);
+    const bool isQuestion = hasButtons && !hasOneButton;
+    showOnStage(this, isQuestion);
     if (isQuestion)
-        for (const char* end : {"escape", "ownerLeft"})
-            on(end, this, &CustomAlert::onTapCancel);
+        for (const char* closingEvent : {"escape", "ownerLeft"})
+            on(closingEvent, this, &CustomAlert::onTapCancel);
     if (!isToast())
         return;
     onTapAnywhere(this, this, &CustomAlert::onStageTouch);
-    if (timesOut())
-        timeOut = after(TOAST_TIME, this, &CustomAlert::tweenHide);
+    if (closesByItself())
+        timeoutCall = after(TOAST_SECONDS, this, &CustomAlert::tweenHide);
 }
 
-void CustomAlert::insist() {
+void CustomAlert::keepOnTop() {
     CustomPopUpManager::setOwner(this, nullptr);
     off("escape");
     // Bring the question to the front again whenever another pop-up is shown.
@@ -93,19 +93,19 @@ void CustomAlert::initialize() {
     const bool toast = isToast();
     toast ? setSize(600, 120) : setSize(620, 205);
     if (toast)
-        layOnBand(*this);
+        addToastBackground(*this);
     content = add(make<CustomLabel>(), 0, 40);
     content->setTextFormat(toast ? 20 : 24, 0xFFFFFF, false, Align::Centre);
-    if (single) {
-        confirmButton = add(button(CustomButton::BLUE40, buttonText(okLabel)), 0, 120);
-        centre(confirmButton.get());
+    if (hasOneButton) {
+        btnConfirm = add(button(CustomButton::BLUE40, buttonText(okLabel)), 0, 120);
+        centre(btnConfirm.get());
     } else if (hasButtons) {
-        cancelButton = add(button(CustomButton::RED48, buttonText(cancelLabel)), 150, 120, 120, 60);
-        confirmButton = add(button(CustomButton::BLUE48, buttonText(okLabel)), 350, 120, 120, 60);
-        cancelButton->onTap(this, &CustomAlert::onTapCancel);
+        btnCancel = add(button(CustomButton::RED48, buttonText(cancelLabel)), 150, 120, 120, 60);
+        btnConfirm = add(button(CustomButton::BLUE48, buttonText(okLabel)), 350, 120, 120, 60);
+        btnCancel->onTap(this, &CustomAlert::onTapCancel);
     }
-    if (confirmButton)
-        confirmButton->onTap(this, &CustomAlert::onTapConfirm)->setName("ok");
+    if (btnConfirm)
+        btnConfirm->onTap(this, &CustomAlert::onTapConfirm)->setName("ok");
 }
 
 void CustomAlert::draw() {
@@ -120,11 +120,11 @@ void CustomAlert::draw() {
 // Some messages of the server are long. The text wraps, and the height of the box is adapted to it.
 void CustomAlert::fitContent() {
     content->setWrap(false);
-    content->freeWidth();
+    content->useNaturalWidth();
     content->validate();
-    if (single || content->width() > TEXT_WIDTH) {
+    if (hasOneButton || content->width() > MAX_TEXT_WIDTH) {
         content->setWrap(true);
-        content->setWidth(TEXT_WIDTH);
+        content->setWidth(MAX_TEXT_WIDTH);
         content->validate();
     }
     centre(content.get());
@@ -133,28 +133,28 @@ void CustomAlert::fitContent() {
         setHeight(std::max(120.0, bottom + 40));
         return;
     }
-    const double buttonsAt = std::max(120.0, bottom + 10);
-    for (const auto& button : {confirmButton, cancelButton})
+    const double buttonsY = std::max(120.0, bottom + 10);
+    for (const auto& button : {btnConfirm, btnCancel})
         if (button)
-            button->setY(buttonsAt);
-    setHeight(buttonsAt + 85);
+            button->setY(buttonsY);
+    setHeight(buttonsY + 85);
 }
 
 void CustomAlert::onStageTouch() {
-    if (timeOut)
-        timeOut->cancel();
-    if (fading)
-        fading->cancel();
+    if (timeoutCall)
+        timeoutCall->cancel();
+    if (fadeTween)
+        fadeTween->cancel();
     hide();
 }
 
 void CustomAlert::tweenHide() {
-    fading = riseAndFade(this);
-    fading->onComplete(this, [this] { hide(); });
+    fadeTween = riseAndFade(this);
+    fadeTween->onComplete(this, [this] { hide(); });
 }
 
 void CustomAlert::hide(unsigned detail) {
-    const Ref<CustomAlert> held(this);
+    const Ref<CustomAlert> keepAlive(this);
     // Remove the handler before it is called. It may open another box, or cause a second call of this
     // function.
     const CloseHandler handler = std::exchange(callback, {});
@@ -196,7 +196,7 @@ Ref<CustomAlertCenter> CustomAlertCenter::show(std::string_view text, double tex
 
 void CustomAlertCenter::initialize() {
     setSize(textWidth + 60, 125);
-    layOnBand(*this);
+    addToastBackground(*this);
     content = add(label(size, colour, data));
     content->setTextFormat(size, colour, false, Align::Centre);
     content->setMarkup(true);
@@ -223,7 +223,7 @@ Ref<CustomAlertTwo> CustomAlertTwo::show(std::string_view text, bool isHasButton
     alert->okLabel = okLabel;
     alert->cancelLabel = cancelLabel;
     if (isHasButton)
-        layOnStage(alert.get(), true);
+        showOnStage(alert.get(), true);
     else
         showInPassing(alert.get(), [hint = alert.get()] { hint->hide(CustomAlert::CANCEL); });
     return alert;
@@ -237,12 +237,12 @@ void CustomAlertTwo::initialize() {
     content->setMarkup(true);
     if (!hasButtons)
         return;
-    for (const char* end : {"escape", "ownerLeft"})
-        on(end, this, [this] { hide(CustomAlert::CANCEL); });
-    confirmButton = add(button(CustomButton::BLUE48, buttonText(okLabel)))->onTap(this, [this] {
+    for (const char* closingEvent : {"escape", "ownerLeft"})
+        on(closingEvent, this, [this] { hide(CustomAlert::CANCEL); });
+    btnConfirm = add(button(CustomButton::BLUE48, buttonText(okLabel)))->onTap(this, [this] {
         hide(CustomAlert::OK);
     });
-    cancelButton = add(button(CustomButton::RED48, buttonText(cancelLabel)))->onTap(this, [this] {
+    btnCancel = add(button(CustomButton::RED48, buttonText(cancelLabel)))->onTap(this, [this] {
         hide(CustomAlert::CANCEL);
     });
 }
@@ -254,14 +254,14 @@ void CustomAlertTwo::draw() {
     content->setY(std::floor((height() - content->height()) / 2));
     if (!hasButtons)
         return;
-    for (const auto& [part, way] : {std::pair(confirmButton, -100), std::pair(cancelButton, 100)}) {
+    for (const auto& [part, offset] : {std::pair(btnConfirm, -100), std::pair(btnCancel, 100)}) {
         centre(part.get());
-        part->place(part->x() + way, height() - part->height() - 20);
+        part->place(part->x() + offset, height() - part->height() - 20);
     }
 }
 
 void CustomAlertTwo::hide(unsigned detail) {
-    const Ref<CustomAlertTwo> held(this);
+    const Ref<CustomAlertTwo> keepAlive(this);
     std::exchange(callback, {})(detail);
     dispose();
 }

@@ -44,14 +44,14 @@ public:
     void doShow();
     /// Keeps the question on top of all later pop-ups until the player has answered it. It stays open when
     /// the window below closes, and Escape does not close it. This is for questions about the connection.
-    void insist();
+    void keepOnTop();
     /// Lets a toast rise and fade out, and then closes it.
     void tweenHide();
     /// Calls the close handler with `detail`, and disposes the box.
     void hide(unsigned detail = CANCEL);
 
     void setIsHasButton(bool isHasButton) { hasButtons = isHasButton; }
-    void setIsSingle(bool isSingle) { single = isSingle; }
+    void setIsSingle(bool isSingle) { hasOneButton = isSingle; }
     void setData(std::string_view text);
     void setCallback(CloseHandler handler) { callback = std::move(handler); }
     void setOkLabel(std::string_view label) { okLabel = label; }
@@ -64,9 +64,9 @@ protected:
     virtual void onTapCancel() { hide(CANCEL); }
     virtual void onStageTouch();
 
-    bool isToast() const { return !hasButtons && !single; }
+    bool isToast() const { return !hasButtons && !hasOneButton; }
     /// True if a toast closes by itself after some time.
-    virtual bool timesOut() const { return true; }
+    virtual bool closesByItself() const { return true; }
 
     template <class Alert>
     static Ref<Alert> open(Ref<Alert> alert, std::string_view text, bool isHasButton, CloseHandler handler,
@@ -81,8 +81,8 @@ protected:
     }
 
     Ref<CustomLabel> content;
-    Ref<CustomButton> confirmButton;
-    Ref<CustomButton> cancelButton;
+    Ref<CustomButton> btnConfirm;
+    Ref<CustomButton> btnCancel;
 
 private:
     void fitContent();
@@ -91,10 +91,10 @@ private:
     std::string okLabel;
     std::string cancelLabel;
     bool hasButtons = false;
-    bool single = false;
+    bool hasOneButton = false;
     CloseHandler callback;
-    Ref<DelayedCall> timeOut;
-    Ref<Tween> fading;
+    Ref<DelayedCall> timeoutCall;
+    Ref<Tween> fadeTween;
 };
 
 /// An alert whose toast stays until the player taps.
@@ -105,7 +105,7 @@ public:
                                      std::string_view cancelLabel = CANCEL_LABEL);
 
 protected:
-    bool timesOut() const override { return false; }
+    bool closesByItself() const override { return false; }
 };
 
 /// An alert with coloured text.
@@ -170,8 +170,8 @@ private:
     CloseHandler callback;
     Ref<CustomLabel> heading;
     Ref<CustomLabel> content;
-    Ref<CustomButton> confirmButton;
-    Ref<CustomButton> cancelButton;
+    Ref<CustomButton> btnConfirm;
+    Ref<CustomButton> btnCancel;
 };
 
 }  // namespace game

@@ -23,7 +23,7 @@ void CustomPopUpManager::addPopUp(DisplayObject* popUp, engine::Container* paren
         factory = isAboveWindows ? defaultOverlayFactory : blankOverlayFactory;
     kit::PopUps::show(popUp, {.parent = parent,
                               .overlay = isModal ? factory() : nullptr,
-                              .centred = isCentered,
+                              .isCentred = isCentered,
                               .owner = !parent          ? screenInFront()
                                        : isAboveWindows ? openWindow()
                                                         : nullptr});
@@ -41,10 +41,10 @@ DisplayObject* CustomPopUpManager::screenInFront() {
 }
 
 void CustomPopUpManager::removePopUp(DisplayObject* popUp, bool dispose) {
-    const Ref<DisplayObject> held(popUp);
-    const bool known = isPopUp(popUp);
+    const Ref<DisplayObject> keepAlive(popUp);
+    const bool wasShown = isPopUp(popUp);
     kit::PopUps::hide(popUp);
-    if (known && dispose)
+    if (wasShown && dispose)
         popUp->dispose();
 }
 

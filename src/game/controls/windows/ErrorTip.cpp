@@ -24,7 +24,7 @@ void ErrorTip::initialize() {
     title = add(label(30, 0xFFFFFF), 0, 90);
     description = add(label(20, 0xFFFFFF), 10, 30, 240);
     description->setWrap(true);
-    exitButton = addCentred(button(CustomButton::RED48, "Quit"), 0)->onTap(this, &ErrorTip::onExitHandler);
+    btnExit = addCentred(button(CustomButton::RED48, "Quit"), 0)->onTap(this, &ErrorTip::onExitHandler);
 }
 
 void ErrorTip::draw() {
@@ -45,7 +45,7 @@ void ErrorTip::commitData() {
     description->setText("");
     centre(description.get());
     description->setY(title->y() + title->height() + 20);
-    exitButton->setY(description->y() + description->height() + 30);
+    btnExit->setY(description->y() + description->height() + 30);
 }
 
 void ErrorTip::onExitHandler() {

@@ -23,7 +23,7 @@ private:
     Value data;
     Ref<CustomLabel> title;
     Ref<CustomLabel> description;
-    Ref<CustomButton> exitButton;
+    Ref<CustomButton> btnExit;
 };
 
 }  // namespace game

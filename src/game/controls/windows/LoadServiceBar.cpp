@@ -8,10 +8,10 @@ namespace game {
 
 namespace {
 
-constexpr double UNSEEN = 0.3;
-constexpr double TIME_OUT = 20;
-constexpr double DOT_INTERVAL = 500;
-constexpr int MOST_DOTS = 5;
+constexpr double HIDDEN_SECONDS = 0.3;
+constexpr double TIMEOUT_SECONDS = 20;
+constexpr double DOT_INTERVAL_MILLISECONDS = 500;
+constexpr int MAX_DOTS = 5;
 
 }  // namespace
 
@@ -19,8 +19,9 @@ LoadServiceBar& LoadServiceBar::instance() {
     return single<LoadServiceBar>();
 }
 
-LoadServiceBar::LoadServiceBar() : dotTimer(make<Timer>(DOT_INTERVAL, this, &LoadServiceBar::addDot)) {
-    on("removedFromStage", this, &LoadServiceBar::rest);
+LoadServiceBar::LoadServiceBar()
+    : dotTimer(make<Timer>(DOT_INTERVAL_MILLISECONDS, this, &LoadServiceBar::addDot)) {
+    on("removedFromStage", this, &LoadServiceBar::stopAnimations);
 }
 
 void LoadServiceBar::initialize() {
@@ -32,12 +33,12 @@ void LoadServiceBar::initialize() {
 
 void LoadServiceBar::show(std::string_view tip) {
     if (!CustomPopUpManager::isPopUp(this)) {
-        PopUps::show(this, {.overlay = CustomPopUpManager::blankOverlayFactory(), .debounced = false});
+        PopUps::show(this, {.overlay = CustomPopUpManager::blankOverlayFactory(), .isDebounced = false});
         if (!isOnStage())
             return;
         setAlpha(0);
-        unseen = after(UNSEEN, this, &LoadServiceBar::appear);
-        timeOut = after(TIME_OUT, this, &LoadServiceBar::hide);
+        appearCall = after(HIDDEN_SECONDS, this, &LoadServiceBar::appear);
+        timeoutCall = after(TIMEOUT_SECONDS, this, &LoadServiceBar::hide);
     }
     tips = tip.empty() ? text("lianjiezhong") : std::string(tip);
     dotCount = 0;
@@ -57,8 +58,8 @@ void LoadServiceBar::hide() {
 
 // This must also happen when a lost connection has closed all pop-ups, so hide() is not the right place for
 // it.
-void LoadServiceBar::rest() {
-    for (const auto& call : {unseen, timeOut})
+void LoadServiceBar::stopAnimations() {
+    for (const auto& call : {appearCall, timeoutCall})
         if (call)
             call->cancel();
     dotTimer->stop();
@@ -66,7 +67,7 @@ void LoadServiceBar::rest() {
 }
 
 void LoadServiceBar::addDot() {
-    dotCount = dotCount < MOST_DOTS ? dotCount + 1 : 0;
+    dotCount = dotCount < MAX_DOTS ? dotCount + 1 : 0;
     invalidate(Flag::Data);
 }
 

@@ -29,15 +29,15 @@ protected:
 private:
     void appear();
     void addDot();
-    void rest();
+    void stopAnimations();
 
     std::string tips;
     int dotCount = 0;
     Ref<CustomLabel> tipLabel;
     Ref<FrameClip> spinner;
     Ref<Timer> dotTimer;
-    Ref<DelayedCall> unseen;
-    Ref<DelayedCall> timeOut;
+    Ref<DelayedCall> appearCall;
+    Ref<DelayedCall> timeoutCall;
 };
 
 }  // namespace game

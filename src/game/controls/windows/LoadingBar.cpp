@@ -24,13 +24,13 @@ void LoadingBar::initialize() {
     // The landscape of the update screen, but darker.
     add(make<CoverImage>(GameConfig::getResourceUrl("loading-resource-bg.jpg"), width(), height()));
     add(make<Quad>(width(), height(), 0x000000, 0.3));
-    const Point girl{std::round((width() - 413) / 2), std::round((height() - 499) / 2)};
-    add(pictureFile("loading-girl.png"), girl.x, girl.y, 413, 499);
-    const Point bar{(width() - 480) / 2, girl.y + 305};
-    add(progressBar, bar.x, bar.y, 480, 24);
-    add(pictureFile("progress-bar.png"), bar.x - 20, bar.y - 5);
-    ratioLabel = add(label(20, 0xFFFFFF), 0, bar.y + 52);
-    add(tipsLabel, 0, bar.y + 190);
+    const Point girlPosition{std::round((width() - 413) / 2), std::round((height() - 499) / 2)};
+    add(pictureFile("loading-girl.png"), girlPosition.x, girlPosition.y, 413, 499);
+    const Point barPosition{(width() - 480) / 2, girlPosition.y + 305};
+    add(progressBar, barPosition.x, barPosition.y, 480, 24);
+    add(pictureFile("progress-bar.png"), barPosition.x - 20, barPosition.y - 5);
+    ratioLabel = add(label(20, 0xFFFFFF), 0, barPosition.y + 52);
+    add(tipsLabel, 0, barPosition.y + 190);
 }
 
 void LoadingBar::draw() {

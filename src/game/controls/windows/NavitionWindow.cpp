@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 constexpr int ICONS_PER_ROW = 4;
-constexpr Point ICON{130, 136};
+constexpr Point ICON_SIZE{130, 136};
 // The buttons are centred between the title and the lower border.
 constexpr double TOP = 45, BOTTOM = 535;
 
@@ -28,7 +28,7 @@ void NavitionWindow::createTitle() {
 Ref<CustomButton> NavitionWindow::addIcon(const char* name, const char* picture) {
     auto icon = add(pictureButton(picture));
     icon->setName(name);
-    icon->setSize(ICON.x, ICON.y);
+    icon->setSize(ICON_SIZE.x, ICON_SIZE.y);
     icon->onTap(this, [this, name] { onTapIcon(name); });
     icons.push_back(icon);
     return icon;
@@ -36,17 +36,17 @@ Ref<CustomButton> NavitionWindow::addIcon(const char* name, const char* picture)
 
 void NavitionWindow::layout() {
     Window::layout();
-    std::vector<CustomButton*> shown;
+    std::vector<CustomButton*> visibleIcons;
     for (const auto& icon : icons)
         if (icon->isVisible())
-            shown.push_back(icon.get());
-    const auto total = [](double count, double size, double gap) { return count * (size + gap) - gap; };
-    const int rows = (int(shown.size()) + ICONS_PER_ROW - 1) / ICONS_PER_ROW;
-    const double left = (width() - total(ICONS_PER_ROW, ICON.x, gap.x)) / 2;
-    const double top = (TOP + BOTTOM - total(rows, ICON.y, gap.y)) / 2;
-    for (int i = 0; i < std::ssize(shown); ++i)
-        shown[std::size_t(i)]->place(left + i % ICONS_PER_ROW * (ICON.x + gap.x),
-                                     top + i / ICONS_PER_ROW * (ICON.y + gap.y));
+            visibleIcons.push_back(icon.get());
+    const auto totalSize = [](double count, double size, double gap) { return count * (size + gap) - gap; };
+    const int rows = (int(visibleIcons.size()) + ICONS_PER_ROW - 1) / ICONS_PER_ROW;
+    const double left = (width() - totalSize(ICONS_PER_ROW, ICON_SIZE.x, gap.x)) / 2;
+    const double top = (TOP + BOTTOM - totalSize(rows, ICON_SIZE.y, gap.y)) / 2;
+    for (int i = 0; i < std::ssize(visibleIcons); ++i)
+        visibleIcons[std::size_t(i)]->place(left + i % ICONS_PER_ROW * (ICON_SIZE.x + gap.x),
+                                            top + i / ICONS_PER_ROW * (ICON_SIZE.y + gap.y));
 }
 
 void NavitionWindow::onTapIcon(const std::string& name) {

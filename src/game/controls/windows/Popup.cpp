@@ -33,22 +33,22 @@ void Popup::createImgBorder() {
 }
 
 void Popup::createCloseButton() {
-    closer = add(makeCloseButton())->onTap(this, &Popup::onTapClose);
+    closeButton_ = add(makeCloseButton())->onTap(this, &Popup::onTapClose);
     // Derived classes add their parts later. Bring the close button to the front afterwards, so that no part
     // covers it.
-    once("initialize", this, [this] { bringToFront(closer.get()); });
+    once("initialize", this, [this] { bringToFront(closeButton_.get()); });
 }
 
 void Popup::onTapClose() {
-    const Ref<Popup> held(this);
+    const Ref<Popup> keepAlive(this);
     dispatch(ControlsEvent::CLOSE);
     removeFromParent();
 }
 
 void Popup::setIsHasCloseButton(bool hasCloseButton) {
     isHasCloseButton = hasCloseButton;
-    if (closer)
-        closer->setVisible(hasCloseButton);
+    if (closeButton_)
+        closeButton_->setVisible(hasCloseButton);
 }
 
 void Popup::draw() {
@@ -64,8 +64,8 @@ void Popup::draw() {
 }
 
 void Popup::layout() {
-    if (closer)
-        closer->place(width() - closer->width(), 0);
+    if (closeButton_)
+        closeButton_->place(width() - closeButton_->width(), 0);
 }
 
 void PickerListCanvas::initialize() {

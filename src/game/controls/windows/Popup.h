@@ -25,7 +25,7 @@ public:
     /// not created at all.
     virtual void setIsHasCloseButton(bool hasCloseButton);
     /// The close button, or null if there is none.
-    virtual CustomButton* closeButton() const { return closer.get(); }
+    virtual CustomButton* closeButton() const { return closeButton_.get(); }
 
 protected:
     void initialize() override;
@@ -41,7 +41,7 @@ protected:
 
 private:
     bool isHasCloseButton = true;
-    Ref<CustomButton> closer;
+    Ref<CustomButton> closeButton_;
     Ref<Panel> border;
     Ref<Panel> outerLayer;
     Ref<Panel> innerLayer;

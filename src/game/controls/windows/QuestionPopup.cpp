@@ -7,43 +7,43 @@ namespace game {
 
 namespace {
 
-constexpr double MARGIN = 34, PADDING = 18, LINE_GAP = 10, LEAST_WELL = 130;
-constexpr Point BUTTON{130, 60};
+constexpr double MARGIN = 34, PADDING = 18, LINE_GAP = 10, MIN_PANEL_HEIGHT = 130;
+constexpr Point BUTTON_SIZE{130, 60};
 
 }  // namespace
 
 QuestionPopup::QuestionPopup(QuestionText question)
-    : question(std::move(question)), agree(button("blue48")), refuse(button("red48")) {
+    : question(std::move(question)), btnConfirm(button("blue48")), btnCancel(button("red48")) {
     setIsHasCloseButton(false);
 }
 
-void QuestionPopup::setQuestion(QuestionText asked) {
-    question = std::move(asked);
+void QuestionPopup::setQuestion(QuestionText newQuestion) {
+    question = std::move(newQuestion);
     invalidate(Flag::Data);
 }
 
 void QuestionPopup::initialize() {
     Popup::initialize();
-    well = add(panel(Panel::PANEL_TWO));
-    words = add(make<Container>());
-    add(refuse)->onTap(this, &QuestionPopup::onTapClose)->setName("cancel");
-    add(agree)->onTap(this, &QuestionPopup::onTapConfirm)->setName("confirm");
+    linesPanel = add(panel(Panel::PANEL_TWO));
+    linesContainer = add(make<Container>());
+    add(btnCancel)->onTap(this, &QuestionPopup::onTapClose)->setName("cancel");
+    add(btnConfirm)->onTap(this, &QuestionPopup::onTapConfirm)->setName("confirm");
 }
 
 void QuestionPopup::draw() {
     if (isInvalid(Flag::Data))
-        arrange();
+        updateLayout();
     Popup::draw();
 }
 
 double QuestionPopup::writeLines(double width) {
-    words->clear();
+    linesContainer->disposeChildren();
     double y = 0;
-    const auto write = [&](FontLook look, const std::string& line) {
+    const auto write = [&](FontOptions look, const std::string& line) {
         look.align = Align::Centre;
-        const auto written = words->add(iconText(look, line), 0, y, width);
-        written->validate();
-        y += written->height() + LINE_GAP;
+        const auto label = linesContainer->add(iconText(look, line), 0, y, width);
+        label->validate();
+        y += label->height() + LINE_GAP;
     };
     if (!question.title.empty())
         write({.size = 26, .colour = Ink::ACCENT, .bold = true}, question.title);
@@ -54,23 +54,23 @@ double QuestionPopup::writeLines(double width) {
     return y - LINE_GAP;
 }
 
-void QuestionPopup::arrange() {
-    const double inner = question.width - 2 * MARGIN;
-    const double written = writeLines(inner - 2 * PADDING);
-    const double wellHeight = std::max(LEAST_WELL, written + 2 * PADDING);
-    well->place(MARGIN, MARGIN, inner, wellHeight);
-    words->place(MARGIN + PADDING, MARGIN + std::floor((wellHeight - written) / 2));
+void QuestionPopup::updateLayout() {
+    const double panelWidth = question.width - 2 * MARGIN;
+    const double linesHeight = writeLines(panelWidth - 2 * PADDING);
+    const double panelHeight = std::max(MIN_PANEL_HEIGHT, linesHeight + 2 * PADDING);
+    linesPanel->place(MARGIN, MARGIN, panelWidth, panelHeight);
+    linesContainer->place(MARGIN + PADDING, MARGIN + std::floor((panelHeight - linesHeight) / 2));
 
-    const double top = MARGIN + wellHeight + 16;
-    refuse->setLabel(question.cancel.empty() ? text("map_close") : question.cancel);
-    refuse->place(MARGIN + PADDING, top, BUTTON.x, BUTTON.y);
-    agree->setLabel(question.confirm.empty() ? text("comfirm") : question.confirm);
-    agree->place(question.width - MARGIN - PADDING - BUTTON.x, top, BUTTON.x, BUTTON.y);
-    setSize(question.width, top + BUTTON.y + MARGIN);
+    const double top = MARGIN + panelHeight + 16;
+    btnCancel->setLabel(question.cancelLabel.empty() ? text("map_close") : question.cancelLabel);
+    btnCancel->place(MARGIN + PADDING, top, BUTTON_SIZE.x, BUTTON_SIZE.y);
+    btnConfirm->setLabel(question.confirmLabel.empty() ? text("comfirm") : question.confirmLabel);
+    btnConfirm->place(question.width - MARGIN - PADDING - BUTTON_SIZE.x, top, BUTTON_SIZE.x, BUTTON_SIZE.y);
+    setSize(question.width, top + BUTTON_SIZE.y + MARGIN);
 }
 
 void QuestionPopup::onTapConfirm() {
-    const Ref<QuestionPopup> held(this);
+    const Ref<QuestionPopup> keepAlive(this);
     if (!question.staysOpen)
         removeFromParent();
     dispatch(CONFIRM);

@@ -1,9 +1,9 @@
 // A question with two buttons, to cancel and to confirm. It can have a title, several lines and a price. Its
 // height is adapted to the text.
 //
-//     QuestionPopup::confirm({.lines = {text("lantern_light")}, .price = 50}, this, &LanternView::light);
+//     QuestionPopup::confirmLabel({.lines = {text("lantern_light")}, .price = 50}, this, &LanternView::light);
 //
-//     question = QuestionPopup::confirm({.lines = {...}, .staysOpen = true}, this, &LanternView::buy);
+//     question = QuestionPopup::confirmLabel({.lines = {...}, .staysOpen = true}, this, &LanternView::buy);
 //     question->removeFromParent();      // when the reply has come
 #pragma once
 
@@ -22,8 +22,8 @@ struct QuestionText {
     std::optional<int> price = {};
     std::string currency = "G";
     /// The labels of the two buttons. If they are empty, the default labels are used.
-    std::string confirm = {};
-    std::string cancel = {};
+    std::string confirmLabel = {};
+    std::string cancelLabel = {};
     /// True if the pop-up stays open after the player has confirmed. The caller then closes it.
     bool staysOpen = false;
     double width = 440;
@@ -38,7 +38,7 @@ public:
 
     /// Shows a question, and calls `agreed` only if the player confirms it. Returns the pop-up.
     template <class Owner, class Function>
-    static Ref<QuestionPopup> ask(QuestionText question, Owner* owner, Function agreed) {
+    static Ref<QuestionPopup> confirm(QuestionText question, Owner* owner, Function agreed) {
         auto popup = make<QuestionPopup>(std::move(question));
         popup->on(CONFIRM, owner, std::move(agreed));
         CustomPopUpManager::show(popup.get());
@@ -56,13 +56,13 @@ protected:
 private:
     /// Creates the lines, and returns their total height.
     double writeLines(double width);
-    void arrange();
+    void updateLayout();
 
     QuestionText question;
-    Ref<Panel> well;
-    Ref<Container> words;
-    Ref<CustomButton> agree;
-    Ref<CustomButton> refuse;
+    Ref<Panel> linesPanel;
+    Ref<Container> linesContainer;
+    Ref<CustomButton> btnConfirm;
+    Ref<CustomButton> btnCancel;
 };
 
 }  // namespace game

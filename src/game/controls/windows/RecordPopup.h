@@ -14,15 +14,15 @@ class RecordPopup : public Popup {
 public:
     using Popup::Popup;
 
-    const Value& data() const { return record; }
+    const Value& data() const { return data_; }
     template <class T>
     Ref<T> data() const {
-        return record.as<T>();
+        return data_.as<T>();
     }
     /// Sets the record, also before the pop-up is built. Setting the same record again updates the pop-up,
     /// because the content of the record may have changed.
     void setData(Value data) {
-        record = std::move(data);
+        data_ = std::move(data);
         invalidate(Flag::Data);
     }
     /// Sets the record and shows the pop-up.
@@ -36,13 +36,13 @@ protected:
     virtual void commitData() = 0;
 
     void draw() override {
-        if (isInvalid(Flag::Data) && !record.isNone())
+        if (isInvalid(Flag::Data) && !data_.isNone())
             commitData();
         Popup::draw();
     }
 
 private:
-    Value record;
+    Value data_;
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@ std::string numberedTexts(std::string_view key, int count) {
 
 RulesPopup::RulesPopup(std::string_view title, std::string_view rules, Point size)
     : heading(label({.size = 30, .colour = Ink::ACCENT, .bold = true}, title)),
-      page(make<ScrollContainer>(Column{})),
+      scrollArea(make<ScrollContainer>(Column{})),
       content(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 8}, rules)) {
     setSize(size.x, size.y);
 }
@@ -28,23 +28,23 @@ Ref<RulesPopup> RulesPopup::show(std::string_view title, std::string_view rules,
 
 void RulesPopup::initialize() {
     Popup::initialize();
-    createScene();
+    createTitleBackground();
     add(heading, 0, 24);
-    well = add(createWell());
-    add(page)->add(content);
-    page->setScrolling(Scrolling::Off, Scrolling::Auto);
-    on("addedToStage", this, [this] { page->scrollToStart(); });
+    textPanel = add(createTextPanel());
+    add(scrollArea)->add(content);
+    scrollArea->setScrolling(Scrolling::Off, Scrolling::Auto);
+    on("addedToStage", this, [this] { scrollArea->scrollToStart(); });
 }
 
-Ref<DisplayObject> RulesPopup::createWell() {
+Ref<DisplayObject> RulesPopup::createTextPanel() {
     return panel(Panel::PANEL_EIGHTTEEN);
 }
 
 void RulesPopup::layout() {
     Popup::layout();
     centre(heading.get());
-    well->place(30, 76, width() - 60, height() - 106);
-    page->place(48, 88, width() - 88, height() - 130);
+    textPanel->place(30, 76, width() - 60, height() - 106);
+    scrollArea->place(48, 88, width() - 88, height() - 130);
     content->setWidth(width() - 100);
 }
 

@@ -24,13 +24,13 @@ protected:
     void initialize() override;
     void layout() override;
     /// Derived classes can add a picture behind the title, and choose the background of the rules.
-    virtual void createScene() {}
-    virtual Ref<DisplayObject> createWell();
+    virtual void createTitleBackground() {}
+    virtual Ref<DisplayObject> createTextPanel();
 
 private:
     Ref<CustomLabel> heading;
-    Ref<DisplayObject> well;
-    Ref<ScrollContainer> page;
+    Ref<DisplayObject> textPanel;
+    Ref<ScrollContainer> scrollArea;
     Ref<CustomLabel> content;
 };
 

@@ -16,7 +16,7 @@ void ShareMicroBlog::initialize() {
     rewardDescription = add(label("font24_bold"), 0, 70);
     rewardDescription->setMarkup(true);
     silverIcon = add(picture("silver-icon", "sceneIcons"), 0, 67);
-    reward = add(label(24, 0xFF4500, text("reward")), 0, 70);
+    rewardLabel = add(label(24, 0xFF4500, text("reward")), 0, 70);
 
     auto board = add(panel(Panel::PANEL_THREE), (width() - 470) / 2, 110, 470, 280);
     content = board->add(paragraph("font20_bold"), 10, 10, 450, 270);
@@ -46,7 +46,7 @@ void ShareMicroBlog::commitData() {
     centre(rewardDescription.get());
     rewardDescription->setX(rewardDescription->x() - 50);
     silverIcon->setX(rewardDescription->x() + rewardDescription->width() + 3);
-    reward->setX(silverIcon->x() + silverIcon->width() + 3);
+    rewardLabel->setX(silverIcon->x() + silverIcon->width() + 3);
     content->setText(data->content);
 }
 

@@ -25,7 +25,7 @@ private:
     Ref<WeiboConfirm> data;
     Ref<CustomLabel> rewardDescription;
     Ref<Image> silverIcon;
-    Ref<CustomLabel> reward;
+    Ref<CustomLabel> rewardLabel;
     Ref<CustomLabel> content;
 };
 

@@ -16,63 +16,63 @@ void TabWindow::initialize() {
 }
 
 void TabWindow::createTabBackground() {
-    strip = add(tiles("window-background2", "sceneIcons"));
-    line = add(picture("border-middle", "windows", {8, 4, 1, 7}));
-    line->setRotation(270);
+    tabStrip = add(tiles("window-background2", "sceneIcons"));
+    divider = add(picture("border-middle", "windows", {8, 4, 1, 7}));
+    divider->setRotation(270);
     invalidate(Flag::Size);
 }
 
 void TabWindow::draw() {
     Window::draw();
-    if (!strip)
+    if (!tabStrip)
         return;
     const double length = width() - 26;
-    strip->place(13, 5, length, 73);
+    tabStrip->place(13, 5, length, 73);
     // The line is a vertical picture that is rotated, so its height is the visible width.
-    line->setHeight(length);
-    line->place(13, lineHeight);
+    divider->setHeight(length);
+    divider->place(13, lineHeight);
 }
 
 void TabWindow::setChildren(std::vector<Ref<DisplayObject>> views) {
     if (!pages.empty())
         return;
     pages = std::move(views);
-    if (DisplayObject* shown = page(lastIndex))
+    if (DisplayObject* shown = page(lastSelectedIndex_))
         add(shown);
 }
 
 void TabWindow::setTabBarDataProvider(const std::vector<std::string>& labels) {
-    if (!bar) {
-        bar = add(make<TabBar>(), 60, 20);
-        bar->setHeight(58);
-        bar->setName("tabBar");
-        bar->on("change", this, &TabWindow::onTabBarChange);
+    if (!tabBar_) {
+        tabBar_ = add(make<TabBar>(), 60, 20);
+        tabBar_->setHeight(58);
+        tabBar_->setName("tabBar");
+        tabBar_->on("change", this, &TabWindow::onTabBarChange);
     }
-    bar->setLabels(labels);
+    tabBar_->setLabels(labels);
 }
 
 void TabWindow::setTabIndex(int index) {
-    if (bar)
-        bar->setSelectedIndex(index);
+    if (tabBar_)
+        tabBar_->setSelectedIndex(index);
 }
 
 void TabWindow::onTabBarChange() {
-    changeChild(bar->selectedIndex());
+    changeChild(tabBar_->selectedIndex());
 }
 
 void TabWindow::changeChild(int index) {
-    if (index == lastIndex)
+    if (index == lastSelectedIndex_)
         return;
-    const int least =
+    const int minLevel =
         index >= 0 && index < std::ssize(condition) ? condition[static_cast<std::size_t>(index)] : 0;
-    if (DataManager::userData->level < least) {
-        CustomAlert::show(text("kaifangdengji", least));
-        setTabIndex(lastIndex);
+    if (DataManager::userData->level < minLevel) {
+        CustomAlert::show(text("kaifangdengji", minLevel));
+        setTabIndex(lastSelectedIndex_);
         return;
     }
-    if (DisplayObject* last = page(lastIndex))
+    if (DisplayObject* last = page(lastSelectedIndex_))
         remove(last);
-    lastIndex = index;
+    lastSelectedIndex_ = index;
     if (DisplayObject* next = page(index))
         add(next);
 }

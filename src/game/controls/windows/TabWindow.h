@@ -18,9 +18,9 @@ public:
 
     /// Selects a tab. Does nothing before the tabs are created.
     virtual void setTabIndex(int index);
-    virtual TabBar* tabBar() const { return bar.get(); }
+    virtual TabBar* tabBar() const { return tabBar_.get(); }
     /// The index of the tab whose page is shown, or -1.
-    virtual int lastSelectedIndex() const { return lastIndex; }
+    virtual int lastSelectedIndex() const { return lastSelectedIndex_; }
 
 protected:
     void initialize() override;
@@ -49,12 +49,12 @@ protected:
 private:
     DisplayObject* page(int index) const;
 
-    Ref<TabBar> bar;
+    Ref<TabBar> tabBar_;
     std::vector<Ref<DisplayObject>> pages;
     std::vector<int> condition;
-    int lastIndex = -1;
-    Ref<DisplayObject> strip;
-    Ref<DisplayObject> line;
+    int lastSelectedIndex_ = -1;
+    Ref<DisplayObject> tabStrip;
+    Ref<DisplayObject> divider;
 };
 
 }  // namespace game

@@ -29,43 +29,43 @@ void TradePopup::initialize() {
     question = line(156);
     icon = add(make<Image>());
     add(button("red48", text("map_close")), 50, 218, 120, 60)->onTap(this, &TradePopup::onTapClose);
-    buy = add(button("blue48", text("map_buy")), 238, 218, 120, 60);
-    buy->setName("buy");
-    buy->onTap(this, &TradePopup::onBuy);
+    buyBtn_ = add(button("blue48", text("map_buy")), 238, 218, 120, 60);
+    buyBtn_->setName("buy");
+    buyBtn_->onTap(this, &TradePopup::onBuy);
 }
 
 void TradePopup::show(std::string_view desc, std::string_view priceText, std::string_view confirm,
                       std::string_view btnLabel, std::string_view style, bool hasIcon, const Value& data,
                       std::string_view priceType) {
-    offer = {std::string(desc),
-             std::string(priceText),
-             std::string(confirm),
-             std::string(btnLabel),
-             std::string(style),
-             std::string(priceType),
-             hasIcon,
-             data};
+    contents = {std::string(desc),
+                std::string(priceText),
+                std::string(confirm),
+                std::string(btnLabel),
+                std::string(style),
+                std::string(priceType),
+                hasIcon,
+                data};
     invalidate(Flag::Data);
 }
 
 void TradePopup::draw() {
     Popup::draw();
-    description->setText(offer.desc);
-    price->setText(offer.price);
-    question->setText(offer.confirm);
-    buy->setLabel(offer.label);
-    plate->setVisible(!offer.hasIcon);
-    icon->setVisible(offer.hasIcon);
-    icon->setTexture(texture(offer.currency == "S" ? "silver-icon" : "red-diamond", "sceneIcons"));
-    icon->adoptSize();
-    const auto words = make<Text>(offer.price, price->format());
-    words->setMarkup(true);
-    icon->place(LEFT + (WIDTH + words->width()) / 2 + 5, 104);
+    description->setText(contents.desc);
+    price->setText(contents.price);
+    question->setText(contents.confirm);
+    buyBtn_->setLabel(contents.label);
+    plate->setVisible(!contents.hasIcon);
+    icon->setVisible(contents.hasIcon);
+    icon->setTexture(texture(contents.currency == "S" ? "silver-icon" : "red-diamond", "sceneIcons"));
+    icon->adoptTextureSize();
+    const auto priceMeasure = make<Text>(contents.price, price->format());
+    priceMeasure->setMarkup(true);
+    icon->place(LEFT + (WIDTH + priceMeasure->width()) / 2 + 5, 104);
 }
 
 void TradePopup::onBuy() {
-    const Ref<TradePopup> held(this);
-    dispatch(offer.event, offer.data);
+    const Ref<TradePopup> keepAlive(this);
+    dispatch(contents.event, contents.data);
     removeFromParent();
 }
 

@@ -20,7 +20,7 @@ public:
     void show(std::string_view desc, std::string_view price, std::string_view confirm,
               std::string_view btnLabel, std::string_view style, bool hasIcon, const Value& data = {},
               std::string_view priceType = {});
-    CustomButton* buyBtn() const { return buy.get(); }
+    CustomButton* buyBtn() const { return buyBtn_.get(); }
 
 protected:
     void initialize() override;
@@ -29,19 +29,19 @@ protected:
 private:
     void onBuy();
 
-    struct Offer {
+    struct Contents {
         std::string desc, price, confirm, label, event, currency;
         bool hasIcon = false;
         Value data;
     };
 
-    Offer offer;
+    Contents contents;
     Ref<CustomLabel> description;
     Ref<CustomLabel> price;
     Ref<CustomLabel> question;
     Ref<Panel> plate;
     Ref<Image> icon;
-    Ref<CustomButton> buy;
+    Ref<CustomButton> buyBtn_;
 };
 
 }  // namespace game

@@ -11,8 +11,8 @@ void WarnTipPopup::initialize() {
     add(parchment(), 26, 18, 348, 186);
     auto title = addCentred(label({.size = 32, .colour = 0x0000FF, .bold = true}, text("tower_source")), 30);
     const double top = title->y() + title->height() + 10;
-    page = add(make<ScrollContainer>(Column{}), 60, top, 280, 198 - top);
-    content = page->add(label({.colour = 0x000000, .bold = true}, lines));
+    scrollArea = add(make<ScrollContainer>(Column{}), 60, top, 280, 198 - top);
+    content = scrollArea->add(label({.colour = 0x000000, .bold = true}, lines));
     content->setWidth(280);
     content->setWrap(true);
     add(button(CustomButton::BLUE48, text("tower_operate")), 140, 210, 120, 60)
@@ -27,7 +27,7 @@ void WarnTipPopup::setData(const std::vector<std::string>& ways) {
     if (!content)
         return;
     content->setText(lines);
-    page->scrollToStart();
+    scrollArea->scrollToStart();
 }
 
 }  // namespace game

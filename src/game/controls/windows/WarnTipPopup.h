@@ -18,7 +18,7 @@ protected:
 private:
     std::string lines;
     /// The list can be scrolled, because there may be many ways.
-    Ref<ScrollContainer> page;
+    Ref<ScrollContainer> scrollArea;
     Ref<CustomLabel> content;
 };
 

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 /// The height of the free band at the top, in device pixels.
-constexpr double BAND = 80;
+constexpr double TOP_BAND_PIXELS = 80;
 
 }  // namespace
 
@@ -21,7 +21,7 @@ WebCanvas& WebCanvas::instance() {
 }
 
 WebCanvas::WebCanvas() {
-    on("removedFromStage", this, &WebCanvas::letGo);
+    on("removedFromStage", this, &WebCanvas::closePage);
 }
 
 void WebCanvas::show(const std::string& url) {
@@ -46,7 +46,7 @@ void WebCanvas::removeWeb() {
 }
 
 // Forget the address, so that the same page loads again the next time.
-void WebCanvas::letGo() {
+void WebCanvas::closePage() {
     webView.detach();
     url.clear();
 }
@@ -58,23 +58,23 @@ void WebCanvas::setData(const std::string& address) {
 void WebCanvas::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     // A dark background, for the time in which no page covers it.
-    const double band = BAND * height() / std::max(1, GameConfig::screenHeight);
-    add(make<Quad>(width(), height() - band, 0x17110C), 0, band);
+    const double bandHeight = TOP_BAND_PIXELS * height() / std::max(1, GameConfig::screenHeight);
+    add(make<Quad>(width(), height() - bandHeight, 0x17110C), 0, bandHeight);
     notice = add(label(26, Ink::ACCENT));
     address = add(label(20, 0xE5E5E5));
-    closeButton = add(button(CustomButton::CLOSE))->onTap(this, &WebCanvas::removeWeb);
-    closeButton->setName("close");
-    closeButton->setMinTouchWidth(100);
-    closeButton->setMinTouchHeight(80);
-    closeButton->validate();
-    closeButton->place(width() - closeButton->width() - 10, 5);
+    btnClose = add(button(CustomButton::CLOSE))->onTap(this, &WebCanvas::removeWeb);
+    btnClose->setName("close");
+    btnClose->setMinTouchWidth(100);
+    btnClose->setMinTouchHeight(80);
+    btnClose->validate();
+    btnClose->place(width() - btnClose->width() - 10, 5);
 }
 
 void WebCanvas::draw() {
     if (url.empty() || !isInvalid(Flag::Data))
         return;
     const double screenWidth = GameConfig::screenWidth, screenHeight = GameConfig::screenHeight;
-    const bool isOpen = webView.show(url, {0, BAND, screenWidth, screenHeight - BAND});
+    const bool isOpen = webView.show(url, {0, TOP_BAND_PIXELS, screenWidth, screenHeight - TOP_BAND_PIXELS});
     // These texts lie under the page. They are visible if the browser shows the page, or if the page could
     // not be opened.
     notice->setText(text(isOpen ? "common_pageOpened" : "common_pageClosed"));

@@ -23,12 +23,12 @@ protected:
 
 private:
     static WebCanvas& instance();
-    void letGo();
+    void closePage();
 
     std::string url;
     WebView webView;
     Ref<CustomLabel> notice, address;
-    Ref<CustomButton> closeButton;
+    Ref<CustomButton> btnClose;
 };
 
 }  // namespace game

@@ -14,23 +14,23 @@ void Window::initialize() {
 }
 
 void Window::createImgBorder() {
-    frame = add(make<Panel>(Panel::PANEL_TWENTYTHREE));
+    border_ = add(make<Panel>(Panel::PANEL_TWENTYTHREE));
 }
 
 void Window::createBorder() {
-    closer = add(makeCloseButton())->onTap(this, &Window::onTriggeredClose);
+    closeButton_ = add(makeCloseButton())->onTap(this, &Window::onTriggeredClose);
 }
 
 void Window::createMiddle() {
-    middle = add(picture("border-middle", "windows", {5, 6, 2, 2}));
+    middleLine = add(picture("border-middle", "windows", {5, 6, 2, 2}));
     invalidate(Flag::Size);
 }
 
 void Window::setHasMiddle(bool hasMiddle) {
-    if (!middle && hasMiddle)
+    if (!middleLine && hasMiddle)
         createMiddle();
-    if (middle)
-        middle->setVisible(hasMiddle);
+    if (middleLine)
+        middleLine->setVisible(hasMiddle);
 }
 
 void Window::onTriggeredClose() {
@@ -38,20 +38,20 @@ void Window::onTriggeredClose() {
 }
 
 void Window::draw() {
-    Backed<View>::draw();
-    if (frame) {
-        placeInFrame(frame.get(), *this, 0, 0, 0);
+    WithBackground<View>::draw();
+    if (border_) {
+        placeInFrame(border_.get(), *this, 0, 0, 0);
         placeInFrame(background(), *this, 5, 5, 10);
     }
     layout();
 }
 
 void Window::layout() {
-    if (closer)
-        closer->place(width() - closer->width(), 0);
-    if (middle) {
-        middle->setHeight(height() - 24);
-        middle->place((width() - middle->width()) / 2, (height() - middle->height()) / 2);
+    if (closeButton_)
+        closeButton_->place(width() - closeButton_->width(), 0);
+    if (middleLine) {
+        middleLine->setHeight(height() - 24);
+        middleLine->place((width() - middleLine->width()) / 2, (height() - middleLine->height()) / 2);
     }
 }
 

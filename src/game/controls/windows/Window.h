@@ -8,14 +8,14 @@ namespace game {
 
 /// A window with a border and a close button. The button only raises "Close": the object that has opened the
 /// window must close it.
-class Window : public Backed<View> {
+class Window : public WithBackground<View> {
 public:
     explicit Window(std::string_view title = "") : title(title) {}
 
-    Slot slot() const override { return Slot::Window; }
-    virtual CustomButton* closeButton() const { return closer.get(); }
+    WindowKind windowKind() const override { return WindowKind::Window; }
+    virtual CustomButton* closeButton() const { return closeButton_.get(); }
     /// The panel with the border, or null before initialize().
-    Panel* border() const { return frame.get(); }
+    Panel* border() const { return border_.get(); }
 
 protected:
     void initialize() override;
@@ -34,15 +34,15 @@ protected:
     std::string title;
 
 private:
-    Ref<CustomButton> closer;
-    Ref<DisplayObject> middle;
-    Ref<Panel> frame;
+    Ref<CustomButton> closeButton_;
+    Ref<DisplayObject> middleLine;
+    Ref<Panel> border_;
 };
 
 /// A view with a background picture that covers the whole game area. Its close button raises "Close".
 class FullWindow : public View {
 public:
-    Slot slot() const override { return Slot::FullWindow; }
+    WindowKind windowKind() const override { return WindowKind::FullWindow; }
 
 protected:
     void initialize() override;

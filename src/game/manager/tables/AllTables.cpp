@@ -5,7 +5,7 @@
 
 namespace game {
 
-XmlDocument DataManager::shipped(Text name) {
+XmlDocument DataManager::shippedTable(Text name) {
     const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
     return XmlDocument::parse(engine::Folder::application().read(file).value_or(engine::Bytes()), name);
 }

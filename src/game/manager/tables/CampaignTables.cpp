@@ -13,20 +13,20 @@ std::map<int, std::vector<Ref<NpcInfoData>>, std::less<>> DataManager::chapterMa
 void DataManager::analysisNpcInfo(Document document) {
     npcInfoMap = tableOf<NpcInfoData>(document, "npcInfo", "id");
     for (const XmlElement& row : document.root().all("npcInfo")) {
-        NpcInfoData& stage = *npcInfoMap[row.integer("id")];
-        stage.infoArr.clear();
-        stage.typeLevelArr.clear();
-        stage.troops.clear();
+        NpcInfoData& mission = *npcInfoMap[row.integer("id")];
+        mission.infoArr.clear();
+        mission.typeLevelArr.clear();
+        mission.troops.clear();
         for (const std::string& card : row.list("troops", ','))
-            stage.troops.push_back(Value(card).toInt());
+            mission.troops.push_back(Value(card).toInt());
         for (int i = 1; i <= 3; ++i) {
-            stage.infoArr.emplace_back(row.text(numbered("info", i)));
-            stage.typeLevelArr.push_back(row.integer(numbered("tepylevel_", i)));
+            mission.infoArr.emplace_back(row.text(numbered("info", i)));
+            mission.typeLevelArr.push_back(row.integer(numbered("tepylevel_", i)));
         }
     }
     chapterMap.clear();
-    for (const auto& [id, stage] : npcInfoMap)
-        chapterMap[stage->map_id].push_back(stage);
+    for (const auto& [id, mission] : npcInfoMap)
+        chapterMap[mission->map_id].push_back(mission);
 }
 
 namespace {
@@ -61,11 +61,11 @@ DataManager::Table<NpcAwardData> DataManager::npcAwardMap;
 void DataManager::analysisNpcAwardMapXML(Document document) {
     npcAwardMap.clear();
     for (const XmlElement& row : document.root().all("NpcAward")) {
-        const Ref<NpcAwardData> stage = make<NpcAwardData>();
-        stage->id = row.integer("npc_id");
+        const Ref<NpcAwardData> mission = make<NpcAwardData>();
+        mission->id = row.integer("npc_id");
         for (int stars = 1; stars <= 3; ++stars)
-            stage->AwardArr.push_back(awardsOf(row, stars));
-        npcAwardMap[stage->id] = stage;
+            mission->AwardArr.push_back(awardsOf(row, stars));
+        npcAwardMap[mission->id] = mission;
     }
 }
 
@@ -73,27 +73,27 @@ namespace {
 
 // Reads one line of a story, such as "1118|刘备|汉室倾颓……": the picture and the name of the speaker, and what he
 // says.
-Ref<StoryContentData> lineOf(std::vector<std::string> parts) {
+Ref<StoryContentData> readTalk(std::vector<std::string> parts) {
     parts.resize(3);
-    const Ref<StoryContentData> line = make<StoryContentData>();
-    line->res = Value(parts[0]).toInt();
-    line->name = parts[1];
-    line->content = parts[2];
-    return line;
+    const Ref<StoryContentData> talk = make<StoryContentData>();
+    talk->res = Value(parts[0]).toInt();
+    talk->name = parts[1];
+    talk->content = parts[2];
+    return talk;
 }
 
 }  // namespace
 
 DataManager::Table<StoryInfoData> DataManager::storyMap;
 void DataManager::analysisStoryInfo(Document document) {
-    constexpr int MOST_LINES = 100;
+    constexpr int MAX_TALKS = 100;
     storyMap = tableOf<StoryInfoData>(document, "storyInfo", "id");
     for (const XmlElement& row : document.root().all("storyInfo")) {
         StoryInfoData& story = *storyMap[row.integer("id")];
         story.talks.clear();
         const int count = row.integer("infoCount");
-        for (int i = 1; i <= count && count <= MOST_LINES; ++i)
-            story.talks.push_back(lineOf(row.list(numbered("info", i), '|')));
+        for (int i = 1; i <= count && count <= MAX_TALKS; ++i)
+            story.talks.push_back(readTalk(row.list(numbered("info", i), '|')));
     }
 }
 
@@ -125,12 +125,12 @@ void DataManager::analysisHangXML(Document document) {
     for (const XmlElement& row : document.root().all("hang")) {
         const Ref<HangData> area = rowOf<HangData>(row, {{"open_level", "openLv"}});
         for (int i = 1; i <= 3; ++i) {
-            const Ref<ItemPointVO> place = make<ItemPointVO>();
-            row.fill(*place, numbered("pid", i), "item_id");
+            const Ref<ItemPointVO> location = make<ItemPointVO>();
+            row.fill(*location, numbered("pid", i), "item_id");
             for (const char* field : {"name", "res", "desc", "time", "intro", "exp", "silver"})
-                row.fill(*place, numbered(field, i), field);
-            row.fill(*place, "reward", "reward");
-            area->item_Arr.push_back(place);
+                row.fill(*location, numbered(field, i), field);
+            row.fill(*location, "reward", "reward");
+            area->item_Arr.push_back(location);
         }
         hangMap[area->id] = area;
     }
@@ -165,7 +165,7 @@ void DataManager::analysisTowerXml(Document document) {
     // The first two texts are amounts. An amount that is not a number is shown as 0.
     for (const auto& [id, reward] : towerRewardMap)
         for (std::string* amount : {&reward->firstTxt, &reward->secondTxt})
-            *amount = std::to_string(engine::cut(engine::wholeNumber(*amount)));
+            *amount = std::to_string(engine::truncateToInt64(engine::wholeTextAsReal(*amount)));
 }
 
 DataManager::Table<TowerResetGoldData> DataManager::towerResetGoldMap;

@@ -36,15 +36,15 @@ Ref<SkillData> skillOfSpell(const CardData& card) {
     skill->name = card.name;
     skill->desc = card.desc;
     skill->ball = Value(card.res).toInt();
-    const auto family = DataManager::subCareerMap.find(Value(card.sub_career).toInt());
-    if (family != DataManager::subCareerMap.end())
-        skill->sound = family->second->sound;
+    const auto subCareer = DataManager::subCareerMap.find(Value(card.sub_career).toInt());
+    if (subCareer != DataManager::subCareerMap.end())
+        skill->sound = subCareer->second->sound;
     return skill;
 }
 
 // Reads the skills that a card gets later. "5|42,10|38" means skill 42 from grade 5 on, and skill 38 from
 // grade 10 on.
-std::vector<Ref<NextSkillData>> skillsToCome(const std::vector<std::string>& entries) {
+std::vector<Ref<NextSkillData>> readLaterSkills(const std::vector<std::string>& entries) {
     std::vector<Ref<NextSkillData>> skills;
     for (const std::string& entry : entries) {
         const std::vector<std::string> parts = split(entry, '|');
@@ -73,7 +73,7 @@ void DataManager::analysisCardXML(Document document) {
         for (const std::string& skill : row.list("skills", ','))
             if (!skill.empty())
                 card->skills.push_back(getSkillByID(skill));
-        card->skills_next = skillsToCome(row.list("skills_next", ','));
+        card->skills_next = readLaterSkills(row.list("skills_next", ','));
         cardMap[card->id] = card;
     }
 }
@@ -149,7 +149,7 @@ void DataManager::analysisNewerTips(Document document) {
 
 std::vector<std::string> DataManager::tipMap;
 std::string DataManager::randomTip() {
-    std::mt19937& random = engine::chance();
+    std::mt19937& random = engine::randomGenerator();
     return tipMap.empty() ? "" : tipMap[random() % tipMap.size()];
 }
 

@@ -11,22 +11,23 @@ void DataManager::analysisVipXML(Document document) {
 namespace {
 
 // Reads the rewards of VIP levels, with at most `maxRewards` for each level.
-DataManager::Table<VipAwardData> giftsOf(const XmlDocument& document, std::string_view path, int most) {
-    DataManager::Table<VipAwardData> gifts;
+DataManager::Table<VipAwardData> readVipRewards(const XmlDocument& document, std::string_view path,
+                                                int maxRewards) {
+    DataManager::Table<VipAwardData> rewards;
     for (const XmlElement& row : document.root().all(path)) {
-        const Ref<VipAwardData> gift = make<VipAwardData>();
-        gift->vip_level = row.integer("vip_level");
-        for (int i = 1; i <= most; ++i) {
-            const Ref<BaseAwardData> award = make<BaseAwardData>();
-            row.fill(*award, numbered("itemType", i), "type");
-            row.fill(*award, numbered("item", i), "id");
-            row.fill(*award, numbered("itemNum", i), "num");
-            if (award->id != 0)
-                gift->item_Arr.push_back(award);
+        const Ref<VipAwardData> levelRewards = make<VipAwardData>();
+        levelRewards->vip_level = row.integer("vip_level");
+        for (int i = 1; i <= maxRewards; ++i) {
+            const Ref<BaseAwardData> reward = make<BaseAwardData>();
+            row.fill(*reward, numbered("itemType", i), "type");
+            row.fill(*reward, numbered("item", i), "id");
+            row.fill(*reward, numbered("itemNum", i), "num");
+            if (reward->id != 0)
+                levelRewards->item_Arr.push_back(reward);
         }
-        gifts[gift->vip_level] = gift;
+        rewards[levelRewards->vip_level] = levelRewards;
     }
-    return gifts;
+    return rewards;
 }
 
 }  // namespace
@@ -34,8 +35,8 @@ DataManager::Table<VipAwardData> giftsOf(const XmlDocument& document, std::strin
 DataManager::Table<VipAwardData> DataManager::vipAwardMap;
 DataManager::Table<VipAwardData> DataManager::vipCardMap;
 void DataManager::analysisVipAwardXML(Document document) {
-    vipAwardMap = giftsOf(document, "vipReward/vipReward", 4);
-    vipCardMap = giftsOf(document, "vipCard/vipCard", 2);
+    vipAwardMap = readVipRewards(document, "vipReward/vipReward", 4);
+    vipCardMap = readVipRewards(document, "vipCard/vipCard", 2);
 }
 
 DataManager::Table<BaseAwardData> DataManager::firstPayRewardMap;
@@ -105,7 +106,7 @@ void DataManager::analtsisMine(Document document) {
 namespace {
 
 // Reads groups of numbers, such as "5000,10000|8,10".
-std::vector<std::vector<std::string>> groupsOf(const XmlElement& row, std::string_view attribute) {
+std::vector<std::vector<std::string>> readGroups(const XmlElement& row, std::string_view attribute) {
     std::vector<std::vector<std::string>> groups;
     for (const std::string& group : row.list(attribute, '|'))
         groups.push_back(split(group, ','));
@@ -120,14 +121,14 @@ void DataManager::analysisCorpsTechsXML(Document document) {
     corpsTechsMap = tableOf<CorpsTechsData>(document, "corpsTechs/corpsTechs", "id");
     for (const XmlElement& row : document.root().all("corpsTechs/corpsTechs")) {
         CorpsTechsData& level = *corpsTechsMap[row.integer("id")];
-        level.quartermaster = groupsOf(row, "quartermaster");
-        level.emblem = groupsOf(row, "emblem");
-        level.attack = groupsOf(row, "attack");
-        level.defense = groupsOf(row, "defense");
-        level.silver = groupsOf(row, "silver");
-        level.experience = groupsOf(row, "experience");
-        level.guild = groupsOf(row, "guild");
-        level.welfare = groupsOf(row, "welfare");
+        level.quartermaster = readGroups(row, "quartermaster");
+        level.emblem = readGroups(row, "emblem");
+        level.attack = readGroups(row, "attack");
+        level.defense = readGroups(row, "defense");
+        level.silver = readGroups(row, "silver");
+        level.experience = readGroups(row, "experience");
+        level.guild = readGroups(row, "guild");
+        level.welfare = readGroups(row, "welfare");
     }
     corpsTechsNameMap = tableOf<CorpsTechsData>(document, "corpsTechsId/corpsTechsId", "id");
 }

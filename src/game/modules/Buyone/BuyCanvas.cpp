@@ -12,17 +12,17 @@ namespace game::buyone {
 
 namespace {
 
-constexpr int GUILD_LEVEL = 30;
+constexpr int MIN_GUILD_LEVEL = 30;
 
-void leaveFor(std::string_view feature) {
-    if (ModuleManager::isOffered(feature))
+void closeWindowsAndOpen(std::string_view feature) {
+    if (ModuleManager::isAvailable(feature))
         ModuleManager::closeAllModule();
     openFeature(feature);
 }
 
 void goToGuild() {
-    if (DataManager::userData->level >= GUILD_LEVEL)
-        leaveFor("corps");
+    if (DataManager::userData->level >= MIN_GUILD_LEVEL)
+        closeWindowsAndOpen("corps");
     else
         CustomAlert::show(text("activity_dengjiguodi"));
 }
@@ -42,7 +42,7 @@ void BuyCanvas::initialize() {
         ->onTap(this, &BuyCanvas::onExchange)
         ->setName("exchange");
     add(button(CustomButton::BLUE48, text("activity_shop")), 80, 294, 170)->onTap(this, [] {
-        leaveFor("shop");
+        closeWindowsAndOpen("shop");
     });
     add(button(CustomButton::BLUE48, text("activity_juntuan")), 330, 294, 160)->onTap(this, [] {
         goToGuild();
@@ -50,20 +50,20 @@ void BuyCanvas::initialize() {
 }
 
 void BuyCanvas::setData(Value page) {
-    offer = std::move(page);
-    const int offered = offer["change_item"].toInt(), price = offer["change_point"].toInt();
-    description->setText(
-        text("buyone_BuyPoint", offer["ngold"].toInt(), price, DataManager::getItemByID(offered)->item_name));
-    item->setData(offered);
+    pageData = std::move(page);
+    const int itemID = pageData["change_item"].toInt(), price = pageData["change_point"].toInt();
+    description->setText(text("buyone_BuyPoint", pageData["ngold"].toInt(), price,
+                              DataManager::getItemByID(itemID)->item_name));
+    item->setData(itemID);
     item->setVisible(true);
     cost->setText(text("buyone_cost", price));
-    points->setText(text("buyone_points", offer["card_point"].toInt()));
+    points->setText(text("buyone_points", pageData["card_point"].toInt()));
 }
 
 void BuyCanvas::onExchange() {
-    if (offer.isNone())
+    if (pageData.isNone())
         return;
-    if (offer["card_point"].toInt() < offer["change_point"].toInt())
+    if (pageData["card_point"].toInt() < pageData["change_point"].toInt())
         CustomAlert::show(text("activity_jifenbuzu"));
     else
         bubble("ChangeBuyone");

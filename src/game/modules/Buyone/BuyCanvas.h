@@ -17,7 +17,7 @@ protected:
 private:
     void onExchange();
 
-    Value offer;
+    Value pageData;
     Ref<CustomLabel> description, cost, points;
     Ref<NamedItemCell> item;
 };

@@ -5,10 +5,10 @@
 
 namespace game::buyone {
 
-class BuyController : public EventPageController {
+class BuyController : public ActivityPageController {
 protected:
     void initialize() override {
-        EventPageController::initialize();
+        ActivityPageController::initialize();
         requestOn("ChangeBuyone", "ChangeBuyone");
     }
 };

@@ -7,16 +7,17 @@
 namespace game::buyone {
 
 void BuyModel::initialize() {
-    addOpen("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.covers = false});
+    addOpenRequest("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.coversScreen = false});
     const auto onExchanged = [this](const Reply& reply) {
         // Requests that do not cover the screen report no missing reply, so this is done here.
         if (reply.value.isNone())
-            return tellUnanswered(Unanswered::MaybePaid);
-        sayMessageOf(reply);
+            return showUnansweredNotice(UnansweredNotice::MaybePaid);
+        showMessageOf(reply);
         refresh();
     };
-    addService("ChangeBuyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, onExchanged,
-               {.result = ResultAt::TopLevel, .covers = false, .spends = true, .asksAgain = "getBuy"});
+    addService(
+        "ChangeBuyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, onExchanged,
+        {.result = ResultAt::TopLevel, .coversScreen = false, .spends = true, .reloadService = "getBuy"});
 }
 
 }  // namespace game::buyone

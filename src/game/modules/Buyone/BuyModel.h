@@ -6,7 +6,7 @@
 
 namespace game::buyone {
 
-class BuyModel : public EventPageModel {
+class BuyModel : public ActivityPageModel {
 public:
     void initialize() override;
 };

@@ -5,7 +5,7 @@
 namespace game::buyone {
 
 void BuyView::initialize() {
-    addNook("goddess/girl", "buyone");
+    addPaintedBackdrop("goddess/girl", "buyone");
     addPeriod(320, 28, text("buyone_sunday"));
     canvas = add(make<BuyCanvas>(), 320, 68);
 }

@@ -7,7 +7,7 @@
 namespace game::buyone {
 
 /// Raises "ChangeBuyone" when the player exchanges his points.
-class BuyView : public EventPage {
+class BuyView : public ActivityPage {
 public:
     /// Ignores the period of the activity, because the page always shows the same text for it.
     void setSelectedData(Ref<ActivityListData>) override {}

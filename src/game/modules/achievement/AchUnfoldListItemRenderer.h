@@ -18,15 +18,15 @@ protected:
 
 private:
     void addDetails();
-    void showDetails(const AchieveInfoVO& achievement, const std::string& target);
+    void showDetails(const AchieveInfoVO& achievement, const std::string& goalText);
 
-    Ref<DisplayObject> backdrop;
-    Ref<Image> bar, medal, question;
-    Ref<CustomLabel> name, shortTarget;
+    Ref<DisplayObject> background;
+    Ref<Image> nameBar, medal, questionMark;
+    Ref<CustomLabel> nameLabel, foldedGoal;
     Ref<Control> details, rewardPanel;
-    Ref<CustomLabel> target, way, titleHeading, title;
+    Ref<CustomLabel> unfoldedGoal, instructions, titleHeading, title;
     Ref<List> rewards;
-    Ref<CustomButton> claim;
+    Ref<CustomButton> btnClaim;
 };
 
 }  // namespace game::achievement

@@ -9,31 +9,31 @@ namespace game::achievement {
 
 namespace {
 
-const RewardSource MORE_REWARDS{
+const RewardFormat LISTED_REWARDS{
     "award_type", "award_id", "award_num", {{"2", "card"}, {"3", "item"}, {"4", "H"}}};
 // The number of unknown achievements at the end of each class. The screen shows them with a question mark, as
 // if there were always more to achieve.
-constexpr int BLANKS = 3;
+constexpr int UNKNOWN_PER_CLASS = 3;
 
 using Achievements = std::vector<Ref<AchieveInfoVO>>;
 
-std::vector<Ref<AchieveClassInfoVO>> sorted(const Achievements& achievements) {
+std::vector<Ref<AchieveClassInfoVO>> groupByClass(const Achievements& achievements) {
     std::vector<Ref<AchieveClassInfoVO>> classes;
-    for (const auto& one : achievements) {
-        auto found = std::ranges::find(classes, one->ach_class_id,
+    for (const auto& achievement : achievements) {
+        auto found = std::ranges::find(classes, achievement->ach_class_id,
                                        [](const auto& known) { return known->ach_class_id; });
         if (found == classes.end()) {
             found = classes.insert(found, make<AchieveClassInfoVO>());
-            (*found)->ach_class_id = one->ach_class_id;
-            (*found)->ach_class_name = one->ach_class_name;
+            (*found)->ach_class_id = achievement->ach_class_id;
+            (*found)->ach_class_name = achievement->ach_class_name;
         }
-        (*found)->ach_class_data.push_back(one);
-        if (one->award_flag == AchieveInfoVO::REACHED)
+        (*found)->ach_class_data.push_back(achievement);
+        if (achievement->award_flag == AchieveInfoVO::REACHED)
             (*found)->ach_class_status = 1;
     }
-    for (const auto& known : classes)
-        for (int count = 0; count < BLANKS; ++count)
-            known->ach_class_data.push_back(make<AchieveInfoVO>());
+    for (const auto& achievementClass : classes)
+        for (int count = 0; count < UNKNOWN_PER_CLASS; ++count)
+            achievementClass->ach_class_data.push_back(make<AchieveInfoVO>());
     return classes;
 }
 
@@ -49,7 +49,7 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement) {
         rewards.back()->type = code;
         rewards.back()->num = amount;
     }
-    std::ranges::copy(game::rewardsOf(achievement.award_list, MORE_REWARDS), std::back_inserter(rewards));
+    std::ranges::copy(game::rewardsOf(achievement.award_list, LISTED_REWARDS), std::back_inserter(rewards));
     return rewards;
 }
 
@@ -57,11 +57,11 @@ void AchievementModel::initialize() {
     addService("openAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO,
                &AchievementModel::onOpen, {.result = ResultAt::None, .bringsList = true});
     addService("getAwardAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
-               &AchievementModel::onReward, {.once = true, .asksAgain = "openAchievement"});
+               &AchievementModel::onReward, {.dropsRepeats = true, .reloadService = "openAchievement"});
 }
 
 void AchievementModel::claim(Ref<AchieveInfoVO> achievement) {
-    claimed[{achievement->ach_type_id, achievement->ach_quality}] = achievement;
+    claimedAchievements[{achievement->ach_type_id, achievement->ach_quality}] = achievement;
     request("getAwardAchievement",
             {{"ach_id", achievement->ach_type_id}, {"ach_qua", achievement->ach_quality}});
 }
@@ -69,14 +69,15 @@ void AchievementModel::claim(Ref<AchieveInfoVO> achievement) {
 void AchievementModel::onOpen(const Reply& reply) {
     if (reply.value.isNone())
         return;
-    classes->replaceAll(sorted(reply.value.records<AchieveInfoVO>()));
+    classes->replaceAll(groupByClass(reply.value.records<AchieveInfoVO>()));
     dispatch("openAchievementResult");
 }
 
 void AchievementModel::onReward(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    const auto& achievement = claimed[{reply.request["ach_id"].toInt(), reply.request["ach_qua"].toInt()}];
+    const auto& achievement =
+        claimedAchievements[{reply.request["ach_id"].toInt(), reply.request["ach_qua"].toInt()}];
     if (achievement)
         showRewards(rewardsOf(*achievement));
     request("openAchievement");

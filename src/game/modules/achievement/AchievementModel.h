@@ -26,7 +26,7 @@ private:
 
     // The achievements whose rewards the player has requested, by type and quality. The server's reply does
     // not contain the rewards, and the next request may already have been sent when the reply comes.
-    std::map<std::pair<int, int>, Ref<AchieveInfoVO>> claimed;
+    std::map<std::pair<int, int>, Ref<AchieveInfoVO>> claimedAchievements;
 };
 
 }  // namespace game::achievement

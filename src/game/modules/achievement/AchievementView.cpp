@@ -9,13 +9,13 @@
 namespace game::achievement {
 
 void AchievementView::initialize() {
-    Atlases::keepFor(this, "achievement");
+    Atlases::loadForWindow(this, "achievement");
     add(picture("Achievement/hall", "achievement"), 11, 9);
     Window::initialize();
     classes = add(make<List>(cells<AchClassListItemRenderer>(), Column{.gap = 5}), 38, 84, 240, 380);
     classes->setName("classes");
     classes->setDataProvider(model<AchievementModel>()->classes);
-    classes->on("change", this, &AchievementView::showClass);
+    classes->on("change", this, &AchievementView::showSelectedClass);
     achievements = add(make<UnfoldList>(cells<AchUnfoldListItemRenderer>()), 302, 82, 638, 540);
     achievements->setName("achievements");
     achievements->on("getAward", this, [this](Event& event) { dispatch("getAward", event.data); });
@@ -27,15 +27,16 @@ void AchievementView::showClasses() {
     if (classes->selectedIndex() < 0)
         classes->setSelectedIndex(0);
     else
-        showClass();
+        showSelectedClass();
 }
 
-void AchievementView::showClass() {
-    const auto chosen = classes->selectedItem<AchieveClassInfoVO>();
-    if (!chosen)
+void AchievementView::showSelectedClass() {
+    const auto selectedClass = classes->selectedItem<AchieveClassInfoVO>();
+    if (!selectedClass)
         return;
-    achievements->show(chosen->ach_class_data,
-                       std::exchange(shown, chosen->ach_class_id) != chosen->ach_class_id);
+    achievements->show(
+        selectedClass->ach_class_data,
+        std::exchange(shownClassId, selectedClass->ach_class_id) != selectedClass->ach_class_id);
 }
 
 void AchClassListItemRenderer::initialize() {
@@ -51,9 +52,9 @@ void AchClassListItemRenderer::createCustomLabel() {
 }
 
 void AchClassListItemRenderer::commitData() {
-    const auto shown = data<AchieveClassInfoVO>();
-    showName(shown->ach_class_name);
-    imgFinish->setVisible(shown->ach_class_status != 0);
+    const auto achievementClass = data<AchieveClassInfoVO>();
+    showName(achievementClass->ach_class_name);
+    imgFinish->setVisible(achievementClass->ach_class_status != 0);
 }
 
 }  // namespace game::achievement

@@ -18,11 +18,11 @@ protected:
     void initialize() override;
 
 private:
-    void showClass();
+    void showSelectedClass();
 
     Ref<List> classes;
     Ref<UnfoldList> achievements;
-    int shown = 0;
+    int shownClassId = 0;
 };
 
 /// One class in the list. A mark shows that a reward of this class can be claimed.

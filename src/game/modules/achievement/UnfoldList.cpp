@@ -8,20 +8,20 @@ UnfoldList::UnfoldList(CellFactory cells) : List(std::move(cells), Column{}) {
 }
 
 void UnfoldList::show(const std::vector<Ref<AchieveInfoVO>>& entries, bool fromTheTop) {
-    unfolded = {};
+    unfoldedEntry = {};
     rows->replaceAll(entries);
     if (fromTheTop)
         scrollToStart();
 }
 
 void UnfoldList::onTap() {
-    const auto tapped = selectedItem<AchieveInfoVO>();
-    if (!tapped)
+    const auto achievement = selectedItem<AchieveInfoVO>();
+    if (!achievement)
         return;
     clearSelection();
-    if (tapped->ach_id == 0)
+    if (achievement->ach_id == 0)
         return;
-    unfolded = isUnfolded(tapped) ? Value() : Value(tapped);
+    unfoldedEntry = isUnfolded(achievement) ? Value() : Value(achievement);
     rows->updateAll();
 }
 

@@ -14,13 +14,13 @@ public:
 
     /// Shows these entries, all folded. If `fromTheTop` is true, the list also scrolls to its first row.
     void show(const std::vector<Ref<AchieveInfoVO>>& entries, bool fromTheTop);
-    bool isUnfolded(const Value& entry) const { return !entry.isNone() && entry == unfolded; }
+    bool isUnfolded(const Value& entry) const { return !entry.isNone() && entry == unfoldedEntry; }
 
 private:
     void onTap();
 
     const Ref<ListCollection> rows = make<ListCollection>();
-    Value unfolded;
+    Value unfoldedEntry;
 };
 
 }  // namespace game::achievement

@@ -24,17 +24,17 @@ void ActivitiesController::initialize() {
                 [this](const Event& event) { model<ActivitiesModel>()->setIsChicken(event.data.toBool()); });
     // Activities begin and end at midnight. So load the list again when a new hour begins, and when the
     // player is back after a lost connection.
-    for (const char* news : {"BackInGame", "HourBegan"})
-        whileShown(news, [this] { model()->request("openActivities"); });
+    for (const char* eventName : {"BackInGame", "HourBegan"})
+        onGameEventWhileShown(eventName, [this] { model()->request("openActivities"); });
 }
 
 void ActivitiesController::onShowActivity(const Event& event) {
     const int id = event.data.toInt();
     const bool isListFresh = view()->isOnStage() && !model()->isWaiting("openActivities");
-    const int place = model<ActivitiesModel>()->getItemIndexByID(id);
-    if (place >= 0 || isListFresh)
-        ActivitiesModule::index = std::max(0, place);
-    wanted = isListFresh ? std::nullopt : std::optional(id);
+    const int entryIndex = model<ActivitiesModel>()->getItemIndexByID(id);
+    if (entryIndex >= 0 || isListFresh)
+        ActivitiesModule::index = std::max(0, entryIndex);
+    requestedId = isListFresh ? std::nullopt : std::optional(id);
     if (view()->isOnStage())
         showList();
 }
@@ -49,13 +49,13 @@ void ActivitiesController::onMealTime(const Event& event) {
 }
 
 void ActivitiesController::onOpenReturn() {
-    const ActivitiesModel& entries = *model<ActivitiesModel>();
-    if (!wanted && view<ActivitiesView>()->isPageBusy())
+    const ActivitiesModel& activities = *model<ActivitiesModel>();
+    if (!requestedId && view<ActivitiesView>()->isPageBusy())
         return;
-    if (wanted && entries.listCollection)
-        ActivitiesModule::index = std::max(0, entries.getItemIndexByID(*std::exchange(wanted, {})));
-    else if (entries.listCollection)
-        followShown(*entries.listCollection);
+    if (requestedId && activities.listCollection)
+        ActivitiesModule::index = std::max(0, activities.getItemIndexByID(*std::exchange(requestedId, {})));
+    else if (activities.listCollection)
+        keepShownEntrySelected(*activities.listCollection);
     showList();
 }
 
@@ -67,13 +67,13 @@ void ActivitiesController::onPageFree() {
 
 // Selects the same activity as before in a new list. Its index can change, because other activities begin and
 // end.
-void ActivitiesController::followShown(const kit::ListCollection& entries) {
-    const auto isShown = [this](const Value& one) {
-        const auto entry = one.as<ActivityEntry>();
-        return shown && entry->id == shown->id && entry->module == shown->module &&
-               (entry->vo ? entry->vo->type : 0) == (shown->vo ? shown->vo->type : 0);
+void ActivitiesController::keepShownEntrySelected(const kit::ListCollection& entries) {
+    const auto isShownEntry = [this](const Value& item) {
+        const auto entry = item.as<ActivityEntry>();
+        return shownEntry && entry->id == shownEntry->id && entry->module == shownEntry->module &&
+               (entry->vo ? entry->vo->type : 0) == (shownEntry->vo ? shownEntry->vo->type : 0);
     };
-    const auto found = std::ranges::find_if(entries.items(), isShown);
+    const auto found = std::ranges::find_if(entries.items(), isShownEntry);
     if (found != entries.items().end())
         ActivitiesModule::index = static_cast<int>(found - entries.items().begin());
 }
@@ -84,13 +84,13 @@ void ActivitiesController::showList() {
 }
 
 void ActivitiesController::onSelected(const Event& event) {
-    const int place = event.data.toInt();
-    if (std::exchange(ActivitiesModule::index, place) != place)
-        wanted.reset();
-    const auto entry = model<ActivitiesModel>()->listCollection->at<ActivityEntry>(place);
-    shown = entry;
-    const Module* built = ActivitiesModule::getSubModule(entry->module);
-    const auto* page = built ? dynamic_cast<EventPage*>(built->view()) : nullptr;
+    const int entryIndex = event.data.toInt();
+    if (std::exchange(ActivitiesModule::index, entryIndex) != entryIndex)
+        requestedId.reset();
+    const auto entry = model<ActivitiesModel>()->listCollection->at<ActivityEntry>(entryIndex);
+    shownEntry = entry;
+    const Module* existingModule = ActivitiesModule::getSubModule(entry->module);
+    const auto* page = existingModule ? dynamic_cast<ActivityPage*>(existingModule->view()) : nullptr;
     // The page still shows the data of another activity. Remove the page, so that it is built again for this
     // activity.
     if (page && entry->vo && !page->isFor(*entry->vo))

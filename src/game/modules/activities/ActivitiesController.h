@@ -18,15 +18,15 @@ private:
     void onMealTime(const Event& event);
     void onOpenReturn();
     void onPageFree();
-    void followShown(const kit::ListCollection& entries);
+    void keepShownEntrySelected(const kit::ListCollection& entries);
     void showList();
     void onSelected(const Event& event);
 
     /// The id of an entry that another feature wants to show. It is kept until the next list arrives, or
     /// until the player selects another entry.
-    std::optional<int> wanted;
+    std::optional<int> requestedId;
     /// The entry that was selected last, with the data that it had at that time.
-    Ref<ActivityEntry> shown;
+    Ref<ActivityEntry> shownEntry;
     bool isMealTime = false;
 };
 

@@ -18,15 +18,15 @@ constexpr const char* ATLAS = "activities";
 // they all have the same icon.
 Ref<Texture> iconOf(int id) {
     const Ref<TextureAtlas> atlas = ResourceManager::instance().getTextureAtlas(ATLAS);
-    Texture* own = atlas ? atlas->find("activities/icon-" + std::to_string(id)) : nullptr;
-    return own ? own : texture("activities/icon-other", ATLAS);
+    Texture* knownIcon = atlas ? atlas->find("activities/icon-" + std::to_string(id)) : nullptr;
+    return knownIcon ? knownIcon : texture("activities/icon-other", ATLAS);
 }
 
 }  // namespace
 
 void ActivitiesItemRenderer::initialize() {
     setSize(172, 120);
-    frame = centreIn(add(picture("activities/selected", ATLAS)), contentBounds());
+    selectionFrame = centreIn(add(picture("activities/selected", ATLAS)), contentBounds());
     icon = add(make<Image>());
     badge = add(picture("activities/activating", ATLAS), 3, 12);
     badge->setName("activating");
@@ -45,7 +45,7 @@ void ActivitiesItemRenderer::commitData() {
 
 void ActivitiesItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    frame->setVisible(isSelected());
+    selectionFrame->setVisible(isSelected());
 }
 
 }  // namespace game::activities

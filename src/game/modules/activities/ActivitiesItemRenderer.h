@@ -16,7 +16,7 @@ protected:
 private:
     Ref<Image> icon;
     Ref<Image> badge;
-    Ref<Image> frame;
+    Ref<Image> selectionFrame;
 };
 
 }  // namespace game::activities

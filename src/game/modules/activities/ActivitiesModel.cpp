@@ -8,15 +8,15 @@ namespace game::activities {
 
 void ActivitiesModel::initialize() {
     addService("openActivities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY,
-               &ActivitiesModel::openActivityCallback, {.asksAgain = "openActivities"});
+               &ActivitiesModel::openActivityCallback, {.reloadService = "openActivities"});
 }
 
 void ActivitiesModel::openActivityCallback(const Reply& reply) {
     // If the reply was lost, nobody knows whether the activities have changed: keep the list.
     if (reply.value.isNone() && listCollection)
         return;
-    const Value events = reply.accepted() ? reply.value["listVO"] : Value();
-    listCollection = make<kit::ListCollection>(entriesFor(events.records<ActivityListData>()));
+    const Value activities = reply.accepted() ? reply.value["listVO"] : Value();
+    listCollection = make<kit::ListCollection>(entriesFor(activities.records<ActivityListData>()));
     dispatch("OpenReturn");
 }
 
@@ -28,10 +28,10 @@ int ActivitiesModel::getItemIndexByID(int id) const {
 }
 
 void ActivitiesModel::setIsChicken(bool isServed) {
-    if (std::exchange(isMealServed, isServed) == isServed)
+    if (std::exchange(isChicken_, isServed) == isServed)
         return;
-    if (const int meal = getItemIndexByID(ActivitiesModule::MEAL); meal >= 0)
-        listCollection->updateAt(meal);
+    if (const int mealIndex = getItemIndexByID(ActivitiesModule::MEAL); mealIndex >= 0)
+        listCollection->updateAt(mealIndex);
 }
 
 }  // namespace game::activities

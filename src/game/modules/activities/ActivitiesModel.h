@@ -20,13 +20,13 @@ public:
     int getItemIndexByID(int id) const;
 
     /// True while a meal is served that the player can eat. The icon of the meals then has a badge.
-    bool isChicken() const { return isMealServed; }
+    bool isChicken() const { return isChicken_; }
     void setIsChicken(bool isServed);
 
 private:
     void openActivityCallback(const Reply& reply);
 
-    bool isMealServed = false;
+    bool isChicken_ = false;
 };
 
 }  // namespace game::activities

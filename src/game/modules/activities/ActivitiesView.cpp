@@ -12,8 +12,8 @@ namespace game::activities {
 
 namespace {
 
-constexpr int WHOLLY_SHOWN = 4;
-constexpr double GAP = 1, ICON = 172 + GAP;
+constexpr int VISIBLE_ICONS = 4;
+constexpr double GAP = 1, ICON_STEP = 172 + GAP;
 
 }  // namespace
 
@@ -24,13 +24,13 @@ ActivitiesView::ActivitiesView()
 }
 
 void ActivitiesView::initialize() {
-    Atlases::keepFor(this, "activities");
+    Atlases::loadForWindow(this, "activities");
     add(tiles("window-background2", "sceneIcons"), 15, 15, 930, 140);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 151, 936, 5);
     Window::initialize();
     border()->setTouchable(false);
     // The strip is just wide enough for the visible icons, so that no icon is cut off.
-    add(listNavition, 480 - WHOLLY_SHOWN * ICON / 2, 24, WHOLLY_SHOWN * ICON - GAP, 120);
+    add(listNavition, 480 - VISIBLE_ICONS * ICON_STEP / 2, 24, VISIBLE_ICONS * ICON_STEP - GAP, 120);
     listNavition->setScrollBarsVisible(false);
     addArrow("arrow-left", 66, -1);
     addArrow("arrow-right", 894, 1);
@@ -38,8 +38,8 @@ void ActivitiesView::initialize() {
 
 void ActivitiesView::addArrow(const char* name, double x, int direction) {
     const auto arrow = add(pictureButton(name, {}, {}, "sceneIcons"))->onTap(this, [this, direction] {
-        const double first = std::round(listNavition->scrollX() / ICON);
-        listNavition->scrollTo((first + direction * WHOLLY_SHOWN) * ICON, 0, 0.25);
+        const double firstIcon = std::round(listNavition->scrollX() / ICON_STEP);
+        listNavition->scrollTo((firstIcon + direction * VISIBLE_ICONS) * ICON_STEP, 0, 0.25);
     });
     arrow->setName(name);
     centreOn(arrow, {x, 90});
@@ -51,13 +51,13 @@ void ActivitiesView::showList(Ref<ListCollection> entries, int selected) {
     // icons.
     const bool isRenewed = listNavition->dataProvider() != entries &&
                            listNavition->selectedIndex() == selected && !listNavition->isScrolling();
-    const double place = listNavition->scrollX();
+    const double scrollPosition = listNavition->scrollX();
     listNavition->setDataProvider(entries);
     listNavition->setSelectedIndex(selected < entries->size() ? selected : -1);
     listNavition->validate();
     if (isRenewed)
-        return listNavition->scrollTo(place, 0);
-    listNavition->scrollToIndex(listNavition->selectedIndex() < WHOLLY_SHOWN ? 0 : selected, 0.2);
+        return listNavition->scrollTo(scrollPosition, 0);
+    listNavition->scrollToIndex(listNavition->selectedIndex() < VISIBLE_ICONS ? 0 : selected, 0.2);
 }
 
 void ActivitiesView::onChange() {
@@ -65,27 +65,27 @@ void ActivitiesView::onChange() {
         dispatch("selectEntry", listNavition->selectedIndex());
 }
 
-void ActivitiesView::showPage(View* page, Ref<ActivityListData> event) {
-    if (shown && shown.get() != page)
-        shown->removeFromParent();
-    shown = page;
+void ActivitiesView::showPage(View* page, Ref<ActivityListData> activity) {
+    if (shownPage && shownPage.get() != page)
+        shownPage->removeFromParent();
+    shownPage = page;
     add(Ref<View>(page), 0, 165);
     // A page may cover the strip for a while, but never the frame of the window and its close button.
     bringToFront(border());
     bringToFront(closeButton());
-    if (auto* eventPage = dynamic_cast<EventPage*>(page); eventPage && event)
-        eventPage->setSelectedData(std::move(event));
+    if (auto* activityPage = dynamic_cast<ActivityPage*>(page); activityPage && activity)
+        activityPage->setSelectedData(std::move(activity));
 }
 
 bool ActivitiesView::isPageBusy() const {
-    const auto* page = dynamic_cast<EventPage*>(shown.get());
+    const auto* page = dynamic_cast<ActivityPage*>(shownPage.get());
     return page && page->isBusy();
 }
 
 // Take the page off the window first, because it belongs to its own feature and must not be disposed here.
 void ActivitiesView::onDispose() {
-    if (shown)
-        shown->removeFromParent();
+    if (shownPage)
+        shownPage->removeFromParent();
     Window::onDispose();
 }
 

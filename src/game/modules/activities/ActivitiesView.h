@@ -15,7 +15,7 @@ public:
     void showList(Ref<ListCollection> entries, int selected);
     /// Shows this page in place of the last one. The last page is only taken off the window, so it can be
     /// shown again.
-    void showPage(View* page, Ref<ActivityListData> event);
+    void showPage(View* page, Ref<ActivityListData> activity);
     bool isPageBusy() const;
 
     const Ref<List> listNavition;
@@ -30,7 +30,7 @@ private:
     void addArrow(const char* name, double x, int direction);
     void onChange();
 
-    Weak<View> shown;
+    Weak<View> shownPage;
 };
 
 }  // namespace game::activities

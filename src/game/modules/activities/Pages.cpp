@@ -14,9 +14,9 @@ namespace game::activities {
 
 namespace {
 
-constexpr int NO_EVENT = -1;
+constexpr int NO_ACTIVITY = -1;
 
-bool isForAll(const UserData&) {
+bool isForEveryPlayer(const UserData&) {
     return true;
 }
 
@@ -25,8 +25,8 @@ struct Page {
     const char* module;
     /// The server's type of the activity that this page shows, or NO_ACTIVITY for a page that is always
     /// available.
-    int type = NO_EVENT;
-    bool (*isFor)(const UserData& player) = isForAll;
+    int activityType = NO_ACTIVITY;
+    bool (*isForPlayer)(const UserData& player) = isForEveryPlayer;
     bool needsAllDoors = false;
 
     bool isHidden() const { return needsAllDoors && !areAllDoorsOpen(); }
@@ -39,11 +39,11 @@ bool hasVip(const UserData&) {
 const Page PAGES[] = {
     {1, "loginRaward7Day"},
     {30, "loginRaward30Day"},
-    {3, "levelReward", NO_EVENT, isForAll, true},
-    {ActivitiesModule::VIP, "VIP", NO_EVENT, hasVip},
-    {5, "vipDayReward", NO_EVENT, hasVip},
-    {25, "goddessRock", NO_EVENT, [](const UserData& player) { return player.nvshen_flag >= 1; }},
-    {28, "wishingWell", NO_EVENT, [](const UserData& player) { return player.ext_flag[1].toInt() == 1; }},
+    {3, "levelReward", NO_ACTIVITY, isForEveryPlayer, true},
+    {ActivitiesModule::VIP, "VIP", NO_ACTIVITY, hasVip},
+    {5, "vipDayReward", NO_ACTIVITY, hasVip},
+    {25, "goddessRock", NO_ACTIVITY, [](const UserData& player) { return player.nvshen_flag >= 1; }},
+    {28, "wishingWell", NO_ACTIVITY, [](const UserData& player) { return player.ext_flag[1].toInt() == 1; }},
     {20, "levyActivity", 21},
     {6, "Explore", 22},
     {7, "midasTouch", 23},
@@ -57,8 +57,8 @@ const Page PAGES[] = {
     {36, "flipIntegral", 44},
     {32, "buyone", 47, [](const UserData& player) { return player.buy_give_one != 0; }},
     {37, "Assemble", 49},
-    {4, "loveLetter", 48, isForAll, true},
-    {38, "undeadTearPackage", 50, isForAll, true},
+    {4, "loveLetter", 48, isForEveryPlayer, true},
+    {38, "undeadTearPackage", 50, isForEveryPlayer, true},
 };
 
 // The server uses activities of this type and above only for itself. They are not listed.
@@ -66,42 +66,43 @@ constexpr int FIRST_HIDDEN_TYPE = 9999998;
 
 // Returns the general page, for an activity that has no page of its own. Its id is the type plus 10. If
 // another page already has this id, the id is negative.
-Page genericPage(int type) {
+Page generalPage(int type) {
     const int id = type + 10;
     const bool isTaken = std::ranges::find(PAGES, id, &Page::id) != std::end(PAGES);
     return {isTaken ? -id : id, "activity"};
 }
 
-bool saysNothing(const ActivityListData& event) {
-    return event.active_desc.empty() && event.reward_desc.size() == 0;
+bool hasNoTexts(const ActivityListData& activity) {
+    return activity.active_desc.empty() && activity.reward_desc.size() == 0;
 }
 
 }  // namespace
 
-std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListData>>& events) {
+std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListData>>& activities) {
     std::vector<Ref<ActivityEntry>> entries;
-    const auto list = [&](const Page& page, Ref<ActivityListData> event) {
-        if (!page.isFor(*DataManager::userData))
+    const auto addEntry = [&](const Page& page, Ref<ActivityListData> activity) {
+        if (!page.isForPlayer(*DataManager::userData))
             return;
-        if (!ModuleManager::isOffered(page.module))
-            return slip(std::string("Modules.cpp lacks the line of the page ") + page.module);
+        if (!ModuleManager::isAvailable(page.module))
+            return reportMistake(std::string("Modules.cpp lacks the line of the page ") + page.module);
         entries.push_back(make<ActivityEntry>());
         entries.back()->id = page.id;
         entries.back()->module = page.module;
-        entries.back()->vo = std::move(event);
+        entries.back()->vo = std::move(activity);
     };
     for (const Page& page : PAGES)
-        if (page.type == NO_EVENT && !page.isHidden())
-            list(page, nullptr);
-    for (const auto& event : events) {
-        if (event->type < 0 || event->type >= FIRST_HIDDEN_TYPE)
+        if (page.activityType == NO_ACTIVITY && !page.isHidden())
+            addEntry(page, nullptr);
+    for (const auto& activity : activities) {
+        if (activity->type < 0 || activity->type >= FIRST_HIDDEN_TYPE)
             continue;
-        const Page* own = std::ranges::find(PAGES, event->type, &Page::type);
-        const bool isOwnHidden = own != std::end(PAGES) && own->isHidden();
+        const Page* ownPage = std::ranges::find(PAGES, activity->type, &Page::activityType);
+        const bool isOwnPageHidden = ownPage != std::end(PAGES) && ownPage->isHidden();
         // The activity would only get the general page, and that page would be empty.
-        if (isOwnHidden && saysNothing(*event))
+        if (isOwnPageHidden && hasNoTexts(*activity))
             continue;
-        list(own == std::end(PAGES) || isOwnHidden ? genericPage(event->type) : *own, event);
+        addEntry(ownPage == std::end(PAGES) || isOwnPageHidden ? generalPage(activity->type) : *ownPage,
+                 activity);
     }
     return entries;
 }

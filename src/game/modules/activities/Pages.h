@@ -18,6 +18,6 @@ struct ActivityEntry : Record {
 
 /// Returns the entries of the window: first the pages that are always available, then one entry for each of
 /// these activities, in the same order. Entries that this player may not see are left out.
-std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListData>>& events);
+std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListData>>& activities);
 
 }  // namespace game::activities

@@ -7,15 +7,15 @@
 namespace game::activity {
 
 void ActivityModel::initialize() {
-    addClaim("exchangeActiveNum", ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM,
-             {this, &ActivityModel::onExchanged}, {.success = SuccessIf::NotZero});
+    addClaimRequest("exchangeActiveNum", ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM,
+                    {this, &ActivityModel::onExchanged}, {.success = SuccessIf::NotZero});
 }
 
 void ActivityModel::onExchanged(const Reply& reply) {
     if (reply.value["reward"].size() > 0)
         RewardListTip::show(reply.value["reward"]);
     else
-        sayMessageOf(reply);
+        showMessageOf(reply);
 }
 
 }  // namespace game::activity

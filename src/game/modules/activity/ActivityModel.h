@@ -5,7 +5,7 @@
 
 namespace game::activity {
 
-class ActivityModel : public EventPageModel {
+class ActivityModel : public ActivityPageModel {
 public:
     void initialize() override;
 

@@ -6,7 +6,7 @@
 namespace game::activity {
 
 void ActivityModule::initialize() {
-    build<ActivityModel, ActivityView, EventPageController>();
+    build<ActivityModel, ActivityView, ActivityPageController>();
     Module::initialize();
 }
 

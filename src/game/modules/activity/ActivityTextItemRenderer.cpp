@@ -21,10 +21,10 @@ void ActivityTextItemRenderer::commitData() {
     const auto row = data<ActivityAwardData>();
     if (!row)
         return;
-    parts->clear();
+    parts->disposeChildren();
     writeCondition(row->condition);
     writeRewards(*row);
-    setSize(places.size.x, std::max(places.size.y, parts->height() + 3));
+    setSize(rowLayout.size.x, std::max(rowLayout.size.y, parts->height() + 3));
     for (const auto& part : parts->children())
         part->setY(std::floor((height() - part->height()) / 2));
     stripe->setSize(width(), height());
@@ -35,7 +35,7 @@ void ActivityTextItemRenderer::commitData() {
 // colour. An example is "累计消费/red-diamond/500".
 void ActivityTextItemRenderer::writeCondition(const std::string& condition) {
     const std::vector<std::string> pieces = split(condition, '/');
-    pen = 20;
+    nextX = 20;
     append(label(FONT_SIZE, Ink::PLAIN, pieces[0]), 5);
     if (pieces.size() > 1)
         append(picture(pieces[1]), 5);
@@ -44,7 +44,7 @@ void ActivityTextItemRenderer::writeCondition(const std::string& condition) {
 }
 
 void ActivityTextItemRenderer::writeRewards(const ActivityAwardData& row) {
-    pen = places.rewardsX;
+    nextX = rowLayout.rewardsX;
     for (const auto& [amount, currency] : {std::pair{row.awardG, "G"}, {row.awardE, "S"}})
         if (!amount.empty()) {
             append(currencyIcon(currency), 2);
@@ -52,14 +52,14 @@ void ActivityTextItemRenderer::writeRewards(const ActivityAwardData& row) {
         }
     if (row.award_right.empty())
         return;
-    const auto others = paragraph({.size = FONT_SIZE, .colour = Ink::PLAIN}, row.award_right);
-    others->setWidth(std::max<double>(2 * FONT_SIZE, places.size.x - pen - 4));
-    append(others, 0);
+    const auto otherRewards = paragraph({.size = FONT_SIZE, .colour = Ink::PLAIN}, row.award_right);
+    otherRewards->setWidth(std::max<double>(2 * FONT_SIZE, rowLayout.size.x - nextX - 4));
+    append(otherRewards, 0);
 }
 
 void ActivityTextItemRenderer::append(Ref<DisplayObject> part, double gap) {
-    parts->add(part, pen, 0)->validate();
-    pen += part->width() + gap;
+    parts->add(part, nextX, 0)->validate();
+    nextX += part->width() + gap;
 }
 
 }  // namespace game::activity

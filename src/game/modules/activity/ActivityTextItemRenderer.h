@@ -7,7 +7,7 @@
 
 namespace game::activity {
 
-struct RowPlaces {
+struct RowLayout {
     /// The width of the row, and its height if the rewards fit into one line.
     Point size;
     /// The x position of the rewards.
@@ -17,7 +17,7 @@ struct RowPlaces {
 /// If the rewards need more than one line, the row becomes higher.
 class ActivityTextItemRenderer : public BaseListItemRenderer {
 public:
-    explicit ActivityTextItemRenderer(RowPlaces places) : places(places) {}
+    explicit ActivityTextItemRenderer(RowLayout rowLayout) : rowLayout(rowLayout) {}
 
 protected:
     void initialize() override;
@@ -29,10 +29,10 @@ private:
     /// Adds a part to the right of the last one, and leaves a gap after it.
     void append(Ref<DisplayObject> part, double gap);
 
-    const RowPlaces places;
+    const RowLayout rowLayout;
     Ref<Panel> stripe;
     Ref<Container> parts;
-    double pen = 0;
+    double nextX = 0;
 };
 
 }  // namespace game::activity

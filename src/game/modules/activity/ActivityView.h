@@ -11,9 +11,9 @@
 namespace game::activity {
 
 /// Raises "exchangeActiveNum" with {activeNum}, the gift code that the player has typed.
-class ActivityView : public EventPage {
+class ActivityView : public ActivityPage {
 public:
-    void clearInput() { code->setText(""); }
+    void clearInput() { codeInput->setText(""); }
 
 protected:
     void initialize() override;
@@ -25,22 +25,22 @@ private:
     void arrange();
 
     /// The type and the start time of the activity that is shown.
-    std::pair<int, int> season;
+    std::pair<int, int> shownSeason;
     /// True if the rewards are so long that the table needs the whole width of the page. Then the figure on
     /// the left is hidden.
     bool isWide = false;
-    Ref<DisplayObject> host, codeHost;
+    Ref<DisplayObject> girl, giftCodeGirl;
     Ref<CustomLabel> period;
     Ref<Container> details;
-    Ref<CustomLabel> caption;
+    Ref<CustomLabel> descriptionHeader;
     Ref<ScrollContainer> descriptionArea;
     Ref<CustomLabel> description;
-    Ref<Panel> board;
+    Ref<Panel> tablePanel;
     Ref<CustomLabel> conditionHeader;
     Ref<CustomLabel> rewardHeader;
     Ref<List> table;
     Ref<Container> codeRow;
-    Ref<TextInput> code;
+    Ref<TextInput> codeInput;
 };
 
 }  // namespace game::activity

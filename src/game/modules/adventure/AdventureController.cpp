@@ -8,9 +8,9 @@
 namespace game::adventure {
 
 void AdventureController::initialize() {
-    const auto ask = [this] { model()->request("openAdventure"); };
-    view()->on("addedToStage", this, ask);
-    whileShown("HourBegan", ask);
+    const auto loadFlags = [this] { model()->request("openAdventure"); };
+    view()->on("addedToStage", this, loadFlags);
+    onGameEventWhileShown("HourBegan", loadFlags);
     model()->on("openAdventureResult", this, &AdventureController::onFlags);
 }
 

@@ -10,7 +10,7 @@ void AdventureModel::initialize() {
 }
 
 void AdventureModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return dispatch("openAdventureFailed");
     const Value flags = reply.value["list"];
     isDownCityReseting = flags[AdventureFlag::DOWN_CITY].toInt() == AdventureFlag::RESETTING;

@@ -9,7 +9,7 @@ namespace game::adventure {
 
 void AdventureModule::initialize() {
     build<AdventureModel, AdventureView, AdventureController>();
-    passOn(model(), {"openAdventureResult", "openAdventureFailed"}, *this);
+    forwardEvents(model(), {"openAdventureResult", "openAdventureFailed"}, *this);
     Module::initialize();
 }
 

@@ -17,7 +17,7 @@ namespace {
 
 // For this adventure and those after it, the flag says only whether it is open, not whether there is
 // something new.
-constexpr std::size_t FIRST_WITHOUT_NEWS = AdventureFlag::DOWN_CITY;
+constexpr std::size_t FIRST_WITHOUT_DOT = AdventureFlag::DOWN_CITY;
 
 struct Adventure {
     const char* name;
@@ -39,10 +39,10 @@ constexpr Adventure ADVENTURES[] = {
 };
 
 /// Returns the lowest level at which another adventure opens, or 0 if all are open.
-int nextOpening(int level) {
+int nextOpenLevel(int level) {
     int next = 0;
     for (const Adventure& adventure : ADVENTURES)
-        if (const int opens = openLevel(adventure.name); opens > level && (next == 0 || opens < next))
+        if (const int opens = requiredLevel(adventure.name); opens > level && (next == 0 || opens < next))
             next = opens;
     return next;
 }
@@ -51,8 +51,8 @@ bool isOpen(const Adventure& adventure, int flag) {
     // This adventure opens at every level.
     if (std::string_view(adventure.name) == "在线活动")
         return flag != AdventureFlag::OVER;
-    const bool isOn = adventure.flag < FIRST_WITHOUT_NEWS ? flag < AdventureFlag::OVER : flag != 0;
-    return isOn && DataManager::userData->level >= openLevel(adventure.name);
+    const bool isOn = adventure.flag < FIRST_WITHOUT_DOT ? flag < AdventureFlag::OVER : flag != 0;
+    return isOn && DataManager::userData->level >= requiredLevel(adventure.name);
 }
 
 }  // namespace
@@ -61,7 +61,7 @@ void AdventureView::initialize() {
     NavitionWindow::initialize();
     for (const Adventure& adventure : ADVENTURES)
         addIcon(adventure.name, adventure.picture);
-    empty = add(label({.size = 32, .colour = Ink::ACCENT, .bold = true}));
+    nothingOpenText = add(label({.size = 32, .colour = Ink::ACCENT, .bold = true}));
     // Use the last known flags until the server has answered.
     checkButtonVisible(DataManager::userData->adventure_flag);
     setBtnType(DataManager::userData->adventure_flag);
@@ -74,18 +74,18 @@ void AdventureView::checkButtonVisible(const Value& flags) {
         icon(adventure.name)->setVisible(isShown);
         isAnyOpen |= isShown;
     }
-    const int next = nextOpening(DataManager::userData->level);
-    empty->setVisible(!isAnyOpen);
-    empty->setText(next > 0 ? text("battle-opens", next) : text("chat-meikaifang"));
-    centreOn(empty.get(), {width() / 2, height() / 2});
+    const int next = nextOpenLevel(DataManager::userData->level);
+    nothingOpenText->setVisible(!isAnyOpen);
+    nothingOpenText->setText(next > 0 ? text("battle-opens", next) : text("chat-meikaifang"));
+    centreOn(nothingOpenText.get(), {width() / 2, height() / 2});
     invalidate(Flag::Layout);
 }
 
 void AdventureView::setBtnType(const Value& flags) {
     for (const Adventure& adventure : ADVENTURES) {
         CustomButton& button = *icon(adventure.name);
-        const bool hasNews = adventure.flag < FIRST_WITHOUT_NEWS && flags[adventure.flag].toInt() != 0;
-        CustomFlag::mark(dots[adventure.name], button, button.isVisible() && hasNews);
+        const bool hasNews = adventure.flag < FIRST_WITHOUT_DOT && flags[adventure.flag].toInt() != 0;
+        CustomFlag::setBadge(dots[adventure.name], button, button.isVisible() && hasNews);
     }
 }
 

@@ -36,7 +36,7 @@ private:
 
     std::map<std::string_view, Ref<CustomFlag>> dots;
     /// Shown if no adventure is open. Says at which level the next one opens.
-    Ref<CustomLabel> empty;
+    Ref<CustomLabel> nothingOpenText;
 };
 
 }  // namespace game::adventure

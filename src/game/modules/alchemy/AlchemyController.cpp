@@ -12,8 +12,8 @@ namespace game::alchemy {
 
 void AlchemyController::initialize() {
     for (std::size_t row = 0; row < pages().size(); ++row)
-        if (const auto maker = pages()[row].parts.controller) {
-            controllers.push_back(maker());
+        if (const auto createController = pages()[row].parts.controller) {
+            controllers.push_back(createController());
             controllers.back()->setOwner(owner());
             controllers.back()->settle(view<AlchemyView>()->views[row].get(),
                                        model<AlchemyModel>()->models[row].get());
@@ -25,12 +25,12 @@ void AlchemyController::initialize() {
         view()->validate();
         view<AlchemyView>()->setTabIndex(event.data.toInt());
     });
-    owner()->on("PickSingly", this, [isUsual = false](Event& event) mutable {
+    owner()->on("PickSingly", this, [wasBatch = false](Event& event) mutable {
         bool& isBatch = DataManager::settingData->isBatch;
         if (event.data.toBool())
-            isUsual = std::exchange(isBatch, false);
+            wasBatch = std::exchange(isBatch, false);
         else
-            isBatch = isUsual;
+            isBatch = wasBatch;
     });
     owner()->on("resetPick", this, [this](Event& event) {
         if (View* page = view<AlchemyView>()->shownPage())

@@ -9,7 +9,7 @@ class AlchemyModel : public Model {
 public:
     /// Returns the model of another page, for example AlchemyModel::pageModel<DecomposeModel>().
     template <class T>
-    static T& page() {
+    static T& pageModel() {
         for (const auto& model : instance().models)
             if (auto* found = dynamic_cast<T*>(model.get()))
                 return *found;

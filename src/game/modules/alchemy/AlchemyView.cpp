@@ -17,16 +17,16 @@ namespace {
 
 /// The width of the tabs that are only shown while areAllDoorsOpen(). They are narrow so that eight tabs fit
 /// beside the close button.
-constexpr double ASIDE_WIDTH = 68;
+constexpr double NARROW_TAB_WIDTH = 68;
 
 }  // namespace
 
-void AlchemyView::settle(Model* settled, IAssetFactory* factory) {
-    TabWindow::settle(settled, factory);
+void AlchemyView::settle(Model* alchemyModel, IAssetFactory* factory) {
+    TabWindow::settle(alchemyModel, factory);
     for (const Page& row : alchemy::pages()) {
         const std::size_t index = views.size();
-        if (!row.tab.empty() && (!row.isAside || areAllDoorsOpen()))
-            rows.push_back(index);
+        if (!row.tabTextKey.empty() && (!row.needsAllDoors || areAllDoorsOpen()))
+            pageIndexOfTab.push_back(index);
         if (const auto view = views.emplace_back(row.parts.view ? row.parts.view() : nullptr)) {
             view->setOwner(owner());
             view->settle(model<AlchemyModel>()->models[index].get(), factory);
@@ -35,32 +35,32 @@ void AlchemyView::settle(Model* settled, IAssetFactory* factory) {
 }
 
 void AlchemyView::initialize() {
-    Atlases::keepFor(this, "effect2");
-    Atlases::keepFor(this, "cauldron");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "effect2");
+    Atlases::loadForWindow(this, "cauldron");
+    Atlases::loadForWindow(this, "lights");
     TabWindow::initialize();
     std::vector<Ref<DisplayObject>> contents;
     std::vector<std::string> labels;
-    for (const std::size_t row : rows) {
+    for (const std::size_t row : pageIndexOfTab) {
         contents.push_back(views[row]);
         contents.back()->place(10, 55, SubModuleView::WIDTH, SubModuleView::HEIGHT);
-        labels.push_back(text(alchemy::pages()[row].tab));
+        labels.push_back(text(alchemy::pages()[row].tabTextKey));
     }
     setChildren(std::move(contents));
     setTabBarDataProvider(labels);
-    for (std::size_t tab = 0; tab < rows.size(); ++tab)
-        if (alchemy::pages()[rows[tab]].isAside)
-            tabBar()->tab(static_cast<int>(tab))->setWidth(ASIDE_WIDTH);
+    for (std::size_t tab = 0; tab < pageIndexOfTab.size(); ++tab)
+        if (alchemy::pages()[pageIndexOfTab[tab]].needsAllDoors)
+            tabBar()->tab(static_cast<int>(tab))->setWidth(NARROW_TAB_WIDTH);
 }
 
 // If the player's level is too low for the tab, the first tab is shown instead.
 void AlchemyView::changeChild(int index) {
     if (index < 0 || index == lastSelectedIndex())
         return;
-    const std::size_t row = rows.at(static_cast<std::size_t>(index));
-    const Page& wanted = alchemy::pages()[row];
-    if (DataManager::userData->level < wanted.level) {
-        CustomAlert::show(text("kaifangdengji", wanted.level));
+    const std::size_t row = pageIndexOfTab.at(static_cast<std::size_t>(index));
+    const Page& page = alchemy::pages()[row];
+    if (DataManager::userData->level < page.minLevel) {
+        CustomAlert::show(text("kaifangdengji", page.minLevel));
         return setTabIndex(0);
     }
     TabWindow::changeChild(index);
@@ -69,8 +69,9 @@ void AlchemyView::changeChild(int index) {
 }
 
 View* AlchemyView::shownPage() const {
-    return lastSelectedIndex() < 0 ? nullptr
-                                   : views[rows[static_cast<std::size_t>(lastSelectedIndex())]].get();
+    return lastSelectedIndex() < 0
+               ? nullptr
+               : views[pageIndexOfTab[static_cast<std::size_t>(lastSelectedIndex())]].get();
 }
 
 // An upgrade may have completed a task for army pay, so load the list of these tasks again.

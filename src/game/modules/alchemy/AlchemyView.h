@@ -23,7 +23,7 @@ protected:
 
 private:
     /// The index in pages() of each tab's page.
-    std::vector<std::size_t> rows;
+    std::vector<std::size_t> pageIndexOfTab;
 };
 
 }  // namespace game::alchemy

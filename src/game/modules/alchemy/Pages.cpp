@@ -30,7 +30,7 @@ namespace game::alchemy {
 namespace {
 
 template <class M, class V, class C>
-Page::Parts of() {
+Page::Parts createFunctionsFor() {
     return {[]() -> Ref<Model> { return make<M>(); }, []() -> Ref<View> { return make<V>(); },
             []() -> Ref<Controller> { return make<C>(); }};
 }
@@ -38,27 +38,31 @@ Page::Parts of() {
 }  // namespace
 
 const std::vector<Page>& pages() {
-    static const std::vector<Page> all{
-        {.tab = "smelt_fenjiekapai", .parts = of<DecomposeModel, DecomposeView, DecomposeController>()},
-        {.tab = "rankArena_shenji", .parts = of<EvolutionModel, EvolutionView, EvolutionController>()},
-        {.tab = "smelt_yijianjinjie",
-         .parts = of<FastDecomposeModel, FastDecomposeView, FastDecomposeController>()},
-        {.tab = "magicCard_breach",
-         .level = openLevel("魔化卡牌"),
-         .parts = of<MagicCardModel, MagicCardView, MagicCardController>()},
-        {.tab = "smelt_shop",
-         .isAside = true,
-         .parts = of<SmeltingModel, SmeltingView, SmeltingController>()},
-        {.tab = "smelt_assign",
-         .isAside = true,
-         .parts = of<AssignSmeltingModel, AssignSmeltingView, AssignSmeltingController>()},
-        {.tab = "smelt_awaken", .isAside = true, .parts = of<AwakenModel, AwakenView, WakingController>()},
-        {.tab = "smelt_restore",
-         .isAside = true,
-         .parts = of<AkReductionModel, AkReductionView, WakingController>()},
-        {.parts = of<LockModel, LockView, LockController>()},
+    static const std::vector<Page> allPages{
+        {.tabTextKey = "smelt_fenjiekapai",
+         .parts = createFunctionsFor<DecomposeModel, DecomposeView, DecomposeController>()},
+        {.tabTextKey = "rankArena_shenji",
+         .parts = createFunctionsFor<EvolutionModel, EvolutionView, EvolutionController>()},
+        {.tabTextKey = "smelt_yijianjinjie",
+         .parts = createFunctionsFor<FastDecomposeModel, FastDecomposeView, FastDecomposeController>()},
+        {.tabTextKey = "magicCard_breach",
+         .minLevel = requiredLevel("魔化卡牌"),
+         .parts = createFunctionsFor<MagicCardModel, MagicCardView, MagicCardController>()},
+        {.tabTextKey = "smelt_shop",
+         .needsAllDoors = true,
+         .parts = createFunctionsFor<SmeltingModel, SmeltingView, SmeltingController>()},
+        {.tabTextKey = "smelt_assign",
+         .needsAllDoors = true,
+         .parts = createFunctionsFor<AssignSmeltingModel, AssignSmeltingView, AssignSmeltingController>()},
+        {.tabTextKey = "smelt_awaken",
+         .needsAllDoors = true,
+         .parts = createFunctionsFor<AwakenModel, AwakenView, WakingController>()},
+        {.tabTextKey = "smelt_restore",
+         .needsAllDoors = true,
+         .parts = createFunctionsFor<AkReductionModel, AkReductionView, WakingController>()},
+        {.parts = createFunctionsFor<LockModel, LockView, LockController>()},
     };
-    return all;
+    return allPages;
 }
 
 }  // namespace game::alchemy

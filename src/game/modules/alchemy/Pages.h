@@ -15,11 +15,11 @@ struct Page {
 
     /// The key of the text on the page's tab. A page without this key has no tab, and its controller shows
     /// it.
-    std::string_view tab = {};
+    std::string_view tabTextKey = {};
     /// The lowest player level at which the tab can be opened.
-    int level = 0;
+    int minLevel = 0;
     /// The page has a tab only while areAllDoorsOpen().
-    bool isAside = false;
+    bool needsAllDoors = false;
     Parts parts = {};
 };
 

@@ -10,39 +10,40 @@
 namespace game::amining {
 
 void AminingModel::initialize() {
-    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true, .asksAgain = "mineSilverRequest"};
+    const ServiceOptions changeOptions{
+        .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "mineSilverRequest"};
     addService("mineSilverRequest", SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER,
-               &AminingModel::onOffers);
+               &AminingModel::onPrices);
     addService(
         "mineRequest", SilverMinCmd::DEST, SilverMinCmd::MINE_COLLECTION,
-        [this](const Reply& reply) { onShaken(reply, 1); }, one);
+        [this](const Reply& reply) { onShaken(reply, 1); }, changeOptions);
     addService(
         "tenMineRequest", SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION,
-        [this](const Reply& reply) { onShaken(reply, 10); }, one);
+        [this](const Reply& reply) { onShaken(reply, 10); }, changeOptions);
     addService("getlevyRequest", LevyCmd::DEST, LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyType,
-               {.success = SuccessIf::NotZero, .once = true});
+               {.success = SuccessIf::NotZero, .dropsRepeats = true});
     addService("levyRequest", LevyCmd::DEST, LevyCmd::COLLECTION, &AminingModel::onLevy,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
-                .once = true,
-                .asksAgain = "getlevyRequest"});
+                .dropsRepeats = true,
+                .reloadService = "getlevyRequest"});
 }
 
-void AminingModel::onOffers(const Reply& reply) {
+void AminingModel::onPrices(const Reply& reply) {
     if (reply.value.has("gold"))
         dispatch("mineSilverResult", reply.value.to<MineListInfoData>());
 }
 
-void AminingModel::onShaken(const Reply& reply, int times) {
+void AminingModel::onShaken(const Reply& reply, int shakeCount) {
     if (!reply.accepted())
-        return reply.value.isNone() ? void() : offerTopUp(reply.result().msg);
+        return reply.value.isNone() ? void() : confirmTopUp(reply.result().msg);
     request("mineSilverRequest");
-    dispatch("shakenResult", times);
+    dispatch("shakenResult", shakeCount);
     RewardListTip::show({}, {.silver = reply.value["silver"].toInt(), .jixing = reply.value["star"].toInt()});
 }
 
 void AminingModel::onLevyType(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     DataManager::userData->updateValue("collection_type", reply.value["type"]);
     dispatch("getlevyResult", reply.value["silver"]);
@@ -50,7 +51,7 @@ void AminingModel::onLevyType(const Reply& reply) {
 
 // The server sends the silver of the levy as a negative number.
 void AminingModel::onLevy(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     DataManager::userData->updateValue("collection_type", 0);
     dispatch("levyResult");

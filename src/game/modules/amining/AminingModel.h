@@ -13,8 +13,8 @@ public:
     void initialize() override;
 
 private:
-    void onOffers(const Reply& reply);
-    void onShaken(const Reply& reply, int times);
+    void onPrices(const Reply& reply);
+    void onShaken(const Reply& reply, int shakeCount);
     void onLevyType(const Reply& reply);
     void onLevy(const Reply& reply);
 };

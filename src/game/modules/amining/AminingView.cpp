@@ -10,59 +10,61 @@ namespace game::amining {
 
 namespace {
 
-constexpr Point FOOT{299, 432};
-constexpr double LEANS[] = {2, -1.6, 1.1, -0.6, 0};
+constexpr Point TREE_FOOT{299, 432};
+constexpr double LEAN_ANGLES[] = {2, -1.6, 1.1, -0.6, 0};
 /// The positions of the coins in the picture of the tree, in the order in which they fall.
-constexpr Point KNOTS[] = {{273, 156}, {473, 188}, {143, 173}, {335, 212}, {71, 231},  {410, 156},
-                           {194, 141}, {488, 260}, {242, 212}, {137, 250}, {395, 243}, {86, 305}};
-constexpr double GROUND = 430;
+constexpr Point COIN_POSITIONS[] = {{273, 156}, {473, 188}, {143, 173}, {335, 212}, {71, 231},  {410, 156},
+                                    {194, 141}, {488, 260}, {242, 212}, {137, 250}, {395, 243}, {86, 305}};
+constexpr double GROUND_Y = 430;
 
 }  // namespace
 
 void MinePanel::initialize() {
     setSize(576, 148);
     add(panel(Panel::PANEL_THREE), 0, 0, width(), height());
-    one = addOffer(12, button("blue48", text("silverMin_one")), "mineEvent");
-    ten = addOffer(78, button("red48", text("silverMin_ten")), "tenMineEvent");
+    oneShakeRow = addPriceRow(12, button("blue48", text("silverMin_one")), "mineEvent");
+    tenShakesRow = addPriceRow(78, button("red48", text("silverMin_ten")), "tenMineEvent");
 }
 
-MinePanel::Offer MinePanel::addOffer(double y, const Ref<CustomButton>& shake, const char* event) {
+MinePanel::PriceRow MinePanel::addPriceRow(double y, const Ref<CustomButton>& btnShake, const char* event) {
     add(label(22, Ink::ACCENT, text("silverMin_use")), 20, y + 13);
     add(currencyIcon("G"), 78, y + 13);
     add(label(22, Ink::ACCENT, text("silverMin_get")), 190, y + 13);
     add(currencyIcon("S"), 270, y + 13);
-    add(shake, 432, y, 130, 58)->onTap(this, [this, event] { bubble(event); });
+    add(btnShake, 432, y, 130, 58)->onTap(this, [this, event] { bubble(event); });
     return {add(label(22, 0xFFFFFF), 118, y + 13), add(label(22, 0xFFFFFF), 310, y + 13)};
 }
 
-void MinePanel::setData(const MineListInfoData& offers) {
-    one.price->setText(Value(offers.gold).toText());
-    one.yield->setText(Value(offers.silver).toText());
-    ten.price->setText(std::to_string(offers.ten_gold));
-    ten.yield->setText(std::to_string(offers.ten_silver));
+void MinePanel::setData(const MineListInfoData& prices) {
+    oneShakeRow.goldLabel->setText(Value(prices.gold).toText());
+    oneShakeRow.silverLabel->setText(Value(prices.silver).toText());
+    tenShakesRow.goldLabel->setText(std::to_string(prices.ten_gold));
+    tenShakesRow.silverLabel->setText(std::to_string(prices.ten_silver));
 }
 
 void AminingView::initialize() {
-    Atlases::keepFor(this, "moneyTree");
+    Atlases::loadForWindow(this, "moneyTree");
     add(picture("collect/background", "moneyTree"), 11, 9);
-    tree = add(picture("collect/collect-ship", "moneyTree"), 11 + FOOT.x, 9 + FOOT.y);
-    tree->setPivot(FOOT.x, FOOT.y);
+    tree = add(picture("collect/collect-ship", "moneyTree"), 11 + TREE_FOOT.x, 9 + TREE_FOOT.y);
+    tree->setPivot(TREE_FOOT.x, TREE_FOOT.y);
     Window::initialize();
     setSize(620, 640);
-    offers = add(make<MinePanel>(), 22, 472);
-    on("mineEvent", this, &AminingView::shake);
-    on("tenMineEvent", this, &AminingView::shake);
+    minePanel_ = add(make<MinePanel>(), 22, 472);
+    on("mineEvent", this, &AminingView::startSwaying);
+    on("tenMineEvent", this, &AminingView::startSwaying);
 }
 
-void AminingView::shake() {
-    if (leaning)
-        leaning->cancel();
-    lean(0);
+void AminingView::startSwaying() {
+    if (leanTween)
+        leanTween->cancel();
+    leanTree(0);
 }
 
-void AminingView::lean(std::size_t step) {
-    if (step < std::size(LEANS))
-        leaning = rotateTo(tree.get(), LEANS[step], 0.09)->onComplete(this, [this, step] { lean(step + 1); });
+void AminingView::leanTree(std::size_t step) {
+    if (step < std::size(LEAN_ANGLES))
+        leanTween = rotateTo(tree.get(), LEAN_ANGLES[step], 0.09)->onComplete(this, [this, step] {
+            leanTree(step + 1);
+        });
 }
 
 void AminingView::dropCoins(int shakes) {
@@ -74,8 +76,8 @@ void AminingView::dropCoins(int shakes) {
 void AminingView::dropCoin() {
     if (!isOnStage())
         return;
-    const Point knot = KNOTS[dropped++ % std::size(KNOTS)];
-    const Point from = toStage(knot), to = toStage({knot.x, GROUND});
+    const Point coinPosition = COIN_POSITIONS[droppedCoins++ % std::size(COIN_POSITIONS)];
+    const Point from = toStage(coinPosition), to = toStage({coinPosition.x, GROUND_Y});
     const auto coin = Stage::current()->add(frameClip("collect/coin-", "moneyTree", 18), from.x, from.y);
     coin->setName("fallingCoin");
     coin->centrePivot();

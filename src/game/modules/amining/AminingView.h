@@ -12,23 +12,23 @@ namespace game::amining {
 /// shake and "tenMineEvent" for ten.
 class MinePanel : public Control {
 public:
-    void setData(const MineListInfoData& offers);
+    void setData(const MineListInfoData& prices);
 
 protected:
     void initialize() override;
 
 private:
-    struct Offer {
-        Ref<CustomLabel> price, yield;
+    struct PriceRow {
+        Ref<CustomLabel> goldLabel, silverLabel;
     };
-    Offer addOffer(double y, const Ref<CustomButton>& shake, const char* event);
+    PriceRow addPriceRow(double y, const Ref<CustomButton>& btnShake, const char* event);
 
-    Offer one, ten;
+    PriceRow oneShakeRow, tenShakesRow;
 };
 
 class AminingView : public Window {
 public:
-    MinePanel* minePanel() const { return offers.get(); }
+    MinePanel* minePanel() const { return minePanel_.get(); }
     /// Lets coins fall from the tree. Call this only for shakes that the server has accepted.
     void dropCoins(int shakes);
 
@@ -36,14 +36,14 @@ protected:
     void initialize() override;
 
 private:
-    void shake();
-    void lean(std::size_t step);
+    void startSwaying();
+    void leanTree(std::size_t step);
     void dropCoin();
 
     Ref<Image> tree;
-    Ref<Tween> leaning;
-    std::size_t dropped = 0;
-    Ref<MinePanel> offers;
+    Ref<Tween> leanTween;
+    std::size_t droppedCoins = 0;
+    Ref<MinePanel> minePanel_;
 };
 
 }  // namespace game::amining

@@ -9,11 +9,11 @@
 
 namespace game::arena {
 
-ArenaModel& ArenaController::arena() const {
+ArenaModel& ArenaController::arenaModel() const {
     return *model<ArenaModel>();
 }
 
-ArenaView& ArenaController::window() const {
+ArenaView& ArenaController::arenaView() const {
     return *view<ArenaView>();
 }
 
@@ -21,10 +21,10 @@ void ArenaController::initialize() {
     RoomController::initialize();
     listenToView();
     listenToModel();
-    listenToOthers();
+    listenToModule();
     listenToFight(*fight);
-    listenToFight(*duel);
-    shadows->on("shadowBattleStartRequest", this, &ArenaController::onChosen);
+    listenToFight(*shadowFight);
+    shadowPopup->on("shadowBattleStartRequest", this, &ArenaController::onShadowChosen);
 }
 
 void ArenaController::listenToView() {
@@ -41,48 +41,49 @@ void ArenaController::listenToView() {
 }
 
 void ArenaController::listenToModel() {
-    ArenaModel& news = arena();
-    news.on("createArenaRoomResult", this, &ArenaController::onEntered);
-    news.on("closeArenaRoomResult", this, &ArenaController::onLeft);
+    ArenaModel& source = arenaModel();
+    source.on("createArenaRoomResult", this, &ArenaController::onRoomEntered);
+    source.on("closeArenaRoomResult", this, &ArenaController::onRoomLeft);
     // The hall may still show a room that no longer exists, or that is full: load the hall again.
-    news.on("roomFailed", this, [this] {
-        if (window().isOnStage() && !arena().room())
-            arena().request("OpenArenaHall");
+    source.on("roomFailed", this, [this] {
+        if (arenaView().isOnStage() && !arenaModel().room())
+            arenaModel().request("OpenArenaHall");
     });
-    news.on("leaveFailed", this, [this] { wishedRequest.clear(); });
-    news.on("rankAwardResult", this, [this] { window().onOpenRankAwardHandler(); });
-    news.on("shadowBattleOpenResult", this, &ArenaController::onShadows);
-    news.on("shadowBattleCloseResult", this, [this] { shadows->removeFromParent(); });
-    news.on("shadowBattleStartResult", this, &ArenaController::onShadowAnswer);
-    news.session->on("Close", this, [this] {
-        if (arena().room()->state == RoomSmallJingVO::IDLE)
-            arena().leaveRoom();
+    source.on("leaveFailed", this, [this] { pendingRequest.clear(); });
+    source.on("rankAwardResult", this, [this] { arenaView().onOpenRankAwardHandler(); });
+    source.on("shadowBattleOpenResult", this, &ArenaController::onShadowsOffered);
+    source.on("shadowBattleCloseResult", this, [this] { shadowPopup->removeFromParent(); });
+    source.on("shadowBattleStartResult", this, &ArenaController::onShadowReply);
+    source.session->on("Close", this, [this] {
+        if (arenaModel().room()->state == RoomSmallJingVO::IDLE)
+            arenaModel().leaveRoom();
     });
 }
 
-void ArenaController::listenToOthers() {
-    owner()->on("Open", this, [this](Event& event) { open(event.data.toBool()); });
-    owner()->on("openPoints", this, [this] { open(true); });
+void ArenaController::listenToModule() {
+    owner()->on("Open", this, [this](Event& event) { openWindow(event.data.toBool()); });
+    owner()->on("openPoints", this, [this] { openWindow(true); });
     owner()->on("openRanks", this, [this] {
         ModuleManager::openByView(view(), false);
-        window().openArenaRank();
+        arenaView().openArenaRank();
     });
     owner()->on("createArenaRoomRequest", this,
-                [this](Event& event) { arena().request("make_room", event.data); });
-    owner()->on("FindArenaRoom", this, [this](Event& event) { arena().request("join_room", event.data); });
-    owner()->on("ResumeBattle", this, [this] { fight->expect(fightSetup()); });
-    owner()->on("CloseRoom", this, [this] { arena().loseRoom(); });
-    owner()->on("isMatching", this, &ArenaController::onInvited);
+                [this](Event& event) { arenaModel().request("make_room", event.data); });
+    owner()->on("FindArenaRoom", this,
+                [this](Event& event) { arenaModel().request("join_room", event.data); });
+    owner()->on("ResumeBattle", this, [this] { fight->waitForBattle(fightSetup()); });
+    owner()->on("CloseRoom", this, [this] { arenaModel().loseRoom(); });
+    owner()->on("isMatching", this, &ArenaController::onDungeonInvitation);
     owner()->on("leaveRoomFor", this,
-                [this](Event& event) { leaveFor(event.data["request"].toText(), event.data["data"]); });
+                [this](Event& event) { leaveRoomFor(event.data["request"].toText(), event.data["data"]); });
 }
 
 void ArenaController::listenToFight(FightStarter& starter) {
-    starter.on("BattleStart", this, [this] { arena().stopMatching(); });
+    starter.on("BattleStart", this, [this] { arenaModel().stopMatching(); });
     starter.on("BattleFinish", this, [this](Event& event) {
         // A battle without a result was closed because the connection is lost.
         if (!event.data.isNone())
-            arena().onFought();
+            arenaModel().updateAfterFight();
     });
 }
 
@@ -91,85 +92,85 @@ FightSetup ArenaController::fightSetup() const {
 }
 
 bool ArenaController::isHallShown() const {
-    return window().isOnStage() && window().arenaHallCanvas->isVisible();
+    return arenaView().isOnStage() && arenaView().arenaHallCanvas->isVisible();
 }
 
 void ArenaController::onDispose() {
-    duel->dispose();
-    shadows->dispose();
+    shadowFight->dispose();
+    shadowPopup->dispose();
     RoomController::onDispose();
 }
 
 // The window and the room -------------------------------------------------------------------------------
 
-void ArenaController::open(bool isPoints) {
-    ArenaModel::open_type = isPoints ? ArenaModel::POINTS : ArenaModel::HALL;
-    if (window().isOnStage())
+void ArenaController::openWindow(bool showsPoints) {
+    ArenaModel::open_type = showsPoints ? ArenaModel::POINTS : ArenaModel::HALL;
+    if (arenaView().isOnStage())
         return onShown();
     ModuleManager::openByView(view(), false);
 }
 
 // Loads the data for the hall or for the points window, whichever was opened.
 void ArenaController::onShown() {
-    arena().request(ArenaModel::open_type == ArenaModel::POINTS ? "ArenaRankAward" : "OpenArenaHall");
+    arenaModel().request(ArenaModel::open_type == ArenaModel::POINTS ? "ArenaRankAward" : "OpenArenaHall");
 }
 
 // In a room, new invitations are only listed. They don't pop up.
-void ArenaController::onEntered(Event& event) {
+void ArenaController::onRoomEntered(Event& event) {
     ModuleManager::tell("copy", "onRemoveBeInviteResult");
-    if (event.data.toBool() && !window().isOnStage())
+    if (event.data.toBool() && !arenaView().isOnStage())
         ModuleManager::openByView(view(), false);
-    arena().askForRanks();
+    arenaModel().requestRankList();
 }
 
-void ArenaController::onLeft() {
+void ArenaController::onRoomLeft() {
     ModuleManager::tell("copy", "againBeInviteResult");
-    if (!wishedRequest.empty())
-        followWish();
-    else if (window().isOnStage())
-        arena().request("OpenArenaHall");
+    if (!pendingRequest.empty())
+        sendPendingRequest();
+    else if (arenaView().isOnStage())
+        arenaModel().request("OpenArenaHall");
 }
 
-void ArenaController::onInvited(Event& event) {
+void ArenaController::onDungeonInvitation(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
-    leaveFor("findCopyRoomRequest", Value::object({{"room_id", invitation->roomId},
-                                                   {"room_pass", invitation->roomPass},
-                                                   {"copy_id", invitation->roomCode}}));
+    leaveRoomFor("findCopyRoomRequest", Value::object({{"room_id", invitation->roomId},
+                                                       {"room_pass", invitation->roomPass},
+                                                       {"copy_id", invitation->roomCode}}));
 }
 
 // Sends the request to the dungeons as soon as the player is in no room. Does nothing while he may not leave
 // his room.
-void ArenaController::leaveFor(std::string_view request, const Value& data) {
-    if (arena().room() && !arena().mayAct())
+void ArenaController::leaveRoomFor(std::string_view request, const Value& data) {
+    if (arenaModel().room() && !arenaModel().mayAct())
         return;
-    wishedRequest = request;
-    wishedData = data;
-    arena().room() ? arena().leaveRoom() : followWish();
+    pendingRequest = request;
+    pendingData = data;
+    arenaModel().room() ? arenaModel().leaveRoom() : sendPendingRequest();
 }
 
-void ArenaController::followWish() {
+void ArenaController::sendPendingRequest() {
     ModuleManager::openByName("copy", false);
-    ModuleManager::tell("copy", std::exchange(wishedRequest, {}), std::exchange(wishedData, {}));
+    ModuleManager::tell("copy", std::exchange(pendingRequest, {}), std::exchange(pendingData, {}));
 }
 
 // Shadows -----------------------------------------------------------------------------------------------
 
-void ArenaController::onShadows(Event& event) {
-    if (!CustomPopUpManager::isPopUp(shadows.get()))
+void ArenaController::onShadowsOffered(Event& event) {
+    if (!CustomPopUpManager::isPopUp(shadowPopup.get()))
         // The popup has no parent window, because the shadows may come while any window is open.
-        CustomPopUpManager::show(shadows.get(), nullptr);
-    shadows->setData(event.data);
+        CustomPopUpManager::show(shadowPopup.get(), nullptr);
+    shadowPopup->setData(event.data);
 }
 
-void ArenaController::onChosen(Event& event) {
-    duel->start(fightSetup(), arena(), "SHADOW_BATTLE_START", event.data);
+void ArenaController::onShadowChosen(Event& event) {
+    shadowFight->start(fightSetup(), arenaModel(), "SHADOW_BATTLE_START", event.data);
 }
 
-void ArenaController::onShadowAnswer(Event& event) {
+void ArenaController::onShadowReply(Event& event) {
     if (event.data.toBool())
-        shadows->removeFromParent();
+        shadowPopup->removeFromParent();
     else
-        duel->cancel();
+        shadowFight->cancel();
 }
 
 }  // namespace game::arena

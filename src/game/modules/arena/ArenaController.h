@@ -12,7 +12,7 @@ class ArenaView;
 
 class ArenaController : public RoomController {
 public:
-    const Ref<ArenaShadowBattlePopup> shadows = make<ArenaShadowBattlePopup>();
+    const Ref<ArenaShadowBattlePopup> shadowPopup = make<ArenaShadowBattlePopup>();
 
 protected:
     void initialize() override;
@@ -21,31 +21,31 @@ protected:
     bool isHallShown() const override;
 
 private:
-    ArenaModel& arena() const;
-    ArenaView& window() const;
+    ArenaModel& arenaModel() const;
+    ArenaView& arenaView() const;
     void listenToView();
     void listenToModel();
-    void listenToOthers();
+    void listenToModule();
     void listenToFight(FightStarter& starter);
 
-    void open(bool isPoints);
+    void openWindow(bool showsPoints);
     void onShown();
-    void onEntered(Event& event);
-    void onLeft();
-    void onInvited(Event& event);
-    void leaveFor(std::string_view request, const Value& data);
-    void followWish();
+    void onRoomEntered(Event& event);
+    void onRoomLeft();
+    void onDungeonInvitation(Event& event);
+    void leaveRoomFor(std::string_view request, const Value& data);
+    void sendPendingRequest();
 
-    void onShadows(Event& event);
-    void onChosen(Event& event);
-    void onShadowAnswer(Event& event);
+    void onShadowsOffered(Event& event);
+    void onShadowChosen(Event& event);
+    void onShadowReply(Event& event);
 
     /// Starts the battle against the shadow that the player has chosen.
-    const Ref<FightStarter> duel = make<FightStarter>();
+    const Ref<FightStarter> shadowFight = make<FightStarter>();
     /// The event that "copy" receives with `pendingData` as soon as the player has left his room. Empty if
     /// there is none.
-    std::string wishedRequest;
-    Value wishedData;
+    std::string pendingRequest;
+    Value pendingData;
 };
 
 }  // namespace game::arena

@@ -15,22 +15,22 @@ namespace {
 
 using Cmd = ArenaCmd;
 constexpr int IN_ARENA_BATTLE = 1;
-constexpr int LAST_TIER = 6;
+constexpr int MONTH_TIERS = 6;
 
-struct Item {
+struct ItemAmount {
     int id = 0, number = 0;
 };
 
 /// Reads an item's id and number from a text such as "1111001,5".
-Item itemOf(const std::string& written) {
-    const std::size_t comma = written.find(',');
+ItemAmount parseItemAmount(const std::string& idAndNumber) {
+    const std::size_t comma = idAndNumber.find(',');
     if (comma == std::string::npos)
-        return {Value(written).toInt()};
-    return {Value(written.substr(0, comma)).toInt(), Value(written.substr(comma + 1)).toInt()};
+        return {Value(idAndNumber).toInt()};
+    return {Value(idAndNumber.substr(0, comma)).toInt(), Value(idAndNumber.substr(comma + 1)).toInt()};
 }
 
 /// Returns a date and time such as 3月15日08:05.
-std::string timeText(const Value& seconds) {
+std::string dateAndTimeText(const Value& seconds) {
     const std::time_t moment = seconds.toInt();
     std::tm local{};
     localtime_r(&moment, &local);
@@ -40,24 +40,24 @@ std::string timeText(const Value& seconds) {
            clock;
 }
 
-Ref<BaseAwardData> award(std::string_view type, int id, int num) {
-    const auto made = make<BaseAwardData>();
-    made->type = type;
-    made->id = id;
-    made->num = num;
-    return made;
+Ref<BaseAwardData> makeAward(std::string_view type, int id, int num) {
+    const auto award = make<BaseAwardData>();
+    award->type = type;
+    award->id = id;
+    award->num = num;
+    return award;
 }
 
 std::vector<Ref<BaseAwardData>> awardsOf(const Value& period) {
-    std::vector<Ref<BaseAwardData>> all;
-    if (const Item item = itemOf(period["awardE"].toText()); item.id != 0)
-        all.push_back(award("item", item.id, item.number));
+    std::vector<Ref<BaseAwardData>> awards;
+    if (const ItemAmount item = parseItemAmount(period["awardE"].toText()); item.id != 0)
+        awards.push_back(makeAward("item", item.id, item.number));
     if (const int card = period["awardC"].toInt())
-        all.push_back(award("card", card, 1));
+        awards.push_back(makeAward("card", card, 1));
     for (const auto& [field, code] : {std::pair{"awardG", "G"}, {"awardM", "M"}, {"awardS", "S"}})
         if (const int amount = period[field].toInt())
-            all.push_back(award(code, 0, amount));
-    return all;
+            awards.push_back(makeAward(code, 0, amount));
+    return awards;
 }
 
 }  // namespace
@@ -68,7 +68,7 @@ ArenaModel::ArenaModel()
                  .dest = Cmd::DEST,
                  .pushDest = Cmd::PUSHDEST,
                  .pushAction = Cmd::ARENA_PUSH_ACTION,
-                 .isWaitingText = "arena_niyijingkaishizhunbeile"}) {
+                 .waitingTextKey = "arena_niyijingkaishizhunbeile"}) {
 }
 
 void ArenaModel::initialize() {
@@ -80,29 +80,29 @@ void ArenaModel::initialize() {
         dispatch("openArenaHallResult");
     };
     addService("OpenArenaHall", Cmd::DEST, Cmd::ARENA_OPEN_HALL, onHall);
-    addRenewal(onHall);
+    addHallRefresh(onHall);
     addService("ArenaRoomInviteList", Cmd::DEST, Cmd::ARENA_INVITE_LIST, [this](const Reply& reply) {
         if (room() && !reply.value.isNone())
-            session->setInvitable(reply.value["inviteList"], 0);
+            session->setInvitablePlayers(reply.value["inviteList"], 0);
     });
-    addService("ArenaRankList", Cmd::DEST, Cmd::ARENA_RANK_SHOW, &ArenaModel::onRanks);
+    addService("ArenaRankList", Cmd::DEST, Cmd::ARENA_RANK_SHOW, &ArenaModel::onRankList);
     addRewardServices();
     addShadowServices();
 }
 
 // The room ----------------------------------------------------------------------------------------------
 
-void ArenaModel::onEntered(const Value&, bool isAnother) {
+void ArenaModel::onEntered(const Value&, bool isOtherRoom) {
     // The cancel was accepted, but the search never ended. Reset the room in this case, whatever state the
     // server sends. Otherwise the player could not leave it.
-    if (std::exchange(isCancelled, false) && !isAnother && !hooks().isInBattle())
-        RoomModel::onMatching(false);
-    dispatch("createArenaRoomResult", isAnother);
+    if (std::exchange(isCancelUnconfirmed, false) && !isOtherRoom && !hooks().isInBattle())
+        RoomModel::setMatching(false);
+    dispatch("createArenaRoomResult", isOtherRoom);
 }
 
 void ArenaModel::onLeft(const RoomSmallJingVO&) {
-    patience->reset();
-    isCancelled = false;
+    cancelTimeout->reset();
+    isCancelUnconfirmed = false;
     stopMatching();
     dispatch("closeArenaRoomResult");
 }
@@ -120,64 +120,64 @@ void ArenaModel::onAction(const RoomAction& action) {
         stopMatching();
     RoomModel::onAction(action);
     if (room() && (action.action == RoomAction::OPENED || action.action == RoomAction::CLOSED))
-        askForRanks();
+        requestRankList();
 }
 
 // A granted cancel ends the search only when the push says so, because opponents may just have been found.
 // The push has to come within a few seconds.
-void ArenaModel::onMatching(bool isOn) {
-    patience->reset();
+void ArenaModel::setMatching(bool isOn) {
+    cancelTimeout->reset();
     if (isOn)
-        RoomModel::onMatching(true);
+        RoomModel::setMatching(true);
     else
-        patience->start();
+        cancelTimeout->start();
 }
 
-void ArenaModel::onUnheard() {
+void ArenaModel::onCancelTimeout() {
     if (!room() || room()->state == RoomSmallJingVO::IDLE || hooks().isInBattle())
         return;
-    isCancelled = true;
+    isCancelUnconfirmed = true;
     stopMatching();
-    RoomModel::onMatching(false);
-    doubtWaiting();
+    RoomModel::setMatching(false);
+    handleFailedCancel();
 }
 
 void ArenaModel::onDispose() {
-    patience->dispose();
+    cancelTimeout->dispose();
     RoomModel::onDispose();
 }
 
 void ArenaModel::startMatching() {
     log("竞技场房间中所有玩家开始匹配！");
-    if (!room() || std::exchange(searches, true))
+    if (!room() || std::exchange(isMatching_, true))
         return;
     UpdateManager::instance().addTimerHandler(this, &ArenaModel::onSecond);
     dispatch("matchingChanged");
 }
 
 void ArenaModel::stopMatching() {
-    if (!std::exchange(searches, false))
+    if (!std::exchange(isMatching_, false))
         return;
     log("房主取消匹配计时结束或开始战斗！");
     UpdateManager::instance().removeTimerHandler(this, &ArenaModel::onSecond);
-    matching = 0;
+    matchingSeconds_ = 0;
     dispatch("matchingChanged");
 }
 
 void ArenaModel::onSecond() {
-    ++matching;
+    ++matchingSeconds_;
     dispatch("matchingChanged");
 }
 
-void ArenaModel::onFought() {
-    if (auto* own = session->ownEntry(); own && own->curActiveNum > 0)
-        --own->curActiveNum;
+void ArenaModel::updateAfterFight() {
+    if (auto* entry = session->playerEntry(); entry && entry->curActiveNum > 0)
+        --entry->curActiveNum;
     if (room() && room()->state != RoomSmallJingVO::IDLE)
-        locate(joining());
-    askForRanks();
+        requestCurrentRoom(joinServiceName());
+    requestRankList();
 }
 
-void ArenaModel::askForRanks() {
+void ArenaModel::requestRankList() {
     const bool isAlone = std::ranges::any_of(session->seats->items(), [](const Value& seat) {
         return seat["userId"].toInt() == RoomOccupant::CLOSED;
     });
@@ -191,7 +191,7 @@ void ArenaModel::addRewardServices() {
     addService("GET_RANK_AWARD", Cmd::DEST, Cmd::GET_RANK_AWARD, &ArenaModel::onPersonalAwards);
 }
 
-void ArenaModel::onRanks(const Reply& reply) {
+void ArenaModel::onRankList(const Reply& reply) {
     const auto board = reply.value.to<RankListVO>();
     if (!board)
         return log("竞技场排行榜数据异常！");
@@ -202,7 +202,7 @@ void ArenaModel::onRanks(const Reply& reply) {
 }
 
 void ArenaModel::onRankAwards(const Reply& reply) {
-    if (!reply.acceptedOrTold()) {
+    if (!reply.acceptedOrShowRefusal()) {
         open_type = HALL;
         dispatch("rankAwardFailed");
         if (!reply.value.isNone())
@@ -211,36 +211,36 @@ void ArenaModel::onRankAwards(const Reply& reply) {
     }
     arenaAwardData = Value::object();
     for (const Value& period : reply.value["awardListVO"])
-        takePeriod(period);
+        readPeriodAwards(period);
     dispatch("rankAwardResult");
 }
 
-void ArenaModel::takePeriod(const Value& period) {
+void ArenaModel::readPeriodAwards(const Value& period) {
     enum Kind { DAY = 1, WEEK, MONTH };
     const int kind = period["type_id"].toInt();
     if (kind < DAY || kind > MONTH)
         return;
     std::vector<Value> tiers;
-    for (int tier = 1; tier <= (kind == MONTH ? LAST_TIER : 4); ++tier) {
+    for (int tier = 1; tier <= (kind == MONTH ? MONTH_TIERS : 4); ++tier) {
         Value award = period["award_" + std::to_string(tier)];
         if (!award.isObject())
             continue;
         award.set("type", tier);
         if (kind != MONTH) {
-            const Item item = itemOf(award["awardE"].toText());
+            const ItemAmount item = parseItemAmount(award["awardE"].toText());
             award.set("itemId", item.id);
             award.set("num", item.number);
         }
         tiers.push_back(award);
     }
     const std::string name = kind == DAY ? "day" : kind == WEEK ? "week" : "month";
-    arenaAwardData.set(name + "Time", timeText(period["mtime"]));
+    arenaAwardData.set(name + "Time", dateAndTimeText(period["mtime"]));
     arenaAwardData.set(name + "Desc", period["active_desc"].toText());
     if (kind != MONTH)
         return (kind == DAY ? arenaDayAwardCollection : arenaWeekAwardCollection)->replaceAll(tiers);
-    const auto half = tiers.begin() + std::min<std::ptrdiff_t>(std::ssize(tiers), LAST_TIER / 2);
-    arenaMonthAwardCollection1->replaceAll(std::vector<Value>(tiers.begin(), half));
-    arenaMonthAwardCollection2->replaceAll(std::vector<Value>(half, tiers.end()));
+    const auto secondHalf = tiers.begin() + std::min<std::ptrdiff_t>(std::ssize(tiers), MONTH_TIERS / 2);
+    arenaMonthAwardCollection1->replaceAll(std::vector<Value>(tiers.begin(), secondHalf));
+    arenaMonthAwardCollection2->replaceAll(std::vector<Value>(secondHalf, tiers.end()));
 }
 
 void ArenaModel::onPersonalAwards(const Reply& reply) {
@@ -248,9 +248,9 @@ void ArenaModel::onPersonalAwards(const Reply& reply) {
         return dispatch("zeroDataResult");
     const Value lists = reply.value["awardListVO"];
     const char* const periods[] = {"day", "week", "mon"};
-    for (std::size_t place = 0; place < std::size(periods); ++place) {
-        currentAwards[place]->replaceAll(awardsOf(lists[std::string("cur_") + periods[place]]));
-        nextAwards[place]->replaceAll(awardsOf(lists[std::string("next_") + periods[place]]));
+    for (std::size_t index = 0; index < std::size(periods); ++index) {
+        currentAwards[index]->replaceAll(awardsOf(lists[std::string("cur_") + periods[index]]));
+        nextAwards[index]->replaceAll(awardsOf(lists[std::string("next_") + periods[index]]));
     }
     dispatch("getRankAwardResult", lists);
 }
@@ -264,9 +264,9 @@ void ArenaModel::addShadowServices() {
     });
     addPush(Cmd::COMMONDEST, Cmd::SHADOW_BATTLE_CLOSE, [this] { dispatch("shadowBattleCloseResult"); });
     const auto onStarted = [this](const Reply& reply) {
-        dispatch("shadowBattleStartResult", reply.acceptedOrTold());
+        dispatch("shadowBattleStartResult", reply.acceptedOrShowRefusal());
     };
-    addService("SHADOW_BATTLE_START", Cmd::DEST, Cmd::SHADOW_BATTLE_START, onStarted, {.once = true});
+    addService("SHADOW_BATTLE_START", Cmd::DEST, Cmd::SHADOW_BATTLE_START, onStarted, {.dropsRepeats = true});
 }
 
 }  // namespace game::arena

@@ -32,15 +32,15 @@ public:
     void initialize() override;
 
     /// The seconds for which the room has been looking for opponents.
-    int matchingSeconds() const { return matching; }
-    bool isMatching() const { return searches; }
+    int matchingSeconds() const { return matchingSeconds_; }
+    bool isMatching() const { return isMatching_; }
     void stopMatching();
     /// Call this after a battle. It counts the battle, and loads the room again if the room still waits for
     /// one.
-    void onFought();
+    void updateAfterFight();
     /// Requests the ranking for the fights of this room: the ranking of pairs, or that of single players if
     /// the second seat is closed.
-    void askForRanks();
+    void requestRankList();
 
     Ref<RoomBigJingVO> arenaHallData;
     Ref<RankListVO> rankListData;
@@ -60,35 +60,35 @@ public:
 
     /// The rewards for the player's rank, and for the next better rank. Each is a list of BaseAwardData, for
     /// day, week and month.
-    using Periods = std::array<Ref<ListCollection>, 3>;
-    const Periods currentAwards{make<ListCollection>(), make<ListCollection>(), make<ListCollection>()},
+    using PeriodAwards = std::array<Ref<ListCollection>, 3>;
+    const PeriodAwards currentAwards{make<ListCollection>(), make<ListCollection>(), make<ListCollection>()},
         nextAwards{make<ListCollection>(), make<ListCollection>(), make<ListCollection>()};
 
 protected:
-    void onEntered(const Value& reply, bool isAnother) override;
+    void onEntered(const Value& reply, bool isOtherRoom) override;
     void onLeft(const RoomSmallJingVO& room) override;
     void onNotJoined(const Reply& reply) override;
     void onAction(const RoomAction& action) override;
-    void onMatching(bool isOn) override;
+    void setMatching(bool isOn) override;
     void onDispose() override;
 
 private:
     void addRewardServices();
     void addShadowServices();
-    void onRanks(const Reply& reply);
+    void onRankList(const Reply& reply);
     void onRankAwards(const Reply& reply);
-    void takePeriod(const Value& period);
+    void readPeriodAwards(const Value& period);
     void onPersonalAwards(const Reply& reply);
     void startMatching();
     void onSecond();
-    void onUnheard();
+    void onCancelTimeout();
 
-    bool searches = false;
+    bool isMatching_ = false;
     /// True if the server has accepted that the owner cancels the search, but the push that ends the search
     /// did not come in time.
-    bool isCancelled = false;
-    const Ref<Timer> patience = make<Timer>(3000, this, &ArenaModel::onUnheard, 1);
-    int matching = 0;
+    bool isCancelUnconfirmed = false;
+    const Ref<Timer> cancelTimeout = make<Timer>(3000, this, &ArenaModel::onCancelTimeout, 1);
+    int matchingSeconds_ = 0;
 };
 
 }  // namespace game::arena

@@ -15,23 +15,23 @@ void ArenaView::settle(Model* model, IAssetFactory* assets) {
     for (View* page :
          std::initializer_list<View*>{arenaRoomWin.get(), arenaRankWin.get(), arenaPointPopup.get()})
         page->settle(model, assets);
-    const auto pass = [this](Object& part, const char* wish, const char* request) {
-        part.on(wish, this, [this, request](Event& event) { dispatch(request, event.data); });
+    const auto forward = [this](Object& part, const char* partEvent, const char* viewEvent) {
+        part.on(partEvent, this, [this, viewEvent](Event& event) { dispatch(viewEvent, event.data); });
     };
-    pass(*arenaHallCanvas, "findRoomRequest", "findArenaRoomRequest");
-    pass(*findWin, "findRoomRequest", "findArenaRoomRequest");
-    pass(*enterWin, "findRoomRequest", "findArenaRoomRequest");
-    pass(*enterWin, "createArenaRoom", "createArenaRoomRequest");
-    pass(*arenaRankWin, "rankList", "rankListRequest");
-    passOn(arenaPointPopup.get(), {"getRankAwardRequest"}, *this);
-    arenaHallCanvas->on("openCreateArenaWin", this, [this] { enterWin->open(true); });
-    arenaHallCanvas->on("openFastJoinArenaWin", this, [this] { enterWin->open(false); });
-    arenaHallCanvas->on("openFindArenaWin", this, [this] { findWin->open(); });
-    arenaHallCanvas->on("openArenaRankWin", this, &ArenaView::openRanking);
+    forward(*arenaHallCanvas, "findRoomRequest", "findArenaRoomRequest");
+    forward(*findRoomWin, "findRoomRequest", "findArenaRoomRequest");
+    forward(*roomOptionsWin, "findRoomRequest", "findArenaRoomRequest");
+    forward(*roomOptionsWin, "createArenaRoom", "createArenaRoomRequest");
+    forward(*arenaRankWin, "rankList", "rankListRequest");
+    forwardEvents(arenaPointPopup.get(), {"getRankAwardRequest"}, *this);
+    arenaHallCanvas->on("openCreateArenaWin", this, [this] { roomOptionsWin->open(true); });
+    arenaHallCanvas->on("openFastJoinArenaWin", this, [this] { roomOptionsWin->open(false); });
+    arenaHallCanvas->on("openFindArenaWin", this, [this] { findRoomWin->open(); });
+    arenaHallCanvas->on("openArenaRankWin", this, &ArenaView::openArenaInfo);
     if (areAllDoorsOpen())
-        pass(*arenaHallCanvas, "openArenaShopWin", "rankAwardRequest");
+        forward(*arenaHallCanvas, "openArenaShopWin", "rankAwardRequest");
     arenaPointPopup->on("onCloseArenaPointPopup", this, &ArenaView::onPointsClosed);
-    model->on("createArenaRoomResult", this, &ArenaView::showPanel);
+    model->on("createArenaRoomResult", this, &ArenaView::showHallOrRoom);
     model->on("closeArenaRoomResult", this, &ArenaView::onLeftRoom);
     model->on("openArenaHallResult", this,
               [this] { arenaHallCanvas->setData(*this->model<ArenaModel>()->arenaHallData); });
@@ -42,11 +42,11 @@ void ArenaView::initialize() {
     add(arenaHallCanvas);
     bringToFront(closeButton());
     add(arenaRoomWin);
-    on("addedToStage", this, &ArenaView::showPanel);
+    on("addedToStage", this, &ArenaView::showHallOrRoom);
     on("removedFromStage", this, &ArenaView::onHidden);
 }
 
-void ArenaView::showPanel() {
+void ArenaView::showHallOrRoom() {
     if (!isInitialized())
         return;
     const bool isInRoom = model<ArenaModel>()->room();
@@ -55,18 +55,18 @@ void ArenaView::showPanel() {
     arenaRoomWin->setVisible(isInRoom);
     closeButton()->setVisible(!isInRoom);
     if (isInRoom)
-        for (const auto& dialog : {Ref<Popup>(enterWin), Ref<Popup>(findWin)})
+        for (const auto& dialog : {Ref<Popup>(roomOptionsWin), Ref<Popup>(findRoomWin)})
             dialog->removeFromParent();
 }
 
 void ArenaView::onLeftRoom() {
-    showPanel();
+    showHallOrRoom();
     if (DataManager::isMultiuser == 0 && isOnStage())
         dispatch("Close");
 }
 
 // Close this window first. The ranking lies on a lower layer, so this window would hide it.
-void ArenaView::openRanking() {
+void ArenaView::openArenaInfo() {
     dispatch("Close");
     ModuleManager::openByName("arenaInfo", false);
 }
@@ -86,7 +86,7 @@ void ArenaView::onPointsClosed() {
     arenaPointPopup->removeFromParent();
     if (std::exchange(ArenaModel::open_type, ArenaModel::HALL) == ArenaModel::HALL)
         return;
-    const Ref<ArenaView> held(this);
+    const Ref<ArenaView> keepAlive(this);
     dispatch("Close");
     ModuleManager::openByName("skyCity", false);
 }
@@ -99,7 +99,7 @@ void ArenaView::onHidden() {
 void ArenaView::onDispose() {
     for (Control* part : std::initializer_list<Control*>{
              arenaHallCanvas.get(), arenaRoomWin.get(), arenaRankWin.get(), arenaPointPopup.get(),
-             arenaFightFinishWin.get(), enterWin.get(), findWin.get()})
+             arenaFightFinishWin.get(), roomOptionsWin.get(), findRoomWin.get()})
         part->dispose();
     Window::onDispose();
 }

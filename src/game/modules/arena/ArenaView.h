@@ -37,14 +37,14 @@ protected:
     void onDispose() override;
 
 private:
-    void showPanel();
+    void showHallOrRoom();
     void onLeftRoom();
-    void openRanking();
+    void openArenaInfo();
     void onPointsClosed();
     void onHidden();
 
-    const Ref<ArenaEnterRoomWin> enterWin = make<ArenaEnterRoomWin>();
-    const Ref<CommonFindRoomWin> findWin = make<CommonFindRoomWin>(true);
+    const Ref<ArenaEnterRoomWin> roomOptionsWin = make<ArenaEnterRoomWin>();
+    const Ref<CommonFindRoomWin> findRoomWin = make<CommonFindRoomWin>(true);
 };
 
 }  // namespace game::arena

@@ -25,8 +25,8 @@ void ArenaInfoModule::initialize() {
 void ArenaInfoModel::initialize() {
     addService("arenaInfoCheckSport", ArenaInfoCmd::DEST, ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
                [this](const Reply& reply) {
-                   if (const auto sheet = reply.value.to<SportPointVO>())
-                       dispatch("arenaInfoCheckSportResult", sheet);
+                   if (const auto results = reply.value.to<SportPointVO>())
+                       dispatch("arenaInfoCheckSportResult", results);
                    else
                        log("竞技信息返回异常!");
                });

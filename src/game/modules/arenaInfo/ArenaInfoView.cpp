@@ -11,76 +11,78 @@ namespace game::arenaInfo {
 
 void ArenaInfoView::initialize() {
     FullWindow::initialize();
-    area = add(make<Container>(), (width() - 960) / 2, (height() - 640) / 2);
-    addBackdrop(*area, {"arena", "arena/hall"}, {8, 8, 944, 624});
+    content = add(make<Container>(), (width() - 960) / 2, (height() - 640) / 2);
+    addBackdrop(*content, {"arena", "arena/hall"}, {8, 8, 944, 624});
     bringToFront(closeButton.get());
-    singles = addStanding("1V1", "arena/ring0-fight", 30);
-    pairs = addStanding("2V2", "arena/ring1-fight", 300);
+    singles = addResults("1V1", "arena/ring0-fight", 30);
+    pairs = addResults("2V2", "arena/ring1-fight", 300);
     addWeek();
     model()->on("arenaInfoCheckSportResult", this,
-                [this](Event& event) { show(*event.data.as<SportPointVO>()); });
+                [this](Event& event) { showResults(*event.data.as<SportPointVO>()); });
 }
 
-ArenaInfoView::Standing ArenaInfoView::addStanding(std::string_view title, std::string_view ring, double x) {
-    area->add(panel(Panel::PANEL_THREE), x, 70, 260, 500);
-    const auto centred = [&](int size, Colour colour, double y) {
-        return area->add(
+ArenaInfoView::ResultLabels ArenaInfoView::addResults(std::string_view title, std::string_view ring,
+                                                      double x) {
+    content->add(panel(Panel::PANEL_THREE), x, 70, 260, 500);
+    const auto addCentredLabel = [&](int size, Colour colour, double y) {
+        return content->add(
             label({.size = double(size), .colour = colour, .bold = true, .align = Align::Centre}), x, y, 260);
     };
-    centred(40, 0xFFFFFF, 96)->setText(title);
-    Standing values;
+    addCentredLabel(40, 0xFFFFFF, 96)->setText(title);
+    ResultLabels labels;
     double y = 156;
-    for (std::size_t line = 0; line < values.size(); ++line, y += 82) {
-        constexpr const char* HEADS[] = {"jifen", "paiming", "shenglv"};
-        centred(20, Ink::ACCENT, y)->setText(text(HEADS[line]));
-        values[line] = centred(28, 0xFFFFFF, y + 30);
+    for (std::size_t line = 0; line < labels.size(); ++line, y += 82) {
+        constexpr const char* HEADER_KEYS[] = {"jifen", "paiming", "shenglv"};
+        addCentredLabel(20, Ink::ACCENT, y)->setText(text(HEADER_KEYS[line]));
+        labels[line] = addCentredLabel(28, 0xFFFFFF, y + 30);
     }
-    area->add(picture(ring, "arena"), x + 6, y + 6)->setScale(0.84);
-    return values;
+    content->add(picture(ring, "arena"), x + 6, y + 6)->setScale(0.84);
+    return labels;
 }
 
 void ArenaInfoView::addWeek() {
     constexpr double LEFT = 570;
-    area->add(panel(Panel::PANEL_THREE), LEFT, 70, 360, 500);
-    area->add(
+    content->add(panel(Panel::PANEL_THREE), LEFT, 70, 360, 500);
+    content->add(
         label({.size = 28, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}, text("zhankuang")),
         LEFT, 96, 360);
     double y = 164;
-    const auto line = [&](const char* key, int size) {
-        const auto head = area->add(label("font20_bold", text(key)), LEFT + 24, y);
-        head->validate();
-        const auto value = area->add(label({.size = double(size), .bold = true}),
-                                     head->x() + head->width() + 6, y - (size > 20 ? 3 : 0));
+    const auto addRow = [&](const char* key, int size) {
+        const auto header = content->add(label("font20_bold", text(key)), LEFT + 24, y);
+        header->validate();
+        const auto value = content->add(label({.size = double(size), .bold = true}),
+                                        header->x() + header->width() + 6, y - (size > 20 ? 3 : 0));
         y += 56;
         return value;
     };
-    lblFought = line("wanchengPVP", 24);
-    lblMissing = line("lingjiangPVP", 24);
-    lblReward = line("yujijiangli", 24);
-    lblDeadline = line("shijian", 20);
-    area->add(button("yellow40", text("guize")), LEFT + 26, 398, 146, 50)->onTap(this, [] {
+    lblFought = addRow("wanchengPVP", 24);
+    lblFightsLeft = addRow("lingjiangPVP", 24);
+    lblReward = addRow("yujijiangli", 24);
+    lblDeadline = addRow("shijian", 20);
+    content->add(button("yellow40", text("guize")), LEFT + 26, 398, 146, 50)->onTap(this, [] {
         RulesPopup::show(text("arena_rank"), numberedTexts("arena_rank", 10), {660, 560});
     });
-    area->add(button("blue40", text("paihangbang")), LEFT + 188, 398, 146, 50)->onTap(this, [] {
+    content->add(button("blue40", text("paihangbang")), LEFT + 188, 398, 146, 50)->onTap(this, [] {
         ModuleManager::tell("arena", "openRanks");
     });
     y = 500;
-    lblMedals = line("xunzhang", 20);
+    lblMedals = addRow("xunzhang", 20);
 }
 
-void ArenaInfoView::show(const SportPointVO& sheet) {
-    const auto fill = [&](const Standing& values, int points, int rank) {
-        values[0]->setText(std::to_string(points));
-        values[1]->setText(std::to_string(rank));
-        values[2]->setText(std::to_string(sheet.winRate));
+void ArenaInfoView::showResults(const SportPointVO& results) {
+    const auto fill = [&](const ResultLabels& labels, int points, int rank) {
+        labels[0]->setText(std::to_string(points));
+        labels[1]->setText(std::to_string(rank));
+        labels[2]->setText(std::to_string(results.winRate));
     };
-    fill(singles, sheet.point1v1, sheet.rank1v1);
-    fill(pairs, sheet.point2v2, sheet.rank2v2);
-    lblFought->setText(std::to_string(sheet.weekTimes) + "   场");
-    lblMissing->setText(std::to_string(sheet.adwardTimes) + "   场");
-    lblReward->setText(std::to_string(sheet.adwardGold) + " 金 " + std::to_string(sheet.adwardHui) + " 勋");
-    lblDeadline->setText(sheet.deadTimeStr);
-    lblMedals->setText("勋 " + std::to_string(sheet.curHui));
+    fill(singles, results.point1v1, results.rank1v1);
+    fill(pairs, results.point2v2, results.rank2v2);
+    lblFought->setText(std::to_string(results.weekTimes) + "   场");
+    lblFightsLeft->setText(std::to_string(results.adwardTimes) + "   场");
+    lblReward->setText(std::to_string(results.adwardGold) + " 金 " + std::to_string(results.adwardHui) +
+                       " 勋");
+    lblDeadline->setText(results.deadTimeStr);
+    lblMedals->setText("勋 " + std::to_string(results.curHui));
 }
 
 }  // namespace game::arenaInfo

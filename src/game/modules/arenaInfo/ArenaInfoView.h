@@ -14,15 +14,15 @@ protected:
 
 private:
     /// The labels for merit, rank and the percentage of victories.
-    using Standing = std::array<Ref<CustomLabel>, 3>;
+    using ResultLabels = std::array<Ref<CustomLabel>, 3>;
 
-    Standing addStanding(std::string_view title, std::string_view ring, double x);
+    ResultLabels addResults(std::string_view title, std::string_view ring, double x);
     void addWeek();
-    void show(const SportPointVO& sheet);
+    void showResults(const SportPointVO& results);
 
-    Ref<Container> area;
-    Standing singles, pairs;
-    Ref<CustomLabel> lblFought, lblMissing, lblReward, lblDeadline, lblMedals;
+    Ref<Container> content;
+    ResultLabels singles, pairs;
+    Ref<CustomLabel> lblFought, lblFightsLeft, lblReward, lblDeadline, lblMedals;
 };
 
 }  // namespace game::arenaInfo

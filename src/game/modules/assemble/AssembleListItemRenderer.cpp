@@ -17,27 +17,28 @@ void AssembleListItemRenderer::initialize() {
     // The panel is narrower than the row, and leaves room for the scroll bar of the list.
     add(panel(Panel::PANEL_THIRTEEN), 35, 0, 688, 215);
     add(picture("flag", "sceneIcons"), 35, 3);
-    name = add(label({.size = 24, .bold = true, .align = Align::Centre}), 45, 12, 180);
+    nameLabel = add(label({.size = 24, .bold = true, .align = Align::Centre}), 45, 12, 180);
     cards = add(rewardRow(cells<CheckCardItemRenderer>(), 5), 45, 58, 545, 150);
     centreOn(add(picture("red-diamond", "sceneIcons")), {620, 62});
     gold = add(label("font20_bold"), 640, 50);
-    claim = add(button(CustomButton::RED48), 594, 90, 120, 60)->onTap(this, [this] {
+    btnClaim = add(button(CustomButton::RED48), 594, 90, 120, 60)->onTap(this, [this] {
         bubble("getReward", Value::object({{"gid", data()["gid"]}}));
     });
-    claim->setName("claim");
+    btnClaim->setName("claim");
 }
 
 void AssembleListItemRenderer::commitData() {
     const auto group = data<AssembleData>();
     if (!group)
         return;
-    const auto& all = group->cardlist.items();
-    const bool isComplete = std::ranges::all_of(all, [](const Value& card) { return card[1].toInt() != 0; });
-    name->setText(group->name);
+    const auto& cardEntries = group->cardlist.items();
+    const bool isComplete =
+        std::ranges::all_of(cardEntries, [](const Value& card) { return card[1].toInt() != 0; });
+    nameLabel->setText(group->name);
     cards->setDataProvider(make<ListCollection>(group->cardlist));
     gold->setText(group->reward["num"].toText());
-    claim->setLabel(text(group->is_get == 1 ? "achievement_getAward3" : "getValue_btn"));
-    claim->setEnabled(group->is_get != 1 && isComplete);
+    btnClaim->setLabel(text(group->is_get == 1 ? "achievement_getAward3" : "getValue_btn"));
+    btnClaim->setEnabled(group->is_get != 1 && isComplete);
 }
 
 void CheckCardItemRenderer::initialize() {
@@ -45,13 +46,13 @@ void CheckCardItemRenderer::initialize() {
     card = add(make<TapCardItemRenderer>());
     card->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
     // The check mark lies on a free part of the card: above its numbers, and beside the sign of its army.
-    check = add(picture("check-selected-up-icon", "themeworks"), 6, 80);
-    check->setTouchable(false);
+    checkMark = add(picture("check-selected-up-icon", "themeworks"), 6, 80);
+    checkMark->setTouchable(false);
 }
 
 void CheckCardItemRenderer::commitData() {
     card->setData(DataManager::getCardByID(data()[0].toInt()));
-    check->setVisible(data()[1].toInt() != 0);
+    checkMark->setVisible(data()[1].toInt() != 0);
 }
 
 }  // namespace game::assemble

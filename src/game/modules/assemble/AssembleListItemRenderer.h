@@ -16,10 +16,10 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> name;
+    Ref<CustomLabel> nameLabel;
     Ref<List> cards;
     Ref<CustomLabel> gold;
-    Ref<CustomButton> claim;
+    Ref<CustomButton> btnClaim;
 };
 
 /// One card of a group. If the player owns the card, it has a check mark.
@@ -30,7 +30,7 @@ protected:
 
 private:
     Ref<TapCardItemRenderer> card;
-    Ref<Image> check;
+    Ref<Image> checkMark;
 };
 
 }  // namespace game::assemble

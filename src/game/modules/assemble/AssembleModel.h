@@ -5,7 +5,7 @@
 
 namespace game::assemble {
 
-class AssembleModel : public EventPageModel {
+class AssembleModel : public ActivityPageModel {
 public:
     void initialize() override;
 

@@ -6,7 +6,7 @@
 namespace game::assemble {
 
 void AssembleModule::initialize() {
-    build<AssembleModel, AssembleView, EventPageController>();
+    build<AssembleModel, AssembleView, ActivityPageController>();
     Module::initialize();
 }
 

@@ -11,19 +11,20 @@ namespace {
 // Returns the end of a period such as "2014-10-09 00:00 - 2014-10-16 23:59". A text without " - " is returned
 // unchanged.
 std::string endOf(const std::string& period) {
-    constexpr std::string_view BETWEEN = " - ";
-    const std::size_t middle = period.find(BETWEEN);
-    return middle == std::string::npos ? period : period.substr(middle + BETWEEN.size());
+    constexpr std::string_view SEPARATOR = " - ";
+    const std::size_t separatorPosition = period.find(SEPARATOR);
+    return separatorPosition == std::string::npos ? period
+                                                  : period.substr(separatorPosition + SEPARATOR.size());
 }
 
 }  // namespace
 
 void AssembleView::initialize() {
-    addNook("assemble/nook", "assemble");
+    addPaintedBackdrop("assemble/nook", "assemble");
     add(label(20, Ink::ACCENT, text("storeValue_tip")), 25, 12);
     add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("storeValue_show")), 25, 40, 195);
     add(label(20, Ink::ACCENT, text("storeValue_show3")), 25, 146);
-    end = add(label(18, PERIOD_COLOUR), 25, 172);
+    endLabel = add(label(18, PERIOD_COLOUR), 25, 172);
     const auto list = add(make<List>(cells<AssembleListItemRenderer>(), Column{.gap = 10}), 200, 5, 735, 445);
     list->setName("groups");
     list->setSelectable(false);
@@ -31,7 +32,7 @@ void AssembleView::initialize() {
 }
 
 void AssembleView::commitSelectedData() {
-    end->setText(endOf(selectedData()->time_str));
+    endLabel->setText(endOf(selectedData()->time_str));
 }
 
 void AssembleView::commitData() {

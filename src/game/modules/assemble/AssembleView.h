@@ -6,14 +6,14 @@
 
 namespace game::assemble {
 
-class AssembleView : public EventPage {
+class AssembleView : public ActivityPage {
 protected:
     void initialize() override;
     void commitSelectedData() override;
     void commitData() override;
 
 private:
-    Ref<CustomLabel> end;
+    Ref<CustomLabel> endLabel;
     const Ref<ListCollection> groups = make<ListCollection>();
 };
 

@@ -14,15 +14,17 @@ void AstrologyController::initialize() {
     requestOn("getSkillStoreRequest", "GET_SKILL_STORE");
     requestOn("buyStoreSkillRequest", "BUY_STORE_SKILL");
     requestOn("getDivineAwardRequest", "GET_DIVINE_AWARD");
-    gameEvents().on("BackInGame", view<AstrologyView>(), &AstrologyView::askForTab);
+    gameEvents().on("BackInGame", view<AstrologyView>(), &AstrologyView::requestTabData);
 
-    AstrologyWin* wheel = view<AstrologyView>()->astrologyWin();
-    ChipShopWin* shop = view<AstrologyView>()->chipShopWin();
-    model()->on("openDivineListResult", wheel, [wheel](Event& event) { wheel->setData(event.data); });
-    model()->on("divineDealResult", wheel, [wheel](Event& event) { wheel->showDraw(event.data); });
-    model()->on("removeFcResult", wheel, &AstrologyWin::removeFc);
-    model()->on("getSkillStoreResult", shop, &ChipShopWin::onfinashCreateList);
-    model()->on("closeComfirm", shop, [shop] { shop->comfirmRemove(); });
+    AstrologyWin* astrologyWin = view<AstrologyView>()->astrologyWin();
+    ChipShopWin* chipShopWin = view<AstrologyView>()->chipShopWin();
+    model()->on("openDivineListResult", astrologyWin,
+                [astrologyWin](Event& event) { astrologyWin->setData(event.data); });
+    model()->on("divineDealResult", astrologyWin,
+                [astrologyWin](Event& event) { astrologyWin->showDraw(event.data); });
+    model()->on("removeFcResult", astrologyWin, &AstrologyWin::removeFc);
+    model()->on("getSkillStoreResult", chipShopWin, &ChipShopWin::onfinashCreateList);
+    model()->on("closeComfirm", chipShopWin, [chipShopWin] { chipShopWin->comfirmRemove(); });
     model()->on("buyStoreSkillResult", this, [this] { model()->request("GET_SKILL_STORE"); });
 }
 

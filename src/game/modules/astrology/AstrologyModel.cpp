@@ -10,23 +10,23 @@ namespace game::astrology {
 
 namespace {
 
-Ref<AstrologyItemData> rowOf(const Value& sent) {
-    const auto row = make<AstrologyItemData>();
-    const int id = sent["cid"].toInt();
-    if (sent["shop_type"].toInt() == AstrologyItemData::ITEM) {
-        row->shop_type = AstrologyItemData::ITEM;
-        row->item_id = id;
-        row->need_money = Value(std::ceil(sent["need_money"].toReal())).toInt();
-        row->equipItemData = DataManager::getItemByID(id);
+Ref<AstrologyItemData> articleFrom(const Value& entry) {
+    const auto article = make<AstrologyItemData>();
+    const int id = entry["cid"].toInt();
+    if (entry["shop_type"].toInt() == AstrologyItemData::ITEM) {
+        article->shop_type = AstrologyItemData::ITEM;
+        article->item_id = id;
+        article->need_money = Value(std::ceil(entry["need_money"].toReal())).toInt();
+        article->equipItemData = DataManager::getItemByID(id);
     } else {
-        row->shop_type = AstrologyItemData::CARD;
-        row->item_id = sent["item_id"].toInt();
-        row->need_money = sent["need_money"].toInt();
-        row->cardItemData = DataManager::getCardByID(id);
+        article->shop_type = AstrologyItemData::CARD;
+        article->item_id = entry["item_id"].toInt();
+        article->need_money = entry["need_money"].toInt();
+        article->cardItemData = DataManager::getCardByID(id);
     }
-    row->discount = sent["dis"].toText();
-    row->type = sent["type"].toText();
-    return row;
+    article->discount = entry["dis"].toText();
+    article->type = entry["type"].toText();
+    return article;
 }
 
 }  // namespace
@@ -34,50 +34,52 @@ Ref<AstrologyItemData> rowOf(const Value& sent) {
 void AstrologyModel::initialize() {
     using Cmd = AstrologyCmd;
     addService("OPEN_DIVINE_LIST", Cmd::DEST, Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
-    constexpr ServiceOptions AT_THE_WHEEL{.once = true, .asksAgain = "OPEN_DIVINE_LIST"};
-    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDraw, AT_THE_WHEEL);
-    addService("UP_TOP", Cmd::DEST, Cmd::UP_TOP, &AstrologyModel::onTop, AT_THE_WHEEL);
+    constexpr ServiceOptions CHANGE_OPTIONS{.dropsRepeats = true, .reloadService = "OPEN_DIVINE_LIST"};
+    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDraw, CHANGE_OPTIONS);
+    addService("UP_TOP", Cmd::DEST, Cmd::UP_TOP, &AstrologyModel::onStarRaised, CHANGE_OPTIONS);
     addService("GET_SKILL_STORE", Cmd::DEST, Cmd::GET_SKILL_STORE, &AstrologyModel::onShop);
     addService("BUY_STORE_SKILL", Cmd::DEST, Cmd::BUY_STORE_SKILL, &AstrologyModel::onBought,
-               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "GET_SKILL_STORE"});
+               {.dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "GET_SKILL_STORE"});
     addService("GET_DIVINE_AWARD", Cmd::DEST, Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected,
-               AT_THE_WHEEL);
-    gameEvents().on("ConnectionLost", this, &AstrologyModel::breakOff);
+               CHANGE_OPTIONS);
+    gameEvents().on("ConnectionLost", this, &AstrologyModel::endSeries);
 }
 
 void AstrologyModel::onState(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    takePieces(reply.value["pieceInfoVO"]);
+    setPieces(reply.value["pieceInfoVO"]);
     dispatch("openDivineListResult", reply.value);
 }
 
 void AstrologyModel::onDraw(const Reply& reply) {
-    if (reply.acceptedOrTold()) {
+    if (reply.acceptedOrShowRefusal()) {
         divineFlag = std::max(0, divineFlag - 1);
         return dispatch("divineDealResult", reply.value);
     }
-    breakOff();
+    endSeries();
 }
 
-void AstrologyModel::breakOff() {
+void AstrologyModel::endSeries() {
     divineFlag = 0;
     dispatch("removeFcResult");
     dispatch("divineDealRefused");
 }
 
-void AstrologyModel::onTop(const Reply& reply) {
-    if (reply.acceptedOrTold())
+void AstrologyModel::onStarRaised(const Reply& reply) {
+    if (reply.acceptedOrShowRefusal())
         dispatch("openDivineListResult", Value::object({{"cur_star", reply.value["cur_star"]}}));
 }
 
 void AstrologyModel::onShop(const Reply& reply) {
-    takePieces(reply.value["piece_info"]);
+    setPieces(reply.value["piece_info"]);
     if (!reply.value["listVO"].isArray())
         return;
     Value rows = Value::array();
-    for (const Value& sent : reply.value["listVO"])
-        rows.append(rowOf(sent));
+    for (const Value& entry : reply.value["listVO"])
+        rows.append(articleFrom(entry));
     allShopItemCollection->replaceAll(rows);
     dispatch("getSkillStoreResult");
 }
@@ -85,18 +87,18 @@ void AstrologyModel::onShop(const Reply& reply) {
 void AstrologyModel::onBought(const Reply& reply) {
     if (reply.accepted())
         dispatch("buyStoreSkillResult");
-    sayMessageOf(reply);
+    showMessageOf(reply);
     dispatch("closeComfirm");
 }
 
 void AstrologyModel::onCollected(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    say("astrology_shouquchenggong");
+    showNotice("astrology_shouquchenggong");
     request("OPEN_DIVINE_LIST");
 }
 
-void AstrologyModel::takePieces(const Value& counts) {
+void AstrologyModel::setPieces(const Value& counts) {
     if (counts.isObject())
         for (std::size_t kind = 0; kind < pieces.size(); ++kind)
             pieces[kind] = counts[CHIP_KINDS[kind].type].toInt();

@@ -29,12 +29,12 @@ public:
 private:
     void onState(const Reply& reply);
     void onDraw(const Reply& reply);
-    void breakOff();
-    void onTop(const Reply& reply);
+    void endSeries();
+    void onStarRaised(const Reply& reply);
     void onShop(const Reply& reply);
     void onBought(const Reply& reply);
     void onCollected(const Reply& reply);
-    void takePieces(const Value& counts);
+    void setPieces(const Value& counts);
 };
 
 }  // namespace game::astrology

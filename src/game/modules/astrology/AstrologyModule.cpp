@@ -10,7 +10,7 @@ namespace game::astrology {
 void AstrologyModule::initialize() {
     build<AstrologyModel, AstrologyView, AstrologyController>();
     Module::initialize();
-    passOn(model(), {"divineDealResult", "divineDealRefused"}, *this);
+    forwardEvents(model(), {"divineDealResult", "divineDealRefused"}, *this);
 }
 
 }  // namespace game::astrology

@@ -11,26 +11,26 @@ namespace game::astrology {
 AstrologyView::AstrologyView() = default;
 AstrologyView::~AstrologyView() = default;
 
-void AstrologyView::settle(Model* settled, IAssetFactory* assets) {
-    TabWindow::settle(settled, assets);
-    wheel = make<AstrologyWin>(model<AstrologyModel>());
-    shop = make<ChipShopWin>(model<AstrologyModel>());
+void AstrologyView::settle(Model* newModel, IAssetFactory* assets) {
+    TabWindow::settle(newModel, assets);
+    astrologyWin_ = make<AstrologyWin>(model<AstrologyModel>());
+    chipShopWin_ = make<ChipShopWin>(model<AstrologyModel>());
 }
 
 void AstrologyView::initialize() {
-    Atlases::keepFor(this, "divination");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "divination");
+    Atlases::loadForWindow(this, "lights");
     TabWindow::initialize();
-    wheel->place(13, 84);
-    shop->place(30, 90);
-    setChildren({wheel, shop});
+    astrologyWin_->place(13, 84);
+    chipShopWin_->place(30, 90);
+    setChildren({astrologyWin_, chipShopWin_});
     setTabBarDataProvider({text("astrology_zhanxing"), text("astrology_zhanxingshop")});
     // Listen only now, after the first tab was selected. Its data is requested when the window appears.
-    tabBar()->on("change", this, &AstrologyView::askForTab);
-    on("addedToStage", this, &AstrologyView::askForTab);
+    tabBar()->on("change", this, &AstrologyView::requestTabData);
+    on("addedToStage", this, &AstrologyView::requestTabData);
 }
 
-void AstrologyView::askForTab() {
+void AstrologyView::requestTabData() {
     if (isOnStage())
         dispatch(lastSelectedIndex() == 0 ? "openDivineListRequest" : "getSkillStoreRequest");
 }

@@ -16,17 +16,17 @@ public:
     ~AstrologyView() override;
 
     void settle(Model* model, IAssetFactory* assets) override;
-    AstrologyWin* astrologyWin() const { return wheel.get(); }
-    ChipShopWin* chipShopWin() const { return shop.get(); }
+    AstrologyWin* astrologyWin() const { return astrologyWin_.get(); }
+    ChipShopWin* chipShopWin() const { return chipShopWin_.get(); }
     /// Requests the data of the selected tab, if the window is open.
-    void askForTab();
+    void requestTabData();
 
 protected:
     void initialize() override;
 
 private:
-    Ref<AstrologyWin> wheel;
-    Ref<ChipShopWin> shop;
+    Ref<AstrologyWin> astrologyWin_;
+    Ref<ChipShopWin> chipShopWin_;
 };
 
 }  // namespace game::astrology

@@ -10,14 +10,14 @@ namespace game::award {
 
 namespace {
 
-constexpr int SHARING_LEVEL = 20, NEWS = 1;
+constexpr int MIN_SHARING_LEVEL = 20, HAS_NEWS = 1;
 
-Ref<Welfare> welfare(const char* name, const char* image, int flag) {
-    const auto made = make<Welfare>();
-    made->name = name;
-    made->image = image;
-    made->flag = flag;
-    return made;
+Ref<Welfare> makeWelfare(const char* name, const char* image, int flag) {
+    const auto entry = make<Welfare>();
+    entry->name = name;
+    entry->image = image;
+    entry->flag = flag;
+    return entry;
 }
 
 }  // namespace
@@ -26,8 +26,9 @@ void AwardView::initialize() {
     addBackdrop(*this, {"award", "award/nook"}, {11, 9, 566, 478}, 0xFFFFFF);
     Window::initialize();
     setSize(588, 496);
-    const auto list = add(make<List>(cells<AwardBtnItemRenderer>(), Row{.gap = 15, .along = Side::Centre}),
-                          54, 352, 480, 120);
+    const auto list =
+        add(make<List>(cells<AwardBtnItemRenderer>(), Row{.gap = 15, .horizontal = EntryAlign::Centre}), 54,
+            352, 480, 120);
     list->setName("welfare");
     list->setSelectable(false);
     list->setDataProvider(buttons);
@@ -37,36 +38,36 @@ void AwardView::initialize() {
 
 void AwardView::changeBtn() {
     const UserData& player = *DataManager::userData;
-    const int sharing = player.activity_reward["list"][0].toInt(),
-              fund = player.activity_reward["list"][1].toInt();
-    std::vector<Ref<Welfare>> offers;
-    if (player.level >= SHARING_LEVEL && sharing > 0)
-        offers.push_back(welfare("有福同享", "share-icon", sharing));
-    if (fund == NEWS)
-        offers.push_back(welfare("基金", "growGold", fund));
-    buttons->replaceAll(offers);
+    const int sharingFlag = player.activity_reward["list"][0].toInt(),
+              fundFlag = player.activity_reward["list"][1].toInt();
+    std::vector<Ref<Welfare>> entries;
+    if (player.level >= MIN_SHARING_LEVEL && sharingFlag > 0)
+        entries.push_back(makeWelfare("有福同享", "share-icon", sharingFlag));
+    if (fundFlag == HAS_NEWS)
+        entries.push_back(makeWelfare("基金", "growGold", fundFlag));
+    buttons->replaceAll(entries);
 }
 
 void AwardBtnItemRenderer::initialize() {
     setSize(105, 115);
-    button = add(make<CustomButton>())->onTap(this, &AwardBtnItemRenderer::onTap);
+    btnWelfare = add(make<CustomButton>())->onTap(this, &AwardBtnItemRenderer::onTap);
 }
 
 void AwardBtnItemRenderer::commitData() {
-    const auto offer = data<Welfare>();
-    if (!offer)
+    const auto entry = data<Welfare>();
+    if (!entry)
         return;
-    button->setName(offer->name);
-    button->setSkin(Button::State::Up, texture(offer->image, "sceneIcons"));
-    button->validate();
-    CustomFlag::mark(dot, *button, offer->flag == NEWS && !isSeen);
+    btnWelfare->setName(entry->name);
+    btnWelfare->setSkin(Button::State::Up, texture(entry->image, "sceneIcons"));
+    btnWelfare->validate();
+    CustomFlag::setBadge(badge, *btnWelfare, entry->flag == HAS_NEWS && !isTapped);
 }
 
 // Opens the feature. Its window replaces the welfare window, because only one window can be open.
 void AwardBtnItemRenderer::onTap() {
-    isSeen = true;
-    CustomFlag::mark(dot, *button, false);
-    ModuleManager::tell("scene", "TapNavition", button->name());
+    isTapped = true;
+    CustomFlag::setBadge(badge, *btnWelfare, false);
+    ModuleManager::tell("scene", "TapNavition", btnWelfare->name());
 }
 
 }  // namespace game::award

@@ -38,9 +38,9 @@ protected:
 private:
     void onTap();
 
-    Ref<CustomButton> button;
-    Ref<CustomFlag> dot;
-    bool isSeen = false;
+    Ref<CustomButton> btnWelfare;
+    Ref<CustomFlag> badge;
+    bool isTapped = false;
 };
 
 }  // namespace game::award

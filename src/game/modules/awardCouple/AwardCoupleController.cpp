@@ -7,7 +7,7 @@
 namespace game::awardCouple {
 
 void AwardCoupleController::initialize() {
-    EventPageController::initialize();
+    ActivityPageController::initialize();
     requestOn("getPayReward", "getPayReward");
     owner()->on("claimAward", this, [this] { model()->request("getPayReward"); });
     model()->on("GetPayAwardRequest", this, [this](Event& event) {

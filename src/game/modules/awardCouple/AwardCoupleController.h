@@ -4,7 +4,7 @@
 
 namespace game::awardCouple {
 
-class AwardCoupleController : public EventPageController {
+class AwardCoupleController : public ActivityPageController {
 protected:
     void initialize() override;
 };

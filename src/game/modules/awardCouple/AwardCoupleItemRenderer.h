@@ -15,16 +15,16 @@ std::pair<std::string, std::string> columnsOf(const std::string& text);
 /// background.
 class AwardCoupleItemRenderer : public BaseListItemRenderer {
 public:
-    explicit AwardCoupleItemRenderer(Colour ink) : ink(ink) { setSize(420, 30); }
+    explicit AwardCoupleItemRenderer(Colour textColour) : textColour(textColour) { setSize(420, 30); }
 
 protected:
     void initialize() override;
     void commitData() override;
 
 private:
-    const Colour ink;
+    const Colour textColour;
     Ref<Panel> stripe;
-    Ref<CustomLabel> sum;
+    Ref<CustomLabel> amount;
     Ref<CustomLabel> times;
 };
 

@@ -5,13 +5,13 @@
 namespace game::awardCouple {
 
 void AwardCoupleModel::initialize() {
-    addOpenAloud("openPayAward", AwardCoupleCmd::DEST, AwardCoupleCmd::OPEN_PAY_AWARD_PANEL);
+    addOpenRequestShowingRefusal("openPayAward", AwardCoupleCmd::DEST, AwardCoupleCmd::OPEN_PAY_AWARD_PANEL);
     addService("getPayReward", AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD,
                [this](const Reply& reply) {
-                   if (reply.acceptedOrTold())
+                   if (reply.acceptedOrShowRefusal())
                        dispatch("GetPayAwardRequest", reply.value);
                },
-               {.result = ResultAt::TopLevel, .once = true, .asksAgain = "openPayAward"});
+               {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "openPayAward"});
 }
 
 }  // namespace game::awardCouple

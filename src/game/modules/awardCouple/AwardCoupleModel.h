@@ -6,9 +6,9 @@
 namespace game::awardCouple {
 
 /// Raises "GetPayAwardRequest" with the server's reply when the player has received the reward.
-class AwardCoupleModel : public EventPageModel {
+class AwardCoupleModel : public ActivityPageModel {
 public:
-    AwardCoupleModel() : EventPageModel("openPayAwardRequest") {}
+    AwardCoupleModel() : ActivityPageModel("openPayAwardRequest") {}
     void initialize() override;
 };
 

@@ -13,12 +13,12 @@ namespace game::awardCouple {
 namespace {
 
 constexpr double LEFT = 392, TABLE_WIDTH = 480;
-constexpr int STEPS = 4;
+constexpr int TABLE_ROWS = 4;
 
 }  // namespace
 
 void AwardCoupleView::initialize() {
-    addNook("wishing/wishing-girl", "awardCouple");
+    addPaintedBackdrop("wishing/wishing-girl", "awardCouple");
     centreOn(add(picture("duobei-big", "wordart")), {632, 26});
     add(label(20, Ink::PLAIN, text("awardCouple_title")), LEFT, 54);
     const auto caption = add(label(20, Ink::ACCENT, text("awardCouple_time")), LEFT, 114);
@@ -27,7 +27,7 @@ void AwardCoupleView::initialize() {
     createTable();
     add(label({.size = 18, .colour = 0xFFB83A, .align = Align::Centre}, text("awardCouple_tips2")), LEFT - 20,
         344, TABLE_WIDTH + 40);
-    createState();
+    createClaimArea();
 }
 
 void AwardCoupleView::createTable() {
@@ -35,7 +35,7 @@ void AwardCoupleView::createTable() {
     const auto heading = add(make<AwardCoupleItemRenderer>(Ink::ACCENT), LEFT + 30, 154);
     heading->setData(Value::object({{"text", text("awardCouple_tips")}, {"rank", 1}}));
     Value rows = Value::array();
-    for (int rank = 0; rank < STEPS; ++rank)
+    for (int rank = 0; rank < TABLE_ROWS; ++rank)
         rows.append(
             Value::object({{"text", text("awardCouple_text" + std::to_string(rank + 1))}, {"rank", rank}}));
     const auto table = add(make<List>(cells<AwardCoupleItemRenderer>(Ink::PLAIN), Column{.gap = 5}),
@@ -44,36 +44,36 @@ void AwardCoupleView::createTable() {
     table->setDataProvider(make<ListCollection>(rows));
 }
 
-void AwardCoupleView::createState() {
-    offer = add(panel(Panel::PANEL_EIGHTTEEN), LEFT, 382, 344, 60);
-    amount = add(iconText({.size = 22, .align = Align::Centre}), LEFT, 396, 344);
-    claim = add(button("red80", text("awardCouple_get")), LEFT + 352, 382, 130, 60)->onTap(this, [this] {
+void AwardCoupleView::createClaimArea() {
+    rewardPanel = add(panel(Panel::PANEL_EIGHTTEEN), LEFT, 382, 344, 60);
+    rewardLabel = add(iconText({.size = 22, .align = Align::Centre}), LEFT, 396, 344);
+    btnClaim = add(button("red80", text("awardCouple_get")), LEFT + 352, 382, 130, 60)->onTap(this, [this] {
         dispatch("getPayReward");
     });
-    claim->setName("claimAward");
+    btnClaim->setName("claimAward");
     message = add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), LEFT, 396, TABLE_WIDTH);
-    setAllVisible(false, offer, amount, claim);
+    setAllVisible(false, rewardPanel, rewardLabel, btnClaim);
 }
 
 void AwardCoupleView::commitData() {
     const int status = data()["status"].toInt();
     const bool isDue = status == AwardCoupleCmd::DUE;
     period->setText(data()["stime"].toText() + "~" + data()["etime"].toText());
-    setAllVisible(isDue, offer, amount, claim);
-    claim->setEnabled(true);
-    claim->setLabel(text("awardCouple_get"));
+    setAllVisible(isDue, rewardPanel, rewardLabel, btnClaim);
+    btnClaim->setEnabled(true);
+    btnClaim->setLabel(text("awardCouple_get"));
     const auto [before, behind] = columnsOf(text("awardCouple_info"));
-    amount->setText(before + " " + coloured(Ink::BAD, data()["times"].toText()) + " " + behind + "  #!g#" +
-                    data()["award"].toText());
+    rewardLabel->setText(before + " " + coloured(Ink::BAD, data()["times"].toText()) + " " + behind +
+                         "  #!g#" + data()["award"].toText());
     message->setVisible(!isDue);
     message->setText(text(status == AwardCoupleCmd::TAKEN ? "awardCouple_tips3" : "awardCouple_tips4"));
 }
 
 void AwardCoupleView::setBtn() {
-    if (!claim)
+    if (!btnClaim)
         return;
-    claim->setLabel(text("awardCouple_done"));
-    claim->setEnabled(false);
+    btnClaim->setLabel(text("awardCouple_done"));
+    btnClaim->setEnabled(false);
 }
 
 }  // namespace game::awardCouple

@@ -9,7 +9,7 @@
 namespace game::awardCouple {
 
 /// Raises "getPayReward" when the player claims the reward.
-class AwardCoupleView : public EventPage {
+class AwardCoupleView : public ActivityPage {
 public:
     /// Disables the claim button after the reward has been claimed. The rest of the page changes when the new
     /// data arrives.
@@ -21,12 +21,12 @@ protected:
 
 private:
     void createTable();
-    void createState();
+    void createClaimArea();
 
     Ref<CustomLabel> period;
-    Ref<Panel> offer;
-    Ref<AddImageLabel> amount;
-    Ref<CustomButton> claim;
+    Ref<Panel> rewardPanel;
+    Ref<AddImageLabel> rewardLabel;
+    Ref<CustomButton> btnClaim;
     Ref<CustomLabel> message;
 };
 

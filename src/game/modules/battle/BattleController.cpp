@@ -60,8 +60,8 @@ void playMusic(std::string_view name) {
 }
 
 /// Moves the broadcasts from the city to this screen, or back to the city for null.
-void moveBroadcasts(BattleView* screen) {
-    ModuleManager::tellIfBuilt("scene", "LendBroadcast", screen);
+void moveBroadcasts(BattleView* target) {
+    ModuleManager::tellIfBuilt("scene", "LendBroadcast", target);
 }
 
 }  // namespace
@@ -79,19 +79,19 @@ void BattleController::initialize() {
     owner()->on("Reload", this, &BattleController::onReload);
     model()->on("NothingToReload", this, &BattleController::close);
     model()->on("ReloadFailed", this, &BattleController::onReloadFailed);
-    model()->on("InitView", this, &BattleController::dropQuestion);
+    model()->on("InitView", this, &BattleController::closeQuestion);
     model()->on("NextBattle", this, &BattleController::onNextBattle);
     view()->on("BattleStart", this, &BattleController::onStart);
     view()->on("BattleFinish", this, &BattleController::onFinish);
-    view()->on("ShowReward", this, &BattleController::dropQuestion);
+    view()->on("ShowReward", this, &BattleController::closeQuestion);
     view()->on("SaveReport", this,
                [this] { ModuleManager::tell("Report", "SaveReport", battle().battleKey); });
 }
 
 void BattleController::onReport(Event& event) {
     if (battle().hasBattle())
-        return say("chat-report-tip");
-    battle().showAgain(event.data.toText());
+        return showNotice("chat-report-tip");
+    battle().requestReport(event.data.toText());
 }
 
 void BattleController::onReload() {
@@ -116,7 +116,7 @@ void BattleController::onReloadFailed() {
     question = CustomAlert::show(text("battle-not-resumed"), true, {this, choose}, text("battle-retry"),
                                  text("battle-give-up"));
     // Escape would choose the second button, which surrenders.
-    question->insist();
+    question->keepOnTop();
 }
 
 void BattleController::onNextBattle(Event& event) {
@@ -143,7 +143,7 @@ void BattleController::onStart() {
 }
 
 void BattleController::onFinish(Event& event) {
-    dropQuestion();
+    closeQuestion();
     if (std::exchange(BattleModel::infoData->isInBattle, false)) {
         playMusic("scene");
         moveBroadcasts(nullptr);
@@ -154,41 +154,41 @@ void BattleController::onFinish(Event& event) {
 }
 
 void BattleController::listenToPlayer() {
-    BattleView& parts = screen();
+    BattleView& battleView = screen();
     requestOn("BeginCount", "beginCount");
     requestOn("UserShuffle", "userShuffle");
     requestOn("CompleteShuffle", "shuffleEnd");
-    parts.on("OwnRound", this, [this] { battle().request("ownRound", {{"a1", playerId()}}); });
-    parts.formation->on("AddRole", this, &BattleController::onAddRole);
-    parts.formation->on("DestroyArmy", this, &BattleController::onDestroyArmy);
-    parts.cardList->on("SelectedCard", this, &BattleController::onSelectCard);
-    parts.cardList->on("UnselectedCard", this, [this] { screen().formation->hideDropTips(); });
-    parts.btnEndRound->onTap(this, &BattleController::onEndRound);
-    parts.btnManualOrAuto->onTap(this, &BattleController::onManualOrAuto);
-    parts.menuList->btnDestroy->onTap(this, &BattleController::onShovel);
-    parts.menuList->btnSurrender->onTap(this, &BattleController::onSurrender);
-    parts.menuList->btnAutoEnd->onTap(this, &BattleController::onAutoEnd);
-    parts.destroyControl->on("Tap", this, [this] { screen().setDestroyMode(false); });
+    battleView.on("OwnRound", this, [this] { battle().request("ownRound", {{"a1", playerId()}}); });
+    battleView.formation->on("AddRole", this, &BattleController::onAddRole);
+    battleView.formation->on("DestroyArmy", this, &BattleController::onDestroyArmy);
+    battleView.cardList->on("SelectedCard", this, &BattleController::onSelectCard);
+    battleView.cardList->on("UnselectedCard", this, [this] { screen().formation->hideDropTips(); });
+    battleView.btnEndRound->onTap(this, &BattleController::onEndRound);
+    battleView.btnManualOrAuto->onTap(this, &BattleController::onManualOrAuto);
+    battleView.menuList->btnDestroy->onTap(this, &BattleController::onShovel);
+    battleView.menuList->btnSurrender->onTap(this, &BattleController::onSurrender);
+    battleView.menuList->btnAutoEnd->onTap(this, &BattleController::onAutoEnd);
+    battleView.destroyControl->on("Tap", this, [this] { screen().setDestroyMode(false); });
 }
 
 void BattleController::onSelectCard(Event& event) {
-    cardInHand = event.data.as<BattleCardData>();
+    selectedCard = event.data.as<BattleCardData>();
     screen().setDestroyMode(false);
-    const DropTargets targets = targetsOf(*cardInHand);
+    const DropTargets targets = targetsOf(*selectedCard);
     screen().formation->setTipsType(targets.area);
     screen().formation->showDropTips(targets.kind);
 }
 
 // The board gives the row first, the server expects the column first.
 void BattleController::onAddRole(Event& cell) {
-    if (!cardInHand)
+    if (!selectedCard)
         return;
     screen().cardList->setLock(true);
     battle().request("sendCard", {{"a1", playerId()},
-                                  {"a2", cardInHand->tid},
+                                  {"a2", selectedCard->tid},
                                   {"a3", cell.data[1].toText()},
                                   {"a4", cell.data[0].toText()},
-                                  {"a5", cardInHand->id}});
+                                  {"a5", selectedCard->id}});
 }
 
 void BattleController::onDestroyArmy(Event& cell) {
@@ -219,7 +219,7 @@ void BattleController::onSpeed() {
                                                                             : 1;
     int& chosen = BattleModel::selectPlayRate;
     if (chosen >= fastest && fastest < 3)
-        say(fastest == 1 ? "battle-speed-up-tips1" : "battle-speed-up-tips2");
+        showNotice(fastest == 1 ? "battle-speed-up-tips1" : "battle-speed-up-tips2");
     chosen = chosen % fastest + 1;
     if (!battle().isSpeenUpEnable)
         return;
@@ -235,7 +235,7 @@ void BattleController::onSurrender() {
     });
 }
 
-void BattleController::dropQuestion() {
+void BattleController::closeQuestion() {
     if (const Ref<CustomAlert> open = std::exchange(question, {}).lock(); open && open->isOnStage()) {
         // Closing the question must not count as an answer.
         open->setCallback({});

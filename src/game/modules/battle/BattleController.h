@@ -41,10 +41,10 @@ private:
     void onShovel();
     void onSpeed();
     void onSurrender();
-    void dropQuestion();
+    void closeQuestion();
     void onAutoEnd();
 
-    Ref<BattleCardData> cardInHand;
+    Ref<BattleCardData> selectedCard;
     Weak<CustomAlert> question;
 };
 

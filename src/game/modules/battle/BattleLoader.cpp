@@ -20,8 +20,8 @@ using downloadRes::DownloadResModule;
 
 namespace {
 
-constexpr int MOST_SILENT_RETRIES = 3;
-constexpr int UPDATE_FAILED = 3;
+constexpr int MAX_SILENT_RETRIES = 3;
+constexpr int UPDATE_FAILED_EXIT_CODE = 3;
 
 void checkForUpdate() {
     ModuleManager::tell(DownloadResModule::NAME, "CheckForUpdate");
@@ -30,8 +30,9 @@ void checkForUpdate() {
 // Returns the chapter of the campaign, because the first two have tips of their own. Other battles count as a
 // late chapter.
 int chapter() {
-    const auto stage = DataManager::npcInfoMap.find(BattleModel::infoData->mapID);
-    return stage == DataManager::npcInfoMap.end() ? std::numeric_limits<int>::max() : stage->second->map_id;
+    const auto mission = DataManager::npcInfoMap.find(BattleModel::infoData->mapID);
+    return mission == DataManager::npcInfoMap.end() ? std::numeric_limits<int>::max()
+                                                    : mission->second->map_id;
 }
 
 }  // namespace
@@ -41,13 +42,13 @@ void BattleLoader::load(std::vector<std::string> names) {
     // The new player's guide needs only the pictures that came with the game. Download the others before the
     // first battle after it.
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete &&
-        !DataManager::userData->isBeingTaught())
-        update();
+        !DataManager::userData->isGuideRunning())
+        updateResources();
     else
         loadAtlases();
 }
 
-void BattleLoader::update() {
+void BattleLoader::updateResources() {
     updater = ModuleManager::registerModule<DownloadResModule>();
     updater->once("downloadResComplete", this, &BattleLoader::onUpdateReady);
     updater->on("loadAssetsError", this, &BattleLoader::onUpdateError);
@@ -65,15 +66,15 @@ void BattleLoader::onUpdateReady() {
 }
 
 void BattleLoader::onUpdateError() {
-    if (++retries <= MOST_SILENT_RETRIES)
+    if (++retries <= MAX_SILENT_RETRIES)
         return checkForUpdate();
     retries = 0;
     const auto choose = [](unsigned answer) {
-        answer == CustomAlert::OK ? checkForUpdate() : PlatformManager::exitGame(UPDATE_FAILED);
+        answer == CustomAlert::OK ? checkForUpdate() : PlatformManager::exitGame(UPDATE_FAILED_EXIT_CODE);
     };
     CustomAlert::show(text("disconnected"), true, {this, choose}, text("login_continue"),
                       text("login_exitGame"))
-        ->insist();
+        ->keepOnTop();
 }
 
 void BattleLoader::endUpdate() {
@@ -82,29 +83,29 @@ void BattleLoader::endUpdate() {
 }
 
 void BattleLoader::loadAtlases() {
-    isCovering = true;
+    isLoadingScreenOpen = true;
     BattleLoadingPanel::show(chapter());
     for (const std::string& atlas : atlases)
-        Atlases::need(atlas, this, &BattleLoader::onLoaded);
+        Atlases::loadFor(atlas, this, &BattleLoader::onLoaded);
 }
 
 void BattleLoader::onLoaded() {
-    BattleLoadingPanel::instance().setProgress(static_cast<double>(++loaded) /
+    BattleLoadingPanel::instance().setProgress(static_cast<double>(++loadedCount) /
                                                static_cast<double>(atlases.size()));
-    if (loaded < atlases.size())
+    if (loadedCount < atlases.size())
         return;
     dispatch("complete");
-    uncover();
+    closeLoadingScreen();
 }
 
-void BattleLoader::uncover() {
-    if (std::exchange(isCovering, false))
+void BattleLoader::closeLoadingScreen() {
+    if (std::exchange(isLoadingScreenOpen, false))
         BattleLoadingPanel::close();
 }
 
 void BattleLoader::onDispose() {
     endUpdate();
-    uncover();
+    closeLoadingScreen();
     Object::onDispose();
 }
 

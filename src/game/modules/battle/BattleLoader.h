@@ -14,19 +14,19 @@ protected:
     void onDispose() override;
 
 private:
-    void update();
+    void updateResources();
     void onUpdateReady();
     void onUpdateError();
     void endUpdate();
     void loadAtlases();
     void onLoaded();
-    void uncover();
+    void closeLoadingScreen();
 
     std::vector<std::string> atlases;
-    std::size_t loaded = 0;
+    std::size_t loadedCount = 0;
     Weak<Module> updater;
     int retries = 0;
-    bool isCovering = false;
+    bool isLoadingScreenOpen = false;
 };
 
 }  // namespace game::battle

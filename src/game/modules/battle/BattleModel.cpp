@@ -19,15 +19,16 @@
 namespace game::battle {
 
 void BattleModel::initialize() {
-    addStream();
+    listenToPushes();
     addCommands();
     addRewards();
     addService("report", BattleCmd::DEST, BattleCmd::REPORT,
-               [this](const Reply& reply) { replay->answer(reply); },
-               {.once = true, .unanswered = Unanswered::Silent});
-    addService("reload", BattleCmd::DEST, BattleCmd::RELOAD_INFO, &BattleModel::onReload, {.once = true});
+               [this](const Reply& reply) { reportStarter->handleReply(reply); },
+               {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
+    addService("reload", BattleCmd::DEST, BattleCmd::RELOAD_INFO, &BattleModel::onReload,
+               {.dropsRepeats = true});
     addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_READY, &BattleModel::onReadyUser);
-    addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SHUFFLE_CARD, &BattleModel::onShuffleOffers);
+    addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SHUFFLE_CARD, &BattleModel::onUserShuffles);
     addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_END_SHUFFLE, [this](const Reply& push) {
         if (!push.value.toBool())
             return;
@@ -39,9 +40,9 @@ void BattleModel::initialize() {
 void BattleModel::addCommands() {
     // These requests don't cover the screen, because the battle goes on while the server answers.
     const auto command = [this](const char* name, int cmd, auto answer, bool once = false) {
-        addService(name, BattleCmd::DEST, cmd, answer, {.covers = false, .once = once});
+        addService(name, BattleCmd::DEST, cmd, answer, {.coversScreen = false, .dropsRepeats = once});
     };
-    const auto tellRefusal = [](const Reply& reply) { reply.acceptedOrTold(); };
+    const auto showRefusal = [](const Reply& reply) { reply.acceptedOrShowRefusal(); };
     command("sendCard", BattleCmd::SEND_CARD, [this](const Reply& reply) {
         dispatch("ReturnSendCard",
                  Value::object({{"data", reply.result().clone()}, {"parameter", reply.request}}));
@@ -53,13 +54,13 @@ void BattleModel::addCommands() {
     });
     command("setAuto", BattleCmd::SET_AUTO, [this](const Reply& reply) { onAutoSwitched(reply, true); });
     command("setManual", BattleCmd::SET_MANUAL, [this](const Reply& reply) { onAutoSwitched(reply, false); });
-    command("removeArmy", BattleCmd::REMOVE_CARD, tellRefusal, true);
+    command("removeArmy", BattleCmd::REMOVE_CARD, showRefusal, true);
     command("giveup", BattleCmd::SURRENDER, &BattleModel::onSurrendered, true);
     command("isStillFighting", BattleCmd::RELOAD_INFO, &BattleModel::onStillFighting, true);
     command("autoEnd", BattleCmd::AUTO_FIGHT, &BattleModel::onAutoEnd);
     command("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::onBeginCount);
     command("userShuffle", BattleCmd::USER_SHUFFLE, [this](const Reply& reply) {
-        dispatch(reply.acceptedOrTold() ? "ReturnShuffleCard" : "ShuffleFail", reply.value);
+        dispatch(reply.acceptedOrShowRefusal() ? "ReturnShuffleCard" : "ShuffleFail", reply.value);
     });
     command("countDown", BattleCmd::COUNT_DOWN, [] {});
     command("ownRound", BattleCmd::OWN_ROUND, [] {});
@@ -78,10 +79,10 @@ void BattleModel::addRewards() {
         owner()->dispatch("MapRewardCallback", push.value);
     });
     addPush(Cmd::DEST, Cmd::SKY_CITY_FINISH, [this](const Reply& push) {
-        const auto sky = make<BattleSkyCityRewardData>();
-        sky->fill(push.value);
-        sky->badge_award = 0;
-        reward = sky;
+        const auto skyReward = make<BattleSkyCityRewardData>();
+        skyReward->fill(push.value);
+        skyReward->badge_award = 0;
+        reward = skyReward;
         owner()->dispatch("skyCityFinishCallback", push.value);
     });
 }
@@ -98,7 +99,7 @@ void BattleModel::surrender() {
 // The server also refuses when the battle is already over there. Find out whether it is, so that the player
 // can always leave the screen.
 void BattleModel::onSurrendered(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         return;
     if (result)
         surrender();
@@ -114,30 +115,30 @@ void BattleModel::onStillFighting(const Reply& reply) {
 }
 
 void BattleModel::onAutoSwitched(const Reply& reply, bool isOn) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return dispatch("SetManualOrAutoFail");
     isAutoFight = isOn;
     dispatch(isOn ? "SetAutoFightSucc" : "SetManualFightSucc");
-    say(isOn ? "battle-zidong" : "battle-shoudong");
+    showNotice(isOn ? "battle-zidong" : "battle-shoudong");
 }
 
 void BattleModel::onAutoEnd(const Reply& reply) {
     if (!reply.accepted())
         return;
     isAutoEnd = reply.request["a2"].toInt() == 1;
-    say(isAutoEnd ? "battle-zidongjieshu" : "battle-shoudongjieshu");
+    showNotice(isAutoEnd ? "battle-zidongjieshu" : "battle-shoudongjieshu");
     dispatch("ReturnAutoEnd");
 }
 
-void BattleModel::showAgain(const std::string& key) {
-    replay->start({.report = key}, *this, "report",
-                  Value::object({{"a1", DataManager::userData->id}, {"a2", key}}));
+void BattleModel::requestReport(const std::string& key) {
+    reportStarter->start({.report = key}, *this, "report",
+                         Value::object({{"a1", DataManager::userData->id}, {"a2", key}}));
 }
 
-void BattleModel::onShuffleOffers(const Reply& push) {
-    for (const auto& offer : push.value.records<BattleUserShuffle>())
-        if (offer->user_id == DataManager::userData->id)
-            return dispatch("ReturnUserShuffle", offer);
+void BattleModel::onUserShuffles(const Reply& push) {
+    for (const auto& userShuffle : push.value.records<BattleUserShuffle>())
+        if (userShuffle->user_id == DataManager::userData->id)
+            return dispatch("ReturnUserShuffle", userShuffle);
 }
 
 void BattleModel::onReadyUser(const Reply& push) {
@@ -210,9 +211,9 @@ Ref<CardData> BattleModel::getLastDeadCard() const {
 }
 
 void BattleModel::onDispose() {
-    replay->dispose();
+    reportStarter->dispose();
     timer->dispose();
-    gapTimer->dispose();
+    missingPushTimer->dispose();
     infoData->clear();
     deadCardCollection->removeAll();
     Model::onDispose();

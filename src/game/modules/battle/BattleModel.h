@@ -30,7 +30,7 @@ public:
     using Users = std::vector<Ref<BattleUserData>>;
     static constexpr int COLUMNS = 10;
     /// The server sets the number of rows. The screen has no space for more than this.
-    static constexpr int MOST_ROWS = 6;
+    static constexpr int MAX_ROWS = 6;
 
     /// The speed factor of the battle: 1, 2 or 3. Divide durations by it and multiply speeds by it.
     static inline int playRate = 1;
@@ -44,18 +44,18 @@ public:
     /// one, and ignores late reports.
     void onInit(const Value& opening);
     /// Requests the report of an old battle by its key.
-    void showAgain(const std::string& key);
+    void requestReport(const std::string& key);
     /// Whether a battle has begun. This is true from its first push on, even while its pictures load.
-    bool hasBattle() const { return isSetUp; }
+    bool hasBattle() const { return hasBattle_; }
     /// Whether the battle's key contains this text, which tells the kind of battle: keyContains("BTBOSS")
-    bool keyHas(std::string_view kind) const { return battleKey.find(kind) != std::string::npos; }
+    bool keyContains(std::string_view kind) const { return battleKey.find(kind) != std::string::npos; }
 
     /// Whether the next push has arrived.
     bool hasAction() const { return resposeMap.contains(battleSN + 1); }
     /// Takes the next action out of the queue. Returns null if the next push has not arrived yet.
     Ref<BattleActionData> nextAction();
     /// Adds an action that is played before those of the next push.
-    void enqueue(Ref<BattleActionData> action) { actions.push_back(std::move(action)); }
+    void addAction(Ref<BattleActionData> action) { actions.push_back(std::move(action)); }
     /// Returns the actions in one element of a server's list. Each action holds the element's targets.
     BattleActions actionsOf(const Value& element) const;
 
@@ -135,22 +135,22 @@ private:
     struct Push {
         Kind kind;
         Value value;
-        double came = RealTime::now();
+        double arrivalTime = RealTime::now();
     };
 
-    void addStream();
-    void dropStrays();
-    void store(Kind kind, const Value& value, const char* event);
-    void flatten(const Push& push);
-    void expand(const Value& elements);
-    Ref<BattleActionData> append(int code);
+    void listenToPushes();
+    void removeOldPushes();
+    void storePush(Kind kind, const Value& value, const char* event);
+    void addActionsOf(const Push& push);
+    void addActions(const Value& elements);
+    Ref<BattleActionData> addOwnAction(int code);
     BattleActions targetsOf(const Value& element) const;
-    void skipGap();
+    void skipMissingPush();
 
-    void expect(const Value& opening);
+    void prepareInfo(const Value& opening);
     void setUp(const Value& opening);
-    void announce();
-    void takePlayers(const Value& opening);
+    void announceBattle();
+    void readPlayers(const Value& opening);
     void chooseViewer();
     void chooseSpeed();
     void addAtlases(const Value& opening);
@@ -164,21 +164,21 @@ private:
     void onStillFighting(const Reply& reply);
     void onAutoSwitched(const Reply& reply, bool isOn);
     void onAutoEnd(const Reply& reply);
-    void onShuffleOffers(const Reply& reply);
+    void onUserShuffles(const Reply& reply);
     void onReadyUser(const Reply& reply);
     void onBeginCount();
     void onSecond();
 
-    const Ref<FightStarter> replay = make<FightStarter>();
+    const Ref<FightStarter> reportStarter = make<FightStarter>();
     /// A report can begin too late, when another battle already runs. Its pushes are ignored until this time.
-    double overheardUntil = 0;
-    bool isOverhearing() const { return RealTime::now() < overheardUntil; }
+    double ignoresReportUntil = 0;
+    bool isIgnoringReport() const { return RealTime::now() < ignoresReportUntil; }
     /// The pushes whose actions are not yet in the queue, by their numbers.
     std::map<int, Push> resposeMap;
     /// The number of the last push whose actions were added to the queue.
     int battleSN = -1;
     std::deque<Ref<BattleActionData>> actions;
-    bool isSetUp = false;
+    bool hasBattle_ = false;
     /// The result, or null until the server has sent it. There may still be actions to play before it is
     /// shown.
     Ref<BattleResultData> result;
@@ -189,7 +189,7 @@ private:
     const Ref<Timer> timer = make<Timer>(1000, this, &BattleModel::onSecond);
     /// Runs while a push is missing. If the result is already here when it ends, the battle goes on without
     /// that push.
-    const Ref<Timer> gapTimer = make<Timer>(3000, this, &BattleModel::skipGap, 1);
+    const Ref<Timer> missingPushTimer = make<Timer>(3000, this, &BattleModel::skipMissingPush, 1);
 };
 
 }  // namespace game::battle

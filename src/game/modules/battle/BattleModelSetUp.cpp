@@ -13,12 +13,12 @@ namespace game::battle {
 namespace {
 
 /// Stands for a general in the list of cards.
-constexpr int NO_CARD = 100000;
+constexpr int GENERAL_ID = 100000;
 /// Pushes that arrive up to this long before the first push of their battle still belong to it. A late report
 /// is ignored for the same time at most.
-constexpr double MOMENT = 5000;
+constexpr double MAX_EARLY_MILLISECONDS = 5000;
 
-Ref<BattleStatusData> statusOf(int player, std::initializer_list<Value> lists) {
+Ref<BattleStatusData> findStatus(int player, std::initializer_list<Value> lists) {
     for (const Value& list : lists)
         for (const Value& status : list)
             if (status["id"].toInt() == player)
@@ -31,22 +31,22 @@ Ref<BattleStatusData> statusOf(int player, std::initializer_list<Value> lists) {
 void BattleModel::onInit(const Value& opening) {
     if (!opening.isObject())
         return;
-    if (isSetUp) {
+    if (hasBattle_) {
         const std::string key = opening["key"].toText();
-        if (!isReportPlaying && !result && FightStarter::dropReport(key))
-            overheardUntil = RealTime::now() + MOMENT;
+        if (!isReportPlaying && !result && FightStarter::cancelReport(key))
+            ignoresReportUntil = RealTime::now() + MAX_EARLY_MILLISECONDS;
         else if (key != battleKey || !infoData->status.empty())
             dispatch("NextBattle", opening);
         return;
     }
-    expect(opening);
+    prepareInfo(opening);
     setUp(opening);
     battleSN = opening["sn_battle"].toInt();
-    dropStrays();
-    announce();
+    removeOldPushes();
+    announceBattle();
 }
 
-void BattleModel::expect(const Value& opening) {
+void BattleModel::prepareInfo(const Value& opening) {
     infoData->key = opening["key"].toText();
     infoData->isTaken = false;
     owner()->dispatch("BattleSetUp", infoData);
@@ -54,10 +54,10 @@ void BattleModel::expect(const Value& opening) {
 }
 
 // Older pushes belong to a battle that this client has never shown.
-void BattleModel::dropStrays() {
-    std::erase_if(resposeMap, [this](const auto& one) {
-        const bool isOld = RealTime::now() - one.second.came > MOMENT;
-        return isOld || one.first <= battleSN || one.second.kind == Kind::Result;
+void BattleModel::removeOldPushes() {
+    std::erase_if(resposeMap, [this](const auto& entry) {
+        const bool isOld = RealTime::now() - entry.second.arrivalTime > MAX_EARLY_MILLISECONDS;
+        return isOld || entry.first <= battleSN || entry.second.kind == Kind::Result;
     });
     result = nullptr;
 }
@@ -65,60 +65,60 @@ void BattleModel::dropStrays() {
 void BattleModel::onReload(const Reply& reply) {
     // This flag makes messages wait while the client loads a battle again. It isn't needed after an answer,
     // or once a battle has begun.
-    if (!reply.value.isNone() || isSetUp)
+    if (!reply.value.isNone() || hasBattle_)
         DataManager::reConectFight_flag = 0;
-    if (isSetUp)
+    if (hasBattle_)
         return;
     if (!reply.value["fightinfo"].isObject())
         return onNoBattle(reply);
-    expect(reply.value["fightinfo"]);
+    prepareInfo(reply.value["fightinfo"]);
     infoData->sceneID = reply.value["bg_id"].toInt();
     setUp(reply.value["fightinfo"]);
     const Value turn = reply.value["cardinfo"];
     battleSN =
         turn.isObject() ? turn["sn_battle"].toInt() - 1 : reply.value["fightinfo"]["sn_battle"].toInt();
-    store(Kind::List, turn, "ListAction");
-    if (const auto own = statusOf(ownerID, {turn["list"]}))
-        for (const auto& card : own->dead_list)
+    storePush(Kind::List, turn, "ListAction");
+    if (const auto ownStatus = findStatus(ownerID, {turn["list"]}))
+        for (const auto& card : ownStatus->dead_list)
             addDeadCard(DataManager::getCardByID(card->id, true));
-    announce();
+    announceBattle();
 }
 
 // Only an accepted reply without a battle means that there is none. If the server refuses or doesn't answer,
 // the battle may still be running.
 void BattleModel::onNoBattle(const Reply& reply) {
-    dispatch(reply.acceptedOrTold() ? "NothingToReload" : "ReloadFailed");
+    dispatch(reply.acceptedOrShowRefusal() ? "NothingToReload" : "ReloadFailed");
 }
 
 void BattleModel::setUp(const Value& opening) {
-    isSetUp = true;
+    hasBattle_ = true;
     // Remove a reward that arrived before this battle: it belongs to another one.
     reward = nullptr;
     battleKey = opening["key"].toText();
-    const int land = infoData->sceneID ? infoData->sceneID : opening["bg_id"].toInt();
-    battleBg = "scene-" + std::to_string(land ? land : landOf(battleKey));
+    const int scene = infoData->sceneID ? infoData->sceneID : opening["bg_id"].toInt();
+    battleBg = "scene-" + std::to_string(scene ? scene : backgroundFor(battleKey));
     shuffleFlag = opening["shuffle_flag"].toBool();
     isTeach = opening["is_teach"].toBool();
     readyBattle = opening["battle_vo"]["list"];
     countNum = opening["count_down"].toInt();
     deadRound = opening["dead_round"].toInt();
-    rowNum = std::clamp(opening["newer_line"].toInt(), 1, MOST_ROWS);
-    takePlayers(opening);
+    rowNum = std::clamp(opening["newer_line"].toInt(), 1, MAX_ROWS);
+    readPlayers(opening);
     chooseViewer();
     chooseSpeed();
-    readyStatus = statusOf(ownerID, {opening["ak_card_list"], opening["df_card_list"]});
+    readyStatus = findStatus(ownerID, {opening["ak_card_list"], opening["df_card_list"]});
     addAtlases(opening);
     if (countNum > 0)
         timer->start();
 }
 
-void BattleModel::announce() {
+void BattleModel::announceBattle() {
     const Ref<Module> module(owner());
     dispatch("InitView");
     module->dispatch("BattleInit");
 }
 
-void BattleModel::takePlayers(const Value& opening) {
+void BattleModel::readPlayers(const Value& opening) {
     akUsers = opening["ak_user"].records<BattleUserData>();
     dfUsers = opening["df_user"].records<BattleUserData>();
     ownerID = DataManager::userData->id;
@@ -134,7 +134,7 @@ void BattleModel::takePlayers(const Value& opening) {
 
 void BattleModel::chooseViewer() {
     if (isReportPlaying && !getUserData(ownerID)) {
-        isAttack = dfUsers.empty() || dfUsers.front()->id < 0 || engine::chance()() % 2 == 0;
+        isAttack = dfUsers.empty() || dfUsers.front()->id < 0 || engine::randomGenerator()() % 2 == 0;
         if (!usersOf(ownSide()).empty())
             ownerID = usersOf(ownSide()).front()->id;
     }
@@ -146,15 +146,16 @@ void BattleModel::chooseViewer() {
 
 // In a battle together with other players, nobody can change the speed.
 void BattleModel::chooseSpeed() {
-    const bool hasPartner = (keyHas("BTFUBEN_") || keyHas("BTSTOREBOX_")) && !isWithNPC;
-    isSpeenUpEnable = !(hasPartner || keyHas("BTROOM_") || keyHas("BTROOMBLUE_") || keyHas("BTBOSS_"));
+    const bool hasPartner = (keyContains("BTFUBEN_") || keyContains("BTSTOREBOX_")) && !isWithNPC;
+    isSpeenUpEnable =
+        !(hasPartner || keyContains("BTROOM_") || keyContains("BTROOMBLUE_") || keyContains("BTBOSS_"));
     playRate = isSpeenUpEnable ? selectPlayRate : 1;
 }
 
 void BattleModel::addAtlases(const Value& opening) {
     for (const char* cards : {"ak_card", "df_card"})
         for (const Value& entry : opening[cards]) {
-            if (entry["id"].toInt() == NO_CARD)
+            if (entry["id"].toInt() == GENERAL_ID)
                 continue;
             const Ref<CardData> card = DataManager::getCardByID(entry["id"].toInt());
             addResource(card->res);

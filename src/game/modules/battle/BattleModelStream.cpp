@@ -6,33 +6,34 @@
 
 namespace game::battle {
 
-void BattleModel::addStream() {
+void BattleModel::listenToPushes() {
     using Cmd = BattlePushCmd;
-    const auto keep = [this](int cmd, Kind kind, const char* event) {
-        addPush(Cmd::DEST, cmd, [=, this](const Reply& push) { store(kind, push.value, event); });
+    const auto storePushes = [this](int cmd, Kind kind, const char* event) {
+        addPush(Cmd::DEST, cmd, [=, this](const Reply& push) { storePush(kind, push.value, event); });
     };
     addPush(Cmd::DEST, Cmd::BATTLE_INIT, [this](const Reply& push) { onInit(push.value); });
-    keep(Cmd::BATTLE_NEXT_ROUND, Kind::CardInfo, "NextRound");
-    keep(Cmd::BATTLE_ACTION, Kind::Action, "Action");
-    keep(Cmd::BATTLE_FINISH, Kind::Result, "Action");
-    keep(Cmd::BATTLE_LIST, Kind::List, "ListAction");
+    storePushes(Cmd::BATTLE_NEXT_ROUND, Kind::CardInfo, "NextRound");
+    storePushes(Cmd::BATTLE_ACTION, Kind::Action, "Action");
+    storePushes(Cmd::BATTLE_FINISH, Kind::Result, "Action");
+    storePushes(Cmd::BATTLE_LIST, Kind::List, "ListAction");
     addPush(Cmd::DEST, Cmd::BATTLE_SURRENDER, [this](const Reply& push) {
-        if (isReportPlaying || isOverhearing())
-            store(Kind::Result, push.value, "Action");
-        else if (const auto told = push.value.to<BattleResultData>(); told && isSetUp) {
-            result = told;
+        if (isReportPlaying || isIgnoringReport())
+            storePush(Kind::Result, push.value, "Action");
+        else if (const auto surrenderResult = push.value.to<BattleResultData>();
+                 surrenderResult && hasBattle_) {
+            result = surrenderResult;
             dispatch("Surrender", result);
         }
     });
 }
 
-void BattleModel::store(Kind kind, const Value& value, const char* event) {
+void BattleModel::storePush(Kind kind, const Value& value, const char* event) {
     if (!value.isObject())
         return;
     // Ignore all pushes of the report. Its last push is the one with the result.
-    if (isOverhearing()) {
+    if (isIgnoringReport()) {
         if (kind == Kind::Result)
-            overheardUntil = 0;
+            ignoresReportUntil = 0;
         return;
     }
     if (kind == Kind::Result)
@@ -45,11 +46,11 @@ void BattleModel::store(Kind kind, const Value& value, const char* event) {
 
 Ref<BattleActionData> BattleModel::nextAction() {
     while (actions.empty() && hasAction())
-        flatten(resposeMap.extract(++battleSN).mapped());
-    gapTimer->reset();
+        addActionsOf(resposeMap.extract(++battleSN).mapped());
+    missingPushTimer->reset();
     if (actions.empty()) {
         if (!resposeMap.empty())
-            gapTimer->start();
+            missingPushTimer->start();
         return nullptr;
     }
     const Ref<BattleActionData> action = actions.front();
@@ -58,44 +59,45 @@ Ref<BattleActionData> BattleModel::nextAction() {
 }
 
 // The server sends nothing after the result, so a push that is still missing was lost.
-void BattleModel::skipGap() {
+void BattleModel::skipMissingPush() {
     const auto next = resposeMap.upper_bound(battleSN);
-    if (std::none_of(next, resposeMap.end(), [](const auto& one) { return one.second.kind == Kind::Result; }))
+    if (std::none_of(next, resposeMap.end(),
+                     [](const auto& entry) { return entry.second.kind == Kind::Result; }))
         return;
     log("The battle goes on without its push " + std::to_string(battleSN + 1));
     battleSN = next->first - 1;
     dispatch("Action");
 }
 
-void BattleModel::flatten(const Push& push) {
+void BattleModel::addActionsOf(const Push& push) {
     switch (push.kind) {
         case Kind::Action:
-            return expand(push.value["list"]);
+            return addActions(push.value["list"]);
         case Kind::CardInfo:
-            append(ActionStatus::CARD_LIST_INFO)->status = push.value.to<BattleStatusData>();
+            addOwnAction(ActionStatus::CARD_LIST_INFO)->status = push.value.to<BattleStatusData>();
             return;
         case Kind::Result:
-            append(ActionStatus::RESULT)->result = push.value.to<BattleResultData>();
+            addOwnAction(ActionStatus::RESULT)->result = push.value.to<BattleResultData>();
             return;
         case Kind::List:
             if (countNum > 0) {
                 isCountDown = false;
-                append(ActionStatus::RESET_COUNT);
+                addOwnAction(ActionStatus::RESET_COUNT);
             }
-            append(ActionStatus::END_SEND_CARD);
-            expand(push.value["battle"]["list"]);
+            addOwnAction(ActionStatus::END_SEND_CARD);
+            addActions(push.value["battle"]["list"]);
             for (const auto& status : push.value["list"].records<BattleStatusData>())
-                append(ActionStatus::SWAP)->status = status;
+                addOwnAction(ActionStatus::SWAP)->status = status;
     }
 }
 
-Ref<BattleActionData> BattleModel::append(int code) {
+Ref<BattleActionData> BattleModel::addOwnAction(int code) {
     actions.push_back(make<BattleActionData>());
     actions.back()->action = code;
     return actions.back();
 }
 
-void BattleModel::expand(const Value& elements) {
+void BattleModel::addActions(const Value& elements) {
     for (const Value& element : elements)
         for (const auto& action : actionsOf(element))
             actions.push_back(action);
@@ -105,40 +107,41 @@ void BattleModel::expand(const Value& elements) {
 BattleActions BattleModel::actionsOf(const Value& element) const {
     const auto targets = std::make_shared<BattleActions>(targetsOf(element));
     const auto isFlight = [](const auto& action) { return action->action == ActionStatus::FLY; };
-    BattleActions all;
+    BattleActions merged;
     for (const auto& action : element["ak_list"].records<BattleActionData>()) {
         action->direction = getUserDirection(action->userid);
         action->df_list = targets;
-        if (!all.empty() && isFlight(action) && isFlight(all.back()) && all.back()->tid == action->tid)
-            all.back()->take(*action, {"pos_x", "pos_y"});
+        if (!merged.empty() && isFlight(action) && isFlight(merged.back()) &&
+            merged.back()->tid == action->tid)
+            merged.back()->copyFields(*action, {"pos_x", "pos_y"});
         // Codes below 0 are used only by the client itself. They need records that the server's entries don't
         // have.
         else if (action->action >= 0)
-            all.push_back(action);
+            merged.push_back(action);
     }
-    return all;
+    return merged;
 }
 
 // Combines several changes of one unit's life into one, unless another unit's life changes or a unit is
 // reborn in between.
 BattleActions BattleModel::targetsOf(const Value& element) const {
-    BattleActions kept;
+    BattleActions merged;
     Ref<BattleActionData> change;
     for (const auto& target : element["df_list"].records<BattleActionData>()) {
         target->direction = getUserDirection(target->userid);
         target->ak_id = element["ak_list"][0]["id"].toInt();
         if (target->action == ActionStatus::HP_CHANGE) {
             if (change && change->tid == target->tid && change->id == target->id) {
-                change->take(*target, {"hp", "stay_flag"});
+                change->copyFields(*target, {"hp", "stay_flag"});
                 continue;
             }
             change = target;
         } else if (target->action == ActionStatus::REBIRTH) {
             change = nullptr;
         }
-        kept.push_back(target);
+        merged.push_back(target);
     }
-    return kept;
+    return merged;
 }
 
 }  // namespace game::battle

@@ -29,14 +29,14 @@ void fillHooks() {
     hooks().autoFinishBattle = [] { BattleModel::infoData->isAutoFinish = true; };
 }
 
-void tellNews() {
+void announceReturn() {
     gameEvents().dispatch("BackFromBattle");
 }
 
 // If the server returns the player to a battle, the end of that battle raises the event.
-void tellNewsOutsideBattles() {
+void announceReturnUnlessFighting() {
     if (DataManager::userData->fight_flag <= 0)
-        tellNews();
+        announceReturn();
 }
 
 }  // namespace
@@ -48,10 +48,10 @@ void BattleModule::initialize() {
     fillHooks();
     build<BattleModel, BattleView, BattleController>();
     Module::initialize();
-    serveGuide();
+    listenToGuide();
 }
 
-void BattleModule::serveGuide() {
+void BattleModule::listenToGuide() {
     on("Pause", this, [this](Event& event) {
         view<BattleView>()->isStopping = event.data.toBool();
         if (!event.data.toBool())
@@ -59,13 +59,13 @@ void BattleModule::serveGuide() {
     });
     on("AllowCell", this, [this](Event& event) {
         if (const auto& board = view<BattleView>()->formation)
-            board->allowed = event.data.isText() ? event.data.text() : "";
+            board->allowedCell = event.data.isText() ? event.data.text() : "";
     });
     on("PulseRounds", this, [this] {
         constexpr Colour GREEN = 0x00FF00;
         const auto& hand = view<BattleView>()->cardList;
-        for (const int place : {0, 1})
-            if (BattleCard* card = hand ? hand->getCardByIndex(place) : nullptr)
+        for (const int index : {0, 1})
+            if (BattleCard* card = hand ? hand->getCardByIndex(index) : nullptr)
                 card->zoom(GREEN);
     });
     on("CloseCardTip", this, [] { BattleCardTip::close(); });
@@ -90,10 +90,10 @@ void BattleModule::begin(const Value& opening) {
     ModuleManager::registerModule<BattleModule>()->model<BattleModel>()->onInit(opening);
 }
 
-void BattleModule::finish(Value how) {
+void BattleModule::finish(Value result) {
     if (std::exchange(isFinished, true))
         return;
-    outcome = std::move(how);
+    outcome = std::move(result);
     ModuleManager::removeModule(NAME);
 }
 
@@ -101,9 +101,9 @@ void BattleModule::onDispose() {
     if (isFinished) {
         dispatch("BattleFinish", outcome);
         if (SocketConnection::instance().isConnected())
-            tellNews();
+            announceReturn();
         else
-            gameEvents().once("BackInGame", &gameEvents(), tellNewsOutsideBattles);
+            gameEvents().once("BackInGame", &gameEvents(), announceReturnUnlessFighting);
     }
     Module::onDispose();
 }

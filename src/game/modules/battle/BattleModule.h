@@ -53,7 +53,7 @@ protected:
     void onDispose() override;
 
 private:
-    void serveGuide();
+    void listenToGuide();
 
     bool isFinished = false;
     Value outcome;

@@ -31,20 +31,20 @@ namespace {
 
 constexpr double SCENE_WIDTH = 1136, SCENE_HEIGHT = 768;
 
-bool isTester(int player) {
-    return GameConfig::isDebugger && player >= 50000 && player <= 60000;
+bool isTester(int playerId) {
+    return GameConfig::isDebugger && playerId >= 50000 && playerId <= 60000;
 }
 
 Ref<CustomButton> iconButton(std::string_view style, std::string_view icon) {
-    const auto made = button(style);
-    made->setIcon(texture(icon, "battle"));
-    made->setName(std::string(icon));
-    return made;
+    const auto newButton = button(style);
+    newButton->setIcon(texture(icon, "battle"));
+    newButton->setName(std::string(icon));
+    return newButton;
 }
 
 Ref<BattleBloodData> bloodOf(const BattleUserData& user) {
     const auto blood = make<BattleBloodData>();
-    blood->take(user, {"tid", "name", "hp", "career"});
+    blood->copyFields(user, {"tid", "name", "hp", "career"});
     blood->maxHP = user.max_hp;
     blood->capacity = user.combat_num;
     return blood;
@@ -62,10 +62,11 @@ BattleView::~BattleView() = default;
 void BattleView::settle(Model* model, IAssetFactory* assets) {
     View::settle(model, assets);
     model->on("InitView", this, &BattleView::load);
-    for (const char* news : {"Action", "ListAction", "NextRound"})
-        model->on(news, this, &BattleView::onDoAction);
-    model->on("Surrender", this, [this](Event& event) { endAfter(0.5, event.data.as<BattleResultData>()); });
-    followShuffle();
+    for (const char* event : {"Action", "ListAction", "NextRound"})
+        model->on(event, this, &BattleView::onDoAction);
+    model->on("Surrender", this,
+              [this](Event& event) { endBattleAfter(0.5, event.data.as<BattleResultData>()); });
+    listenToShuffle();
 }
 
 void BattleView::load() {
@@ -81,19 +82,19 @@ void BattleView::build() {
     addButtons();
     addChat();
     addBloodInfo();
-    addTeaching();
+    coverHandInDemonstration();
     if (GameConfig::isDebugger)
         add(label(14, 0xFFFFFF, battle().battleKey), 4, 2);
-    player = make<BattleActionPlayer>(BattleActionPlayer::Parts{.model = &battle(),
-                                                                .screen = this,
-                                                                .formation = formation.get(),
-                                                                .effect = effect.get(),
-                                                                .hand = cardList.get(),
-                                                                .blood = bloodInfo.get()});
-    followTurns();
-    addShuffleOffer();
+    actionPlayer = make<BattleActionPlayer>(BattleActionPlayer::Parts{.model = &battle(),
+                                                                      .screen = this,
+                                                                      .formation = formation.get(),
+                                                                      .effect = effect.get(),
+                                                                      .hand = cardList.get(),
+                                                                      .lifeBars = bloodInfo.get()});
+    listenToTurns();
+    addShuffleQuestion();
     initData();
-    revealBoard();
+    updateTransparency();
     isLoadedAsset = true;
     // Raise this before the first action. A listener may want to stop the battle here, or to hear its first
     // turn.
@@ -112,7 +113,7 @@ void BattleView::addBoard() {
     formation->place(std::floor((width() - formation->width()) / 2),
                      std::floor((height() - formation->height()) / 2) - 10);
     effect = add(make<BattleEffect>(), formation->x(), formation->y());
-    effect->keepStill(imgBackground.get());
+    effect->setFixedBackground(imgBackground.get());
 }
 
 void BattleView::addHand() {
@@ -142,7 +143,7 @@ void BattleView::addButtons() {
     btnManualOrAuto = add(iconButton("blue48", "auto"), right - 90, high, 90, 50);
     setAllVisible(BattleModel::infoData->isOpenMenu, btnMenu, btnManualOrAuto);
     for (const char* change : {"ShowDropGrid", "HideDropGrid"})
-        formation->on(change, this, &BattleView::revealBoard);
+        formation->on(change, this, &BattleView::updateTransparency);
     if (!battle().isReportPlaying)
         return;
     btnManualOrAuto->setEnabled(false);
@@ -155,29 +156,29 @@ void BattleView::addButtons() {
 // The turn banner covers two cells of the board, and on a narrow screen some buttons cover cells too. Makes
 // each of them transparent while there is something below it. In a report, buttons without a use stay
 // transparent.
-void BattleView::revealBoard() {
-    constexpr double PALE = 0.45;
-    const auto giveWay = [this](DisplayObject& part, bool isUseless) {
-        const Rect at = part.bounds();
-        const Rect onBoard{at.x - formation->x(), at.y - formation->y(), at.width, at.height};
-        part.setAlpha(isUseless || formation->showsSomethingIn(onBoard) ? PALE : 1);
+void BattleView::updateTransparency() {
+    constexpr double PALE_ALPHA = 0.45;
+    const auto updateAlpha = [this](DisplayObject& part, bool isUseless) {
+        const Rect bounds = part.bounds();
+        const Rect onBoard{bounds.x - formation->x(), bounds.y - formation->y(), bounds.width, bounds.height};
+        part.setAlpha(isUseless || formation->hasUnitOrHighlightIn(onBoard) ? PALE_ALPHA : 1);
     };
-    giveWay(*btnMenu, false);
-    for (const auto& one : {btnEndRound, btnManualOrAuto})
-        giveWay(*one, battle().isReportPlaying);
+    updateAlpha(*btnMenu, false);
+    for (const auto& battleButton : {btnEndRound, btnManualOrAuto})
+        updateAlpha(*battleButton, battle().isReportPlaying);
     if (imgRoundFlag && imgRoundFlag->parent() && indexOf(imgRoundFlag.get()) < indexOf(formation.get()))
-        giveWay(*imgRoundFlag, false);
+        updateAlpha(*imgRoundFlag, false);
 }
 
 void BattleView::addChat() {
-    const Ref<BattleChat> chat = battle().isReportPlaying ? nullptr : BattleChat::of(battle().battleKey);
+    const Ref<BattleChat> chat = battle().isReportPlaying ? nullptr : BattleChat::create(battle().battleKey);
     if (!chat)
         return;
     addAt(chat, indexOf(cardList.get()))->place(cardList->x() + 50, cardList->y());
-    chat->on("BattleChat", this, [this](Event& line) {
-        const auto general = formation->getUserAnimationByID(line.data["playerId"].toInt());
+    chat->on("BattleChat", this, [this](Event& message) {
+        const auto general = formation->getUserAnimationByID(message.data["playerId"].toInt());
         if (general && !finishPanel)
-            general->talk(line.data["msg"].toText());
+            general->talk(message.data["msg"].toText());
     });
 }
 
@@ -185,19 +186,19 @@ void BattleView::addBloodInfo() {
     if (!DataManager::settingData->isShowBlood)
         return;
     bloodInfo = add(make<BattleBloodControls>());
-    for (const int one : {BattleStatusData::ATTACKERS, BattleStatusData::DEFENDERS}) {
-        BattleModel::Users users = battle().usersOf(one);
+    for (const int battleSide : {BattleStatusData::ATTACKERS, BattleStatusData::DEFENDERS}) {
+        BattleModel::Users users = battle().usersOf(battleSide);
         std::ranges::stable_partition(users,
                                       [](const auto& user) { return user->id == DataManager::userData->id; });
-        for (int place = 0; place < std::min<int>(2, std::ssize(users)); ++place)
-            bloodInfo->updateUser((one - 1) * 2 + place, bloodOf(*users[place]));
+        for (int index = 0; index < std::min<int>(2, std::ssize(users)); ++index)
+            bloodInfo->updateUser((battleSide - 1) * 2 + index, bloodOf(*users[index]));
     }
     bloodInfo->validate();
     bloodInfo->place((width() - bloodInfo->width()) / 2, 0);
 }
 
 // A demonstration is only for watching, so the hand is covered.
-void BattleView::addTeaching() {
+void BattleView::coverHandInDemonstration() {
     if (!battle().isTeach || !DataManager::battleStroyMap.contains(BattleModel::infoData->mapID))
         return;
     add(tiles("mask", "battle"), (width() - 880) / 2, cardList->y(), 880, cardList->height());
@@ -240,7 +241,7 @@ void BattleView::endBattle(const Ref<BattleResultData>& result) {
     formation->closeOverlays();
     if (deadCardList)
         deadCardList->removeFromParent();
-    finishPanel = FinishScreen::of(result, battle().reward);
+    finishPanel = FinishScreen::create(result, battle().reward);
     finishPanel->setName("finishPanel");
     finishPanel->settle(model(), assets());
     CustomPopUpManager::addPopUp(finishPanel.get(), this, true);
@@ -252,8 +253,9 @@ void BattleView::onClose() {
 }
 
 void BattleView::onDispose() {
-    removeShuffleOffer();
-    for (Object* part : std::initializer_list<Object*>{player.get(), deadCardList.get(), imgRoundFlag.get()})
+    removeShuffleQuestion();
+    for (Object* part :
+         std::initializer_list<Object*>{actionPlayer.get(), deadCardList.get(), imgRoundFlag.get()})
         if (part)
             part->dispose();
     View::onDispose();

@@ -80,7 +80,7 @@ private:
 
     BattleModel& battle() const { return *model<BattleModel>(); }
     /// Converts seconds at normal speed into seconds at the speed of the battle.
-    static double paced(double seconds) { return seconds / BattleModel::playRate; }
+    static double atBattleSpeed(double seconds) { return seconds / BattleModel::playRate; }
 
     // The parts of the screen.
     void load();
@@ -88,33 +88,33 @@ private:
     void addBoard();
     void addHand();
     void addButtons();
-    void revealBoard();
+    void updateTransparency();
     void addChat();
     void addBloodInfo();
-    void addTeaching();
+    void coverHandInDemonstration();
     void onMenu();
     void showDeadCards();
 
     // The actions.
     void initData();
     void nextAction();
-    void begin(const Ref<BattleActionData>& action);
+    void beginAction(const Ref<BattleActionData>& action);
     void analysisAkListAction(const Ref<BattleActionData>& action, Ticket ticket);
-    void finish(Ticket ticket);
-    void endAfter(double seconds, const Ref<BattleResultData>& result);
+    void finishAction(Ticket ticket);
+    void endBattleAfter(double seconds, const Ref<BattleResultData>& result);
 
     // The turns.
-    void followTurns();
+    void listenToTurns();
     void swapAction(const BattleStatusData& status, Ticket ticket);
-    void noteCounts(const BattleStatusData& status);
+    void updatePlayerRecord(const BattleStatusData& status);
     void updateHand(const BattleStatusData& status, bool canPlay);
     void beginTurn();
-    void showBanner(Ticket ticket);
+    void showTurnBanner(Ticket ticket);
     void startCountDown();
     void endSendCardAction();
     void resetCountAction();
     void setDeploying(bool isOn);
-    void updateLock();
+    void updateHandLock();
     void onEndRound(Event& event);
     void onSendCard(Event& event);
     void onSecond();
@@ -122,28 +122,28 @@ private:
     void onAutoSwitched();
 
     // The question whether the player wants another first hand.
-    void followShuffle();
-    void addShuffleOffer();
-    void showShuffleOffer();
+    void listenToShuffle();
+    void addShuffleQuestion();
+    void showShuffleQuestion();
     void answerShuffle(bool isWanted);
     void onShuffled(Event& event);
-    void removeShuffleOffer();
-    void awaitOthers();
+    void removeShuffleQuestion();
+    void showWaitingSign();
 
     Ref<BattleLoader> loader;
-    Ref<BattleActionPlayer> player;
+    Ref<BattleActionPlayer> actionPlayer;
     Ref<Image> imgRoundFlag;
     Ref<Image> imgDeadRound;
     Ref<BattleDeadCardListPopup> deadCardList;
     Ref<BattleShuffleCardConfirm> shuffleCardConfirm;
     Ref<BattleUserShuffle> shuffleData;
     /// Tells the player that others are still choosing their first hand.
-    Ref<DisplayObject> othersSign;
+    Ref<DisplayObject> waitingSign;
 
     bool isLoadedAsset = false;
     bool isAction = false;
     /// Whether nextAction() is running.
-    bool isPulling = false;
+    bool isTakingActions = false;
     /// Whether the result is known. No more actions are played then.
     bool isDecided = false;
     /// The number of the current action.

@@ -13,7 +13,7 @@ namespace game::battle {
 namespace {
 
 /// No correct action takes this long. An action that never ends is given up, so that the battle goes on.
-constexpr double LONGEST_ACTION = 15;
+constexpr double MAX_ACTION_SECONDS = 15;
 
 // A figure takes the first life that it shows for its full life. In an interrupted battle, the unit may
 // already have lost some, so compare its life with the card.
@@ -36,7 +36,7 @@ void BattleView::initData() {
             else if (entry != entries.back())
                 continue;
             if (entry->action != ActionStatus::JOIN) {
-                isEntrance ? player->playTarget(entry) : battle().enqueue(entry);
+                isEntrance ? actionPlayer->playTarget(entry) : battle().addAction(entry);
                 continue;
             }
             BattleRoleAnimation* unit = formation->joinAction(entry);
@@ -46,7 +46,7 @@ void BattleView::initData() {
             else if (!entry->df_list->empty())
                 after(0.3, this, [this, targets = entry->df_list] {
                     for (const auto& target : *targets)
-                        player->playTarget(target);
+                        actionPlayer->playTarget(target);
                 });
         }
     }
@@ -61,49 +61,49 @@ void BattleView::onDoAction() {
 
 // This is a loop and no recursion, because hundreds of actions can end immediately one after the other.
 void BattleView::nextAction() {
-    if (std::exchange(isPulling, true))
+    if (std::exchange(isTakingActions, true))
         return;
-    const Ref<BattleView> held(this);
+    const Ref<BattleView> keepAlive(this);
     while (!isAction && !isStopping && !isDecided && !isDisposed()) {
         const Ref<BattleActionData> action = battle().nextAction();
         if (!action) {
             log("所有行动结束.");
             break;
         }
-        begin(action);
+        beginAction(action);
     }
-    isPulling = false;
+    isTakingActions = false;
 }
 
-void BattleView::begin(const Ref<BattleActionData>& action) {
+void BattleView::beginAction(const Ref<BattleActionData>& action) {
     isAction = true;
-    const Ticket own = ++ticket;
-    watchdog = after(LONGEST_ACTION, this, [this, own, code = action->action] {
+    const Ticket actionTicket = ++ticket;
+    watchdog = after(MAX_ACTION_SECONDS, this, [this, actionTicket, code = action->action] {
         log("The battle gives up waiting for action " + std::to_string(code));
-        finish(own);
+        finishAction(actionTicket);
     });
     try {
-        analysisAkListAction(action, own);
+        analysisAkListAction(action, actionTicket);
     } catch (const std::exception& error) {
         log(std::string("战斗出错了!!!!!!!!!!!!!!!!!!!!!!!!!!!\n") + error.what());
-        finish(own);
+        finishAction(actionTicket);
     }
 }
 
-void BattleView::finish(Ticket done) {
-    if (done != ticket || !isAction)
+void BattleView::finishAction(Ticket actionTicket) {
+    if (actionTicket != ticket || !isAction)
         return;
     watchdog->cancel();
     isAction = false;
-    revealBoard();
+    updateTransparency();
     nextAction();
 }
 
-void BattleView::analysisAkListAction(const Ref<BattleActionData>& action, Ticket own) {
+void BattleView::analysisAkListAction(const Ref<BattleActionData>& action, Ticket actionTicket) {
     switch (action->action) {
         case ActionStatus::SWAP:
             log("攻守交换");
-            return swapAction(*action->status, own);
+            return swapAction(*action->status, actionTicket);
         case ActionStatus::END_SEND_CARD:
             log("停止放牌");
             endSendCardAction();
@@ -119,25 +119,25 @@ void BattleView::analysisAkListAction(const Ref<BattleActionData>& action, Ticke
             break;
         case ActionStatus::RESULT:
             log("战斗结束");
-            endAfter(1.5, action->result);
+            endBattleAfter(1.5, action->result);
             break;
         default:
-            return player->play(action, {this, [this, own] { finish(own); }});
+            return actionPlayer->play(action, {this, [this, actionTicket] { finishAction(actionTicket); }});
     }
-    finish(own);
+    finishAction(actionTicket);
 }
 
 // A surrender can arrive at any time, even while the pictures load.
-void BattleView::endAfter(double seconds, const Ref<BattleResultData>& result) {
+void BattleView::endBattleAfter(double seconds, const Ref<BattleResultData>& result) {
     if (!isLoadedAsset)
-        return once("BattleStart", this, [=, this] { endAfter(seconds, result); });
+        return once("BattleStart", this, [=, this] { endBattleAfter(seconds, result); });
     if (std::exchange(isDecided, true))
         return;
     battle().isCountDown = false;
-    removeShuffleOffer();
+    removeShuffleQuestion();
     endSendCardAction();
     resetCountAction();
-    after(paced(seconds), this, [this, result] { endBattle(result); });
+    after(atBattleSpeed(seconds), this, [this, result] { endBattle(result); });
 }
 
 }  // namespace game::battle

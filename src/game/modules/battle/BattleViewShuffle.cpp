@@ -11,20 +11,20 @@
 
 namespace game::battle {
 
-void BattleView::followShuffle() {
+void BattleView::listenToShuffle() {
     model()->on("ReturnUserShuffle", this, [this](Event& event) {
         shuffleData = event.data.as<BattleUserShuffle>();
-        showShuffleOffer();
+        showShuffleQuestion();
     });
     model()->on("ReturnShuffleCard", this, &BattleView::onShuffled);
     model()->on("ShuffleFail", this, [this] {
         if (shuffleCardConfirm)
             shuffleCardConfirm->setEndabled(true);
     });
-    model()->on("EndShuffle", this, &BattleView::removeShuffleOffer);
+    model()->on("EndShuffle", this, &BattleView::removeShuffleQuestion);
 }
 
-void BattleView::addShuffleOffer() {
+void BattleView::addShuffleQuestion() {
     if (!battle().shuffleFlag || battle().isReportPlaying)
         return;
     shuffleCardConfirm = make<BattleShuffleCardConfirm>();
@@ -32,13 +32,13 @@ void BattleView::addShuffleOffer() {
     shuffleCardConfirm->on("Cancel", this, [this] { answerShuffle(false); });
     shuffleCardConfirm->on("complete", this, [this] {
         dispatch("CompleteShuffle", Value::object({{"a1", battle().ownerID}}));
-        removeShuffleOffer();
-        awaitOthers();
+        removeShuffleQuestion();
+        showWaitingSign();
     });
-    showShuffleOffer();
+    showShuffleQuestion();
 }
 
-void BattleView::showShuffleOffer() {
+void BattleView::showShuffleQuestion() {
     if (!shuffleCardConfirm || !shuffleData)
         return;
     shuffleCardConfirm->setData(shuffleData);
@@ -55,7 +55,7 @@ void BattleView::answerShuffle(bool isWanted) {
         shuffleCardConfirm->setEndabled(false);
     } else {
         shuffleCardConfirm->removeFromParent();
-        awaitOthers();
+        showWaitingSign();
     }
     dispatch("UserShuffle", Value::object({{"a1", battle().ownerID}, {"a2", isWanted}}));
 }
@@ -64,9 +64,9 @@ void BattleView::onShuffled(Event& event) {
     if (const auto next = event.data["user_shuffle"].to<BattleUserShuffle>())
         shuffleData = next;
     if (shuffleCardConfirm && shuffleCardConfirm->isOffering()) {
-        showShuffleOffer();
-        after(paced(0.4), shuffleCardConfirm.get(),
-              [offer = shuffleCardConfirm.get()] { offer->setEndabled(true); });
+        showShuffleQuestion();
+        after(atBattleSpeed(0.4), shuffleCardConfirm.get(),
+              [question = shuffleCardConfirm.get()] { question->setEndabled(true); });
     }
     if (const auto hand = event.data["cardlist"].to<BattleStatusData>(); hand && !hand->ready_list.empty()) {
         cardList->removeAllCard();
@@ -74,24 +74,24 @@ void BattleView::onShuffled(Event& event) {
     }
 }
 
-void BattleView::removeShuffleOffer() {
-    if (const auto offer = std::exchange(shuffleCardConfirm, nullptr))
-        offer->dispose();
-    if (const auto sign = std::exchange(othersSign, nullptr))
+void BattleView::removeShuffleQuestion() {
+    if (const auto question = std::exchange(shuffleCardConfirm, nullptr))
+        question->dispose();
+    if (const auto sign = std::exchange(waitingSign, nullptr))
         sign->dispose();
 }
 
 // Other players can take ten seconds to choose. If nobody does, the turn begins before this sign becomes
 // visible.
-void BattleView::awaitOthers() {
-    if (othersSign)
+void BattleView::showWaitingSign() {
+    if (waitingSign)
         return;
     const auto sign = add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 420, 50);
     centreIn(sign->add(label({.size = 20, .bold = true}, text("battle-waits-for-others"))), {0, 0, 420, 50});
     centreOn(sign, {width() / 2, height() / 2 - 130})->setTouchable(false);
     sign->setAlpha(0);
     fadeTo(sign.get(), 1, 0.3)->setDelay(0.7);
-    othersSign = sign;
+    waitingSign = sign;
 }
 
 }  // namespace game::battle

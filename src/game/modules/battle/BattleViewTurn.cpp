@@ -12,9 +12,9 @@
 
 namespace game::battle {
 
-void BattleView::followTurns() {
+void BattleView::listenToTurns() {
     setDeploying(false);
-    on("CardPlayed", this, &BattleView::updateLock);
+    on("CardPlayed", this, &BattleView::updateHandLock);
     model()->on("EndRound", this, &BattleView::onEndRound);
     model()->on("ReturnSendCard", this, &BattleView::onSendCard);
     model()->on("UpdateCountDown", this, &BattleView::onSecond);
@@ -26,21 +26,21 @@ void BattleView::followTurns() {
 
 // The server sends a status for every player. The viewer's status updates his hand. The first status of
 // another player shows the banner and begins the turn.
-void BattleView::swapAction(const BattleStatusData& status, Ticket own) {
-    noteCounts(status);
+void BattleView::swapAction(const BattleStatusData& status, Ticket actionTicket) {
+    updatePlayerRecord(status);
     if (status.id == battle().ownerID) {
         updateHand(status, status.side == battle().ownSide());
     } else if (status.side != side) {
         side = status.side;
         battle().curRound = status.round_num;
         battle().isOwnRound = side == battle().ownSide();
-        showBanner(own);
+        showTurnBanner(actionTicket);
         return beginTurn();
     }
-    finish(own);
+    finishAction(actionTicket);
 }
 
-void BattleView::noteCounts(const BattleStatusData& status) {
+void BattleView::updatePlayerRecord(const BattleStatusData& status) {
     const Ref<BattleUserData> user = battle().getUserData(status.id);
     if (!user)
         return;
@@ -72,8 +72,8 @@ void BattleView::beginTurn() {
 
 // The banner crosses the screen. In a turn of the viewer's side, it then stays at the upper edge of the hand,
 // behind the units, until no more cards can be played.
-void BattleView::showBanner(Ticket own) {
-    removeShuffleOffer();
+void BattleView::showTurnBanner(Ticket actionTicket) {
+    removeShuffleQuestion();
     if (imgRoundFlag)
         imgRoundFlag->dispose();
     const Ref<Image> banner = imgRoundFlag =
@@ -82,24 +82,25 @@ void BattleView::showBanner(Ticket own) {
     add(banner, width() - banner->width(), y)->setAlpha(0);
     banner->setName("turnBanner");
     banner->setTouchable(false);
-    moveTo(banner.get(), std::trunc((width() - banner->width()) / 2), y, paced(0.2), ease::out);
-    fadeTo(banner.get(), 1, paced(0.2));
-    Ref<Tween> leaving;
+    moveTo(banner.get(), std::trunc((width() - banner->width()) / 2), y, atBattleSpeed(0.2), ease::out);
+    fadeTo(banner.get(), 1, atBattleSpeed(0.2));
+    Ref<Tween> lastMove;
     if (battle().isOwnRound) {
-        constexpr double SMALL = 0.4;
-        scaleTo(banner.get(), SMALL, paced(0.3), ease::inOut)->setDelay(paced(0.6));
-        leaving = moveTo(banner.get(), cardList->x() + 100, cardList->y() - banner->height() * SMALL + 18,
-                         paced(0.3), ease::inOut);
+        constexpr double SMALL_SCALE = 0.4;
+        scaleTo(banner.get(), SMALL_SCALE, atBattleSpeed(0.3), ease::inOut)->setDelay(atBattleSpeed(0.6));
+        lastMove =
+            moveTo(banner.get(), cardList->x() + 100, cardList->y() - banner->height() * SMALL_SCALE + 18,
+                   atBattleSpeed(0.3), ease::inOut);
     } else {
-        fadeTo(banner.get(), 0, paced(0.2))->setDelay(paced(0.6));
-        leaving = moveTo(banner.get(), 0, y, paced(0.2), ease::in);
+        fadeTo(banner.get(), 0, atBattleSpeed(0.2))->setDelay(atBattleSpeed(0.6));
+        lastMove = moveTo(banner.get(), 0, y, atBattleSpeed(0.2), ease::in);
     }
-    leaving->setDelay(paced(0.6))->onComplete(this, [this, own] {
+    lastMove->setDelay(atBattleSpeed(0.6))->onComplete(this, [this, actionTicket] {
         if (!battle().isOwnRound)
             imgRoundFlag->removeFromParent();
         else if (imgRoundFlag->parent())
             setIndex(imgRoundFlag.get(), indexOf(formation.get()));
-        finish(own);
+        finishAction(actionTicket);
     });
 }
 
@@ -137,7 +138,7 @@ void BattleView::endSendCardAction() {
 void BattleView::setDeploying(bool isOn) {
     isDeploying = isOn;
     setButtonEnabled(isOn);
-    updateLock();
+    updateHandLock();
     if (isOn)
         return;
     setDestroyMode(false);
@@ -149,7 +150,7 @@ void BattleView::setButtonEnabled(bool isEnabled) {
     menuList->btnDestroy->setEnabled(isEnabled);
 }
 
-void BattleView::updateLock() {
+void BattleView::updateHandLock() {
     cardList->setLock(!isDeploying || battle().isAutoFight);
 }
 
@@ -167,7 +168,7 @@ void BattleView::onSendCard(Event& event) {
         return;
     if (!answer->msg.empty())
         hooks().showMessage(answer->msg);
-    updateLock();
+    updateHandLock();
     dispatch("CardRefused");
 }
 
@@ -181,7 +182,7 @@ void BattleView::onAutoSwitched() {
     btnManualOrAuto->setEnabled(true);
     btnManualOrAuto->setSelected(battle().isAutoFight);
     btnManualOrAuto->setIcon(texture(battle().isAutoFight ? "shoudong" : "auto", "battle"));
-    updateLock();
+    updateHandLock();
 }
 
 }  // namespace game::battle

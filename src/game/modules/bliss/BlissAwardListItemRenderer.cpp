@@ -11,7 +11,7 @@ namespace {
 
 constexpr double WIDTH = 540, HEIGHT = 170, HEADER = 40;
 constexpr Colour GREEN = 0x00FF00, RED = 0xFF0000;
-constexpr const char* FACES[] = {"loginRaward_weidaoda", "loginRaward_lingqu", "loginRaward_yilingqu"};
+constexpr const char* BUTTON_TEXTS[] = {"loginRaward_weidaoda", "loginRaward_lingqu", "loginRaward_yilingqu"};
 
 }  // namespace
 
@@ -25,10 +25,10 @@ void BlissAwardListItemRenderer::addParts(double top) {
     add(panel(Panel::PANEL_THIRTEEN), 0, top, WIDTH, HEIGHT);
     rewards = add(rewardRow(cells<BaseAwardItemRenderer>(104., 144.), 2), 14, top + 13, 320, 145);
     caption = add(paragraph({.size = 20, .align = Align::Centre}), 344, top + 26, 186);
-    claim = add(button(CustomButton::RED80), 377, top + 92, 120, 60)->onTap(this, [this] {
+    btnClaim = add(button(CustomButton::RED80), 377, top + 92, 120, 60)->onTap(this, [this] {
         bubble("claimEntry", data());
     });
-    claim->setName("claim");
+    btnClaim->setName("claim");
 }
 
 void BlissAwardListItemRenderer::commitData() {
@@ -39,8 +39,8 @@ void BlissAwardListItemRenderer::commitData() {
     caption->setText(!entry->name.empty() ? text("bliss_liwu", coloured(GREEN, escaped(entry->name)))
                                           : text(entry->isFeel ? "bliss_ewai" : "bliss_quanfu"));
     const int get = std::clamp<int>(entry->get, VipShareFreeListVO::NOT_YET, VipShareFreeListVO::TAKEN);
-    claim->setLabel(text(FACES[get]));
-    claim->setEnabled(get == VipShareFreeListVO::READY);
+    btnClaim->setLabel(text(BUTTON_TEXTS[get]));
+    btnClaim->setEnabled(get == VipShareFreeListVO::READY);
 }
 
 void BlissOtherAwardListItemRenderer::initialize() {

@@ -22,7 +22,7 @@ protected:
 private:
     Ref<List> rewards;
     Ref<CustomLabel> caption;
-    Ref<CustomButton> claim;
+    Ref<CustomButton> btnClaim;
 };
 
 /// A shared reward with a header that shows how much of its goal has been reached.

@@ -18,10 +18,10 @@ void addEntry(BlissDataVo& group, Ref<Entry> entry) {
     group.awardList.push_back(std::move(entry));
 }
 
-Ref<BlissDataVo> vipGroup(const Value& told) {
-    const auto group = told.to<BlissDataVo>();
+Ref<BlissDataVo> vipGroup(const Value& groupData) {
+    const auto group = groupData.to<BlissDataVo>();
     for (const auto& [list, isExtra] : {std::pair("free", 0), {"tax", 1}})
-        for (const auto& entry : told[list].records<Entry>()) {
+        for (const auto& entry : groupData[list].records<Entry>()) {
             if (entry->reward.empty())
                 continue;
             entry->isFeel = isExtra;
@@ -30,9 +30,9 @@ Ref<BlissDataVo> vipGroup(const Value& told) {
     return group;
 }
 
-Ref<BlissDataVo> goalGroup(const Value& told) {
-    const auto group = told.to<BlissDataVo>();
-    for (const auto& entry : told["reward"].records<Entry>()) {
+Ref<BlissDataVo> goalGroup(const Value& groupData) {
+    const auto group = groupData.to<BlissDataVo>();
+    for (const auto& entry : groupData["reward"].records<Entry>()) {
         entry->type = group->type;
         addEntry(*group, entry);
     }
@@ -45,27 +45,27 @@ void BlissModel::initialize() {
     addService("openBliss", BlissCmd::DEST, BlissCmd::OPEN_BLISS, &BlissModel::onOpen,
                {.success = SuccessIf::NotZero});
     addService("getAward", BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD, &BlissModel::onAward,
-               {.success = SuccessIf::NotZero, .once = true, .asksAgain = "openBliss"});
+               {.success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openBliss"});
 }
 
 void BlissModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    std::vector<Ref<BlissDataVo>> found;
-    for (const Value& told : reply.value["listVO"])
-        if (told.isObject())
-            found.push_back(vipGroup(told));
-    for (const Value& told : reply.value["otherList"])
-        if (told.isObject())
-            found.push_back(goalGroup(told));
-    groups->replaceAll(found);
+    std::vector<Ref<BlissDataVo>> newGroups;
+    for (const Value& groupData : reply.value["listVO"])
+        if (groupData.isObject())
+            newGroups.push_back(vipGroup(groupData));
+    for (const Value& groupData : reply.value["otherList"])
+        if (groupData.isObject())
+            newGroups.push_back(goalGroup(groupData));
+    groups->replaceAll(newGroups);
     dispatch("setBlissData");
 }
 
 void BlissModel::onAward(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    sayMessageOf(reply);
+    showMessageOf(reply);
     request("openBliss");
 }
 

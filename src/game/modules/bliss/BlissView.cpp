@@ -13,14 +13,14 @@ namespace {
 constexpr Colour ORANGE = 0xFF9933;
 // The first VIP level at which every single player who reaches it brings a reward. The lower levels need
 // several players.
-constexpr int ONE_BY_ONE = 7;
+constexpr int FIRST_SINGLE_PLAYER_LEVEL = 7;
 constexpr double LEFT = 345, TOP = 62, BOTTOM = 592;
 
-std::string describe(const BlissDataVo& group) {
+std::string descriptionOf(const BlissDataVo& group) {
     if (!group.isVip())
         return {};
     const std::string vip = coloured(ORANGE, "VIP" + std::to_string(group.lv));
-    if (group.lv >= ONE_BY_ONE)
+    if (group.lv >= FIRST_SINGLE_PLAYER_LEVEL)
         return text("bliss_vipDesc2", vip);
     return text("bliss_vipDesc1", vip, progressText(group.cur, group.num),
                 coloured(0x00FF00, std::to_string(group.num)));
@@ -35,20 +35,20 @@ void BlissView::initialize() {
     groups = add(make<List>(cells<BlissBtnListItemRenderer>(), Column{.gap = 5}), 30, 60, 280, 536);
     groups->setName("groups");
     groups->setDataProvider(model<BlissModel>()->groups);
-    groups->on("change", this, &BlissView::showGroup);
-    notePlate = add(panel(Panel::PANEL_EIGHTTEEN), LEFT - 12, 16);
-    time = add(paragraph(CustomLabel::FONT20), LEFT, 26, 520);
+    groups->on("change", this, &BlissView::showSelectedGroup);
+    descriptionPanel = add(panel(Panel::PANEL_EIGHTTEEN), LEFT - 12, 16);
+    periodLabel = add(paragraph(CustomLabel::FONT20), LEFT, 26, 520);
     description = add(paragraph(CustomLabel::FONT20), LEFT, TOP, 540);
     rewards = add(make<List>(nullptr, Column{.gap = 6}), LEFT, TOP, 560, BOTTOM - TOP);
     rewards->setName("rewards");
     rewards->setSelectable(false);
-    rewards->setDataProvider(rows);
+    rewards->setDataProvider(rewardEntries);
     rewards->on("claimEntry", this, [this](Event& event) { onClaim(*event.data.as<VipShareFreeListVO>()); });
-    arrow = add(picture("next-arrow", "scene"));
-    arrow->place(LEFT + 262, BOTTOM + 6);
-    arrow->setTouchable(false);
+    scrollArrow = add(picture("next-arrow", "scene"));
+    scrollArrow->place(LEFT + 262, BOTTOM + 6);
+    scrollArrow->setTouchable(false);
     clock = make<SceneryClock>(this, 10);
-    clock->onStep(this, &BlissView::blink);
+    clock->onStep(this, &BlissView::animateArrow);
 }
 
 void BlissView::showGroups() {
@@ -57,27 +57,28 @@ void BlissView::showGroups() {
     if (groups->selectedIndex() < 0)
         groups->setSelectedIndex(0);
     else
-        showGroup();
+        showSelectedGroup();
 }
 
-void BlissView::showGroup() {
+void BlissView::showSelectedGroup() {
     const auto group = groups->selectedItem<BlissDataVo>();
     if (!group) {
-        time->setText("");
+        periodLabel->setText("");
         description->setText("");
-        return rows->removeAll();
+        return rewardEntries->removeAll();
     }
-    time->setText(text("bliss_timeStr",
-                       coloured(ORANGE, group->time_str.empty() ? text("bliss_yongjiu") : group->time_str)));
-    description->setText(describe(*group));
+    periodLabel->setText(
+        text("bliss_timeStr",
+             coloured(ORANGE, group->time_str.empty() ? text("bliss_yongjiu") : group->time_str)));
+    description->setText(descriptionOf(*group));
     const double top = group->isVip() ? TOP + 58 : TOP;
-    notePlate->setSize(564, top - 22);
+    descriptionPanel->setSize(564, top - 22);
     rewards->place(LEFT, top, 560, BOTTOM - top);
     // Replace the rows before the cells. Otherwise the new cells would get the old rows, which may be of the
     // other kind.
-    rows->replaceAll(group->awardList);
-    const std::string name = group->type + std::to_string(group->lv) + group->name;
-    if (std::exchange(shown, name) != name) {
+    rewardEntries->replaceAll(group->awardList);
+    const std::string groupKey = group->type + std::to_string(group->lv) + group->name;
+    if (std::exchange(shownGroup, groupKey) != groupKey) {
         rewards->setCellFactory(group->isVip() ? cells<BlissAwardListItemRenderer>()
                                                : cells<BlissOtherAwardListItemRenderer>());
         rewards->scrollToStart();
@@ -86,19 +87,19 @@ void BlissView::showGroup() {
 
 void BlissView::onClaim(const VipShareFreeListVO& entry) {
     const auto group = groups->selectedItem<BlissDataVo>();
-    Value claim = Value::object({{"type", group->type},
-                                 {"level", group->isVip() ? group->lv : entry.num},
-                                 {"is_free", entry.isFeel}});
+    Value claimData = Value::object({{"type", group->type},
+                                     {"level", group->isVip() ? group->lv : entry.num},
+                                     {"is_free", entry.isFeel}});
     if (entry.user_id != 0)
-        claim.set("touserid", entry.user_id);
-    dispatch("getAward", claim);
+        claimData.set("touserid", entry.user_id);
+    dispatch("getAward", claimData);
 }
 
-void BlissView::blink(double seconds) {
-    constexpr double FADE = 0.3;
-    blinking = std::fmod(blinking + seconds, 2 * FADE);
-    arrow->setVisible(rewards->scrollY() < rewards->maxScrollY() - 1);
-    arrow->setAlpha(std::abs(blinking - FADE) / FADE);
+void BlissView::animateArrow(double seconds) {
+    constexpr double FADE_SECONDS = 0.3;
+    blinkSeconds = std::fmod(blinkSeconds + seconds, 2 * FADE_SECONDS);
+    scrollArrow->setVisible(rewards->scrollY() < rewards->maxScrollY() - 1);
+    scrollArrow->setAlpha(std::abs(blinkSeconds - FADE_SECONDS) / FADE_SECONDS);
 }
 
 void BlissBtnListItemRenderer::initialize() {

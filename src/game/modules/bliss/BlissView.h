@@ -22,18 +22,18 @@ protected:
     void initialize() override;
 
 private:
-    void showGroup();
+    void showSelectedGroup();
     void onClaim(const VipShareFreeListVO& entry);
-    void blink(double seconds);
+    void animateArrow(double seconds);
 
     Ref<List> groups, rewards;
-    const Ref<ListCollection> rows = make<ListCollection>();
-    Ref<Panel> notePlate;
-    Ref<CustomLabel> time, description;
-    Ref<Image> arrow;
+    const Ref<ListCollection> rewardEntries = make<ListCollection>();
+    Ref<Panel> descriptionPanel;
+    Ref<CustomLabel> periodLabel, description;
+    Ref<Image> scrollArrow;
     Ref<SceneryClock> clock;
-    double blinking = 0;
-    std::string shown;
+    double blinkSeconds = 0;
+    std::string shownGroup;
 };
 
 /// One group in the list. A mark shows that a reward of this group can be claimed.

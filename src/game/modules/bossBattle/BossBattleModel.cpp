@@ -8,22 +8,24 @@ namespace game::bossBattle {
 
 void BossBattleModel::initialize() {
     using Cmd = BossBattleCmd;
-    const ServiceOptions once{.result = ResultAt::TopLevel, .once = true, .asksAgain = "get_boss_info"};
-    ServiceOptions purchase = once;
-    purchase.unanswered = Unanswered::MaybePaid;
+    const ServiceOptions changeOptions{
+        .result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "get_boss_info"};
+    ServiceOptions purchaseOptions = changeOptions;
+    purchaseOptions.unansweredNotice = UnansweredNotice::MaybePaid;
     addService("get_boss_info", Cmd::DEST, Cmd::GET_BOSS_INFO, &BossBattleModel::onState,
                {.result = ResultAt::None});
     addService(
         "inspir_proc", Cmd::DEST, Cmd::INSPIR_PROC,
         [this](const Reply& reply) {
-            if (reply.acceptedOrTold())
+            if (reply.acceptedOrShowRefusal())
                 request("get_boss_info");
         },
-        purchase);
-    addService("dec_cold", Cmd::DEST, Cmd::DEC_COLD, &BossBattleModel::onRevived, purchase);
+        purchaseOptions);
+    addService("dec_cold", Cmd::DEST, Cmd::DEC_COLD, &BossBattleModel::onRevived, purchaseOptions);
     addService(
         "begin_fight", Cmd::DEST, Cmd::BEGIN_FIGHT,
-        [this](const Reply& reply) { starter->answer(reply, FightStarter::NoDeck::Repeat); }, once);
+        [this](const Reply& reply) { starter->handleReply(reply, FightStarter::NoDeck::Repeat); },
+        changeOptions);
     addService("boss_card_set", CardSetCmd::DEST, CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
     addService("get_special_card", Cmd::DEST, Cmd::GET_SPECIAL_CARD, &BossBattleModel::onSpecialCards,
                {.result = ResultAt::None});
@@ -46,9 +48,9 @@ void BossBattleModel::onState(const Reply& reply) {
     if (reply.value.isNone())
         return dispatch("getBossInfoFailed");
     constexpr int OPEN = 1, CLOSED_WITH_DECK = 2;
-    int place = 0;
+    int rank = 0;
     for (Value entry : reply.value["hurt_list"])
-        entry.append(++place);
+        entry.append(++rank);
     const int flag = reply.value["open_flag"].toInt();
     if (flag == OPEN)
         dispatch("getBossInfoResult", reply.value);
@@ -59,30 +61,30 @@ void BossBattleModel::onState(const Reply& reply) {
 }
 
 void BossBattleModel::onRevived(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         attack();
 }
 
 void BossBattleModel::onDecks(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     const Value decks = reply.value["kitInfoVoArray"];
     if (decks.isEmpty())
-        return say("bossBattle_noDeck");
+        return showNotice("bossBattle_noDeck");
     dispatch("bossCardSetResult", Value::object({{"kid", decks[decks.size() - 1]["tid"]}}));
 }
 
 void BossBattleModel::onSpecialCards(const Reply& reply) {
-    struct Kind {
+    struct CardGroup {
         const char* list;
         int damage, colour;
     };
-    constexpr Kind KINDS[] = {
+    constexpr CardGroup CARD_GROUPS[] = {
         {"first_list", 4, 0xEE9A00}, {"second_list", 3, 0x00BFFF}, {"third_list", 2, 0x7FFF00}};
     Value cards = Value::array();
-    for (const Kind& kind : KINDS)
-        for (const Value& id : reply.value[kind.list])
-            cards.append(Value::object({{"id", id}, {"damage", kind.damage}, {"color", kind.colour}}));
+    for (const CardGroup& group : CARD_GROUPS)
+        for (const Value& id : reply.value[group.list])
+            cards.append(Value::object({{"id", id}, {"damage", group.damage}, {"color", group.colour}}));
     dispatch("getSpecialCardResult", cards);
 }
 

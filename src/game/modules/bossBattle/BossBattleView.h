@@ -48,45 +48,45 @@ protected:
 
 private:
     /// A button with which the player buys more damage or a higher critical rate.
-    struct Drum {
+    struct BoostButton {
         Ref<CustomButton> button;
-        Ref<Image> word;
-        Ref<AddImageLabel> bonus;
+        Ref<Image> captionImage;
+        Ref<AddImageLabel> bonusLabel;
     };
 
-    void addLife();
+    void addLifeBar();
     void addRanking();
-    Drum addDrum(const char* picture, double x, int kind);
+    BoostButton addBoostButton(const char* picture, double x, int kind);
     void addButtons();
-    void listenToClocks();
+    void listenToCountdowns();
 
-    void showDrum(const Drum& drum, const char* caption, int bonus, int most);
+    void showBonus(const BoostButton& boostButton, const char* caption, int bonus, int maxBonus);
     void showRevival();
-    void buy(const char* what, const char* price, const char* event);
-    void attack();
+    void confirmPurchase(const char* descriptionKey, const char* priceField, const char* event);
+    void onTapAttack();
     void openRules();
     void openSpecialCards();
     void onTimeUp();
-    void askAnew();
-    BossBattleModel& boss() const;
+    void requestState();
+    BossBattleModel& bossModel() const;
 
     /// The last state that the server has sent.
     Value state;
-    const Ref<Countdown> event = make<Countdown>(), revival = make<Countdown>();
+    const Ref<Countdown> bossTimeCountdown = make<Countdown>(), revivalCountdown = make<Countdown>();
 
-    Ref<SceneryClock> scenery;
-    Ref<Image> lifeFill, attackWords, attackGlow;
-    Ref<CustomLabel> life, revivalTime, timeLeft;
+    Ref<SceneryClock> sceneryClock;
+    Ref<Image> lifeFill, attackCaption, attackGlow;
+    Ref<CustomLabel> lifeLabel, revivalTimeLabel, timeLeftLabel;
     Ref<Ranking> ranking;
-    Drum damage, critical;
-    double shownLife = 0;
+    BoostButton btnDamage, btnCriticalRate;
+    double shownLifeShare = 0;
 
-    const Ref<TradePopup> trade = make<TradePopup>();
-    const Ref<BossBattleRolePopup> rules;
-    const Ref<BossBattleHurtPopup> hurt;
-    const Ref<BossBattleTotlePopup> total;
-    const Ref<BossBattleAddDamagePopup> specialCards;
-    const Ref<BossBattleCardSetView> deck;
+    const Ref<TradePopup> purchasePopup = make<TradePopup>();
+    const Ref<BossBattleRolePopup> rulesPopup;
+    const Ref<BossBattleHurtPopup> damagePopup;
+    const Ref<BossBattleTotlePopup> resultPopup;
+    const Ref<BossBattleAddDamagePopup> specialCardsPopup;
+    const Ref<BossBattleCardSetView> deckView;
 };
 
 }  // namespace game::bossBattle

@@ -12,7 +12,7 @@ void BoxConsumeController::initialize() {
     owner()->on("watch", this, [this] { model()->request("watchBox"); });
     view()->on("getReward", this,
                [this](Event& event) { model<BoxConsumeModel>()->open(event.data["ctype"].toInt()); });
-    view()->on("removedFromStage", this, &BoxConsumeController::tellCity);
+    view()->on("removedFromStage", this, &BoxConsumeController::updateCityButton);
     model()->on("openBoxConsumeReturn", this, &BoxConsumeController::onBoxChanged);
     gameEvents().on("PaymentArrived", this, [this] {
         if (view()->isOnStage())
@@ -21,17 +21,17 @@ void BoxConsumeController::initialize() {
 }
 
 void BoxConsumeController::onBoxChanged() {
-    const Value box = model<BoxConsumeModel>()->box();
+    const Value box = model<BoxConsumeModel>()->unopenedBox();
     view<BoxConsumeView>()->setData(box);
     if (!view()->isOnStage())
-        tellCity();
+        updateCityButton();
     else if (box.isNone())
         view()->dispatch("Close");
 }
 
-void BoxConsumeController::tellCity() {
+void BoxConsumeController::updateCityButton() {
     const auto* boxes = model<BoxConsumeModel>();
-    const int seconds = boxes->box().isNone() ? 0 : boxes->secondsLeft();
+    const int seconds = boxes->unopenedBox().isNone() ? 0 : boxes->secondsLeft();
     ModuleManager::tell("scene", "showOffer", Value::object({{"name", "宝箱消费"}, {"seconds", seconds}}));
 }
 

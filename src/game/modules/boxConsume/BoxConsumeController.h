@@ -11,7 +11,7 @@ protected:
 
 private:
     void onBoxChanged();
-    void tellCity();
+    void updateCityButton();
 };
 
 }  // namespace game::boxConsume

@@ -10,17 +10,17 @@ void BoxConsumeModel::initialize() {
                {.success = SuccessIf::NotZero});
     // Sends the same request as "openBoxConsume", but does not cover the screen.
     addService("watchBox", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onWatched,
-               {.success = SuccessIf::NotZero, .covers = false});
+               {.success = SuccessIf::NotZero, .coversScreen = false});
     addService("getReward", SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
-                .once = true,
-                .asksAgain = "openBoxConsume"});
+                .dropsRepeats = true,
+                .reloadService = "openBoxConsume"});
     gameEvents().on("BackInGame", this, [this] { request("watchBox"); });
 }
 
 void BoxConsumeModel::onOpen(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         setBox(reply.value);
 }
 
@@ -34,12 +34,12 @@ void BoxConsumeModel::onWatched(const Reply& reply) {
 void BoxConsumeModel::open(int kind) {
     if (isWaiting("getReward"))
         return;
-    awardData = offer[kind == LUXURY ? "igood" : "icommon"];
+    awardData = unopenedBox_[kind == LUXURY ? "igood" : "icommon"];
     request("getReward", {{"ctype", kind}});
 }
 
 void BoxConsumeModel::onReward(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     Value items = Value::array();
     for (const Value& id : awardData)
@@ -49,11 +49,11 @@ void BoxConsumeModel::onReward(const Reply& reply) {
 }
 
 void BoxConsumeModel::setBox(Value box) {
-    offer = std::move(box);
-    if (offer.isNone())
-        time->stop();
+    unopenedBox_ = std::move(box);
+    if (unopenedBox_.isNone())
+        remainingTime->stop();
     else
-        time->start(offer["ctime"].toInt());
+        remainingTime->start(unopenedBox_["ctime"].toInt());
     dispatch("openBoxConsumeReturn");
 }
 

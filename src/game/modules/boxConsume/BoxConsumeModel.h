@@ -18,8 +18,8 @@ public:
     /// Opens the box. `kind` is COMMON or LUXURY.
     void open(int kind);
     /// The server's record of the box: {icommon, igood, has_pay}. None if there is no unopened box.
-    const Value& box() const { return offer; }
-    int secondsLeft() const { return time->secondsLeft(); }
+    const Value& unopenedBox() const { return unopenedBox_; }
+    int secondsLeft() const { return remainingTime->secondsLeft(); }
 
 private:
     void onOpen(const Reply& reply);
@@ -27,10 +27,10 @@ private:
     void onReward(const Reply& reply);
     void setBox(Value box);
 
-    Value offer;
+    Value unopenedBox_;
     /// The contents of the box that is being opened.
     Value awardData;
-    const Ref<Countdown> time = make<Countdown>();
+    const Ref<Countdown> remainingTime = make<Countdown>();
 };
 
 }  // namespace game::boxConsume

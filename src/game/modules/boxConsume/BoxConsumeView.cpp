@@ -20,13 +20,13 @@ void BoxConsumeView::initialize() {
     addCentred(label({.size = 40, .colour = Ink::ACCENT, .bold = true}, text("boxConsume_gongxi")), 32);
     addCentred(label(21, Ink::PLAIN, text("boxConsume_text")), 101);
     addCentred(label(20, Ink::BAD, text("boxConsume_tip")), 136);
-    addBox("common", common, 56, 300);
-    addBox("good", luxury, 376, 528);
+    addBox("common", commonItems, 56, 300);
+    addBox("good", luxuryItems, 376, 528);
     add(button(CustomButton::BLUE48, text("boxConsume_putongOpen")), 116, 538, 180)->onTap(this, [this] {
-        open(BoxConsumeModel::COMMON);
+        openBox(BoxConsumeModel::COMMON);
     });
     add(button(CustomButton::RED48, text("boxConsume_haohuaOpen")), 550, 538, 180)->onTap(this, [this] {
-        open(BoxConsumeModel::LUXURY);
+        openBox(BoxConsumeModel::LUXURY);
     });
 }
 
@@ -43,17 +43,17 @@ void BoxConsumeView::addBox(const std::string& kind, Ref<ListCollection> content
 
 void BoxConsumeView::setData(Value offer) {
     box = std::move(offer);
-    common->replaceAll(box["icommon"]);
-    luxury->replaceAll(box["igood"]);
+    commonItems->replaceAll(box["icommon"]);
+    luxuryItems->replaceAll(box["igood"]);
     if (box["has_pay"].toReal() > 0)
-        prompt->removeFromParent();
+        topUpPopup->removeFromParent();
 }
 
-void BoxConsumeView::open(int kind) {
+void BoxConsumeView::openBox(int kind) {
     if (box.isNone())
         return;
     if (kind == BoxConsumeModel::LUXURY && box["has_pay"].toReal() <= 0)
-        CustomPopUpManager::show(prompt.get());
+        CustomPopUpManager::show(topUpPopup.get());
     else
         dispatch("getReward", Value::object({{"ctype", kind}}));
 }
@@ -65,7 +65,7 @@ void BoxConsumeView::onTriggeredClose() {
 }
 
 void BoxConsumeView::onDispose() {
-    prompt->dispose();
+    topUpPopup->dispose();
     Window::onDispose();
 }
 

@@ -20,11 +20,11 @@ protected:
 
 private:
     void addBox(const std::string& kind, Ref<ListCollection> contents, double x, double width);
-    void open(int kind);
+    void openBox(int kind);
 
     Value box;
-    const Ref<ListCollection> common = make<ListCollection>(), luxury = make<ListCollection>();
-    const Ref<BuyRewardPanel> prompt = make<BuyRewardPanel>();
+    const Ref<ListCollection> commonItems = make<ListCollection>(), luxuryItems = make<ListCollection>();
+    const Ref<BuyRewardPanel> topUpPopup = make<BuyRewardPanel>();
 };
 
 }  // namespace game::boxConsume

@@ -8,24 +8,28 @@ namespace game::cardSchool {
 
 void CardSchoolModel::initialize() {
     using Cmd = CardSetCmd;
-    const auto asks = [](const char* itself) {
-        return ServiceOptions{.success = SuccessIf::NotZero, .asksAgain = itself};
+    const auto repeatsRequest = [](const char* serviceName) {
+        return ServiceOptions{.success = SuccessIf::NotZero, .reloadService = serviceName};
     };
-    constexpr ServiceOptions CLAIMS{.result = ResultAt::TopLevel,
-                                    .success = SuccessIf::NotZero,
-                                    .once = true,
-                                    .asksAgain = "GET_COLLEGE_AWARD_INFO"};
-    constexpr ServiceOptions ACTS{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true};
+    constexpr ServiceOptions CLAIM_OPTIONS{.result = ResultAt::TopLevel,
+                                           .success = SuccessIf::NotZero,
+                                           .dropsRepeats = true,
+                                           .reloadService = "GET_COLLEGE_AWARD_INFO"};
+    constexpr ServiceOptions BUILD_OPTIONS{
+        .result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true};
     addService("GET_CARD_COLLEGE", Cmd::DEST, Cmd::GET_CARD_COLLEGE, &CardSchoolModel::onOverview,
-               asks("GET_CARD_COLLEGE"));
+               repeatsRequest("GET_CARD_COLLEGE"));
     addService("GET_SER_LIST", Cmd::DEST, Cmd::GET_SER_LIST, &CardSchoolModel::onSeries,
-               asks("GET_SER_LIST"));
-    addService("GET_COLLEGE_AWARD_INFO", Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onGifts,
-               {.success = SuccessIf::NotZero, .asksAgain = "GET_COLLEGE_AWARD_INFO", .bringsList = true});
-    addService("GET_COLLEGE_AWARD", Cmd::DEST, Cmd::GET_COLLEGE_AWARD, &CardSchoolModel::onClaimed, CLAIMS);
-    addService("NEW_CARD_SET_UP", Cmd::DEST, Cmd::NEW_CARD_SET_UP, &CardSchoolModel::onSetUp, ACTS);
-    addService("PUT_CARD_IN", Cmd::DEST, Cmd::PUT_CARD_IN, ACTS);
-    addService("BUILD_SET_AND_PUT", Cmd::DEST, Cmd::BUILD_SET_AND_PUT, ACTS);
+               repeatsRequest("GET_SER_LIST"));
+    addService(
+        "GET_COLLEGE_AWARD_INFO", Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onRewards,
+        {.success = SuccessIf::NotZero, .reloadService = "GET_COLLEGE_AWARD_INFO", .bringsList = true});
+    addService("GET_COLLEGE_AWARD", Cmd::DEST, Cmd::GET_COLLEGE_AWARD, &CardSchoolModel::onClaimed,
+               CLAIM_OPTIONS);
+    addService("NEW_CARD_SET_UP", Cmd::DEST, Cmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckBuilt,
+               BUILD_OPTIONS);
+    addService("PUT_CARD_IN", Cmd::DEST, Cmd::PUT_CARD_IN, BUILD_OPTIONS);
+    addService("BUILD_SET_AND_PUT", Cmd::DEST, Cmd::BUILD_SET_AND_PUT, BUILD_OPTIONS);
 }
 
 void CardSchoolModel::onOverview(const Reply& reply) {
@@ -44,7 +48,7 @@ void CardSchoolModel::onSeries(const Reply& reply) {
     dispatch("getSerListResult", reply.value);
 }
 
-void CardSchoolModel::onGifts(const Reply& reply) {
+void CardSchoolModel::onRewards(const Reply& reply) {
     if (!reply.accepted())
         return;
     cardSchoolGiftsCollection75->replaceAll(reply.value[0]["award_list"]);
@@ -54,11 +58,11 @@ void CardSchoolModel::onGifts(const Reply& reply) {
 
 void CardSchoolModel::onClaimed(const Reply& reply) {
     if (reply.accepted())
-        say("cardSchool_lingquchenggong");
+        showNotice("cardSchool_lingquchenggong");
 }
 
-void CardSchoolModel::onSetUp(const Reply& reply) {
-    sayMessageOf(reply);
+void CardSchoolModel::onDeckBuilt(const Reply& reply) {
+    showMessageOf(reply);
     // The server may have added a deck and put it into use, so load the decks again.
     CardSetModel::instance().reloadAll();
     if (reply.accepted())

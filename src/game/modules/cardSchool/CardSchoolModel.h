@@ -31,9 +31,9 @@ public:
 private:
     void onOverview(const Reply& reply);
     void onSeries(const Reply& reply);
-    void onGifts(const Reply& reply);
+    void onRewards(const Reply& reply);
     void onClaimed(const Reply& reply);
-    void onSetUp(const Reply& reply);
+    void onDeckBuilt(const Reply& reply);
 };
 
 }  // namespace game::cardSchool

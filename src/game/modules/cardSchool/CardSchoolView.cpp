@@ -6,49 +6,49 @@ namespace game::cardSchool {
 
 namespace {
 
-enum Tab { TEACHING, FIRST_COLLECTION, SECOND_COLLECTION };
-constexpr double SETTLING = 0.3;
+enum Tab { DECK_TAB, FIRST_SERIES_TAB, SECOND_SERIES_TAB };
+constexpr double SCROLL_DELAY_SECONDS = 0.3;
 
 }  // namespace
 
 void CardSchoolView::initialize() {
     TabWindow::initialize();
-    teaching = make<CardSchoolActionWin>();
-    collecting = make<CardSchoolWin>(*model<CardSchoolModel>());
-    teaching->place(0, 65);
-    collecting->place(30, 72);
-    setChildren({teaching, collecting, collecting});
+    deckPage = make<CardSchoolActionWin>();
+    seriesPage = make<CardSchoolWin>(*model<CardSchoolModel>());
+    deckPage->place(0, 65);
+    seriesPage->place(30, 72);
+    setChildren({deckPage, seriesPage, seriesPage});
     setTabBarDataProvider({text("cardSchool_shizhan"), text("cardSchool_jichu"), text("cardSchool_gaojie")});
 }
 
 void CardSchoolView::onTabBarChange() {
-    if (isReady)
+    if (hasOverview)
         onChange();
 }
 
 void CardSchoolView::onChange() {
-    isReady = true;
+    hasOverview = true;
     const CardSchoolModel& school = *model<CardSchoolModel>();
     const int tab = tabBar()->selectedIndex();
     changeChild(tab);
-    if (tab == TEACHING) {
-        teaching->setCollegeListData(school.actionCardCollegeCollection);
-        after(SETTLING, teaching.get(), &CardSchoolActionWin::setSelectedIndex);
+    if (tab == DECK_TAB) {
+        deckPage->setCollegeListData(school.actionCardCollegeCollection);
+        after(SCROLL_DELAY_SECONDS, deckPage.get(), &CardSchoolActionWin::setSelectedIndex);
         return;
     }
-    const bool isFirst = tab == FIRST_COLLECTION;
-    collecting->setCollegeListData(isFirst ? school.normalCardCollegeCollection
+    const bool isFirst = tab == FIRST_SERIES_TAB;
+    seriesPage->setCollegeListData(isFirst ? school.normalCardCollegeCollection
                                            : school.highCardCollegeCollection);
-    collecting->setPutCardInBtnEnable(isFirst ? 1 : 101);
-    after(SETTLING, collecting.get(), &CardSchoolWin::setCollegeListScr);
+    seriesPage->setPutCardInBtnEnable(isFirst ? 1 : 101);
+    after(SCROLL_DELAY_SECONDS, seriesPage.get(), &CardSchoolWin::setCollegeListScr);
 }
 
 void CardSchoolView::setSerCardListData(const Value& series) {
-    collecting->setSerListData(model<CardSchoolModel>()->serCardCollection, series);
+    seriesPage->setSerListData(model<CardSchoolModel>()->serCardCollection, series);
 }
 
 void CardSchoolView::onTriggeredClose() {
-    isReady = false;
+    hasOverview = false;
     TabWindow::onTriggeredClose();
 }
 

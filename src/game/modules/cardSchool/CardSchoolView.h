@@ -14,8 +14,8 @@ public:
     /// Before the first call, other tabs show nothing new.
     void onChange();
     void setSerCardListData(const Value& series);
-    void setCardSchoolGiftsData(const Value& gifts) { collecting->setCardSchoolGifts(gifts); }
-    void setSetCardBtn() { teaching->onSetBtnVisble(); }
+    void setCardSchoolGiftsData(const Value& rewards) { seriesPage->setCardSchoolGifts(rewards); }
+    void setSetCardBtn() { deckPage->onSetBtnVisble(); }
 
 protected:
     void initialize() override;
@@ -23,9 +23,9 @@ protected:
     void onTriggeredClose() override;
 
 private:
-    Ref<CardSchoolActionWin> teaching;
-    Ref<CardSchoolWin> collecting;
-    bool isReady = false;
+    Ref<CardSchoolActionWin> deckPage;
+    Ref<CardSchoolWin> seriesPage;
+    bool hasOverview = false;
 };
 
 }  // namespace game::cardSchool

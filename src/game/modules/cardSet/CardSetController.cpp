@@ -13,7 +13,7 @@ namespace game::cardSet {
 namespace {
 
 constexpr int WITH_KIT_LIST = 2;
-constexpr int LEVEL_OF_WARNING = 5;
+constexpr int MIN_WARNING_LEVEL = 5;
 
 }  // namespace
 
@@ -29,7 +29,7 @@ void CardSetController::initialize() {
     });
     view()->on("addedToStage", this, &CardSetController::onShown);
     view()->on("removedFromStage", this, &CardSetController::onHidden);
-    decks->serve(*view());
+    decks->handleEvents(*view());
     requestOn("OpenKitList", "openKitList");
     requestOn("CreateKit", "createNewKit");
     requestOn("DeleteKit", "deleteKit");
@@ -50,7 +50,7 @@ void CardSetController::onShown() {
 
 void CardSetController::onHidden() {
     const CardSetModel& decks = *model<CardSetModel>();
-    if (DataManager::userData->level >= LEVEL_OF_WARNING && decks.kitCardNum() < decks.lowerLimitNum)
+    if (DataManager::userData->level >= MIN_WARNING_LEVEL && decks.kitCardNum() < decks.lowerLimitNum)
         CustomAlert::show(text("cardSet_alert9"));
 }
 

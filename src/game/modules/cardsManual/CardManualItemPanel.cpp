@@ -8,35 +8,36 @@ namespace game::cardsManual {
 
 void CardsManualItemRenderer::initialize() {
     BaseCardItemRenderer::initialize();
-    back = add(picture("default", "cardParts"));
+    backPicture = add(picture("default", "cardParts"));
     mask = add(picture("unknow-mask", "cardParts"), 0, 0, WIDTH, HEIGHT);
 }
 
 void CardsManualItemRenderer::commitData() {
     BaseCardItemRenderer::commitData();
-    const bool isOpen = data()["enabled"].toBool() || PlatformManager::channelData().isDisplayCard == 1;
-    setDetailVisible(isOpen);
-    setAllVisible(!isOpen, back, mask);
-    setTapEnabled(isOpen);
+    const bool isVisible = data()["enabled"].toBool() || PlatformManager::channelData().isDisplayCard == 1;
+    setDetailVisible(isVisible);
+    setAllVisible(!isVisible, backPicture, mask);
+    setTapEnabled(isVisible);
 }
 
 void CardManualItemPanel::initialize() {
     setSize(780, 160);
-    cards =
-        add(make<List>(cells<CardsManualItemRenderer>(), Row{.gap = 31, .along = Side::End}), 0, 0, 780, 145);
-    cards->on("change", this, &CardManualItemPanel::onChosen);
+    cardList =
+        add(make<List>(cells<CardsManualItemRenderer>(), Row{.gap = 31, .horizontal = EntryAlign::End}), 0, 0,
+            780, 145);
+    cardList->on("change", this, &CardManualItemPanel::onCardTap);
     add(picture("rank/line", "modulesUI3"), 0, 156, 780, 4);
 }
 
 void CardManualItemPanel::draw() {
-    cards->setDataProvider(data<ListCollection>());
+    cardList->setDataProvider(data<ListCollection>());
 }
 
-void CardManualItemPanel::onChosen() {
-    if (cards->selectedIndex() < 0)
+void CardManualItemPanel::onCardTap() {
+    if (cardList->selectedIndex() < 0)
         return;
-    CardTip::show(cards->selectedItem());
-    cards->clearSelection();
+    CardTip::show(cardList->selectedItem());
+    cardList->clearSelection();
 }
 
 }  // namespace game::cardsManual

@@ -13,7 +13,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> back, mask;
+    Ref<Image> backPicture, mask;
 };
 
 /// A row of cards. Its data is a ListCollection of these cards. When the player taps a card, its tip is
@@ -24,9 +24,9 @@ protected:
     void draw() override;
 
 private:
-    void onChosen();
+    void onCardTap();
 
-    Ref<List> cards;
+    Ref<List> cardList;
 };
 
 }  // namespace game::cardsManual

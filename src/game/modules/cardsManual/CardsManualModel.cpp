@@ -9,7 +9,7 @@ void CardsManualModel::initialize() {
                [this](const Reply& reply) {
                    dispatch("openCollectionCardResult", reply.accepted() ? reply.value : Value());
                },
-               {.asksAgain = "open_collection_card"});
+               {.reloadService = "open_collection_card"});
 }
 
 }  // namespace game::cardsManual

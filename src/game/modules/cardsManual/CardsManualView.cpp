@@ -14,16 +14,16 @@ namespace {
 
 // Returns the rows of a page. Each row is a ListCollection of its cards.
 Value rowsOf(const Value& page) {
-    std::set<std::string> owned;
+    std::set<std::string> ownedFamilies;
     for (const auto& card : CardModel::instance().getAllCard(false))
-        owned.insert(card->sub_career);
+        ownedFamilies.insert(card->sub_career);
     Value rows = Value::array();
     for (const Value& entries : page["cardListVO"]) {
         const auto row = make<ListCollection>();
         for (const Value& entry : entries) {
             const auto card = make<CardManualItemData>();
             card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
-            card->enabled = owned.contains(card->sub_career);
+            card->enabled = ownedFamilies.contains(card->sub_career);
             row->append(card);
         }
         rows.append(row);
@@ -37,44 +37,46 @@ void CardsManualView::initialize() {
     Window::initialize();
     add(picture("card-manual", "wordart"), 70, 42);
     add(panel(Panel::PANEL_TWO), 55, 100, 850, 505);
-    rows = add(make<List>(cells<CardManualItemPanel>(), Column{.gap = 15, .across = Side::Centre}), 75, 113,
-               810, 480);
-    rows->setName("manual");
-    rows->setSelectable(false);
-    type = add(make<PickerList>(), 640, 45, 113, 45);
-    career = add(make<PickerList>("text"), 765, 45, 113, 45);
-    type->setDataProvider(
+    rowList =
+        add(make<List>(cells<CardManualItemPanel>(), Column{.gap = 15, .horizontal = EntryAlign::Centre}), 75,
+            113, 810, 480);
+    rowList->setName("manual");
+    rowList->setSelectable(false);
+    typePicker = add(make<PickerList>(), 640, 45, 113, 45);
+    careerPicker = add(make<PickerList>("text"), 765, 45, 113, 45);
+    typePicker->setDataProvider(
         make<ListCollection>(Value::array({text("cardSet_soldier"), text("cardSet_skill")})));
-    onType();
-    type->on("change", this, &CardsManualView::onType);
-    career->on("change", this, &CardsManualView::onCareer);
-    setAllVisible(false, type, career);
+    onTypeChange();
+    typePicker->on("change", this, &CardsManualView::onTypeChange);
+    careerPicker->on("change", this, &CardsManualView::onCareerChange);
+    setAllVisible(false, typePicker, careerPicker);
 }
 
-void CardsManualView::onType() {
+void CardsManualView::onTypeChange() {
     const auto careers =
-        type->selectedIndex() == 0 ? CardModel::armyCareerPickData() : CardModel::skillCareerPickData();
+        typePicker->selectedIndex() == 0 ? CardModel::armyCareerPickData() : CardModel::skillCareerPickData();
     // The first entry stands for all armies or callings, but there is no page that shows them together.
     careers->removeAt(0);
-    career->setDataProvider(careers);
+    careerPicker->setDataProvider(careers);
 }
 
-void CardsManualView::onCareer() {
-    if (career->selectedIndex() >= 0)
-        dispatch("openCollectionCardRequest", Value::object({{"rid", career->selectedItem()["career"]}}));
+void CardsManualView::onCareerChange() {
+    if (careerPicker->selectedIndex() >= 0)
+        dispatch("openCollectionCardRequest",
+                 Value::object({{"rid", careerPicker->selectedItem()["career"]}}));
 }
 
 void CardsManualView::setCardCollectionData(const Value& reply) {
     if (!reply.isNone())
-        lastPage = reply;
-    rows->setDataProvider(make<ListCollection>(rowsOf(reply)));
-    setAllVisible(!lastPage.isNone(), type, career);
+        cardCollectionData_ = reply;
+    rowList->setDataProvider(make<ListCollection>(rowsOf(reply)));
+    setAllVisible(!cardCollectionData_.isNone(), typePicker, careerPicker);
 }
 
 void CardsManualView::onTriggeredClose() {
     Window::onTriggeredClose();
-    type->setSelectedIndex(0);
-    career->setSelectedIndex(0);
+    typePicker->setSelectedIndex(0);
+    careerPicker->setSelectedIndex(0);
 }
 
 }  // namespace game::cardsManual

@@ -12,19 +12,19 @@ public:
     /// Shows the page in the reply. An empty value shows no cards.
     void setCardCollectionData(const Value& reply);
     /// Returns the last page that the server has sent.
-    const Value& cardCollectionData() const { return lastPage; }
+    const Value& cardCollectionData() const { return cardCollectionData_; }
 
 protected:
     void initialize() override;
     void onTriggeredClose() override;
 
 private:
-    void onType();
-    void onCareer();
+    void onTypeChange();
+    void onCareerChange();
 
-    Value lastPage;
-    Ref<List> rows;
-    Ref<PickerList> type, career;
+    Value cardCollectionData_;
+    Ref<List> rowList;
+    Ref<PickerList> typePicker, careerPicker;
 };
 
 }  // namespace game::cardsManual

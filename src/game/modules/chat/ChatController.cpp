@@ -23,8 +23,8 @@ namespace {
 
 // Raises the event on another feature. If this feature is not available, the player reads that it is not open
 // yet.
-void tellOrExcuse(const char* feature, const char* event, const Value& data) {
-    if (ModuleManager::isOffered(feature))
+void tellIfAvailable(const char* feature, const char* event, const Value& data) {
+    if (ModuleManager::isAvailable(feature))
         ModuleManager::tell(feature, event, data);
     else
         sayNotOpenYet();
@@ -34,18 +34,18 @@ void openReport(const std::string& key) {
     if (hooks().isInBattle())
         CustomAlert::show(text("chat-report-tip"));
     else
-        tellOrExcuse("battle", "Report", key);
+        tellIfAvailable("battle", "Report", key);
 }
 
 }  // namespace
 
 void ChatController::initialize() {
-    const auto talk = [this](Event& event) {
+    const auto onTalking = [this](Event& event) {
         talking(event.data["msg"].toText(), event.data["channelID"].toInt());
     };
-    view()->on("talking", this, talk);
-    owner()->on("talking", this, talk);
-    passOn(model(), {"updateChatText", "updateCenterBroadCastText"}, *owner());
+    view()->on("talking", this, onTalking);
+    owner()->on("talking", this, onTalking);
+    forwardEvents(model(), {"updateChatText", "updateCenterBroadCastText"}, *owner());
     owner()->on("SetPrivateChatName", this, [this](Event& event) {
         model<ChatModel>()->setPrivateChat(event.data["nick_name"].toText(), event.data["msg_id"].toInt());
         model()->dispatch("UpdatePrivateChatName");
@@ -94,13 +94,14 @@ void ChatController::openLink(const std::string& link) {
         openReport(id);
 }
 
-void ChatController::operateUser(std::string_view choice, const ChatContentData& line) {
+void ChatController::runMenuChoice(std::string_view choice, const ChatContentData& line) {
     if (choice == ChatUserOperate::PRIVATE_CHAT)
         ModuleManager::model<ChatModel>()->setPrivateChat(line.playerName, line.msg_id);
     else if (choice == ChatUserOperate::PK)
         CustomAlert::show(text("chat-meikaifang"));
     else
-        tellOrExcuse("friendShip", "friendShipAddRequest", Value::object({{"user_name", line.playerName}}));
+        tellIfAvailable("friendShip", "friendShipAddRequest",
+                        Value::object({{"user_name", line.playerName}}));
 }
 
 }  // namespace game::chat

@@ -16,7 +16,7 @@ public:
     /// "rpt|" with the key of a battle report.
     static void openLink(const std::string& link);
     /// Does what the player has chosen in the menu for the sender of a message.
-    static void operateUser(std::string_view choice, const ChatContentData& line);
+    static void runMenuChoice(std::string_view choice, const ChatContentData& line);
 
 protected:
     void initialize() override;

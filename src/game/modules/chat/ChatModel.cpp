@@ -16,12 +16,12 @@ namespace game::chat {
 namespace {
 
 constexpr int LOGGED_IN_ELSEWHERE = 9;
-constexpr int TENCENT = 2;
+constexpr int TENCENT_SCORE = 2;
 
-void keep(kit::ListCollection& lines, const Ref<ChatContentData>& line) {
-    lines.append(line);
-    if (lines.size() > ChatModel::MAX_LENGTH)
-        lines.removeAt(0);
+void appendToList(kit::ListCollection& list, const Ref<ChatContentData>& line) {
+    list.append(line);
+    if (list.size() > ChatModel::MAX_LENGTH)
+        list.removeAt(0);
 }
 
 }  // namespace
@@ -31,8 +31,8 @@ const Ref<ChatChannelData> ChatModel::channelData = make<ChatChannelData>();
 void ChatModel::initialize() {
     // The server sends an accepted message to everybody on the channel, including the speaker. So the reply
     // matters only if it is a refusal.
-    addService("talking", ChatCmd::DEST, ChatCmd::TALKING, [](const Reply& reply) { reply.tellRefusal(); },
-               {.covers = false});
+    addService("talking", ChatCmd::DEST, ChatCmd::TALKING, [](const Reply& reply) { reply.showRefusal(); },
+               {.coversScreen = false});
     addPush(ChatCmd::PUSH_DEST, ChatCmd::TALKING, [this](const Reply& reply) { onPushTalking(reply.value); });
     addPush(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, &ChatModel::onDisconect);
     addPush(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, &ChatModel::onBindingMicroBlog);
@@ -47,9 +47,9 @@ void ChatModel::onPushTalking(const Value& data) {
         return;
     if (line->channelId == ChatChannel::BATTLE)
         return owner()->dispatch("BattleChat", line);
-    keep(*chatContentCollection, line);
-    if (kit::ListCollection* lines = linesOf(line->channelId))
-        keep(*lines, line);
+    appendToList(*chatContentCollection, line);
+    if (kit::ListCollection* lines = listOf(line->channelId))
+        appendToList(*lines, line);
     if (line->channelId == ChatChannel::SYSTEM) {
         broadCastText = line->msg;
         dispatch("updateCenterBroadCastText", broadCastText);
@@ -57,7 +57,7 @@ void ChatModel::onPushTalking(const Value& data) {
     dispatch("updateChatText", line);
 }
 
-kit::ListCollection* ChatModel::linesOf(int channel) const {
+kit::ListCollection* ChatModel::listOf(int channel) const {
     switch (channel) {
         case ChatChannel::WORLD:
             return worldContentCollection.get();
@@ -72,11 +72,11 @@ kit::ListCollection* ChatModel::linesOf(int channel) const {
     }
 }
 
-void ChatModel::addNotice(kit::ListCollection& lines, std::string_view languageKey) {
+void ChatModel::addNotice(kit::ListCollection& list, std::string_view languageKey) {
     auto line = make<ChatContentData>();
     line->channelId = ChatChannel::WARN;
     line->msg = text(languageKey);
-    lines.append(line);
+    list.append(line);
 }
 
 // Receivers -----------------------------------------------------------------------------------------------
@@ -111,7 +111,8 @@ void ChatModel::onBindingMicroBlog(const Reply& reply) {
     const int score = reply.value["score"].toInt();
     if (score == 0)
         return;
-    DataManager::changeSetting(score == TENCENT ? "isBindingMicroBlogTencent" : "isBindingMicroBlog", score);
+    DataManager::changeSetting(score == TENCENT_SCORE ? "isBindingMicroBlogTencent" : "isBindingMicroBlog",
+                               score);
     WebCanvas::remove();
     const auto isShown = [](const char* feature) {
         const View* view = ModuleManager::getViewByName(feature);

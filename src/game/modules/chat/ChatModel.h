@@ -18,14 +18,14 @@ class ChatModel : public Model {
 public:
     void initialize() override;
 
-    using Lines = Ref<kit::ListCollection>;
+    using MessageList = Ref<kit::ListCollection>;
     /// The messages of all channels except battles. Each of the lists below holds the messages of one
     /// channel.
-    const Lines chatContentCollection = make<kit::ListCollection>();
-    const Lines worldContentCollection = make<kit::ListCollection>();
-    const Lines familyContentCollection = make<kit::ListCollection>();
-    const Lines priContentCollection = make<kit::ListCollection>();
-    const Lines roomContentCollection = make<kit::ListCollection>();
+    const MessageList chatContentCollection = make<kit::ListCollection>();
+    const MessageList worldContentCollection = make<kit::ListCollection>();
+    const MessageList familyContentCollection = make<kit::ListCollection>();
+    const MessageList priContentCollection = make<kit::ListCollection>();
+    const MessageList roomContentCollection = make<kit::ListCollection>();
     /// The largest number of messages in a list. After that, each new message removes the oldest one.
     static constexpr int MAX_LENGTH = 100;
 
@@ -41,10 +41,10 @@ public:
     void setPrivateChat(const std::string& name, int voiceId);
     void setRoom(const std::string& id);
     /// Adds a message from the client itself to one list, for example that the player is in no guild.
-    static void addNotice(kit::ListCollection& lines, std::string_view languageKey);
+    static void addNotice(kit::ListCollection& list, std::string_view languageKey);
 
 private:
-    kit::ListCollection* linesOf(int channel) const;
+    kit::ListCollection* listOf(int channel) const;
     void onDisconect();
     void onBindingMicroBlog(const Reply& reply);
 };

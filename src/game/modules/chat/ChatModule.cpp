@@ -35,7 +35,7 @@ Ref<List> ChatModule::createLineList(double gap) {
 
 std::string ChatModule::shortLine(const ChatContentData& line, std::size_t length) {
     const std::string message = line.isVoice() ? "[语音信息]" : escaped(shortMessage(line, length));
-    return tagText(line) + speakerText(line) + ": " + coloured(lookOf(line.channelId).colour, message);
+    return tagText(line) + speakerText(line) + ": " + coloured(channelStyle(line.channelId).colour, message);
 }
 
 }  // namespace game::chat

@@ -8,13 +8,13 @@
 
 namespace game::chat {
 
-struct ChannelLook {
+struct ChannelStyle {
     /// The language key of the channel's name. It is empty for messages from the client itself.
-    const char* tag;
+    const char* tagKey;
     engine::Colour tagColour;
     engine::Colour colour;
 };
-const ChannelLook& lookOf(int channel);
+const ChannelStyle& channelStyle(int channel);
 
 bool isOwnLine(const ChatContentData& line);
 /// Returns the name of the channel in its colour, such as "[世界] ".

@@ -39,7 +39,7 @@ void ChatView::changeChild(int index) {
 void ChatView::onPlaying(Event& event) {
     const bool isPlaying = event.data.toBool();
     imgPlaying->setVisible(isPlaying);
-    quiet = isPlaying ? std::make_unique<QuietMusic>() : nullptr;
+    quietMusic = isPlaying ? std::make_unique<QuietMusic>() : nullptr;
 }
 
 }  // namespace game::chat

@@ -26,7 +26,7 @@ private:
     void onPlaying(Event& event);
 
     Ref<ChatPane> pane;
-    std::unique_ptr<QuietMusic> quiet;
+    std::unique_ptr<QuietMusic> quietMusic;
 };
 
 }  // namespace game::chat

@@ -21,11 +21,11 @@ bool isInArena() {
 
 }  // namespace
 
-CopyModel& CopyController::rooms() const {
+CopyModel& CopyController::copyModel() const {
     return *model<CopyModel>();
 }
 
-CopyView& CopyController::window() const {
+CopyView& CopyController::copyView() const {
     return *view<CopyView>();
 }
 
@@ -33,7 +33,7 @@ void CopyController::initialize() {
     RoomController::initialize();
     listenToView();
     listenToModel();
-    listenToOthers();
+    listenToModule();
     fight->on("BattleStart", this, &CopyController::onBattleStart);
     fight->on("BattleFinish", this, &CopyController::onBattleFinish);
     invitations->on("onComfirmInvite", this, &CopyController::onAccepted);
@@ -45,13 +45,13 @@ void CopyController::listenToView() {
     requestOn("createListRequest", "getCopyFirst");
     requestOn("openFreeCardRequest", "OpenFreeCard");
     requestOn("openGoldCardRequest", "OpenGoldCard");
-    for (Object* asker : std::initializer_list<Object*>{view(), owner()}) {
-        asker->on("createCopyRoomRequest", this, &CopyController::makeRoom);
-        asker->on("findCopyRoomRequest", this, [this](Event& event) { join(event.data); });
+    for (Object* source : std::initializer_list<Object*>{view(), owner()}) {
+        source->on("createCopyRoomRequest", this, &CopyController::makeRoom);
+        source->on("findCopyRoomRequest", this, [this](Event& event) { joinRoom(event.data); });
     }
-    view()->on("invitePlayerListRequest", this, &CopyController::askForInvitable);
+    view()->on("invitePlayerListRequest", this, &CopyController::requestInvitablePlayers);
     view()->on("openCardSeeRequest", this, [this](Event& event) {
-        rooms().request("openCardSee", {{"userid", event.data}});
+        copyModel().request("openCardSee", {{"userid", event.data}});
     });
     view()->on("removedFromStage", this, &CopyController::onHidden);
     // Leaving a room shows the invitations again. A draw without a room, for example in the tower, needs this
@@ -59,67 +59,67 @@ void CopyController::listenToView() {
     for (const char* end : {"removedFromStage", "drawClosed"})
         view()->on(end, this, [this] {
             if (DataManager::userData->room_flag == 0)
-                invitations->signalAgain();
+                invitations->unmute();
         });
 }
 
 void CopyController::listenToModel() {
-    CopyModel& news = rooms();
-    news.on("openCopyHallResult", this, [this] {
-        window().showHall(rooms().copyHallData);
+    CopyModel& rooms = copyModel();
+    rooms.on("openCopyHallResult", this, [this] {
+        copyView().showHall(copyModel().copyHallData);
         if (DataManager::userData->room_flag == 0)
-            invitations->signalAgain();
+            invitations->unmute();
     });
-    news.on("openCreateRoom", this, [this](Event& event) { window().openCreateWin(event.data); });
-    news.on("openCardSeeResult", this, [this] { window().setLookCardsData(); });
-    news.on("createCopyRoomResult", this, &CopyController::onEntered);
-    news.on("createCopyRoomFailed", this, [this] { window().setAwaitingRoom(false); });
-    news.on("closeCopyCreateRoomWinResult", this, [this] {
-        window().onCloseCopyCreateRoomHandler();
+    rooms.on("openCreateRoom", this, [this](Event& event) { copyView().openCreateWin(event.data); });
+    rooms.on("openCardSeeResult", this, [this] { copyView().setLookCardsData(); });
+    rooms.on("createCopyRoomResult", this, &CopyController::onEntered);
+    rooms.on("createCopyRoomFailed", this, [this] { copyView().setAwaitingRoom(false); });
+    rooms.on("closeCopyCreateRoomWinResult", this, [this] {
+        copyView().onCloseCopyCreateRoomHandler();
         // The hall may still list a room that is full or no longer exists.
         if (isHallShown())
-            rooms().request("renew_hall");
+            copyModel().request("renew_hall");
     });
-    news.on("copyHallRenewed", this, [this] { window().showHall(rooms().copyHallData, true); });
-    news.on("closeCopyRoomResult", this, &CopyController::onLeft);
-    news.on("leaveFailed", this, [this] { closesAfterLeaving = false; });
-    news.on("sparFailed", this, [this] { spar->cancel(); });
-    news.on("changeCopy", this, [this] {
-        askForInvitable();
-        followRoom();
-        window().changeCopy();
+    rooms.on("copyHallRenewed", this, [this] { copyView().showHall(copyModel().copyHallData, true); });
+    rooms.on("closeCopyRoomResult", this, &CopyController::onLeft);
+    rooms.on("leaveFailed", this, [this] { shouldCloseAfterLeaving = false; });
+    rooms.on("sparFailed", this, [this] { spar->cancel(); });
+    rooms.on("changeCopy", this, [this] {
+        requestInvitablePlayers();
+        updateExpectedBattle();
+        copyView().changeCopy();
     });
-    news.on("beInviteResult", this,
-            [this](Event& event) { invitations->receive(event.data.as<RoomInviteVO>()); });
-    news.on("drawCardBeReadyResult", this, &CopyController::onRoll);
-    news.on("drawCard", this,
-            [this](Event& event) { window().drawCardsWin->drawCard(*event.data.as<RoomAction>()); });
-    news.on("resetDrawCard", this,
-            [this](Event& event) { window().drawCardsWin->reopen(event.data.toInt()); });
-    news.session->on("Close", this, &CopyController::onTimeIsUp);
+    rooms.on("beInviteResult", this,
+             [this](Event& event) { invitations->receive(event.data.as<RoomInviteVO>()); });
+    rooms.on("drawCardBeReadyResult", this, &CopyController::onDrawArrived);
+    rooms.on("drawCard", this,
+             [this](Event& event) { copyView().drawCardsWin->drawCard(*event.data.as<RoomAction>()); });
+    rooms.on("resetDrawCard", this,
+             [this](Event& event) { copyView().drawCardsWin->allowRetry(event.data.toInt()); });
+    rooms.session->on("Close", this, &CopyController::onCountdownEnd);
 }
 
-void CopyController::listenToOthers() {
+void CopyController::listenToModule() {
     owner()->on("ForgetDraw", this, &CopyController::forgetDraw);
     owner()->on("LuckyDraw", this, &CopyController::showDraw);
-    owner()->on("onRemoveBeInviteResult", this, [this] { invitations->hush(); });
-    owner()->on("againBeInviteResult", this, [this] { invitations->signalAgain(); });
+    owner()->on("onRemoveBeInviteResult", this, [this] { invitations->mute(); });
+    owner()->on("againBeInviteResult", this, [this] { invitations->unmute(); });
     owner()->on("ChallengeWithdrawn", this,
-                [this](Event& event) { invitations->withdrawChallenge(event.data.toInt()); });
+                [this](Event& event) { invitations->removeSparInvitation(event.data.toInt()); });
     for (const char* service : {"join_room", "join_cangb"})
-        owner()->on(service, this, [this, service] { rooms().request(service); });
-    owner()->on("ResumeBattle", this, [this] { fight->expect({.music = "copyBattle"}); });
+        owner()->on(service, this, [this, service] { copyModel().request(service); });
+    owner()->on("ResumeBattle", this, [this] { fight->waitForBattle({.music = "copyBattle"}); });
     owner()->on("AwaitDraw", this, [this] {
         if (Module* battle = ModuleManager::getModuleByName("battle"))
             battle->once("BattleFinish", this, &CopyController::onBattleFinish);
     });
     owner()->on("CloseRoom", this, [this] {
-        closesAfterLeaving = true;
-        rooms().loseRoom();
+        shouldCloseAfterLeaving = true;
+        copyModel().loseRoom();
     });
     gameEvents().on("ConnectionLost", this, [this] {
         forgetDraw();
-        invitations->signalAgain();
+        invitations->unmute();
     });
 }
 
@@ -135,104 +135,107 @@ void CopyController::makeRoom(Event& event) {
     if (isInArena())
         return leaveArenaFor("createCopyRoomRequest", event.data);
     log("返回创建副本房间数据！");
-    window().setAwaitingRoom(true);
-    rooms().request("make_room", event.data);
+    copyView().setAwaitingRoom(true);
+    copyModel().request("make_room", event.data);
 }
 
-void CopyController::join(const Value& wish) {
+void CopyController::joinRoom(const Value& requestData) {
     if (isInArena())
-        return leaveArenaFor("findCopyRoomRequest", wish);
-    window().setAwaitingRoom(true);
-    rooms().request(isTreasure(wish["copy_id"].toInt()) ? "join_cangb" : "join_room", wish);
+        return leaveArenaFor("findCopyRoomRequest", requestData);
+    copyView().setAwaitingRoom(true);
+    copyModel().request(isTreasureCave(requestData["copy_id"].toInt()) ? "join_cangb" : "join_room",
+                        requestData);
 }
 
 // A player can't be in two rooms. The arena first leaves its own room, and then repeats this request.
-void CopyController::leaveArenaFor(std::string_view request, const Value& wish) {
-    ModuleManager::tell("arena", "leaveRoomFor", Value::object({{"request", request}, {"data", wish}}));
+void CopyController::leaveArenaFor(std::string_view request, const Value& requestData) {
+    ModuleManager::tell("arena", "leaveRoomFor",
+                        Value::object({{"request", request}, {"data", requestData}}));
 }
 
-void CopyController::askForInvitable() {
-    rooms().request("invite_list", {{"copy_id", rooms().copyId()}});
+void CopyController::requestInvitablePlayers() {
+    copyModel().request("invite_list", {{"copy_id", copyModel().copyId()}});
 }
 
 void CopyController::onEntered(Event& event) {
-    closesAfterLeaving = false;
-    invitations->hush();
+    shouldCloseAfterLeaving = false;
+    invitations->mute();
     if (event.data.toBool())
         ModuleManager::openByView(view(), false);
-    window().onEnterRoomFromHallHandler();
-    askForInvitable();
+    copyView().onEnterRoomFromHallHandler();
+    requestInvitablePlayers();
 }
 
 void CopyController::onLeft(Event& event) {
-    invitations->signalAgain();
-    window().onCloseCopyCreateRoomHandler();
-    if (std::exchange(closesAfterLeaving, false) || isTreasure(event.data.toInt()))
+    invitations->unmute();
+    copyView().onCloseCopyCreateRoomHandler();
+    if (std::exchange(shouldCloseAfterLeaving, false) || isTreasureCave(event.data.toInt()))
         view()->dispatch("Close");
     else if (view()->isOnStage())
-        rooms().request("open_hall");
+        copyModel().request("open_hall");
 }
 
-void CopyController::onTimeIsUp() {
-    if (rooms().copyRoomData()->state != RoomSmallJingVO::IDLE)
+void CopyController::onCountdownEnd() {
+    if (copyModel().copyRoomData()->state != RoomSmallJingVO::IDLE)
         return;
-    closesAfterLeaving = true;
-    rooms().leaveRoom();
+    shouldCloseAfterLeaving = true;
+    copyModel().leaveRoom();
 }
 
 // Another window has replaced this one. Leave the room, so that the other player does not wait for nothing.
 void CopyController::onHidden() {
     if (!hooks().isInBattle())
-        rooms().leaveRoom();
+        copyModel().leaveRoom();
 }
 
 // Battles ------------------------------------------------------------------------------------------------
 
 FightSetup CopyController::fightSetup() const {
-    return {.sceneID = sceneOf(rooms().copyId()),
-            .music = rooms().copyRoomData()->isOwner ? "copyBattle" : "arenaBattle",
-            .isAutoFinish = !isTreasure(rooms().copyId())};
+    return {.sceneID = sceneOf(copyModel().copyId()),
+            .music = copyModel().copyRoomData()->isOwner ? "copyBattle" : "arenaBattle",
+            .isAutoFinish = !isTreasureCave(copyModel().copyId())};
 }
 
 bool CopyController::isHallShown() const {
-    return window().isOnStage() && window().copyHallCanvas->isVisible();
+    return copyView().isOnStage() && copyView().copyHallCanvas->isVisible();
 }
 
 void CopyController::onBattleStart() {
-    const auto* own = rooms().session->ownEntry();
-    runsBefore = own ? std::optional(own->curActiveNum) : std::nullopt;
+    const auto* playerEntry = copyModel().session->playerEntry();
+    finishedBeforeBattle = playerEntry ? std::optional(playerEntry->curActiveNum) : std::nullopt;
 }
 
 void CopyController::onBattleFinish(Event& event) {
-    const auto* own = rooms().session->ownEntry();
+    const auto* playerEntry = copyModel().session->playerEntry();
     // A player who was removed from the room during the battle still gets his cards.
-    if (event.data.toText() != "win" || (!own && !rooms().luckyDrawData) || isTreasure(rooms().copyId())) {
-        rooms().luckyDrawData = nullptr;
+    if (event.data.toText() != "win" || (!playerEntry && !copyModel().luckyDrawData) ||
+        isTreasureCave(copyModel().copyId())) {
+        copyModel().luckyDrawData = nullptr;
         return;
     }
-    const auto before = std::exchange(runsBefore, std::nullopt);
-    if (own)
-        rooms().countRun(before.value_or(own->curActiveNum));
+    const auto finishedBefore = std::exchange(finishedBeforeBattle, std::nullopt);
+    if (playerEntry)
+        copyModel().countFinishedDungeon(finishedBefore.value_or(playerEntry->curActiveNum));
     showDraw();
 }
 
 void CopyController::showDraw() {
-    const auto roll = std::exchange(rooms().luckyDrawData, nullptr);
-    awaitsRoll = !roll;
+    const auto roll = std::exchange(copyModel().luckyDrawData, nullptr);
+    isDrawExpected = !roll;
     if (roll)
-        window().setLuckyDraw(roll);
+        copyView().setLuckyDraw(roll);
 }
 
 void CopyController::forgetDraw() {
-    awaitsRoll = false;
-    rooms().luckyDrawData = nullptr;
+    isDrawExpected = false;
+    copyModel().luckyDrawData = nullptr;
 }
 
 // Cards that arrive during a battle belong to this battle. They are shown after it, even if the player was
 // waiting for the cards of an earlier one.
-void CopyController::onRoll() {
-    invitations->hush();
-    if (std::exchange(awaitsRoll, false) && !hooks().isInBattle())
+void CopyController::onDrawArrived() {
+    invitations->mute();
+    if (std::exchange(isDrawExpected, false) && !hooks().isInBattle())
         showDraw();
 }
 
@@ -241,13 +244,13 @@ void CopyController::onRoll() {
 void CopyController::onAccepted(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
     if (invitation->roomCode == RoomInviteVO::SPAR)
-        spar->start({.music = "arenaBattle"}, rooms(), "friendShipAcceptTrainService",
+        spar->start({.music = "arenaBattle"}, copyModel(), "friendShipAcceptTrainService",
                     Value::object({{"user_id", invitation->userId}}));
     else if (invitation->roomCode > 0)
-        followInvitation(invitation);
+        joinInvitedDungeon(invitation);
     else if (invitation->roomCode == RoomInviteVO::ENCOUNTER)
-        followToArena(*invitation);
-    else if (invitation->roomCode == RoomInviteVO::GUILD && !ModuleManager::isOffered("corps"))
+        joinInvitedArenaRoom(*invitation);
+    else if (invitation->roomCode == RoomInviteVO::GUILD && !ModuleManager::isAvailable("corps"))
         sayNotOpenYet();
     else if (invitation->roomCode == RoomInviteVO::GUILD)
         ModuleManager::tell("corps", "assentInviteRequest",
@@ -257,24 +260,24 @@ void CopyController::onAccepted(Event& event) {
 void CopyController::onRejected(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
     if (invitation->roomCode == RoomInviteVO::SPAR)
-        rooms().request("friendShipRejectTrainService", {{"user_id", invitation->userId}});
+        copyModel().request("friendShipRejectTrainService", {{"user_id", invitation->userId}});
 }
 
-void CopyController::followToArena(const RoomInviteVO& invitation) {
-    rooms().leaveRoom();
+void CopyController::joinInvitedArenaRoom(const RoomInviteVO& invitation) {
+    copyModel().leaveRoom();
     ModuleManager::tell(
         "arena", "FindArenaRoom",
         Value::object({{"room_id", invitation.roomId}, {"room_pass", invitation.roomPass}, {"is_quick", 0}}));
 }
 
-void CopyController::followInvitation(const Ref<RoomInviteVO>& invitation) {
+void CopyController::joinInvitedDungeon(const Ref<RoomInviteVO>& invitation) {
     if (isInArena())
         return ModuleManager::tell("arena", "isMatching", invitation);
-    rooms().leaveRoom();
+    copyModel().leaveRoom();
     ModuleManager::openByView(view(), false);
-    join(Value::object({{"room_id", invitation->roomId},
-                        {"room_pass", invitation->roomPass},
-                        {"copy_id", invitation->roomCode}}));
+    joinRoom(Value::object({{"room_id", invitation->roomId},
+                            {"room_pass", invitation->roomPass},
+                            {"copy_id", invitation->roomCode}}));
 }
 
 }  // namespace game::copy

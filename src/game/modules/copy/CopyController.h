@@ -23,38 +23,38 @@ protected:
     bool isHallShown() const override;
 
 private:
-    CopyModel& rooms() const;
-    CopyView& window() const;
+    CopyModel& copyModel() const;
+    CopyView& copyView() const;
     void listenToView();
     void listenToModel();
-    void listenToOthers();
+    void listenToModule();
 
     void makeRoom(Event& event);
-    void join(const Value& wish);
-    void leaveArenaFor(std::string_view request, const Value& wish);
-    void askForInvitable();
+    void joinRoom(const Value& requestData);
+    void leaveArenaFor(std::string_view request, const Value& requestData);
+    void requestInvitablePlayers();
     void onEntered(Event& event);
     void onLeft(Event& event);
-    void onTimeIsUp();
+    void onCountdownEnd();
     void onHidden();
 
     void onBattleStart();
     void onBattleFinish(Event& event);
     void showDraw();
     void forgetDraw();
-    void onRoll();
+    void onDrawArrived();
 
     void onAccepted(Event& event);
     void onRejected(Event& event);
-    void followInvitation(const Ref<RoomInviteVO>& invitation);
-    void followToArena(const RoomInviteVO& invitation);
+    void joinInvitedDungeon(const Ref<RoomInviteVO>& invitation);
+    void joinInvitedArenaRoom(const RoomInviteVO& invitation);
 
     const Ref<FightStarter> spar = make<FightStarter>();
     /// The number of dungeons that the player had finished today when the battle began. Kept here, because
     /// the data of his room may already include this battle when it ends.
-    std::optional<int> runsBefore;
-    bool closesAfterLeaving = false;
-    bool awaitsRoll = false;
+    std::optional<int> finishedBeforeBattle;
+    bool shouldCloseAfterLeaving = false;
+    bool isDrawExpected = false;
 };
 
 }  // namespace game::copy

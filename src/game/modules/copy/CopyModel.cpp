@@ -20,20 +20,20 @@ namespace {
 using Cmd = CopyCmd;
 
 /// Returns whether the reply has a value. If it has none, writes to the log what is missing.
-bool came(const Reply& reply, std::string_view what) {
+bool hasValue(const Reply& reply, std::string_view description) {
     if (reply.value.isNone())
-        log(std::string(what) + "数据异常！");
+        log(std::string(description) + "数据异常！");
     return !reply.value.isNone();
 }
 
-bool succeeded(const Reply& reply, std::string_view what) {
-    return came(reply, what) && reply.acceptedOrTold();
+bool succeeded(const Reply& reply, std::string_view description) {
+    return hasValue(reply, description) && reply.acceptedOrShowRefusal();
 }
 
 // Stores the number of the player's room in a treasure cave, or 0 if he is in no such room.
-void joinVoices(int room) {
-    DataManager::userData->room_id = room;
-    DataManager::userData->room_name = room ? std::to_string(room) : "";
+void storeTreasureRoom(int roomId) {
+    DataManager::userData->room_id = roomId;
+    DataManager::userData->room_name = roomId ? std::to_string(roomId) : "";
 }
 
 void seatMilitia(RoomOccupant& seat) {
@@ -48,28 +48,28 @@ void seatMilitia(RoomOccupant& seat) {
 
 CopyModel::CopyModel()
     : RoomModel({.flag = IN_DUNGEON,
-                 .fightFlags = {IN_DUNGEON_BATTLE, IN_TREASURE_BATTLE},
+                 .fightFlags = {FLAG_DUNGEON_BATTLE, FLAG_TREASURE_CAVE_BATTLE},
                  .dest = Cmd::DEST,
                  .pushDest = Cmd::PUSHDEST,
                  .pushAction = Cmd::COPY_PUSH_ACTION,
-                 .isWaitingText = "copy_zhunbeizhuangtai"}) {
+                 .waitingTextKey = "copy_zhunbeizhuangtai"}) {
 }
 
 void CopyModel::initialize() {
     RoomModel::initialize();
-    addJoining("join_cangb", Cmd::JOIN_CANGB);
-    addService("open_hall", Cmd::DEST, Cmd::COPY_OPEN_HALL, &CopyModel::onHall);
-    addRenewal([this](const Reply& reply) {
+    addJoinService("join_cangb", Cmd::JOIN_CANGB);
+    addService("open_hall", Cmd::DEST, Cmd::COPY_OPEN_HALL, &CopyModel::onHallReply);
+    addHallRefresh([this](const Reply& reply) {
         if (!reply.accepted())
             return;
         copyHallData = reply.value.to<RoomBigJingVO>();
         dispatch("copyHallRenewed");
     });
     addService("getCopyFirst", Cmd::DEST, Cmd::COPY_FIRST, [this](const Reply& reply) {
-        if (reply.acceptedOrTold() && !reply.value["listVO"].isNone())
+        if (reply.acceptedOrShowRefusal() && !reply.value["listVO"].isNone())
             dispatch("openCreateRoom", reply.value["listVO"]);
     });
-    addService("openCardSee", Cmd::DEST, Cmd::OPEN_CARD_SEE, &CopyModel::onDeck);
+    addService("openCardSee", Cmd::DEST, Cmd::OPEN_CARD_SEE, &CopyModel::onDeckReply);
     addService("add_pass", Cmd::DEST, Cmd::COPY_ADD_PASS);
     addDrawServices();
     addInvitationServices();
@@ -92,7 +92,7 @@ void CopyModel::addDrawServices() {
     // The player has only a few seconds, so nothing covers the cards while the client waits for a reply. A
     // second request must be possible before the first reply: the push with the first result may come
     // earlier, and then the row requests the next card.
-    constexpr ServiceOptions FLIP{.covers = false, .spends = true};
+    constexpr ServiceOptions FLIP{.coversScreen = false, .spends = true};
     addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP);
     addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP);
 }
@@ -102,18 +102,19 @@ void CopyModel::addInvitationServices() {
         if (!succeeded(reply, "副本邀请列表") || !copyRoomData())
             return;
         log("副本房间邀请列表的数据！");
-        session->setInvitable(reply.value["inviteList"], copyId());
+        session->setInvitablePlayers(reply.value["inviteList"], copyId());
     });
     addPush(Cmd::COMMONDEST, Cmd::INVITE_ACTION, [this](const Reply& push) {
-        if (const auto invitation = push.value.to<RoomInviteVO>(); came(push, "副本被邀请玩家") && invitation)
+        if (const auto invitation = push.value.to<RoomInviteVO>();
+            hasValue(push, "副本被邀请玩家") && invitation)
             dispatch("beInviteResult", invitation);
     });
     const auto onAccepted = [this](const Reply& reply) {
-        if (!reply.acceptedOrTold())
+        if (!reply.acceptedOrShowRefusal())
             dispatch("sparFailed");
     };
     const auto onRejected = [](const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             hooks().showMessage("您拒绝了邀请");
     };
     const ServiceOptions options{.success = SuccessIf::NotZero};
@@ -121,46 +122,47 @@ void CopyModel::addInvitationServices() {
     addService("friendShipRejectTrainService", Cmd::SPAR_DEST, Cmd::REJECT_SPAR, onRejected, options);
 }
 
-void CopyModel::onHall(const Reply& reply) {
+void CopyModel::onHallReply(const Reply& reply) {
     if (!succeeded(reply, "返回副本大厅"))
         return;
     copyHallData = reply.value.to<RoomBigJingVO>();
     dispatch("openCopyHallResult");
 }
 
-void CopyModel::onMade(const Reply& reply) {
+void CopyModel::onMakeReply(const Reply& reply) {
     if (reply.value.isNone())
-        return locate(isTreasure(reply.request["copy_id"].toInt()) ? "join_cangb" : "join_room");
+        return requestCurrentRoom(isTreasureCave(reply.request["copy_id"].toInt()) ? "join_cangb"
+                                                                                   : "join_room");
     if (reply.accepted() && isRoom(reply.value["smallRoom"]))
         return enter(reply.value);
-    if (const auto before = std::exchange(displaced, nullptr)) {
-        *session->seat(2) = *before;
+    if (const auto formerSeat = std::exchange(replacedSeat, nullptr)) {
+        *session->seat(2) = *formerSeat;
         session->seats->updateAll();
     }
     dispatch("createCopyRoomFailed");
-    FightStarter::explain(reply);
+    FightStarter::explainRefusal(reply);
 }
 
 bool CopyModel::isRoom(const Value& room) const {
     return room["copyId"].toInt() != 0;
 }
 
-std::string_view CopyModel::joining() const {
-    return isTreasure(copyId()) ? "join_cangb" : "join_room";
+std::string_view CopyModel::joinServiceName() const {
+    return isTreasureCave(copyId()) ? "join_cangb" : "join_room";
 }
 
 // There is no hall for the rooms of treasure maps, so the player goes back to the city.
 void CopyModel::onNotJoined(const Reply& reply) {
     dispatch("closeCopyCreateRoomWinResult");
-    if (isTreasure(reply.request["copy_id"].toInt()) && !copyRoomData())
+    if (isTreasureCave(reply.request["copy_id"].toInt()) && !copyRoomData())
         ModuleManager::closeAllModule();
     if (reply.accepted() && !reply.value["smallRoom"].isNone())
-        say("copy_bucunzai");
+        showNotice("copy_bucunzai");
 }
 
-bool CopyModel::prepare(RoomSmallJingVO& room) {
-    displaced = nullptr;
-    if (room.copyId != FIRST_DUNGEON)
+bool CopyModel::prepareRoom(RoomSmallJingVO& room) {
+    replacedSeat = nullptr;
+    if (room.copyId != FIRST_DUNGEON_ID)
         return false;
     while (std::ssize(room.userList) < RoomSession::SEATS)
         room.userList.push_back(make<RoomSmallUnitVO>());
@@ -168,15 +170,15 @@ bool CopyModel::prepare(RoomSmallJingVO& room) {
     return true;
 }
 
-void CopyModel::onEntered(const Value& reply, bool isAnother) {
+void CopyModel::onEntered(const Value& reply, bool isOtherRoom) {
     lcCopyAwardCollection->replaceAll(reply["award"]);
-    joinVoices(isTreasure(copyId()) ? session->roomId() : 0);
-    dispatch("createCopyRoomResult", isAnother);
+    storeTreasureRoom(isTreasureCave(copyId()) ? session->roomId() : 0);
+    dispatch("createCopyRoomResult", isOtherRoom);
 }
 
 void CopyModel::onLeft(const RoomSmallJingVO& room) {
-    displaced = nullptr;
-    joinVoices(0);
+    replacedSeat = nullptr;
+    storeTreasureRoom(0);
     dispatch("closeCopyRoomResult", room.copyId);
 }
 
@@ -184,13 +186,13 @@ void CopyModel::onAction(const RoomAction& action) {
     // The cards of the tower are drawn without a room, so handle them first.
     if (action.action == RoomAction::FLIPPED)
         return dispatch("drawCard", action.clone());
-    if (action.action != RoomAction::OTHER_DUNGEON || !copyRoomData())
+    if (action.action != RoomAction::DUNGEON_CHANGED || !copyRoomData())
         return RoomModel::onAction(action);
     copyRoomData()->copyId = action.pos;
     dispatch("changeCopy");
 }
 
-void CopyModel::onDeck(const Reply& reply) {
+void CopyModel::onDeckReply(const Reply& reply) {
     if (!succeeded(reply, "副本查看伙伴卡组"))
         return;
     LookCardsData& deck = *lookPartnerCardData;
@@ -198,51 +200,51 @@ void CopyModel::onDeck(const Reply& reply) {
     deck.cardsNum = 0;
     for (const Value& entry : reply.value["currentKitInfoVO"]["kit_card"]) {
         const auto card = DataManager::getCardByID(entry["cid"].toInt())->toObject().to<CardItemData>();
-        card->num = copiesIn(entry);
+        card->num = copyCount(entry);
         deck.cardsNum += card->num;
         deck.cardList.push_back(card);
     }
-    const auto* owner = copyRoomData() ? copyRoomData()->entryOf(reply.request["userid"].toInt()) : nullptr;
+    const auto* owner = copyRoomData() ? copyRoomData()->findUser(reply.request["userid"].toInt()) : nullptr;
     deck.userName = owner ? owner->userName : "";
     log("邀请伙伴卡组的数据！");
     dispatch("openCardSeeResult");
 }
 
 bool CopyModel::hasRealPartner() const {
-    return session->occupants() > 1 && copyId() != FIRST_DUNGEON;
+    return session->playerCount() > 1 && copyId() != FIRST_DUNGEON_ID;
 }
 
-bool CopyModel::hasRunsLeft() const {
-    const auto* own = session->ownEntry();
-    return !own || own->curActiveNum != own->maxActiveNum;
+bool CopyModel::hasDungeonsLeft() const {
+    const auto* playerEntry = session->playerEntry();
+    return !playerEntry || playerEntry->curActiveNum != playerEntry->maxActiveNum;
 }
 
 bool CopyModel::isOpenPos(int pos) const {
-    const auto dungeon = DataManager::getCopyByID(isTreasure(copyId()) ? FIRST_DUNGEON : copyId());
+    const auto dungeon = DataManager::getCopyByID(isTreasureCave(copyId()) ? FIRST_DUNGEON_ID : copyId());
     if (!dungeon || dungeon->needNum <= 0 || pos <= dungeon->needNum)
         return true;
     log("当前副本为" + std::to_string(dungeon->needNum) + "人副本");
     return false;
 }
 
-void CopyModel::swapPartnerFor(int wantedCopyId) {
-    if (!copyRoomData() || (copyId() == FIRST_DUNGEON) == (wantedCopyId == FIRST_DUNGEON))
+void CopyModel::updateMilitiaFor(int newCopyId) {
+    if (!copyRoomData() || (copyId() == FIRST_DUNGEON_ID) == (newCopyId == FIRST_DUNGEON_ID))
         return;
     const auto seat = session->seat(2);
-    displaced = seat->clone();
+    replacedSeat = seat->clone();
     seat->clear();
     seat->close = 0;
-    if (wantedCopyId == FIRST_DUNGEON)
+    if (newCopyId == FIRST_DUNGEON_ID)
         seatMilitia(*seat);
     session->seats->update(seat);
 }
 
-void CopyModel::countRun(int runsBefore) {
-    auto* own = session->ownEntry();
-    if (!own)
+void CopyModel::countFinishedDungeon(int finishedBefore) {
+    auto* playerEntry = session->playerEntry();
+    if (!playerEntry)
         return;
-    own->curActiveNum = Value(std::int64_t{runsBefore} + 1).toInt();
-    own->curJingNum = freeFlipsAfter(own->curActiveNum);
+    playerEntry->curActiveNum = Value(std::int64_t{finishedBefore} + 1).toInt();
+    playerEntry->curJingNum = freeFlipCount(playerEntry->curActiveNum);
     session->dispatch("change");
 }
 

@@ -36,17 +36,17 @@ public:
     /// Returns whether another person is in the room, and not only the militia.
     bool hasRealPartner() const;
     /// Returns whether the player can finish one more dungeon today.
-    bool hasRunsLeft() const;
+    bool hasDungeonsLeft() const;
     /// Returns whether the owner may open this seat. Some dungeons are for fewer players.
     bool isOpenPos(int pos) const;
 
     /// Call this before the request for another dungeon. If only one of the two dungeons has the militia as a
     /// partner, the militia appears on seat 2 or disappears. If the server refuses the change, seat 2 is
     /// restored.
-    void swapPartnerFor(int wantedCopyId);
+    void updateMilitiaFor(int newCopyId);
     /// Counts a victory. `finishedBefore` is the number of dungeons that the player had finished today before
     /// the battle.
-    void countRun(int runsBefore);
+    void countFinishedDungeon(int finishedBefore);
 
     Ref<RoomBigJingVO> copyHallData;
     /// The possible rewards of the treasure map: objects with `item_id` and `item_num`.
@@ -56,11 +56,11 @@ public:
     Ref<CardRollVO> luckyDrawData;
 
 protected:
-    void onMade(const Reply& reply) override;
+    void onMakeReply(const Reply& reply) override;
     bool isRoom(const Value& room) const override;
-    std::string_view joining() const override;
-    bool prepare(RoomSmallJingVO& room) override;
-    void onEntered(const Value& reply, bool isAnother) override;
+    std::string_view joinServiceName() const override;
+    bool prepareRoom(RoomSmallJingVO& room) override;
+    void onEntered(const Value& reply, bool isOtherRoom) override;
     void onLeft(const RoomSmallJingVO& room) override;
     void onNotJoined(const Reply& reply) override;
     void onAction(const RoomAction& action) override;
@@ -68,11 +68,11 @@ protected:
 private:
     void addDrawServices();
     void addInvitationServices();
-    void onHall(const Reply& reply);
-    void onDeck(const Reply& reply);
+    void onHallReply(const Reply& reply);
+    void onDeckReply(const Reply& reply);
 
     /// A copy of seat 2 from before updateMilitiaFor() has changed it. Null if there is nothing to restore.
-    Ref<RoomSmallUnitVO> displaced;
+    Ref<RoomSmallUnitVO> replacedSeat;
 };
 
 }  // namespace game::copy

@@ -12,20 +12,20 @@ namespace game::copy {
 void CopyView::settle(Model* model, IAssetFactory* assets) {
     Window::settle(model, assets);
     copyRoomWin->settle(model, assets);
-    const auto pass = [this](Object& part, const char* wish, const char* request) {
-        part.on(wish, this, [this, request](Event& event) { dispatch(request, event.data); });
+    const auto forwardEvent = [this](Object& part, const char* partEvent, const char* request) {
+        part.on(partEvent, this, [this, request](Event& event) { dispatch(request, event.data); });
     };
-    pass(*copyHallCanvas, "openCreateCopyWin", "createListRequest");
-    pass(*copyRoomWin, "changeCopy", "createListRequest");
-    pass(*copyHallCanvas, "findRoomRequest", "findCopyRoomRequest");
-    pass(*findWin, "findRoomRequest", "findCopyRoomRequest");
-    pass(*drawCardsWin, "openFreeCard", "openFreeCardRequest");
-    pass(*drawCardsWin, "openGoldCard", "openGoldCardRequest");
+    forwardEvent(*copyHallCanvas, "openCreateCopyWin", "createListRequest");
+    forwardEvent(*copyRoomWin, "changeCopy", "createListRequest");
+    forwardEvent(*copyHallCanvas, "findRoomRequest", "findCopyRoomRequest");
+    forwardEvent(*findWin, "findRoomRequest", "findCopyRoomRequest");
+    forwardEvent(*drawCardsWin, "openFreeCard", "openFreeCardRequest");
+    forwardEvent(*drawCardsWin, "openGoldCard", "openGoldCardRequest");
     copyHallCanvas->on("openFindCopyWin", this, [this] { findWin->open(); });
     copyCreateRoomWin->on("openCopyRoomWin", this, &CopyView::onDungeonChosen);
     copyCreateRoomWin->on("closeCopyCreateRoomWin", this, &CopyView::onCloseCopyCreateRoomHandler);
     drawCardsWin->on("Close", this, &CopyView::onDrawClosed);
-    lookCardsWin->on("closeLookCardsWin", this, &CopyView::showPanel);
+    lookCardsWin->on("closeLookCardsWin", this, &CopyView::updatePanels);
 }
 
 void CopyView::initialize() {
@@ -33,11 +33,11 @@ void CopyView::initialize() {
     add(copyHallCanvas);
     bringToFront(closeButton());
     add(copyRoomWin);
-    on("addedToStage", this, &CopyView::showPanel);
+    on("addedToStage", this, &CopyView::updatePanels);
     on("removedFromStage", this, [this] { isAwaitingRoom = false; });
 }
 
-void CopyView::showPanel() {
+void CopyView::updatePanels() {
     if (!isInitialized() || !model())
         return;
     const bool isInRoom = model<CopyModel>()->copyRoomData();
@@ -48,14 +48,14 @@ void CopyView::showPanel() {
     closeButton()->setVisible(!isInRoom);
 }
 
-void CopyView::showHall(Ref<RoomBigJingVO> hall, bool isRenewed) {
+void CopyView::showHall(Ref<RoomBigJingVO> hall, bool isRefresh) {
     if (hall && isOnStage())
-        copyHallCanvas->setData(*hall, isRenewed);
+        copyHallCanvas->setData(*hall, isRefresh);
 }
 
 void CopyView::setAwaitingRoom(bool isAwaiting) {
     isAwaitingRoom = isAwaiting;
-    showPanel();
+    updatePanels();
 }
 
 void CopyView::openCreateWin(const Value& firstClears) {
@@ -64,7 +64,7 @@ void CopyView::openCreateWin(const Value& firstClears) {
     CustomPopUpManager::show(copyCreateRoomWin.get());
     copyCreateRoomWin->resetCopyMap(firstClears);
     copyCreateRoomWin->setList(!model<CopyModel>()->hasRealPartner());
-    showPanel();
+    updatePanels();
     dispatch("AddCreatRoomFinish");
 }
 
@@ -86,15 +86,15 @@ void CopyView::changeCopy() {
 
 void CopyView::onDungeonChosen(Event& event) {
     CopyModel& rooms = *model<CopyModel>();
-    Value wish = event.data;
-    if (rooms.copyId() == wish["copy_id"].toInt()) {
+    Value requestData = event.data;
+    if (rooms.copyId() == requestData["copy_id"].toInt()) {
         CustomAlert::show(text("copy_dangqianfuben"));
         return;
     }
-    rooms.swapPartnerFor(wish["copy_id"].toInt());
+    rooms.updateMilitiaFor(requestData["copy_id"].toInt());
     if (rooms.copyRoomData())
-        wish.set("room_id", rooms.session->roomId());
-    dispatch("createCopyRoomRequest", wish);
+        requestData.set("room_id", rooms.session->roomId());
+    dispatch("createCopyRoomRequest", requestData);
 }
 
 void CopyView::setLuckyDraw(Ref<CardRollVO> roll) {
@@ -106,13 +106,13 @@ void CopyView::setLuckyDraw(Ref<CardRollVO> roll) {
 
 void CopyView::onDrawClosed() {
     dispatch("drawClosed");
-    if (!model<CopyModel>()->hasRunsLeft())
+    if (!model<CopyModel>()->hasDungeonsLeft())
         dispatch("closeRoomRequest");
 }
 
 void CopyView::setLookCardsData() {
     lookCardsWin->show(*model<CopyModel>()->lookPartnerCardData);
-    showPanel();
+    updatePanels();
 }
 
 void CopyView::onDispose() {

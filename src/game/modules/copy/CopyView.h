@@ -18,7 +18,7 @@ class CopyView : public Window {
 public:
     void settle(Model* model, IAssetFactory* assets) override;
 
-    void showHall(Ref<RoomBigJingVO> hall, bool isRenewed = false);
+    void showHall(Ref<RoomBigJingVO> hall, bool isRefresh = false);
     /// Hides the hall while the player waits for a room.
     void setAwaitingRoom(bool isAwaiting);
     /// Shows the window in which the player chooses a dungeon. `firstClears` is the server's list of the
@@ -42,7 +42,7 @@ protected:
     void onDispose() override;
 
 private:
-    void showPanel();
+    void updatePanels();
     void onDungeonChosen(Event& event);
     void onDrawClosed();
 

@@ -10,19 +10,20 @@
 namespace game::copy {
 
 int sceneOf(int copyId) {
-    if (isTreasure(copyId))
-        return TREASURE_SCENE;
+    if (isTreasureCave(copyId))
+        return TREASURE_CAVE_BACKGROUND;
     const auto dungeon = DataManager::getCopyByID(copyId);
     return dungeon ? dungeon->bgIcon : 0;
 }
 
-std::string entriesLeftText(int used, int allowed) {
+std::string dungeonsLeftText(int finished, int allowed) {
     // The players read that 4 dungeons are possible. The server allows a few more.
-    constexpr int ANNOUNCED = 4;
-    if (used >= allowed)
+    constexpr int ANNOUNCED_DUNGEONS = 4;
+    if (finished >= allowed)
         return text("copy_jinrifubencishuyiyongwan");
     return text("fubencishu") +
-           coloured("#13bc01", std::to_string(ANNOUNCED - std::clamp(used, 0, ANNOUNCED)));
+           coloured("#13bc01",
+                    std::to_string(ANNOUNCED_DUNGEONS - std::clamp(finished, 0, ANNOUNCED_DUNGEONS)));
 }
 
 }  // namespace game::copy

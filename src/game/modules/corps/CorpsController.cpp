@@ -53,10 +53,10 @@ void CorpsController::listenToOthers() {
     owner()->on("GoToBuy", this, [this] { guild().isGoToBuy = true; });
     owner()->on("guildChanged", this, [this](Event& event) {
         event.data.toBool() ? guild().joinFamilyGroup() : guild().leaveFamilyGroup();
-        window().followMembership();
+        window().refreshWhenUncovered();
     });
     gameEvents().on("BackInGame", this, [this] { window().refresh(); });
-    gameEvents().on("DayBegan", this, [this] { window().followMembership(); });
+    gameEvents().on("DayBegan", this, [this] { window().refreshWhenUncovered(); });
 }
 
 CorpsModel& CorpsController::guild() const {

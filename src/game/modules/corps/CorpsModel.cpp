@@ -21,8 +21,9 @@ namespace {
 constexpr int DEST = Cmd::CORPS_DEST;
 /// Returns the options for a request that changes something. If no reply comes, or a refusal, the model loads
 /// `page` again to show the true state.
-constexpr ServiceOptions onceFor(const char* page, Unanswered unanswered = Unanswered::Told) {
-    return {.once = true, .unanswered = unanswered, .asksAgain = page};
+constexpr ServiceOptions changeOptions(const char* page,
+                                       UnansweredNotice unanswered = UnansweredNotice::Standard) {
+    return {.dropsRepeats = true, .unansweredNotice = unanswered, .reloadService = page};
 }
 
 // The message of the server after it has accepted one applicant, or all applicants.
@@ -31,15 +32,15 @@ constexpr const char* ACCEPTED_ALL = "10";
 
 // Returns whether the first member stands above the second one in the list. The player himself comes first.
 // The others are sorted by their office, and then by their contribution.
-bool standsBefore(const Ref<CorpsMemberVO>& one, const Ref<CorpsMemberVO>& other) {
+bool isListedBefore(const Ref<CorpsMemberVO>& first, const Ref<CorpsMemberVO>& second) {
     const auto key = [](const CorpsMemberVO& member) {
         return std::tuple(member.user_id != DataManager::userData->id, member.family_place,
                           -std::int64_t{member.contribute});
     };
-    return key(*one) < key(*other);
+    return key(*first) < key(*second);
 }
 
-void markArticles(const std::vector<Ref<CorpsArticleVO>>& articles, int goodsLevel, int kind) {
+void setArticleFields(const std::vector<Ref<CorpsArticleVO>>& articles, int goodsLevel, int kind) {
     for (const auto& article : articles) {
         article->can_buy = article->need_level <= goodsLevel;
         article->ctype = kind;
@@ -58,65 +59,69 @@ void CorpsModel::initialize() {
     addShopServices();
 }
 
-void CorpsModel::addPage(std::string_view name, int cmd, void (Self::*show)(const Reply&), bool isSilent) {
-    addService(name, DEST, cmd, [this, show, isSilent](const Reply& reply) {
-        if (isSilent ? reply.accepted() : reply.acceptedOrTold())
-            (this->*show)(reply);
+void CorpsModel::addPageService(std::string_view name, int cmd, void (Self::*handler)(const Reply&),
+                                bool isSilent) {
+    addService(name, DEST, cmd, [this, handler, isSilent](const Reply& reply) {
+        if (isSilent ? reply.accepted() : reply.acceptedOrShowRefusal())
+            (this->*handler)(reply);
         else if (!reply.value.isNone())
             dispatch("getOutFamilyResult");
     });
 }
 
-void CorpsModel::addDeed(std::string_view name, int cmd, const char* page, std::string_view done) {
+void CorpsModel::addActionService(std::string_view name, int cmd, const char* page,
+                                  std::string_view successEvent) {
     addService(
         name, DEST, cmd,
-        [this, done = std::string(done)](const Reply& reply) {
-            if (reply.acceptedOrTold() && !done.empty())
-                dispatch(done, reply.request);
+        [this, successEvent = std::string(successEvent)](const Reply& reply) {
+            if (reply.acceptedOrShowRefusal() && !successEvent.empty())
+                dispatch(successEvent, reply.request);
         },
-        onceFor(page));
+        changeOptions(page));
 }
 
-void CorpsModel::addChange(std::string_view name, int cmd, const char* page, bool tellsSuccess) {
+void CorpsModel::addChangeService(std::string_view name, int cmd, const char* page, bool showsMessage) {
     addService(
         name, DEST, cmd,
-        [this, page, tellsSuccess](const Reply& reply) {
-            if (!reply.acceptedOrTold())
+        [this, page, showsMessage](const Reply& reply) {
+            if (!reply.acceptedOrShowRefusal())
                 return;
-            if (tellsSuccess)
-                sayMessageOf(reply);
+            if (showsMessage)
+                showMessageOf(reply);
             request(page);
         },
-        onceFor(page));
+        changeOptions(page));
 }
 
 // Guilds --------------------------------------------------------------------------------------------------
 
 void CorpsModel::addGuildServices() {
-    constexpr const char* RANKS = "open_corps_rank";
-    addService(RANKS, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
+    constexpr const char* RANKING_SERVICE = "open_corps_rank";
+    addService(RANKING_SERVICE, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
     // Adds a request from the page with all guilds. A refusal does not reload the list, because the player
     // may have searched it or turned its pages. Only a missing reply does.
-    const auto addWish = [this](const char* name, int cmd, auto onGranted, const char* refused = nullptr) {
+    const auto addGuildService = [this](const char* name, int cmd, auto onGranted,
+                                        const char* refusalEvent = nullptr) {
         addService(name, DEST, cmd,
-                   [this, onGranted, refused](const Reply& reply) {
-                       if (reply.acceptedOrTold())
+                   [this, onGranted, refusalEvent](const Reply& reply) {
+                       if (reply.acceptedOrShowRefusal())
                            return onGranted(reply);
-                       if (refused)
-                           dispatch(refused);
+                       if (refusalEvent)
+                           dispatch(refusalEvent);
                        if (reply.value.isNone() && SocketConnection::instance().isConnected())
-                           request(RANKS);
+                           request(RANKING_SERVICE);
                    },
-                   {.once = true});
+                   {.dropsRepeats = true});
     };
-    addWish("create_corps", Cmd::CREATE_CORPS,
-            [this](const Reply& reply) { dispatch("createCorpsResult", reply.request); });
-    addWish("apply_family", Cmd::APPLY_FAMILY,
-            [this](const Reply& reply) { onApplied(reply, "applyFamilyResult"); });
-    addWish("cancel_apply", Cmd::CANCEL_APPLY,
-            [this](const Reply& reply) { onApplied(reply, "cancelApplyResult"); });
-    addWish("assent_invite", Cmd::ASSENT_INVITE, [](const Reply&) { say("corps_chenggongjinrujuntuan"); });
-    addWish(
+    addGuildService("create_corps", Cmd::CREATE_CORPS,
+                    [this](const Reply& reply) { dispatch("createCorpsResult", reply.request); });
+    addGuildService("apply_family", Cmd::APPLY_FAMILY,
+                    [this](const Reply& reply) { onApplicationChanged(reply, "applyFamilyResult"); });
+    addGuildService("cancel_apply", Cmd::CANCEL_APPLY,
+                    [this](const Reply& reply) { onApplicationChanged(reply, "cancelApplyResult"); });
+    addGuildService("assent_invite", Cmd::ASSENT_INVITE,
+                    [](const Reply&) { showNotice("corps_chenggongjinrujuntuan"); });
+    addGuildService(
         "create_corps_badge", Cmd::CREATE_CORPS_BADGE,
         [this](const Reply&) { dispatch("createCorpsBadgeResult"); }, "createCorpsBadgeRefused");
 }
@@ -132,39 +137,40 @@ void CorpsModel::onRank(const Reply& reply) {
     corpsRankData = list->listVO;
 }
 
-void CorpsModel::onApplied(const Reply& reply, std::string_view event) {
-    sayMessageOf(reply);
+void CorpsModel::onApplicationChanged(const Reply& reply, std::string_view event) {
+    showMessageOf(reply);
     dispatch(event, reply.request["family_id"]);
 }
 
 // Members -------------------------------------------------------------------------------------------------
 
 void CorpsModel::addMemberServices() {
-    constexpr const char* MEMBERS = "open_user_family";
-    addPage(MEMBERS, Cmd::OPEN_USER_FAMILY, &Self::onMembers, true);
-    addChange("force_out_family", Cmd::FORCE_OUT_FAMILY, MEMBERS);
-    addChange("change_leader", Cmd::CHANGE_LEADER, MEMBERS);
-    addChange("change_family_place", Cmd::CHANGE_FAMILY_PLACE, MEMBERS);
-    addChange("vote_change", Cmd::VOTE_CHANGE, MEMBERS, true);
-    addChange("vote_ticket", Cmd::VOTE_TICKET, MEMBERS, true);
-    addDeed("get_out_family", Cmd::GET_OUT_FAMILY, MEMBERS, "getOutFamilyResult");
-    addDeed("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS, "updateDescInnerResult");
-    addDeed("invite_user", Cmd::INVITE_USER, MEMBERS, "");
-    addService("check_family_user", DEST, Cmd::CHECK_FAMILY_USER, &Self::onInspected);
+    constexpr const char* MEMBERS_SERVICE = "open_user_family";
+    addPageService(MEMBERS_SERVICE, Cmd::OPEN_USER_FAMILY, &Self::onMembers, true);
+    addChangeService("force_out_family", Cmd::FORCE_OUT_FAMILY, MEMBERS_SERVICE);
+    addChangeService("change_leader", Cmd::CHANGE_LEADER, MEMBERS_SERVICE);
+    addChangeService("change_family_place", Cmd::CHANGE_FAMILY_PLACE, MEMBERS_SERVICE);
+    addChangeService("vote_change", Cmd::VOTE_CHANGE, MEMBERS_SERVICE, true);
+    addChangeService("vote_ticket", Cmd::VOTE_TICKET, MEMBERS_SERVICE, true);
+    addActionService("get_out_family", Cmd::GET_OUT_FAMILY, MEMBERS_SERVICE, "getOutFamilyResult");
+    addActionService("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS_SERVICE, "updateDescInnerResult");
+    addActionService("invite_user", Cmd::INVITE_USER, MEMBERS_SERVICE, "");
+    addService("check_family_user", DEST, Cmd::CHECK_FAMILY_USER, &Self::onMemberInspected);
 }
 
 void CorpsModel::addApplicantServices() {
     addService("get_apply_list", DEST, Cmd::GET_APPLY_LIST, &Self::onApplicants);
-    addService("agree_apply", DEST, Cmd::AGREE_APPLY, &Self::onAgreed, onceFor("get_apply_list"));
+    addService("agree_apply", DEST, Cmd::AGREE_APPLY, &Self::onApplicantsAccepted,
+               changeOptions("get_apply_list"));
     addService("refuse_apply", DEST, Cmd::REFUSE_APPLY,
                [this](const Reply& reply) {
-                   if (reply.acceptedOrTold())
-                       sayMessageOf(reply);
+                   if (reply.acceptedOrShowRefusal())
+                       showMessageOf(reply);
                    else if (!reply.value.isNone())
                        // The applicants have already been removed from the list. Load them again.
                        request("get_apply_list");
                },
-               {.asksAgain = "get_apply_list"});
+               {.reloadService = "get_apply_list"});
 }
 
 void CorpsModel::addBadgeServices() {
@@ -172,32 +178,32 @@ void CorpsModel::addBadgeServices() {
     addService(
         "build_newhui", DEST, Cmd::BUILD_NEWHUI,
         [this](const Reply& reply) {
-            if (!reply.acceptedOrTold())
+            if (!reply.acceptedOrShowRefusal())
                 return;
             request("open_hui_list");
             dispatch("buildNewHuiSuccessResult");
         },
-        onceFor("open_hui_list", Unanswered::MaybePaid));
+        changeOptions("open_hui_list", UnansweredNotice::MaybePaid));
 }
 
 void CorpsModel::onMembers(const Reply& reply) {
     const auto guild = reply.value.to<CorpsUserVO>();
-    std::ranges::stable_sort(guild->familyInfo, standsBefore);
+    std::ranges::stable_sort(guild->familyInfo, isListedBefore);
     dispatch("openUserFamilyResult", guild);
 }
 
-void CorpsModel::onInspected(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void CorpsModel::onMemberInspected(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return;
-    userData = reply.value["userInfo"].to<RoleUserData>();
-    if (!userData)
+    inspectedMember = reply.value["userInfo"].to<RoleUserData>();
+    if (!inspectedMember)
         return;
-    worn.layOut(reply.value["itemInfoArray"]);
+    equipment.fill(reply.value["itemInfoArray"]);
     dispatch("checkFamilyUserResult");
 }
 
 void CorpsModel::onApplicants(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     std::vector<Ref<FriendShipFriendVO>> applicants;
     for (const Value& row : reply.value["listInfo"]) {
@@ -220,8 +226,8 @@ void CorpsModel::removeApplicant(int userId) {
             return corpsApplyCollection->remove(row);
 }
 
-void CorpsModel::onAgreed(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void CorpsModel::onApplicantsAccepted(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return;
     const std::string& answer = reply.result().msg;
     const bool isAll = answer == ACCEPTED_ALL;
@@ -240,12 +246,12 @@ void CorpsModel::onBadges(const Reply& reply) {
 // Techs and welfare ---------------------------------------------------------------------------------------
 
 void CorpsModel::addTechServices() {
-    addPage("family_get_techs", Cmd::FAMILY_GET_TECHS, &Self::onTechs);
-    addChange("family_devote_tech", Cmd::FAMILY_DEVOTE_TECH, "family_get_techs", true);
+    addPageService("family_get_techs", Cmd::FAMILY_GET_TECHS, &Self::onTechs);
+    addChangeService("family_devote_tech", Cmd::FAMILY_DEVOTE_TECH, "family_get_techs", true);
     addService("family_devote", DEST, Cmd::FAMILY_DEVOTE, &Self::onDonated,
-               onceFor("family_get_techs", Unanswered::MaybePaid));
-    addPage("family_get_days", Cmd::FAMILY_GET_DAYS, &Self::onWelfare);
-    addDeed("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days", "familyDayChooseResult");
+               changeOptions("family_get_techs", UnansweredNotice::MaybePaid));
+    addPageService("family_get_days", Cmd::FAMILY_GET_DAYS, &Self::onWelfare);
+    addActionService("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days", "familyDayChooseResult");
 }
 
 void CorpsModel::onTechs(const Reply& reply) {
@@ -253,9 +259,9 @@ void CorpsModel::onTechs(const Reply& reply) {
 }
 
 void CorpsModel::onDonated(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    say("corps_juanxianchenggong");
+    showNotice("corps_juanxianchenggong");
     dispatch("familyDevoteTechResult");
 }
 
@@ -266,23 +272,23 @@ void CorpsModel::onWelfare(const Reply& reply) {
 // The shop ------------------------------------------------------------------------------------------------
 
 void CorpsModel::addShopServices() {
-    addPage("open_family_shop", Cmd::FAMILY_SHOP, &Self::onShop);
+    addPageService("open_family_shop", Cmd::FAMILY_SHOP, &Self::onShop);
     addService("buy_family_shop", DEST, Cmd::FAMILY_BUY_SHOP, &Self::onBought,
-               onceFor("open_family_shop", Unanswered::MaybePaid));
+               changeOptions("open_family_shop", UnansweredNotice::MaybePaid));
 }
 
 void CorpsModel::onShop(const Reply& reply) {
     const auto shop = reply.value.to<CorpsShopVO>();
     itemPrice = shop->devote;
-    markArticles(shop->shopListVO, shop->cur, CorpsArticleVO::SPECIAL);
-    markArticles(shop->selfList, shop->cur, CorpsArticleVO::NORMAL);
+    setArticleFields(shop->shopListVO, shop->cur, CorpsArticleVO::SPECIAL);
+    setArticleFields(shop->selfList, shop->cur, CorpsArticleVO::NORMAL);
     dispatch("openCorpsShopResult", shop);
 }
 
 void CorpsModel::onBought(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    sayMessageOf(reply);
+    showMessageOf(reply);
     dispatch("familyBuyShopResult", reply.request);
     request("open_family_shop");
 }

@@ -26,8 +26,8 @@ public:
     bool isGoToBuy = false;
 
     /// The guild member whose general the player has opened last, and the equipment of that general.
-    Ref<RoleUserData> userData;
-    const WornPlaces worn;
+    Ref<RoleUserData> inspectedMember;
+    const EquipmentSlots equipment;
 
     /// Enters or leaves the guild's group for voice messages. Only iOS has these groups.
     void joinFamilyGroup();
@@ -45,21 +45,21 @@ private:
     void addShopServices();
     /// Adds the request for a page that only members can see. If the server refuses it, the player is no
     /// member any more. With `isSilent`, the player does not read the refusal.
-    void addPage(std::string_view name, int cmd, void (CorpsModel::*show)(const Reply&),
-                 bool isSilent = false);
+    void addPageService(std::string_view name, int cmd, void (CorpsModel::*handler)(const Reply&),
+                        bool isSilent = false);
     /// Adds a request that changes something. After a success the model raises the event `successEvent`, if
     /// the name is not empty. After a failure it loads `page` again.
-    void addDeed(std::string_view name, int cmd, const char* page, std::string_view done);
+    void addActionService(std::string_view name, int cmd, const char* page, std::string_view successEvent);
     /// Adds a request that changes something on `page`, and loads this page again after the reply. With
     /// `showsMessage`, the player reads the server's message after a success, too.
-    void addChange(std::string_view name, int cmd, const char* page, bool tellsSuccess = false);
+    void addChangeService(std::string_view name, int cmd, const char* page, bool showsMessage = false);
 
     void onRank(const Reply& reply);
-    void onApplied(const Reply& reply, std::string_view event);
+    void onApplicationChanged(const Reply& reply, std::string_view event);
     void onMembers(const Reply& reply);
-    void onInspected(const Reply& reply);
+    void onMemberInspected(const Reply& reply);
     void onApplicants(const Reply& reply);
-    void onAgreed(const Reply& reply);
+    void onApplicantsAccepted(const Reply& reply);
     void onBadges(const Reply& reply);
     void onTechs(const Reply& reply);
     void onDonated(const Reply& reply);

@@ -25,11 +25,11 @@ constexpr struct {
              {"corps_disc", "familyGetDaysRequest"},
              {"corps_shop", "openCorpShopRequest"}};
 
-std::vector<std::string> labels(std::size_t count) {
-    std::vector<std::string> all;
+std::vector<std::string> pageLabels(std::size_t count) {
+    std::vector<std::string> result;
     for (std::size_t page = 0; page < count; ++page)
-        all.push_back(text(PAGES[page].label));
-    return all;
+        result.push_back(text(PAGES[page].label));
+    return result;
 }
 
 }  // namespace
@@ -40,15 +40,15 @@ CorpsView::CorpsView() {
 
 CorpsView::~CorpsView() = default;
 
-void CorpsView::ask(std::string_view intent, Value data) {
-    ModuleManager::view<CorpsView>()->dispatch(intent, std::move(data));
+void CorpsView::raiseRequest(std::string_view request, Value data) {
+    ModuleManager::view<CorpsView>()->dispatch(request, std::move(data));
 }
 
 void CorpsView::initialize() {
-    Atlases::keepFor(this, "guild");
+    Atlases::loadForWindow(this, "guild");
     TabWindow::initialize();
     addPages();
-    setTabs(labels(1));
+    setTabs(pageLabels(1));
     isBuilt = true;
 }
 
@@ -76,7 +76,7 @@ void CorpsView::onShown() {
 }
 
 void CorpsView::refresh() {
-    if (const auto waiting = std::exchange(news, nullptr))
+    if (const auto waiting = std::exchange(pendingRefresh, nullptr))
         waiting->cancel();
     if (isOnStage())
         dispatch(PAGES[lastSelectedIndex()].request);
@@ -84,13 +84,13 @@ void CorpsView::refresh() {
 
 // New data would disturb a player who has a pop-up open, for example while he chooses the badge of his new
 // guild.
-void CorpsView::followMembership() {
-    constexpr double GLANCE = 0.1;
+void CorpsView::refreshWhenUncovered() {
+    constexpr double RETRY_SECONDS = 0.1;
     if (!isOnStage() || !PopUps::isCovered(this))
         return refresh();
-    if (news)
-        news->cancel();
-    news = after(GLANCE, this, &CorpsView::followMembership);
+    if (pendingRefresh)
+        pendingRefresh->cancel();
+    pendingRefresh = after(RETRY_SECONDS, this, &CorpsView::refreshWhenUncovered);
 }
 
 // The tab bar also calls this when only the labels of the tabs have changed.
@@ -98,34 +98,34 @@ void CorpsView::onTabBarChange() {
     if (tabBar()->selectedIndex() == lastSelectedIndex())
         return;
     TabWindow::onTabBarChange();
-    corpsUserWin->closePanel();
+    corpsUserWin->closeMemberMenu();
     if (isBuilt)
         refresh();
 }
 
 void CorpsView::setTabs(const std::vector<std::string>& labels) {
-    if (tabs == labels)
+    if (tabLabels == labels)
         return;
-    tabs = labels;
+    tabLabels = labels;
     setTabBarDataProvider(labels);
 }
 
 void CorpsView::setTabBar(int value) {
-    const bool goesToBuy = std::exchange(guild().isGoToBuy, false);
+    const bool opensShop = std::exchange(guild().isGoToBuy, false);
     if (value == 1) {
-        if (goesToBuy)
+        if (opensShop)
             CustomAlert::show(text("corps_mustJoin"));
-        return setTabs(labels(1));
+        return setTabs(pageLabels(1));
     }
-    setTabs(labels(std::size(PAGES)));
-    if (!std::exchange(hasLanded, true))
+    setTabs(pageLabels(std::size(PAGES)));
+    if (!std::exchange(hasOpenedMembers, true))
         setTabIndex(MEMBERS);
-    if (goesToBuy)
+    if (opensShop)
         setTabIndex(SHOP);
 }
 
 void CorpsView::onTriggeredClose() {
-    hasLanded = false;
+    hasOpenedMembers = false;
     TabWindow::onTriggeredClose();
 }
 

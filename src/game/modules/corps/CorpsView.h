@@ -19,14 +19,14 @@ public:
     CorpsView();
     ~CorpsView() override;
 
-    static void ask(std::string_view intent, Value data = {});
+    static void raiseRequest(std::string_view request, Value data = {});
 
     /// Shows the tabs: with 1 only the list of all guilds, because the player is in no guild; with 0 all
     /// five.
     void setTabBar(int value);
     /// Loads the current page again, because the player may have joined or left a guild. While a pop-up
     /// covers the window, this waits until the pop-up is closed.
-    void followMembership();
+    void refreshWhenUncovered();
     /// Loads the data of the current page from the server. Does nothing while the window is closed.
     void refresh();
 
@@ -43,12 +43,12 @@ private:
     void onShown();
 
     Ref<CorpsUserWin> corpsUserWin;
-    std::vector<std::string> tabs;
+    std::vector<std::string> tabLabels;
     /// Repeats refreshWhenUncovered() after a short time, while a pop-up covers the window.
-    Ref<DelayedCall> news;
+    Ref<DelayedCall> pendingRefresh;
     /// Whether the window has already switched to the page of the player's guild. This happens once after
     /// each opening.
-    bool hasLanded = false;
+    bool hasOpenedMembers = false;
     bool isBuilt = false;
 };
 

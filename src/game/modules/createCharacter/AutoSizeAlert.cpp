@@ -12,12 +12,12 @@ namespace game::createCharacter {
 
 namespace {
 
-constexpr double SHOWN_SECONDS = 1.5, FADING_SECONDS = 0.3, RISE = 150;
+constexpr double SHOWN_SECONDS = 1.5, FADING_SECONDS = 0.3, RISE_HEIGHT = 150;
 
 }  // namespace
 
 AutoSizeAlert::AutoSizeAlert(std::string text, Callback<> closeHandler)
-    : BaseAlert(""), words(std::move(text)), closeHandler(std::move(closeHandler)) {
+    : BaseAlert(""), message(std::move(text)), closeHandler(std::move(closeHandler)) {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
 }
 
@@ -32,7 +32,7 @@ void AutoSizeAlert::initialize() {
     auto board = add(panel("panel_TWENTYONE"));
     auto line = add(make<AddImageLabel>());
     line->setTextFormat(textFormat(20, 0xFFFFFF));
-    line->setText(words);
+    line->setText(message);
     centre(line.get());
     line->setY((height() - line->height()) / 2);
     board->place(line->x() - 40, line->y() - 50, line->width() + 80, line->height() + 100);
@@ -45,13 +45,13 @@ void AutoSizeAlert::initialize() {
 // Ignores the end of a touch that had begun before the message appeared.
 void AutoSizeAlert::onStageTouch(Event& event) {
     if (Touch::of(event).began())
-        touched = true;
-    else if (Touch::of(event).ended() && touched)
+        hasTouchBegun = true;
+    else if (Touch::of(event).ended() && hasTouchBegun)
         close();
 }
 
 void AutoSizeAlert::rise() {
-    auto motion = moveTo(this, x(), y() - RISE, FADING_SECONDS);
+    auto motion = moveTo(this, x(), y() - RISE_HEIGHT, FADING_SECONDS);
     motion->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
     motion->onComplete(this, &AutoSizeAlert::close);
 }

@@ -24,10 +24,10 @@ private:
     void rise();
     void close();
 
-    const std::string words;
+    const std::string message;
     Callback<> closeHandler;
     Ref<DelayedCall> timeOut;
-    bool touched = false;
+    bool hasTouchBegun = false;
 };
 
 }  // namespace game::createCharacter

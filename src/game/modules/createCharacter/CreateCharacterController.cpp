@@ -10,7 +10,7 @@ void CreateCharacterController::initialize() {
 }
 
 void CreateCharacterController::onCreateCharacter(Event& event) {
-    Value request = login::LoginModule::identity();
+    Value request = login::LoginModule::accountData();
     if (request.isNone())
         return;
     request.set("userName", event.data["username"]);

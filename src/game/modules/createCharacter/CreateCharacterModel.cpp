@@ -18,29 +18,29 @@ namespace {
 // Returns the names in this element, which are separated by "|".
 std::vector<std::string> namesIn(const XmlElement& list) {
     std::vector<std::string> names;
-    const std::string all = list.content();
+    const std::string content = list.content();
     const std::string blanks = " \t\r\n";
-    std::size_t start = all.find_first_not_of(blanks);
-    const std::size_t end = all.find_last_not_of(blanks) + 1;
+    std::size_t start = content.find_first_not_of(blanks);
+    const std::size_t end = content.find_last_not_of(blanks) + 1;
     while (start < end) {
-        const std::size_t bar = std::min(all.find('|', start), end);
-        names.push_back(all.substr(start, bar - start));
+        const std::size_t bar = std::min(content.find('|', start), end);
+        names.push_back(content.substr(start, bar - start));
         start = bar + 1;
     }
     return names;
 }
 
-std::string anyOf(const std::vector<std::string>& names) {
-    std::mt19937& random = engine::chance();
+std::string randomOf(const std::vector<std::string>& names) {
+    std::mt19937& random = engine::randomGenerator();
     return names.empty() ? "" : names[random() % names.size()];
 }
 
 }  // namespace
 
 void CreateCharacterModel::initialize() {
-    addService("createCharacter", LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-               &CreateCharacterModel::onCreated,
-               {.result = ResultAt::TopLevel, .once = true, .unanswered = Unanswered::Silent});
+    addService(
+        "createCharacter", LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, &CreateCharacterModel::onCreated,
+        {.result = ResultAt::TopLevel, .dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
     const XmlElement names = ResourceManager::instance().getXml("nickname").root();
     familyNames = namesIn(names.first("FirstName"));
     givenNames[FEMALE] = namesIn(names.first("FemaleName"));
@@ -48,20 +48,20 @@ void CreateCharacterModel::initialize() {
 }
 
 std::string CreateCharacterModel::randomName(int sex) const {
-    return anyOf(familyNames) + anyOf(givenNames[sex == MALE ? MALE : FEMALE]);
+    return randomOf(familyNames) + randomOf(givenNames[sex == MALE ? MALE : FEMALE]);
 }
 
 void CreateCharacterModel::onCreated(const Reply& reply) {
-    SocketConnection& line = SocketConnection::instance();
+    SocketConnection& connection = SocketConnection::instance();
     // After a lost connection, ServerLogin asks the player whether to connect again, so no message is needed
     // here.
-    if (!line.isConnected())
+    if (!connection.isConnected())
         return;
-    const bool wasUnanswered = std::exchange(isUnanswered, reply.value.isNone());
+    const bool wasUnanswered = std::exchange(wasLastUnanswered, reply.value.isNone());
     if (reply.accepted())
         owner()->dispatch("CreateCharacterSuccess");
-    else if (isUnanswered && wasUnanswered)
-        line.disconnect();
+    else if (wasLastUnanswered && wasUnanswered)
+        connection.disconnect();
     else
         AutoSizeAlert::show(reply.result().msg.empty() ? text("login_wangluoyichang") : reply.result().msg);
 }

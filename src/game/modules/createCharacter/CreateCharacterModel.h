@@ -20,7 +20,7 @@ private:
 
     /// True if the last request got no answer. If the next request gets none either, the connection is
     /// closed.
-    bool isUnanswered = false;
+    bool wasLastUnanswered = false;
     std::vector<std::string> familyNames;
     std::vector<std::string> givenNames[2];
 };

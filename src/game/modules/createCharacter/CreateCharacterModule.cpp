@@ -10,7 +10,7 @@ namespace game::createCharacter {
 
 void CreateCharacterModule::initialize() {
     build<CreateCharacterModel, CreateCharacterView, CreateCharacterController>();
-    loadFirst({.atlas = NAME, .files = {GameConfig::getResourceUrl("nickname.xml")}});
+    loadAssets({.atlas = NAME, .files = {GameConfig::getResourceUrl("nickname.xml")}});
 }
 
 void CreateCharacterModule::onReady() {

@@ -15,15 +15,15 @@ namespace game::createCharacter {
 
 namespace {
 
-constexpr std::size_t LONGEST_NAME = 6;
+constexpr std::size_t MAX_NAME_LENGTH = 6;
 constexpr double PANEL_WIDTH = 500, PANEL_HEIGHT = 410, PANEL_MARGIN = 30;
 
 // The position of the chosen figure, by sex.
-constexpr Point ANCHOR[2] = {{15, 125}, {0, 50}};
+constexpr Point CHOSEN_POSITION[2] = {{15, 125}, {0, 50}};
 // The position of the other figure, which stands behind the chosen one and is partly visible to its left.
-constexpr Point BEHIND{-90, -10};
+constexpr Point OTHER_POSITION{-90, -10};
 constexpr double FIGURES_WIDTH = 411;
-constexpr double FIRST_STEP = 0.4, SECOND_STEP = 0.2;
+constexpr double FIRST_MOVE_SECONDS = 0.4, SECOND_MOVE_SECONDS = 0.2;
 
 }  // namespace
 
@@ -36,16 +36,16 @@ void CreateCharacterView::initialize() {
     add(make<CoverImage>("character.jpg", width(), height()));
     addFigures();
     addPanel();
-    choice->setSelectedIndex(MALE);
-    choice->on("change", this, &CreateCharacterView::onChoice);
+    sexButtons->setSelectedIndex(MALE);
+    sexButtons->on("change", this, &CreateCharacterView::onChoice);
     showSex(MALE);
-    drawName();
+    showRandomName();
 }
 
 void CreateCharacterView::addFigures() {
     // The figures stand in the middle of the space beside the panel.
-    const double room = width() - PANEL_WIDTH - PANEL_MARGIN;
-    figures = add(make<Container>(), (room - FIGURES_WIDTH) / 2 - BEHIND.x, height() / 2 - 300);
+    const double freeWidth = width() - PANEL_WIDTH - PANEL_MARGIN;
+    figures = add(make<Container>(), (freeWidth - FIGURES_WIDTH) / 2 - OTHER_POSITION.x, height() / 2 - 300);
     figure[FEMALE] = figures->add(picture("female", "createCharacter"));
     figure[MALE] = figures->add(picture("male", "createCharacter"));
     figure[FEMALE]->setFilter(FilterManager::disabledFilter());
@@ -59,7 +59,7 @@ void CreateCharacterView::addPanel() {
     auto panel = add(make<Container>(), width() - PANEL_WIDTH - PANEL_MARGIN, (height() - PANEL_HEIGHT) / 2);
     panel->add(picture("login-bg", "login", Rect{30, 30, 20, 20}), 0, 0, PANEL_WIDTH, PANEL_HEIGHT);
     const Ref<Button> male = addChoice(*panel, "male", 80), female = addChoice(*panel, "female", 275);
-    choice->add({female, male});
+    sexButtons->add({female, male});
 
     auto caption = panel->add(label(textFormat(32, 0xFFFFFF, true), text("login_input")));
     caption->validate();
@@ -69,14 +69,14 @@ void CreateCharacterView::addPanel() {
     name->setName("characterName");
     name->setSkins({});
     name->setFormat(textFormat(34, 0xFFFFFF, true));
-    name->on("enter", this, &CreateCharacterView::join);
+    name->on("enter", this, &CreateCharacterView::submit);
     auto dice =
         panel->add(pictureButton("random-button-up-skin", {}, {}, "createCharacter"), 388, 220, 82, 75);
     dice->setName("randomName");
-    dice->onTap(this, &CreateCharacterView::drawName);
+    dice->onTap(this, &CreateCharacterView::showRandomName);
     auto enter = panel->add(make<LoginButton>(LoginButton::ENTER), (PANEL_WIDTH - 215) / 2, 320);
     enter->setName("join");
-    enter->onTap(this, &CreateCharacterView::join);
+    enter->onTap(this, &CreateCharacterView::submit);
 }
 
 Ref<Button> CreateCharacterView::addChoice(Container& panel, const std::string& sex, double x) {
@@ -96,17 +96,17 @@ void CreateCharacterView::onFigureTouch(Event& event) {
     const int sex = event.currentTarget() == figure[MALE].get() ? MALE : FEMALE;
     figure[sex]->setTouchable(false);
     figure[1 - sex]->setTouchable(true);
-    choice->setSelectedIndex(sex);
+    sexButtons->setSelectedIndex(sex);
 }
 
 void CreateCharacterView::onChoice() {
-    showSex(choice->selectedIndex());
+    showSex(sexButtons->selectedIndex());
 }
 
 void CreateCharacterView::showSex(int sex) {
     Image* chosen = figure[sex].get();
     Image* other = figure[1 - sex].get();
-    const Point anchor = ANCHOR[sex];
+    const Point anchor = CHOSEN_POSITION[sex];
     // Cancel the animations of an earlier choice. Otherwise two animations would move the same figure.
     for (const auto& motion : motions)
         motion->cancel();
@@ -119,34 +119,34 @@ void CreateCharacterView::showSex(int sex) {
     other->setScale(0.9);
     chosen->setScale(0.6);
 
-    auto leaving = move(other, {-150, -50}, 0.5, FIRST_STEP);
+    auto leaving = move(other, {-150, -50}, 0.5, FIRST_MOVE_SECONDS);
     leaving->onComplete(this, [=, this] {
         other->setFilter(FilterManager::grayFilter());
         figures->setIndex(other, 0);
-        auto settling = move(other, BEHIND, 0.6, SECOND_STEP);
+        auto settling = move(other, OTHER_POSITION, 0.6, SECOND_MOVE_SECONDS);
         settling->onComplete(this, [this] { figures->setTouchable(true); });
         motions.push_back(settling);
     });
-    auto coming = move(chosen, anchor + Point{60, 40}, 1, FIRST_STEP);
+    auto coming = move(chosen, anchor + Point{60, 40}, 1, FIRST_MOVE_SECONDS);
     coming->onComplete(this, [=, this] {
         chosen->setFilter(nullptr);
         figures->bringToFront(chosen);
-        motions.push_back(move(chosen, anchor, 0.9, SECOND_STEP));
+        motions.push_back(move(chosen, anchor, 0.9, SECOND_MOVE_SECONDS));
     });
     motions = {leaving, coming};
 }
 
-void CreateCharacterView::drawName() {
-    name->setText(model<CreateCharacterModel>()->randomName(choice->selectedIndex()));
+void CreateCharacterView::showRandomName() {
+    name->setText(model<CreateCharacterModel>()->randomName(sexButtons->selectedIndex()));
 }
 
-void CreateCharacterView::join() {
-    if (characterCount(name->text()) > LONGEST_NAME) {
+void CreateCharacterView::submit() {
+    if (characterCount(name->text()) > MAX_NAME_LENGTH) {
         CustomAlertFive::show(text("chaoshangxian"));
         return;
     }
     dispatch("CreateCharacter",
-             Value::object({{"username", name->text()}, {"sex_id", choice->selectedIndex()}}));
+             Value::object({{"username", name->text()}, {"sex_id", sexButtons->selectedIndex()}}));
 }
 
 }  // namespace game::createCharacter

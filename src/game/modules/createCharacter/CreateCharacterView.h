@@ -24,13 +24,13 @@ private:
     void onFigureTouch(Event& event);
     void onChoice();
     void showSex(int sex);
-    void drawName();
-    void join();
+    void showRandomName();
+    void submit();
 
     Ref<Container> figures;
     /// The pictures of the female and the male figure, with the values of Sex as indexes.
     Ref<Image> figure[2];
-    Ref<RadioGroup> choice = make<RadioGroup>();
+    Ref<RadioGroup> sexButtons = make<RadioGroup>();
     Ref<TextInput> name;
     std::vector<Ref<Tween>> motions;
 };

@@ -11,7 +11,8 @@ void DeathGameController::initialize() {
     auto* window = view<DeathGameView>();
     auto* round = model<DeathGameModel>();
     requestWhenShown("openDeathGameView");
-    window->on("startFight", round, [round](Event& event) { round->fight(event.data["step_id"].toInt()); });
+    window->on("startFight", round,
+               [round](Event& event) { round->startFight(event.data["step_id"].toInt()); });
     requestOn("changeEnemy", "change");
     requestOn("recover", "recover");
     requestOn("reset", "reset");

@@ -9,9 +9,9 @@ namespace game::deathGame {
 
 namespace {
 
-constexpr int FEWEST_CARDS = 8;
+constexpr int MIN_CARDS = 8;
 
-Ref<CardItemData> cardOf(const Value& entry) {
+Ref<CardItemData> cardFrom(const Value& entry) {
     const auto card = make<CardItemData>();
     card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
     card->num = entry["num"].toInt();
@@ -23,33 +23,38 @@ Ref<CardItemData> cardOf(const Value& entry) {
 void DeathGameModel::initialize() {
     using Cmd = DeathGameCmd;
     constexpr const char* STATE = "openDeathGameView";
-    constexpr ServiceOptions saves{.asksAgain = STATE}, once{.once = true, .asksAgain = STATE};
+    constexpr ServiceOptions saveOptions{.reloadService = STATE},
+        changeOptions{.dropsRepeats = true, .reloadService = STATE};
     addService(STATE, Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
     addService(
         "startFight", Cmd::DEST, Cmd::START_FIGHT,
-        [this](const Reply& reply) { starter->answer(reply, FightStarter::NoDeck::Repeat); }, once);
+        [this](const Reply& reply) { starter->handleReply(reply, FightStarter::NoDeck::Repeat); },
+        changeOptions);
     addService("OpenCardView", Cmd::DEST, Cmd::OPEN_CARD, &DeathGameModel::onOwnDeck);
     addService("getDeathGameCardInfo", Cmd::DEST, Cmd::OPEN_FIGHT_CARD, &DeathGameModel::onRoundDeck);
     addService(
-        "addCard", Cmd::DEST, Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); }, saves);
-    addService("savefightcard", Cmd::DEST, Cmd::SAVE_FIGHT_CARD, &DeathGameModel::onRoundDeckSaved, saves);
-    addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &DeathGameModel::onAutoChosen, once);
-    addService("setStatus", CardSetCmd::DEST, CardSetCmd::SET_STATUS, [] {}, {.covers = false});
-    addService("recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::onChanged,
-               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = STATE});
-    addService("reset", Cmd::DEST, Cmd::RESET_DEAD, &DeathGameModel::onChanged, once);
+        "addCard", Cmd::DEST, Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); }, saveOptions);
+    addService("savefightcard", Cmd::DEST, Cmd::SAVE_FIGHT_CARD, &DeathGameModel::onRoundDeckSaved,
+               saveOptions);
+    addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &DeathGameModel::onAutoChosen,
+               changeOptions);
+    addService("setStatus", CardSetCmd::DEST, CardSetCmd::SET_STATUS, [] {}, {.coversScreen = false});
+    addService(
+        "recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::onChanged,
+        {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid, .reloadService = STATE});
+    addService("reset", Cmd::DEST, Cmd::RESET_DEAD, &DeathGameModel::onChanged, changeOptions);
     addService(
         "change", Cmd::DEST, Cmd::CHANGE_ENEMY,
         [this](const Reply& reply) {
-            if (reply.acceptedOrTold())
+            if (reply.acceptedOrShowRefusal())
                 dispatch("changeCallBack", reply.value);
         },
-        once);
-    upperLimitNum = CARDS;
-    lowerLimitNum = FEWEST_CARDS;
-    offerOwnedCards();
+        changeOptions);
+    upperLimitNum = MAX_CARDS;
+    lowerLimitNum = MIN_CARDS;
+    useOwnedCards();
     starter->on("BattleFinish", this, [this] { request("openDeathGameView"); });
-    gameEvents().on("BackInGame", this, &DeathGameModel::sendUnsavedRound);
+    gameEvents().on("BackInGame", this, &DeathGameModel::sendUnsavedRoundDeck);
 }
 
 // The round -------------------------------------------------------------------------------------------------
@@ -57,28 +62,28 @@ void DeathGameModel::initialize() {
 void DeathGameModel::onState(const Reply& reply) {
     if (!reply.accepted()) {
         dispatch("closeDeathGameView");
-        reply.tellRefusal();
+        reply.showRefusal();
         return;
     }
     enemy_list = reply.value["enemy_list"];
     award_list = reply.value["award_list"];
     award_history = reply.value["award_history"];
-    hasBegun = reply.value["user_status"].toInt() != 0;
+    hasRoundBegun = reply.value["user_status"].toInt() != 0;
     // This deck was for a round that is over.
-    if (!hasBegun)
-        unsavedRound = {};
+    if (!hasRoundBegun)
+        unsavedRoundDeck = {};
     dispatch("openDeathGameView", reply.value);
 }
 
-void DeathGameModel::fight(int step) {
+void DeathGameModel::startFight(int step) {
     if (isWaiting("startFight"))
         return;
-    sendUnsavedRound();
+    sendUnsavedRoundDeck();
     starter->start({}, *this, "startFight", Value::object({{"step_id", step}}));
 }
 
 void DeathGameModel::onChanged(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         request("openDeathGameView");
 }
 
@@ -87,12 +92,12 @@ void DeathGameModel::onChanged(const Reply& reply) {
 void DeathGameModel::openDeck(bool isRound) {
     unload();
     isRoundDeck = isRound;
-    sendUnsavedRound();
+    sendUnsavedRoundDeck();
     request(isRound ? "getDeathGameCardInfo" : "OpenCardView");
 }
 
-int DeathGameModel::allowed(const CardData& card, DeckChange) const {
-    return copiesInRound(card);
+int DeathGameModel::copyLimit(const CardData& card, DeckChange) const {
+    return maxCopiesInDeathGame(card);
 }
 
 // Keeps the cards in their order. The order that the player has chosen is only for his normal decks.
@@ -102,8 +107,8 @@ void DeathGameModel::sortCard(DeckCards cards) {
 }
 
 void DeathGameModel::onOwnDeck(const Reply& reply) {
-    offerOwnedCards();
-    if (reply.acceptedOrTold()) {
+    useOwnedCards();
+    if (reply.acceptedOrShowRefusal()) {
         updateCardInfo(reply.value["cardInfoListVO"]);
         load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
     }
@@ -113,19 +118,19 @@ void DeathGameModel::onOwnDeck(const Reply& reply) {
 void DeathGameModel::onRoundDeck(const Reply& reply) {
     if (reply.value.isNone())
         return;
-    std::map<int, Ref<CardItemData>> held;
+    std::map<int, Ref<CardItemData>> roundCards;
     for (const Value& entry : reply.value["card_list"])
-        held[entry["cid"].toInt()] = cardOf(entry);
+        roundCards[entry["cid"].toInt()] = cardFrom(entry);
     // The same card can be in the deck and in the list of other cards. Then add up the copies.
     for (const Value& entry : reply.value["user_card_list"])
-        if (Ref<CardItemData>& card = held[entry["cid"].toInt()])
+        if (Ref<CardItemData>& card = roundCards[entry["cid"].toInt()])
             ++card->num;
         else
-            card = cardOf(entry);
+            card = cardFrom(entry);
     DeckCards cards;
-    for (const auto& [id, card] : held)
+    for (const auto& [id, card] : roundCards)
         cards.push_back(card);
-    offer(std::move(cards));
+    useCards(std::move(cards));
 
     const auto deck = make<CardSetKitData>();
     deck->kit_card = reply.value["user_card_list"];
@@ -135,44 +140,44 @@ void DeathGameModel::onRoundDeck(const Reply& reply) {
 }
 
 std::string DeathGameModel::fightCardString() const {
-    return kitText(Value(kitCardCollection->items()).records<CardItemData>(), &CardItemData::id);
+    return deckText(Value(kitCardCollection->items()).records<CardItemData>(), &CardItemData::id);
 }
 
 void DeathGameModel::saveRoundDeck() {
-    unsavedRound = Value::object({{"str", fightCardString()}});
-    request("savefightcard", unsavedRound);
+    unsavedRoundDeck = Value::object({{"str", fightCardString()}});
+    request("savefightcard", unsavedRoundDeck);
 }
 
 void DeathGameModel::keepUnsaved() {
     if (!isRoundDeck)
         DeckModel::keepUnsaved();
     else if (isNeedSave)
-        unsavedRound = Value::object({{"str", fightCardString()}});
+        unsavedRoundDeck = Value::object({{"str", fightCardString()}});
 }
 
 void DeathGameModel::saveDrafts() {
-    if (!hasBegun)
+    if (!hasRoundBegun)
         DeckModel::saveDrafts();
 }
 
-void DeathGameModel::sendUnsavedRound() {
-    if (!unsavedRound.isNone() && !isWaiting("savefightcard"))
-        request("savefightcard", unsavedRound);
+void DeathGameModel::sendUnsavedRoundDeck() {
+    if (!unsavedRoundDeck.isNone() && !isWaiting("savefightcard"))
+        request("savefightcard", unsavedRoundDeck);
 }
 
 // After a refusal, the deck is not sent again. When the player opens it the next time, he sees the deck that
 // the server has.
 void DeathGameModel::onRoundDeckSaved(const Reply& reply) {
-    reply.tellRefusal();
-    if (!reply.value.isNone() && reply.request == unsavedRound)
-        unsavedRound = {};
+    reply.showRefusal();
+    if (!reply.value.isNone() && reply.request == unsavedRoundDeck)
+        unsavedRoundDeck = {};
 }
 
 void DeathGameModel::onAutoChosen(const Reply& reply) {
-    if (reply.acceptedOrTold()) {
+    if (reply.acceptedOrShowRefusal()) {
         forgetDraft(reply.request["kid"].toInt());
         load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
-        say("cardSet_alert6");
+        showNotice("cardSet_alert6");
     } else if (reply.value.isNone()) {
         keepUnsaved();
         request("OpenCardView");

@@ -16,14 +16,14 @@ namespace game::deathGame {
 /// "changeCallBack" with another enemy, and the events of DeckModel.
 class DeathGameModel : public DeckModel {
 public:
-    static constexpr int CARDS = 10;
+    static constexpr int MAX_CARDS = 10;
 
     void initialize() override;
 
     Value enemy_list, award_list, award_history;
 
     /// Starts the fight against the enemy of this step.
-    void fight(int step);
+    void startFight(int step);
     /// Requests the deck of the round, or with `isRound` false the deck for the next round. The deck that was
     /// loaded before is removed.
     void openDeck(bool isRound);
@@ -37,7 +37,7 @@ public:
 
 protected:
     void saveDrafts() override;
-    int allowed(const CardData& card, DeckChange occasion) const override;
+    int copyLimit(const CardData& card, DeckChange occasion) const override;
 
 private:
     void onState(const Reply& reply);
@@ -48,14 +48,14 @@ private:
     void onChanged(const Reply& reply);
 
     const Ref<FightStarter> starter = make<FightStarter>();
-    void sendUnsavedRound();
+    void sendUnsavedRoundDeck();
 
     /// Whether the first fight of the round has begun. From then on, the round has its own deck.
-    bool hasBegun = false;
+    bool hasRoundBegun = false;
     /// Whether the loaded deck is that of the round.
     bool isRoundDeck = false;
     /// The request that saves the deck of the round, until the server has confirmed it. Otherwise none.
-    Value unsavedRound;
+    Value unsavedRoundDeck;
 };
 
 }  // namespace game::deathGame

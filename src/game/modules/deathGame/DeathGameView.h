@@ -30,34 +30,34 @@ protected:
     void onDispose() override;
 
 private:
-    void addGate();
+    void addEnemy();
     void addAwards();
     void addLife();
-    void addSpoils();
+    void addWonRewards();
     void addButtons();
-    Ref<NineSlice> plate(double x, double y, double width, double height);
+    Ref<NineSlice> addPlate(double x, double y, double width, double height);
 
     void showStep();
     void showLife();
-    void showHistory();
-    void recover();
+    void showWonRewards();
+    void confirmRecovery();
     void openDeck();
-    Value step() const { return Value::object({{"step_id", state["cur_step"]}}); }
-    DeathGameModel& round() const;
+    Value stepData() const { return Value::object({{"step_id", state["cur_step"]}}); }
+    DeathGameModel& roundModel() const;
 
     /// The last state of the round that the server has sent.
     Value state;
     Ref<DeathGameEnemy> enemy;
 
-    Ref<SceneryClock> scenery;
-    Ref<Image> level, endless, winTitle, lifeBar, lowLifeBar;
+    Ref<SceneryClock> sceneryClock;
+    Ref<Image> stepImage, endlessImage, winTitle, lifeBar, lowLifeBar;
     std::array<Ref<Image>, 2> numerals;
-    Ref<CustomLabel> enemyName, life, captured, history;
-    Ref<HeroFigure> figure;
-    Ref<List> awards;
-    Ref<CustomButton> reset;
-    Ref<EnemyCardPopup> enemyCards;
-    Ref<DeathGameCardView> deck;
+    Ref<CustomLabel> enemyNameLabel, lifeLabel, capturedCardsLabel, wonRewardsLabel;
+    Ref<HeroFigure> enemyFigure;
+    Ref<List> rewardList;
+    Ref<CustomButton> btnReset;
+    Ref<EnemyCardPopup> enemyCardsPopup;
+    Ref<DeathGameCardView> deckView;
 };
 
 }  // namespace game::deathGame

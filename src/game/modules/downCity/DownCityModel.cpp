@@ -13,15 +13,16 @@ namespace game::downCity {
 
 void DownCityModel::initialize() {
     using Cmd = DownCityCmd;
-    const ServiceOptions once{.once = true, .asksAgain = "openDownCity"};
-    const ServiceOptions purchase{
-        .once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openDownCity"};
+    const ServiceOptions changeOptions{.dropsRepeats = true, .reloadService = "openDownCity"};
+    const ServiceOptions purchaseOptions{.dropsRepeats = true,
+                                         .unansweredNotice = UnansweredNotice::MaybePaid,
+                                         .reloadService = "openDownCity"};
     addService("openDownCity", Cmd::DEST, Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened);
-    addService("clickBox", Cmd::DEST, Cmd::DIG_PLAZA, &DownCityModel::onDug, once);
-    addService("clickNext", Cmd::DEST, Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, once);
-    addService("clickHint", Cmd::DEST, Cmd::CUR_POINT, &DownCityModel::onHint, purchase);
+    addService("clickBox", Cmd::DEST, Cmd::DIG_PLAZA, &DownCityModel::onDug, changeOptions);
+    addService("clickNext", Cmd::DEST, Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, changeOptions);
+    addService("clickHint", Cmd::DEST, Cmd::CUR_POINT, &DownCityModel::onHint, purchaseOptions);
     addService("openRank", Cmd::DEST, Cmd::GET_PLAZA_ORDER, &DownCityModel::onRanking);
-    addService("buyTimes", Cmd::DEST, Cmd::BUY_TIMES, &DownCityModel::onDigsBought, purchase);
+    addService("buyTimes", Cmd::DEST, Cmd::BUY_TIMES, &DownCityModel::onDigsBought, purchaseOptions);
     addPush(Cmd::DEST_PUSH, Cmd::RESET, &DownCityModel::onReset);
 }
 
@@ -32,7 +33,7 @@ int DownCityModel::hintPrice() const {
 // The floor -------------------------------------------------------------------------------------------------
 
 void DownCityModel::onOpened(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     const Value& floor = reply.value;
     buyTimes = floor["buy_num"].toInt();
@@ -40,9 +41,9 @@ void DownCityModel::onOpened(const Reply& reply) {
     pointOutTimes = floor["point"].toInt();
     fillFloor(floor);
     // A hint that the player has bought stays valid until its cell is open, or until he is on another floor.
-    const DownCityBoxValue* bought = cellAt(hintPos);
+    const DownCityBoxValue* hintCell = cellAt(hintPos);
     const bool isOtherFloor = std::exchange(nowFloor, floor["floor"].toInt()) != floor["floor"].toInt();
-    if (isOtherFloor || !bought || bought->status != DownCityBoxValue::CLOSED)
+    if (isOtherFloor || !hintCell || hintCell->status != DownCityBoxValue::CLOSED)
         hintPos = 0;
     dispatch("openDownCityResult", floor);
     dispatch("createMiddleStone");
@@ -88,8 +89,8 @@ void DownCityModel::joinStones(std::vector<Ref<DownCityBoxValue>>& cells, int st
             corner->status = DownCityBoxValue::COVERED;
             continue;
         }
-        for (int part = 1; part < size * size; ++part) {
-            DownCityBoxValue& covered = *flagArr[corner->id + part / size * COLUMNS + part % size];
+        for (int partIndex = 1; partIndex < size * size; ++partIndex) {
+            DownCityBoxValue& covered = *flagArr[corner->id + partIndex / size * COLUMNS + partIndex % size];
             if (covered.status == status)
                 covered.status = DownCityBoxValue::COVERED;
         }
@@ -104,7 +105,7 @@ DownCityBoxValue* DownCityModel::cellAt(int position) const {
 // What the player does --------------------------------------------------------------------------------------
 
 void DownCityModel::onDug(const Reply& reply) {
-    if (reply.acceptedOrTold()) {
+    if (reply.acceptedOrShowRefusal()) {
         if (reply.request["pos"].toInt() == hintPos)
             hintPos = 0;
         dispatch("clickBoxResult", reply.value);
@@ -114,7 +115,7 @@ void DownCityModel::onDug(const Reply& reply) {
 }
 
 void DownCityModel::onNextFloor(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     hintPos = 0;
     dispatch("clearStone");
@@ -129,21 +130,21 @@ void DownCityModel::onNextFloor(const Reply& reply) {
 }
 
 void DownCityModel::onHint(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     hintPos = cellAt(reply.value["position"].toInt()) ? reply.value["position"].toInt() : 0;
     request("openDownCity");
 }
 
 void DownCityModel::onRanking(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         dispatch("openRankResult", reply.value);
 }
 
 void DownCityModel::onDigsBought(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    say("smithy_goumaichenggong");
+    showNotice("smithy_goumaichenggong");
     request("openDownCity");
 }
 

@@ -20,7 +20,7 @@ public:
     DownCityView();
     ~DownCityView() override;
 
-    /// Shows the floor. `floor` is the server's reply; the cells come from the model.
+    /// Shows the floor. `floorModel` is the server's reply; the cells come from the model.
     void setData(const Value& floor);
     /// Shows the large stones.
     void createStones();
@@ -38,29 +38,29 @@ protected:
     void initialize() override;
 
 private:
-    void addFinds();
-    void addHead();
+    void addFoundTreasures();
+    void addHeader();
     void addLeftSide();
-    void addField();
+    void addCells();
     Ref<FrameClip> addHoe(double fps);
-    void playScenery();
+    void startAnimations();
 
-    void followHint(const std::string& words);
-    void showMarker();
+    void turnCompass(const std::string& hintText);
+    void updateHintMarker();
     void dig(Event& event);
-    void buyPosition();
+    void confirmHintPurchase();
 
-    DownCityModel& floor() const;
+    DownCityModel& floorModel() const;
 
-    Ref<SceneryClock> scenery;
-    Ref<Image> box, boxMark, keyMark, needle;
-    Ref<AddImageLabel> floorNumber, digs;
-    Ref<CustomLabel> hint;
-    Ref<CustomButton> next;
-    Ref<FrameClip> nextGlow, marker, digging;
-    Ref<List> field;
-    Ref<Container> stones;
-    Ref<DownCityRankWin> ranking;
+    Ref<SceneryClock> sceneryClock;
+    Ref<Image> box, boxMark, keyMark, compassNeedle;
+    Ref<AddImageLabel> floorLabel, digsLabel;
+    Ref<CustomLabel> hintLabel;
+    Ref<CustomButton> btnNext;
+    Ref<FrameClip> nextGlow, hintMarker, digClip;
+    Ref<List> cellList;
+    Ref<Container> stoneLayer;
+    Ref<DownCityRankWin> rankPopup;
     /// The number of the cell that the player is digging up, from 0.
     int nowID = 0;
 };

@@ -21,15 +21,15 @@ void DownloadResController::initialize() {
         screen->setStateLabel(text("loadingRes"));
         check->startDownloadAssets();
     });
-    check->on("setupAssetsComplete", this, [this] { end("steupAssetsSuccess"); });
-    check->on("loadError", this, [this](Event& event) { end("loadAssetsError", event.data); });
+    check->on("setupAssetsComplete", this, [this] { raiseResult("steupAssetsSuccess"); });
+    check->on("loadError", this, [this](Event& event) { raiseResult("loadAssetsError", event.data); });
 }
 
 void DownloadResController::checkActiveNetAndDownloadAssets() {
     model<DownloadResModel>()->initAssetsXml();
 }
 
-void DownloadResController::end(const char* event, const Value& data) {
+void DownloadResController::raiseResult(const char* event, const Value& data) {
     view<DownloadResView>()->stopTips();
     owner()->dispatch(event, data);
 }

@@ -14,7 +14,7 @@ protected:
     void initialize() override;
 
 private:
-    void end(const char* event, const Value& data = {});
+    void raiseResult(const char* event, const Value& data = {});
 };
 
 }  // namespace game::downloadRes

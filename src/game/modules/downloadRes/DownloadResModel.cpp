@@ -25,12 +25,12 @@ void DownloadResModel::fetchManifest(Function onManifest) {
     request = HttpRequest::get(GameConfig::remoteAssetsUrl(manifestPath()), this,
                                [this, onManifest](const HttpReply& reply) {
                                    if (!reply.succeeded()) {
-                                       fail(reply.error);
+                                       reportFailure(reply.error);
                                        return;
                                    }
                                    const ResourceManifest manifest = ResourceManifest::parse(reply.body);
                                    if (!manifest.isReadable) {
-                                       fail("the server's manifest can't be read");
+                                       reportFailure("the server's manifest can't be read");
                                        return;
                                    }
                                    remoteText = reply.body;
@@ -44,17 +44,17 @@ void DownloadResModel::fetchManifest(Function onManifest) {
 
 void DownloadResModel::initAssetsXml() {
     stop();
-    say("checkUpdate");
+    showState("checkUpdate");
     remoteText.clear();
     const auto installed = Folder::cache().read(manifestPath());
-    local = installed ? ResourceManifest::parse(*installed) : ResourceManifest();
-    isInstalled = local.isReadable;
+    localManifest = installed ? ResourceManifest::parse(*installed) : ResourceManifest();
+    isInstalled = localManifest.isReadable;
     if (isInstalled) {
         dispatch("loadLocalAssetsXmlDataComplete");
         return;
     }
     fetchManifest([this](const ResourceManifest& manifest) {
-        local = manifest;
+        localManifest = manifest;
         dispatch("loadLocalAssetsXmlDataComplete");
     });
 }
@@ -63,32 +63,32 @@ void DownloadResModel::checkForNewer() {
     if (isNewer()) {
         for (const SectionFolder& folder : sectionFolders())
             if (!Folder::cache().makeFolder(folder.folder)) {
-                fail("can't make " + folder.folder, true);
+                reportFailure("can't make " + folder.folder, true);
                 return;
             }
         dispatch("downloadAssets");
         return;
     }
     fetchManifest([this](const ResourceManifest& manifest) {
-        remote = manifest;
+        remoteManifest = manifest;
         checkForUpdate();
     });
 }
 
 void DownloadResModel::startDownloadAssets() {
-    const UpdatePlan plan = planFirstInstall(local);
+    const UpdatePlan plan = planFirstInstall(localManifest);
     deleteRedundantFiles(plan.deleteFiles);
     batchLoadZip(plan.missingFiles);
 }
 
 void DownloadResModel::checkForUpdate() {
-    const UpdatePlan plan = planUpdate(local, remote);
+    const UpdatePlan plan = planUpdate(localManifest, remoteManifest);
     deleteRedundantFiles(plan.deleteFiles);
     if (plan.missingFiles.empty()) {
         finish();
         return;
     }
-    say("updating");
+    showState("updating");
     batchLoadZip(plan.missingFiles);
 }
 
@@ -100,10 +100,10 @@ void DownloadResModel::deleteRedundantFiles(const std::vector<std::string>& file
 }
 
 void DownloadResModel::batchLoadZip(Paths packs) {
-    constexpr int PAID = 0;
+    constexpr int PAID_NETWORK = 0;
     // Ask only if the device reports that it uses a paid network. If it reports no network at all, there is
     // one anyway, because the manifest has just been loaded.
-    if (PlatformManager::checkNetWork() != PAID)
+    if (PlatformManager::checkNetWork() != PAID_NETWORK)
         download(packs);
     else
         CustomAlert::show(text("checkNet"), true,
@@ -114,7 +114,7 @@ void DownloadResModel::batchLoadZip(Paths packs) {
                                else
                                    PlatformManager::exitGame();
                            }})
-            ->insist();
+            ->keepOnTop();
 }
 
 void DownloadResModel::download(const Paths& packs) {
@@ -123,14 +123,14 @@ void DownloadResModel::download(const Paths& packs) {
     batch->downloadBatchZip(packs);
 }
 
-void DownloadResModel::listenTo(LoadZipBatchManager& running) {
+void DownloadResModel::listenTo(LoadZipBatchManager& manager) {
     using E = BatchLoadEvent;
-    running.on(E::LOAD_ASSETS_NUM, this, [this](Event& event) { dispatch("setAssetsNum", event.data); });
-    running.on(E::LOAD_ASSETS_PROGRESS, this, [this](Event& event) { dispatch("setProgress", event.data); });
-    running.on(E::LOAD_CUR_VELOCITY, this, [this] { say("loadingTime"); });
-    running.on(E::LOAD_ERROR, this, [this](Event& event) { fail(event.data.toText()); });
-    running.on(E::LOAD_NO_ROOM, this, [this](Event& event) { fail(event.data.toText(), true); });
-    running.on(E::LOAD_COMPLETE, this, &DownloadResModel::finish);
+    manager.on(E::LOAD_ASSETS_NUM, this, [this](Event& event) { dispatch("setAssetsNum", event.data); });
+    manager.on(E::LOAD_ASSETS_PROGRESS, this, [this](Event& event) { dispatch("setProgress", event.data); });
+    manager.on(E::LOAD_CUR_VELOCITY, this, [this] { showState("loadingTime"); });
+    manager.on(E::LOAD_ERROR, this, [this](Event& event) { reportFailure(event.data.toText()); });
+    manager.on(E::LOAD_NO_ROOM, this, [this](Event& event) { reportFailure(event.data.toText(), true); });
+    manager.on(E::LOAD_COMPLETE, this, &DownloadResModel::finish);
 }
 
 void DownloadResModel::finish() {
@@ -138,19 +138,19 @@ void DownloadResModel::finish() {
     // The manifest is written last. If the update is interrupted before, the next check finds the missing
     // packs again.
     if (!remoteText.empty() && !Folder::cache().write(manifestPath(), remoteText)) {
-        fail("can't write the manifest", true);
+        reportFailure("can't write the manifest", true);
         return;
     }
-    say("enterGame");
+    showState("enterGame");
     dispatch("setupAssetsComplete");
 }
 
-void DownloadResModel::fail(const std::string& reason, bool isDiskFull) {
+void DownloadResModel::reportFailure(const std::string& reason, bool isDiskFull) {
     log("update: " + reason);
     dispatch("loadError", isDiskFull);
 }
 
-void DownloadResModel::say(const char* languageKey) {
+void DownloadResModel::showState(const char* languageKey) {
     dispatch("setStateLabel", text(languageKey));
 }
 

@@ -36,16 +36,16 @@ private:
     void deleteRedundantFiles(const std::vector<std::string>& files) const;
     void batchLoadZip(Paths packs);
     void download(const Paths& packs);
-    void listenTo(LoadZipBatchManager& running);
+    void listenTo(LoadZipBatchManager& manager);
     void finish();
-    void fail(const std::string& reason, bool isDiskFull = false);
-    void say(const char* languageKey);
+    void reportFailure(const std::string& reason, bool isDiskFull = false);
+    void showState(const char* languageKey);
     /// Cancels the running request and the running downloads.
     void stop();
 
     bool isInstalled = false;
-    ResourceManifest local;
-    ResourceManifest remote;
+    ResourceManifest localManifest;
+    ResourceManifest remoteManifest;
     /// The text of the server's manifest. It is written to the cache when everything has been installed.
     Bytes remoteText;
     Ref<HttpRequest> request;

@@ -8,7 +8,7 @@ namespace game::downloadRes {
 
 void DownloadResModule::initialize() {
     build<DownloadResModel, DownloadResView, DownloadResController>();
-    loadFirst({.language = NAME});
+    loadAssets({.language = NAME});
 }
 
 void DownloadResModule::onReady() {

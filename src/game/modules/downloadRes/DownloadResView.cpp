@@ -9,7 +9,7 @@ namespace game::downloadRes {
 
 namespace {
 
-constexpr double TIP_INTERVAL = 7000;
+constexpr double TIP_INTERVAL_MILLISECONDS = 7000;
 constexpr double BAR_WIDTH = 690, BAR_HEIGHT = 30;
 
 }  // namespace
@@ -28,7 +28,7 @@ void DownloadResView::initialize() {
     countLine = add(label("font24"), 0, barY + 34);
     tipLine = add(label(30, 0xFFFFFF), 0, barY + 64);
 
-    tipTimer = make<Timer>(TIP_INTERVAL, this, &DownloadResView::showRandomTip);
+    tipTimer = make<Timer>(TIP_INTERVAL_MILLISECONDS, this, &DownloadResView::showRandomTip);
     tipTimer->start();
     showRandomTip();
 }
@@ -37,7 +37,7 @@ void DownloadResView::showRandomTip() {
     setTips(DataManager::randomTip());
 }
 
-void DownloadResView::write(CustomLabel& line, const std::string& words) {
+void DownloadResView::showLine(CustomLabel& line, const std::string& words) {
     line.setText(words);
     centre(&line);
 }
@@ -64,9 +64,9 @@ void DownloadResView::stopTips() {
 }
 
 void DownloadResView::draw() {
-    write(*stateLine, state);
-    write(*countLine, count);
-    write(*tipLine, tip);
+    showLine(*stateLine, state);
+    showLine(*countLine, count);
+    showLine(*tipLine, tip);
     bar->setValue(progress);
 }
 

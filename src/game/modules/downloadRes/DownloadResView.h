@@ -25,7 +25,7 @@ protected:
 
 private:
     void showRandomTip();
-    void write(CustomLabel& line, const std::string& text);
+    void showLine(CustomLabel& line, const std::string& text);
 
     std::string state;
     std::string count;

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 // Returns whether this name is safe. The game writes and deletes files with these names in the cache.
-bool isUsable(std::string_view name) {
+bool isSafeFile(std::string_view name) {
     if (isSafeName(name))
         return true;
     log("the manifest names a file outside its folder: " + std::string(name));
@@ -26,7 +26,7 @@ Pack readPack(const XmlElement& element) {
     Pack pack;
     pack.version = Value(element.text("version")).toReal();
     for (const XmlElement& data : element.all("data"))
-        if (isUsable(data.text("name")))
+        if (isSafeFile(data.text("name")))
             pack.files.emplace_back(data.text("name"));
     return pack;
 }
@@ -34,16 +34,16 @@ Pack readPack(const XmlElement& element) {
 Section readSection(const XmlElement& root, std::string_view name) {
     Section section;
     for (const XmlElement& element : root.all(std::string(name) + "/pack"))
-        if (isUsable(element.text("name")))
+        if (isSafeFile(element.text("name")))
             section.insert_or_assign(std::string(element.text("name")), readPack(element));
     return section;
 }
 
-bool lists(const Pack& pack, const std::string& file) {
+bool containsFile(const Pack& pack, const std::string& file) {
     return std::find(pack.files.begin(), pack.files.end(), file) != pack.files.end();
 }
 
-const Pack* find(const Section& section, const std::string& name) {
+const Pack* findPack(const Section& section, const std::string& name) {
     const auto found = section.find(name);
     return found == section.end() ? nullptr : &found->second;
 }
@@ -71,8 +71,8 @@ const std::vector<SectionFolder>& sectionFolders() {
 }
 
 std::vector<SectionFolder> updatedFolders() {
-    const auto& all = sectionFolders();
-    return {GameConfig::isLoadRemoteResource ? all.begin() : all.end() - 1, all.end()};
+    const auto& folders = sectionFolders();
+    return {GameConfig::isLoadRemoteResource ? folders.begin() : folders.end() - 1, folders.end()};
 }
 
 UpdatePlan planFirstInstall(const ResourceManifest& manifest) {
@@ -95,16 +95,16 @@ UpdatePlan planFirstInstall(const ResourceManifest& manifest) {
 UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& remote) {
     UpdatePlan plan;
     for (const SectionFolder& folder : updatedFolders()) {
-        const Section &here = local.*folder.section, &there = remote.*folder.section;
-        for (const auto& [name, pack] : here) {
-            const Pack* listed = find(there, name);
+        const Section &localSection = local.*folder.section, &remoteSection = remote.*folder.section;
+        for (const auto& [name, pack] : localSection) {
+            const Pack* remotePack = findPack(remoteSection, name);
             for (const std::string& file : pack.files)
-                if (!listed || !lists(*listed, file))
+                if (!remotePack || !containsFile(*remotePack, file))
                     plan.deleteFiles.push_back(folder.fileOf(file));
         }
-        for (const auto& [name, pack] : there) {
-            const Pack* installed = find(here, name);
-            const bool isOutdated = installed && installed->version < pack.version;
+        for (const auto& [name, pack] : remoteSection) {
+            const Pack* localPack = findPack(localSection, name);
+            const bool isOutdated = localPack && localPack->version < pack.version;
             const bool isIncomplete = std::any_of(
                 pack.files.begin(), pack.files.end(),
                 [&](const std::string& file) { return !Folder::cache().exists(folder.fileOf(file)); });
@@ -113,12 +113,12 @@ UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& rem
         }
     }
     // A file that has only moved from one pack to another must not be deleted.
-    std::set<std::string> wanted;
+    std::set<std::string> neededFiles;
     for (const SectionFolder& folder : updatedFolders())
         for (const auto& [name, pack] : remote.*folder.section)
             for (const std::string& file : pack.files)
-                wanted.insert(folder.fileOf(file));
-    std::erase_if(plan.deleteFiles, [&](const std::string& path) { return wanted.contains(path); });
+                neededFiles.insert(folder.fileOf(file));
+    std::erase_if(plan.deleteFiles, [&](const std::string& path) { return neededFiles.contains(path); });
     return plan;
 }
 

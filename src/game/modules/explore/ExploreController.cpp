@@ -7,7 +7,7 @@
 namespace game::explore {
 
 void ExploreController::initialize() {
-    EventPageController::initialize();
+    ActivityPageController::initialize();
     requestOn("ExploreOneRequest", "discovery_proc");
     requestOn("ExploreTenRequest", "discovery_ten_proc");
     view()->on("GetExploreAwardRequest", this, [this](Event& event) {

@@ -5,7 +5,7 @@
 
 namespace game::explore {
 
-class ExploreController : public EventPageController {
+class ExploreController : public ActivityPageController {
 protected:
     void initialize() override;
 };

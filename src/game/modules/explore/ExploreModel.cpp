@@ -4,7 +4,7 @@
 
 namespace game::explore {
 
-std::vector<Ref<BaseAwardData>> rewardsOf(const std::vector<Ref<DisRSVO>>& entries) {
+std::vector<Ref<BaseAwardData>> toRewards(const std::vector<Ref<DisRSVO>>& entries) {
     std::vector<Ref<BaseAwardData>> rewards;
     for (const auto& entry : entries) {
         const auto reward = make<BaseAwardData>();
@@ -22,21 +22,23 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const std::vector<Ref<DisRSVO>>& entri
 
 void ExploreModel::initialize() {
     using Cmd = ExploreCmd;
-    const ServiceOptions spends{.success = SuccessIf::NotZero, .once = true, .asksAgain = "open_discovery"};
-    addOpen("open_discovery", Cmd::DEST, Cmd::OPEN_DISCOVERY, {.result = ResultAt::None});
-    addService("discovery_proc", Cmd::DEST, Cmd::DISCOVERY_PROC, &ExploreModel::onDrawn, spends);
-    addService("discovery_ten_proc", Cmd::DEST, Cmd::DISCOVERY_TEN_PROC, &ExploreModel::onDrawn, spends);
+    const ServiceOptions purchaseOptions{
+        .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "open_discovery"};
+    addOpenRequest("open_discovery", Cmd::DEST, Cmd::OPEN_DISCOVERY, {.result = ResultAt::None});
+    addService("discovery_proc", Cmd::DEST, Cmd::DISCOVERY_PROC, &ExploreModel::onExplored, purchaseOptions);
+    addService("discovery_ten_proc", Cmd::DEST, Cmd::DISCOVERY_TEN_PROC, &ExploreModel::onExplored,
+               purchaseOptions);
     addService(
         "get_dis_award", Cmd::DEST, Cmd::GET_DIS_AWARD,
         [this](const Reply& reply) {
-            if (reply.acceptedOrTold())
+            if (reply.acceptedOrShowRefusal())
                 dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]);
         },
-        spends);
+        purchaseOptions);
 }
 
-void ExploreModel::onDrawn(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void ExploreModel::onExplored(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return dispatch("ResetExploreButtonEnable");
     dispatch("ShowExploreReward", reply.value["rs_list"]);
     refresh();

@@ -20,154 +20,158 @@ namespace game::explore {
 
 namespace {
 
-constexpr Point CELL{104, 142}, FIRST_CELL{46, 40};
-constexpr double GAP = 5;
+constexpr Point CELL_SIZE{104, 142}, FIRST_CELL_POSITION{46, 40};
+constexpr double CELL_GAP = 5;
 /// The number of possible rewards that are visible at the same time.
-constexpr std::size_t IN_VIEW = 8;
+constexpr std::size_t VISIBLE_CELLS = 8;
 constexpr Colour RED = 0xFF7058;
-constexpr double ROW_SCALE = 0.7, COSTS_END = 610;
+constexpr double COSTS_SCALE = 0.7, COSTS_RIGHT = 610;
 
 }  // namespace
 
-ExploreView::ExploreView() : strike(make<ExploreStrike>()), rewards(make<ExploreRewardPopup>()) {
+ExploreView::ExploreView()
+    : shotAnimation(make<ExploreShotAnimation>()), rewardPopup(make<ExploreRewardPopup>()) {
 }
 
 ExploreView::~ExploreView() = default;
 
 void ExploreView::initialize() {
-    Atlases::keepFor(this, "explore");
+    Atlases::loadForWindow(this, "explore");
     add(picture("explore/sea", "explore"), 11, 0);
-    floors = add(make<ExploreFloorCanvas>());
-    addPool();
+    routeCanvas = add(make<ExploreFloorCanvas>());
+    addPossibleRewards();
     addCosts();
-    one = addButton("explore_yici", "blue48", 660, "ExploreOneRequest");
-    ten = addButton("explore_shici", "red48", 795, "ExploreTenRequest");
-    one->setName("exploreOnce");
-    ten->setName("exploreTen");
+    btnExploreOnce = addButton("explore_yici", "blue48", 660, "ExploreOneRequest");
+    btnExploreTen = addButton("explore_shici", "red48", 795, "ExploreTenRequest");
+    btnExploreOnce->setName("exploreOnce");
+    btnExploreTen->setName("exploreTen");
     if (areAllDoorsOpen())
         add(button("blue40", "?"), 884, 196, 44, 44)->onTap(this, [] {
             RulesPopup::show(text("explore_desc"), text("explore_desc_all"), {600, 340});
         });
-    strike->on("complete", this, &ExploreView::reveal);
+    shotAnimation->on("complete", this, &ExploreView::showWonRewards);
     // If a reply is lost, the buttons are still disabled. Enable them when the page is shown again.
     on("addedToStage", this, [this] { setExploreButtonEnable(true); });
 }
 
-void ExploreView::addPool() {
+void ExploreView::addPossibleRewards() {
     add(picture("explore/plate", "explore", {16, 16, 16, 16}), 34, 4, 892, 184);
     addPeriod(48, 9);
     add(label({.size = 20, .align = Align::Right}, text("explore_jiangli")), 560, 9, 352);
-    lstReward = add(make<List>(cells<BaseAwardItemRenderer>(CELL.x, CELL.y), Row{.gap = GAP}), FIRST_CELL.x,
-                    FIRST_CELL.y, IN_VIEW * (CELL.x + GAP), CELL.y);
+    lstReward = add(make<List>(cells<BaseAwardItemRenderer>(CELL_SIZE.x, CELL_SIZE.y), Row{.gap = CELL_GAP}),
+                    FIRST_CELL_POSITION.x, FIRST_CELL_POSITION.y, VISIBLE_CELLS * (CELL_SIZE.x + CELL_GAP),
+                    CELL_SIZE.y);
     lstReward->setName("pool");
     lstReward->setSelectable(false);
     lstReward->setScrollBarsVisible(false);
-    lstReward->setDataProvider(pool);
+    lstReward->setDataProvider(possibleRewards);
 }
 
 void ExploreView::addCosts() {
     add(picture("explore/plate", "explore", {16, 16, 16, 16}), 34, 410, 590, 54);
     // The icons in these texts are higher than a row, so use a large font and make the whole text smaller.
-    const FontLook larger{.size = 28};
-    holdings = add(iconText(larger, text("explore_own")), 48, 414);
-    price = add(iconText(larger), 0, 414);
-    for (const auto& row : {holdings, price})
-        row->setScale(ROW_SCALE);
-    count = add(paragraph({.size = 20}), 48, 438, 300);
-    silverLeft = add(paragraph({.size = 20, .align = Align::Right}), 310, 438, 300);
+    const FontOptions larger{.size = 28};
+    lblMoney = add(iconText(larger, text("explore_own")), 48, 414);
+    lblPrice = add(iconText(larger), 0, 414);
+    for (const auto& row : {lblMoney, lblPrice})
+        row->setScale(COSTS_SCALE);
+    lblExplorations = add(paragraph({.size = 20}), 48, 438, 300);
+    lblSilverExplorations = add(paragraph({.size = 20, .align = Align::Right}), 310, 438, 300);
 }
 
-Ref<CustomButton> ExploreView::addButton(const char* textKey, const char* style, double x, const char* wish) {
-    return add(button(style, text(textKey)), x, 410, 124, 52)->onTap(this, [this, wish] {
+Ref<CustomButton> ExploreView::addButton(const char* textKey, const char* style, double x,
+                                         const char* eventName) {
+    return add(button(style, text(textKey)), x, 410, 124, 52)->onTap(this, [this, eventName] {
         setExploreButtonEnable(false);
-        dispatch(wish);
+        dispatch(eventName);
     });
 }
 
 void ExploreView::commitData() {
     info = data().to<DisInfoVO>();
     if (!data()["awardlist"].isNone())
-        pool->replaceAll(rewardsOf(info->awardlist));
-    floors->setData(info);
-    const bool takesSilver = info->takesSilver();
+        possibleRewards->replaceAll(toRewards(info->awardlist));
+    routeCanvas->setData(info);
+    const bool takesSilver = info->costsSilver();
     const std::string icon = takesSilver ? "#!s# " : "#!g# ";
-    holdings->setText(
+    lblMoney->setText(
         text("explore_ninyongyou", icon,
              takesSilver ? DataManager::userData->getSilver(text("wan")) : std::to_string(info->mygold)));
-    price->setText(text("explore_jiaqian", icon, takesSilver ? info->sil_time_consume : info->pergold));
-    price->validate();
-    price->setX(COSTS_END - price->width() * ROW_SCALE);
-    count->setText(text("explore_tansuocishu", coloured(RED, std::to_string(info->distime))));
-    silverLeft->setText(
+    lblPrice->setText(text("explore_jiaqian", icon, takesSilver ? info->sil_time_consume : info->pergold));
+    lblPrice->validate();
+    lblPrice->setX(COSTS_RIGHT - lblPrice->width() * COSTS_SCALE);
+    lblExplorations->setText(text("explore_tansuocishu", coloured(RED, std::to_string(info->distime))));
+    lblSilverExplorations->setText(
         text("explore_shengyu", coloured(RED, std::to_string(info->sil_time) + text("explore_ci"))));
-    silverLeft->setVisible(takesSilver);
-    setExploreButtonEnable(one->isEnabled());
+    lblSilverExplorations->setVisible(takesSilver);
+    setExploreButtonEnable(btnExploreOnce->isEnabled());
 }
 
 void ExploreView::setExploreButtonEnable(bool isEnabled) {
-    one->setEnabled(isEnabled);
-    ten->setEnabled(isEnabled && !info->takesSilver());
+    btnExploreOnce->setEnabled(isEnabled);
+    btnExploreTen->setEnabled(isEnabled && !info->costsSilver());
 }
 
 void ExploreView::onShowExploreFloorReward(int floor) {
-    floors->setRewardBoxState(floor);
-    floors->showReward(floor);
+    routeCanvas->setRewardBoxState(floor);
+    routeCanvas->showReward(floor);
 }
 
 // Explorations -------------------------------------------------------------------------------------------------
 
-void ExploreView::showEffect(std::vector<Ref<DisRSVO>> newest) {
+void ExploreView::showEffect(std::vector<Ref<DisRSVO>> newRewards) {
     // The player has left this page: show only the rewards, without the shots.
     if (!isOnStage())
-        return showRewards(rewardsOf(newest));
-    won = std::move(newest);
-    floors->setAwaySailing(true);
-    const auto middleOf = [this](std::size_t place) {
-        return toStage(
-            {FIRST_CELL.x + CELL.x / 2 + static_cast<double>(place) * (CELL.x + GAP) - lstReward->scrollX(),
-             FIRST_CELL.y + CELL.y / 2});
+        return showRewards(toRewards(newRewards));
+    wonRewards = std::move(newRewards);
+    routeCanvas->setShipAway(true);
+    const auto cellCentre = [this](std::size_t position) {
+        return toStage({FIRST_CELL_POSITION.x + CELL_SIZE.x / 2 +
+                            static_cast<double>(position) * (CELL_SIZE.x + CELL_GAP) - lstReward->scrollX(),
+                        FIRST_CELL_POSITION.y + CELL_SIZE.y / 2});
     };
     std::vector<Point> hits;
-    for (std::size_t place = 0; place < IN_VIEW && won.size() > 1; ++place)
-        hits.push_back(middleOf(place) + Point{lstReward->scrollX(), 0});
-    if (won.size() == 1) {
-        lstReward->scrollToIndex(static_cast<int>(placeOf(*won.front())));
-        hits.push_back(middleOf(placeOf(*won.front())));
+    for (std::size_t position = 0; position < VISIBLE_CELLS && wonRewards.size() > 1; ++position)
+        hits.push_back(cellCentre(position) + Point{lstReward->scrollX(), 0});
+    if (wonRewards.size() == 1) {
+        lstReward->scrollToIndex(static_cast<int>(positionOf(*wonRewards.front())));
+        hits.push_back(cellCentre(positionOf(*wonRewards.front())));
     }
     // The ship fires from a position beside the button that the player has tapped.
-    strike->play(toStage({one->x() + (won.size() == 1 ? 220 : 355), 219}), hits);
+    shotAnimation->play(toStage({btnExploreOnce->x() + (wonRewards.size() == 1 ? 220 : 355), 219}), hits);
 }
 
-std::size_t ExploreView::placeOf(const DisRSVO& prize) const {
-    std::size_t place = 0;
+std::size_t ExploreView::positionOf(const DisRSVO& reward) const {
+    std::size_t position = 0;
     for (std::size_t i = 0; i < info->awardlist.size(); ++i) {
-        const DisRSVO& offered = *info->awardlist[i];
-        const bool isSame = prize.item_type == DisRSVO::CURRENCY ? offered.sourc_type == prize.sourc_type
-                                                                 : offered.item_id == prize.item_id;
-        if (isSame && offered.item_num == prize.item_num)
-            place = i;
+        const DisRSVO& possibleReward = *info->awardlist[i];
+        const bool isSame = reward.item_type == DisRSVO::CURRENCY
+                                ? possibleReward.sourc_type == reward.sourc_type
+                                : possibleReward.item_id == reward.item_id;
+        if (isSame && possibleReward.item_num == reward.item_num)
+            position = i;
     }
-    return place;
+    return position;
 }
 
-void ExploreView::reveal() {
-    floors->setAwaySailing(false);
+void ExploreView::showWonRewards() {
+    routeCanvas->setShipAway(false);
     setExploreButtonEnable(true);
-    const auto shown = rewardsOf(std::exchange(won, {}));
+    const auto wonAwards = toRewards(std::exchange(wonRewards, {}));
     if (!isOnStage())
         return;
-    if (shown.size() == 1)
-        return showRewards(shown);
-    if (shown.empty())
+    if (wonAwards.size() == 1)
+        return showRewards(wonAwards);
+    if (wonAwards.empty())
         return;
-    rewards->setRewards(shown);
-    CustomPopUpManager::show(rewards.get());
+    rewardPopup->setRewards(wonAwards);
+    CustomPopUpManager::show(rewardPopup.get());
 }
 
 void ExploreView::onDispose() {
-    strike->dispose();
-    rewards->dispose();
-    EventPage::onDispose();
+    shotAnimation->dispose();
+    rewardPopup->dispose();
+    ActivityPage::onDispose();
 }
 
 }  // namespace game::explore

@@ -13,16 +13,16 @@ namespace game::explore {
 
 class ExploreFloorCanvas;
 class ExploreRewardPopup;
-class ExploreStrike;
+class ExploreShotAnimation;
 
 /// Raises "ExploreOneRequest" and "ExploreTenRequest". "GetExploreAwardRequest" bubbles up from the chests.
-class ExploreView : public EventPage {
+class ExploreView : public ActivityPage {
 public:
     ExploreView();
     ~ExploreView() override;
 
     /// Lets the ship fire at the rewards that the player has won, and then shows them.
-    void showEffect(std::vector<Ref<DisRSVO>> won);
+    void showEffect(std::vector<Ref<DisRSVO>> newRewards);
     /// Enables or disables both buttons. The button for ten explorations stays disabled while the player pays
     /// with silver.
     void setExploreButtonEnable(bool isEnabled);
@@ -35,27 +35,27 @@ protected:
     void onDispose() override;
 
 private:
-    void addPool();
+    void addPossibleRewards();
     void addCosts();
-    Ref<CustomButton> addButton(const char* textKey, const char* style, double x, const char* wish);
+    Ref<CustomButton> addButton(const char* textKey, const char* style, double x, const char* eventName);
     /// Returns the position of a reward among the possible rewards. If several are equal, returns the last
     /// position; if none is, returns 0.
-    std::size_t placeOf(const DisRSVO& won) const;
-    void reveal();
+    std::size_t positionOf(const DisRSVO& reward) const;
+    void showWonRewards();
 
     Ref<DisInfoVO> info = make<DisInfoVO>();
-    std::vector<Ref<DisRSVO>> won;
+    std::vector<Ref<DisRSVO>> wonRewards;
 
-    Ref<ExploreFloorCanvas> floors;
+    Ref<ExploreFloorCanvas> routeCanvas;
     Ref<List> lstReward;
     /// The possible rewards. They may be replaced while the ship fires at them, so the list object stays the
     /// same and keeps its scroll position.
-    const Ref<ListCollection> pool = make<ListCollection>();
-    Ref<AddImageLabel> holdings, price;
-    Ref<CustomLabel> count, silverLeft;
-    Ref<CustomButton> one, ten;
-    const Ref<ExploreStrike> strike;
-    const Ref<ExploreRewardPopup> rewards;
+    const Ref<ListCollection> possibleRewards = make<ListCollection>();
+    Ref<AddImageLabel> lblMoney, lblPrice;
+    Ref<CustomLabel> lblExplorations, lblSilverExplorations;
+    Ref<CustomButton> btnExploreOnce, btnExploreTen;
+    const Ref<ExploreShotAnimation> shotAnimation;
+    const Ref<ExploreRewardPopup> rewardPopup;
 };
 
 }  // namespace game::explore

@@ -14,7 +14,7 @@ void FishController::initialize() {
     requestOn("OneRipeRequest", "oneRipe");
     requestOn("OpenRecordRequest", "fishRecord");
     view()->on("addedToStage", this, &FishController::onShown);
-    whileShown("DayBegan", [this] {
+    onGameEventWhileShown("DayBegan", [this] {
         if (view<FishView>()->isRecordShown())
             model()->request("fishRecord");
     });

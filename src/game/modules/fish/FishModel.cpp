@@ -8,25 +8,26 @@
 namespace game::fish {
 
 void FishModel::initialize() {
-    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true, .asksAgain = "openFishBox"};
+    const ServiceOptions changeOptions{
+        .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openFishBox"};
     addService("openFishBox", FishCmd::DEST, FishCmd::FISH_BOX_LIST, &FishModel::onBoxList);
-    addService("buyFish", FishCmd::DEST, FishCmd::BUY_FISH, &FishModel::onBuy, one);
+    addService("buyFish", FishCmd::DEST, FishCmd::BUY_FISH, &FishModel::onBuy, changeOptions);
     addService(
         "sellFish", FishCmd::DEST, FishCmd::SELL_FISH,
-        [this](const Reply& reply) { replaceTank(reply, "UpdateFishItem"); }, one);
+        [this](const Reply& reply) { replaceTank(reply, "UpdateFishItem"); }, changeOptions);
     addService(
         "oneRipe", FishCmd::DEST, FishCmd::ONE_KEY_MATURE,
-        [this](const Reply& reply) { replaceTank(reply, "UpdateFishItemTimeRequest"); }, one);
+        [this](const Reply& reply) { replaceTank(reply, "UpdateFishItemTimeRequest"); }, changeOptions);
     const auto onFed = [this](const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             dispatch("FishSpeedUpResult", reply.request["pid"]);
     };
-    addService("fishSpeedUp", FishCmd::DEST, FishCmd::FEED_SPEED_UP, onFed, one);
+    addService("fishSpeedUp", FishCmd::DEST, FishCmd::FEED_SPEED_UP, onFed, changeOptions);
     const auto onRecord = [this](const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             dispatch("OpenFishRecordResult", reply.value.to<FishRecordData>());
     };
-    addService("fishRecord", FishCmd::DEST, FishCmd::CHECK_FISH_OUT, onRecord, one);
+    addService("fishRecord", FishCmd::DEST, FishCmd::CHECK_FISH_OUT, onRecord, changeOptions);
     gameEvents().on("BackInGame", this, [this] { request("openFishBox"); });
 }
 
@@ -52,7 +53,7 @@ void FishModel::onBoxList(const Reply& reply) {
 
 // The reply contains either the whole tank or only the new fish.
 void FishModel::onBuy(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     for (const auto& fish : reply.value["fishInfoVO"].records<FishInfoVO>())
         if (std::ranges::find(allNowFishArray, fish->pid, &FishInfoVO::pid) == allNowFishArray.end())
@@ -61,7 +62,7 @@ void FishModel::onBuy(const Reply& reply) {
 }
 
 void FishModel::replaceTank(const Reply& reply, std::string_view event) {
-    if (!reply.acceptedOrTold() || !reply.value["fishInfoVO"].isArray())
+    if (!reply.acceptedOrShowRefusal() || !reply.value["fishInfoVO"].isArray())
         return;
     allNowFishArray = reply.value["fishInfoVO"].records<FishInfoVO>();
     dispatch(event);

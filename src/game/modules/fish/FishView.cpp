@@ -18,9 +18,9 @@ FishView::FishView() = default;
 FishView::~FishView() = default;
 
 void FishView::initialize() {
-    Atlases::keepFor(this, "aquarium");
-    Atlases::keepFor(this, "lights");
-    scenery = make<SceneryClock>(this, 30);
+    Atlases::loadForWindow(this, "aquarium");
+    Atlases::loadForWindow(this, "lights");
+    sceneryClock = make<SceneryClock>(this, 30);
     add(picture("fish/tank", "aquarium"), 11, 9);
     Window::initialize();
     tankArea = add(make<Control>(), 15, 70, width() - 30, 435);
@@ -37,29 +37,29 @@ void FishView::initialize() {
                     [this](Event& event) { dispatch("FishSpeedUpRequest", event.data); });
     fodderPopup->on("FishOneKeySpeedUpRequest", this, [this] { dispatch("OneRipeRequest"); });
     recordPopup = make<FishRecordPopup>();
-    scenery->add(make<DelayedCall>(1, Callback<>(this, &FishView::onBubbleTick), -1).get());
+    sceneryClock->add(make<DelayedCall>(1, Callback<>(this, &FishView::onBubbleTick), -1).get());
 }
 
 void FishView::addButtons() {
     const auto addButton = [this](const std::string& name, double x, auto onTap) {
-        const Ref<CustomButton> made =
+        const Ref<CustomButton> newButton =
             add(pictureButton("fish/" + name, "", "", "aquarium"), x, 16)->onTap(this, onTap);
-        made->setName(name);
-        made->validate();
-        return made;
+        newButton->setName(name);
+        newButton->validate();
+        return newButton;
     };
     addButton("record", 424, [this] { dispatch("OpenRecordRequest"); });
-    addButton("oneRipe", 580, &FishView::onRipenAll);
-    const auto sell = addButton("sell", 736, &FishView::onSellAll);
+    addButton("oneRipe", 580, &FishView::onFeedAll);
+    const auto btnSell = addButton("sell", 736, &FishView::onSellAll);
     ripeMarker = add(frameClip("ball-flicker", "effect", 12), 0, 0, 76, 76);
-    centreIn(ripeMarker, sell->bounds());
+    centreIn(ripeMarker, btnSell->bounds());
     ripeMarker->setName("ripeMarker");
     ripeMarker->setTouchable(false);
-    showRipeMarker();
+    updateRipeMarker();
 }
 
 void FishView::onSetNowFish(const Tank& tank) {
-    std::erase_if(swimming, [&](const Ref<FishItemRenderer>& sprite) {
+    std::erase_if(sprites_, [&](const Ref<FishItemRenderer>& sprite) {
         const bool isSold = std::ranges::find(tank, sprite->dataVO->pid, &FishInfoVO::pid) == tank.end();
         if (isSold)
             sprite->changeToSilver();
@@ -68,14 +68,14 @@ void FishView::onSetNowFish(const Tank& tank) {
     for (const auto& fish : tank)
         if (!spriteOf(fish->pid))
             addFishToBox(fish);
-    showRipeMarker();
+    updateRipeMarker();
 }
 
 void FishView::addFishToBox(const Ref<FishInfoVO>& fish) {
-    const auto sprite = tankArea->add(make<FishItemRenderer>(fish, scenery));
+    const auto sprite = tankArea->add(make<FishItemRenderer>(fish, sceneryClock));
     sprite->on("Tap", this, &FishView::onTapFish);
-    sprite->on("HasFishRiped", this, &FishView::showRipeMarker);
-    swimming.push_back(sprite);
+    sprite->on("HasFishRiped", this, &FishView::updateRipeMarker);
+    sprites_.push_back(sprite);
     if (fish->ctime > 0)
         tankArea->setIndex(sprite.get(), 0);
 }
@@ -84,18 +84,18 @@ void FishView::updateAllFishItemTime(const Tank& tank) {
     for (const auto& fish : tank)
         if (FishItemRenderer* sprite = spriteOf(fish->pid))
             sprite->setIntTime(fish->ctime);
-    showRipeMarker();
+    updateRipeMarker();
 }
 
 void FishView::fishSpeedUp(int pid) {
     if (FishItemRenderer* sprite = spriteOf(pid))
         sprite->addFodder();
-    showRipeMarker();
+    updateRipeMarker();
 }
 
 void FishView::selectFirstKind() {
-    if (List* fry = fishButtomCanvas->lstFishFry(); fry->selectedIndex() < 0)
-        fry->setSelectedIndex(0);
+    if (List* kindList = fishButtomCanvas->lstFishFry(); kindList->selectedIndex() < 0)
+        kindList->setSelectedIndex(0);
 }
 
 void FishView::fillFishRecord(const Value& record) {
@@ -109,27 +109,27 @@ bool FishView::isRecordShown() const {
 
 FishItemRenderer* FishView::spriteOf(int pid) const {
     const auto found =
-        std::ranges::find(swimming, pid, [](const auto& sprite) { return sprite->dataVO->pid; });
-    return found == swimming.end() ? nullptr : found->get();
+        std::ranges::find(sprites_, pid, [](const auto& sprite) { return sprite->dataVO->pid; });
+    return found == sprites_.end() ? nullptr : found->get();
 }
 
 bool FishView::hasRipeFish() const {
-    return std::ranges::any_of(swimming, [](const auto& sprite) { return sprite->intTime() <= 0; });
+    return std::ranges::any_of(sprites_, [](const auto& sprite) { return sprite->intTime() <= 0; });
 }
 
-void FishView::showRipeMarker() {
+void FishView::updateRipeMarker() {
     ripeMarker->setVisible(hasRipeFish());
     if (ripeMarker->isVisible())
-        scenery->add(ripeMarker->motion());
+        sceneryClock->add(ripeMarker->motion());
     else
-        scenery->remove(ripeMarker->motion());
+        sceneryClock->remove(ripeMarker->motion());
 }
 
 // Is called every second. Adds a bubble in two of five seconds.
 void FishView::onBubbleTick() {
     if (++bubbleTicks % 5 <= 1)
-        bubbleArea->add(make<BubbleItem>(), 50 + upTo(tankArea->width() - 100), height() - 170)
-            ->beginMove(*scenery);
+        bubbleArea->add(make<BubbleItem>(), 50 + randomUpTo(tankArea->width() - 100), height() - 170)
+            ->beginMove(*sceneryClock);
 }
 
 void FishView::onTapFish(Event& event) {
@@ -148,12 +148,12 @@ void FishView::onSellAll() {
         CustomAlert::show(text("fish_meiyoushu"));
 }
 
-void FishView::onRipenAll() {
-    std::int64_t sum = 0;
-    for (const auto& sprite : swimming)
-        sum += fodderPrice(sprite->intTime());
-    if (sum > 0)
-        fodderPopup->setCountCost(sum);
+void FishView::onFeedAll() {
+    std::int64_t totalPrice = 0;
+    for (const auto& sprite : sprites_)
+        totalPrice += fodderPrice(sprite->intTime());
+    if (totalPrice > 0)
+        fodderPopup->setCountCost(totalPrice);
 }
 
 void FishView::onDispose() {

@@ -36,7 +36,7 @@ public:
     void fillFishRecord(const Value& record);
     bool isRecordShown() const;
 
-    const std::vector<Ref<FishItemRenderer>>& sprites() const { return swimming; }
+    const std::vector<Ref<FishItemRenderer>>& sprites() const { return sprites_; }
 
 protected:
     void initialize() override;
@@ -47,18 +47,18 @@ private:
     void addFishToBox(const Ref<FishInfoVO>& fish);
     FishItemRenderer* spriteOf(int pid) const;
     bool hasRipeFish() const;
-    void showRipeMarker();
+    void updateRipeMarker();
     void onBubbleTick();
     void onTapFish(Event& event);
     void onSellAll();
-    void onRipenAll();
+    void onFeedAll();
 
-    Ref<SceneryClock> scenery;
+    Ref<SceneryClock> sceneryClock;
     Ref<Control> tankArea;
     Ref<Container> bubbleArea;
     Ref<FishButtomCanvas> fishButtomCanvas;
     Ref<FrameClip> ripeMarker;
-    std::vector<Ref<FishItemRenderer>> swimming;
+    std::vector<Ref<FishItemRenderer>> sprites_;
     Ref<BuyFodderPopup> fodderPopup;
     Ref<FishRecordPopup> recordPopup;
     int bubbleTicks = 0;

@@ -15,11 +15,11 @@ void FlipIntegralItemRender::initialize() {
 }
 
 void FlipIntegralItemRender::commitData() {
-    const auto shown = data<FlipIntegralVO>();
-    if (!shown)
+    const auto articleData = data<FlipIntegralVO>();
+    if (!articleData)
         return;
-    article->setData(Value::object({{"type", shown->type}, {"id", shown->item_id}, {"num", 1}}));
-    price->setText(std::to_string(shown->need_point));
+    article->setData(Value::object({{"type", articleData->type}, {"id", articleData->item_id}, {"num", 1}}));
+    price->setText(std::to_string(articleData->need_point));
 }
 
 }  // namespace game::flipIntegral

@@ -6,23 +6,24 @@
 namespace game::flipIntegral {
 
 void FlipIntegralModel::initialize() {
-    addOpenAloud("openFlipIntegral", FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL);
-    addClaim(EXCHANGE, FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
-             {this, &FlipIntegralModel::onExchanged});
+    addOpenRequestShowingRefusal("openFlipIntegral", FlipIntegralCmd::DEST,
+                                 FlipIntegralCmd::OPEN_FLIPINTEGRAL);
+    addClaimRequest(EXCHANGE, FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
+                    {this, &FlipIntegralModel::onExchanged});
 }
 
 void FlipIntegralModel::exchange(Ref<FlipIntegralVO> article) {
     if (isWaiting(EXCHANGE))
         return;
-    chosen = std::move(article);
-    request(EXCHANGE, Value::object({{"item_id", chosen->item_id}}));
+    boughtArticle = std::move(article);
+    request(EXCHANGE, Value::object({{"item_id", boughtArticle->item_id}}));
 }
 
 // Shows the article that the player has bought. The reply and the request are not enough for this, because
 // all currencies have the same id. Each exchange brings one piece of the article.
 void FlipIntegralModel::onExchanged(const Reply&) {
-    showRewards(rewardsOf(
-        Value::array({Value::object({{"type", chosen->type}, {"id", chosen->item_id}, {"num", 1}})})));
+    showRewards(rewardsOf(Value::array(
+        {Value::object({{"type", boughtArticle->type}, {"id", boughtArticle->item_id}, {"num", 1}})})));
 }
 
 }  // namespace game::flipIntegral

@@ -6,7 +6,7 @@
 
 namespace game::flipIntegral {
 
-class FlipIntegralModel : public EventPageModel {
+class FlipIntegralModel : public ActivityPageModel {
 public:
     void initialize() override;
 
@@ -17,7 +17,7 @@ private:
 
     void onExchanged(const Reply& reply);
 
-    Ref<FlipIntegralVO> chosen;
+    Ref<FlipIntegralVO> boughtArticle;
 };
 
 }  // namespace game::flipIntegral

@@ -6,7 +6,7 @@
 namespace game::flipIntegral {
 
 void FlipIntegralModule::initialize() {
-    build<FlipIntegralModel, FlipIntegralView, EventPageController>();
+    build<FlipIntegralModel, FlipIntegralView, ActivityPageController>();
     Module::initialize();
 }
 

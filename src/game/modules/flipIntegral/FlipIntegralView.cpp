@@ -9,7 +9,7 @@
 namespace game::flipIntegral {
 
 void FlipIntegralView::initialize() {
-    addNook("flipIntegral/nook", "flipIntegral");
+    addPaintedBackdrop("flipIntegral/nook", "flipIntegral");
     addPeriod(42, 22);
     add(label(22, Ink::ACCENT, text("activity_content")), 42, 64);
     rules = add(paragraph({.size = 20, .colour = Ink::PLAIN, .leading = 5}), 150, 65, 770);
@@ -20,12 +20,14 @@ void FlipIntegralView::initialize() {
     points =
         add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("activity_dangqianjifen")), 62, 408, 190);
 
-    const auto row = add(make<List>(cells<FlipIntegralItemRender>(), Row{.gap = 27}), 262, 196, 630, 262);
-    row->setName("articles");
-    row->setSelectable(false);
-    row->setDataProvider(articles);
-    row->on("exchange", this,
-            [this](Event& event) { model<FlipIntegralModel>()->exchange(event.data.as<FlipIntegralVO>()); });
+    const auto articleList =
+        add(make<List>(cells<FlipIntegralItemRender>(), Row{.gap = 27}), 262, 196, 630, 262);
+    articleList->setName("articles");
+    articleList->setSelectable(false);
+    articleList->setDataProvider(articles);
+    articleList->on("exchange", this, [this](Event& event) {
+        model<FlipIntegralModel>()->exchange(event.data.as<FlipIntegralVO>());
+    });
 }
 
 void FlipIntegralView::commitData() {

@@ -5,7 +5,7 @@
 
 namespace game::flipIntegral {
 
-class FlipIntegralView : public EventPage {
+class FlipIntegralView : public ActivityPage {
 protected:
     void initialize() override;
     void commitData() override;

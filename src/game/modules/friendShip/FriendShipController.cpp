@@ -14,14 +14,14 @@ void FriendShipController::initialize() {
     listenToView();
     listenToModel();
     owner()->on("friendShipAddRequest", this, &FriendShipController::onAdd);
-    gameEvents().on("BackInGame", this, &FriendShipController::askForLists);
-    whileShown("DayBegan", [this] { askForLists(); });
-    askForLists();
+    gameEvents().on("BackInGame", this, &FriendShipController::requestLists);
+    onGameEventWhileShown("DayBegan", [this] { requestLists(); });
+    requestLists();
 }
 
 void FriendShipController::listenToView() {
-    view()->on("addedToStage", this, &FriendShipController::askForLists);
-    view()->on("openFriendShipRequest", this, &FriendShipController::askForLists);
+    view()->on("addedToStage", this, &FriendShipController::requestLists);
+    view()->on("openFriendShipRequest", this, &FriendShipController::requestLists);
     requestOn("friendShipProcRequest", "friendShipProcService");
     requestOn("friendShipRefreshRequest", "friendShipRefreshService");
     requestOn("friendShipBatchAddRequest", "friendShipBatchAddService");
@@ -39,11 +39,11 @@ void FriendShipController::listenToView() {
 }
 
 void FriendShipController::listenToModel() {
-    for (const char* counted : {"openFriendShipResult", "friendShipProcResult", "friendShipDelFriendResult",
-                                "friendShipBatchAcceptResult", "friendShipBatchRejectResult"})
-        model()->on(counted, this, [this] { window().setFriendNumData(); });
-    for (const char* suggested : {"friendShipRefreshResult", "friendShipBatchAddResult"})
-        model()->on(suggested, this, [this] { window().setFriendInviteListData(); });
+    for (const char* event : {"openFriendShipResult", "friendShipProcResult", "friendShipDelFriendResult",
+                              "friendShipBatchAcceptResult", "friendShipBatchRejectResult"})
+        model()->on(event, this, [this] { window().setFriendNumData(); });
+    for (const char* event : {"friendShipRefreshResult", "friendShipBatchAddResult"})
+        model()->on(event, this, [this] { window().setFriendInviteListData(); });
     model()->on("GetFaceBookInfoResult", this, [this] { window().setShareReward(friends().silver); });
     model()->on("GiveFaceBookAwardResult", this, &FriendShipController::onShareAward);
 }
@@ -56,7 +56,7 @@ FriendShipView& FriendShipController::window() const {
     return *view<FriendShipView>();
 }
 
-void FriendShipController::askForLists() {
+void FriendShipController::requestLists() {
     friends().refresh();
     model()->request("GetFaceBookInfo");
 }

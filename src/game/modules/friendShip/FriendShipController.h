@@ -18,7 +18,7 @@ private:
     FriendShipModel& friends() const;
     FriendShipView& window() const;
 
-    void askForLists();
+    void requestLists();
     void onAdd(Event& event);
     void onDelete(Event& event);
     void onInvite(Event& event);

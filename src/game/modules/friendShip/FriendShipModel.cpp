@@ -19,19 +19,21 @@ using Self = FriendShipModel;
 
 namespace {
 
-constexpr ServiceOptions ONCE{.once = true};
-constexpr ServiceOptions RAW{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true};
+constexpr ServiceOptions CHANGE_OPTIONS{.dropsRepeats = true};
+constexpr ServiceOptions TOP_LEVEL_OPTIONS{
+    .result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true};
 
 // Returns the players in the order of the lists: those who are online first, then by level, with the highest
 // first.
-std::vector<Ref<FriendShipFriendVO>> sorted(const Value& rows) {
+std::vector<Ref<FriendShipFriendVO>> sortedPlayers(const Value& rows) {
     auto players = rows.records<FriendShipFriendVO>();
-    std::ranges::stable_sort(
-        players, {}, [](const auto& one) { return std::pair(one->online_state, -std::int64_t{one->level}); });
+    std::ranges::stable_sort(players, {}, [](const auto& player) {
+        return std::pair(player->online_state, -std::int64_t{player->level});
+    });
     return players;
 }
 
-Ref<FriendShipFriendVO> rowOf(const ListCollection& list, int userId) {
+Ref<FriendShipFriendVO> findRow(const ListCollection& list, int userId) {
     for (const Value& entry : list.items())
         if (const auto row = entry.as<FriendShipFriendVO>(); row->user_id == userId)
             return row;
@@ -39,8 +41,8 @@ Ref<FriendShipFriendVO> rowOf(const ListCollection& list, int userId) {
 }
 
 // Shows the server's message after a success and after a refusal. Returns whether the request was successful.
-bool toldSuccess(const Reply& reply) {
-    sayMessageOf(reply);
+bool showResult(const Reply& reply) {
+    showMessageOf(reply);
     return reply.accepted();
 }
 
@@ -50,33 +52,33 @@ void FriendShipModel::initialize() {
     for (const auto& list : {friendListCollection, applyListCollection, inviteListCollection})
         list->setKey("user_id");
     addListServices();
-    addPracticeServices();
+    addSparServices();
     addShareServices();
 }
 
 void FriendShipModel::addListServices() {
-    addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onInfo,
-               {.asksAgain = "friendShipGetInfoService"});
-    addChange("friendShipProcService", Cmd::FRIEND_PROC, &Self::onProc, ONCE);
+    addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onLists,
+               {.reloadService = "friendShipGetInfoService"});
+    addChangeService("friendShipProcService", Cmd::FRIEND_PROC, &Self::onApplicationAnswered, CHANGE_OPTIONS);
     // The player has already been removed from the suggestions. If the request fails, the lists are loaded
     // again.
     addService("friendShipAddService", Cmd::DEST, Cmd::ADD_FRIEND,
-               [](const Reply& reply) { toldSuccess(reply); }, {.asksAgain = "friendShipGetInfoService"});
-    addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onRefresh,
+               [](const Reply& reply) { showResult(reply); }, {.reloadService = "friendShipGetInfoService"});
+    addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onSuggestions,
                {.bringsList = true});
-    addChange("friendShipBatchAcceptService", Cmd::BATCH_ACCEPT, &Self::onBatchAccept, ONCE);
-    addChange("friendShipBatchRejectService", Cmd::BATCH_REJECT, &Self::onBatchReject, ONCE);
-    addChange("friendShipBatchAddService", Cmd::BATCH_ADD, &Self::onBatchAdd, ONCE);
-    addChange("friendShipDelFriendService", Cmd::DEL_FRIEND, &Self::onDelFriend, ONCE);
-    addChange("GiveEnergyResult", Cmd::GIVE_ENERGY, &Self::onGiveEnergy, RAW);
+    addChangeService("friendShipBatchAcceptService", Cmd::BATCH_ACCEPT, &Self::onBatchAccept, CHANGE_OPTIONS);
+    addChangeService("friendShipBatchRejectService", Cmd::BATCH_REJECT, &Self::onBatchReject, CHANGE_OPTIONS);
+    addChangeService("friendShipBatchAddService", Cmd::BATCH_ADD, &Self::onBatchAdd, CHANGE_OPTIONS);
+    addChangeService("friendShipDelFriendService", Cmd::DEL_FRIEND, &Self::onFriendRemoved, CHANGE_OPTIONS);
+    addChangeService("GiveEnergyResult", Cmd::GIVE_ENERGY, &Self::onGiftSent, TOP_LEVEL_OPTIONS);
 }
 
 // Adds a request that changes the lists. If it is refused or gets no reply, the lists on the screen may be
 // wrong, so the model loads them again. A refused gift is an exception: the row only loses its button.
-void FriendShipModel::addChange(std::string_view name, int cmd, Handler answer,
-                                const ServiceOptions& options) {
-    const auto onReply = [this, answer, isGift = cmd == Cmd::GIVE_ENERGY](const Reply& reply) {
-        (this->*answer)(reply);
+void FriendShipModel::addChangeService(std::string_view name, int cmd, Handler handler,
+                                       const ServiceOptions& options) {
+    const auto onReply = [this, handler, isGift = cmd == Cmd::GIVE_ENERGY](const Reply& reply) {
+        (this->*handler)(reply);
         const bool isOutdated = isGift ? reply.value.isNone() : !reply.accepted();
         if (isOutdated && SocketConnection::instance().isConnected())
             refresh();
@@ -88,11 +90,13 @@ void FriendShipModel::refresh() {
     request("friendShipGetInfoService", {{"user_id", DataManager::userData->id}});
 }
 
-void FriendShipModel::addPracticeServices() {
-    addChange("friendShipInviteTrainService", Cmd::INVITE_TRAIN, &Self::onInviteTrain, RAW);
-    addService("friendShipCancelInviteService", Cmd::DEST, Cmd::CANCEL_INVITE, &Self::onCancelInvite, RAW);
-    addPush(Cmd::PUSH_DEST, Cmd::INVITE_ACTION, &Self::onInviteAction);
-    fight->on("BattleStart", this, &Self::updataFriendItem);
+void FriendShipModel::addSparServices() {
+    addChangeService("friendShipInviteTrainService", Cmd::INVITE_TRAIN, &Self::onSparInvitation,
+                     TOP_LEVEL_OPTIONS);
+    addService("friendShipCancelInviteService", Cmd::DEST, Cmd::CANCEL_INVITE, &Self::onSparCancelled,
+               TOP_LEVEL_OPTIONS);
+    addPush(Cmd::PUSH_DEST, Cmd::INVITE_ACTION, &Self::onSparAnswer);
+    fightStarter->on("BattleStart", this, &Self::updataFriendItem);
     gameEvents().on("ConnectionLost", this, &Self::updataFriendItem);
 }
 
@@ -102,36 +106,36 @@ void FriendShipModel::addShareServices() {
 }
 
 void FriendShipModel::onDispose() {
-    fight->dispose();
+    fightStarter->dispose();
     Model::onDispose();
 }
 
 // The lists ------------------------------------------------------------------------------------------------
 
 void FriendShipModel::removeRow(ListCollection& list, const Value& userId) {
-    if (const auto row = rowOf(list, userId.toInt()))
+    if (const auto row = findRow(list, userId.toInt()))
         list.remove(row);
 }
 
-void FriendShipModel::takeCount(const Value& count) {
+void FriendShipModel::setFriendCount(const Value& count) {
     if (auto record = count.to<FriendShipNumVO>())
         friendShipNumData = std::move(record);
 }
 
-void FriendShipModel::onInfo(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void FriendShipModel::onLists(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return;
-    friendListCollection->replaceAll(sorted(reply.value["friend_list"]));
+    friendListCollection->replaceAll(sortedPlayers(reply.value["friend_list"]));
     applyListCollection->replaceAll(reply.value["apply_list"].records<FriendShipFriendVO>());
-    inviteListCollection->replaceAll(sorted(reply.value["invite_list"]));
+    inviteListCollection->replaceAll(sortedPlayers(reply.value["invite_list"]));
     if (!markInvited(true))
         updataFriendItem();
-    takeCount(reply.value["num_info"]);
+    setFriendCount(reply.value["num_info"]);
     dispatch("openFriendShipResult");
 }
 
-void FriendShipModel::onProc(const Reply& reply) {
-    if (!toldSuccess(reply))
+void FriendShipModel::onApplicationAnswered(const Reply& reply) {
+    if (!showResult(reply))
         return;
     if (reply.request["proc_flag"].toInt() == Cmd::ACCEPT)
         ++friendShipNumData->cur_num;
@@ -139,31 +143,31 @@ void FriendShipModel::onProc(const Reply& reply) {
     dispatch("friendShipProcResult");
 }
 
-void FriendShipModel::onRefresh(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void FriendShipModel::onSuggestions(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return;
-    inviteListCollection->replaceAll(sorted(reply.value));
+    inviteListCollection->replaceAll(sortedPlayers(reply.value));
     dispatch("friendShipRefreshResult");
 }
 
 void FriendShipModel::onBatchAccept(const Reply& reply) {
-    if (!toldSuccess(reply))
+    if (!showResult(reply))
         return;
     const Value info = reply.value["friendinfo"];
     applyListCollection->replaceAll(info["apply_list"].records<FriendShipFriendVO>());
-    takeCount(info["num_info"]);
+    setFriendCount(info["num_info"]);
     dispatch("friendShipBatchAcceptResult");
 }
 
 void FriendShipModel::onBatchReject(const Reply& reply) {
-    if (!toldSuccess(reply))
+    if (!showResult(reply))
         return;
     applyListCollection->removeAll();
     dispatch("friendShipBatchRejectResult");
 }
 
 void FriendShipModel::onBatchAdd(const Reply& reply) {
-    if (!toldSuccess(reply))
+    if (!showResult(reply))
         return;
     inviteListCollection->removeAll();
     dispatch("friendShipBatchAddResult");
@@ -171,21 +175,21 @@ void FriendShipModel::onBatchAdd(const Reply& reply) {
 
 // The friend has already been removed from the list. If the server refuses, addChangeService() loads the
 // lists again.
-void FriendShipModel::onDelFriend(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void FriendShipModel::onFriendRemoved(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return;
-    say("friendShip_shanchuchenggong");
+    showNotice("friendShip_shanchuchenggong");
     --friendShipNumData->cur_num;
     dispatch("friendShipDelFriendResult");
 }
 
 // Removes the button for the gift, also after a refusal.
-void FriendShipModel::onGiveEnergy(const Reply& reply) {
+void FriendShipModel::onGiftSent(const Reply& reply) {
     if (reply.value.isNone())
         return;
-    if (reply.acceptedOrTold())
-        say("friendShip_success");
-    if (const auto row = rowOf(*friendListCollection, reply.request["user_id"].toInt())) {
+    if (reply.acceptedOrShowRefusal())
+        showNotice("friendShip_success");
+    if (const auto row = findRow(*friendListCollection, reply.request["user_id"].toInt())) {
         row->can_send = false;
         friendListCollection->update(row);
     }
@@ -194,7 +198,7 @@ void FriendShipModel::onGiveEnergy(const Reply& reply) {
 // Sparring -------------------------------------------------------------------------------------------------
 
 Ref<FriendShipFriendVO> FriendShipModel::friendInviteItemData() const {
-    return invitedId ? rowOf(*friendListCollection, invitedId) : nullptr;
+    return invitedId ? findRow(*friendListCollection, invitedId) : nullptr;
 }
 
 bool FriendShipModel::markInvited(bool isInvited) {
@@ -209,35 +213,35 @@ bool FriendShipModel::markInvited(bool isInvited) {
 void FriendShipModel::updataFriendItem() {
     markInvited(false);
     invitedId = 0;
-    fight->cancel();
+    fightStarter->cancel();
 }
 
-void FriendShipModel::onInviteTrain(const Reply& reply) {
+void FriendShipModel::onSparInvitation(const Reply& reply) {
     if (reply.value.isNone())
         log("被邀请玩家数据异常！");
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     invitedId = reply.request["user_id"].toInt();
     markInvited(true);
-    say("friendShip_send");
-    fight->expect({.music = "arenaBattle"});
+    showNotice("friendShip_send");
+    fightStarter->waitForBattle({.music = "arenaBattle"});
 }
 
 // Ends the invitation in every case, even if the server refuses. Otherwise the player could not leave the
 // window.
-void FriendShipModel::onCancelInvite(const Reply& reply) {
+void FriendShipModel::onSparCancelled(const Reply& reply) {
     if (reply.value.isNone())
         log("被取消玩家数据异常！");
     updataFriendItem();
-    if (reply.acceptedOrTold())
-        say("friendShip_cancelled");
+    if (reply.acceptedOrShowRefusal())
+        showNotice("friendShip_cancelled");
 }
 
-void FriendShipModel::onInviteAction(const Reply& reply) {
+void FriendShipModel::onSparAnswer(const Reply& reply) {
     const int status = reply.value["status"].toInt();
     if (status == FriendInviteVO::REFUSED)
-        say("friendShip_rejust");
-    if (status == FriendInviteVO::REFUSED || status == FriendInviteVO::SETTLED)
+        showNotice("friendShip_rejust");
+    if (status == FriendInviteVO::REFUSED || status == FriendInviteVO::ENDED)
         updataFriendItem();
     if (status == FriendInviteVO::WITHDRAWN)
         ModuleManager::tell("copy", "ChallengeWithdrawn", reply.value["user_id"]);

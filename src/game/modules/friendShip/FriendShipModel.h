@@ -41,26 +41,26 @@ protected:
 
 private:
     using Handler = void (FriendShipModel::*)(const Reply& reply);
-    void addChange(std::string_view name, int cmd, Handler answer, const ServiceOptions& options);
+    void addChangeService(std::string_view name, int cmd, Handler handler, const ServiceOptions& options);
     void addListServices();
-    void addPracticeServices();
+    void addSparServices();
     void addShareServices();
 
-    void onInfo(const Reply& reply);
-    void onProc(const Reply& reply);
-    void onRefresh(const Reply& reply);
+    void onLists(const Reply& reply);
+    void onApplicationAnswered(const Reply& reply);
+    void onSuggestions(const Reply& reply);
     void onBatchAccept(const Reply& reply);
     void onBatchReject(const Reply& reply);
     void onBatchAdd(const Reply& reply);
-    void onDelFriend(const Reply& reply);
-    void onGiveEnergy(const Reply& reply);
-    void onInviteTrain(const Reply& reply);
-    void onCancelInvite(const Reply& reply);
-    void onInviteAction(const Reply& reply);
+    void onFriendRemoved(const Reply& reply);
+    void onGiftSent(const Reply& reply);
+    void onSparInvitation(const Reply& reply);
+    void onSparCancelled(const Reply& reply);
+    void onSparAnswer(const Reply& reply);
     void onShareInfo(const Reply& reply);
     void onShareAward(const Reply& reply);
 
-    void takeCount(const Value& count);
+    void setFriendCount(const Value& count);
     /// Sets whether the invited friend is shown as invited. Returns false if he is not in the list of
     /// friends.
     bool markInvited(bool isInvited);
@@ -68,7 +68,7 @@ private:
     // The id of the invited friend, or 0. This is not a reference to his row, because each reply with the
     // lists creates new rows.
     int invitedId = 0;
-    const Ref<FightStarter> fight = make<FightStarter>();
+    const Ref<FightStarter> fightStarter = make<FightStarter>();
 };
 
 }  // namespace game::friendShip

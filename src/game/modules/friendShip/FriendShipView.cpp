@@ -25,8 +25,8 @@ void FriendShipView::initialize() {
         if (!refusesToLeave())
             showPage(SHARE);
     });
-    on("TalkRequest", this, &FriendShipView::onTalk);
-    on("PartRequest", this, &FriendShipView::onPart);
+    on("TalkRequest", this, &FriendShipView::openPrivateChat);
+    on("PartRequest", this, &FriendShipView::confirmRemoval);
     setFriendNumData();
     setShareReward(friends().silver);
 }
@@ -41,16 +41,16 @@ void FriendShipView::addPages() {
     friendShipApplyListWin = make<FriendShipApplyListWin>();
     friendShipInviteListWin = make<FriendShipInviteListWin>();
     faceBookShareWin = make<FaceBookShare>();
-    const std::vector<Ref<DisplayObject>> all{friendShipFriendListWin, friendShipApplyListWin,
-                                              friendShipInviteListWin, faceBookShareWin};
-    for (const auto& page : all) {
+    const std::vector<Ref<DisplayObject>> pages{friendShipFriendListWin, friendShipApplyListWin,
+                                                friendShipInviteListWin, faceBookShareWin};
+    for (const auto& page : pages) {
         page->place(15, 80);
         page->validate();
     }
     friendShipFriendListWin->listData(friends().friendListCollection);
     friendShipApplyListWin->listData(friends().applyListCollection);
     friendShipInviteListWin->listData(friends().inviteListCollection);
-    setChildren(all);
+    setChildren(pages);
 }
 
 // The label of the second tab is a separate object above the tab bar, because only this label blinks.
@@ -110,17 +110,17 @@ void FriendShipView::setFriendNumData() {
                            std::to_string(count.tol_num));
     const bool hasRoom = count.cur_num != count.tol_num;
     friendShipInviteListWin->changeBtnEnable(hasRoom, hasRoom);
-    showBlink();
+    updateBlinking();
 }
 
 // The label of the applicants' tab blinks until the player opens this tab.
-void FriendShipView::showBlink() {
+void FriendShipView::updateBlinking() {
     if (lastSelectedIndex() == APPLICANTS) {
-        if (blink)
-            std::exchange(blink, nullptr)->cancel();
+        if (blinkTween)
+            std::exchange(blinkTween, nullptr)->cancel();
         _lblFriendShipApply->setAlpha(1);
-    } else if (!blink && !friends().applyListCollection->isEmpty()) {
-        blink = fadeTo(_lblFriendShipApply.get(), 0, 0.5)->setRepeat(0)->setReverse();
+    } else if (!blinkTween && !friends().applyListCollection->isEmpty()) {
+        blinkTween = fadeTo(_lblFriendShipApply.get(), 0, 0.5)->setRepeat(0)->setReverse();
     }
 }
 
@@ -134,19 +134,19 @@ void FriendShipView::setShareReward(int silver) {
         faceBookShareWin->setData(silver);
 }
 
-void FriendShipView::onTalk(Event& event) {
+void FriendShipView::openPrivateChat(Event& event) {
     if (refusesToLeave())
         return;
     ModuleManager::openByName("chat", false);
     ModuleManager::tell("chat", "SetPrivateChatName", event.data);
 }
 
-void FriendShipView::onPart(Event& event) {
+void FriendShipView::confirmRemoval(Event& event) {
     if (refusesToLeave())
         return;
-    const Value who = Value::object({{"user_id", event.data["user_id"]}});
+    const Value friendData = Value::object({{"user_id", event.data["user_id"]}});
     CustomAlert::confirm(text("friendShip_tuoli", event.data["nick_name"].toText()), this,
-                         [this, who] { dispatch("friendShipDelFriendRequest", who); });
+                         [this, friendData] { dispatch("friendShipDelFriendRequest", friendData); });
 }
 
 }  // namespace game::friendShip

@@ -40,12 +40,12 @@ private:
     void addPages();
     void addTabs();
     void showPage(int index);
-    void showBlink();
+    void updateBlinking();
     /// Returns true if the player has to stay in the window because his invitation to spar has no answer yet.
     /// In this case he also reads a message.
     bool refusesToLeave() const;
-    void onTalk(Event& event);
-    void onPart(Event& event);
+    void openPrivateChat(Event& event);
+    void confirmRemoval(Event& event);
     FriendShipModel& friends() const;
 
     Ref<FriendShipFriendListWin> friendShipFriendListWin;
@@ -54,7 +54,7 @@ private:
     Ref<FaceBookShare> faceBookShareWin;
     Ref<CustomLabel> _labFriendNum, _lblFriendShipApply;
     Ref<DisplayObject> _fcButtom;
-    Ref<Tween> blink;
+    Ref<Tween> blinkTween;
 };
 
 }  // namespace game::friendShip

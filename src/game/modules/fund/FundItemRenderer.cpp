@@ -12,12 +12,12 @@ void FundItemRenderer::initialize() {
     level = add(label({.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 0, 12, 136);
     add(picture("growthGold/hoard", "fund"), 18, 48);
     amount = add(iconText({.size = 24, .bold = true, .align = Align::Centre}), 0, 132, 136);
-    stamp = add(picture("growthGold/yilingqu", "fund"), 0, 178);
-    claim = add(button(CustomButton::RED40, text("fund_gain")), 16, 172, 104)->onTap(this, [this] {
+    claimedStamp = add(picture("growthGold/yilingqu", "fund"), 0, 178);
+    btnClaim = add(button(CustomButton::RED40, text("fund_gain")), 16, 172, 104)->onTap(this, [this] {
         bubble("Gain", data<FundData>()->openLv);
     });
-    claim->setName("claim");
-    centre(stamp.get());
+    btnClaim->setName("claim");
+    centre(claimedStamp.get());
 }
 
 void FundItemRenderer::commitData() {
@@ -26,9 +26,9 @@ void FundItemRenderer::commitData() {
         return;
     level->setText(std::to_string(row->openLv) + text("fund_level"));
     amount->setText(priceText(Value(row->reward).toInt(), "G"));
-    stamp->setVisible(row->status == FundData::STATUS_GAIN);
-    claim->setVisible(row->status != FundData::STATUS_GAIN);
-    claim->setEnabled(row->status == FundData::STATUS_OPEN);
+    claimedStamp->setVisible(row->status == FundData::STATUS_GAIN);
+    btnClaim->setVisible(row->status != FundData::STATUS_GAIN);
+    btnClaim->setEnabled(row->status == FundData::STATUS_OPEN);
 }
 
 }  // namespace game::fund

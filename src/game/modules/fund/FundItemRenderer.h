@@ -17,8 +17,8 @@ protected:
 private:
     Ref<CustomLabel> level;
     Ref<AddImageLabel> amount;
-    Ref<CustomButton> claim;
-    Ref<Image> stamp;
+    Ref<CustomButton> btnClaim;
+    Ref<Image> claimedStamp;
 };
 
 }  // namespace game::fund

@@ -14,9 +14,9 @@ namespace game::fund {
 namespace {
 
 // Removes the fund's entry from the player's record, because all its rewards have been claimed.
-void leaveWelfare() {
-    if (Value offers = DataManager::userData->activity_reward["list"]; offers.size() > 1)
-        offers.setItem(1, 0);
+void removeFromWelfare() {
+    if (Value welfareEntries = DataManager::userData->activity_reward["list"]; welfareEntries.size() > 1)
+        welfareEntries.setItem(1, 0);
     ModuleManager::tellIfBuilt("award", "changeBtn");
 }
 
@@ -25,13 +25,13 @@ void leaveWelfare() {
 void FundModel::initialize() {
     addService("openFundResult", FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, &FundModel::onOpen);
     addService("getGrowTreasure", FundCmd::DEST, FundCmd::GET_GROW_TREASURE, &FundModel::onDone,
-               {.result = ResultAt::TopLevel, .once = true, .asksAgain = "openFundResult"});
+               {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "openFundResult"});
 }
 
 // A refused request must end here: its reply has no rows, and would look like a fund whose rewards have all
 // been claimed.
 void FundModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     std::vector<Ref<FundData>> rows;
     for (const Value& entry : reply.value["list"]) {
@@ -44,14 +44,14 @@ void FundModel::onOpen(const Reply& reply) {
     isBuy = reply.value["get"].toInt() == 1;
     dispatch("openFundResult");
     if (std::ranges::all_of(rows, [](const auto& row) { return row->status == FundData::STATUS_GAIN; }))
-        leaveWelfare();
+        removeFromWelfare();
 }
 
 void FundModel::onDone(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     request("openFundResult");
-    sayMessageOf(reply);
+    showMessageOf(reply);
 }
 
 }  // namespace game::fund

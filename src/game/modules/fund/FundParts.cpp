@@ -9,10 +9,10 @@
 namespace game::fund {
 
 void FundBase::initialize() {
-    buy = add(pictureButton("growthGold/250_upSkin", "growthGold/250_downSkin", {}, "fund"))
-              ->onTap(this, [this] { bubble("Cost"); });
-    buy->setName("buy");
-    buy->setVisible(false);
+    btnBuy = add(pictureButton("growthGold/250_upSkin", "growthGold/250_downSkin", {}, "fund"))
+                 ->onTap(this, [this] { bubble("Cost"); });
+    btnBuy->setName("buy");
+    btnBuy->setVisible(false);
     add(button(CustomButton::BLUE48, text("fund_pain")), 255, 0, 190)
         ->onTap(this, [] { openTopUp(); })
         ->setIcon(texture("growthGold/jiasu", "fund"));
@@ -22,9 +22,9 @@ void FundReward::initialize() {
     add(picture("growthGold/girl", "fund"));
     centreOn(add(picture("growthGold/5bei", "fund")), {550, 64});
     centreOn(add(picture("growthGold/desc", "fund")), {550, 144});
-    const auto returns = add(rewardRow(cells<FundItemRenderer>()), 0, 290, 880, 236);
-    returns->setName("returns");
-    returns->setDataProvider(rows);
+    const auto rewards = add(rewardRow(cells<FundItemRenderer>()), 0, 290, 880, 236);
+    rewards->setName("returns");
+    rewards->setDataProvider(rows);
 }
 
 }  // namespace game::fund

@@ -10,13 +10,13 @@ namespace game::fund {
 /// raises "Cost", which bubbles.
 class FundBase : public kit::Control {
 public:
-    void setForSale(bool isForSale) { buy->setVisible(isForSale); }
+    void setForSale(bool isForSale) { btnBuy->setVisible(isForSale); }
 
 protected:
     void initialize() override;
 
 private:
-    Ref<CustomButton> buy;
+    Ref<CustomButton> btnBuy;
 };
 
 /// Explains the fund, and shows its rewards in a row.

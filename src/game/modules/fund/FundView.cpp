@@ -7,7 +7,7 @@
 namespace game::fund {
 
 void FundView::initialize() {
-    Atlases::keepFor(this, "fund");
+    Atlases::loadForWindow(this, "fund");
     add(picture("growthGold/bg", "fund"), 12, 12);
     Window::initialize();
     add(make<FundReward>(model<FundModel>()->collection), 40, 36);

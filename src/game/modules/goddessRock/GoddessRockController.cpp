@@ -14,23 +14,23 @@ namespace game::goddessRock {
 namespace {
 
 // The value of the player's `nvshen_flag` when a reward waits for him. Then the page opens with the ranking.
-constexpr int WITH_RANKING = 2;
+constexpr int REWARD_WAITS = 2;
 
 }  // namespace
 
 void GoddessRockController::initialize() {
     auto* page = view<GoddessRockView>();
     page->on("addedToStage", this, &GoddessRockController::onShown);
-    for (const char* news : {"BackInGame", "DayBegan"})
-        whileShown(news, [this] { model()->request("openGoddessRock"); });
+    for (const char* eventName : {"BackInGame", "DayBegan"})
+        onGameEventWhileShown(eventName, [this] { model()->request("openGoddessRock"); });
     // The ranking of an hour was made, and the player can claim a reward.
     DataManager::userData->on("nvshen_flag", this, [this](Event& event) {
-        if (view()->isOnStage() && event.data["value"].toInt() == WITH_RANKING)
+        if (view()->isOnStage() && event.data["value"].toInt() == REWARD_WAITS)
             model()->request("openGoddessRock");
     });
     requestOn("openRuleIndex", "openRule");
     requestOn("openRanking", "openRanking");
-    page->on("getAward", this, &GoddessRockController::claim);
+    page->on("getAward", this, &GoddessRockController::claimReward);
 
     model()->on("openGoddessRockResult", page, [page](Event& event) {
         page->goddessRockWin->setVisible(true);
@@ -49,12 +49,12 @@ void GoddessRockController::initialize() {
 
 void GoddessRockController::onShown() {
     model()->request("openGoddessRock");
-    if (DataManager::userData->nvshen_flag == WITH_RANKING)
+    if (DataManager::userData->nvshen_flag == REWARD_WAITS)
         model()->request("openRanking");
     view<GoddessRockView>()->goddessRockWin->setVisible(false);
 }
 
-void GoddessRockController::claim(const Event& event) {
+void GoddessRockController::claimReward(const Event& event) {
     model<GoddessRockModel>()->curTime = event.data.toInt();
     model()->request("getAward", {{"cur_time", event.data.toInt()}});
 }

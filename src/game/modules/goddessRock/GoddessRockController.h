@@ -11,7 +11,7 @@ protected:
 
 private:
     void onShown();
-    void claim(const Event& event);
+    void claimReward(const Event& event);
 };
 
 }  // namespace game::goddessRock

@@ -7,32 +7,34 @@ namespace game::goddessRock {
 
 void GoddessRockModel::initialize() {
     using Cmd = GoddessRockCmd;
-    const ServiceOptions lenient{.success = SuccessIf::NotZero};
-    const auto tell = [this](std::string_view event) {
+    const ServiceOptions serviceOptions{.success = SuccessIf::NotZero};
+    const auto handlerRaising = [this](std::string_view event) {
         return [this, event](const Reply& reply) {
-            if (reply.acceptedOrTold())
+            if (reply.acceptedOrShowRefusal())
                 dispatch(event, reply.value);
         };
     };
-    addService("openGoddessRock", Cmd::DEST, Cmd::OPEN_GODDESS_ROCK, tell("openGoddessRockResult"), lenient);
-    addService("openRanking", Cmd::DEST, Cmd::CHECK_ORDER, tell("openRankingResult"), lenient);
+    addService("openGoddessRock", Cmd::DEST, Cmd::OPEN_GODDESS_ROCK, handlerRaising("openGoddessRockResult"),
+               serviceOptions);
+    addService("openRanking", Cmd::DEST, Cmd::CHECK_ORDER, handlerRaising("openRankingResult"),
+               serviceOptions);
     addService(
         "openRule", Cmd::DEST, Cmd::OPEN_RULE,
         [this](const Reply& reply) {
-            if (!reply.acceptedOrTold())
+            if (!reply.acceptedOrShowRefusal())
                 return;
             Value rules = reply.value;
             rules.set("cur_time", reply.request["cur_time"]);
             dispatch("openRuleResult", rules);
         },
-        lenient);
+        serviceOptions);
     addService("getAward", Cmd::DEST, Cmd::GET_REWARD, &GoddessRockModel::onClaimed,
-               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
 }
 
 void GoddessRockModel::onClaimed(const Reply& reply) {
-    if (reply.acceptedOrTold())
-        sayMessageOf(reply);
+    if (reply.acceptedOrShowRefusal())
+        showMessageOf(reply);
     // Load the page and the rules again, whether the claim has succeeded or not. Both show whether the reward
     // was claimed.
     request("openGoddessRock");

@@ -14,7 +14,7 @@ GoddessRockView::GoddessRockView()
     : goddessRockWin(make<GoddessRockWin>()),
       godRockRuleWin(make<GodRockRuleWin>()),
       godRockRankWin(make<GoddessRockRankWin>()) {
-    setSize(EventPage::WIDTH, EventPage::HEIGHT);
+    setSize(ActivityPage::WIDTH, ActivityPage::HEIGHT);
     goddessRockWin->setVisible(false);
     godRockRuleWin->setName("godRockRuleWin");
     godRockRankWin->setName("godRockRankWin");

@@ -8,7 +8,7 @@ namespace game::invite {
 void InviteModel::initialize() {
     addService("get_friend_display", InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY, &InviteModel::onDisplay);
     addService("get_display_reward", InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD, &InviteModel::onReward,
-               {.result = ResultAt::TopLevel, .once = true, .asksAgain = "get_friend_display"});
+               {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "get_friend_display"});
 }
 
 void InviteModel::onDisplay(const Reply& reply) {
@@ -17,8 +17,8 @@ void InviteModel::onDisplay(const Reply& reply) {
 }
 
 void InviteModel::onReward(const Reply& reply) {
-    if (reply.acceptedOrTold())
-        say("invite_succeed");
+    if (reply.acceptedOrShowRefusal())
+        showNotice("invite_succeed");
 }
 
 }  // namespace game::invite

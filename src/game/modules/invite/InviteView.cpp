@@ -19,7 +19,7 @@ void InviteView::initialize() {
     add(paragraph({.colour = Ink::PLAIN, .leading = 12}, withLineBreaks(text("invite_rule"))), 80, 128, 800);
     add(panel(Panel::PANEL_EIGHT), 50, 410, 860, 186);
     add(picture("invite-icon", "sceneIcons"), 80, 455)->setScale(1.5);
-    ownCode = add(paragraph("font24_bold"), 200, 442, 600);
+    myCode = add(paragraph("font24_bold"), 200, 442, 600);
     add(paragraph("font24_bold", text("invite_input")), 200, 519, 220);
     input = add(make<TextInput>(), 400, 510, 290, 52);
     input->setName("code");
@@ -34,7 +34,7 @@ void InviteView::setData(const Value& reply) {
 }
 
 void InviteView::showCode(const Value& code) {
-    ownCode->setText(text("invite_userID", escaped(code.toText())));
+    myCode->setText(text("invite_userID", escaped(code.toText())));
 }
 
 // Accepts only a number that is written in the usual way, without spaces or zeros at the beginning.

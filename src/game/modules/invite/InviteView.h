@@ -20,7 +20,7 @@ private:
     void showCode(const Value& code);
     void onConfirm();
 
-    Ref<CustomLabel> ownCode;
+    Ref<CustomLabel> myCode;
     Ref<TextInput> input;
 };
 

@@ -8,7 +8,7 @@ namespace game::levelReward {
 
 namespace {
 
-const RewardSource LEVEL_REWARDS{"type", "item_id", "item_num", {{"sliver", "S"}, {"gold", "G"}}};
+const RewardFormat LEVEL_REWARDS{"type", "item_id", "item_num", {{"sliver", "S"}, {"gold", "G"}}};
 
 struct LevelRewardModel : CalendarModel {
     LevelRewardModel()
@@ -22,13 +22,13 @@ struct LevelRewardModel : CalendarModel {
 protected:
     // Returns the levels in the order of the reply, because the server has already sorted them.
     std::vector<Ref<CalendarRow>> rowsIn(const Value& reply) const override {
-        std::vector<Ref<CalendarRow>> found;
+        std::vector<Ref<CalendarRow>> rows;
         for (const Value& level : reply["levelAwardVO"])
             if (level.size() > 0)
-                found.push_back(rowOf(level, LEVEL_REWARDS));
-        return found;
+                rows.push_back(createRow(level, LEVEL_REWARDS));
+        return rows;
     }
-    void tell(const Reply& reply, const CalendarRow&) override { sayMessageOf(reply); }
+    void showClaimedRewards(const Reply& reply, const CalendarRow&) override { showMessageOf(reply); }
 };
 
 }  // namespace

@@ -9,7 +9,7 @@ void LevelRewardView::initialize() {
     addRows(cells<LevelRewardRenderer>(), {40, 0, 880, 450});
 }
 
-int LevelRewardView::wantedRow() const {
+int LevelRewardView::rowToShow() const {
     const auto& rows = model<CalendarModel>()->rows->items();
     const auto found = std::ranges::find(rows, CalendarRow::READY,
                                          [](const Value& row) { return row.as<CalendarRow>()->flag; });
@@ -25,12 +25,12 @@ LevelRewardRenderer::LevelRewardRenderer()
 
 void LevelRewardRenderer::initialize() {
     setSize(850, 180);
-    strip = add(make<Image>(), 0, 2);
+    background = add(make<Image>(), 0, 2);
     const auto package = add(picture("levelReward/level-package", "modulesUI4"), 14, 8);
     package->setScale(0.7);
-    sign = add(picture("levelReward", "modulesUI4"));
-    tens = add(make<Image>());
-    units = add(make<Image>());
+    levelSign = add(picture("levelReward", "modulesUI4"));
+    tensDigit = add(make<Image>());
+    unitsDigit = add(make<Image>());
     const auto ornament = add(picture("serverReward/7day_Bg", "modulesUI4"), 196, 20);
     ornament->setScaleX(-1);
     add(picture("serverReward/7day_Bg", "modulesUI4"), 664, 20);
@@ -43,18 +43,22 @@ void LevelRewardRenderer::commitData() {
     const auto row = data<CalendarRow>();
     if (!row)
         return;
-    const auto number = [](const std::string& name) { return texture("levelReward" + name, "modulesUI4"); };
+    const auto digitTexture = [](const std::string& name) {
+        return texture("levelReward" + name, "modulesUI4");
+    };
     const int level = row->number;
-    strip->setTexture(texture("calendar/row-" + std::to_string(std::min(3, 1 + level / 20)), "calendars"));
-    strip->adoptSize();
-    units->setTexture(number("/" + std::to_string(level % 10)));
-    tens->setTexture(level >= 10 ? number("/" + std::to_string(level / 10 % 10)) : nullptr);
+    background->setTexture(
+        texture("calendar/row-" + std::to_string(std::min(3, 1 + level / 20)), "calendars"));
+    background->adoptTextureSize();
+    unitsDigit->setTexture(digitTexture("/" + std::to_string(level % 10)));
+    tensDigit->setTexture(level >= 10 ? digitTexture("/" + std::to_string(level / 10 % 10)) : nullptr);
     // Centre the sign "Lv" and the digits of the level below the picture of the package.
-    constexpr double SIGN = 38, DIGIT = 22, MIDDLE = 73;
-    double x = MIDDLE - (SIGN + (level >= 10 ? 2 : 1) * DIGIT) / 2;
-    for (const auto& [part, width] :
-         {std::pair{sign, SIGN}, {tens, level >= 10 ? DIGIT : 0}, {units, DIGIT}}) {
-        part->adoptSize();
+    constexpr double SIGN_WIDTH = 38, DIGIT_WIDTH = 22, CENTRE_X = 73;
+    double x = CENTRE_X - (SIGN_WIDTH + (level >= 10 ? 2 : 1) * DIGIT_WIDTH) / 2;
+    for (const auto& [part, width] : {std::pair{levelSign, SIGN_WIDTH},
+                                      {tensDigit, level >= 10 ? DIGIT_WIDTH : 0},
+                                      {unitsDigit, DIGIT_WIDTH}}) {
+        part->adoptTextureSize();
         part->place(x, 128);
         x += width;
     }

@@ -13,7 +13,7 @@ public:
 protected:
     void initialize() override;
     /// Returns the index of the first package that can be claimed, or -1 if there is none.
-    int wantedRow() const override;
+    int rowToShow() const override;
 };
 
 class LevelRewardRenderer : public CalendarCell {
@@ -25,7 +25,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> strip, sign, tens, units;
+    Ref<Image> background, levelSign, tensDigit, unitsDigit;
 };
 
 }  // namespace game::levelReward

@@ -5,10 +5,10 @@
 
 namespace game::levyActivity {
 
-class LevyActivityController : public EventPageController {
+class LevyActivityController : public ActivityPageController {
 protected:
     void initialize() override {
-        EventPageController::initialize();
+        ActivityPageController::initialize();
         requestOn("openPacks", "openCollPackage");
     }
 };

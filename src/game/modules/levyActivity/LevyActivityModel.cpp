@@ -10,9 +10,10 @@ void LevyActivityModel::initialize() {
     const auto onOpened = [](const Reply& reply) {
         showRewards(rewardsOf(reply.value["returnItemVO"], {.codes = {{"h", "H"}}}));
     };
-    addOpenAloud("openLevyActivity", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT, options);
-    addClaim("openCollPackage", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_PACKAGE, {this, onOpened},
-             options);
+    addOpenRequestShowingRefusal("openLevyActivity", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT,
+                                 options);
+    addClaimRequest("openCollPackage", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_PACKAGE,
+                    {this, onOpened}, options);
 }
 
 }  // namespace game::levyActivity

@@ -5,9 +5,9 @@
 
 namespace game::levyActivity {
 
-class LevyActivityModel : public EventPageModel {
+class LevyActivityModel : public ActivityPageModel {
 public:
-    LevyActivityModel() : EventPageModel("openLevyActivityResult") {}
+    LevyActivityModel() : ActivityPageModel("openLevyActivityResult") {}
     void initialize() override;
 };
 

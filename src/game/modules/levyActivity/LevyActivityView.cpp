@@ -16,38 +16,38 @@ namespace game::levyActivity {
 namespace {
 
 RankingTable rankingTable() {
-    const auto isOwn = [](const Value& row) {
+    const auto isMine = [](const Value& row) {
         return row["nickname"].toText() == DataManager::userData->playerName;
     };
-    return {.row = {440, 36},
-            .columns = {{.middle = 40, .field = "rank", .kind = RankingColumn::PLACE},
-                        {.middle = 130, .field = "nickname"},
-                        {.middle = 238,
+    return {.rowSize = {440, 36},
+            .columns = {{.centreX = 40, .field = "rank", .kind = RankingColumn::RANK},
+                        {.centreX = 130, .field = "nickname"},
+                        {.centreX = 238,
                          .value = [](const Value& row) -> Value {
                              return text("levyActivity_levyNum", row["col_pro"].toInt());
                          }},
-                        {.middle = 356,
+                        {.centreX = 356,
                          .value = [](const Value& row) -> Value {
                              return text("levyActivity_add", row["add"].toInt());
                          }}},
-            .isOwn = isOwn,
+            .isMine = isMine,
             .fontSize = 18};
 }
 
 }  // namespace
 
-double climbed(const Value& tiers, int shakes) {
+double tierProgress(const Value& tiers, int shakes) {
     const auto next =
         std::ranges::find_if(tiers, [&](const Value& tier) { return tier["count"].toInt() > shakes; });
     return tiers.isEmpty() ? 1 : double(next - tiers.begin()) / double(tiers.size());
 }
 
 void LevyActivityView::initialize() {
-    Atlases::keepFor(this, "levyActivity");
+    Atlases::loadForWindow(this, "levyActivity");
     addBackdrop();
     addPeriod(46, 14);
     addRanking();
-    addLadder();
+    addTiers();
 }
 
 void LevyActivityView::addRanking() {
@@ -59,10 +59,10 @@ void LevyActivityView::addRanking() {
     add(label(18, Ink::PLAIN, text("levyActivity_levyTip")), 56, 100);
     ranking = add(make<Ranking>(rankingTable()), 55, 130, 445, 262);
     ranking->setSelectable(false);
-    ownRow = add(make<RankingRow>(rankingTable()), 55, 396);
+    myRow = add(make<RankingRow>(rankingTable()), 55, 396);
 }
 
-void LevyActivityView::addLadder() {
+void LevyActivityView::addTiers() {
     add(panel(Panel::PANEL_TWO), 518, 48, 402, 390);
     add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("levyActivity_righTtip")), 518,
         58, 402);
@@ -70,25 +70,26 @@ void LevyActivityView::addLadder() {
         94, 100);
     add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text("levyActivity_packsNum")),
         660, 94, 100);
-    ladder = add(make<List>(cells<NumListItemRenderer>(), Column{.along = Side::End}), 530, 126, 230, 300);
-    ladder->setSelectable(false);
+    tierList = add(make<List>(cells<NumListItemRenderer>(), Column{.vertical = EntryAlign::End}), 530, 126,
+                   230, 300);
+    tierList->setSelectable(false);
     // The bar is turned, so that it fills from the bottom to the top.
-    progress = add(make<ProgressBar>(), 635, 426, 300, 20);
-    progress->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
-                       Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));
-    progress->setInset(2);
-    progress->setRotation(270);
+    progressBar = add(make<ProgressBar>(), 635, 426, 300, 20);
+    progressBar->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
+                          Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));
+    progressBar->setInset(2);
+    progressBar->setRotation(270);
     const auto frame = add(picture("levyActivity/frame", "levyActivity"), 784, 160);
     centreIn(add(picture("levyActivity/packs", "modulesUI")), frame->bounds());
-    packs = add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 770, 284, 140);
+    packsLabel = add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 770, 284, 140);
     add(button("red48", text("levyActivity_openPacks")), 772, 330, 136, 60)->onTap(this, [this] {
         dispatch("openPacks");
     });
 }
 
 void LevyActivityView::commitData() {
-    const Value own = data()["userdata"];
-    const int shakes = own["col_pro"].toInt();
+    const Value myData = data()["userdata"];
+    const int shakes = myData["col_pro"].toInt();
     const auto ranks = make<ListCollection>(), tiers = make<ListCollection>();
     for (const Value& entry : data()["all_rank"])
         ranks->append(Value::object({{"rank", ranks->size() + 1},
@@ -101,11 +102,11 @@ void LevyActivityView::commitData() {
                                         {"num", tier["num"]},
                                         {"isMyself", shakes >= tier["count"].toInt()}}));
     ranking->setDataProvider(ranks);
-    ladder->setDataProvider(tiers);
-    progress->setValue(climbed(data()["coll_pro"], shakes));
-    ownRow->setData(Value::object(
-        {{"nickname", DataManager::userData->playerName}, {"col_pro", shakes}, {"add", own["u_add"]}}));
-    packs->setText(text("levyActivity_hasPacks") + std::to_string(own["package"].toInt()));
+    tierList->setDataProvider(tiers);
+    progressBar->setValue(tierProgress(data()["coll_pro"], shakes));
+    myRow->setData(Value::object(
+        {{"nickname", DataManager::userData->playerName}, {"col_pro", shakes}, {"add", myData["u_add"]}}));
+    packsLabel->setText(text("levyActivity_hasPacks") + std::to_string(myData["package"].toInt()));
 }
 
 }  // namespace game::levyActivity

@@ -11,23 +11,23 @@ namespace game::levyActivity {
 
 /// Returns how much of the progress bar is filled, from 0 to 1. Each tier is an equal part of the bar. Only
 /// the tiers before the first one that needs more shakes are counted.
-double climbed(const Value& tiers, int shakes);
+double tierProgress(const Value& tiers, int shakes);
 
 /// Raises "openPacks" when the player opens his packs.
-class LevyActivityView : public EventPage {
+class LevyActivityView : public ActivityPage {
 protected:
     void initialize() override;
     void commitData() override;
 
 private:
     void addRanking();
-    void addLadder();
+    void addTiers();
 
     Ref<Ranking> ranking;
-    Ref<RankingRow> ownRow;
-    Ref<List> ladder;
-    Ref<ProgressBar> progress;
-    Ref<CustomLabel> packs;
+    Ref<RankingRow> myRow;
+    Ref<List> tierList;
+    Ref<ProgressBar> progressBar;
+    Ref<CustomLabel> packsLabel;
 };
 
 }  // namespace game::levyActivity

@@ -17,11 +17,11 @@ void LoggerModule::initialize() {
     const auto button = game::button(CustomButton::RED40, "Log");
     button->setName("openLogger");
     button->onTap(this, [this] { ModuleManager::openByView(view()); });
-    opener = LayerManager::ui()->add(button, 0, GameConfig::gameHeight / 2.0 + 40);
+    btnOpen = LayerManager::ui()->add(button, 0, GameConfig::gameHeight / 2.0 + 40);
 }
 
 void LoggerModule::onDispose() {
-    opener->dispose();
+    btnOpen->dispose();
     Module::onDispose();
 }
 

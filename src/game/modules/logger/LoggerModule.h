@@ -17,7 +17,7 @@ protected:
     void onDispose() override;
 
 private:
-    Ref<Object> opener;
+    Ref<Object> btnOpen;
 };
 
 }  // namespace game::logger

@@ -17,14 +17,14 @@ void LoggerView::initialize() {
     Window::initialize();
     const auto list = add(chat::ChatModule::createLineList(20), 50, 60, 870, 540);
     list->setName("log");
-    list->setDataProvider(lines);
+    list->setDataProvider(messages);
 }
 
 void LoggerView::onMessage(Event& event) {
     const auto line = make<ChatContentData>();
     line->channelId = ChatChannel::WARN;
     line->msg = escaped(event.data.toText());
-    lines->append(line);
+    messages->append(line);
 }
 
 }  // namespace game::logger

@@ -17,7 +17,7 @@ protected:
 private:
     void onMessage(Event& event);
 
-    const Ref<ListCollection> lines = make<ListCollection>();
+    const Ref<ListCollection> messages = make<ListCollection>();
 };
 
 }  // namespace game::logger

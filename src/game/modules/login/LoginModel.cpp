@@ -20,7 +20,7 @@ using createCharacter::CreateCharacterModule;
 
 void LoginModel::initialize() {
     addService("enterGame", LoginCmd::DEST, LoginCmd::ENTER_GAME, &LoginModel::enterGameCallback,
-               {.once = true, .unanswered = Unanswered::Silent});
+               {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
     loadChannelData();
     loadTips();
 }
@@ -64,7 +64,7 @@ Ref<ChannelData> LoginModel::getChannelByID(int id) const {
 void LoginModel::doLoginResult(const ResultData& result, const Value& data) {
     switch (result.status) {
         case BAN_LOGIN:
-            backToList(text("login_jinzhidenglu"));
+            returnToList(text("login_jinzhidenglu"));
             break;
         case CREATE_CHARACTER:
             dispatch("LoginSuccess", data);
@@ -77,7 +77,7 @@ void LoginModel::doLoginResult(const ResultData& result, const Value& data) {
             break;
         case LOGIN_EXCEPTION:
         default:
-            backToList(text("login_yichangdenglu"));
+            returnToList(text("login_yichangdenglu"));
             break;
     }
 }
@@ -86,7 +86,7 @@ bool LoginModel::isAtServerList() const {
     return !ModuleManager::getModuleByName(CreateCharacterModule::NAME);
 }
 
-void LoginModel::backToList(const std::string& reason) {
+void LoginModel::returnToList(const std::string& reason) {
     ServerLogin::instance().leave();
     loginResult = nullptr;
     CustomAlert::show(reason);
@@ -109,7 +109,7 @@ void LoginModel::createCharacter() {
     });
 }
 
-Value LoginModel::identity() const {
+Value LoginModel::accountData() const {
     using P = PlatformManager;
     return Value::object({{"p_uid", loginResult->p_uid},
                           {"p_name", loginResult->p_name},
@@ -127,7 +127,7 @@ Value LoginModel::identity() const {
 void LoginModel::enterGame() {
     if (!loginResult)
         return;
-    DataManager::account = identity();
+    DataManager::account = accountData();
     request("enterGame", DataManager::account);
 }
 

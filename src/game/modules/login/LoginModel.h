@@ -38,14 +38,14 @@ public:
     Ref<ResultData> loginResult;
     /// Returns the data of the account and the device, which some requests must contain. Call this only while
     /// `loginResult` is not null.
-    Value identity() const;
+    Value accountData() const;
     /// All servers, in the order of the list.
     const Ref<kit::ListCollection> channelListCollection = make<kit::ListCollection>();
 
     /// Returns false while the player creates a character.
     bool isAtServerList() const;
     /// Disconnects from the server and shows the reason, so that the player can choose another server.
-    void backToList(const std::string& reason);
+    void returnToList(const std::string& reason);
     /// True when the player is in the game. The login screen then stays until the next screen appears.
     bool hasEntered = false;
 

@@ -19,14 +19,14 @@ namespace game::login {
 namespace {
 
 // The list of servers opens this long after the channel's own window has closed.
-constexpr double OPENING = 0.5;
+constexpr double SERVER_LIST_DELAY_SECONDS = 0.5;
 
 }  // namespace
 
 void LoginModule::initialize() {
     hooks().loginToServer = [] { ServerLogin::instance().doLogin(); };
     build<LoginModel, LoginView, LoginController>();
-    loadFirst(
+    loadAssets(
         {.atlas = NAME, .language = NAME, .files = {std::string(GameConfig::soundUrl) + "music/scene.mp3"}});
 }
 
@@ -34,9 +34,9 @@ std::string LoginModule::webAddress() {
     return login::webAddress(PlatformManager::channelData());
 }
 
-Value LoginModule::identity() {
+Value LoginModule::accountData() {
     const LoginModel* login = loginModel();
-    return login && login->loginResult ? login->identity() : Value();
+    return login && login->loginResult ? login->accountData() : Value();
 }
 
 void LoginModule::onReady() {
@@ -46,7 +46,9 @@ void LoginModule::onReady() {
 
     auto* screen = view<LoginView>();
     LayerManager::fullWindow()->add(screen);
-    const auto openServers = [screen] { after(OPENING, screen, &LoginView::onShowChangeChannelPanel); };
+    const auto openServers = [screen] {
+        after(SERVER_LIST_DELAY_SECONDS, screen, &LoginView::onShowChangeChannelPanel);
+    };
     PlatformManager::events().on("LoginPlatform", screen, openServers);
     // The player may have signed in before the pictures were loaded.
     if (!PlatformManager::sessionId.empty())

@@ -17,7 +17,7 @@ public:
     static std::string webAddress();
     /// Returns the data of the account and the device, which some requests must contain. Returns none if the
     /// login server has not accepted the player yet.
-    static Value identity();
+    static Value accountData();
 
 protected:
     void onReady() override;

@@ -33,19 +33,20 @@ void LoginView::initialize() {
         date->validate();
         date->place(width() - DATE_MARGIN - date->width(), MARGIN);
     }
-    tip = make<LoginAlertPanel>();
+    loginAlert_ = make<LoginAlertPanel>();
     auto version = add(label("font20_bold", PlatformManager::versionId));
     version->validate();
     version->place(width() - MARGIN - version->width(), MARGIN);
 
-    loginButton = addCentred(pictureButton("big-join-up-skin", "big-join-up-skin", {}, "login"), 0);
-    loginButton->setY((height() - loginButton->height()) / 2 + 220);
-    loginButton->setName("login");
-    loginButton->onTap(this, [] { PlatformManager::Login(); });
+    btnLogin = addCentred(pictureButton("big-join-up-skin", "big-join-up-skin", {}, "login"), 0);
+    btnLogin->setY((height() - btnLogin->height()) / 2 + 220);
+    btnLogin->setName("login");
+    btnLogin->onTap(this, [] { PlatformManager::Login(); });
 
     channelPanel = add(make<LoginChannelPanel>());
     channelPanel->setVisible(false);
-    channelPanel->on("SelectedChannel", this, [this](Event& event) { choose(event.data.as<ChannelData>()); });
+    channelPanel->on("SelectedChannel", this,
+                     [this](Event& event) { chooseServer(event.data.as<ChannelData>()); });
 
     updatePanel = addCentred(make<LoginCheckUpdatePanel>(), 0);
     updatePanel->setY((height() - updatePanel->height()) / 2);
@@ -53,13 +54,13 @@ void LoginView::initialize() {
     updatePanel->on("UpdateGame", this, &LoginView::openUpdate);
     auto* servers = model<LoginModel>();
     servers->on("ChannelListFailed", this,
-                [this] { channelPanel->setMissing(text("login_wangluoyichang")); });
+                [this] { channelPanel->setMissingNotice(text("login_wangluoyichang")); });
     servers->channelListCollection->on("change", this, [this] {
-        channelPanel->setMissing("");
+        channelPanel->setMissingNotice("");
         refreshStoredServer();
     });
     if (servers->channelListCollection->size() == 0)
-        channelPanel->setMissing(text("lianjiezhong"));
+        channelPanel->setMissingNotice(text("lianjiezhong"));
     useStoredServer();
 }
 
@@ -75,7 +76,7 @@ void LoginView::onShowChangeChannelPanel() {
     if (!channelPanel)
         return;
     removeTip();
-    loginButton->setVisible(false);
+    btnLogin->setVisible(false);
     channelPanel->setListDataProvider(model<LoginModel>()->channelListCollection);
     channelPanel->setVisible(true);
     refreshStoredServer();
@@ -88,28 +89,28 @@ void LoginView::refreshStoredServer() {
         return;
     chosen = listed;
     channelPanel->setSoonChannelItem(chosen);
-    remember(*chosen);
+    storeServer(*chosen);
 }
 
-void LoginView::remember(const ChannelData& server) {
+void LoginView::storeServer(const ChannelData& server) {
     account().set("channelID", server.id);
     account().set("channelData", server.toObject());
     account().flush();
 }
 
-void LoginView::choose(Ref<ChannelData> server) {
+void LoginView::chooseServer(Ref<ChannelData> server) {
     if (!server)
         return;
     chosen = server;
-    tip->addTip("dengluzhong");
+    loginAlert_->addTip("dengluzhong");
     PlatformManager::setChannelData(server);
-    remember(*server);
+    storeServer(*server);
     PlatformManager::doLogin();
 }
 
 void LoginView::removeTip() {
-    if (tip)
-        tip->removeTip();
+    if (loginAlert_)
+        loginAlert_->removeTip();
 }
 
 void LoginView::onShowCheckUpdatel() {

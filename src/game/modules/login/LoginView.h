@@ -25,7 +25,7 @@ public:
     void onShowCheckUpdatel();
     /// Opens the web page with the new version.
     void openUpdate();
-    LoginAlertPanel* loginAlert() const { return tip.get(); }
+    LoginAlertPanel* loginAlert() const { return loginAlert_.get(); }
     void removeTip();
 
 protected:
@@ -34,13 +34,13 @@ protected:
 private:
     void useStoredServer();
     void refreshStoredServer();
-    void remember(const ChannelData& server);
-    void choose(Ref<ChannelData> server);
+    void storeServer(const ChannelData& server);
+    void chooseServer(Ref<ChannelData> server);
 
     /// The server that the player chose last, now or when he played before.
     Ref<ChannelData> chosen;
-    Ref<LoginAlertPanel> tip;
-    Ref<CustomButton> loginButton;
+    Ref<LoginAlertPanel> loginAlert_;
+    Ref<CustomButton> btnLogin;
     Ref<LoginChannelPanel> channelPanel;
     Ref<LoginCheckUpdatePanel> updatePanel;
 };

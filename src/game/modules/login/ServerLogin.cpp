@@ -25,15 +25,15 @@ namespace game::login {
 
 namespace {
 
-constexpr int MOST_ATTEMPTS = 3;
+constexpr int MAX_ATTEMPTS = 3;
 constexpr double RETRY_SECONDS = 10;
-constexpr int RETRIES = 4;
+constexpr int MAX_RETRIES = 4;
 
 enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
 
 // Closes the messages that are still open. Otherwise they would lie under the question whether to connect
 // again.
-void dropMessages() {
+void closeMessages() {
     for (const auto& popUp : kit::PopUps::all())
         if (dynamic_cast<BaseAlert*>(popUp.get()) && popUp != &LoadServiceBar::instance())
             kit::PopUps::hide(popUp.get());
@@ -61,12 +61,12 @@ Value loginForm() {
 
 // If the player can still see the list of servers, shows him that the network has failed, and lets him choose
 // a server again. Returns false if the list is not there any more.
-bool leadsBackToList() {
+bool returnToListIfOpen() {
     LoginModel* model = loginModel();
     if (!model || !model->isAtServerList())
         return false;
     SocketManager::endReconnection();
-    model->backToList(text("login_wangluoyichang"));
+    model->returnToList(text("login_wangluoyichang"));
     return true;
 }
 
@@ -77,9 +77,9 @@ void removeTip() {
 
 // Returns whether the connection is lost. A missing reply also means this: the connection is then closed, and
 // the request is sent again after the next connection.
-bool isLost(const Value& answer) {
+bool isConnectionLost(const Value& reply) {
     SocketConnection& socket = SocketConnection::instance();
-    if (socket.isConnected() && answer.isNone())
+    if (socket.isConnected() && reply.isNone())
         socket.disconnect();
     return !socket.isConnected();
 }
@@ -111,8 +111,8 @@ void ServerLogin::leave() {
     socket.offAll(this);
     socket.disconnect("leave");
     SocketManager::endReconnection();
-    if (retry)
-        retry->cancel();
+    if (repeatedAttempts)
+        repeatedAttempts->cancel();
     _disConnectCount = 0;
 }
 
@@ -200,14 +200,14 @@ void ServerLogin::connect() {
 
 void ServerLogin::onConnect() {
     _disConnectCount = 0;
-    if (retry)
-        retry->cancel();
+    if (repeatedAttempts)
+        repeatedAttempts->cancel();
     SocketConnection& socket = SocketConnection::instance();
     socket.offAll(this);
     socket.on("close", this, &ServerLogin::onConnectClose);
 
     if (SocketManager::_p_uid.empty() || SocketManager::_token.empty()) {
-        end(NO_TOKEN);
+        endGame(NO_TOKEN);
         return;
     }
     // From now on, the busy sign shows the player that the game is waiting.
@@ -219,12 +219,12 @@ void ServerLogin::onConnect() {
 }
 
 void ServerLogin::verifySockCallback(const Value& value) {
-    if (isLost(value))
+    if (isConnectionLost(value))
         return;
     if (value["result"].toInt() == 1)
         sockVerifySuccess();
     else
-        end(REFUSED, value["msg"].toText());
+        endGame(REFUSED, value["msg"].toText());
 }
 
 void ServerLogin::sockVerifySuccess() {
@@ -252,21 +252,21 @@ void ServerLogin::enterAgain() {
 }
 
 bool ServerLogin::takePlayer(const Reply& reply) {
-    if (isLost(reply.value))
+    if (isConnectionLost(reply.value))
         return false;
     if (!reply.accepted()) {
-        end(REFUSED, reply.result().msg);
+        endGame(REFUSED, reply.result().msg);
         return false;
     }
-    DataManager::userData->signIn(reply.value["playerVO"]);
-    SocketManager::keepNews();
+    DataManager::userData->replacePlayer(reply.value["playerVO"]);
+    SocketManager::storePushes();
     return true;
 }
 
 void ServerLogin::onConnectError() {
     SocketConnection::instance().off("error", this, &ServerLogin::onConnectError);
-    if (!leadsBackToList())
-        retry = every(RETRY_SECONDS, this, &ServerLogin::disConnect, RETRIES);
+    if (!returnToListIfOpen())
+        repeatedAttempts = every(RETRY_SECONDS, this, &ServerLogin::disConnect, MAX_RETRIES);
 }
 
 void ServerLogin::onConnectClose() {
@@ -274,30 +274,30 @@ void ServerLogin::onConnectClose() {
     socket.offAll(this);
     socket.on("connect", this, &ServerLogin::onConnect);
     socket.on("error", this, &ServerLogin::onConnectError);
-    if (hooks().isLoggedInElsewhere() || leadsBackToList())
+    if (hooks().isLoggedInElsewhere() || returnToListIfOpen())
         return;
-    dropMessages();
-    const bool isTaught = DataManager::userData->id != 0 && DataManager::userData->isBeingTaught();
+    closeMessages();
+    const bool isTaught = DataManager::userData->id != 0 && DataManager::userData->isGuideRunning();
     // The guide for new players can't be continued after a lost connection, so the game ends after this
     // message. The guide continues when the player opens the game again.
     CustomAlert::alert(text(isTaught ? "login_jiaochengduankai" : "login_duankai"),
                        {this, &ServerLogin::disConnect},
                        text(isTaught ? "login_exitGame" : "login_chonglian"))
-        ->insist();
+        ->keepOnTop();
 }
 
 void ServerLogin::disConnect() {
     SocketManager::reConnectAction();
     log("reconnecting, attempt " + std::to_string(_disConnectCount + 1));
-    if (_disConnectCount >= MOST_ATTEMPTS) {
-        end(GAVE_UP);
+    if (_disConnectCount >= MAX_ATTEMPTS) {
+        endGame(GAVE_UP);
         return;
     }
     ++_disConnectCount;
     SocketConnection::instance().connect(GameConfig::host, GameConfig::port);
 }
 
-void ServerLogin::end(int exitCode, const std::string& reason) {
+void ServerLogin::endGame(int exitCode, const std::string& reason) {
     removeTip();
     instance().leave();
     CustomAlert::alert(reason.empty() ? text("login_wangluoyichang") : reason,

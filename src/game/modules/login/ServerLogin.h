@@ -52,11 +52,11 @@ private:
     void disConnect();
     /// Disconnects and shows the reason. When the player has confirmed the message, the game ends. Without a
     /// reason, the message says that the network has failed.
-    static void end(int exitCode, const std::string& reason = "");
+    static void endGame(int exitCode, const std::string& reason = "");
 
     Ref<HttpRequest> request;
     /// Repeats the attempts to connect.
-    Ref<DelayedCall> retry;
+    Ref<DelayedCall> repeatedAttempts;
     /// The number of attempts since the last successful connection.
     int _disConnectCount = 0;
 };

@@ -6,7 +6,7 @@ namespace game::loginRaward30Day {
 
 namespace {
 
-constexpr int DAYS = 30, DAYS_A_WEEK = 7;
+constexpr int DAYS = 30, DAYS_PER_WEEK = 7;
 
 }  // namespace
 
@@ -16,11 +16,12 @@ void LoginRaward30DayView::initialize() {
     add(picture("dayReward/30day_Bg", "modulesUI4"), 46, 76);
     // The centre of the first cell in the painted calendar. This cell is empty, because the first day is in
     // the second cell.
-    const Point sheet{66, 131};
-    constexpr double ROWS[] = {-13, 34, 84, 131, 181};
+    const Point firstCell{66, 131};
+    constexpr double ROW_OFFSETS[] = {-13, 34, 84, 131, 181};
     for (int day = 1; day <= DAYS; ++day) {
-        stamps.push_back(add(picture("dayReward/red", "modulesUI4"), sheet.x + day % DAYS_A_WEEK * 56 - 13,
-                             sheet.y + ROWS[day / DAYS_A_WEEK]));
+        stamps.push_back(add(picture("dayReward/red", "modulesUI4"),
+                             firstCell.x + day % DAYS_PER_WEEK * 56 - 13,
+                             firstCell.y + ROW_OFFSETS[day / DAYS_PER_WEEK]));
         stamps.back()->setVisible(false);
     }
     addRows(cells<LoginRaward30DayPanelRenderer>(model<CalendarModel>()), {460, 10, 480, 430});

@@ -10,10 +10,10 @@ void LoginRaward7DayModule::initialize() {
     build<SignInModel<7, Cmd::LOGIN_AWARD7DAY_INFO, Cmd::LOGIN_AWARD7DAY_GIVE>, LoginRaward7DayView,
           CalendarController>();
     Module::initialize();
-    const auto tellPage = [this](Event& event) {
+    const auto notifyView = [this](Event& event) {
         view()->dispatch(event.data.toBool() ? "newGuideSet7Day" : "newGuideClose7Day");
     };
-    on("newGuideSet7Day", this, tellPage);
+    on("newGuideSet7Day", this, notifyView);
 }
 
 }  // namespace game::loginRaward7Day

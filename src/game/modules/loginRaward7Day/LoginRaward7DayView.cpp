@@ -6,7 +6,7 @@
 namespace game::loginRaward7Day {
 
 void LoginRaward7DayView::initialize() {
-    Atlases::keepFor(this, "loginRaward7Day");
+    Atlases::loadForWindow(this, "loginRaward7Day");
     addRows(cells<LoginRaward7DayPanel>(), {17, 0, 926, 451});
     on("newGuideSet7Day", this, [this] { lstItem->setScrolling(Scrolling::Off, Scrolling::Off); });
     on("newGuideClose7Day", this, [this] { lstItem->setScrolling(Scrolling::Off, Scrolling::Auto); });
@@ -19,7 +19,7 @@ LoginRaward7DayPanel::LoginRaward7DayPanel()
 void LoginRaward7DayPanel::initialize() {
     // The picture of the day is wider than the row, on both sides.
     setSize(890, 180);
-    scene = add(make<Image>(), -15, 0);
+    dayPicture = add(make<Image>(), -15, 0);
     add(picture("flag", "sceneIcons"), -15, 4);
     title = add(label({.size = 28, .bold = true}), 12, 10);
     addRewards(cells<LoginRawardItemRenderer>(), {257, 15, 406, 150});
@@ -32,7 +32,7 @@ void LoginRaward7DayPanel::commitData() {
     if (!row)
         return;
     const std::string day = std::to_string(row->number);
-    scene->setTexture(texture("loginRaward/day" + day, "loginRaward7Day"));
+    dayPicture->setTexture(texture("loginRaward/day" + day, "loginRaward7Day"));
     title->setText(text("loginRaward_loginth") + text("loginRaward_" + day) + text("loginRaward_day"));
 }
 

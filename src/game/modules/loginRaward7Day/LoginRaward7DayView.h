@@ -23,7 +23,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> scene;
+    Ref<Image> dayPicture;
     Ref<CustomLabel> title;
 };
 

@@ -19,32 +19,32 @@ void LoveLetterCanvas::initialize() {
     rewards->setName("rewards");
 
     add(panel(Panel::PANEL_EIGHTTEEN), 10, 275, 310, 178);
-    price = add(iconText({.size = 20, .align = Align::Centre}), 10, 286, 310);
+    priceLabel = add(iconText({.size = 20, .align = Align::Centre}), 10, 286, 310);
     add(picture("letter/letter", "loveLetter"), 75, 312);
 
     add(picture("copy/light-line", "modulesUI"), 300, 275, 355, 5)->setTouchable(false);
-    count = add(paragraph({.size = 22, .align = Align::Centre}), 330, 315, 325);
-    openOne = openButton(1, 330);
-    openFive = openButton(5, 496);
+    letterCount = add(paragraph({.size = 22, .align = Align::Centre}), 330, 315, 325);
+    btnOpenOne = addOpenButton(1, 330);
+    btnOpenFive = addOpenButton(5, 496);
 }
 
-Ref<CustomButton> LoveLetterCanvas::openButton(int letters, double x) {
-    auto made = add(button("red80", text("loveLetter_zhankai", letters)), x, 382, 156, 62)
-                    ->onTap(this, [this, letters] { bubble("giveLoveLetterGirlRequest", letters); });
-    made->setName("open" + std::to_string(letters));
-    made->setEnabled(false);
-    return made;
+Ref<CustomButton> LoveLetterCanvas::addOpenButton(int letters, double x) {
+    auto btnOpen = add(button("red80", text("loveLetter_zhankai", letters)), x, 382, 156, 62)
+                       ->onTap(this, [this, letters] { bubble("giveLoveLetterGirlRequest", letters); });
+    btnOpen->setName("open" + std::to_string(letters));
+    btnOpen->setEnabled(false);
+    return btnOpen;
 }
 
 void LoveLetterCanvas::draw() {
     if (!isInvalid(Flag::Data))
         return;
-    const int letters = shown["letter"].toInt();
-    rewards->setDataProvider(make<ListCollection>(rewardsOf(shown["award"])));
-    price->setText(text("loveLetter_chongzhi", coloured(Ink::ACCENT, shown["gold"].toText())));
-    count->setText(text("loveLetter_hasLetter", coloured(Ink::GOOD, shown["letter"].toText())));
-    openOne->setEnabled(letters >= 1);
-    openFive->setEnabled(letters >= 5);
+    const int letters = letterData["letter"].toInt();
+    rewards->setDataProvider(make<ListCollection>(rewardsOf(letterData["award"])));
+    priceLabel->setText(text("loveLetter_chongzhi", coloured(Ink::ACCENT, letterData["gold"].toText())));
+    letterCount->setText(text("loveLetter_hasLetter", coloured(Ink::GOOD, letterData["letter"].toText())));
+    btnOpenOne->setEnabled(letters >= 1);
+    btnOpenFive->setEnabled(letters >= 5);
 }
 
 }  // namespace game::loveLetter

@@ -14,21 +14,21 @@ class LoveLetterCanvas : public Control {
 public:
     /// Takes {award, gold, letter}: the possible rewards, the gold that the player must top up to get one
     /// letter, and the number of letters that he can open.
-    void setData(const Value& letters) { update(this, shown, letters, Flag::Data); }
+    void setData(const Value& letters) { update(this, letterData, letters, Flag::Data); }
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
-    Ref<CustomButton> openButton(int letters, double x);
+    Ref<CustomButton> addOpenButton(int letters, double x);
 
-    Value shown;
+    Value letterData;
     Ref<List> rewards;
-    Ref<AddImageLabel> price;
-    Ref<CustomLabel> count;
-    Ref<CustomButton> openOne;
-    Ref<CustomButton> openFive;
+    Ref<AddImageLabel> priceLabel;
+    Ref<CustomLabel> letterCount;
+    Ref<CustomButton> btnOpenOne;
+    Ref<CustomButton> btnOpenFive;
 };
 
 }  // namespace game::loveLetter

@@ -5,7 +5,7 @@
 namespace game::loveLetter {
 
 void LoveLetterController::initialize() {
-    EventPageController::initialize();
+    ActivityPageController::initialize();
     view()->on("giveLoveLetterGirlRequest", this, [this](Event& event) {
         model()->request("openLetters", {{"num", event.data}});
     });

@@ -4,7 +4,7 @@
 
 namespace game::loveLetter {
 
-class LoveLetterController : public EventPageController {
+class LoveLetterController : public ActivityPageController {
 protected:
     void initialize() override;
 };

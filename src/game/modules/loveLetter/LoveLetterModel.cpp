@@ -6,9 +6,9 @@
 namespace game::loveLetter {
 
 void LoveLetterModel::initialize() {
-    addOpenAloud("seeLetters", AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL);
-    addClaim("openLetters", AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,
-             {this, [](const Reply& reply) { showRewards(rewardsOf(reply.value["reward"])); }});
+    addOpenRequestShowingRefusal("seeLetters", AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL);
+    addClaimRequest("openLetters", AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,
+                    {this, [](const Reply& reply) { showRewards(rewardsOf(reply.value["reward"])); }});
 }
 
 }  // namespace game::loveLetter

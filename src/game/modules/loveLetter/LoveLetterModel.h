@@ -5,7 +5,7 @@
 
 namespace game::loveLetter {
 
-class LoveLetterModel : public EventPageModel {
+class LoveLetterModel : public ActivityPageModel {
 public:
     void initialize() override;
 };

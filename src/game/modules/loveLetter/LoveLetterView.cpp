@@ -6,7 +6,7 @@
 namespace game::loveLetter {
 
 void LoveLetterView::initialize() {
-    addNook("letter/wishing-bg", "loveLetter");
+    addPaintedBackdrop("letter/wishing-bg", "loveLetter");
     addPeriod(290, 8, {}, '.');
     add(loveLetterCanvas, 280, 0);
 }

@@ -5,7 +5,7 @@
 
 namespace game::loveLetter {
 
-class LoveLetterView : public EventPage {
+class LoveLetterView : public ActivityPage {
 public:
     const Ref<LoveLetterCanvas> loveLetterCanvas = make<LoveLetterCanvas>();
 

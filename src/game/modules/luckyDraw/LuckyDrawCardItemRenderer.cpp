@@ -13,7 +13,7 @@ namespace game::luckyDraw {
 
 namespace {
 
-constexpr double GLINT = 0.34;
+constexpr double SHEEN_DELAY_SECONDS = 0.34;
 
 }  // namespace
 
@@ -27,11 +27,11 @@ LuckyDrawCardItemRenderer::LuckyDrawCardItemRenderer(int pos, Ref<Container> lig
 
 void LuckyDrawCardItemRenderer::initialize() {
     TapCardItemRenderer::initialize();
-    plate = add(make<Container>(), 0, HEIGHT - 42);
-    plate->add(picture("copy/txt-bg", "modulesUI"), 0, 0, WIDTH, 32);
-    centreOn(plate->add(currencyIcon("G")), {24, 16});
-    gold = plate->add(make<CustomLabel>("", true));
-    gold->setBitmapTextFormat(32);
+    pricePlate = add(make<Container>(), 0, HEIGHT - 42);
+    pricePlate->add(picture("copy/txt-bg", "modulesUI"), 0, 0, WIDTH, 32);
+    centreOn(pricePlate->add(currencyIcon("G")), {24, 16});
+    priceLabel = pricePlate->add(make<CustomLabel>("", true));
+    priceLabel->setBitmapTextFormat(32);
 }
 
 void LuckyDrawCardItemRenderer::moveTo(Point middle) {
@@ -39,30 +39,30 @@ void LuckyDrawCardItemRenderer::moveTo(Point middle) {
     glow->place(middle.x, middle.y);
 }
 
-void LuckyDrawCardItemRenderer::show(int card, bool isTurned, int newPrice) {
-    const Value face = card ? Value(DataManager::getCardByID(card)) : Value();
-    const bool isNew = data().isNone() && card;
+void LuckyDrawCardItemRenderer::show(int cardId, bool isAnimated, int newPrice) {
+    const Value face = cardId ? Value(DataManager::getCardByID(cardId)) : Value();
+    const bool isNew = data().isNone() && cardId;
     update(this, price, newPrice, Flag::Data);
     // If the card has not changed, an animation that is running goes on.
-    if (data()["id"].toInt() == card && !face.isNone())
+    if (data()["id"].toInt() == cardId && !face.isNone())
         return;
-    if (turning)
-        turning->cancel();
+    if (turnTween)
+        turnTween->cancel();
     setData(face);
-    pose(CardTurn::SECONDS);
-    if (!isNew || !isTurned)
+    showTurn(CardTurn::SECONDS);
+    if (!isNew || !isAnimated)
         return;
     // Ignore the second tap of a double tap. It would open the details of the card while the card still
     // turns.
     kit::ignoreDoubleClick(this);
-    turning = tween(this, CardTurn::SECONDS);
-    turning->onUpdate(this, [this](Tween& turn) { pose(turn.elapsed()); });
-    sweepSheen(*this, {3, 3, WIDTH - 6, HEIGHT - 6}, GLINT);
+    turnTween = tween(this, CardTurn::SECONDS);
+    turnTween->onUpdate(this, [this](Tween& turn) { showTurn(turn.elapsedSeconds()); });
+    showSheen(*this, {3, 3, WIDTH - 6, HEIGHT - 6}, SHEEN_DELAY_SECONDS);
 }
 
-void LuckyDrawCardItemRenderer::pose(double now) {
-    CardTurn::pose(*this, now);
-    update(this, isFaceHidden, now < CardTurn::EDGE_ON, Flag::Data);
+void LuckyDrawCardItemRenderer::showTurn(double seconds) {
+    CardTurn::applyTo(*this, seconds);
+    update(this, isFaceHidden, seconds < CardTurn::EDGE_SECONDS, Flag::Data);
 }
 
 void LuckyDrawCardItemRenderer::commitData() {
@@ -70,9 +70,9 @@ void LuckyDrawCardItemRenderer::commitData() {
         return;
     TapCardItemRenderer::commitData();
     const auto card = data<CardData>();
-    plate->setVisible(!card && price > 0);
-    gold->setText(std::to_string(price));
-    centreOn(gold, {66, 16});
+    pricePlate->setVisible(!card && price > 0);
+    priceLabel->setText(std::to_string(price));
+    centreOn(priceLabel, {66, 16});
     glow->setVisible(static_cast<bool>(card));
     if (card)
         glow->setTint(colourOfQuality(card->lv));

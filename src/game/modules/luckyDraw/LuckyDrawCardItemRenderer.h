@@ -18,7 +18,7 @@ public:
     /// Shows the card with this id, or the back if `cardId` is 0. With `isAnimated`, a back turns over in an
     /// animation. Otherwise it changes immediately. The price is only visible on the back; with 0, there is
     /// none.
-    void show(int card, bool isTurned, int price);
+    void show(int cardId, bool isAnimated, int price);
     void showBack() { show(0, false, 0); }
 
     /// The position of the card, from 0 to 9, as the server counts it.
@@ -29,14 +29,14 @@ protected:
     void commitData() override;
 
 private:
-    void pose(double seconds);
+    void showTurn(double seconds);
 
     const Ref<Container> lights;
     Ref<Image> glow;
-    Ref<Container> plate;
-    Ref<CustomLabel> gold;
+    Ref<Container> pricePlate;
+    Ref<CustomLabel> priceLabel;
     int price = 0;
-    Ref<Tween> turning;
+    Ref<Tween> turnTween;
     bool isFaceHidden = false;
 };
 

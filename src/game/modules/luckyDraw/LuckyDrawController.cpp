@@ -7,18 +7,18 @@
 namespace game::luckyDraw {
 
 void LuckyDrawController::initialize() {
-    const auto ask = [this] {
+    const auto requestCards = [this] {
         model()->request(view()->isOnStage() ? "get_lottery_info" : "watch_lottery_info");
     };
-    view()->on("addedToStage", this, ask);
-    gameEvents().on("BackInGame", this, ask);
-    gameEvents().on("DayBegan", this, ask);
+    view()->on("addedToStage", this, requestCards);
+    gameEvents().on("BackInGame", this, requestCards);
+    gameEvents().on("DayBegan", this, requestCards);
     requestOn("startLuckyDrawRequest", "begin_lottery");
     requestOn("playerLuckyDrawRequest", "lottery_proc");
     model()->on("luckyDrawCardsResult", this, &LuckyDrawController::onCards);
     // Request the cards now, because the city's button shows whether the player has free draws, even before
     // he opens this window.
-    ask();
+    requestCards();
 }
 
 void LuckyDrawController::onCards() {

@@ -8,14 +8,14 @@ namespace game::luckyDraw {
 void LuckyDrawInfoCanvas::initialize() {
     setSize(820, 115);
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 820, 115);
-    state = add(paragraph({.size = 24, .colour = Ink::PLAIN, .bold = true}), 26, 12, 350);
+    stateLabel = add(paragraph({.size = 24, .colour = Ink::PLAIN, .bold = true}), 26, 12, 350);
     add(label(18, Ink::PLAIN, text("drawDesc")), 26, 48);
-    freeTurns = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 402, 24, 230);
-    paidTurns = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 402, 60, 230);
-    start = add(button("blue80", text("startDraw")), 634, 18, 172, 78)->onTap(this, [this] {
+    freeTurnsLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 402, 24, 230);
+    paidTurnsLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 402, 60, 230);
+    btnStart = add(button("blue80", text("startDraw")), 634, 18, 172, 78)->onTap(this, [this] {
         dispatch("startLuckyDraw");
     });
-    start->setName("startDraw");
+    btnStart->setName("startDraw");
 }
 
 void LuckyDrawInfoCanvas::setData(Ref<LotteryCardListVO> newCards) {
@@ -29,15 +29,15 @@ void LuckyDrawInfoCanvas::draw() {
     const char* tier = cards->lottery_type == 1   ? "lowDraw"
                        : cards->lottery_type == 2 ? "midDraw"
                                                   : "highDraw";
-    const auto count = [](const char* key, int turns) {
+    const auto countText = [](const char* key, int turns) {
         return text(key) + "：" + coloured(turns > 0 ? Ink::GOOD : Ink::BAD, std::to_string(turns));
     };
-    state->setText(text("curState") + "：" + coloured(0xFFB83A, text(tier)));
-    freeTurns->setText(count("freeCount", cards->free_time));
-    paidTurns->setText(count("goldCount", cards->gold_time));
+    stateLabel->setText(text("curState") + "：" + coloured(0xFFB83A, text(tier)));
+    freeTurnsLabel->setText(countText("freeCount", cards->free_time));
+    paidTurnsLabel->setText(countText("goldCount", cards->gold_time));
     const bool canStart = cards->proc_flag == 1;
-    start->setEnabled(canStart);
-    start->setLabel(text(canStart ? "startDraw" : "pleaseDraw"));
+    btnStart->setEnabled(canStart);
+    btnStart->setLabel(text(canStart ? "startDraw" : "pleaseDraw"));
 }
 
 }  // namespace game::luckyDraw

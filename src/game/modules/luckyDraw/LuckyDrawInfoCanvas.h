@@ -18,10 +18,10 @@ protected:
 
 private:
     Ref<LotteryCardListVO> cards;
-    Ref<CustomLabel> state;
-    Ref<CustomLabel> freeTurns;
-    Ref<CustomLabel> paidTurns;
-    Ref<CustomButton> start;
+    Ref<CustomLabel> stateLabel;
+    Ref<CustomLabel> freeTurnsLabel;
+    Ref<CustomLabel> paidTurnsLabel;
+    Ref<CustomButton> btnStart;
 };
 
 }  // namespace game::luckyDraw

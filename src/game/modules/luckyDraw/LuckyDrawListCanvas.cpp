@@ -15,20 +15,22 @@ constexpr std::size_t CARDS = 10;
 constexpr Point MIDDLE{455, 215};
 /// The positions of the cards. The server counts them from the middle column outwards, so they are in the
 /// same order here.
-constexpr double COLUMNS[] = {456, 310.5, 601.5, 165, 747}, ROWS[] = {76, 274};
+constexpr double COLUMN_CENTRES[] = {456, 310.5, 601.5, 165, 747}, ROW_CENTRES[] = {76, 274};
 
-constexpr Point placeOf(std::size_t place) {
-    return {COLUMNS[place / 2], ROWS[place % 2]};
+constexpr Point positionOf(std::size_t index) {
+    return {COLUMN_CENTRES[index / 2], ROW_CENTRES[index % 2]};
 }
 
 // The times of the shuffle. The first card reaches the middle after GATHER_SECONDS, and each further card
 // GATHER_DELAY_SECONDS later. Then the first card is dealt at DEAL_START_SECONDS, and each further card
 // DEAL_DELAY_SECONDS later.
-constexpr double GATHERED = 1, LATER_BY = 0.05, DEAL = 2, DEAL_STEP = 0.15, DEAL_FLIGHT = 0.3;
-constexpr double SHUFFLE = DEAL + DEAL_STEP * (CARDS - 1) + DEAL_FLIGHT;
+constexpr double GATHER_SECONDS = 1, GATHER_DELAY_SECONDS = 0.05, DEAL_START_SECONDS = 2,
+                 DEAL_DELAY_SECONDS = 0.15, DEAL_FLIGHT_SECONDS = 0.3;
+constexpr double SHUFFLE_SECONDS =
+    DEAL_START_SECONDS + DEAL_DELAY_SECONDS * (CARDS - 1) + DEAL_FLIGHT_SECONDS;
 /// The positions to which the cards are dealt, beginning with the last card. The player can't see the
 /// difference, because all cards show their backs.
-constexpr std::size_t DEALT_TO[] = {2, 5, 7, 9, 3, 8, 4, 6, 1, 0};
+constexpr std::size_t DEAL_POSITIONS[] = {2, 5, 7, 9, 3, 8, 4, 6, 1, 0};
 
 Point between(Point from, Point to, double share) {
     return {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
@@ -38,16 +40,16 @@ Point between(Point from, Point to, double share) {
 
 void LuckyDrawListCanvas::initialize() {
     setSize(910, 430);
-    stackLight = add(light("glow", {300, 320}, 0xFFC040, 0.8), MIDDLE.x, MIDDLE.y);
-    stackLight->setVisible(false);
+    stackGlow = add(light("glow", {300, 320}, 0xFFC040, 0.8), MIDDLE.x, MIDDLE.y);
+    stackGlow->setVisible(false);
     lights = add(make<Container>());
-    for (std::size_t place = 0; place < CARDS; ++place) {
-        places.push_back(add(make<LuckyDrawCardItemRenderer>(static_cast<int>(place), lights)));
-        places.back()->moveTo(placeOf(place));
-        places.back()->on(ControlsEvent::TAP, this, &LuckyDrawListCanvas::onTap);
+    for (std::size_t index = 0; index < CARDS; ++index) {
+        cardRenderers.push_back(add(make<LuckyDrawCardItemRenderer>(static_cast<int>(index), lights)));
+        cardRenderers.back()->moveTo(positionOf(index));
+        cardRenderers.back()->on(ControlsEvent::TAP, this, &LuckyDrawListCanvas::onTap);
     }
     on("removedFromStage", this, [this] {
-        isSeen = false;
+        areCardsSeen = false;
         endShuffle();
     });
 }
@@ -58,27 +60,27 @@ void LuckyDrawListCanvas::setData(Ref<LotteryCardListVO> newCards) {
 }
 
 void LuckyDrawListCanvas::draw() {
-    if (!isInvalid(Flag::Data) || !cards || shuffle)
+    if (!isInvalid(Flag::Data) || !cards || shuffleTween)
         return;
-    std::map<int, int> turned;
+    std::map<int, int> turnedCards;
     for (const Value& card : cards->user_card_list)
-        turned[card["pos"].toInt()] = card["cid"].toInt();
+        turnedCards[card["pos"].toInt()] = card["cid"].toInt();
     const bool isUnderWay = cards->proc_flag != 1;
     // The price appears only after the player has turned over the first card of the game.
-    const int price = isUnderWay && !turned.empty() && cards->free_time == 0 ? cards->gold_consume : 0;
-    for (std::size_t place = 0; place < CARDS; ++place) {
-        const int pos = static_cast<int>(place);
-        const int card = isUnderWay ? turned[pos] : cards->init_card_list[place].toInt();
-        places[place]->show(card, isUnderWay && isSeen, price);
+    const int price = isUnderWay && !turnedCards.empty() && cards->free_time == 0 ? cards->gold_consume : 0;
+    for (std::size_t index = 0; index < CARDS; ++index) {
+        const int pos = static_cast<int>(index);
+        const int card = isUnderWay ? turnedCards[pos] : cards->init_card_list[index].toInt();
+        cardRenderers[index]->show(card, isUnderWay && areCardsSeen, price);
     }
-    isSeen = isOnStage();
+    areCardsSeen = isOnStage();
 }
 
 // Taps ------------------------------------------------------------------------------------------------------
 
 void LuckyDrawListCanvas::onTap(const Event& event) {
     const auto* card = event.target<LuckyDrawCardItemRenderer>();
-    if (shuffle || !cards)
+    if (shuffleTween || !cards)
         return;
     if (!card->data().isNone())
         return CardTip::show(card->data());
@@ -91,42 +93,42 @@ void LuckyDrawListCanvas::onTap(const Event& event) {
 // The shuffle -----------------------------------------------------------------------------------------------
 
 void LuckyDrawListCanvas::animationCards() {
-    stackLight->setVisible(true);
+    stackGlow->setVisible(true);
     lights->setVisible(false);
-    shuffle = tween(this, SHUFFLE);
-    shuffle->onUpdate(this, [this](Tween& now) { pose(now.elapsed()); });
-    shuffle->onComplete(this, &LuckyDrawListCanvas::endShuffle);
+    shuffleTween = tween(this, SHUFFLE_SECONDS);
+    shuffleTween->onUpdate(this, [this](Tween& tween) { showShuffle(tween.elapsedSeconds()); });
+    shuffleTween->onComplete(this, &LuckyDrawListCanvas::endShuffle);
 }
 
-void LuckyDrawListCanvas::pose(double now) {
+void LuckyDrawListCanvas::showShuffle(double seconds) {
     for (std::size_t i = 0; i < CARDS; ++i) {
-        LuckyDrawCardItemRenderer& card = *places[i];
-        const double shift = static_cast<double>(i), arrival = GATHERED + LATER_BY * shift;
-        const double departure = DEAL + DEAL_STEP * static_cast<double>(CARDS - 1 - i);
-        const double gathered = progressAt(now, 0, arrival);
-        if (gathered < 1) {
-            card.moveTo(between(placeOf(i), MIDDLE, gathered));
-            card.setScale(1 - gathered / 2);
+        LuckyDrawCardItemRenderer& card = *cardRenderers[i];
+        const double shift = static_cast<double>(i), arrival = GATHER_SECONDS + GATHER_DELAY_SECONDS * shift;
+        const double departure = DEAL_START_SECONDS + DEAL_DELAY_SECONDS * static_cast<double>(CARDS - 1 - i);
+        const double gatherProgress = progressAt(seconds, 0, arrival);
+        if (gatherProgress < 1) {
+            card.moveTo(between(positionOf(i), MIDDLE, gatherProgress));
+            card.setScale(1 - gatherProgress / 2);
             continue;
         }
         card.showBack();
         card.setScale(1);
-        card.moveTo(between({MIDDLE.x + shift, MIDDLE.y + shift}, placeOf(DEALT_TO[CARDS - 1 - i]),
-                            progressAt(now, departure, DEAL_FLIGHT)));
+        card.moveTo(between({MIDDLE.x + shift, MIDDLE.y + shift}, positionOf(DEAL_POSITIONS[CARDS - 1 - i]),
+                            progressAt(seconds, departure, DEAL_FLIGHT_SECONDS)));
     }
 }
 
 // Ends the shuffle, and shows the last state that the server has sent. If the server has refused a new game,
 // this still shows the cards that can be won.
 void LuckyDrawListCanvas::endShuffle() {
-    if (!shuffle)
+    if (!shuffleTween)
         return;
-    std::exchange(shuffle, nullptr)->cancel();
-    stackLight->setVisible(false);
+    std::exchange(shuffleTween, nullptr)->cancel();
+    stackGlow->setVisible(false);
     lights->setVisible(true);
     for (std::size_t i = 0; i < CARDS; ++i) {
-        places[i]->setScale(1);
-        places[i]->moveTo(placeOf(i));
+        cardRenderers[i]->setScale(1);
+        cardRenderers[i]->moveTo(positionOf(i));
     }
     invalidate(Flag::Data);
 }

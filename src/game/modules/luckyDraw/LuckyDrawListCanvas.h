@@ -21,18 +21,18 @@ protected:
     void draw() override;
 
 private:
-    void pose(double seconds);
+    void showShuffle(double seconds);
     void endShuffle();
     void onTap(const Event& event);
 
     Ref<LotteryCardListVO> cards;
-    std::vector<Ref<LuckyDrawCardItemRenderer>> places;
+    std::vector<Ref<LuckyDrawCardItemRenderer>> cardRenderers;
     /// Contains the glow of all cards.
     Ref<Container> lights;
-    Ref<Image> stackLight;
-    Ref<Tween> shuffle;
+    Ref<Image> stackGlow;
+    Ref<Tween> shuffleTween;
     /// Whether the player has seen the current cards. If so, the next card that he turns over is animated.
-    bool isSeen = false;
+    bool areCardsSeen = false;
 };
 
 }  // namespace game::luckyDraw

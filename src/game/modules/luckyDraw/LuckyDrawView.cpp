@@ -8,8 +8,8 @@
 namespace game::luckyDraw {
 
 void LuckyDrawView::initialize() {
-    Atlases::keepFor(this, "luckyDraw");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "luckyDraw");
+    Atlases::loadForWindow(this, "lights");
     add(picture("luckyDraw/stage", "luckyDraw"), 11, 9)->setTouchable(false);
     Window::initialize();
     add(luckyDrawListCanvas, 25, 75);

@@ -10,8 +10,8 @@ void MailController::initialize() {
     listenToView();
     listenToModel();
     // While the connection was lost, the server could not announce new mail.
-    gameEvents().on("BackInGame", model<MailModel>(), &MailModel::checkForNews);
-    model<MailModel>()->checkForNews();
+    gameEvents().on("BackInGame", model<MailModel>(), &MailModel::checkNewMail);
+    model<MailModel>()->checkNewMail();
 }
 
 void MailController::listenToView() {
@@ -20,15 +20,15 @@ void MailController::listenToView() {
         model()->request("GetEnergyInfoRequest");
     });
     // The number of stamina gifts that the player has taken today starts from 0 again every day.
-    whileShown("DayBegan", [this] { model()->request("GetEnergyInfoRequest"); });
-    const auto requestForMail = [this](const char* wish, const char* service) {
-        view()->on(wish, this, [this, service](Event& event) {
+    onGameEventWhileShown("DayBegan", [this] { model()->request("GetEnergyInfoRequest"); });
+    const auto requestWithId = [this](const char* event, const char* service) {
+        view()->on(event, this, [this, service](Event& event) {
             model()->request(service, {{"id", event.data}});
         });
     };
-    requestForMail("openMail", "openMailRequest");
-    requestForMail("getMailReward", "getMailRewardRequest");
-    requestForMail("deleteMail", "deleteMailRequest");
+    requestWithId("openMail", "openMailRequest");
+    requestWithId("getMailReward", "getMailRewardRequest");
+    requestWithId("deleteMail", "deleteMailRequest");
     requestOn("sendMail", "sendMailRequest");
     requestOn("dealMail", "dealMailRequest");
     requestOn("getOrderRequest", "ReturnEnergyRequest");

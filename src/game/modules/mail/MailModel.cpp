@@ -8,47 +8,50 @@ namespace game::mail {
 
 namespace {
 
-constexpr ServiceOptions ASKS{.success = SuccessIf::NotZero};
-constexpr ServiceOptions CHANGES{.success = SuccessIf::NotZero, .once = true};
+constexpr ServiceOptions QUERY_OPTIONS{.success = SuccessIf::NotZero};
+constexpr ServiceOptions CHANGE_OPTIONS{.success = SuccessIf::NotZero, .dropsRepeats = true};
 constexpr int UNTAKEN_FLAG = 1, UNREAD_FLAG = 3;
 
 }  // namespace
 
 void MailModel::initialize() {
-    const auto raises = [this](const char* event) {
+    const auto reloadAndRaise = [this](const char* event) {
         return [this, event](const Reply& reply) {
-            if (askAgainAfter(reply))
+            if (reloadAfter(reply))
                 dispatch(event);
         };
     };
-    constexpr int MAIL = MailCmd::DEST, FRIENDS = FriendShipCmd::DEST;
-    addService("getMailListRequest", MAIL, MailCmd::GET_MAIL_LIST, &MailModel::onList, ASKS);
-    addService("openMailRequest", MAIL, MailCmd::OPEN_MAIL, &MailModel::onOpen, ASKS);
-    addService("sendMailRequest", MAIL, MailCmd::SEND_NEW_MAIL, &MailModel::onSend, CHANGES);
-    addService("getMailRewardRequest", MAIL, MailCmd::GET_MAIL_REWARD, raises("getMailRewardResult"),
-               CHANGES);
-    addService("deleteMailRequest", MAIL, MailCmd::DELETE_MAIL, raises("deleteMailResult"), CHANGES);
-    addService("dealMailRequest", MAIL, MailCmd::BATCH_DEL_MAIL, raises("dealMailResult"), CHANGES);
-    addService("ReturnEnergyRequest", FRIENDS, FriendShipCmd::RETURN_ENERGY, &MailModel::onReturnEnergy,
-               CHANGES);
-    addService("GetEnergyInfoRequest", FRIENDS, FriendShipCmd::GET_ENERGY_INFO, &MailModel::onEnergyInfo);
+    constexpr int MAIL_DEST = MailCmd::DEST, FRIENDS_DEST = FriendShipCmd::DEST;
+    addService("getMailListRequest", MAIL_DEST, MailCmd::GET_MAIL_LIST, &MailModel::onList, QUERY_OPTIONS);
+    addService("openMailRequest", MAIL_DEST, MailCmd::OPEN_MAIL, &MailModel::onOpen, QUERY_OPTIONS);
+    addService("sendMailRequest", MAIL_DEST, MailCmd::SEND_NEW_MAIL, &MailModel::onSend, CHANGE_OPTIONS);
+    addService("getMailRewardRequest", MAIL_DEST, MailCmd::GET_MAIL_REWARD,
+               reloadAndRaise("getMailRewardResult"), CHANGE_OPTIONS);
+    addService("deleteMailRequest", MAIL_DEST, MailCmd::DELETE_MAIL, reloadAndRaise("deleteMailResult"),
+               CHANGE_OPTIONS);
+    addService("dealMailRequest", MAIL_DEST, MailCmd::BATCH_DEL_MAIL, reloadAndRaise("dealMailResult"),
+               CHANGE_OPTIONS);
+    addService("ReturnEnergyRequest", FRIENDS_DEST, FriendShipCmd::RETURN_ENERGY, &MailModel::onReturnEnergy,
+               CHANGE_OPTIONS);
+    addService("GetEnergyInfoRequest", FRIENDS_DEST, FriendShipCmd::GET_ENERGY_INFO,
+               &MailModel::onEnergyInfo);
 }
 
-void MailModel::checkForNews() {
-    isBadgeDue = true;
+void MailModel::checkNewMail() {
+    isBadgeRequested = true;
     request("getMailListRequest");
 }
 
 void MailModel::onList(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     mailList = reply.value["mailInfoVO"].records<MailInfoData>();
-    if (std::exchange(isBadgeDue, false))
-        checkBadge();
+    if (std::exchange(isBadgeRequested, false))
+        raiseBadge();
     dispatch("getMailListResult");
 }
 
-void MailModel::checkBadge() {
+void MailModel::raiseBadge() {
     for (const auto& mail : mailList)
         if (!mail->isRead() || mail->hasUntakenAttachment()) {
             dispatch("badgeResult", mail->isRead() ? UNTAKEN_FLAG : UNREAD_FLAG);
@@ -57,7 +60,7 @@ void MailModel::checkBadge() {
 }
 
 void MailModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     for (const auto& mail : mailList)
         if (mail->id == reply.request["id"].toInt())
@@ -66,23 +69,23 @@ void MailModel::onOpen(const Reply& reply) {
 }
 
 void MailModel::onSend(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     dispatch("sendMailResult");
-    sayMessageOf(reply);
+    showMessageOf(reply);
 }
 
 // The list is loaded in every case. Without a reply, nobody knows whether the request was carried out, and a
 // refusal may mean that the letter no longer exists.
-bool MailModel::askAgainAfter(const Reply& reply) {
+bool MailModel::reloadAfter(const Reply& reply) {
     request("getMailListRequest");
-    return reply.acceptedOrTold();
+    return reply.acceptedOrShowRefusal();
 }
 
 void MailModel::onReturnEnergy(const Reply& reply) {
-    if (!askAgainAfter(reply))
+    if (!reloadAfter(reply))
         return;
-    say("friendShip_success");
+    showNotice("friendShip_success");
     dispatch("deleteEnergyMailResult");
 }
 

@@ -16,7 +16,7 @@ public:
     void initialize() override;
 
     /// Loads the list, and shows a badge in the city if there is new mail.
-    void checkForNews();
+    void checkNewMail();
 
     std::vector<Ref<MailInfoData>> mailList;
     /// The number of stamina gifts that the player has taken today, and their limit, such as "3/20".
@@ -30,10 +30,10 @@ private:
     void onEnergyInfo(const Reply& reply);
     /// Loads the list again after a request that changes the mailbox. Returns whether the request was
     /// successful; if not, the player reads the reason.
-    bool askAgainAfter(const Reply& reply);
-    void checkBadge();
+    bool reloadAfter(const Reply& reply);
+    void raiseBadge();
 
-    bool isBadgeDue = false;
+    bool isBadgeRequested = false;
 };
 
 }  // namespace game::mail

@@ -19,7 +19,7 @@ void MailView::initialize() {
     list->setName("mails");
     rows->setKey("id");
     list->setDataProvider(rows);
-    list->on("change", this, &MailView::showRow);
+    list->on("change", this, &MailView::openSelectedRow);
     pane = add(make<ReadPane>(), 476, 100);
     addBottomBar();
     writeWin->on("sendMailEvent", this, [this](Event& event) { dispatch("sendMail", event.data); });
@@ -27,7 +27,7 @@ void MailView::initialize() {
 }
 
 void MailView::addBottomBar() {
-    counter = add(label("font24_bold"), 50, 571);
+    letterCount = add(label("font24_bold"), 50, 571);
     add(button("red48", text("mail_piliang")), 216, 560, 250, 56)->onTap(this, [this] {
         const int tab = isFriendTab() ? MailCmd::FRIEND_TAB : MailCmd::SYSTEM_TAB;
         dispatch("dealMail", Value::object({{"proc_type", tab}}));
@@ -53,7 +53,7 @@ void MailView::onDispose() {
 
 void MailView::setData(std::vector<Ref<MailInfoData>> mails) {
     mailbox = std::move(mails);
-    counter->setText(std::to_string(mailbox.size()) + text("mail_num1"));
+    letterCount->setText(std::to_string(mailbox.size()) + text("mail_num1"));
     showRows();
 }
 
@@ -65,49 +65,49 @@ void MailView::onTabBarChange() {
 }
 
 std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
-    std::vector<Ref<MaiCheckData>> shown;
+    std::vector<Ref<MaiCheckData>> letters;
     for (const auto& mail : mailbox)
         if (mail->isFromFriend() == isFriendTab())
-            shown.push_back(make<MaiCheckData>(*mail));
-    return shown;
+            letters.push_back(make<MaiCheckData>(*mail));
+    return letters;
 }
 
 // Updates the list, and selects the letter that was open before. If this letter is gone, the next one below
 // it is selected.
 void MailView::showRows() {
-    std::vector<int> fromShown;
-    for (int index = std::max(0, keptIndex); index < rows->size(); ++index)
-        fromShown.push_back(rows->at(index)["id"].toInt());
+    std::vector<int> idsFromOpen;
+    for (int index = std::max(0, openIndex); index < rows->size(); ++index)
+        idsFromOpen.push_back(rows->at(index)["id"].toInt());
     list->clearSelection();
     rows->replaceAll(mailfilter());
     if (rows->isEmpty())
         return removeEnergy();
-    if (keptIndex < 0)
+    if (openIndex < 0)
         return;
-    int next = keptIndex < rows->size() ? keptIndex : 0;
-    for (const int id : fromShown)
-        if (const int index = rowOf(id); index >= 0) {
-            next = index;
+    int newIndex = openIndex < rows->size() ? openIndex : 0;
+    for (const int id : idsFromOpen)
+        if (const int index = rowIndexOf(id); index >= 0) {
+            newIndex = index;
             break;
         }
-    if (fromShown.empty() || rows->at(next)["id"].toInt() != fromShown.front())
+    if (idsFromOpen.empty() || rows->at(newIndex)["id"].toInt() != idsFromOpen.front())
         ignoreDoubleClick(this);
-    list->setSelectedIndex(next);
+    list->setSelectedIndex(newIndex);
 }
 
-int MailView::rowOf(int id) const {
+int MailView::rowIndexOf(int id) const {
     const auto found =
         std::ranges::find(rows->items(), id, [](const Value& row) { return row["id"].toInt(); });
     return found == rows->items().end() ? -1 : static_cast<int>(found - rows->items().begin());
 }
 
-void MailView::showRow() {
+void MailView::openSelectedRow() {
     const auto mail = list->selectedItem<MaiCheckData>();
     if (!mail)
         return;
-    keptIndex = list->selectedIndex();
+    openIndex = list->selectedIndex();
     pane->show(mail);
-    offerReturn(mail->status == MailInfoData::ENERGY);
+    showGiftButton(mail->status == MailInfoData::STAMINA_GIFT);
     if (!mail->hasUntakenAttachment())
         closeRwardIcon();
     btnReply->setVisible(mail->status == MailInfoData::FROM_PLAYER);
@@ -115,9 +115,9 @@ void MailView::showRow() {
         dispatch("openMail", mail->id);
 }
 
-void MailView::offerReturn(bool isOffered) {
-    setAllVisible(isOffered, btnReturn, giftCount);
-    btnWrite->setVisible(!isOffered);
+void MailView::showGiftButton(bool isGift) {
+    setAllVisible(isGift, btnReturn, giftCount);
+    btnWrite->setVisible(!isGift);
 }
 
 void MailView::showGiftCount() {
@@ -129,13 +129,13 @@ void MailView::clearPane() {
 }
 
 void MailView::removeEnergy() {
-    offerReturn(false);
+    showGiftButton(false);
     clearPane();
 }
 
 void MailView::closeRwardIcon() {
     pane->hideAttachment();
-    if (pane->mail() && pane->mail()->status == MailInfoData::ENERGY)
+    if (pane->mail() && pane->mail()->status == MailInfoData::STAMINA_GIFT)
         removeEnergy();
 }
 

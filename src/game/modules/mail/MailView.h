@@ -39,19 +39,19 @@ private:
     std::vector<Ref<MaiCheckData>> mailfilter() const;
     void showRows();
     /// Returns the index of a letter in the list, or -1 if the letter is on the other tab or was deleted.
-    int rowOf(int id) const;
-    void showRow();
-    void offerReturn(bool isOffered);
+    int rowIndexOf(int id) const;
+    void openSelectedRow();
+    void showGiftButton(bool isGift);
     void onReply();
 
     std::vector<Ref<MailInfoData>> mailbox;
     const Ref<ListCollection> rows = make<ListCollection>();
-    int keptIndex = -1;
+    int openIndex = -1;
 
     const Ref<WriteWin> writeWin = make<WriteWin>();
     Ref<List> list;
     Ref<ReadPane> pane;
-    Ref<CustomLabel> counter, giftCount;
+    Ref<CustomLabel> letterCount, giftCount;
     Ref<CustomButton> btnWrite, btnReply, btnReturn;
 };
 

@@ -19,14 +19,14 @@ namespace {
 
 /// What the new player's guide is told when the battle of a mission begins: the first step of a lesson, or 0
 /// for no lesson, and a checkpoint.
-struct Lesson {
-    int stage;
-    int action;
+struct MissionLesson {
+    int mission;
+    int guideStep;
     int checkpoint;
 };
-constexpr Lesson LESSONS[] = {{162005, 17000, 10032}, {162006, 0, 10033},     {162007, 0, 10034},
-                              {162008, 18000, 10035}, {162009, 28000, 10036}, {162010, 0, 10037},
-                              {162011, 0, 10038}};
+constexpr MissionLesson LESSONS[] = {{162005, 17000, 10032}, {162006, 0, 10033},     {162007, 0, 10034},
+                                     {162008, 18000, 10035}, {162009, 28000, 10036}, {162010, 0, 10037},
+                                     {162011, 0, 10038}};
 
 void showOfferInCity(int seconds) {
     ModuleManager::tell("scene", "showOffer", Value::object({{"name", "征战招募"}, {"seconds", seconds}}));
@@ -38,14 +38,14 @@ void MapController::initialize() {
     listenToFeatures();
     listenToView();
     listenToModel();
-    FightStarter& fight = *campaign().fight;
+    FightStarter& fight = *campaign().fightStarter;
     fight.on("BattleStart", this, &MapController::onBattleStart);
     fight.on("MapRewardCallback", this, [this](Event& event) {
-        if (reward.isNone())
-            reward = event.data;
+        if (battleReward.isNone())
+            battleReward = event.data;
     });
-    fight.on("BattleFinish", this, [this] { campaign().fightNpcFinishCallback(reward); });
-    offerTime->on("complete", this, &MapController::onOfferOver);
+    fight.on("BattleFinish", this, [this] { campaign().fightNpcFinishCallback(battleReward); });
+    offerCountdown->on("complete", this, &MapController::onOfferOver);
     model()->request("openWorldMap");
 }
 
@@ -58,20 +58,20 @@ OrvaliaWarMapWin* MapController::window() const {
 }
 
 void MapController::listenToFeatures() {
-    Module& self = *owner();
-    self.on("setOpenType", this, [](Event& event) { MapModel::open_type = event.data.toInt(); });
-    self.on("setChapter", this, [](Event& event) {
+    Module& module = *owner();
+    module.on("setOpenType", this, [](Event& event) { MapModel::open_type = event.data.toInt(); });
+    module.on("setChapter", this, [](Event& event) {
         MapModel::open_type = MapModel::FROM_TASK;
         MapModel::map_id = event.data.toInt();
     });
-    self.on("BuyStamina", this, [](Event& event) { BuyOrderWin::instance().open(event.data.toInt()); });
-    self.on("ShowRecruit", this, &MapController::showRecruit);
-    self.on("ShowStrategy", this, &MapController::showStrategy);
+    module.on("BuyStamina", this, [](Event& event) { BuyOrderWin::instance().open(event.data.toInt()); });
+    module.on("ShowRecruit", this, &MapController::showRecruit);
+    module.on("ShowStrategy", this, &MapController::showStrategy);
 }
 
 void MapController::listenToView() {
     view()->on("addedToStage", this, &MapController::onShown);
-    view()->on("removedFromStage", this, [this] { strategyFor.reset(); });
+    view()->on("removedFromStage", this, [this] { missionForStrategy.reset(); });
     view()->on("openMapRequest", this, &MapController::onOpenMap);
     view()->on("openAwardRequest", this, &MapController::onOpenAward);
     view()->on("fightNpcRequest", this, &MapController::onFight);
@@ -83,10 +83,10 @@ void MapController::listenToView() {
 }
 
 void MapController::listenToModel() {
-    const auto whileShown = [this](const char* news, auto show) {
-        model()->on(news, this, [this, show](Event& event) {
+    const auto whileShown = [this](const char* event, auto function) {
+        model()->on(event, this, [this, function](Event& event) {
             if (window())
-                show(*window(), event.data);
+                function(*window(), event.data);
         });
     };
     using Win = OrvaliaWarMapWin;
@@ -94,23 +94,23 @@ void MapController::listenToModel() {
     whileShown("openNewMap", [](Win& win, const Value&) { win.selectChapter(); });
     whileShown("openMapResult", [this](Win& win, const Value&) {
         win.showChapter();
-        if (strategyFor)
-            win.selectStage(*strategyFor);
+        if (missionForStrategy)
+            win.selectMission(*missionForStrategy);
     });
     whileShown("openMapFail", [](Win& win, const Value&) { win.returnToShownChapter(); });
     whileShown("openAwardResult", [this](Win&, const Value& data) { onAward(data); });
-    whileShown("hasSaoDanging", [](Win& win, const Value&) { win.askForSweep(); });
+    whileShown("hasSaoDanging", [](Win& win, const Value&) { win.requestSweepState(); });
     whileShown("quickFightResult", [](Win& win, const Value& reply) { win.openQuickFightWin(reply); });
     whileShown("quickFightFinishResult", [](Win& win, const Value&) { win.quickFightWin().confirmStart(); });
     whileShown("quickFightFail", [](Win& win, const Value&) {
         win.quickFightWin().cancel();
-        win.watchSweep();
+        win.refreshSweepWindow();
     });
-    whileShown("finishFail", [](Win& win, const Value&) { win.watchSweep(); });
-    for (const char* collected : {"showAwardTip", "returnGetAwardData"})
-        whileShown(collected, [](Win& win, const Value&) { win.quickFightFinish(); });
+    whileShown("finishFail", [](Win& win, const Value&) { win.refreshSweepWindow(); });
+    for (const char* event : {"showAwardTip", "returnGetAwardData"})
+        whileShown(event, [](Win& win, const Value&) { win.quickFightFinish(); });
     model()->on("openRecruitHeroWin", this, &MapController::onRecruitOffer);
-    model()->on("offerStands", this, &MapController::showOfferTime);
+    model()->on("offerStands", this, &MapController::startOfferCountdown);
     model()->on("closeAllView", this, &MapController::onRecruited);
 }
 
@@ -133,7 +133,7 @@ void MapController::onOpenAward(Event& event) {
 void MapController::onAward(const Value& data) {
     window()->setAwardListData(data["awardData"].as<NpcAwardData>()->AwardArr.front());
     window()->setStrategyData(data["fightReport"]);
-    if (std::exchange(strategyFor, {}))
+    if (std::exchange(missionForStrategy, {}))
         showStrategy();
 }
 
@@ -141,60 +141,60 @@ void MapController::onAward(const Value& data) {
 void MapController::showStrategy() {
     if (window())
         return window()->strategyBtn()->dispatch("triggered");
-    strategyFor = campaign().npc_id;
-    const auto stage = *strategyFor ? DataManager::getNpcInfoByID(*strategyFor) : nullptr;
-    MapModel::open_type = stage ? MapModel::FROM_TASK : MapModel::FROM_TIP;
-    if (stage)
-        MapModel::map_id = stage->map_id;
+    missionForStrategy = campaign().npc_id;
+    const auto mission = *missionForStrategy ? DataManager::getNpcInfoByID(*missionForStrategy) : nullptr;
+    MapModel::open_type = mission ? MapModel::FROM_TASK : MapModel::FROM_TIP;
+    if (mission)
+        MapModel::map_id = mission->map_id;
     ModuleManager::openByName(owner()->name(), false);
 }
 
 void MapController::onFight(Event& event) {
-    const auto stage = DataManager::getNpcInfoByID(event.data["hero_order_id"].toInt());
-    if (!stage)
+    const auto mission = DataManager::getNpcInfoByID(event.data["hero_order_id"].toInt());
+    if (!mission)
         return;
-    reward = {};
+    battleReward = {};
     MapModel::map_id = event.data["map_id"].toInt();
-    campaign().npc_id = stage->id;
+    campaign().npc_id = mission->id;
     campaign().fightType = event.data["type_army"].toInt();
-    isBeatenAlready = campaign().isBeaten(stage->id);
-    campaign().fight->start({.sceneID = Value(stage->res).toInt(), .mapID = stage->id}, campaign(),
-                            "fightNpc", event.data);
+    isBeatenAlready = campaign().isBeaten(mission->id);
+    campaign().fightStarter->start({.sceneID = Value(mission->res).toInt(), .mapID = mission->id}, campaign(),
+                                   "fightNpc", event.data);
     owner()->dispatch("fightNpcRequest", event.data);
 }
 
 // A lesson belongs to the first fight of a mission. Leave it out if the player has already won the mission,
 // or has fought it since the game was started.
 void MapController::onBattleStart() {
-    if (isBeatenAlready || !begun.insert(campaign().npc_id).second)
+    if (isBeatenAlready || !foughtMissions.insert(campaign().npc_id).second)
         return;
-    const Lesson* lesson = std::ranges::find(LESSONS, campaign().npc_id, &Lesson::stage);
+    const MissionLesson* lesson = std::ranges::find(LESSONS, campaign().npc_id, &MissionLesson::mission);
     if (lesson == std::end(LESSONS))
         return;
-    if (lesson->action)
-        ModuleManager::tellIfBuilt("NewGuide", "Action", lesson->action);
+    if (lesson->guideStep)
+        ModuleManager::tellIfBuilt("NewGuide", "Action", lesson->guideStep);
     ModuleManager::tellIfBuilt("NewGuide", "SetStep", lesson->checkpoint);
 }
 
 void MapController::onRecruitOffer() {
-    showOfferTime();
-    after(0.05, this, &MapController::presentOffer);
+    startOfferCountdown();
+    after(0.05, this, &MapController::showRecruitWhenRead);
 }
 
 // The victory that brings the hero may also bring a new level. Wait until the player has closed that message.
-void MapController::presentOffer() {
+void MapController::showRecruitWhenRead() {
     const bool isPresented = window() && window()->recruitWin().isOnStage();
     if (window() && !isPresented && (PopUps::isCovered(window()) || hooks().isInBattle()))
-        after(0.05, this, &MapController::presentOffer);
+        after(0.05, this, &MapController::showRecruitWhenRead);
     else
         showRecruit();
 }
 
-void MapController::showOfferTime() {
+void MapController::startOfferCountdown() {
     const int seconds = std::max(0, campaign().recruitOffer["ctime"].toInt());
-    offerTime->stop();
+    offerCountdown->stop();
     if (seconds > 0)
-        offerTime->start(seconds);
+        offerCountdown->start(seconds);
     showOfferInCity(seconds);
 }
 
@@ -209,11 +209,11 @@ void MapController::showRecruit() {
 }
 
 void MapController::onRecruited() {
-    offerTime->stop();
+    offerCountdown->stop();
     showOfferInCity(0);
-    if (const Ref<OrvaliaWarMapWin> shown = window()) {
-        shown->close();
-        RewardListTip::show(Value::array({DataManager::getCardByID(shown->recruitWin().cid)}));
+    if (const Ref<OrvaliaWarMapWin> map = window()) {
+        map->close();
+        RewardListTip::show(Value::array({DataManager::getCardByID(map->recruitWin().cid)}));
     }
 }
 

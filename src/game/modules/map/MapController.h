@@ -29,8 +29,8 @@ private:
     void onFight(Event& event);
     void onBattleStart();
     void onRecruitOffer();
-    void presentOffer();
-    void showOfferTime();
+    void showRecruitWhenRead();
+    void startOfferCountdown();
     void onOfferOver();
     void showRecruit();
     void showStrategy();
@@ -40,13 +40,13 @@ private:
     /// Whether the player had already won this mission before the running battle.
     bool isBeatenAlready = false;
     /// The missions that the player has fought since the game was started.
-    std::set<int> begun;
+    std::set<int> foughtMissions;
     /// What the server has sent about the result of the running battle.
-    Value reward;
+    Value battleReward;
     /// The mission for which the map shows other players' victories as soon as they are loaded. 0 stands for
     /// the newest mission.
-    std::optional<int> strategyFor;
-    const Ref<Countdown> offerTime = make<Countdown>();
+    std::optional<int> missionForStrategy;
+    const Ref<Countdown> offerCountdown = make<Countdown>();
 };
 
 }  // namespace game::map

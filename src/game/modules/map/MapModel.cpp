@@ -18,15 +18,15 @@ namespace game::map {
 
 namespace {
 
-constexpr ServiceOptions ONCE{.once = true};
+constexpr ServiceOptions SEND_ONCE{.dropsRepeats = true};
 
 bool isReachable(const Ref<WorldMapData>& chapter) {
     return chapter->open_type != 0 && chapter->open_level <= DataManager::userData->level;
 }
 
-void markDifficulty(const ArmyInfoData& stage, int difficulty, std::string_view mark) {
-    if (Value entry = stage.type_army[difficulty - 1]; entry.isObject())
-        entry.set(mark, 1);
+void markDifficulty(const ArmyInfoData& mission, int difficulty, std::string_view flag) {
+    if (Value entry = mission.type_army[difficulty - 1]; entry.isObject())
+        entry.set(flag, 1);
 }
 
 }  // namespace
@@ -39,21 +39,22 @@ void MapModel::initialize() {
     addService("openAward", Cmd::DEST, Cmd::OPEN_AWARD_LIST, &MapModel::onAward);
     addService(
         "fightNpc", Cmd::DEST, Cmd::FIGHT_NPC,
-        [this](const Reply& reply) { fight->answer(reply, FightStarter::NoDeck::Tell); }, ONCE);
+        [this](const Reply& reply) { fightStarter->handleReply(reply, FightStarter::NoDeck::Tell); },
+        SEND_ONCE);
     addService("openBuyOrder", Cmd::DEST, Cmd::PRE_BUY_ORDERS, &MapModel::onStaminaPrice);
     addService("buyOrder", Cmd::DEST, Cmd::BUY_ORESERS, &MapModel::onStaminaBought,
-               {.once = true, .asksAgain = "openBuyOrder"});
+               {.dropsRepeats = true, .reloadService = "openBuyOrder"});
     addSweeps();
     addPush(Cmd::PUSH_DEST, Cmd::RECRUIT_OFFER, &MapModel::onRecruitOffer);
     addService("getRecriutRewards", Cmd::RECRUIT_DEST, Cmd::RECRUIT, &MapModel::onRecruited,
-               {.once = true, .unanswered = Unanswered::MaybePaid});
+               {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     CardModel::instance().on("CardsRenewed", this, &MapModel::onCardsRenewed);
     gameEvents().on("DayBegan", this, [this] {
         if (CustomPopUpManager::isPopUp(&BuyOrderWin::instance()))
             request("openBuyOrder");
     });
     gameEvents().on("BackInGame", this, [this] {
-        isRecordFresh = true;
+        hasJustSignedIn = true;
         request("openWorldMap");
     });
 }
@@ -61,13 +62,13 @@ void MapModel::initialize() {
 void MapModel::addSweeps() {
     using Cmd = MapCmd;
     addService("openQuickFight", Cmd::DEST, Cmd::PRE_FAST_BATTLE, &MapModel::onSweepState);
-    addService("quickFight", Cmd::DEST, Cmd::FAST_BATTLE, &MapModel::onSweepStarted, ONCE);
-    addService("getReward", Cmd::DEST, Cmd::GET_FAST_BATTLE_REWARD, &MapModel::onSweepCollected, ONCE);
-    addService("finishGetReward", Cmd::DEST, Cmd::FINISH_GET_REWARD, &MapModel::onSweepFinished, ONCE);
+    addService("quickFight", Cmd::DEST, Cmd::FAST_BATTLE, &MapModel::onSweepStarted, SEND_ONCE);
+    addService("getReward", Cmd::DEST, Cmd::GET_FAST_BATTLE_REWARD, &MapModel::onSweepCollected, SEND_ONCE);
+    addService("finishGetReward", Cmd::DEST, Cmd::FINISH_GET_REWARD, &MapModel::onSweepFinished, SEND_ONCE);
 }
 
 void MapModel::onDispose() {
-    fight->dispose();
+    fightStarter->dispose();
     Model::onDispose();
 }
 
@@ -76,15 +77,15 @@ void MapModel::onDispose() {
 void MapModel::initOpenMap() {
     if (chapters.empty())
         return request("openWorldMap");
-    settleChapter();
+    chooseChapter();
     // Since the last time, the player may have reached the level of another chapter.
     findVisibleChapters();
 }
 
 void MapModel::onWorldMap(const Reply& reply) {
-    if (std::exchange(isRecordFresh, false))
-        takeUpOffer();
-    if (!reply.acceptedOrTold())
+    if (std::exchange(hasJustSignedIn, false))
+        restoreOffer();
+    if (!reply.acceptedOrShowRefusal())
         return;
     chapters.clear();
     const bool isChosen = map_id != 0;
@@ -97,11 +98,11 @@ void MapModel::onWorldMap(const Reply& reply) {
         if (!isChosen && chapter->open_type != 0)
             map_id = chapter->id;
     }
-    settleChapter();
-    listChapters();
+    chooseChapter();
+    announceChapters();
 }
 
-void MapModel::settleChapter() {
+void MapModel::chooseChapter() {
     if (map_id == 0 || (open_type != FROM_CITY && open_type != FROM_TIP))
         return;
     if (const auto newest = std::find_if(chapters.rbegin(), chapters.rend(), isReachable);
@@ -114,14 +115,14 @@ void MapModel::findVisibleChapters() {
     std::ranges::copy_if(chapters, std::back_inserter(showWorldArr), isReachable);
 }
 
-void MapModel::listChapters() {
+void MapModel::announceChapters() {
     findVisibleChapters();
     dispatch("openWorldMapResult");
 }
 
 void MapModel::onChapter(const Reply& reply) {
     const auto chapter = reply.value["mapData"].to<BaseMapData>();
-    if (!reply.acceptedOrTold() || !chapter) {
+    if (!reply.acceptedOrShowRefusal() || !chapter) {
         if (mapData)
             map_id = mapData->map_id;
         return dispatch("openMapFail");
@@ -129,35 +130,35 @@ void MapModel::onChapter(const Reply& reply) {
     mapData = chapter;
     coldmop = reply.value["coldmop"];
     listData->replaceAll(reply.value["armyInfo"].records<ArmyInfoData>());
-    applyChapter();
+    updateMissions();
 }
 
-void MapModel::applyChapter() {
+void MapModel::updateMissions() {
     openMapIndex = -1;
     for (int i = 0; i < listData->size(); ++i) {
-        const auto stage = listData->at<ArmyInfoData>(i);
-        stage->num_id = i + 1;
-        stage->count_id = listData->size();
-        if (stage->open)
+        const auto mission = listData->at<ArmyInfoData>(i);
+        mission->num_id = i + 1;
+        mission->count_id = listData->size();
+        if (mission->open)
             openMapIndex = i;
-        if (stage->is_beat && stage->id == mapData->next_map_condition["open_hero_id"].toInt())
-            unlockNextChapter(stage->num_id == stage->count_id);
+        if (mission->is_beat && mission->id == mapData->next_map_condition["open_hero_id"].toInt())
+            unlockNextChapter(mission->num_id == mission->count_id);
     }
     dispatch("openMapResult");
     if (coldmop["is_get"].toInt() == 1 || coldmop["coldtime"].toInt() > 0)
         dispatch("hasSaoDanging");
 }
 
-void MapModel::unlockNextChapter(bool byLastStage) {
-    if (mapData->map_id == LAST_CHAPTER && byLastStage)
+void MapModel::unlockNextChapter(bool isLastMission) {
+    if (mapData->map_id == LAST_CHAPTER && isLastMission)
         return;
-    const auto next =
-        std::ranges::find_if(chapters, [this](const auto& one) { return one->id == mapData->next_map_id; });
+    const auto next = std::ranges::find_if(
+        chapters, [this](const auto& chapter) { return chapter->id == mapData->next_map_id; });
     if (next == chapters.end() || (*next)->open_type == 1 ||
         DataManager::userData->level < mapData->next_map_condition["open_level"].toInt())
         return;
     (*next)->open_type = 1;
-    listChapters();
+    announceChapters();
     map_id = mapData->next_map_id;
     dispatch("openNewMap");
 }
@@ -165,10 +166,10 @@ void MapModel::unlockNextChapter(bool byLastStage) {
 // Missions --------------------------------------------------------------------------------------------------
 
 void MapModel::onAward(const Reply& reply) {
-    const int stage = reply.request["hero_order_id"].toInt();
-    const auto awards = reply.acceptedOrTold() ? DataManager::getNpcAwardMapByID(stage) : nullptr;
+    const int mission = reply.request["hero_order_id"].toInt();
+    const auto awards = reply.acceptedOrShowRefusal() ? DataManager::getNpcAwardMapByID(mission) : nullptr;
     // Since the request, the player may have selected another mission.
-    if (!awards || stage != npc_id)
+    if (!awards || mission != npc_id)
         return;
     const Value flags = reply.value["awardList"];
     for (std::size_t i = 0; i < std::min(flags.size(), awards->AwardArr.size()); ++i)
@@ -178,9 +179,9 @@ void MapModel::onAward(const Reply& reply) {
              Value::object({{"awardData", awards}, {"fightReport", reply.value["fightReport"]}}));
 }
 
-bool MapModel::isBeaten(int stage) const {
-    return std::ranges::any_of(listData->items(), [stage](const Value& one) {
-        return one["id"].toInt() == stage && one["is_beat"].toBool();
+bool MapModel::isBeaten(int mission) const {
+    return std::ranges::any_of(listData->items(), [mission](const Value& entry) {
+        return entry["id"].toInt() == mission && entry["is_beat"].toBool();
     });
 }
 
@@ -190,16 +191,16 @@ void MapModel::fightNpcFinishCallback(const Value& data) {
     if (data["win_flag"].toInt() != 0)
         markVictory();
     mapData->star_num = DataManager::userData->star_num;
-    applyChapter();
+    updateMissions();
 }
 
 void MapModel::markVictory() {
     for (int i = 0; i < listData->size(); ++i) {
-        const auto stage = listData->at<ArmyInfoData>(i);
-        if (stage->id != npc_id)
+        const auto mission = listData->at<ArmyInfoData>(i);
+        if (mission->id != npc_id)
             continue;
-        stage->is_beat = 1;
-        markDifficulty(*stage, fightType, "is_beat");
+        mission->is_beat = 1;
+        markDifficulty(*mission, fightType, "is_beat");
         if (const auto next = listData->at<ArmyInfoData>(i + 1)) {
             next->open = 1;
             markDifficulty(*next, 1, "is_open");
@@ -211,7 +212,7 @@ void MapModel::markVictory() {
 // Stamina ------------------------------------------------------------------------------------------------
 
 void MapModel::onStaminaPrice(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return BuyOrderWin::instance().close();
     nowProc = reply.value["proc"].toInt();
     BuyOrderWin::instance().setData(nowProc);
@@ -222,7 +223,7 @@ void MapModel::onStaminaBought(const Reply& reply) {
     if (reply.value.isNone())
         return window.close();
     if (!reply.accepted())
-        return window.refuse(reply.result().msg);
+        return window.showRefusal(reply.result().msg);
     const int bought = -reply.value["orders"].toInt();
     window.setData(++nowProc);
     window.close();
@@ -233,9 +234,9 @@ void MapModel::onStaminaBought(const Reply& reply) {
 // Sweeps -------------------------------------------------------------------------------------------------
 
 void MapModel::onSweepState(const Reply& reply) {
-    sweepRequest = reply.request;
+    lastSweepRequest = reply.request;
     if (!reply.accepted())
-        return FightStarter::explain(reply, FightStarter::NoDeck::Tell);
+        return FightStarter::explainRefusal(reply, FightStarter::NoDeck::Tell);
     coldmop = reply.value["coldmop"];
     dispatch("quickFightResult", reply.value);
 }
@@ -244,23 +245,23 @@ void MapModel::onSweepStarted(const Reply& reply) {
     if (reply.accepted())
         return dispatch("quickFightFinishResult");
     dispatch("quickFightFail");
-    FightStarter::explain(reply, FightStarter::NoDeck::Tell);
+    FightStarter::explainRefusal(reply, FightStarter::NoDeck::Tell);
 }
 
 void MapModel::onSweepCollected(const Reply& reply) {
     // The window shows no sweep any more, but the reward may still be waiting. This event loads the state of
     // the sweep again.
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return dispatch("hasSaoDanging");
     coldmop = {};
     dispatch("returnGetAwardData");
 }
 
 void MapModel::onSweepFinished(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return dispatch("finishFail");
     coldmop = {};
-    request("openQuickFight", sweepRequest);
+    request("openQuickFight", lastSweepRequest);
     dispatch("showAwardTip");
 }
 
@@ -272,43 +273,45 @@ void MapModel::onRecruitOffer(const Reply& push) {
     recruitOffer = push.value;
     remember("campaign", "hero", recruitOffer);
     DataManager::userData->buy_map_hero = Value::object({{"ctime", recruitOffer["ctime"]}});
-    afterBattle(this, &MapModel::presentOffer);
+    afterBattle(this, &MapModel::announceOffer);
 }
 
-void MapModel::presentOffer() {
+void MapModel::announceOffer() {
     dispatch("openRecruitHeroWin", recruitOffer);
 }
 
 // When the game starts, the server says how long the hero still waits, but not who he is. The client has
 // saved that.
-void MapModel::takeUpOffer() {
-    const int left = DataManager::userData->buy_map_hero["ctime"].toInt();
-    const Value last = remembered("campaign", "hero");
-    recruitOffer = left > 0 && !last.isNone()
-                       ? Value::object({{"cid", last["cid"]}, {"gold", last["gold"]}, {"ctime", left}})
-                       : Value();
+void MapModel::restoreOffer() {
+    const int secondsLeft = DataManager::userData->buy_map_hero["ctime"].toInt();
+    const Value savedOffer = rememberedValue("campaign", "hero");
+    recruitOffer =
+        secondsLeft > 0 && !savedOffer.isNone()
+            ? Value::object(
+                  {{"cid", savedOffer["cid"]}, {"gold", savedOffer["gold"]}, {"ctime", secondsLeft}})
+            : Value();
     dispatch("offerStands");
 }
 
 void MapModel::recruit() {
-    if (!copiesBefore)
-        copiesBefore = CardModel::instance().copiesOf(recruitOffer["cid"].toInt());
+    if (!copiesBeforeRecruiting)
+        copiesBeforeRecruiting = CardModel::instance().copiesOwned(recruitOffer["cid"].toInt());
     request("getRecriutRewards");
 }
 
 void MapModel::onRecruited(const Reply& reply) {
-    const bool isAccepted = reply.acceptedOrTold();
+    const bool isAccepted = reply.acceptedOrShowRefusal();
     if (reply.value.isNone())
-        return CardModel::instance().askAnew();
-    copiesBefore.reset();
+        return CardModel::instance().reload();
+    copiesBeforeRecruiting.reset();
     if (isAccepted)
         endOffer();
 }
 
 // If there was no reply, the player's cards show whether the hero has joined.
 void MapModel::onCardsRenewed() {
-    const auto before = std::exchange(copiesBefore, std::nullopt);
-    if (before && CardModel::instance().copiesOf(recruitOffer["cid"].toInt()) > *before)
+    const auto before = std::exchange(copiesBeforeRecruiting, std::nullopt);
+    if (before && CardModel::instance().copiesOwned(recruitOffer["cid"].toInt()) > *before)
         endOffer();
 }
 

@@ -29,7 +29,7 @@ public:
     /// Chooses the chapter that the map shows when it opens.
     void initOpenMap();
     /// Returns whether the player has won this mission. Knows only the missions of `mapData`.
-    bool isBeaten(int stage) const;
+    bool isBeaten(int mission) const;
     /// Takes what the server sent during the battle that has just ended. After a victory, marks the mission
     /// as won and opens the next one.
     void fightNpcFinishCallback(const Value& data);
@@ -50,7 +50,7 @@ public:
     /// still waits. None if there is no such hero.
     Value recruitOffer;
     void recruit();
-    const Ref<FightStarter> fight = make<FightStarter>();
+    const Ref<FightStarter> fightStarter = make<FightStarter>();
 
 protected:
     void onDispose() override;
@@ -58,12 +58,12 @@ protected:
 private:
     void addSweeps();
     void onWorldMap(const Reply& reply);
-    void settleChapter();
+    void chooseChapter();
     void findVisibleChapters();
-    void listChapters();
+    void announceChapters();
     void onChapter(const Reply& reply);
-    void applyChapter();
-    void unlockNextChapter(bool byLastStage);
+    void updateMissions();
+    void unlockNextChapter(bool isLastMission);
     void markVictory();
     void onAward(const Reply& reply);
     void onStaminaPrice(const Reply& reply);
@@ -73,8 +73,8 @@ private:
     void onSweepCollected(const Reply& reply);
     void onSweepFinished(const Reply& reply);
     void onRecruitOffer(const Reply& push);
-    void presentOffer();
-    void takeUpOffer();
+    void announceOffer();
+    void restoreOffer();
     void onRecruited(const Reply& reply);
     void onCardsRenewed();
     void endOffer();
@@ -82,11 +82,11 @@ private:
     std::vector<Ref<WorldMapData>> chapters;
     /// True from each sign-in until the first list of chapters. Only then does the player's data contain the
     /// right waiting time of the hero.
-    bool isRecordFresh = true;
+    bool hasJustSignedIn = true;
     /// How many copies of the hero the player had when he tried to recruit him. Empty if no reply is missing.
-    std::optional<int> copiesBefore;
+    std::optional<int> copiesBeforeRecruiting;
     /// The server's state of the sweep, and the last request for it.
-    Value coldmop, sweepRequest;
+    Value coldmop, lastSweepRequest;
 };
 
 }  // namespace game::map

@@ -9,7 +9,7 @@ namespace game::map {
 /// The chapter window raises the player's requests on this view.
 class MapView : public View {
 public:
-    Slot slot() const override { return Slot::Window; }
+    WindowKind windowKind() const override { return WindowKind::Window; }
 
     /// Null until the map is shown for the first time.
     Ref<OrvaliaWarMapWin> orvaliaWarMapWin;

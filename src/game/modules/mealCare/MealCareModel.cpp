@@ -8,9 +8,9 @@
 namespace game::mealCare {
 
 void MealCareModel::initialize() {
-    addOpen("openMealCare", MealCareCmd::DEST, MealCareCmd::MEAL_FOOD);
-    addClaim("eatFood", MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
-             {this, [](const Reply& reply) { sayMessageOf(reply); }}, {.result = ResultAt::TopLevel});
+    addOpenRequest("openMealCare", MealCareCmd::DEST, MealCareCmd::MEAL_FOOD);
+    addClaimRequest("eatFood", MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
+                    {this, [](const Reply& reply) { showMessageOf(reply); }}, {.result = ResultAt::TopLevel});
     on(OPENED, this, [](const Event& event) {
         ModuleManager::tell("activities", "setMealServed",
                             event.data["status"].toInt() == MealCareCmd::SERVED);

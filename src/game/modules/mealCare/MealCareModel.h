@@ -6,7 +6,7 @@
 
 namespace game::mealCare {
 
-class MealCareModel : public EventPageModel {
+class MealCareModel : public ActivityPageModel {
 public:
     void initialize() override;
 };

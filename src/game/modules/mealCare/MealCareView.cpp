@@ -12,39 +12,39 @@
 namespace game::mealCare {
 
 void MealCareView::initialize() {
-    Atlases::keepFor(this, "mealCare");
+    Atlases::loadForWindow(this, "mealCare");
     addCentred(picture("kitchen/bg", "mealCare"), -8);
     add(picture("kitchen/girl", "mealCare"), 12, 95);
     add(picture("notice", "sceneIcons"), 340, 24, 540, 46);
     hint = add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), 340, 32, 540);
-    plate = add(pictureButton("kitchen/beef", "", "", "mealCare"), 495, 275)
-                ->onTap(this, &MealCareView::onTapPlate);
-    plate->setName("plate");
-    plate->validate();
-    covered = add(picture("kitchen/covered", "mealCare"), 495, 275);
-    covered->setTint(0xB8A8A0);
+    btnPlate = add(pictureButton("kitchen/beef", "", "", "mealCare"), 495, 275)
+                   ->onTap(this, &MealCareView::onTapPlate);
+    btnPlate->setName("plate");
+    btnPlate->validate();
+    coveredPlate = add(picture("kitchen/covered", "mealCare"), 495, 275);
+    coveredPlate->setTint(0xB8A8A0);
     fork = add(picture("kitchen/fork", "mealCare"));
-    fork->place(plate->bounds().centre().x - fork->width() / 2,
-                plate->bounds().bottom() - 20 - fork->height());
+    fork->place(btnPlate->bounds().centre().x - fork->width() / 2,
+                btnPlate->bounds().bottom() - 20 - fork->height());
     fork->centrePivot();
     fork->setTouchable(false);
-    serve(false);
+    showMeal(false);
 }
 
 void MealCareView::commitData() {
     const int status = data()["status"].toInt();
     if (status >= MealCareCmd::NONE && status <= MealCareCmd::EATEN)
-        serve(status == MealCareCmd::SERVED);
+        showMeal(status == MealCareCmd::SERVED);
 }
 
-void MealCareView::serve(bool isServed) {
-    setAllVisible(isServed, plate, fork);
-    covered->setVisible(!isServed);
+void MealCareView::showMeal(bool isServed) {
+    setAllVisible(isServed, btnPlate, fork);
+    coveredPlate->setVisible(!isServed);
     hint->setText(text(isServed ? "mealCare_served" : "mealCare_hours"));
-    if (beat)
-        beat->cancel();
+    if (forkPulse)
+        forkPulse->cancel();
     fork->setScale(1);
-    beat = isServed ? pulse(fork.get(), 1.2, 0.5) : nullptr;
+    forkPulse = isServed ? pulse(fork.get(), 1.2, 0.5) : nullptr;
 }
 
 void MealCareView::onTapPlate() {

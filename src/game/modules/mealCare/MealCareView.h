@@ -10,18 +10,18 @@
 namespace game::mealCare {
 
 /// Raises "eatFood" when the player taps the plate and needs stamina.
-class MealCareView : public EventPage {
+class MealCareView : public ActivityPage {
 protected:
     void initialize() override;
     void commitData() override;
 
 private:
-    void serve(bool isServed);
+    void showMeal(bool isServed);
     void onTapPlate();
 
-    Ref<CustomButton> plate;
-    Ref<Image> covered, fork;
-    Ref<Tween> beat;
+    Ref<CustomButton> btnPlate;
+    Ref<Image> coveredPlate, fork;
+    Ref<Tween> forkPulse;
     Ref<CustomLabel> hint;
 };
 

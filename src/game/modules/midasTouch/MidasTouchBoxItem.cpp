@@ -32,9 +32,9 @@ MidasTouchBoxItem::MidasTouchBoxItem(Ref<MidasTouchData> data) : tier(std::move(
 void MidasTouchBoxItem::initialize() {
     const std::string number = "midasTouch/" + std::to_string(tier->gold_num);
     box = add(picture(pictureOf(flag), "midasTouch"));
-    litNumber = add(picture(number, "midasTouch"), 72, 18);
-    dimNumber = add(picture(number + "B", "midasTouch"), 72, 18);
-    litNumber->setVisible(false);
+    reachedNumber = add(picture(number, "midasTouch"), 72, 18);
+    unreachedNumber = add(picture(number + "B", "midasTouch"), 72, 18);
+    reachedNumber->setVisible(false);
 }
 
 void MidasTouchBoxItem::show(int wine, int newFlag) {
@@ -42,8 +42,8 @@ void MidasTouchBoxItem::show(int wine, int newFlag) {
     flag = newFlag;
     box->setTexture(texture(pictureOf(flag), "midasTouch"));
     box->setFilter(flag == MidasTouchCmd::NOT_REACHED ? ColourFilter::saturation(-0.8) : nullptr);
-    litNumber->setVisible(wine >= tier->gold_num);
-    dimNumber->setVisible(wine < tier->gold_num);
+    reachedNumber->setVisible(wine >= tier->gold_num);
+    unreachedNumber->setVisible(wine < tier->gold_num);
 }
 
 void MidasTouchBoxItem::onTouch(const Event& event) {

@@ -27,8 +27,8 @@ private:
     const Ref<MidasTouchRewardPopup> popup = make<MidasTouchRewardPopup>();
     int flag = -1;
     Ref<Image> box;
-    Ref<Image> litNumber;
-    Ref<Image> dimNumber;
+    Ref<Image> reachedNumber;
+    Ref<Image> unreachedNumber;
 };
 
 }  // namespace game::midasTouch

@@ -12,11 +12,12 @@ void MidasTouchModel::initialize() {
     const auto onGold = [](const Reply& reply) {
         RewardListTip::show({}, {.redDiamond = std::abs(reply.value["gold"].toInt())});
     };
-    addOpenAloud("openMidasTouch", Cmd::MIDAS_TOUCH_DESC, Cmd::OPEN_MIDAS_TOUCH,
-                 {.success = SuccessIf::NotZero});
-    addClaim("awardMidasTouchRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::AWARD_MIDAS_TOUCH, {this, onGold}, bare);
-    addClaim("midasTouchCardRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::MIDAS_TOUCH_CARD,
-             {this, [](const Reply& reply) { sayMessageOf(reply); }}, bare);
+    addOpenRequestShowingRefusal("openMidasTouch", Cmd::MIDAS_TOUCH_DESC, Cmd::OPEN_MIDAS_TOUCH,
+                                 {.success = SuccessIf::NotZero});
+    addClaimRequest("awardMidasTouchRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::AWARD_MIDAS_TOUCH, {this, onGold},
+                    bare);
+    addClaimRequest("midasTouchCardRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::MIDAS_TOUCH_CARD,
+                    {this, [](const Reply& reply) { showMessageOf(reply); }}, bare);
 }
 
 }  // namespace game::midasTouch

@@ -5,7 +5,7 @@
 
 namespace game::midasTouch {
 
-class MidasTouchModel : public EventPageModel {
+class MidasTouchModel : public ActivityPageModel {
 public:
     void initialize() override;
 };

@@ -6,7 +6,7 @@
 namespace game::midasTouch {
 
 void MidasTouchModule::initialize() {
-    build<MidasTouchModel, MidasTouchView, EventPageController>();
+    build<MidasTouchModel, MidasTouchView, ActivityPageController>();
     Module::initialize();
 }
 

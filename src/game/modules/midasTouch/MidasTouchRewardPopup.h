@@ -19,7 +19,7 @@ protected:
 private:
     Ref<CustomLabel> heading;
     Ref<BaseAwardItemRenderer> gift;
-    Ref<CustomButton> claim;
+    Ref<CustomButton> btnClaim;
 };
 
 }  // namespace game::midasTouch

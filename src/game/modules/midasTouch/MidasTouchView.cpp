@@ -12,17 +12,17 @@ namespace game::midasTouch {
 
 namespace {
 
-constexpr double TEXTS = 492, TEXT_WIDTH = 432;
+constexpr double TEXT_X = 492, TEXT_WIDTH = 432;
 /// The y position of the lowest gift, and the distance between two gifts. The highest gift has twice this
 /// distance from the one below.
-constexpr double FIRST_GIFT = 339, GIFT_STEP = 60;
+constexpr double LOWEST_GIFT_Y = 339, GIFT_DISTANCE = 60;
 /// The length of the bar that shows the wine, in pixels. The second number is the part that even a little
 /// wine fills. The third number is what the largest amount adds to it, so that the bar is almost full.
-constexpr double LEVEL_LENGTH = 300, LEAST_LENGTH = 20, LENGTH_TO_FILL = 260;
+constexpr double BAR_LENGTH = 300, MIN_FILLED_LENGTH = 20, MAX_ADDED_LENGTH = 260;
 // Up to this amount of wine, the bar stays empty.
-constexpr int TOO_LITTLE_TO_SEE = 50;
+constexpr int MAX_INVISIBLE_WINE = 50;
 
-int largestTotal() {
+int maxWine() {
     const auto& tiers = DataManager::midasTouchMap;
     return tiers.empty() ? 1 : std::max(1, tiers.rbegin()->second->gold_num);
 }
@@ -30,64 +30,67 @@ int largestTotal() {
 }  // namespace
 
 void MidasTouchView::initialize() {
-    addNook("midasTouch/nook", "midasTouch");
-    topUps = add(make<Container>());
-    dailyClaim = add(make<Container>());
+    addPaintedBackdrop("midasTouch/nook", "midasTouch");
+    topUpPage = add(make<Container>());
+    dailyGoldPage = add(make<Container>());
     createJar();
     createTable();
-    createDailyClaim();
-    setAllVisible(false, topUps, dailyClaim);
+    createDailyGoldPage();
+    setAllVisible(false, topUpPage, dailyGoldPage);
 }
 
 void MidasTouchView::createJar() {
-    topUps->add(picture("midasTouch/bottleA", "midasTouch"), 110, 66)->setTouchable(false);
+    topUpPage->add(picture("midasTouch/bottleA", "midasTouch"), 110, 66)->setTouchable(false);
     // The bar is turned upright, so that it fills from the bottom.
-    level = topUps->add(make<ProgressBar>(), 192, 396, LEVEL_LENGTH, 20);
-    level->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
-                    Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));
-    level->setInset(2);
-    level->setRotation(270);
-    for (const auto& [place, tier] : DataManager::midasTouchMap) {
-        const double steps = place == 3 ? 4 : place;
-        gifts.push_back(topUps->add(make<MidasTouchBoxItem>(tier), 340, FIRST_GIFT - steps * GIFT_STEP));
+    wineLevel = topUpPage->add(make<ProgressBar>(), 192, 396, BAR_LENGTH, 20);
+    wineLevel->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
+                        Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));
+    wineLevel->setInset(2);
+    wineLevel->setRotation(270);
+    for (const auto& [tierId, tier] : DataManager::midasTouchMap) {
+        const double distanceFactor = tierId == 3 ? 4 : tierId;
+        gifts.push_back(topUpPage->add(make<MidasTouchBoxItem>(tier), 340,
+                                       LOWEST_GIFT_Y - distanceFactor * GIFT_DISTANCE));
     }
-    topUps->add(panel(Panel::PANEL_EIGHTTEEN), 206, 420, 244, 36);
-    total = topUps->add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 206, 425, 244);
+    topUpPage->add(panel(Panel::PANEL_EIGHTTEEN), 206, 420, 244, 36);
+    wineLabel =
+        topUpPage->add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 206, 425, 244);
 }
 
 void MidasTouchView::createTable() {
-    period = topUps->add(paragraph({.size = 18, .colour = Ink::ACCENT}), TEXTS, 14, TEXT_WIDTH);
-    topUps->add(
+    period = topUpPage->add(paragraph({.size = 18, .colour = Ink::ACCENT}), TEXT_X, 14, TEXT_WIDTH);
+    topUpPage->add(
         paragraph({.size = 18, .colour = Ink::PLAIN}, text("midasTouch_desc", "<font color='#FFDF80'>",
                                                            "</font>", "<font color='#FFDF80'>", "</font>")),
-        TEXTS, 46, TEXT_WIDTH);
-    topUps->add(panel(Panel::PANEL_EIGHTTEEN), TEXTS, 162, TEXT_WIDTH, 209);
-    topUps->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text("midasTouch_Num")),
-                TEXTS, 172, TEXT_WIDTH / 2);
-    topUps->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text("midasTouch_Gold")),
-                TEXTS + TEXT_WIDTH / 2, 172, TEXT_WIDTH / 2);
-    const auto table =
-        topUps->add(make<List>(cells<MidasTouchListRenderer>(), Column{.gap = 8}), TEXTS + 8, 208, 415, 160);
+        TEXT_X, 46, TEXT_WIDTH);
+    topUpPage->add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X, 162, TEXT_WIDTH, 209);
+    topUpPage->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text("midasTouch_Num")),
+                   TEXT_X, 172, TEXT_WIDTH / 2);
+    topUpPage->add(
+        label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text("midasTouch_Gold")),
+        TEXT_X + TEXT_WIDTH / 2, 172, TEXT_WIDTH / 2);
+    const auto table = topUpPage->add(make<List>(cells<MidasTouchListRenderer>(), Column{.gap = 8}),
+                                      TEXT_X + 8, 208, 415, 160);
     table->setSelectable(false);
     table->setDataProvider(rows);
-    topUps
+    topUpPage
         ->add(pictureButton("vip/pay-button-up-skin", "vip/pay-button-down-skin", {}, "modulesUI2"), 614, 382)
         ->onTap(this, [] { openTopUp(); })
         ->setName("recharge");
 }
 
-void MidasTouchView::createDailyClaim() {
-    dailyClaim->add(panel(Panel::PANEL_EIGHTTEEN), TEXTS - 30, 40, TEXT_WIDTH + 40, 150);
-    dailyClaim->add(
+void MidasTouchView::createDailyGoldPage() {
+    dailyGoldPage->add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 30, 40, TEXT_WIDTH + 40, 150);
+    dailyGoldPage->add(
         paragraph({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("midasTouch_Act")),
-        TEXTS - 10, 56, TEXT_WIDTH);
-    dailyClaim->add(label(24, Ink::ACCENT, text("midasTouch_DayDesc")), 580, 136);
-    daysLeft = dailyClaim->add(make<Image>());
-    dailyClaim->add(label(24, Ink::ACCENT, text("wishingWell_tian") + "！"), 780, 136);
-    claim =
-        dailyClaim->add(pictureButton("midasTouch/box-off", {}, "midasTouch/box-on", "midasTouch"), 590, 212)
-            ->onTap(this, [this] { dispatch("awardMidasTouchRequest"); });
-    claim->setName("dailyClaim");
+        TEXT_X - 10, 56, TEXT_WIDTH);
+    dailyGoldPage->add(label(24, Ink::ACCENT, text("midasTouch_DayDesc")), 580, 136);
+    daysLeft = dailyGoldPage->add(make<Image>());
+    dailyGoldPage->add(label(24, Ink::ACCENT, text("wishingWell_tian") + "！"), 780, 136);
+    btnClaim = dailyGoldPage
+                   ->add(pictureButton("midasTouch/box-off", {}, "midasTouch/box-on", "midasTouch"), 590, 212)
+                   ->onTap(this, [this] { dispatch("awardMidasTouchRequest"); });
+    btnClaim->setName("dailyClaim");
 }
 
 void MidasTouchView::commitSelectedData() {
@@ -96,26 +99,26 @@ void MidasTouchView::commitSelectedData() {
 
 void MidasTouchView::commitData() {
     const Value state = data()["midasTouchVO"];
-    const int wine = std::min(state["gold"].toInt(), largestTotal());
+    const int wine = std::min(state["gold"].toInt(), maxWine());
     const bool isRunning = state["mtype"].toInt() == MidasTouchCmd::RUNNING;
-    topUps->setVisible(isRunning);
-    dailyClaim->setVisible(!isRunning);
+    topUpPage->setVisible(isRunning);
+    dailyGoldPage->setVisible(!isRunning);
 
-    level->setValue(wine <= TOO_LITTLE_TO_SEE
-                        ? 0
-                        : (LENGTH_TO_FILL * wine / largestTotal() + LEAST_LENGTH) / LEVEL_LENGTH);
-    total->setText(text("midasTouch_midasNum") + coloured(Ink::BAD, std::to_string(wine)));
-    for (std::size_t place = 0; place < gifts.size(); ++place)
-        gifts[place]->show(wine, state["awardList"][place]["flag"].toInt());
-    Value shown = Value::array();
+    wineLevel->setValue(wine <= MAX_INVISIBLE_WINE
+                            ? 0
+                            : (MAX_ADDED_LENGTH * wine / maxWine() + MIN_FILLED_LENGTH) / BAR_LENGTH);
+    wineLabel->setText(text("midasTouch_midasNum") + coloured(Ink::BAD, std::to_string(wine)));
+    for (std::size_t index = 0; index < gifts.size(); ++index)
+        gifts[index]->show(wine, state["awardList"][index]["flag"].toInt());
+    Value tableRows = Value::array();
     for (const Value& row : state["awardList"])
-        shown.append(Value::object(
-            {{"id", shown.size()}, {"gold_num", row["gold_num"]}, {"gold_reward", row["gold_reward"]}}));
-    rows->replaceAll(shown);
+        tableRows.append(Value::object(
+            {{"id", tableRows.size()}, {"gold_num", row["gold_num"]}, {"gold_reward", row["gold_reward"]}}));
+    rows->replaceAll(tableRows);
 
     daysLeft->setTexture(texture("midasTouch/" + state["day"].toText()));
     centreOn(daysLeft, {750, 150});
-    claim->setEnabled(state["award_type"].toInt() == 1);
+    btnClaim->setEnabled(state["award_type"].toInt() == 1);
 }
 
 }  // namespace game::midasTouch

@@ -12,7 +12,7 @@ namespace game::midasTouch {
 
 /// Raises "awardMidasTouchRequest" when the player claims the gold of the day. The gifts raise
 /// "midasTouchCardRequest" with {gold_num}, which bubbles.
-class MidasTouchView : public EventPage {
+class MidasTouchView : public ActivityPage {
 protected:
     void initialize() override;
     void commitSelectedData() override;
@@ -21,17 +21,17 @@ protected:
 private:
     void createJar();
     void createTable();
-    void createDailyClaim();
+    void createDailyGoldPage();
 
     Ref<CustomLabel> period;
-    Ref<Container> topUps;
-    Ref<ProgressBar> level;
+    Ref<Container> topUpPage;
+    Ref<ProgressBar> wineLevel;
     std::vector<Ref<MidasTouchBoxItem>> gifts;
-    Ref<CustomLabel> total;
+    Ref<CustomLabel> wineLabel;
     const Ref<ListCollection> rows = make<ListCollection>();
-    Ref<Container> dailyClaim;
+    Ref<Container> dailyGoldPage;
     Ref<Image> daysLeft;
-    Ref<CustomButton> claim;
+    Ref<CustomButton> btnClaim;
 };
 
 }  // namespace game::midasTouch

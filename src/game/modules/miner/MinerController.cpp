@@ -10,7 +10,7 @@
 namespace game::miner {
 
 void MinerController::initialize() {
-    EventPageController::initialize();
+    ActivityPageController::initialize();
     view()->on("hireLordRequest", this, &MinerController::onHire);
     requestOn("getLordRewardRequest", "getLordReward");
     model()->on("getLordRewardResult", this, &MinerController::onCollected);
@@ -26,7 +26,7 @@ void MinerController::onHire() {
     else if (isForSilver)
         CustomAlert::show(text("miner_silverShort"));
     else
-        offerTopUp(text("miner_goldShort"));
+        confirmTopUp(text("miner_goldShort"));
 }
 
 void MinerController::onCollected() {

@@ -6,7 +6,7 @@
 
 namespace game::miner {
 
-class MinerController : public EventPageController {
+class MinerController : public ActivityPageController {
 protected:
     void initialize() override;
 

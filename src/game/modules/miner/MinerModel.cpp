@@ -6,18 +6,18 @@
 namespace game::miner {
 
 void MinerModel::initialize() {
-    addOpenAloud("openLordMine", AdventureCmd::DEST, AdventureCmd::OPEN_LORD_MINE);
-    addClaim("getLordReward", AdventureCmd::DEST, AdventureCmd::GET_LORD_REWARD,
-             {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
+    addOpenRequestShowingRefusal("openLordMine", AdventureCmd::DEST, AdventureCmd::OPEN_LORD_MINE);
+    addClaimRequest("getLordReward", AdventureCmd::DEST, AdventureCmd::GET_LORD_REWARD,
+                    {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
     addService("hireLord", AdventureCmd::DEST, AdventureCmd::HIRE_LORD, &MinerModel::onHired,
-               {.once = true, .asksAgain = "openLordMine"});
-    on(opened, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
+               {.dropsRepeats = true, .reloadService = "openLordMine"});
+    on(openedEvent, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
 }
 
 // The reply contains the new state of the mine.
 void MinerModel::onHired(const Reply& reply) {
-    if (reply.acceptedOrTold())
-        dispatch(opened, reply.value);
+    if (reply.acceptedOrShowRefusal())
+        dispatch(openedEvent, reply.value);
 }
 
 }  // namespace game::miner

@@ -8,9 +8,9 @@ namespace game::miner {
 
 /// Raises "getLordRewardResult" when the player has collected what the miner has found. At that moment,
 /// `minerData` still contains it.
-class MinerModel : public EventPageModel {
+class MinerModel : public ActivityPageModel {
 public:
-    MinerModel() : EventPageModel("openLordMineResult") {}
+    MinerModel() : ActivityPageModel("openLordMineResult") {}
     void initialize() override;
 
     /// The last state that the server has sent, or null.

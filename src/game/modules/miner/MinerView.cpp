@@ -9,16 +9,16 @@
 namespace game::miner {
 
 void MinerView::initialize() {
-    Atlases::keepFor(this, "miner");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "miner");
+    Atlases::loadForWindow(this, "lights");
     add(minerCanvas);
-    period = addPeriod(370, 4);
-    eventTime->on("complete", this, &MinerView::showEnd);
+    periodLabel = addPeriod(370, 4);
+    activityCountdown->on("complete", this, &MinerView::showActivityEnd);
 }
 
 void MinerView::commitSelectedData() {
-    if (isOver)
-        showEnd();
+    if (isActivityOver)
+        showActivityEnd();
 }
 
 void MinerView::commitData() {
@@ -26,33 +26,33 @@ void MinerView::commitData() {
     if (!state)
         return;
     minerCanvas->setData(*state);
-    eventTime->stop();
+    activityCountdown->stop();
     if (state->act_left_time <= 0)
-        showEnd();
+        showActivityEnd();
     else
-        eventTime->start(state->act_left_time);
+        activityCountdown->start(state->act_left_time);
     // The activity has started again. Show its period instead of the message that it is over.
-    if (eventTime->isRunning() && std::exchange(isOver, false))
+    if (activityCountdown->isRunning() && std::exchange(isActivityOver, false))
         after(0, this, [this] { invalidate(Flag::Selected); });
 }
 
-void MinerView::showEnd() {
-    isOver = true;
-    period->setText(text("activity_time") + coloured(Ink::BAD, text("miner_jieshu")));
+void MinerView::showActivityEnd() {
+    isActivityOver = true;
+    periodLabel->setText(text("activity_time") + coloured(Ink::BAD, text("miner_jieshu")));
 }
 
-void MinerView::effectReward(const MinerData& dug) {
+void MinerView::effectReward(const MinerData& state) {
     RewardAmounts gained;
-    if (dug.lord_get_type == "S" || dug.lord_get_type == "G")
-        gained.*currencyOf(dug.lord_get_type)->amount = dug.give_gold;
-    WishingWellRewardLsitTip::show(dug.lord_consume, dug.lord_consume_type, gained);
+    if (state.lord_get_type == "S" || state.lord_get_type == "G")
+        gained.*currencyOf(state.lord_get_type)->rewardAmount = state.give_gold;
+    WishingWellRewardLsitTip::show(state.lord_consume, state.lord_consume_type, gained);
     const Point middle = toStage(contentBounds().centre());
     EffectManager::showEffect("wish", middle.x - 200, middle.y - 100, 8);
 }
 
 void MinerView::onDispose() {
-    eventTime->dispose();
-    EventPage::onDispose();
+    activityCountdown->dispose();
+    ActivityPage::onDispose();
 }
 
 }  // namespace game::miner

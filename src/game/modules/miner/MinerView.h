@@ -8,10 +8,10 @@
 
 namespace game::miner {
 
-class MinerView : public EventPage {
+class MinerView : public ActivityPage {
 public:
     /// Shows what the miner has cost and what he has found, after the player has collected it.
-    void effectReward(const MinerData& dug);
+    void effectReward(const MinerData& state);
 
     const Ref<MinerCanvas> minerCanvas = make<MinerCanvas>();
 
@@ -22,11 +22,11 @@ protected:
     void onDispose() override;
 
 private:
-    void showEnd();
+    void showActivityEnd();
 
-    const Ref<Countdown> eventTime = make<Countdown>();
-    bool isOver = false;
-    Ref<CustomLabel> period;
+    const Ref<Countdown> activityCountdown = make<Countdown>();
+    bool isActivityOver = false;
+    Ref<CustomLabel> periodLabel;
 };
 
 }  // namespace game::miner

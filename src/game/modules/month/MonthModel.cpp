@@ -6,11 +6,11 @@ namespace game::month {
 
 void MonthModel::initialize() {
     const auto onReply = [this](const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             dispatch("GetMonthRewardResult", reply.result().msg);
     };
     addService("GetMonthReward", SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD, onReply,
-               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
 }
 
 }  // namespace game::month

@@ -30,11 +30,11 @@ void MoreView::initialize() {
 }
 
 void MoreView::addWelfare() {
-    const auto showNews = [this, button = addIcon("奖励", "award-navition-up-skin").get()] {
-        CustomFlag::mark(welfareDot, *button, DataManager::userData->activity_reward["flag"].toBool());
+    const auto updateDot = [this, button = addIcon("奖励", "award-navition-up-skin").get()] {
+        CustomFlag::setBadge(welfareDot, *button, DataManager::userData->activity_reward["flag"].toBool());
     };
-    DataManager::userData->on("activity_reward", this, showNews);
-    showNews();
+    DataManager::userData->on("activity_reward", this, updateDot);
+    updateDot();
 }
 
 }  // namespace game::more

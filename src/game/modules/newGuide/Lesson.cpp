@@ -7,27 +7,28 @@
 
 namespace game::newGuide {
 
-const Step* Lesson::find(int number) const {
+const Step* Lesson::findStep(int number) const {
     const auto found = std::ranges::find(steps, number, &Step::number);
     return found == steps.end() ? nullptr : &*found;
 }
 
 const Lesson* lessonOf(int step) {
-    static const std::vector<Lesson> all = allLessons();
-    const auto found = std::ranges::find_if(all, [&](const Lesson& lesson) { return lesson.find(step); });
-    return found == all.end() ? nullptr : &*found;
+    static const std::vector<Lesson> lessons = allLessons();
+    const auto found =
+        std::ranges::find_if(lessons, [&](const Lesson& lesson) { return lesson.findStep(step); });
+    return found == lessons.end() ? nullptr : &*found;
 }
 
-int entryTo(int step) {
+int stepToResume(int step) {
     const auto partOf = [](int number) {
         const Lesson* lesson = lessonOf(number);
         return lesson && lesson->isTutorial ? lesson : nullptr;
     };
     if (const Lesson* part = partOf(step))
-        return part->indoors.first <= step && step <= part->indoors.second ? part->first : step;
+        return part->windowSteps.first <= step && step <= part->windowSteps.second ? part->firstStep : step;
     // The game does not have this step any more. Begin the part of the tutorial to which it belonged.
     const Lesson* part = partOf(step / 1000 * 1000);
-    return part ? part->first : OPENING;
+    return part ? part->firstStep : OPENING;
 }
 
 std::vector<Step> operator+(std::vector<Step> steps, const std::vector<Step>& more) {
@@ -37,82 +38,82 @@ std::vector<Step> operator+(std::vector<Step> steps, const std::vector<Step>& mo
 
 // Actions ---------------------------------------------------------------------------------------------------
 
-Deed hostess(int talk) {
+LessonAction hostessSays(int talk) {
     return [=](auto& guide) { guide.layer().showTalker(talk); };
 }
 
-Deed say(int talk, Point offset) {
+LessonAction say(int talk, Point offset) {
     return [=](auto& guide) { guide.layer().showBaseTalker(talk, offset); };
 }
 
-Deed announce(int talk, std::string icon) {
+LessonAction explainButton(int talk, std::string icon) {
     return [=](auto& guide) { guide.layer().showLabel(talk, icon); };
 }
 
-Deed course(int course) {
+LessonAction showCourse(int course) {
     return [=](auto& guide) { guide.layer().showCourse(course); };
 }
 
-Deed dim(double alpha) {
+LessonAction dim(double alpha) {
     return [=](auto& guide) { guide.pointer.dim(alpha); };
 }
 
-Deed pointAt(std::string control, Pointing pointing) {
+LessonAction pointAt(std::string control, PointerOptions pointing) {
     return [=](auto& guide) { guide.pointer.pointAt(control, pointing); };
 }
 
-Deed free() {
-    return [](auto& guide) { guide.pointer.setFree(); };
+LessonAction allowAllTouches() {
+    return [](auto& guide) { guide.pointer.allowAllTouches(); };
 }
 
-Deed hold(std::string feature, std::string verb, Value value) {
-    return [=](auto& guide) { guide.hold(feature, verb, value); };
+LessonAction setMode(std::string feature, std::string event, Value value) {
+    return [=](auto& guide) { guide.setMode(feature, event, value); };
 }
 
-Deed pause() {
-    return hold("battle", "Pause");
+LessonAction pauseBattle() {
+    return setMode("battle", "Pause");
 }
 
-Deed tell(std::string feature, std::string verb, Value data) {
-    return [=](auto&) { ModuleManager::tell(feature, verb, data); };
+LessonAction sendEvent(std::string feature, std::string event, Value data) {
+    return [=](auto&) { ModuleManager::tell(feature, event, data); };
 }
 
-Deed closeAll() {
+LessonAction closeAllWindows() {
     return [](auto&) { ModuleManager::closeAllModule(); };
 }
 
 // Events that end a step ------------------------------------------------------------------------------------
 
 Wait tap() {
-    return {Wait::For::Tap};
+    return {Wait::Kind::Tap};
 }
 
 Wait seconds(double seconds) {
-    return {.what = Wait::For::Seconds, .seconds = seconds};
+    return {.kind = Wait::Kind::Seconds, .seconds = seconds};
 }
 
-Wait event(std::string control, std::string event, int onward) {
-    return {Wait::For::Event, std::move(control), std::move(event), 0, onward};
+Wait controlEvent(std::string control, std::string event, int onward) {
+    return {Wait::Kind::ControlEvent, std::move(control), std::move(event), 0, onward};
 }
 
-Wait news(std::string feature, std::string event, int onward) {
-    return {Wait::For::News, std::move(feature), std::move(event), 0, onward};
+Wait featureEvent(std::string feature, std::string event, int onward) {
+    return {Wait::Kind::FeatureEvent, std::move(feature), std::move(event), 0, onward};
 }
 
-Wait shown(std::string control) {
-    return {Wait::For::Shown, std::move(control)};
+Wait controlShown(std::string control) {
+    return {Wait::Kind::ControlShown, std::move(control)};
 }
 
-Wait gone(std::string popUp) {
-    return {Wait::For::Gone, std::move(popUp)};
+Wait popUpClosed(std::string popUp) {
+    return {Wait::Kind::PopUpClosed, std::move(popUp)};
 }
 
-Wait done() {
-    return {Wait::For::Callback};
+Wait callbackCalled() {
+    return {Wait::Kind::Callback};
 }
 
-Wait unless(std::string feature, std::string event) {
-    return news(std::move(feature), std::move(event), 0);
+Wait impossibleAfter(std::string feature, std::string event) {
+    return featureEvent(std::move(feature), std::move(event), 0);
 }
 
 }  // namespace game::newGuide

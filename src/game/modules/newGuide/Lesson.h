@@ -22,14 +22,14 @@ namespace game::newGuide {
 class NewGuideController;
 
 /// Something that a step does when it begins.
-using Deed = std::function<void(NewGuideController& guide)>;
+using LessonAction = std::function<void(NewGuideController& guide)>;
 
 /// Where the arrow stands. A Rising arrow stands below the control, but first moves up there from the lower
 /// edge of the screen.
-enum class Arrow { None, Above, Below, Falling };
+enum class Arrow { None, Above, Below, Rising };
 
 /// How pointAt() shows a control. The screen gets dark except for a hole around the control.
-struct Pointing {
+struct PointerOptions {
     /// The opacity of the darkness, from 0 to 1. Even if the darkness is invisible, only the hole receives
     /// touches.
     double alpha = 0.5;
@@ -38,67 +38,67 @@ struct Pointing {
     /// control lies in the hole.
     engine::Rect part = {};
     /// True if the player can't touch the control either.
-    bool isOnlyShown = false;
+    bool isUntouchable = false;
 };
 
 /// An event that ends a step. The lesson then continues with another step.
 struct Wait {
-    enum class For { Tap, Seconds, Event, News, Shown, Gone, Callback };
-    For what;
+    enum class Kind { Tap, Seconds, ControlEvent, FeatureEvent, ControlShown, PopUpClosed, Callback };
+    Kind kind;
     /// The path of a control. For FeatureEvent it is the name of a feature, for PopUpClosed the name of a
     /// pop-up.
-    std::string where = {};
+    std::string target = {};
     std::string event = {};
     /// For Seconds, the time to wait. For ControlEvent, the delay between the event and the next step.
     double seconds = 0;
     /// How many steps the lesson moves forward, or back if negative. 0 means that the step can't succeed any
     /// more.
-    int onward = 1;
+    int stepOffset = 1;
 };
 
 struct Step {
     int number;
-    std::vector<Deed> deeds = {};
+    std::vector<LessonAction> actions = {};
     /// The first of these events ends the step. A step without any ends at once.
     std::vector<Wait> waits = {};
     /// The number of the step that follows if this one can't succeed any more. 0 gives up the whole lesson.
-    int otherwise = 0;
+    int fallbackStep = 0;
 };
 
-/// A mode of another feature that lasts from step `firstStep` to step `lastStep`. The feature hears `event`
+/// A mode of another feature that lasts from step `firstStep` to step `lastStep`. The feature hears `controlEvent`
 /// with `value` when the mode begins, and with false when it ends, even if the lesson is broken off.
-struct Switch {
-    int first, last;
-    std::string feature, verb;
+struct FeatureMode {
+    int firstStep, lastStep;
+    std::string feature, event;
     engine::Value value = true;
 };
 
 struct Lesson {
-    int first;
+    int firstStep;
     std::vector<Step> steps;
-    std::vector<Switch> switches = {};
+    std::vector<FeatureMode> modes = {};
     /// The name of the door in the city that appears when the lesson is over.
-    std::string opens = {};
+    std::string openedDoor = {};
     /// The first step of the tutorial's next part, or 0.
-    int next = 0;
+    int nextPart = 0;
     /// The first and the last step that need a window which earlier steps have opened. A player who returns
     /// to the game at one of them begins the lesson again.
-    std::pair<int, int> indoors = {};
+    std::pair<int, int> windowSteps = {};
     bool isTutorial = false;
     /// The name of the feature that the lesson explains. If the game does not have this feature, the lesson
     /// is left out.
-    std::string needs = {};
+    std::string neededFeature = {};
     /// The path of a control. The event "Action" begins the lesson only while this control is visible.
-    std::string onlyWith = {};
+    std::string neededControl = {};
 
-    const Step* find(int step) const;
+    const Step* findStep(int step) const;
 };
 
 /// Returns the lesson that contains this step, or null.
 const Lesson* lessonOf(int step);
 /// Returns the step with which the tutorial continues for a player who was at this step when he left the
 /// game.
-int entryTo(int step);
+int stepToResume(int step);
 
 // Functions for the tables of steps -------------------------------------------------------------------------
 
@@ -106,41 +106,41 @@ int entryTo(int step);
 std::vector<Step> operator+(std::vector<Step> steps, const std::vector<Step>& more);
 
 /// Shows a text, and beside it the hostess, a woman who leads through the tutorial.
-Deed hostess(int talk);
+LessonAction hostessSays(int talk);
 /// Shows a text on a sheet of paper in the middle of the screen, moved by `offset`.
-Deed say(int talk, engine::Point offset = {});
+LessonAction say(int talk, engine::Point offset = {});
 /// Shows a text in large letters, with the picture of a button of the battle in it.
-Deed announce(int talk, std::string icon);
+LessonAction explainButton(int talk, std::string icon);
 /// Shows a picture that explains a rule.
-Deed course(int course);
+LessonAction showCourse(int course);
 /// Darkens the whole screen.
-Deed dim(double alpha = 0.5);
+LessonAction dim(double alpha = 0.5);
 /// Points at the control with this path, and lets the player touch nothing else.
-Deed pointAt(std::string control, Pointing pointing = {});
+LessonAction pointAt(std::string control, PointerOptions pointing = {});
 /// Lets the player touch everything.
-Deed free();
+LessonAction allowAllTouches();
 /// Sets a mode of another feature for this step. FeatureMode explains modes.
-Deed hold(std::string feature, std::string verb, engine::Value value = true);
+LessonAction setMode(std::string feature, std::string event, engine::Value value = true);
 /// Pauses the battle for this step.
-Deed pause();
+LessonAction pauseBattle();
 /// Raises an event on another feature once.
-Deed tell(std::string feature, std::string verb, engine::Value data = {});
-Deed closeAll();
+LessonAction sendEvent(std::string feature, std::string event, engine::Value data = {});
+LessonAction closeAllWindows();
 
 /// The player taps anywhere on the screen.
 Wait tap();
 Wait seconds(double seconds);
 /// The control with this path raises an event.
-Wait event(std::string control, std::string event, int onward = 1);
+Wait controlEvent(std::string control, std::string event, int onward = 1);
 /// A feature raises an event.
-Wait news(std::string feature, std::string event, int onward = 1);
+Wait featureEvent(std::string feature, std::string event, int onward = 1);
 /// The control with this path becomes visible.
-Wait shown(std::string control);
+Wait controlShown(std::string control);
 /// The pop-up with this name is closed.
-Wait gone(std::string popUp);
+Wait popUpClosed(std::string popUp);
 /// An action has called the guide's nextStepCallback().
-Wait done();
+Wait callbackCalled();
 /// The step can't succeed any more when the feature raises this event.
-Wait unless(std::string feature, std::string event);
+Wait impossibleAfter(std::string feature, std::string event);
 
 }  // namespace game::newGuide

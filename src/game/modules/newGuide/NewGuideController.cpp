@@ -21,16 +21,16 @@ namespace game::newGuide {
 
 namespace {
 
-constexpr double TICK = 1.0 / 30;
+constexpr double TICK_SECONDS = 1.0 / 30;
 // How long a control may be missing before the step is given up: in the tutorial, in other lessons, and if it
 // was already there. A control may appear late, but one that has disappeared seldom returns.
-constexpr double MOST_UNSEEN = 12, MOST_UNSEEN_LATER = 6, MOST_GONE = 3;
-constexpr double PATIENCE = 40, PATIENCE_IN_BATTLE = 60;
+constexpr double MAX_TUTORIAL_MISSING_SECONDS = 12, MAX_MISSING_SECONDS = 6, MAX_HIDDEN_SECONDS = 3;
+constexpr double MAX_IDLE_SECONDS = 40, MAX_BATTLE_IDLE_SECONDS = 60;
 // A player who touches the hole for such a long time without reaching a new step also gets the skip button.
-constexpr double MOST_TRYING = 180;
-constexpr int MOST_REPEATS = 2;
+constexpr double MAX_STUCK_SECONDS = 180;
+constexpr int MAX_PART_REPEATS = 2;
 
-constexpr int TUTORIAL_OVER = 10030;
+constexpr int TUTORIAL_OVER_CHECKPOINT = 10030;
 
 }  // namespace
 
@@ -46,8 +46,8 @@ void NewGuideController::initialize() {
     // A lost connection closes all windows, so the lesson can't continue. During the tutorial it even ends
     // the game.
     gameEvents().on("ConnectionLost", this, [this] {
-        if (lesson && !lesson->isTutorial)
-            finish();
+        if (isAction_ && !isAction_->isTutorial)
+            finishLesson();
     });
 }
 
@@ -55,21 +55,21 @@ void NewGuideController::initialize() {
 
 void NewGuideController::beginTutorial() {
     const UserData& player = *DataManager::userData;
-    const int start = entryTo(player.new_step_point);
-    const bool isFirstBattle = player.isBeingTaught() && start < SECOND_BATTLE;
+    const int start = stepToResume(player.new_step_point);
+    const bool isFirstBattle = player.isGuideRunning() && start < SECOND_BATTLE;
     // All battles use the same record, so overwrite the settings of another player who signed in before.
     BattleInfoData& battle = battle::BattleModule::info();
     battle.isOpenMenu = !isFirstBattle;
     battle.dorpCardType = isFirstBattle ? 2 : 1;
-    if (!player.isBeingTaught())
+    if (!player.isGuideRunning())
         return;
     layer().initGuide();
     jumpToStep(start);
 }
 
 void NewGuideController::endTutorial() {
-    if (!isTutorialReported)
-        model<NewGuideModel>()->setStep(TUTORIAL_OVER);
+    if (!isTutorialEndReported)
+        model<NewGuideModel>()->setStep(TUTORIAL_OVER_CHECKPOINT);
     DataManager::userData->is_newer = 1;
     battle::BattleModule::info().isOpenMenu = true;
     layer().disposeGuide();
@@ -77,9 +77,10 @@ void NewGuideController::endTutorial() {
 }
 
 void NewGuideController::onAction(Event& event) {
-    const Lesson* asked = lessonOf(event.data.toInt());
-    if (isAction() || isFollowed ||
-        (asked && !asked->onlyWith.empty() && !NewGuidePointer::locate(asked->onlyWith)))
+    const Lesson* lessonToBegin = lessonOf(event.data.toInt());
+    if (isAction() || isAwaitingBattleEnd ||
+        (lessonToBegin && !lessonToBegin->neededControl.empty() &&
+         !NewGuidePointer::locate(lessonToBegin->neededControl)))
         return;
     jumpToStep(event.data.toInt());
 }
@@ -93,214 +94,217 @@ void NewGuideController::jumpToStep(int number) {
 // A step without an event to wait for calls this function for the next step, so the server gets the later
 // checkpoint first.
 void NewGuideController::action(int number) {
-    const Ref<NewGuideController> alive(this);
+    const Ref<NewGuideController> keepAlive(this);
     log("新手指导 step:" + std::to_string(number));
     const Lesson* next = lessonOf(number);
     if (!next)
-        return fail(number, "there is no such step");
-    lesson = next;
+        return failLesson(number, "there is no such step");
+    isAction_ = next;
     // Leave the lesson out if the game does not have the feature.
-    if (number == next->first && !next->needs.empty() && !ModuleManager::isOffered(next->needs))
-        return finish();
+    if (number == next->firstStep && !next->neededFeature.empty() &&
+        !ModuleManager::isAvailable(next->neededFeature))
+        return finishLesson();
     model<NewGuideModel>()->guideStep = number;
     try {
-        enter(*lesson->find(number));
+        enterStep(*isAction_->findStep(number));
     } catch (const std::exception& error) {
-        return fail(number, error.what());
+        return failLesson(number, error.what());
     }
     const int checkpoint = checkpointOf(number);
     if (isDisposed() || !checkpoint)
         return;
-    isTutorialReported |= checkpoint == TUTORIAL_OVER;
+    isTutorialEndReported |= checkpoint == TUTORIAL_OVER_CHECKPOINT;
     model<NewGuideModel>()->setStep(checkpoint);
 }
 
-void NewGuideController::enter(const Step& next) {
+void NewGuideController::enterStep(const Step& next) {
     step = &next;
-    ear->dispose();
-    ear = make<Object>();
-    unheard.clear();
-    missed = 0;
+    stepOwner->dispose();
+    stepOwner = make<Object>();
+    pendingWaits.clear();
+    missingSeconds = 0;
     // Returning to an earlier step is no progress: a player who drops a card in the wrong place again and
     // again must also get the skip button.
-    if (next.number > furthest || next.number == lesson->first) {
-        furthest = next.number;
-        waited = tried = 0;
+    if (next.number > highestStep || next.number == isAction_->firstStep) {
+        highestStep = next.number;
+        idleSeconds = stuckSeconds = 0;
     }
-    wasComplete = false;
-    if (!watching)
-        watching = every(TICK, this, &NewGuideController::watch);
-    const std::vector<Held> former = held;
+    hasFoundAll = false;
+    if (!progressCheck)
+        progressCheck = every(TICK_SECONDS, this, &NewGuideController::checkProgress);
+    const std::vector<ActiveMode> formerModes = activeModes;
     pointer.reset();
-    wanted.clear();
+    stepModes.clear();
     layer().beginStep();
-    for (const Switch& one : lesson->switches)
-        if (one.first <= next.number && next.number <= one.last)
-            hold(one.feature, one.verb, one.value);
-    for (const Deed& deed : next.deeds)
-        deed(*this);
+    for (const FeatureMode& mode : isAction_->modes)
+        if (mode.firstStep <= next.number && next.number <= mode.lastStep)
+            setMode(mode.feature, mode.event, mode.value);
+    for (const LessonAction& action : next.actions)
+        action(*this);
     layer().endStep();
     pointer.showOn(layer());
     kit::ignoreDoubleClick(view());
 
-    const Ref<Object> own = ear;
-    view()->stage()->on("touch", own.get(), [this](Event& event) { onTouch(Touch::of(event)); });
+    const Ref<Object> currentOwner = stepOwner;
+    view()->stage()->on("touch", currentOwner.get(), [this](Event& event) { onTouch(Touch::of(event)); });
     for (const Wait& wait : next.waits)
-        if (!own->isDisposed())
-            begin(wait);
+        if (!currentOwner->isDisposed())
+            waitFor(wait);
     // End the old modes last. For example, a battle that continues may at once raise the event for which this
     // step waits.
-    std::vector<Held> ended;
-    if (!own->isDisposed())
-        for (const Held& one : former)
-            if (std::ranges::find(wanted, one) == wanted.end())
-                ended.push_back(one);
-    release(ended);
-    if (next.waits.empty() && !own->isDisposed())
-        lesson->find(next.number + 1) ? nextStep() : finish();
+    std::vector<ActiveMode> endedModes;
+    if (!currentOwner->isDisposed())
+        for (const ActiveMode& mode : formerModes)
+            if (std::ranges::find(stepModes, mode) == stepModes.end())
+                endedModes.push_back(mode);
+    endModes(endedModes);
+    if (next.waits.empty() && !currentOwner->isDisposed())
+        isAction_->findStep(next.number + 1) ? nextStep() : finishLesson();
 }
 
-void NewGuideController::hold(const std::string& feature, const std::string& verb, const Value& value) {
-    const Held one{feature, verb, value};
-    wanted.push_back(one);
-    if (std::ranges::find(held, one) != held.end())
+void NewGuideController::setMode(const std::string& feature, const std::string& event, const Value& value) {
+    const ActiveMode mode{feature, event, value};
+    stepModes.push_back(mode);
+    if (std::ranges::find(activeModes, mode) != activeModes.end())
         return;
-    held.push_back(one);
-    ModuleManager::tell(feature, verb, value);
+    activeModes.push_back(mode);
+    ModuleManager::tell(feature, event, value);
 }
 
-void NewGuideController::release(const std::vector<Held>& ended) {
-    for (const Held& one : ended)
-        std::erase(held, one);
-    for (const Held& one : ended)
-        ModuleManager::tellIfBuilt(one.feature, one.verb, false);
+void NewGuideController::endModes(const std::vector<ActiveMode>& endedModes) {
+    for (const ActiveMode& mode : endedModes)
+        std::erase(activeModes, mode);
+    for (const ActiveMode& mode : endedModes)
+        ModuleManager::tellIfBuilt(mode.feature, mode.event, false);
 }
 
 // Waiting for the end of a step -----------------------------------------------------------------------------
 
-void NewGuideController::begin(const Wait& wait) {
-    switch (wait.what) {
-        case Wait::For::Tap:
-            return awaitTap(wait);
-        case Wait::For::Seconds:
-            after(wait.seconds, ear.get(), [this, &wait] { lead(wait); });
+void NewGuideController::waitFor(const Wait& wait) {
+    switch (wait.kind) {
+        case Wait::Kind::Tap:
+            return waitForTap(wait);
+        case Wait::Kind::Seconds:
+            after(wait.seconds, stepOwner.get(), [this, &wait] { endStep(wait); });
             return;
-        case Wait::For::News:
-            ModuleManager::front(wait.where).on(wait.event, ear.get(), [this, &wait](Event& event) {
-                lead(wait, event.data);
+        case Wait::Kind::FeatureEvent:
+            ModuleManager::front(wait.target).on(wait.event, stepOwner.get(), [this, &wait](Event& event) {
+                endStep(wait, event.data);
             });
             return;
-        case Wait::For::Event:
-            if (DisplayObject* control = NewGuidePointer::locate(wait.where))
+        case Wait::Kind::ControlEvent:
+            if (DisplayObject* control = NewGuidePointer::locate(wait.target))
                 listenTo(*control, wait);
             else
-                unheard.push_back(&wait);
+                pendingWaits.push_back(&wait);
             return;
-        case Wait::For::Shown:
+        case Wait::Kind::ControlShown:
             if (isMet(wait))
-                lead(wait);
+                endStep(wait);
             return;
         // The pop-up may not have opened yet, so only checkProgress() looks whether it is gone. A callback
         // begins the next step by itself.
-        case Wait::For::Gone:
-        case Wait::For::Callback:
+        case Wait::Kind::PopUpClosed:
+        case Wait::Kind::Callback:
             return;
     }
 }
 
 void NewGuideController::listenTo(DisplayObject& control, const Wait& wait) {
-    control.on(wait.event, ear.get(), [this, &wait](Event& event) {
+    control.on(wait.event, stepOwner.get(), [this, &wait](Event& event) {
         if (wait.seconds == 0)
-            return lead(wait, event.data);
-        after(wait.seconds, ear.get(), [this, &wait, data = event.data] { lead(wait, data); });
+            return endStep(wait, event.data);
+        after(wait.seconds, stepOwner.get(), [this, &wait, data = event.data] { endStep(wait, data); });
     });
 }
 
 // The touch must begin and end during this step, anywhere on the screen. The finger that ended the former
 // step may still lie on the screen.
-void NewGuideController::awaitTap(const Wait& wait) {
+void NewGuideController::waitForTap(const Wait& wait) {
     const auto onTouch = [this, &wait, finger = Ref<Touch>(), wasCovered = false](Event& event) mutable {
         Touch& touch = Touch::of(event);
         if (touch.began()) {
             finger = &touch;
             wasCovered = layer().isSpeaking() && PopUps::isCovered(view());
         } else if (touch.ended() && finger == &touch) {
-            wasCovered ? leadIfCovered(wait) : lead(wait);
+            wasCovered ? endStepIfCovered(wait) : endStep(wait);
         }
     };
-    view()->stage()->on("touch", ear.get(), onTouch);
+    view()->stage()->on("touch", stepOwner.get(), onTouch);
 }
 
 // If the tap has closed the pop-up that covered the text, the player still has to read the text.
-void NewGuideController::leadIfCovered(const Wait& wait) {
-    after(0, ear.get(), [this, &wait] {
+void NewGuideController::endStepIfCovered(const Wait& wait) {
+    after(0, stepOwner.get(), [this, &wait] {
         if (PopUps::isCovered(view()))
-            lead(wait);
+            endStep(wait);
     });
 }
 
 bool NewGuideController::isMet(const Wait& wait) const {
     // A pop-up whose pictures are still loading is invisible, so search all pop-ups.
-    const auto isIt = [&](const auto& popUp) { return popUp->name() == wait.where; };
-    return wait.what == Wait::For::Shown  ? NewGuidePointer::locate(wait.where) != nullptr
-           : wait.what == Wait::For::Gone ? std::ranges::none_of(PopUps::all(), isIt)
-                                          : false;
+    const auto isTarget = [&](const auto& popUp) { return popUp->name() == wait.target; };
+    return wait.kind == Wait::Kind::ControlShown  ? NewGuidePointer::locate(wait.target) != nullptr
+           : wait.kind == Wait::Kind::PopUpClosed ? std::ranges::none_of(PopUps::all(), isTarget)
+                                                  : false;
 }
 
-void NewGuideController::lead(const Wait& wait, const Value& data) {
-    if (wait.onward == 0)
-        return giveUp();
-    news = data;
-    jumpToStep(step->number + wait.onward);
+void NewGuideController::endStep(const Wait& wait, const Value& data) {
+    if (wait.stepOffset == 0)
+        return giveUpStep();
+    eventData_ = data;
+    jumpToStep(step->number + wait.stepOffset);
 }
 
-Callback<> NewGuideController::onward() {
-    return {ear.get(), [this] { nextStep(); }};
+Callback<> NewGuideController::nextStepCallback() {
+    return {stepOwner.get(), [this] { nextStep(); }};
 }
 
 // Skipping and giving up ------------------------------------------------------------------------------------
 
-void NewGuideController::watch() {
-    const Ref<Object> own = ear;
-    for (const Wait* wait : std::vector(unheard))
-        if (DisplayObject* control = NewGuidePointer::locate(wait->where)) {
-            std::erase(unheard, wait);
+void NewGuideController::checkProgress() {
+    const Ref<Object> currentOwner = stepOwner;
+    for (const Wait* wait : std::vector(pendingWaits))
+        if (DisplayObject* control = NewGuidePointer::locate(wait->target)) {
+            std::erase(pendingWaits, wait);
             listenTo(*control, *wait);
         }
     for (const Wait& wait : step->waits)
-        if (!own->isDisposed() && isMet(wait))
-            lead(wait);
-    if (own->isDisposed())
+        if (!currentOwner->isDisposed() && isMet(wait))
+            endStep(wait);
+    if (currentOwner->isDisposed())
         return;
     const bool isMissing = isMissingSomething();
-    wasComplete |= !isMissing;
-    missed = isMissing ? missed + TICK : 0;
+    hasFoundAll |= !isMissing;
+    missingSeconds = isMissing ? missingSeconds + TICK_SECONDS : 0;
     if (!pointer.isObstructed(layer())) {
-        waited += TICK;
-        tried += TICK;
+        idleSeconds += TICK_SECONDS;
+        stuckSeconds += TICK_SECONDS;
     }
     // Wait longer in the tutorial, which every player needs, than for a building that the server may have
     // closed.
-    if (missed > (wasComplete ? MOST_GONE : lesson->isTutorial ? MOST_UNSEEN : MOST_UNSEEN_LATER))
-        return giveUp();
+    if (missingSeconds > (hasFoundAll             ? MAX_HIDDEN_SECONDS
+                          : isAction_->isTutorial ? MAX_TUTORIAL_MISSING_SECONDS
+                                                  : MAX_MISSING_SECONDS))
+        return giveUpStep();
     const bool canTap =
-        std::ranges::any_of(step->waits, [](const Wait& wait) { return wait.what == Wait::For::Tap; });
-    const bool isStuck =
-        waited > (hooks().isInBattle() ? PATIENCE_IN_BATTLE : PATIENCE) || tried > MOST_TRYING;
+        std::ranges::any_of(step->waits, [](const Wait& wait) { return wait.kind == Wait::Kind::Tap; });
+    const bool isStuck = idleSeconds > (hooks().isInBattle() ? MAX_BATTLE_IDLE_SECONDS : MAX_IDLE_SECONDS) ||
+                         stuckSeconds > MAX_STUCK_SECONDS;
     if (isStuck && !canTap)
-        offerSkipping();
+        showSkipButton();
 }
 
 // A player who uses the control in the hole does not need the skip button.
 void NewGuideController::onTouch(const Touch& touch) {
     if (!layer().letsThrough(touch))
         return;
-    waited = 0;
-    if (tried <= MOST_TRYING)
+    idleSeconds = 0;
+    if (stuckSeconds <= MAX_STUCK_SECONDS)
         layer().removeSkipButton();
 }
 
-void NewGuideController::offerSkipping() {
+void NewGuideController::showSkipButton() {
     layer().showSkipButton({this, &NewGuideController::onSkip});
 }
 
@@ -310,91 +314,93 @@ bool NewGuideController::isMissingSomething() {
         return false;
     const bool isIdle = !pointer.isPointing() && !hooks().isInBattle();
     const auto isHopeless = [&](const Wait& wait) {
-        return wait.what == Wait::For::Event  ? !NewGuidePointer::locate(wait.where)
-               : wait.what == Wait::For::News ? isIdle
-                                              // The player opens this control himself when he taps the hole,
-                                              // so it may take long.
-                                              : wait.what == Wait::For::Shown && !pointer.isPointing();
+        return wait.kind == Wait::Kind::ControlEvent ? !NewGuidePointer::locate(wait.target)
+               : wait.kind == Wait::Kind::FeatureEvent
+                   ? isIdle
+                   // The player opens this control himself when he taps the hole,
+                   // so it may take long.
+                   : wait.kind == Wait::Kind::ControlShown && !pointer.isPointing();
     };
     return !hasTarget || (!step->waits.empty() && std::ranges::all_of(step->waits, isHopeless));
 }
 
 void NewGuideController::onSkip() {
     layer().endStory(true);
-    if (lesson->first == OPENING)
-        jumpToStep(lesson->next);
-    else if (lesson->isTutorial)
-        goOnWith(partAfter(false));
+    if (isAction_->firstStep == OPENING)
+        jumpToStep(isAction_->nextPart);
+    else if (isAction_->isTutorial)
+        continueWith(takeNextPart(false));
     else
-        finish();
+        finishLesson();
 }
 
-void NewGuideController::giveUp() {
+void NewGuideController::giveUpStep() {
     log("step " + std::to_string(step->number) + " has become pointless");
-    if (step->otherwise)
-        jumpToStep(step->otherwise);
-    else if (lesson->isTutorial)
-        goOnWith(++repeats[lesson->first] > MOST_REPEATS ? partAfter(false) : lesson->first);
+    if (step->fallbackStep)
+        jumpToStep(step->fallbackStep);
+    else if (isAction_->isTutorial)
+        continueWith(++partRepeats[isAction_->firstStep] > MAX_PART_REPEATS ? takeNextPart(false)
+                                                                            : isAction_->firstStep);
     else
-        finish();
+        finishLesson();
 }
 
-void NewGuideController::makeUpFor(int part) {
-    postponed = lesson->first;
-    after(0, ear.get(), [this, part] { jumpToStep(part); });
+void NewGuideController::playSkippedPart(int part) {
+    postponedPart = isAction_->firstStep;
+    after(0, stepOwner.get(), [this, part] { jumpToStep(part); });
 }
 
 // If the player skips the part that he needs for the waiting part, skip the waiting part too.
-int NewGuideController::partAfter(bool isDone) {
-    const int waiting = std::exchange(postponed, 0);
-    return !waiting ? lesson->next : isDone ? waiting : lessonOf(waiting)->next;
+int NewGuideController::takeNextPart(bool isDone) {
+    const int waitingPart = std::exchange(postponedPart, 0);
+    return !waitingPart ? isAction_->nextPart : isDone ? waitingPart : lessonOf(waitingPart)->nextPart;
 }
 
-void NewGuideController::goOnWith(int first) {
-    clear();
-    following = first;
-    isFollowed = true;
-    afterBattle(this, &NewGuideController::goOn);
+void NewGuideController::continueWith(int first) {
+    stopLesson();
+    partAfterBattle = first;
+    isAwaitingBattleEnd = true;
+    afterBattle(this, &NewGuideController::beginNextPart);
 }
 
-void NewGuideController::goOn() {
-    isFollowed = false;
+void NewGuideController::beginNextPart() {
+    isAwaitingBattleEnd = false;
     ModuleManager::closeAllModule();
-    following ? jumpToStep(following) : endTutorial();
+    partAfterBattle ? jumpToStep(partAfterBattle) : endTutorial();
 }
 
-void NewGuideController::finish() {
-    const Lesson& over = *lesson;
-    if (const int next = partAfter(true))
+void NewGuideController::finishLesson() {
+    const Lesson& finishedLesson = *isAction_;
+    if (const int next = takeNextPart(true))
         return jumpToStep(next);
-    clear();
-    if (over.isTutorial)
+    stopLesson();
+    if (finishedLesson.isTutorial)
         endTutorial();
     owner()->dispatch("GuideOver");
-    if (!over.opens.empty())
-        ModuleManager::tell("scene", "GuideActionComplete", over.opens);
+    if (!finishedLesson.openedDoor.empty())
+        ModuleManager::tell("scene", "GuideActionComplete", finishedLesson.openedDoor);
 }
 
-void NewGuideController::clear() {
-    lesson = nullptr;
-    ear->dispose();
-    if (watching)
-        std::exchange(watching, nullptr)->cancel();
+void NewGuideController::stopLesson() {
+    isAction_ = nullptr;
+    stepOwner->dispose();
+    if (progressCheck)
+        std::exchange(progressCheck, nullptr)->cancel();
     if (view() && !view()->isDisposed()) {
         layer().beginStep();
         layer().endStep();
         layer().endStory(false);
         pointer.reset();
-        pointer.setFree();
+        pointer.allowAllTouches();
         pointer.showOn(layer());
     }
-    release(std::vector(held));
+    endModes(std::vector(activeModes));
 }
 
-void NewGuideController::fail(int number, const std::string& message) {
+void NewGuideController::failLesson(int number, const std::string& message) {
     log("步骤出错:" + std::to_string(number) + "   message:" + message);
-    const std::string opens = lesson ? lesson->opens : "";
-    clear();
+    const std::string opens = isAction_ ? isAction_->openedDoor : "";
+    stopLesson();
     owner()->dispatch("GuideOver");
     ModuleManager::removeModule(NewGuideModule::NAME);
     if (!opens.empty())
@@ -402,7 +408,7 @@ void NewGuideController::fail(int number, const std::string& message) {
 }
 
 void NewGuideController::onDispose() {
-    clear();
+    stopLesson();
     Controller::onDispose();
 }
 

@@ -18,19 +18,19 @@ class NewGuideView;
 class NewGuideController : public Controller {
 public:
     /// Returns whether a lesson is running.
-    bool isAction() const { return lesson; }
+    bool isAction() const { return isAction_; }
 
     // Functions for the actions of steps.
     NewGuideView& layer() const;
-    void offerSkipping();
-    void hold(const std::string& feature, const std::string& verb, const Value& value);
+    void showSkipButton();
+    void setMode(const std::string& feature, const std::string& event, const Value& value);
     /// Begins a part of the tutorial that the player has skipped but needs now. After it, the present part
     /// begins again.
-    void makeUpFor(int part);
+    void playSkippedPart(int part);
     /// Returns a callback that begins the next step. It does nothing if the present step is already over.
-    Callback<> onward();
+    Callback<> nextStepCallback();
     /// Returns the data of the last event that has ended a step.
-    const Value& heard() const { return news; }
+    const Value& eventData() const { return eventData_; }
 
     /// Points at controls on other screens, as the present step demands.
     NewGuidePointer pointer;
@@ -43,10 +43,10 @@ protected:
     void onDispose() override;
 
 private:
-    struct Held {
-        std::string feature, verb;
+    struct ActiveMode {
+        std::string feature, event;
         Value value;
-        bool operator==(const Held&) const = default;
+        bool operator==(const ActiveMode&) const = default;
     };
 
     void beginTutorial();
@@ -56,60 +56,60 @@ private:
     void nextStep() { jumpToStep(step->number + 1); }
     void jumpToStep(int number);
     void action(int number);
-    void enter(const Step& next);
-    void begin(const Wait& wait);
+    void enterStep(const Step& next);
+    void waitFor(const Wait& wait);
     void listenTo(DisplayObject& control, const Wait& wait);
-    void awaitTap(const Wait& wait);
-    void leadIfCovered(const Wait& wait);
-    void lead(const Wait& wait, const Value& data = {});
+    void waitForTap(const Wait& wait);
+    void endStepIfCovered(const Wait& wait);
+    void endStep(const Wait& wait, const Value& data = {});
     bool isMet(const Wait& wait) const;
-    void release(const std::vector<Held>& ended);
+    void endModes(const std::vector<ActiveMode>& ended);
 
-    void watch();
+    void checkProgress();
     void onTouch(const engine::Touch& touch);
     bool isMissingSomething();
 
     void onSkip();
     /// Ends a step that can't succeed any more.
-    void giveUp();
+    void giveUpStep();
     /// Returns the first step of the part that follows the present one, or 0 after the last part. If a part
     /// was waiting until the present one is over, it is this part. `isDone` is false if the player has
     /// skipped the present part.
-    int partAfter(bool isDone);
+    int takeNextPart(bool isDone);
     /// Ends the lesson, waits for the end of a running battle, and begins the part of the tutorial with this
     /// first step. 0 ends the tutorial.
-    void goOnWith(int first);
-    void goOn();
-    void clear();
-    void finish();
-    void fail(int number, const std::string& message);
+    void continueWith(int first);
+    void beginNextPart();
+    void stopLesson();
+    void finishLesson();
+    void failLesson(int number, const std::string& message);
 
-    const Lesson* lesson = nullptr;
+    const Lesson* isAction_ = nullptr;
     const Step* step = nullptr;
-    std::vector<Held> held, wanted;
-    Value news;
+    std::vector<ActiveMode> activeModes, stepModes;
+    Value eventData_;
 
     /// Owns everything that the present step waits for, and is disposed at the end of the step.
-    Ref<Object> ear = make<Object>();
+    Ref<Object> stepOwner = make<Object>();
     /// The events of controls that are not visible yet.
-    std::vector<const Wait*> unheard;
-    Ref<DelayedCall> watching;
+    std::vector<const Wait*> pendingWaits;
+    Ref<DelayedCall> progressCheck;
     /// Seconds since the player last touched the hole, since the lesson reached its highest step, and since
     /// something is missing. The first two stand still while a pop-up covers the guide.
-    double waited = 0, tried = 0, missed = 0;
+    double idleSeconds = 0, stuckSeconds = 0, missingSeconds = 0;
     /// The highest step that the lesson has reached.
-    int furthest = 0;
+    int highestStep = 0;
     /// Whether the step has already found everything that it needs.
-    bool wasComplete = false;
+    bool hasFoundAll = false;
 
     /// How often each part of the tutorial was begun again. The keys are the first steps of the parts.
-    std::map<int, int> repeats;
+    std::map<int, int> partRepeats;
     /// The part that begins again when the player has finished a part that he had skipped before. 0: none.
-    int postponed = 0;
+    int postponedPart = 0;
     /// The part of the tutorial that begins when the running battle is over. 0 ends the tutorial.
-    int following = 0;
-    bool isFollowed = false;
-    bool isTutorialReported = false;
+    int partAfterBattle = 0;
+    bool isAwaitingBattleEnd = false;
+    bool isTutorialEndReported = false;
 };
 
 }  // namespace game::newGuide

@@ -8,7 +8,7 @@
 namespace game::newGuide {
 
 void NewGuideModel::initialize() {
-    addService("setStep", LoginCmd::DEST, LoginCmd::SET_USER_STEP, {.covers = false});
+    addService("setStep", LoginCmd::DEST, LoginCmd::SET_USER_STEP, {.coversScreen = false});
 }
 
 void NewGuideModel::setStep(int checkpoint) {

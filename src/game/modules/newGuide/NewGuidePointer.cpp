@@ -15,51 +15,51 @@ namespace {
 constexpr double ARROW_HEIGHT = 90;
 
 /// In a list, a negative index counts from the end.
-DisplayObject* entryOf(Container& holder, int place) {
-    if (auto* list = dynamic_cast<List*>(&holder))
-        return list->cellAt(place < 0 && list->dataProvider() ? list->dataProvider()->size() + place : place);
-    if (auto* tabs = dynamic_cast<TabBar*>(&holder))
-        return place < tabs->count() ? tabs->tab(place) : nullptr;
-    return holder.childAt(place);
+DisplayObject* childAtIndex(Container& container, int index) {
+    if (auto* list = dynamic_cast<List*>(&container))
+        return list->cellAt(index < 0 && list->dataProvider() ? list->dataProvider()->size() + index : index);
+    if (auto* tabs = dynamic_cast<TabBar*>(&container))
+        return index < tabs->count() ? tabs->tab(index) : nullptr;
+    return container.childAt(index);
 }
 
-bool isObstructed(const DisplayObject& target) {
+bool isCoveredByPopUp(const DisplayObject& target) {
     return PopUps::isCovered(&target) && !PopUps::isShown(&LoadServiceBar::instance());
 }
 
 }  // namespace
 
 DisplayObject* NewGuidePointer::locate(std::string_view path) {
-    if (const std::size_t other = path.find('|'); other != path.npos) {
-        DisplayObject* first = locate(path.substr(0, other));
-        return first ? first : locate(path.substr(other + 1));
+    if (const std::size_t separator = path.find('|'); separator != path.npos) {
+        DisplayObject* first = locate(path.substr(0, separator));
+        return first ? first : locate(path.substr(separator + 1));
     }
     const std::size_t mark = path.find('#');
     DisplayObject* object = findShown(path.substr(0, mark));
-    auto* holder = dynamic_cast<Container*>(object);
-    if (mark == path.npos || !holder)
+    auto* container = dynamic_cast<Container*>(object);
+    if (mark == path.npos || !container)
         return mark == path.npos ? object : nullptr;
     const std::string_view rest = path.substr(mark + 1);
-    object = entryOf(*holder, Value(std::string(rest)).toInt());
+    object = childAtIndex(*container, Value(std::string(rest)).toInt());
     const std::size_t below = rest.find('/');
-    holder = dynamic_cast<Container*>(object);
-    return below == rest.npos || !holder ? object : findShown(*holder, rest.substr(below + 1));
+    container = dynamic_cast<Container*>(object);
+    return below == rest.npos || !container ? object : findShown(*container, rest.substr(below + 1));
 }
 
-void NewGuidePointer::pointAt(const std::string& control, const Pointing& how) {
+void NewGuidePointer::pointAt(const std::string& control, const PointerOptions& newOptions) {
     path = control;
-    pointing = how;
+    options = newOptions;
 }
 
 bool NewGuidePointer::isObstructed(const NewGuideView& layer) const {
     const DisplayObject* target = isPointing() ? locate(path) : &layer;
-    return target && newGuide::isObstructed(*target);
+    return target && newGuide::isCoveredByPopUp(*target);
 }
 
 bool NewGuidePointer::showOn(NewGuideView& layer) {
     if (isPointing())
         return showGuideObject(layer);
-    layer.setOperable(isFree);
+    layer.setOperable(allowsAllTouches);
     layer.hideArrow();
     darkness ? layer.showOverlay({}, *darkness) : layer.hideOverlay();
     return true;
@@ -67,26 +67,26 @@ bool NewGuidePointer::showOn(NewGuideView& layer) {
 
 bool NewGuidePointer::showGuideObject(NewGuideView& layer) {
     DisplayObject* target = locate(path);
-    const auto* pressed = dynamic_cast<Control*>(target);
-    const Rect area = !target                   ? Rect()
-                      : pointing.part.isEmpty() ? target->boundsIn(*target->stage())
-                                                : target->matrixToStage().bounds(pointing.part);
+    const auto* control = dynamic_cast<Control*>(target);
+    const Rect area = !target                  ? Rect()
+                      : options.part.isEmpty() ? target->boundsIn(*target->stage())
+                                               : target->matrixToStage().bounds(options.part);
     const Rect hole = area.intersected(layer.contentBounds());
-    if (hole.isEmpty() || (pressed && !pressed->isEnabled() && !pointing.isOnlyShown)) {
-        showNothing(layer);
+    if (hole.isEmpty() || (control && !control->isEnabled() && !options.isUntouchable)) {
+        blockScreen(layer);
         return false;
     }
-    if (newGuide::isObstructed(*target)) {
-        makeWay(layer);
+    if (newGuide::isCoveredByPopUp(*target)) {
+        showForPopUp(layer);
         return true;
     }
     showGuideRect(layer, hole, layer.isBelow(*target) ? target->stage() : nullptr);
-    if (const auto deed = std::exchange(found, nullptr))
-        deed(*target);
+    if (const auto callback = std::exchange(onFound, nullptr))
+        callback(*target);
     return true;
 }
 
-void NewGuidePointer::showNothing(NewGuideView& layer) const {
+void NewGuidePointer::blockScreen(NewGuideView& layer) const {
     layer.setOperable(false);
     layer.hideArrow();
     layer.showOverlay({}, darkness.value_or(0));
@@ -94,28 +94,28 @@ void NewGuidePointer::showNothing(NewGuideView& layer) const {
 
 // The pop-up that covers the control may lie below or above the guide's layer. Below it, the guide must let
 // touches through. Above it, the pop-up receives touches before the guide.
-void NewGuidePointer::makeWay(NewGuideView& layer) const {
+void NewGuidePointer::showForPopUp(NewGuideView& layer) const {
     const bool isCovered = PopUps::isCovered(&layer);
     layer.setOperable(!isCovered);
     layer.hideArrow();
     isCovered ? layer.showOverlay({}, darkness.value_or(0)) : layer.hideOverlay();
 }
 
-void NewGuidePointer::showGuideRect(NewGuideView& layer, const Rect& hole, Container* above) const {
-    layer.setOperable(!pointing.isOnlyShown);
-    layer.showOverlay(hole, pointing.alpha, above);
+void NewGuidePointer::showGuideRect(NewGuideView& layer, const Rect& hole, Container* container) const {
+    layer.setOperable(!options.isUntouchable);
+    layer.showOverlay(hole, options.alpha, container);
     const Point top{hole.centre().x, hole.y}, bottom{hole.centre().x, hole.bottom()};
-    switch (pointing.arrow) {
+    switch (options.arrow) {
         case Arrow::None:
             return layer.hideArrow();
         case Arrow::Above:
             // If there is no room above the control, the arrow points at it from below.
             if (hole.y < ARROW_HEIGHT)
-                return layer.showArrow(bottom, NewGuideArrow::UP_STYLE, above);
-            return layer.showArrow(top, NewGuideArrow::DOWN_STYLE, above);
+                return layer.showArrow(bottom, NewGuideArrow::UP_STYLE, container);
+            return layer.showArrow(top, NewGuideArrow::DOWN_STYLE, container);
         case Arrow::Below:
-            return layer.showArrow(bottom, NewGuideArrow::UP_STYLE, above);
-        case Arrow::Falling:
+            return layer.showArrow(bottom, NewGuideArrow::UP_STYLE, container);
+        case Arrow::Rising:
             return layer.showFallArrow(bottom);
     }
 }

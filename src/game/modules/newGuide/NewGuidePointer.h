@@ -23,10 +23,10 @@ public:
     /// Forgets what the last step has set. Until an action changes this, the player can't touch anything.
     void reset() { *this = {}; }
     void dim(double alpha) { darkness = alpha; }
-    void pointAt(const std::string& control, const Pointing& how);
-    void setFree() { isFree = true; }
+    void pointAt(const std::string& control, const PointerOptions& options);
+    void allowAllTouches() { allowsAllTouches = true; }
     /// Calls the function once, as soon as the control is visible.
-    void whenFound(std::function<void(DisplayObject& control)> deed) { found = std::move(deed); }
+    void whenFound(std::function<void(DisplayObject& control)> callback) { onFound = std::move(callback); }
 
     bool isPointing() const { return !path.empty(); }
     /// Returns whether a pop-up covers the control, so that the player has to close the pop-up first. Without
@@ -37,17 +37,17 @@ public:
 
 private:
     bool showGuideObject(NewGuideView& layer);
-    void showNothing(NewGuideView& layer) const;
-    void makeWay(NewGuideView& layer) const;
+    void blockScreen(NewGuideView& layer) const;
+    void showForPopUp(NewGuideView& layer) const;
     /// `container` is null if the control lies below the guide's layer. Otherwise it is the container over
     /// the guide into which the darkness and the arrow have to move.
-    void showGuideRect(NewGuideView& layer, const Rect& hole, Container* above) const;
+    void showGuideRect(NewGuideView& layer, const Rect& hole, Container* container) const;
 
     std::string path;
-    Pointing pointing;
-    std::function<void(DisplayObject& control)> found;
+    PointerOptions options;
+    std::function<void(DisplayObject& control)> onFound;
     std::optional<double> darkness;
-    bool isFree = false;
+    bool allowsAllTouches = false;
 };
 
 }  // namespace game::newGuide

@@ -18,11 +18,11 @@ namespace game::newGuide {
 
 namespace {
 
-constexpr double FADE = 0.3, SKIP_FADE = 0.5;
-constexpr Point ICON_IN_LABEL{110, -5};
-constexpr Point HAND_ON_CARD{45, 90};
-constexpr double CLOSE_TIP_BELOW_MIDDLE = 235;
-constexpr double MARGIN = 6, HALF_ARROW = 42;
+constexpr double FADE_SECONDS = 0.3, STORY_FADE_SECONDS = 0.5;
+constexpr Point LABEL_ICON_OFFSET{110, -5};
+constexpr Point CARD_HAND_OFFSET{45, 90};
+constexpr double CLOSE_TIP_OFFSET_Y = 235;
+constexpr double SCREEN_MARGIN = 6, ARROW_HALF_WIDTH = 42;
 
 }  // namespace
 
@@ -54,33 +54,33 @@ void NewGuideView::disposeGuide() {
 // Steps ----------------------------------------------------------------------------------------------------
 
 void NewGuideView::beginStep() {
-    leaving = std::exchange(shown, {});
-    hasSpoken = canSkip = false;
+    formerPieces = std::exchange(pieces, {});
+    isSpeaking_ = isSkipButtonNeeded = false;
 }
 
 void NewGuideView::endStep() {
-    for (const auto& piece : std::exchange(leaving, {}))
+    for (const auto& piece : std::exchange(formerPieces, {}))
         piece->removeFromParent();
     // The blinking frame takes the place of the hole's golden border.
-    overlay->setSeamVisible(!gridTip || !gridTip->parent());
-    if (!hasSpoken)
+    overlay->setBorderVisible(!gridTip || !gridTip->parent());
+    if (!isSpeaking_)
         stopSound();
-    if (!canSkip)
+    if (!isSkipButtonNeeded)
         removeSkipButton();
 }
 
-void NewGuideView::present(DisplayObject* piece, bool fadesIn) {
-    shown.emplace_back(piece);
-    if (std::erase(leaving, Ref<DisplayObject>(piece)) > 0)
+void NewGuideView::addPiece(DisplayObject* piece, bool fadesIn) {
+    pieces.emplace_back(piece);
+    if (std::erase(formerPieces, Ref<DisplayObject>(piece)) > 0)
         return;
     add(piece);
     piece->setAlpha(fadesIn ? 0 : 1);
     if (fadesIn)
-        fadeTo(piece, 1, FADE);
+        fadeTo(piece, 1, FADE_SECONDS);
 }
 
-void NewGuideView::presentLow(DisplayObject* piece) {
-    present(piece, false);
+void NewGuideView::addPieceBelowArrow(DisplayObject* piece) {
+    addPiece(piece, false);
     setIndex(piece, indexOf(overlay.get()) + 1);
 }
 
@@ -94,7 +94,7 @@ bool NewGuideView::isBelow(const DisplayObject& object) const {
 
 // Pointing --------------------------------------------------------------------------------------------------
 
-void NewGuideView::moveTo(DisplayObject& piece, Container* container) {
+void NewGuideView::moveToContainer(DisplayObject& piece, Container* container) {
     if (container && piece.parent() != container)
         container->add(&piece);
     else if (!container && piece.parent() != this)
@@ -102,25 +102,25 @@ void NewGuideView::moveTo(DisplayObject& piece, Container* container) {
 }
 
 void NewGuideView::showOverlay(const Rect& hole, double alpha, Container* container) {
-    moveTo(*overlay, container);
+    moveToContainer(*overlay, container);
     overlay->setHollowRectangle(hole, alpha);
     overlay->setVisible(true);
 }
 
 void NewGuideView::hideOverlay() {
     overlay->setVisible(false);
-    moveTo(*overlay, nullptr);
+    moveToContainer(*overlay, nullptr);
 }
 
 bool NewGuideView::letsThrough(const Touch& touch) const {
     return overlay->isVisible() && !blocker->isVisible() && overlay->hollow().contains(touch.start()) &&
-           !(skipButton && skipButton->boundsIn(*stage()).contains(touch.start()));
+           !(btnSkip && btnSkip->boundsIn(*stage()).contains(touch.start()));
 }
 
 void NewGuideView::showArrow(Point point, int style, Container* container) {
-    stopFalling();
-    moveTo(*arrow, container);
-    arrow->place(std::clamp(point.x, HALF_ARROW, width() - HALF_ARROW), point.y);
+    stopArrow();
+    moveToContainer(*arrow, container);
+    arrow->place(std::clamp(point.x, ARROW_HALF_WIDTH, width() - ARROW_HALF_WIDTH), point.y);
     arrow->setStyle(style);
     arrow->setVisible(true);
     arrow->play();
@@ -128,61 +128,65 @@ void NewGuideView::showArrow(Point point, int style, Container* container) {
 
 void NewGuideView::showFallArrow(Point point) {
     // A waiting step calls this again and again, but the arrow moves up only once.
-    if (!falling) {
+    if (!arrowMotion) {
         showArrow({point.x, height()}, NewGuideArrow::UP_STYLE);
-        falling = engine::moveTo(arrow.get(), point.x, point.y, 0.8, ease::in);
-    } else if (falling->isDone()) {
+        arrowMotion = engine::moveTo(arrow.get(), point.x, point.y, 0.8, ease::in);
+    } else if (arrowMotion->isDone()) {
         arrow->place(point.x, point.y);
     }
 }
 
-void NewGuideView::stopFalling() {
-    if (falling)
-        std::exchange(falling, nullptr)->cancel();
+void NewGuideView::stopArrow() {
+    if (arrowMotion)
+        std::exchange(arrowMotion, nullptr)->cancel();
 }
 
 void NewGuideView::hideArrow() {
-    stopFalling();
+    stopArrow();
     arrow->setVisible(false);
     arrow->stop();
-    moveTo(*arrow, nullptr);
+    moveToContainer(*arrow, nullptr);
 }
 
-void NewGuideView::showGridTip(const Rect& place) {
+void NewGuideView::showGridTip(const Rect& area) {
     if (!gridTip)
         gridTip = make<NewGuideGridTip>();
-    gridTip->place(place.x, place.y, place.width, place.height);
-    presentLow(gridTip.get());
+    gridTip->place(area.x, area.y, area.width, area.height);
+    addPieceBelowArrow(gridTip.get());
     gridTip->play();
 }
 
 void NewGuideView::showMoveCard(const Value& card, Point start, Point target) {
-    const auto carried = make<Container>();
-    carried->setTouchable(false);
+    const auto cardWithHand = make<Container>();
+    cardWithHand->setTouchable(false);
     if (const auto record = card.as<CardData>())
-        carried->add(make<BaseCardItemRenderer>())->setData(record);
-    carried->add(picture("hand", "scene"), HAND_ON_CARD.x, HAND_ON_CARD.y);
-    presentLow(carried.get());
+        cardWithHand->add(make<BaseCardItemRenderer>())->setData(record);
+    cardWithHand->add(picture("hand", "scene"), CARD_HAND_OFFSET.x, CARD_HAND_OFFSET.y);
+    addPieceBelowArrow(cardWithHand.get());
     // The card rests, moves and fades out, and then begins again. `time` is the number of seconds since it
     // began.
-    constexpr double REST = 0.3, WAY = 0.7, GONE = 0.3, ALL = REST + WAY + GONE;
-    const auto follow = [=, piece = carried.get()](double time) {
-        const double way = std::clamp((time - REST) / WAY, 0.0, 1.0);
-        piece->place(std::lerp(start.x, target.x, way), std::lerp(start.y, target.y, way));
-        piece->setAlpha(1 - std::clamp((time - REST - WAY) / GONE, 0.0, 1.0));
+    constexpr double REST_SECONDS = 0.3, MOVE_SECONDS = 0.7, VANISH_SECONDS = 0.3,
+                     TOTAL_SECONDS = REST_SECONDS + MOVE_SECONDS + VANISH_SECONDS;
+    const auto showAtTime = [=, piece = cardWithHand.get()](double time) {
+        const double progress = std::clamp((time - REST_SECONDS) / MOVE_SECONDS, 0.0, 1.0);
+        piece->place(std::lerp(start.x, target.x, progress), std::lerp(start.y, target.y, progress));
+        piece->setAlpha(1 - std::clamp((time - REST_SECONDS - MOVE_SECONDS) / VANISH_SECONDS, 0.0, 1.0));
     };
-    follow(0);
-    tween(carried.get(), ALL)->animate([] { return 0.0; }, follow, ALL)->setRepeat(0);
+    showAtTime(0);
+    tween(cardWithHand.get(), TOTAL_SECONDS)
+        ->animate([] { return 0.0; }, showAtTime, TOTAL_SECONDS)
+        ->setRepeat(0);
 }
 
 // Speaking -------------------------------------------------------------------------------------------------
 
 void NewGuideView::speak(NewGuideBaseTalker& talker, int talk, Point offset) {
-    present(&talker);
+    addPiece(&talker);
     talker.setData(NewGuideModel::getTalk(talk));
     talker.validate();
     centreIn(&talker, contentBounds());
-    talker.place(std::min(talker.x() + offset.x, width() - talker.width() - MARGIN), talker.y() + offset.y);
+    talker.place(std::min(talker.x() + offset.x, width() - talker.width() - SCREEN_MARGIN),
+                 talker.y() + offset.y);
     playSound("talk" + std::to_string(talk));
 }
 
@@ -196,41 +200,41 @@ void NewGuideView::showBaseTalker(int talk, Point offset) {
 }
 
 void NewGuideView::showLabel(int talk, std::string_view icon) {
-    present(label.get());
-    label->setData(NewGuideModel::getTalk(talk), icon, ICON_IN_LABEL);
+    addPiece(label.get());
+    label->setData(NewGuideModel::getTalk(talk), icon, LABEL_ICON_OFFSET);
     centreIn(label.get(), contentBounds());
     playSound("talk" + std::to_string(talk));
 }
 
 void NewGuideView::showCourse(int course) {
-    const auto lesson = pictureFile("guide/course" + std::to_string(course) + ".png");
-    present(lesson.get());
-    const auto centre = [this, lesson = lesson.get()] { centreIn(lesson, contentBounds()); };
-    lesson->on("complete", lesson.get(), centre);
+    const auto image = pictureFile("guide/course" + std::to_string(course) + ".png");
+    addPiece(image.get());
+    const auto centre = [this, lesson = image.get()] { centreIn(lesson, contentBounds()); };
+    image->on("complete", image.get(), centre);
     centre();
     playSound("course" + std::to_string(course));
 }
 
 void NewGuideView::showCloseCardTip(std::string_view text) {
-    const auto line = game::label({.size = 26}, text);
-    stage()->add(line);
-    centreOn(line.get(), {width() / 2, height() / 2 + CLOSE_TIP_BELOW_MIDDLE});
-    line->setTouchable(false);
-    shown.push_back(line);
+    const auto tip = game::label({.size = 26}, text);
+    stage()->add(tip);
+    centreOn(tip.get(), {width() / 2, height() / 2 + CLOSE_TIP_OFFSET_Y});
+    tip->setTouchable(false);
+    pieces.push_back(tip);
 }
 
 // Reads each recording only when it is played. There are many, and a player hears each of them only once.
 void NewGuideView::playSound(const std::string& name) {
-    hasSpoken = true;
+    isSpeaking_ = true;
     stopSound();
     const std::string file = GameConfig::getResourceUrl("guide/sound/" + name + ".mp3");
     if (auto bytes = Folder::application().read(file))
-        voice = make<Sound>(std::move(*bytes), name)->play();
+        playingVoice = make<Sound>(std::move(*bytes), name)->play();
 }
 
 void NewGuideView::stopSound() {
-    if (voice)
-        std::exchange(voice, nullptr)->stop();
+    if (playingVoice)
+        std::exchange(playingVoice, nullptr)->stop();
 }
 
 // Cards ----------------------------------------------------------------------------------------------------
@@ -238,9 +242,9 @@ void NewGuideView::stopSound() {
 void NewGuideView::showCardToCardSet(int id, Point point, Callback<> done) {
     const auto card = make<BiggerCard>();
     card->setData(DataManager::getCardByID(id));
-    present(card.get());
+    addPiece(card.get());
     centreIn(card.get(), contentBounds());
-    after(FADE + 1, card.get(), [card = card.get(), point, done] {
+    after(FADE_SECONDS + 1, card.get(), [card = card.get(), point, done] {
         const auto flight = engine::moveTo(card, point.x, point.y, 0.8, ease::out);
         flight->animate(&DisplayObject::scale, &DisplayObject::setScale, 0.2)
             ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0.1)
@@ -254,7 +258,7 @@ void NewGuideView::showCardToCardSet(int id, Point point, Callback<> done) {
 void NewGuideView::showBiggerCard(int id, Point start, Point target, Callback<> done) {
     const auto card = make<BiggerCard>();
     card->setData(DataManager::getCardByID(id));
-    present(card.get(), false);
+    addPiece(card.get(), false);
     card->place(start.x, start.y);
     card->setScale(BaseCardItemRenderer::WIDTH / BiggerCard::WIDTH);
     const auto flight = engine::moveTo(card.get(), target.x, target.y, 1, ease::out);
@@ -266,48 +270,49 @@ void NewGuideView::showBiggerCard(int id, Point start, Point target, Callback<> 
 // The opening story -----------------------------------------------------------------------------------------
 
 OpeningStory& NewGuideView::story() {
-    if (!opening)
-        opening = add(make<OpeningStory>());
-    return *opening;
+    if (!story_)
+        story_ = add(make<OpeningStory>());
+    return *story_;
 }
 
-void NewGuideView::endStory(bool fades) {
-    if (!opening)
+void NewGuideView::endStory(bool fadesOut) {
+    if (!story_)
         return;
-    std::exchange(opening, nullptr)->dispose();
+    std::exchange(story_, nullptr)->dispose();
     removeSkipButton();
     ResourceManager::instance().removeTextureAtlas("guide");
-    if (!fades)
+    if (!fadesOut)
         return;
-    const auto night = add(make<Quad>(width(), height(), 0x000000));
-    fadeTo(night.get(), 0, SKIP_FADE)->onComplete(night.get(), [night = night.get()] { night->dispose(); });
+    const auto blackScreen = add(make<Quad>(width(), height(), 0x000000));
+    fadeTo(blackScreen.get(), 0, STORY_FADE_SECONDS)
+        ->onComplete(blackScreen.get(), [night = blackScreen.get()] { night->dispose(); });
 }
 
 // The picture for this button is loaded only during the opening story.
 void NewGuideView::showSkipButton(Callback<> skip) {
-    canSkip = true;
-    if (skipButton)
+    isSkipButtonNeeded = true;
+    if (btnSkip)
         return;
     const bool hasPicture = ResourceManager::instance().getTextureAtlas("guide") != nullptr;
-    skipButton = stage()->add(hasPicture ? pictureButton("skip-button", "", "", "guide")
-                                         : button(CustomButton::BLUE48, text("guide-skip")));
-    skipButton->setName("skip");
-    skipButton->validate();
-    skipButton->place(width() - 10 - skipButton->width(), height() - 10 - skipButton->height());
-    skipButton->onTap(this, [skip] { skip(); });
+    btnSkip = stage()->add(hasPicture ? pictureButton("skip-button", "", "", "guide")
+                                      : button(CustomButton::BLUE48, text("guide-skip")));
+    btnSkip->setName("skip");
+    btnSkip->validate();
+    btnSkip->place(width() - 10 - btnSkip->width(), height() - 10 - btnSkip->height());
+    btnSkip->onTap(this, [skip] { skip(); });
 }
 
 void NewGuideView::removeSkipButton() {
-    if (skipButton)
-        std::exchange(skipButton, nullptr)->dispose();
+    if (btnSkip)
+        std::exchange(btnSkip, nullptr)->dispose();
 }
 
 // Some objects have been moved to other containers, so they are not disposed with this view.
 void NewGuideView::onDispose() {
     stopSound();
     removeSkipButton();
-    for (const auto& pieces : {shown, leaving})
-        for (const auto& piece : pieces)
+    for (const auto& list : {pieces, formerPieces})
+        for (const auto& piece : list)
             piece->dispose();
     for (Object* piece : std::initializer_list<Object*>{overlay.get(), arrow.get(), baseTalker.get(),
                                                         talker.get(), label.get()})

@@ -25,7 +25,7 @@ public:
     ~NewGuideView() override;
 
     /// Receives touches only on its children.
-    DisplayObject* hitTest(Point own) override { return Container::hitTest(own); }
+    DisplayObject* hitTest(Point point) override { return Container::hitTest(point); }
 
     /// The woman who leads through the tutorial is created for the tutorial, and removed when the tutorial is
     /// over.
@@ -47,7 +47,7 @@ public:
     void showFallArrow(Point point);
     void hideArrow();
     /// Shows a blinking frame around an area.
-    void showGridTip(const Rect& place);
+    void showGridTip(const Rect& area);
     /// Shows again and again how a hand drags a card from `start` to `target`. If `card` is empty, only the
     /// hand moves.
     void showMoveCard(const Value& card, Point start, Point target);
@@ -77,7 +77,7 @@ public:
     /// Returns the opening story. The first call creates it.
     OpeningStory& story();
     /// Removes the opening story. If `fadesOut` is true, the game slowly appears out of black.
-    void endStory(bool fades);
+    void endStory(bool fadesOut);
 
     /// Shows a button over everything else. A tap on it calls `skip`.
     void showSkipButton(Callback<> skip);
@@ -89,7 +89,7 @@ public:
     void stopSound();
 
     /// Returns whether the present step explains something to the player.
-    bool isSpeaking() const { return hasSpoken; }
+    bool isSpeaking() const { return isSpeaking_; }
 
     /// Returns whether this object is drawn over the guide.
     bool isBelow(const DisplayObject& object) const;
@@ -101,12 +101,12 @@ protected:
 
 private:
     /// Shows an object for the present step, over everything else on this layer.
-    void present(DisplayObject* piece, bool fadesIn = true);
+    void addPiece(DisplayObject* piece, bool fadesIn = true);
     /// Shows an object for the present step, below the arrow.
-    void presentLow(DisplayObject* piece);
+    void addPieceBelowArrow(DisplayObject* piece);
     void speak(NewGuideBaseTalker& talker, int talk, Point offset);
-    void moveTo(DisplayObject& piece, Container* container);
-    void stopFalling();
+    void moveToContainer(DisplayObject& piece, Container* container);
+    void stopArrow();
 
     Ref<Quad> blocker;
     Ref<NewGuideOverlay> overlay;
@@ -115,14 +115,14 @@ private:
     Ref<NewGuideTalker> talker;
     Ref<NewGuideLabel> label;
     Ref<NewGuideGridTip> gridTip;
-    Ref<OpeningStory> opening;
-    Ref<CustomButton> skipButton;
+    Ref<OpeningStory> story_;
+    Ref<CustomButton> btnSkip;
 
     /// The objects that the present step shows, and those of the former step that have not been shown again.
-    std::vector<Ref<DisplayObject>> shown, leaving;
-    bool hasSpoken = false, canSkip = false;
-    Ref<engine::PlayingSound> voice;
-    Ref<engine::Tween> falling;
+    std::vector<Ref<DisplayObject>> pieces, formerPieces;
+    bool isSpeaking_ = false, isSkipButtonNeeded = false;
+    Ref<engine::PlayingSound> playingVoice;
+    Ref<engine::Tween> arrowMotion;
 };
 
 }  // namespace game::newGuide

@@ -11,7 +11,7 @@ void NoticeBoardItemRenderer::initialize() {
     btnTask->setSize(280, 60);
     lblTaskName->setTextFormat(24, 0xFFFFFF, true);
     imgFinish->setTexture(texture("task/attention"));
-    imgFinish->adoptSize();
+    imgFinish->adoptTextureSize();
     imgFinish->place(8, (height() - imgFinish->height()) / 2);
 }
 

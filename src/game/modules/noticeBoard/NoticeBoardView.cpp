@@ -11,7 +11,7 @@ namespace game::noticeBoard {
 
 namespace {
 
-constexpr double TIME_TO_FIRST = 0.3;
+constexpr double FIRST_NOTICE_DELAY_SECONDS = 0.3;
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void NoticeBoardView::initialize() {
     titles = add(make<List>(cells<NoticeBoardItemRenderer>(), Column{.gap = 8}), 44, 44, 280, 552);
     titles->setName("notices");
     titles->setDataProvider(notices);
-    titles->on("change", this, &NoticeBoardView::onPicked);
+    titles->on("change", this, &NoticeBoardView::onSelected);
 
     const auto heading = add(picture("notice/txt-gonggao"));
     heading->place(632 - heading->width() / 2, 30);
@@ -36,28 +36,28 @@ void NoticeBoardView::initialize() {
 }
 
 void NoticeBoardView::fillData(const std::vector<Ref<NoticeBoardVO>>& list) {
-    const auto read = titles ? titles->selectedItem<NoticeBoardVO>() : nullptr;
+    const auto openNotice = titles ? titles->selectedItem<NoticeBoardVO>() : nullptr;
     notices->replaceAll(list);
     if (!hasShownText)
-        after(TIME_TO_FIRST, this, &NoticeBoardView::pickFirst);
-    else if (read)
-        pickAgain(read->title);
+        after(FIRST_NOTICE_DELAY_SECONDS, this, &NoticeBoardView::selectFirst);
+    else if (openNotice)
+        selectByTitle(openNotice->title);
 }
 
-void NoticeBoardView::pickFirst() {
+void NoticeBoardView::selectFirst() {
     if (!hasShownText)
         titles->setSelectedIndex(0);
 }
 
 // Selects the notice with this title again. If newer notices have been added, its position has changed.
-void NoticeBoardView::pickAgain(const std::string& title) {
-    const auto same =
-        std::ranges::find(notices->items(), title, [](const Value& one) { return one["title"].toText(); });
-    const bool isThere = same != notices->items().end();
-    titles->setSelectedIndex(isThere ? static_cast<int>(same - notices->items().begin()) : -1);
+void NoticeBoardView::selectByTitle(const std::string& title) {
+    const auto found = std::ranges::find(notices->items(), title,
+                                         [](const Value& notice) { return notice["title"].toText(); });
+    const bool isThere = found != notices->items().end();
+    titles->setSelectedIndex(isThere ? static_cast<int>(found - notices->items().begin()) : -1);
 }
 
-void NoticeBoardView::onPicked() {
+void NoticeBoardView::onSelected() {
     const auto notice = titles->selectedItem<NoticeBoardVO>();
     if (!notice)
         return;
@@ -72,10 +72,10 @@ void NoticeBoardView::closeWindow() {
 }
 
 void NoticeBoardView::onTriggeredClose() {
-    const bool leadsOn = !isFirstLogin && !DataManager::userData->isBeingTaught();
-    if (leadsOn)
+    const bool opensActivities = !isFirstLogin && !DataManager::userData->isGuideRunning();
+    if (opensActivities)
         isFirstLogin = 1;
-    if (!leadsOn || !ModuleManager::openByName("activities"))
+    if (!opensActivities || !ModuleManager::openByName("activities"))
         Window::onTriggeredClose();
 }
 

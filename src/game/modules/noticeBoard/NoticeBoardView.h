@@ -22,9 +22,9 @@ protected:
     void onTriggeredClose() override;
 
 private:
-    void onPicked();
-    void pickFirst();
-    void pickAgain(const std::string& title);
+    void onSelected();
+    void selectFirst();
+    void selectByTitle(const std::string& title);
 
     /// 0 while the player can claim today's login reward. In this case, the activities open when he closes
     /// the window for the first time.

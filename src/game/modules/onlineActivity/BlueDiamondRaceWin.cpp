@@ -21,52 +21,52 @@ BlueDiamondRaceWin::BlueDiamondRaceWin() = default;
 BlueDiamondRaceWin::~BlueDiamondRaceWin() = default;
 
 void BlueDiamondRaceWin::initialize() {
-    Atlases::keepFor(this, "blueRace");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "blueRace");
+    Atlases::loadForWindow(this, "lights");
     quarry = add(make<Quarry>(), 11, 9);
     Window::initialize();
     createMiddle();
-    createDig();
+    createDigArea();
     createTables();
     bringToFront(closeButton());
 
     DataManager::userData->on("gold_ticket", this, &BlueDiamondRaceWin::onDiamonds);
-    digTime->on("change", this, &BlueDiamondRaceWin::onSecond);
-    digTime->on("complete", this, &BlueDiamondRaceWin::onTimeOver);
-    gameEvents().on("ConnectionLost", this, [this] { dig(0); });
-    showOwnDiamonds();
-    dig(0);
+    digCountdown->on("change", this, &BlueDiamondRaceWin::onSecond);
+    digCountdown->on("complete", this, &BlueDiamondRaceWin::onTimeOver);
+    gameEvents().on("ConnectionLost", this, [this] { showDigging(0); });
+    showMyDiamonds();
+    showDigging(0);
 }
 
-void BlueDiamondRaceWin::createDig() {
+void BlueDiamondRaceWin::createDigArea() {
     add(panel(Panel::PANEL_NINETEEN), 112, 22, 250, 62);
     centreOn(add(picture("lanzuan/img-title", "scene")), {237, 53});
     add(panel(Panel::PANEL_EIGHTTEEN), 296, 132, 106, 42);
-    onOffer =
+    diamondsPerDig =
         add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 296, 135, 106);
 
-    digButton = add(button("blue48"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("dig"); });
-    digButton->setIcon(texture("lanzuan/excavate", "wordart"));
-    digButton->setName("dig");
-    cancel = add(button("red80"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("cancelDig"); });
-    cancel->setIcon(texture("quxiaowakuang", "wordart"));
-    cancel->setName("cancelDig");
+    btnDig = add(button("blue48"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("dig"); });
+    btnDig->setIcon(texture("lanzuan/excavate", "wordart"));
+    btnDig->setName("dig");
+    btnCancel = add(button("red80"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("cancelDig"); });
+    btnCancel->setIcon(texture("quxiaowakuang", "wordart"));
+    btnCancel->setName("cancelDig");
 
-    waiting = add(make<Container>(), 73, 434);
-    waiting->add(panel("panel_three"), 0, 0, 70, 54);
-    secondsLeft = waiting->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 8, 70);
-    waiting->add(label(20, Ink::PLAIN, text("onlineAct_timeTxt")), 84, 0);
+    digTimePanel = add(make<Container>(), 73, 434);
+    digTimePanel->add(panel("panel_three"), 0, 0, 70, 54);
+    secondsLeft = digTimePanel->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 8, 70);
+    digTimePanel->add(label(20, Ink::PLAIN, text("onlineAct_timeTxt")), 84, 0);
 
-    const auto lower = [this](const char* picture, double x, const char* name) {
-        const auto made = add(button("red80"), x, 504, 185, 60);
-        made->setIcon(texture(picture, "scene"));
-        made->setName(name);
-        return made;
+    const auto addLowerButton = [this](const char* picture, double x, const char* name) {
+        const auto btnLower = add(button("red80"), x, 504, 185, 60);
+        btnLower->setIcon(texture(picture, "scene"));
+        btnLower->setName(name);
+        return btnLower;
     };
-    lower("lanzuan/play", 42, "raceRules")->onTap(this, &BlueDiamondRaceWin::showRules);
-    lower("lanzuan/shop", 248, "diamondShop")->onTap(this, [this] { leaveFor("openShop"); });
+    addLowerButton("lanzuan/play", 42, "raceRules")->onTap(this, &BlueDiamondRaceWin::showRules);
+    addLowerButton("lanzuan/shop", 248, "diamondShop")->onTap(this, [this] { confirmLeaving("openShop"); });
     digsLeft = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 45, 580, 200);
-    ownDiamonds = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 256, 580, 200);
+    myDiamonds = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 256, 580, 200);
 }
 
 void BlueDiamondRaceWin::createTables() {
@@ -87,102 +87,102 @@ void BlueDiamondRaceWin::createTables() {
 }
 
 void BlueDiamondRaceWin::setData(Value newState) {
-    state = std::move(newState);
+    raceData = std::move(newState);
     invalidate(Flag::Data);
 }
 
 void BlueDiamondRaceWin::draw() {
-    if (isInvalid(Flag::Data) && !state.isNone())
+    if (isInvalid(Flag::Data) && !raceData.isNone())
         commitData();
     Window::draw();
 }
 
 void BlueDiamondRaceWin::commitData() {
-    const auto race = state.to<BlueViewData>();
-    onOffer->setText(text("onlineAct_x") + " " + std::to_string(race->bulePoint));
+    const auto race = raceData.to<BlueViewData>();
+    diamondsPerDig->setText(text("onlineAct_x") + " " + std::to_string(race->bulePoint));
     digsLeft->setText(text("onlineAct_DigNum") + coloured(0x99FF66, std::to_string(race->leftTimes)));
-    digButton->setEnabled(race->leftTimes > 0);
+    btnDig->setEnabled(race->leftTimes > 0);
     Value lines = Value::array();
     for (const Value& entry : race->blueLogs)
         lines.append(entry["logStr"]);
-    log->take(lines);
+    log->setAnnouncements(lines);
     leaders->replaceAll(race->blueUsers.records<BlueUserData>());
 }
 
 // Digging -----------------------------------------------------------------------------------------------------
 
-void BlueDiamondRaceWin::dig(int seconds) {
+void BlueDiamondRaceWin::showDigging(int seconds) {
     if (!isInitialized())
         return;
     const bool isDigging = seconds > 0;
     awaitsDiamonds = isDigging;
-    if (patience)
-        patience->cancel();
-    setAllVisible(isDigging, cancel, waiting);
-    cancel->setEnabled(true);
-    digButton->setVisible(!isDigging);
+    if (diamondTimeout)
+        diamondTimeout->cancel();
+    setAllVisible(isDigging, btnCancel, digTimePanel);
+    btnCancel->setEnabled(true);
+    btnDig->setVisible(!isDigging);
     if (isDigging)
-        digTime->start(seconds);
+        digCountdown->start(seconds);
     else
-        digTime->stop();
+        digCountdown->stop();
 }
 
-void BlueDiamondRaceWin::forbidCancelling() {
+void BlueDiamondRaceWin::disableCancelling() {
     if (isInitialized())
-        cancel->setEnabled(false);
+        btnCancel->setEnabled(false);
 }
 
 void BlueDiamondRaceWin::onSecond() {
-    secondsLeft->setText(std::to_string(digTime->secondsLeft()));
-    quarry->strike();
+    secondsLeft->setText(std::to_string(digCountdown->secondsLeft()));
+    quarry->showBlow();
 }
 
 // The countdown is over, so the dig ends on the screen. Its diamonds may arrive a few seconds later: until
 // then, new diamonds still count as the result of the dig.
 void BlueDiamondRaceWin::onTimeOver() {
-    constexpr double PATIENCE = 5;
-    dig(0);
+    constexpr double MAX_DELAY_SECONDS = 5;
+    showDigging(0);
     awaitsDiamonds = true;
-    patience = after(PATIENCE, this, [this] { awaitsDiamonds = false; });
+    diamondTimeout = after(MAX_DELAY_SECONDS, this, [this] { awaitsDiamonds = false; });
     dispatch("dugOut");
 }
 
 void BlueDiamondRaceWin::onDiamonds(const Event& event) {
-    showOwnDiamonds();
+    showMyDiamonds();
     const int gained = event.data["value"].toInt() - event.data["oldValue"].toInt();
     if (!awaitsDiamonds || gained <= 0)
         return;
-    dig(0);
+    showDigging(0);
     dispatch("dugOut");
     RewardListTip::show({}, {.blueDiamond = gained});
 }
 
-void BlueDiamondRaceWin::showOwnDiamonds() {
-    ownDiamonds->setText(text("onlineAct_myblue") +
-                         coloured(0x8FC8FF, std::to_string(DataManager::userData->gold_ticket)));
+void BlueDiamondRaceWin::showMyDiamonds() {
+    myDiamonds->setText(text("onlineAct_myblue") +
+                        coloured(0x8FC8FF, std::to_string(DataManager::userData->gold_ticket)));
 }
 
 void BlueDiamondRaceWin::reset() {
-    dig(0);
+    showDigging(0);
     log->clearLines();
 }
 
 // Leaving -----------------------------------------------------------------------------------------------------
 
-void BlueDiamondRaceWin::leaveFor(const char* event) {
-    if (!digTime->isRunning() || !cancel->isEnabled())
+void BlueDiamondRaceWin::confirmLeaving(const char* event) {
+    if (!digCountdown->isRunning() || !btnCancel->isEnabled())
         return dispatch(event);
     CustomAlert::confirm(text("onlineAct_digAlert"), this, [this, event] {
         // The dig may have ended before the player answered.
-        if (digTime->isRunning() && cancel->isEnabled())
+        if (digCountdown->isRunning() && btnCancel->isEnabled())
             dispatch("cancelDig");
-        dig(0);
+        showDigging(0);
         dispatch(event);
     });
 }
 
 void BlueDiamondRaceWin::onTriggeredClose() {
-    leaveFor(ControlsEvent::CLOSE);
+    confirmLeaving(ControlsEvent::CLOSE);
 }
 
 void BlueDiamondRaceWin::showRules() {
@@ -197,7 +197,7 @@ void BlueDiamondRaceWin::showRules() {
 }
 
 void BlueDiamondRaceWin::onDispose() {
-    digTime->dispose();
+    digCountdown->dispose();
     Window::onDispose();
 }
 

@@ -23,10 +23,10 @@ public:
     /// Takes the server's data about the race. This data does not say whether the player is digging.
     void setData(Value state);
     /// Shows that the player is digging for the next `seconds`. If they are 0, shows that he is not digging.
-    void dig(int seconds);
+    void showDigging(int seconds);
     /// Disables the button that cancels the dig. Call this if the reply to a cancellation was lost: the dig
     /// may already be cancelled, and another request would begin a new one.
-    void forbidCancelling();
+    void disableCancelling();
     /// Call this when the race is over. It ends the dig on the screen and removes all messages, so that the
     /// next race begins without old ones.
     void reset();
@@ -38,33 +38,33 @@ protected:
     void onDispose() override;
 
 private:
-    void createDig();
+    void createDigArea();
     void createTables();
     void commitData();
-    void showOwnDiamonds();
+    void showMyDiamonds();
     void onDiamonds(const Event& event);
     void onSecond();
     void onTimeOver();
     void showRules();
     /// Raises `event`, with which the player leaves the window. If he is digging, he is asked first whether
     /// he wants to cancel the dig.
-    void leaveFor(const char* event);
+    void confirmLeaving(const char* event);
 
-    Value state;
-    const Ref<Countdown> digTime = make<Countdown>();
+    Value raceData;
+    const Ref<Countdown> digCountdown = make<Countdown>();
     /// True while new diamonds count as the result of a dig.
     bool awaitsDiamonds = false;
-    Ref<DelayedCall> patience;
+    Ref<DelayedCall> diamondTimeout;
     Ref<Quarry> quarry;
-    Ref<CustomLabel> onOffer;
-    Ref<CustomButton> digButton;
-    Ref<CustomButton> cancel;
-    Ref<Container> waiting;
+    Ref<CustomLabel> diamondsPerDig;
+    Ref<CustomButton> btnDig;
+    Ref<CustomButton> btnCancel;
+    Ref<Container> digTimePanel;
     Ref<CustomLabel> secondsLeft;
     Ref<CustomLabel> digsLeft;
-    Ref<CustomLabel> ownDiamonds;
+    Ref<CustomLabel> myDiamonds;
     const Ref<ListCollection> leaders = make<ListCollection>();
-    const Ref<LineFeed> log = make<LineFeed>(LineFeed::Look{.most = 30, .leading = 12});
+    const Ref<LineFeed> log = make<LineFeed>(LineFeed::Options{.maxLines = 30, .leading = 12});
 };
 
 }  // namespace game::onlineActivity

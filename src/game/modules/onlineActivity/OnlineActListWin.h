@@ -20,7 +20,7 @@ protected:
 private:
     void showTimeLeft();
 
-    const Ref<Countdown> untilFirst = make<Countdown>();
+    const Ref<Countdown> startCountdown = make<Countdown>();
     Ref<CustomLabel> hours;
     Ref<CustomLabel> timeLeft;
     const Ref<ListCollection> rewards = make<ListCollection>();

@@ -18,31 +18,34 @@ constexpr int BLUE_DIAMOND_SHOP = 2;
 }  // namespace
 
 void OnlineActivityController::initialize() {
-    OnlineActivityModel* race = model<OnlineActivityModel>();
+    OnlineActivityModel* raceModel = model<OnlineActivityModel>();
     OnlineActivityView* window = view<OnlineActivityView>();
-    const auto openWay = [race, window] { race->openWay(window->isOnStage()); };
-    const auto openWayIfShown = [race, window] {
+    const auto openWay = [raceModel, window] { raceModel->openWay(window->isOnStage()); };
+    const auto openWayIfShown = [raceModel, window] {
         if (window->isOnStage())
-            race->openWay(true);
+            raceModel->openWay(true);
     };
-    window->on("addedToStage", this, [race] {
-        race->forgetEnd();
-        race->openWay(true);
+    window->on("addedToStage", this, [raceModel] {
+        raceModel->forgetEnd();
+        raceModel->openWay(true);
     });
     gameEvents().on("BackInGame", this, openWayIfShown);
     DataManager::userData->on("online_activity_flag", this, &OnlineActivityController::onFlag);
 
-    race->on("openOnlineActResult", window, [window](Event& event) { window->actListSetData(event.data); });
-    race->on("openBlueRaceResult", window, [window](Event& event) { window->blueWinSetData(event.data); });
-    race->on("digResult", window, [window](Event& event) { window->race->dig(event.data.toInt()); });
-    race->on("cancelLost", window, [window] { window->race->forbidCancelling(); });
-    race->on("fought", this, openWay);
-    race->on("cancelled", this, openWayIfShown);
+    raceModel->on("openOnlineActResult", window,
+                  [window](Event& event) { window->actListSetData(event.data); });
+    raceModel->on("openBlueRaceResult", window,
+                  [window](Event& event) { window->blueWinSetData(event.data); });
+    raceModel->on("digResult", window,
+                  [window](Event& event) { window->race->showDigging(event.data.toInt()); });
+    raceModel->on("cancelLost", window, [window] { window->race->disableCancelling(); });
+    raceModel->on("fought", this, openWay);
+    raceModel->on("cancelled", this, openWayIfShown);
 
-    window->race->on("dig", race, &OnlineActivityModel::startDig);
-    window->race->on("cancelDig", this, [race] { race->request("cancelDig"); });
-    window->race->on("dugOut", this, [race, openWayIfShown] {
-        race->endDig();
+    window->race->on("dig", raceModel, &OnlineActivityModel::startDig);
+    window->race->on("cancelDig", this, [raceModel] { raceModel->request("cancelDig"); });
+    window->race->on("dugOut", this, [raceModel, openWayIfShown] {
+        raceModel->endDig();
         openWayIfShown();
     });
     window->race->on("openShop", this, &OnlineActivityController::openShop);
@@ -52,7 +55,7 @@ void OnlineActivityController::initialize() {
 void OnlineActivityController::onFlag(const Event& event) {
     constexpr int RACE = OnlineActivityCmd::RACE;
     if (event.data["oldValue"].toInt() == RACE && event.data["value"].toInt() == 0)
-        say("onlineAct_blueOverAlert");
+        showNotice("onlineAct_blueOverAlert");
     if (event.data["value"].toInt() == RACE)
         model<OnlineActivityModel>()->forgetEnd();
     model<OnlineActivityModel>()->openWay(view()->isOnStage());

@@ -21,7 +21,7 @@ void addItem(Value& items, int id, int count) {
     items.append(item);
 }
 
-Value awardOf(const Value& descriptions) {
+Value rewardItemsOf(const Value& descriptions) {
     Value items = Value::array();
     for (const Value& entry : descriptions) {
         if (entry["awardB"].toBool())
@@ -47,96 +47,96 @@ void OnlineActivityModel::initialize() {
                &OnlineActivityModel::onRace, {.result = ResultAt::None});
     // The same requests, for the time when the window is closed. They do not cover the screen.
     addService("watchOnlineActs", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
-               &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero, .covers = false});
+               &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero, .coversScreen = false});
     addService("watchBlueRace", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
-               &OnlineActivityModel::onRace, {.result = ResultAt::None, .covers = false});
+               &OnlineActivityModel::onRace, {.result = ResultAt::None, .coversScreen = false});
     // The same command begins a dig and cancels it, and the reply does not say which of the two has happened.
-    const ServiceOptions once{.result = ResultAt::TopLevel,
-                              .success = SuccessIf::NotZero,
-                              .once = true,
-                              .asksAgain = "openBlueRaceRequest"};
+    const ServiceOptions digOptions{.result = ResultAt::TopLevel,
+                                    .success = SuccessIf::NotZero,
+                                    .dropsRepeats = true,
+                                    .reloadService = "openBlueRaceRequest"};
     for (const auto& [name, isStart] : {std::pair("startDig", true), {"cancelDig", false}})
         addService(
             name, Cmd::BLUE_RACE_DEST, Cmd::BEGAN_TO_DIG,
-            [this, isStart = isStart](const Reply& reply) { onDig(reply, isStart); }, once);
-    fight->on("BattleInit", this, [this] { dispatch("digResult", 0); });
-    fight->on("BattleFinish", this, [this] { dispatch("fought"); });
+            [this, isStart = isStart](const Reply& reply) { onDig(reply, isStart); }, digOptions);
+    fightStarter->on("BattleInit", this, [this] { dispatch("digResult", 0); });
+    fightStarter->on("BattleFinish", this, [this] { dispatch("fought"); });
 }
 
-void OnlineActivityModel::openWay(bool isSeen) {
+void OnlineActivityModel::openWay(bool isWindowOpen) {
     const int flag = DataManager::userData->online_activity_flag;
     if (flag == 0)
-        request(isSeen ? "openOnlineActRequest" : "watchOnlineActs");
+        request(isWindowOpen ? "openOnlineActRequest" : "watchOnlineActs");
     else if (flag == OnlineActivityCmd::RACE)
-        request(isSeen ? "openBlueRaceRequest" : "watchBlueRace");
+        request(isWindowOpen ? "openBlueRaceRequest" : "watchBlueRace");
 }
 
 void OnlineActivityModel::onNotice(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    const Value running = reply.value["activityVO"];
+    const Value runningActivity = reply.value["activityVO"];
     // The server may still list a race that is over for this player. Without `hasEnded`, the requests for the
     // race and for the announcement would then cause each other endlessly.
-    if (running["flag"].toInt() != 0 && !hasEnded)
-        return DataManager::userData->updateValue("online_activity_flag", running["type"].toInt());
-    const Value events = reply.value["listVO"];
-    for (Value event : events)
-        event.set("award", awardOf(event["reward_desc"]));
-    if (events.isArray())
-        dispatch("openOnlineActResult", events);
+    if (runningActivity["flag"].toInt() != 0 && !hasEnded)
+        return DataManager::userData->updateValue("online_activity_flag", runningActivity["type"].toInt());
+    const Value activities = reply.value["listVO"];
+    for (Value activity : activities)
+        activity.set("award", rewardItemsOf(activity["reward_desc"]));
+    if (activities.isArray())
+        dispatch("openOnlineActResult", activities);
 }
 
 void OnlineActivityModel::onRace(const Reply& reply) {
     if (!reply.accepted())
         return;
-    const auto isNothing = [&](const char* field) {
+    const auto isZero = [&](const char* field) {
         return reply.value.has(field) && reply.value[field].toInt() == 0;
     };
-    if (!isNothing("bulePoint") || !isNothing("leftTimes") || !isNothing("readyTime")) {
+    if (!isZero("bulePoint") || !isZero("leftTimes") || !isZero("readyTime")) {
         digsLeft = reply.value["leftTimes"].toInt();
-        readyTime = reply.value["readyTime"].toInt();
+        digSeconds = reply.value["readyTime"].toInt();
         dispatch("openBlueRaceResult", reply.value);
-        return takeUpLostStart();
+        return resumeLostDig();
     }
     hasEnded = true;
     DataManager::userData->updateValue("online_activity_flag", 0);
 }
 
 void OnlineActivityModel::startDig() {
-    digsBefore = digsLeft;
-    startedAt = RealTime::now();
+    digsLeftBefore = digsLeft;
+    requestTime = RealTime::now();
     request("startDig");
 }
 
 // Continues after the reply to the request for a dig was lost. If the player has fewer digs left than before,
 // the dig has begun, and the screen must show it. Sending the same command again would cancel the dig.
-void OnlineActivityModel::takeUpLostStart() {
-    if (!std::exchange(isStartLost, false) || digsLeft >= digsBefore)
+void OnlineActivityModel::resumeLostDig() {
+    if (!std::exchange(isDigReplyLost, false) || digsLeft >= digsLeftBefore)
         return;
-    const int seconds = readyTime - static_cast<int>((RealTime::now() - startedAt) / 1000);
+    const int seconds = digSeconds - static_cast<int>((RealTime::now() - requestTime) / 1000);
     if (seconds <= 0)
         return;
     dispatch("digResult", seconds);
-    fight->expect();
+    fightStarter->waitForBattle();
 }
 
 void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
     if (reply.value.isNone()) {
-        isStartLost = isStart;
+        isDigReplyLost = isStart;
         return isStart ? void() : dispatch("cancelLost");
     }
     if (!reply.accepted())
-        return FightStarter::explain(reply);
-    sayMessageOf(reply);
-    dispatch("digResult", isStart ? readyTime : 0);
+        return FightStarter::explainRefusal(reply);
+    showMessageOf(reply);
+    dispatch("digResult", isStart ? digSeconds : 0);
     if (isStart)
-        return fight->expect();
+        return fightStarter->waitForBattle();
     endDig();
     dispatch("cancelled");
 }
 
 void OnlineActivityModel::onDispose() {
-    fight->dispose();
+    fightStarter->dispose();
     Model::onDispose();
 }
 

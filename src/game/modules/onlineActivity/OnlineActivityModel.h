@@ -20,13 +20,13 @@ public:
 
     /// Loads the race or its announcement, as the player's `online_activity_flag` says. The request covers
     /// the screen only if the window is open.
-    void openWay(bool isSeen);
+    void openWay(bool isWindowOpen);
     void startDig();
     /// Call this when the window is opened, or when the server says that a race has begun. The model then no
     /// longer assumes that the race is over for this player.
     void forgetEnd() { hasEnded = false; }
     /// Call this when a dig is over, for whatever reason. The model then no longer waits for a battle.
-    void endDig() { fight->cancel(); }
+    void endDig() { fightStarter->cancel(); }
 
 protected:
     void onDispose() override;
@@ -35,19 +35,19 @@ private:
     void onNotice(const Reply& reply);
     void onRace(const Reply& reply);
     void onDig(const Reply& reply, bool isStart);
-    void takeUpLostStart();
+    void resumeLostDig();
 
-    const Ref<FightStarter> fight = make<FightStarter>();
+    const Ref<FightStarter> fightStarter = make<FightStarter>();
     /// True if the server's data says that the race is over for this player.
     bool hasEnded = false;
     /// The number of digs that the player has left, and the seconds that a dig takes.
-    int digsLeft = 0, readyTime = 0;
+    int digsLeft = 0, digSeconds = 0;
     /// The value of `digsLeft` before the last dig was requested.
-    int digsBefore = 0;
+    int digsLeftBefore = 0;
     /// When the last dig was requested, in milliseconds.
-    double startedAt = 0;
+    double requestTime = 0;
     /// True if the reply to this request was lost.
-    bool isStartLost = false;
+    bool isDigReplyLost = false;
 };
 
 }  // namespace game::onlineActivity

@@ -8,35 +8,35 @@ namespace game::onlineActivity {
 
 void OnlineActivityView::initialize() {
     setSize(GameConfig::winWidth, GameConfig::winHeight);
-    for (Control* face : std::initializer_list<Control*>{notice.get(), race.get()})
-        face->on(ControlsEvent::CLOSE, this, [this] { dispatch(ControlsEvent::CLOSE); });
+    for (Control* part : std::initializer_list<Control*>{announcement.get(), race.get()})
+        part->on(ControlsEvent::CLOSE, this, [this] { dispatch(ControlsEvent::CLOSE); });
     // If the server has not answered yet, show the announcement, because the player needs a close button.
-    turnTo(shown ? std::exchange(shown, nullptr) : notice.get());
+    showPart(shownPart ? std::exchange(shownPart, nullptr) : announcement.get());
 }
 
 void OnlineActivityView::actListSetData(const Value& events) {
     race->reset();
-    notice->setData(events);
-    turnTo(notice.get());
+    announcement->setData(events);
+    showPart(announcement.get());
 }
 
 void OnlineActivityView::blueWinSetData(const Value& state) {
     race->setData(state);
-    turnTo(race.get());
+    showPart(race.get());
 }
 
-void OnlineActivityView::turnTo(Control* face) {
-    if (shown == face)
+void OnlineActivityView::showPart(Control* part) {
+    if (shownPart == part)
         return;
-    if (shown)
-        shown->removeFromParent();
-    shown = face;
+    if (shownPart)
+        shownPart->removeFromParent();
+    shownPart = part;
     if (isInitialized())
-        centreIn(add(Ref<Control>(face)), contentBounds());
+        centreIn(add(Ref<Control>(part)), contentBounds());
 }
 
 void OnlineActivityView::onDispose() {
-    notice->dispose();
+    announcement->dispose();
     race->dispose();
     View::onDispose();
 }

@@ -8,12 +8,12 @@ namespace game::onlineActivity {
 
 class OnlineActivityView : public View {
 public:
-    Slot slot() const override { return Slot::Window; }
+    WindowKind windowKind() const override { return WindowKind::Window; }
 
     void actListSetData(const Value& events);
     void blueWinSetData(const Value& state);
 
-    const Ref<OnlineActListWin> notice = make<OnlineActListWin>();
+    const Ref<OnlineActListWin> announcement = make<OnlineActListWin>();
     const Ref<BlueDiamondRaceWin> race = make<BlueDiamondRaceWin>();
 
 protected:
@@ -21,10 +21,10 @@ protected:
     void onDispose() override;
 
 private:
-    void turnTo(Control* face);
+    void showPart(Control* part);
 
     /// The part that is shown. Null until the server has sent data for one of them.
-    Control* shown = nullptr;
+    Control* shownPart = nullptr;
 };
 
 }  // namespace game::onlineActivity

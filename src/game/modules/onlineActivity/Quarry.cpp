@@ -26,8 +26,8 @@ Quarry::Quarry() {
     spark->setVisible(false);
 }
 
-void Quarry::strike() {
-    const Point pick = PICKS[blows++ % 2];
+void Quarry::showBlow() {
+    const Point pick = PICKS[blowCount++ % 2];
     spark->place(pick.x, pick.y);
     spark->setVisible(true);
     after(SPARK_SECONDS, this, [this] { spark->setVisible(false); });

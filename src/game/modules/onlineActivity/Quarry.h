@@ -11,12 +11,12 @@ class Quarry : public Container {
 public:
     Quarry();
     /// Shows one blow of a pick: a spark flashes, and the diamond grows for a moment.
-    void strike();
+    void showBlow();
 
 private:
     Ref<Image> diamond;
     Ref<Image> spark;
-    int blows = 0;
+    int blowCount = 0;
 };
 
 }  // namespace game::onlineActivity

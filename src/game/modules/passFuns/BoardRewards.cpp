@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* PICTURE = "img";
 
-const RewardSource BOARD_REWARDS{
+const RewardFormat BOARD_REWARDS{
     "award_type", "award_id", "num", {{"MAG", "MAG1"}, {"RP", "rongyu"}, {"I", "item"}, {"C", "card"}}};
 
 bool isPicture(const Value& entry) {

@@ -8,25 +8,28 @@ namespace game::passFuns {
 void PassFunsController::initialize() {
     requestWhenShown("openPassFunsView");
     requestOn("updataView", "openPassFunsView");
-    for (const char* wish : {"throwProc", "openTaskCanvas", "giveUpTask", "finishTask", "onGetAward"})
-        requestOn(wish, wish);
+    for (const char* request : {"throwProc", "openTaskCanvas", "giveUpTask", "finishTask", "onGetAward"})
+        requestOn(request, request);
     requestOn("RequestOpenAwardView", "openAwardView");
 
-    const auto show = [this](const char* news, auto shown) {
-        model()->on(news, this, [this, shown](Event& event) { shown(*view<PassFunsView>(), event.data); });
+    const auto showOnEvent = [this](const char* eventName, auto showData) {
+        model()->on(eventName, this,
+                    [this, showData](Event& event) { showData(*view<PassFunsView>(), event.data); });
     };
-    show("openView", [this](PassFunsView& board, const Value& data) {
+    showOnEvent("openView", [this](PassFunsView& board, const Value& data) {
         board.setView(data.as<PassFunsInfoVO>());
         if (board.isOpen())
             model()->request("openTaskCanvas");
     });
-    show("throwProcCallback", [](PassFunsView& board, const Value& data) {
+    showOnEvent("throwProcCallback", [](PassFunsView& board, const Value& data) {
         board.throwProcCallback(data.as<PassFunsThrowInfoVO>());
     });
-    show("openTaskCanvaCallback",
-         [](PassFunsView& board, const Value& data) { board.setTaskCanvas(data.as<PassFunsTaskVO>()); });
-    show("openAwardView", [](PassFunsView& board, const Value& data) { board.openAwardView(data); });
-    show("giveUpTaskCallback", [](PassFunsView& board, const Value&) { board.onGiveUpTaskCallback(); });
+    showOnEvent("openTaskCanvaCallback", [](PassFunsView& board, const Value& data) {
+        board.setTaskCanvas(data.as<PassFunsTaskVO>());
+    });
+    showOnEvent("openAwardView", [](PassFunsView& board, const Value& data) { board.openAwardView(data); });
+    showOnEvent("giveUpTaskCallback",
+                [](PassFunsView& board, const Value&) { board.onGiveUpTaskCallback(); });
 }
 
 }  // namespace game::passFuns

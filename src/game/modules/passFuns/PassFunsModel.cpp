@@ -10,45 +10,47 @@ namespace game::passFuns {
 using Cmd = PassFunsCmd;
 
 void PassFunsModel::initialize() {
-    constexpr ServiceOptions PLAIN{.result = ResultAt::None},
-        ONCE{.once = true, .asksAgain = "openPassFunsView"};
+    constexpr ServiceOptions QUERY_OPTIONS{.result = ResultAt::None},
+        CHANGE_OPTIONS{.dropsRepeats = true, .reloadService = "openPassFunsView"};
     addService(
         "openPassFunsView", Cmd::DEST, Cmd::MAIN_INFO,
         [this](const Reply& reply) {
             if (const auto board = reply.value.to<PassFunsInfoVO>())
                 dispatch("openView", board);
         },
-        PLAIN);
+        QUERY_OPTIONS);
     addService(
         "openTaskCanvas", Cmd::DEST, Cmd::GET_TASK,
         [this](const Reply& reply) {
             if (const auto task = reply.value.to<PassFunsTaskVO>())
                 dispatch("openTaskCanvaCallback", task);
         },
-        PLAIN);
+        QUERY_OPTIONS);
     addService("openAwardView", Cmd::DEST, Cmd::SHOW_TASK_AWARD,
                [this](const Reply& reply) {
                    if (reply.value.isArray())
                        dispatch("openAwardView", reply.value);
                },
                {.result = ResultAt::None, .bringsList = true});
-    addService("throwProc", Cmd::DEST, Cmd::THROW_PROC, &PassFunsModel::onThrow, ONCE);
-    addService("giveUpTask", Cmd::DEST, Cmd::DROP_TASK, &PassFunsModel::onTaskOver, ONCE);
+    addService("throwProc", Cmd::DEST, Cmd::THROW_PROC, &PassFunsModel::onThrow, CHANGE_OPTIONS);
+    addService("giveUpTask", Cmd::DEST, Cmd::DROP_TASK, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
     addService("finishTask", Cmd::DEST, Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,
-               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openPassFunsView"});
-    addService("onGetAward", Cmd::DEST, Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, ONCE);
+               {.dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "openPassFunsView"});
+    addService("onGetAward", Cmd::DEST, Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
 }
 
 // Shows the result of the throw. The task of the new square is requested now, while the die still rolls.
 void PassFunsModel::onThrow(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     dispatch("throwProcCallback", reply.value.to<PassFunsThrowInfoVO>());
     request("openTaskCanvas");
 }
 
 void PassFunsModel::onTaskOver(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     showBoardRewards(reply.value["award_list"]);
     dispatch("giveUpTaskCallback");

@@ -16,106 +16,107 @@ namespace game::passFuns {
 
 namespace {
 
-constexpr Point TASK_BUTTON{11, 293};
-constexpr double TASK_WIDTH = 630, SLIDE = 0.2, SLOW_SLIDE = 1;
-constexpr double GAUGE_STEP = 77, GAUGE_HEIGHT = 460, STOREY = 82;
+constexpr Point TASK_BUTTON_POSITION{11, 293};
+constexpr double TASK_WIDTH = 630, SLIDE_SECONDS = 0.2, SLOW_SLIDE_SECONDS = 1;
+constexpr double FILL_HEIGHT_PER_BOX = 77, MAX_FILL_HEIGHT = 460, BOX_DISTANCE = 82;
 
 // Returns the number as icons, one for each digit.
-std::string inDigits(int number) {
+std::string digitIcons(int number) {
     std::string icons;
     for (const char digit : std::to_string(std::max(0, number)))
         icons += std::string("#!magic_") + digit + "#";
     return icons;
 }
 
-void tapCity(const char* name) {
+void tapCityButton(const char* name) {
     ModuleManager::tell("scene", "TapNavition", name);
 }
 
 }  // namespace
 
 void PassFunsView::initialize() {
-    Atlases::keepFor(this, "passFuns");
+    Atlases::loadForWindow(this, "passFuns");
     add(tiles("window-background2", "sceneIcons"), 15, 15, 930, 66);
     add(picture("chuangGuan/lake", "passFuns"), 11, 84);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 80, 936, 5);
     Window::initialize();
-    addBar();
+    addMoneyBar();
     addTower();
-    activity = add(make<ActivityCanva>(), 424, 102);
-    activity->setName("activityView");
-    activity->on("throwProc", this, [this] { dispatch("throwProc"); });
-    activity->on("updataView", this, [this] { onArrival(false); });
-    activity->on("popupActivityCanva", this, [this] { onArrival(true); });
+    activityView_ = add(make<ActivityCanva>(), 424, 102);
+    activityView_->setName("activityView");
+    activityView_->on("throwProc", this, [this] { dispatch("throwProc"); });
+    activityView_->on("updataView", this, [this] { onArrival(false); });
+    activityView_->on("popupActivityCanva", this, [this] { onArrival(true); });
     addTaskPanel();
 }
 
-void PassFunsView::addBar() {
-    const auto purse = [this](double x, const char* icon, const char* more) {
+void PassFunsView::addMoneyBar() {
+    const auto addMoneyLabel = [this](double x, const char* icon, const char* cityButton) {
         add(panel(Panel::PANEL_SIX), x, 24, 200, 42);
         centreOn(add(picture(icon, "sceneIcons")), {x + 22, 45});
         const auto amount = add(label({.size = 24, .bold = true}), x + 48, 29);
-        add(button(CustomButton::ADD), x + 156, 23)->onTap(this, [more] { tapCity(more); });
+        add(button(CustomButton::ADD), x + 156, 23)->onTap(this, [cityButton] { tapCityButton(cityButton); });
         return amount;
     };
-    gold = purse(42, "red-diamond", "PAY");
-    silver = purse(262, "silver-icon", "摇钱树");
+    goldLabel = addMoneyLabel(42, "red-diamond", "PAY");
+    silverLabel = addMoneyLabel(262, "silver-icon", "摇钱树");
     add(picture("chuangGuan/text", "modulesUI5"), 526, 26);
-    throws = add(label({.size = 30, .colour = 0xFFFF00, .bold = true}), 670, 25);
+    throwsLabel = add(label({.size = 30, .colour = 0xFFFF00, .bold = true}), 670, 25);
     add(button(CustomButton::BLUE40, text("bossBattle_guize")), 772, 22, 88, 44)
         ->onTap(this, &PassFunsView::showRules);
 }
 
 void PassFunsView::addTower() {
     add(picture("chuangGuan/waikuang", "modulesUI5"), 56, 140);
-    gauge = add(picture("chuangGuan/par", "modulesUI5"), 62, 146);
-    gauge->setTouchable(false);
+    towerFill = add(picture("chuangGuan/par", "modulesUI5"), 62, 146);
+    towerFill->setTouchable(false);
     for (int number = 1; number <= PassFunsInfoVO::ROUNDS; ++number) {
         const std::string name = "chuangGuan/closebox" + std::to_string(number);
-        boxes.push_back(add(pictureButton(name, {}, {}, "modulesUI5"), 153, 547 - (number - 1) * STOREY));
-        boxes.back()->setName("box" + std::to_string(number));
-        boxes.back()->onTap(this, [this, number] {
+        boxButtons.push_back(
+            add(pictureButton(name, {}, {}, "modulesUI5"), 153, 547 - (number - 1) * BOX_DISTANCE));
+        boxButtons.back()->setName("box" + std::to_string(number));
+        boxButtons.back()->onTap(this, [this, number] {
             dispatch("RequestOpenAwardView", Value::object({{"round_id", number}}));
         });
     }
     add(picture("chuangGuan/XXX", "modulesUI5"), 278, 404)->setTouchable(false);
-    round = add(make<AddImageLabel>());
-    opened = add(make<AddImageLabel>());
+    roundLabel = add(make<AddImageLabel>());
+    openedBoxesLabel = add(make<AddImageLabel>());
 }
 
 void PassFunsView::addTaskPanel() {
-    pocket = add(make<Container>());
-    pocket->setClip(Rect{0, 0, 660, 638});
-    taskPanel = pocket->add(make<TaskCanva>(), -TASK_WIDTH, 0);
+    taskArea = add(make<Container>());
+    taskArea->setClip(Rect{0, 0, 660, 638});
+    taskPanel = taskArea->add(make<TaskCanva>(), -TASK_WIDTH, 0);
     taskPanel->setName("taskPanel");
-    for (const char* wish : {"giveUpTask", "finishTask", "onGetAward"})
-        taskPanel->on(wish, this, [this](Event& event) { dispatch(event.type, event.data); });
-    taskButton = add(make<ChatButton>(), TASK_BUTTON.x, TASK_BUTTON.y);
+    for (const char* request : {"giveUpTask", "finishTask", "onGetAward"})
+        taskPanel->on(request, this, [this](Event& event) { dispatch(event.type, event.data); });
+    taskButton = add(make<ChatButton>(), TASK_BUTTON_POSITION.x, TASK_BUTTON_POSITION.y);
     taskButton->setName("taskButton");
-    taskButton->onTap(this, &PassFunsView::onTapTask);
+    taskButton->onTap(this, &PassFunsView::onTapTaskButton);
     taskButton->setVisible(false);
 }
 
 void PassFunsView::setView(Ref<PassFunsInfoVO> board) {
     validate();
-    if (activity->isMoving()) {
-        held = std::move(board);
+    if (activityView_->isMoving()) {
+        pendingBoard = std::move(board);
         return;
     }
-    held = nullptr;
-    gold->setText(std::to_string(DataManager::userData->gold));
-    silver->setText(DataManager::userData->getSilver(text("wan")));
+    pendingBoard = nullptr;
+    goldLabel->setText(std::to_string(DataManager::userData->gold));
+    silverLabel->setText(DataManager::userData->getSilver(text("wan")));
     throwsLeft = board->throw_time;
-    throws->setText(std::to_string(throwsLeft));
+    throwsLabel->setText(std::to_string(throwsLeft));
     showBoxes(*board);
     const bool hasTask =
         board->task_fnsh_st == PassFunsInfoVO::UNDER_WAY || board->task_fnsh_st == PassFunsInfoVO::DONE;
     taskButton->setVisible(hasTask);
     // Without a task, its button is hidden, so the player could not close the panel. The panel can still be
     // open here if the reply that ended the task was lost.
-    if (!hasTask && isTaskOpen)
-        slideTask(false, SLIDE);
-    activity->setView(std::move(board));
+    if (!hasTask && isOpen_)
+        slideTaskPanel(false, SLIDE_SECONDS);
+    activityView_->setView(std::move(board));
 }
 
 void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
@@ -123,14 +124,14 @@ void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
     for (int number = 1; number <= PassFunsInfoVO::ROUNDS; ++number) {
         const bool isOpen = board.get_round_award_record[std::to_string(number)].toBool();
         count += isOpen;
-        boxes[static_cast<std::size_t>(number - 1)]->setSkins(Skin(texture(
+        boxButtons[static_cast<std::size_t>(number - 1)]->setSkins(Skin(texture(
             (isOpen ? "chuangGuan/openbox" : "chuangGuan/closebox") + std::to_string(number), "modulesUI5")));
     }
-    gauge->setClip(Rect{0, GAUGE_HEIGHT - GAUGE_STEP * count, 50, GAUGE_HEIGHT});
-    round->setText(inDigits(board.cur_round));
-    centreOn(round, {350, 485});
-    opened->setText(inDigits(count));
-    centreOn(opened, {350, 551});
+    towerFill->setClip(Rect{0, MAX_FILL_HEIGHT - FILL_HEIGHT_PER_BOX * count, 50, MAX_FILL_HEIGHT});
+    roundLabel->setText(digitIcons(board.cur_round));
+    centreOn(roundLabel, {350, 485});
+    openedBoxesLabel->setText(digitIcons(count));
+    centreOn(openedBoxesLabel, {350, 551});
 }
 
 // Each throw takes one from the number of throws. If more than expected are left, the new square has brought
@@ -139,19 +140,19 @@ void PassFunsView::throwProcCallback(Ref<PassFunsThrowInfoVO> thrown) {
     validate();
     // While the figure still walks, this is a late reply to another throw. Show only its rewards: at the end
     // of the walk, the state is loaded anyway.
-    if (activity->isMoving())
+    if (activityView_->isMoving())
         return showBoardRewards(thrown->award_list, text("passFuns_start"));
-    const int gained = thrown->throw_time - throwsLeft + 1;
-    activity->addTimes = std::max(0, gained);
-    activity->throwProcCallback(std::move(thrown), gained <= 1);
+    const int extraThrows = thrown->throw_time - throwsLeft + 1;
+    activityView_->addTimes = std::max(0, extraThrows);
+    activityView_->throwProcCallback(std::move(thrown), extraThrows <= 1);
 }
 
-void PassFunsView::onArrival(bool bringsTask) {
-    if (held)
-        setView(std::exchange(held, nullptr));
-    if (bringsTask) {
-        if (taskId != 0 && !isTaskOpen)
-            slideTask(true, SLOW_SLIDE);
+void PassFunsView::onArrival(bool hasTask) {
+    if (pendingBoard)
+        setView(std::exchange(pendingBoard, nullptr));
+    if (hasTask) {
+        if (taskId != 0 && !isOpen_)
+            slideTaskPanel(true, SLOW_SLIDE_SECONDS);
         taskButton->setVisible(true);
     }
     dispatch("updataView");
@@ -165,32 +166,33 @@ void PassFunsView::setTaskCanvas(Ref<PassFunsTaskVO> task) {
     taskPanel->setView(std::move(task));
 }
 
-void PassFunsView::onTapTask() {
-    slideTask(!isTaskOpen, SLIDE);
-    if (isTaskOpen)
+void PassFunsView::onTapTaskButton() {
+    slideTaskPanel(!isOpen_, SLIDE_SECONDS);
+    if (isOpen_)
         dispatch("openTaskCanvas");
 }
 
 void PassFunsView::onGiveUpTaskCallback() {
     dispatch("updataView");
-    slideTask(false, SLIDE);
+    slideTaskPanel(false, SLIDE_SECONDS);
 }
 
-void PassFunsView::slideTask(bool isIn, double seconds) {
-    isTaskOpen = isIn;
-    for (const auto& slide : slides)
+void PassFunsView::slideTaskPanel(bool isOpening, double seconds) {
+    isOpen_ = isOpening;
+    for (const auto& slide : slideTweens)
         slide->cancel();
-    const double way = isIn ? TASK_WIDTH - 13 : 0;
-    slides = {moveTo(taskPanel.get(), isIn ? 0 : -TASK_WIDTH, 0, seconds),
-              moveTo(taskButton.get(), TASK_BUTTON.x + way, TASK_BUTTON.y, seconds)};
-    isIn ? taskButton->open() : taskButton->close();
+    const double distance = isOpening ? TASK_WIDTH - 13 : 0;
+    slideTweens = {
+        moveTo(taskPanel.get(), isOpening ? 0 : -TASK_WIDTH, 0, seconds),
+        moveTo(taskButton.get(), TASK_BUTTON_POSITION.x + distance, TASK_BUTTON_POSITION.y, seconds)};
+    isOpening ? taskButton->open() : taskButton->close();
 }
 
 // Pop-ups ----------------------------------------------------------------------------------------------------
 
 void PassFunsView::openAwardView(const Value& rewards) {
-    preview->liscollect(rewards);
-    CustomPopUpManager::show(preview.get());
+    boxPopup->liscollect(rewards);
+    CustomPopUpManager::show(boxPopup.get());
 }
 
 void PassFunsView::showRules() {
@@ -201,7 +203,7 @@ void PassFunsView::showRules() {
 }
 
 void PassFunsView::onDispose() {
-    preview->dispose();
+    boxPopup->dispose();
     Window::onDispose();
 }
 

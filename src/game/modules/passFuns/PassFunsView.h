@@ -26,40 +26,40 @@ public:
     void onGiveUpTaskCallback();
 
     /// Whether the panel with the task is open.
-    bool isOpen() const { return isTaskOpen; }
-    ActivityCanva* activityView() const { return activity.get(); }
+    bool isOpen() const { return isOpen_; }
+    ActivityCanva* activityView() const { return activityView_.get(); }
 
 protected:
     void initialize() override;
     void onDispose() override;
 
 private:
-    void addBar();
+    void addMoneyBar();
     void addTower();
     void addTaskPanel();
     void showBoxes(const PassFunsInfoVO& board);
-    void slideTask(bool isIn, double seconds);
-    void onTapTask();
-    void onArrival(bool bringsTask);
+    void slideTaskPanel(bool isOpening, double seconds);
+    void onTapTaskButton();
+    void onArrival(bool hasTask);
     void showRules();
 
-    Ref<CustomLabel> gold, silver, throws;
-    std::vector<Ref<CustomButton>> boxes;
-    Ref<Image> gauge;
-    Ref<AddImageLabel> round, opened;
-    Ref<ActivityCanva> activity;
-    Ref<Container> pocket;
+    Ref<CustomLabel> goldLabel, silverLabel, throwsLabel;
+    std::vector<Ref<CustomButton>> boxButtons;
+    Ref<Image> towerFill;
+    Ref<AddImageLabel> roundLabel, openedBoxesLabel;
+    Ref<ActivityCanva> activityView_;
+    Ref<Container> taskArea;
     Ref<TaskCanva> taskPanel;
     Ref<ChatButton> taskButton;
-    std::vector<Ref<Tween>> slides;
-    const Ref<BoxAwardCanva> preview = make<BoxAwardCanva>();
+    std::vector<Ref<Tween>> slideTweens;
+    const Ref<BoxAwardCanva> boxPopup = make<BoxAwardCanva>();
 
     // The state that has arrived while the figure was walking. It is shown when the figure has reached its
     // square.
-    Ref<PassFunsInfoVO> held;
+    Ref<PassFunsInfoVO> pendingBoard;
     int throwsLeft = 0;
     int taskId = 0;
-    bool isTaskOpen = false;
+    bool isOpen_ = false;
 };
 
 }  // namespace game::passFuns

@@ -32,7 +32,7 @@ void PayController::initialize() {
     model()->on("openView", this, [this](Event& event) { view<PayView>()->addView(event.data); });
     view()->on("getPayReward", this, [] { ModuleManager::tell("awardCouple", "claimAward"); });
     owner()->on("awardClaimed", this, [this](Event& event) {
-        view<PayView>()->removeAward();
+        view<PayView>()->closeRewardPopup();
         hooks().showMessage(event.data["msg"].toText());
     });
 }
@@ -40,7 +40,7 @@ void PayController::initialize() {
 // Uses the record that the player has seen. The list of packs may have been replaced since then.
 void PayController::onPay(Event& event) {
     if (!isTopUpOpen())
-        return say("common_payClose");
+        return showNotice("common_payClose");
     const auto pack = event.data.as<PayData>();
     model<PayModel>()->isPayingMonthCard = isMonthCard(*pack);
     PlatformManager::Pay(std::to_string(pack->id), pack->pay_price, std::to_string(pack->isMonthCard));

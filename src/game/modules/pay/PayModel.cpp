@@ -28,9 +28,9 @@ void PayModel::initialize() {
     addService("openVipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO, &PayModel::onVipInfo,
                {.success = SuccessIf::NotZero});
     addService("refresh", VipRewardCmd::DEST, VipRewardCmd::VIP_REFRESH,
-               [](const Reply& reply) { sayMessageOf(reply); });
+               [](const Reply& reply) { showMessageOf(reply); });
     addService("openView", AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL,
-               &PayModel::onAwardOffered);
+               &PayModel::onRewardOffered);
     addPush(PayCmd::DEST, PayCmd::FINISH_PAY, &PayModel::onFinishPay);
 }
 
@@ -40,14 +40,14 @@ bool PayModel::isFirstPay() {
 }
 
 void PayModel::refreshPayList() {
-    if (!showsCatalogue())
+    if (!isListCurrent())
         buildList();
     for (const Value& pack : payCollection->items())
         pack.as<PayData>()->pay_first = isFirstPay();
     payCollection->updateAll();
 }
 
-bool PayModel::showsCatalogue() const {
+bool PayModel::isListCurrent() const {
     return std::cmp_equal(payCollection->size(), DataManager::payMap.size()) &&
            std::ranges::all_of(DataManager::payMap,
                                [this](const auto& entry) { return payCollection->contains(entry.second); });
@@ -65,13 +65,13 @@ void PayModel::buildList() {
 }
 
 void PayModel::onVipInfo(const Reply& reply) {
-    const auto standing = reply.value["vipInfo"].to<VipInfoData>();
-    if (!reply.accepted() || !standing) {
+    const auto vipInfo = reply.value["vipInfo"].to<VipInfoData>();
+    if (!reply.accepted() || !vipInfo) {
         if (!reply.value.isNone())
-            say("pay_vipFailed");
+            showNotice("pay_vipFailed");
         return;
     }
-    vipData = standing;
+    vipData = vipInfo;
     dispatch("InitView");
     if (std::exchange(isFinishPay, false))
         dispatch("InitGoOnPayView");
@@ -83,9 +83,9 @@ void PayModel::onFinishPay(const Reply& reply) {
     // The server repeats this message until the client has requested the reward. The player is told only once
     // about each payment.
     if (const int serial = reply.value["serial"].toInt();
-        serial > 0 && std::exchange(lastSerial, serial) == serial)
+        serial > 0 && std::exchange(lastPaymentNumber, serial) == serial)
         return request("openView");
-    say("pay_success");
+    showNotice("pay_success");
     // The player can't buy a second month card now. The server sends the exact data later.
     if (std::exchange(isPayingMonthCard, false)) {
         std::vector<Value> card = DataManager::userData->month_reward_data.items();
@@ -102,7 +102,7 @@ void PayModel::onFinishPay(const Reply& reply) {
     dispatch("finishPay");
 }
 
-void PayModel::onAwardOffered(const Reply& reply) {
+void PayModel::onRewardOffered(const Reply& reply) {
     if (reply.accepted() && reply.value["status"].toInt() == AwardCoupleCmd::DUE)
         dispatch("openView", reply.value);
 }

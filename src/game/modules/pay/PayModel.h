@@ -36,16 +36,16 @@ public:
     bool isPayingMonthCard = false;
 
 private:
-    bool showsCatalogue() const;
+    bool isListCurrent() const;
     void buildList();
     void onVipInfo(const Reply& reply);
     void onFinishPay(const Reply& reply);
-    void onAwardOffered(const Reply& reply);
+    void onRewardOffered(const Reply& reply);
 
     /// True after a payment, until the VIP data has been loaded.
     bool isFinishPay = false;
     /// The number of the last payment that the player was told about.
-    int lastSerial = 0;
+    int lastPaymentNumber = 0;
 };
 
 }  // namespace game::pay

@@ -11,7 +11,7 @@
 namespace game::pay {
 
 void PayView::initialize() {
-    Atlases::keepFor(this, "pay");
+    Atlases::loadForWindow(this, "pay");
     add(tiles("window-background2", "sceneIcons"), 15, 15, 930, 105);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 118, 936, 5);
     Window::initialize();
@@ -22,8 +22,8 @@ void PayView::initialize() {
     list->setDataProvider(model<PayModel>()->payCollection);
 
     list->on("BuyRedDiamond", this, &PayView::onBuy);
-    upsell->on("Pay", this, [this](Event& event) { dispatch("Pay", event.data); });
-    award->on("getPayReward", this, [this] { dispatch("getPayReward"); });
+    biggerPackPopup->on("Pay", this, [this](Event& event) { dispatch("Pay", event.data); });
+    rewardPopup->on("getPayReward", this, [this] { dispatch("getPayReward"); });
     on("addedToStage", this, &PayView::onShown);
 }
 
@@ -33,7 +33,7 @@ void PayView::onShown() {
     // Wait until the window itself has been added to the pop-ups, because the question must lie above it.
     after(0, this, [this] {
         // Ask the server again, because the player may have claimed the reward in another window.
-        if (std::exchange(isAwardWaiting, false))
+        if (std::exchange(isRewardPending, false))
             dispatch("askForAward");
     });
 }
@@ -44,7 +44,7 @@ void PayView::onBuy(Event& event) {
     const auto bigger = DataManager::payMap.find(pack->pay_maxId);
     if (PayModel::isFirstPay() || pack->pay_maxId <= 0 || bigger == DataManager::payMap.end())
         return dispatch("Pay", pack);
-    upsell->showWith(Value::array({pack, bigger->second}));
+    biggerPackPopup->showWith(Value::array({pack, bigger->second}));
 }
 
 void PayView::showVip() {
@@ -55,31 +55,31 @@ void PayView::showVip() {
 void PayView::addGoOnPayWinPopup() {
     if (!isOnStage())
         return;
-    goOn->showWith(model<PayModel>()->vipData);
+    nextLevelPopup->showWith(model<PayModel>()->vipData);
     // The question whether to claim a reward must stay above the new pop-up.
-    if (award->isOnStage())
-        CustomPopUpManager::show(award.get());
+    if (rewardPopup->isOnStage())
+        CustomPopUpManager::show(rewardPopup.get());
 }
 
 void PayView::removePayMaxConfirmWin() {
-    upsell->removeFromParent();
+    biggerPackPopup->removeFromParent();
 }
 
 void PayView::addView(Value offer) {
     if (isOnStage())
-        award->showWith(std::move(offer));
+        rewardPopup->showWith(std::move(offer));
     else
-        isAwardWaiting = true;
+        isRewardPending = true;
 }
 
-void PayView::removeAward() {
-    award->removeFromParent();
+void PayView::closeRewardPopup() {
+    rewardPopup->removeFromParent();
 }
 
 void PayView::onDispose() {
-    goOn->dispose();
-    upsell->dispose();
-    award->dispose();
+    nextLevelPopup->dispose();
+    biggerPackPopup->dispose();
+    rewardPopup->dispose();
     Window::onDispose();
 }
 

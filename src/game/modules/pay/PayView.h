@@ -21,7 +21,7 @@ public:
     /// Asks the player whether he wants to claim the reward for a top-up. If the window is closed, he is
     /// asked when he opens it.
     void addView(Value offer);
-    void removeAward();
+    void closeRewardPopup();
 
 protected:
     void initialize() override;
@@ -33,10 +33,10 @@ private:
 
     Ref<PayVipPanel> vipPanel;
     Ref<List> list;
-    const Ref<PayGoOnWin> goOn = make<PayGoOnWin>();
-    const Ref<PayMaxConfirmWin> upsell = make<PayMaxConfirmWin>();
-    const Ref<PayAwardPopup> award = make<PayAwardPopup>();
-    bool isAwardWaiting = false;
+    const Ref<PayGoOnWin> nextLevelPopup = make<PayGoOnWin>();
+    const Ref<PayMaxConfirmWin> biggerPackPopup = make<PayMaxConfirmWin>();
+    const Ref<PayAwardPopup> rewardPopup = make<PayAwardPopup>();
+    bool isRewardPending = false;
 };
 
 }  // namespace game::pay

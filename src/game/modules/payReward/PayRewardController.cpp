@@ -24,7 +24,7 @@ void PayRewardController::onClaim() {
     // The player's record may already contain a top-up that the model of this window does not know yet.
     const auto& first = DataManager::userData->first_pay_flag;
     if (model<PayRewardModel>()->rewardFlag == 0 && (!first || first->flag == 0))
-        offerTopUp(text("payReward_alert"));
+        confirmTopUp(text("payReward_alert"));
     else
         model()->request("getFirstPay");
 }

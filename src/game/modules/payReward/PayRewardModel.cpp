@@ -9,17 +9,17 @@ namespace game::payReward {
 
 namespace {
 
-constexpr int FETCHED = 2;
+constexpr int CLAIMED = 2;
 
 }  // namespace
 
 void PayRewardModel::initialize() {
     addService("openFirstPay", VipCmd::DEST, VipCmd::FIRST_PAY, &PayRewardModel::onOpen);
-    addService("getFirstPay", VipCmd::DEST, VipCmd::GET_FIRST_PAY, &PayRewardModel::onTaken,
+    addService("getFirstPay", VipCmd::DEST, VipCmd::GET_FIRST_PAY, &PayRewardModel::onClaimed,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
-                .once = true,
-                .asksAgain = "openFirstPay"});
+                .dropsRepeats = true,
+                .reloadService = "openFirstPay"});
     for (const auto& [place, gift] : DataManager::firstPayRewardMap)
         allPayRewardItemData->append(gift);
 }
@@ -32,15 +32,15 @@ void PayRewardModel::onOpen(const Reply& reply) {
     setFlag(state["flag"].toInt());
 }
 
-void PayRewardModel::onTaken(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void PayRewardModel::onClaimed(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return;
-    setFlag(FETCHED);
+    setFlag(CLAIMED);
     dispatch("hideFirstPayRewardView");
-    Value gifts = Value::array({Value::object({{"type", "G"}, {"num", gold}})});
+    Value rewards = Value::array({Value::object({{"type", "G"}, {"num", gold}})});
     for (const Value& gift : allPayRewardItemData->items())
-        gifts.append(gift);
-    showRewards(rewardsOf(gifts));
+        rewards.append(gift);
+    showRewards(rewardsOf(rewards));
 }
 
 // Also stores the flag in the player's record, because the city's button depends on the record.

@@ -13,12 +13,12 @@ namespace game::payReward {
 
 namespace {
 
-constexpr double GAP = 15, STEP = BaseCardItemRenderer::WIDTH + GAP;
+constexpr double GAP = 15, CELL_DISTANCE = BaseCardItemRenderer::WIDTH + GAP;
 
 }  // namespace
 
 void PayRewardView::initialize() {
-    Atlases::keepFor(this, "payReward");
+    Atlases::loadForWindow(this, "payReward");
     add(picture("pay/pay_background", "payReward"), 12, 12);
     Window::initialize();
     addCentred(picture("pay_first_bigpag", "payReward"), 50);
@@ -27,10 +27,10 @@ void PayRewardView::initialize() {
     add(panel(Panel::PANEL_THIRTEEN), 100, 270, 760, 210);
     addCentred(picture("invite-bg", "sceneIcons"), 242);
     addCentred(picture("pay/shouchonglibao", "payReward"), 244);
-    gifts = add(rewardRow(cells<BaseAwardItemRenderer>(BaseCardItemRenderer::WIDTH, 150), GAP), 130, 308, 700,
-                150);
-    gifts->setName("gifts");
-    gifts->setDataProvider(model<PayRewardModel>()->allPayRewardItemData);
+    rewards = add(rewardRow(cells<BaseAwardItemRenderer>(BaseCardItemRenderer::WIDTH, 150), GAP), 130, 308,
+                  700, 150);
+    rewards->setName("gifts");
+    rewards->setDataProvider(model<PayRewardModel>()->allPayRewardItemData);
     add(make<VipArrowButton>("left"), 46, 350)->onTap(this, [this] { scrollBy(-1); });
     add(make<VipArrowButton>("right"), 870, 350)->onTap(this, [this] { scrollBy(1); });
     addCentred(pictureButton("pay/pay_reward_skin", "pay/pay_reward_down", {}, "modulesUI2"), 516)
@@ -39,7 +39,7 @@ void PayRewardView::initialize() {
 }
 
 void PayRewardView::scrollBy(int cells) {
-    gifts->scrollTo(std::max(0.0, gifts->scrollX() + cells * STEP), 0, 0.2);
+    rewards->scrollTo(std::max(0.0, rewards->scrollX() + cells * CELL_DISTANCE), 0, 0.2);
 }
 
 }  // namespace game::payReward

@@ -14,7 +14,7 @@ protected:
 private:
     void scrollBy(int cells);
 
-    Ref<List> gifts;
+    Ref<List> rewards;
 };
 
 }  // namespace game::payReward

@@ -24,13 +24,14 @@ void ProvisionsItemRenderer::initialize() {
     title = add(label({.size = 24, .bold = true}), 16, 8);
     condition = add(paragraph(CustomLabel::FONT20), 20, 62, 330);
     rewards = add(rewardRow(cells<RewardTile>(84., 84.), 6), 340, 4, 184, 122);
-    const auto addButton = [this](const char* style, const char* words) {
-        return add(button(style, text(words)), 532, 40, 104, 52)->onTap(this, &ProvisionsItemRenderer::onTap);
+    const auto addButton = [this](const char* style, const char* textKey) {
+        return add(button(style, text(textKey)), 532, 40, 104, 52)
+            ->onTap(this, &ProvisionsItemRenderer::onTap);
     };
-    claim = addButton(CustomButton::RED48, "provisions_state2");
-    claim->setName("claim");
-    go = addButton(CustomButton::BLUE48, "provisions_state1");
-    go->setName("go");
+    btnClaim = addButton(CustomButton::RED48, "provisions_state2");
+    btnClaim->setName("claim");
+    btnGo = addButton(CustomButton::BLUE48, "provisions_state1");
+    btnGo->setName("go");
 }
 
 void ProvisionsItemRenderer::commitData() {
@@ -41,26 +42,26 @@ void ProvisionsItemRenderer::commitData() {
     title->setText(text("provisions_title" + std::to_string(row->kind())));
     condition->setText(text("provisions_condition", task ? task->task : ""));
     rewards->setDataProvider(make<ListCollection>(row->reward));
-    claim->setVisible(row->status != ArmyPayRow::UNDER_WAY);
-    go->setVisible(row->status == ArmyPayRow::UNDER_WAY);
+    btnClaim->setVisible(row->status != ArmyPayRow::UNDER_WAY);
+    btnGo->setVisible(row->status == ArmyPayRow::UNDER_WAY);
 }
 
 void ProvisionsItemRenderer::onTap() {
     const auto row = data<ArmyPayRow>();
     if (row->status == ArmyPayRow::UNDER_WAY)
-        return goToGoal(*row);
+        return openTaskFeature(*row);
     bubble("claimPay", row->ptask_id);
 }
 
-void goToGoal(const ArmyPayRow& row) {
+void openTaskFeature(const ArmyPayRow& row) {
     const bool isAboutCards = row.kind() == ArmyPayRow::CARDS;
     if (isAboutCards || row.kind() == ArmyPayRow::FORGING) {
-        const char* house = isAboutCards ? "alchemy" : "smithy";
-        if (!TaskGoto::isOpen(house))
+        const char* feature = isAboutCards ? "alchemy" : "smithy";
+        if (!TaskGoto::isOpen(feature))
             return;
         ModuleManager::closeAllModule();
-        openFeature(house);
-        ModuleManager::tell(house, "showTab", isAboutCards ? UPGRADE_TAB : STRENGTHEN_TAB);
+        openFeature(feature);
+        ModuleManager::tell(feature, "showTab", isAboutCards ? UPGRADE_TAB : STRENGTHEN_TAB);
         return;
     }
     const auto task = DataManager::getTaskInfo(row.ptask_id);

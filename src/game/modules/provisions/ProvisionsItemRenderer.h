@@ -20,10 +20,10 @@ private:
 
     Ref<CustomLabel> title, condition;
     Ref<List> rewards;
-    Ref<CustomButton> claim, go;
+    Ref<CustomButton> btnClaim, btnGo;
 };
 
 /// Opens the feature in which the player can do this task, if it is already open for him.
-void goToGoal(const ArmyPayRow& row);
+void openTaskFeature(const ArmyPayRow& row);
 
 }  // namespace game::provisions

@@ -12,28 +12,29 @@ void ProvisionsModel::initialize() {
     rows->setKey("ptask_id");
     // The city sends this request too, so it must not cover the screen.
     addService("get_army_pay_list", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST,
-               &ProvisionsModel::onList, {.result = ResultAt::None, .covers = false});
+               &ProvisionsModel::onList, {.result = ResultAt::None, .coversScreen = false});
     addService("get_army_pay_reward", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
                &ProvisionsModel::onReward,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
-                .once = true,
-                .asksAgain = "get_army_pay_list"});
+                .dropsRepeats = true,
+                .reloadService = "get_army_pay_list"});
 }
 
 void ProvisionsModel::onList(const Reply& reply) {
     if (reply.value.isNone())
         return;
-    const auto found = reply.value["listvo"].records<ArmyPayRow>();
-    hasReward = std::ranges::any_of(found, [](const auto& row) { return row->status == ArmyPayRow::DUE; });
-    rows->replaceAll(found);
+    const auto newRows = reply.value["listvo"].records<ArmyPayRow>();
+    hasReward =
+        std::ranges::any_of(newRows, [](const auto& row) { return row->status == ArmyPayRow::CLAIMABLE; });
+    rows->replaceAll(newRows);
     dispatch("openProvisionsResult", reply.value);
 }
 
 void ProvisionsModel::onReward(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    say("provisions_succeed");
+    showNotice("provisions_succeed");
     request("get_army_pay_list");
 }
 

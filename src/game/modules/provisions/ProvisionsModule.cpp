@@ -14,7 +14,8 @@ protected:
     void initialize() override {
         requestWhenShown("get_army_pay_list");
         requestOn("onGetAwardRequest", "get_army_pay_reward");
-        model()->on("openProvisionsResult", this, [this] { view<ProvisionsView>()->showRows(); });
+        model()->on("openProvisionsResult", this,
+                    [this] { view<ProvisionsView>()->restoreScrollPosition(); });
     }
 };
 
@@ -25,7 +26,7 @@ void ProvisionsModule::initialize() {
     Module::initialize();
     on("get_army_pay_list", this, [this] { model()->request("get_army_pay_list"); });
     answer("hasArmyPay", [this] { return Value(model<ProvisionsModel>()->hasReward); });
-    passOn(model(), {"openProvisionsResult"}, *this);
+    forwardEvents(model(), {"openProvisionsResult"}, *this);
 }
 
 }  // namespace game::provisions

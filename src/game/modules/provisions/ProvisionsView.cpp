@@ -19,7 +19,7 @@ void ProvisionsView::initialize() {
     list->on("claimPay", this, [this](Event& event) { onClaim(event); });
 }
 
-void ProvisionsView::showRows() {
+void ProvisionsView::restoreScrollPosition() {
     if (!list)
         return;
     list->validate();

@@ -10,7 +10,7 @@ namespace game::provisions {
 class ProvisionsView : public Window {
 public:
     /// Scrolls the list back to where it was when the player last claimed a reward.
-    void showRows();
+    void restoreScrollPosition();
 
 protected:
     void initialize() override;

@@ -17,7 +17,7 @@ void RankModel::onRankInfo(const Reply& reply) {
     }
     _rankInfo = reply.value.to<WorldRankInfoVO>();
     for (const auto& table : _rankInfo->rank_list)
-        if (table->item_id == WorldRankingVO::POINTS)
+        if (table->item_id == WorldRankingVO::POINTS_ID)
             for (Value row : table->world_data)
                 row.append(WorldRankInfoVO::POINTS_MARK);
     dispatch("getRankInfoResult");

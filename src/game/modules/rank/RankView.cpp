@@ -13,7 +13,7 @@ RankView::RankView() = default;
 RankView::~RankView() = default;
 
 void RankView::initialize() {
-    Atlases::keepFor(this, "rank");
+    Atlases::loadForWindow(this, "rank");
     add(picture("rank/wall", "rank"), 11, 9);
     Window::initialize();
     rankListCanvas = add(make<RankListCanvas>(), 24, 91);

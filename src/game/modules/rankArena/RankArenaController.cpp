@@ -10,11 +10,11 @@
 
 namespace game::rankArena {
 
-RankArenaModel& RankArenaController::arena() const {
+RankArenaModel& RankArenaController::arenaModel() const {
     return *model<RankArenaModel>();
 }
 
-RankArenaView& RankArenaController::window() const {
+RankArenaView& RankArenaController::arenaView() const {
     return *view<RankArenaView>();
 }
 
@@ -22,15 +22,15 @@ void RankArenaController::initialize() {
     owner()->on("Open", this, &RankArenaController::onOpen);
     for (const char* service : {"battlefieid_see", "openRankArena"})
         owner()->on(service, this, [this, service] { model()->request(service); });
-    listenToWindow();
+    listenToView();
     listenToModel();
-    whileShown("DayBegan", [this] { loadLadder(); });
-    newReports->setName("defenceLost");
-    newReports->onTap(this, &RankArenaController::showReports);
+    onGameEventWhileShown("DayBegan", [this] { loadLadder(); });
+    btnLostDefence->setName("defenceLost");
+    btnLostDefence->onTap(this, &RankArenaController::showReports);
 }
 
 void RankArenaController::onDispose() {
-    newReports->dispose();
+    btnLostDefence->dispose();
     Controller::onDispose();
 }
 
@@ -43,7 +43,7 @@ void RankArenaController::onOpen(Event& event) {
         ModuleManager::openByView(view(), false);
 }
 
-void RankArenaController::listenToWindow() {
+void RankArenaController::listenToView() {
     view()->on("addedToStage", this, [this] { model()->request("openNormalArena"); });
     view()->on("removedFromStage", this, [] { RankArenaModel::open_type = RankArenaModel::CHOICE; });
     view()->on("enterRankArena", this, [this] { owner()->dispatch("enterRankArena"); });
@@ -53,11 +53,11 @@ void RankArenaController::listenToWindow() {
     requestOn("athleticsBuyVipNumRequest", "athletics_buy_vip_num");
     requestOn("athleticSeeCardRequest", "athletics_see_card");
     requestOn("battlefieidSeeRequest", "battlefieid_see");
-    view()->on("readReportRequest", this, [this](Event& event) { arena().showAgain(event.data); });
+    view()->on("readReportRequest", this, [this](Event& event) { arenaModel().replayReport(event.data); });
     // The shop raises the total price before the request to buy.
-    view()->on("getShopItemPrice", this, [this](Event& event) { purchaseTotal = event.data.toInt64(); });
+    view()->on("getShopItemPrice", this, [this](Event& event) { purchasePrice = event.data.toInt64(); });
     view()->on("buyShopItem", this,
-               [this](Event& event) { arena().buy("buyShopItem", event.data, purchaseTotal); });
+               [this](Event& event) { arenaModel().buy("buyShopItem", event.data, purchasePrice); });
     requestOn("openDefendKitRequest", "open_defend_kit");
     requestOn("openDefendListRequest", "open_defend_list");
     requestOn("addBuffTimeRequest", "add_buff_time");
@@ -70,11 +70,11 @@ void RankArenaController::listenToWindow() {
 }
 
 void RankArenaController::listenToModel() {
-    model()->on("openNormalArena", &window(), &RankArenaView::onGate);
-    model()->on("athleticsBuyVipNumResult", &window(), &RankArenaView::showStanding);
-    for (const char* told : {"openDefendListResult", "addBuffTimeResult"})
-        model()->on(told, &window(), &RankArenaView::onBlessings);
-    model()->on("setRankArenaData", this, &RankArenaController::onLadder);
+    model()->on("openNormalArena", &arenaView(), &RankArenaView::onEncounterStatus);
+    model()->on("athleticsBuyVipNumResult", &arenaView(), &RankArenaView::showOwnRank);
+    for (const char* eventName : {"openDefendListResult", "addBuffTimeResult"})
+        model()->on(eventName, &arenaView(), &RankArenaView::onBlessings);
+    model()->on("setRankArenaData", this, &RankArenaController::onLadderLoaded);
     model()->on("athleticsFightNoticeResult", this, &RankArenaController::onFightAllowed);
     model()->on("addSoldierPosResult", this, [this] { model()->request("open_soldier_list"); });
     model()->on("upHireSoldierResult", this, [this] { model()->request("get_soldier_data"); });
@@ -86,23 +86,23 @@ void RankArenaController::loadLadder() {
 }
 
 void RankArenaController::onFightAllowed(Event& event) {
-    arena().fight->start({.music = "arenaBattle"}, arena(), "athletics_fight_notice", event.data);
+    arenaModel().fight->start({.music = "arenaBattle"}, arenaModel(), "athletics_fight_notice", event.data);
 }
 
 // The city requests the reports before the ladder, so both have arrived here. The button is covered by all
 // windows and by the chat. It appears below the envelope for invitations, where there is no building.
-void RankArenaController::onLadder() {
-    window().showStanding();
-    if (!arena().hasNewReports())
-        newReports->hide();
-    else if (arena().isDefLost)
-        newReports->showOn(*LayerManager::ui(), {138, GameConfig::gameHeight - 80.0});
+void RankArenaController::onLadderLoaded() {
+    arenaView().showOwnRank();
+    if (!arenaModel().hasNewReports())
+        btnLostDefence->hide();
+    else if (arenaModel().isDefLost)
+        btnLostDefence->showOn(*LayerManager::ui(), {138, GameConfig::gameHeight - 80.0});
 }
 
 void RankArenaController::showReports() {
-    newReports->hide();
+    btnLostDefence->hide();
     ModuleManager::openByView(view(), false);
-    window().openReports(RankArenaView::DEFENCES);
+    arenaView().openReports(RankArenaView::DEFENCES_TAB);
 }
 
 }  // namespace game::rankArena

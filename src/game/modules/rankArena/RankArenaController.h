@@ -16,20 +16,20 @@ protected:
     void onDispose() override;
 
 private:
-    RankArenaModel& arena() const;
-    RankArenaView& window() const;
-    void listenToWindow();
+    RankArenaModel& arenaModel() const;
+    RankArenaView& arenaView() const;
+    void listenToView();
     void listenToModel();
 
     void onOpen(Event& event);
     void loadLadder();
-    void onLadder();
+    void onLadderLoaded();
     void onFightAllowed(Event& event);
     void showReports();
 
-    std::int64_t purchaseTotal = 0;
+    std::int64_t purchasePrice = 0;
     /// A button above the city. It appears when the player has lost a defence and has not seen the report.
-    const Ref<FloatingButton> newReports = make<FloatingButton>("invite-icon");
+    const Ref<FloatingButton> btnLostDefence = make<FloatingButton>("invite-icon");
 };
 
 }  // namespace game::rankArena

@@ -24,14 +24,14 @@ namespace {
 constexpr ServiceOptions RAW{.result = ResultAt::None};
 constexpr ServiceOptions NOT_ZERO{.success = SuccessIf::NotZero};
 
-constexpr int ITEM = 2;
+constexpr int ITEM_SHOP_TYPE = 2;
 // Values of `battle_type` and `battle_flag` in a report.
 constexpr int LOST = 2, DEFENDED = 2;
 
-Ref<TowerShopItemData> articleOf(const Value& entry) {
+Ref<TowerShopItemData> readArticle(const Value& entry) {
     const auto article = entry.to<TowerShopItemData>();
-    const auto offer = article->shop_type == ITEM ? &offerItem : &offerCard;
-    offer(*article, article->item_id);
+    const auto fillArticle = article->shop_type == ITEM_SHOP_TYPE ? &setArticleItem : &setArticleCard;
+    fillArticle(*article, article->item_id);
     return article;
 }
 
@@ -45,32 +45,32 @@ void RankArenaModel::initialize() {
 
 void RankArenaModel::onDispose() {
     fight->dispose();
-    replay->dispose();
+    replayStarter->dispose();
     Model::onDispose();
 }
 
 void RankArenaModel::addLadderServices() {
     addService("openRankArena", Cmd::DEST, Cmd::LOAD_DEFIANT, &Self::onLadder, RAW);
     addService("openRankArenaShop", Cmd::DEST, Cmd::ATHLETICS_OPEN_SHOP, &Self::onShop, RAW);
-    addService("goChallenge", Cmd::DEST, Cmd::ATHLETICS_FIGHT_NOTICE, &Self::onChecked,
-               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
-    addService("athletics_fight_notice", Cmd::DEST, Cmd::ATHLETICS_FIGHT, &Self::onFight,
-               {.result = ResultAt::TopLevel, .once = true});
+    addService("goChallenge", Cmd::DEST, Cmd::ATHLETICS_FIGHT_NOTICE, &Self::onChallengeChecked,
+               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
+    addService("athletics_fight_notice", Cmd::DEST, Cmd::ATHLETICS_FIGHT, &Self::onFightReply,
+               {.result = ResultAt::TopLevel, .dropsRepeats = true});
     addService("buyShopItem", Cmd::DEST, Cmd::ATHLETICS_BUY_SHOP, &Self::onPurchase,
                {.result = ResultAt::TopLevel,
-                .once = true,
-                .unanswered = Unanswered::MaybePaid,
-                .asksAgain = "openRankArena"});
+                .dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "openRankArena"});
     addService("athletics_buy_vip_num", Cmd::DEST, Cmd::ATHLETICS_BUY_VIP_NUM, &Self::onChallengeBought,
                {.success = SuccessIf::NotZero,
-                .once = true,
-                .unanswered = Unanswered::MaybePaid,
-                .asksAgain = "openRankArena"});
-    addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onDeck, NOT_ZERO);
+                .dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "openRankArena"});
+    addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onOpponentDeck, NOT_ZERO);
     addService("battlefieid_see", Cmd::DEST, Cmd::BATTLEFIEID_SEE, &Self::onReports, NOT_ZERO);
     addService("read_report", Cmd::DEST, Cmd::READ_REPORT,
-               [this](const Reply& reply) { replay->answer(reply); },
-               {.once = true, .unanswered = Unanswered::Silent});
+               [this](const Reply& reply) { replayStarter->handleReply(reply); },
+               {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
     addService("openNormalArena", ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
                [this](const Reply& reply) { dispatch("openNormalArena", reply.result().clone()); },
                {.result = ResultAt::TopLevel});
@@ -81,56 +81,56 @@ void RankArenaModel::addLadderServices() {
 void RankArenaModel::onLadder(const Reply& reply) {
     if (reply.value.isNone())
         return;
-    if (const auto own = reply.value["athleticsVO"].to<AthleticsVO>()) {
-        athleticsData = own;
-        DataManager::userData->updateValue("sum_score", own->sum_score);
+    if (const auto athletics = reply.value["athleticsVO"].to<AthleticsVO>()) {
+        athleticsData = athletics;
+        DataManager::userData->updateValue("sum_score", athletics->sum_score);
     }
-    const Value challengers = reply.value["defianterInfoVO"];
-    if (challengers.isNone()) {
+    const Value opponents = reply.value["defianterInfoVO"];
+    if (opponents.isNone()) {
         defianterInfoCollection->removeAll();
         return;
     }
     auto rows = reply.value["topInfoVO"].records<DefianterInfoVO>();
     rows.push_back(make<DefianterInfoVO>());
-    Ref<DefianterInfoVO> self;
-    for (const auto& row : challengers.records<DefianterInfoVO>()) {
+    Ref<DefianterInfoVO> ownRow;
+    for (const auto& row : opponents.records<DefianterInfoVO>()) {
         row->is_user = row->userid == DataManager::userData->id;
         if (row->is_user)
-            self = row;
+            ownRow = row;
         else
             rows.push_back(row);
     }
-    if (self)
-        rows.push_back(self);
+    if (ownRow)
+        rows.push_back(ownRow);
     defianterInfoCollection->replaceAll(rows);
     dispatch("setRankArenaData", athleticsData);
 }
 
 // If the server refuses this check, the player reads a warning, but he can fight nevertheless. If he has
 // closed the window in the meantime, ignore the reply.
-void RankArenaModel::onChecked(const Reply& reply) {
+void RankArenaModel::onChallengeChecked(const Reply& reply) {
     if (!owner()->view()->isOnStage())
         return;
-    const auto begin = [this, challenge = reply.request] {
+    const auto startFight = [this, challenge = reply.request] {
         dispatch("athleticsFightNoticeResult", challenge);
     };
     if (reply.accepted())
-        begin();
+        startFight();
     else if (!reply.value.isNone())
-        CustomAlert::confirm(reply.result().msg, this, begin);
+        CustomAlert::confirm(reply.result().msg, this, startFight);
 }
 
-void RankArenaModel::onFight(const Reply& reply) {
-    if (!fight->answer(reply) && owner()->view()->isOnStage())
+void RankArenaModel::onFightReply(const Reply& reply) {
+    if (!fight->handleReply(reply) && owner()->view()->isOnStage())
         request("openRankArena");
 }
 
-void RankArenaModel::showAgain(const Value& report) {
-    replay->start({.music = "arenaBattle", .report = report["battle_key"].toText()}, *this, "read_report",
-                  report);
+void RankArenaModel::replayReport(const Value& report) {
+    replayStarter->start({.music = "arenaBattle", .report = report["battle_key"].toText()}, *this,
+                         "read_report", report);
 }
 
-void RankArenaModel::onDeck(const Reply& reply) {
+void RankArenaModel::onOpponentDeck(const Reply& reply) {
     if (!reply.accepted())
         return;
     lookCardCollection->replaceAll(reply.value["currentKitInfoVO"]["kit_card"]);
@@ -139,13 +139,13 @@ void RankArenaModel::onDeck(const Reply& reply) {
 
 // Even if the server refuses, its reply may contain the new number of today's fights.
 void RankArenaModel::onChallengeBought(const Reply& reply) {
-    const int used = reply.value["cun_num"].toInt();
-    if ((!reply.accepted() && used == 0) || !athleticsData) {
-        reply.tellRefusal();
+    const int usedFights = reply.value["cun_num"].toInt();
+    if ((!reply.accepted() && usedFights == 0) || !athleticsData) {
+        reply.showRefusal();
         return;
     }
     if (reply.value.has("cun_num"))
-        athleticsData->cur_fight_count = used;
+        athleticsData->cur_fight_count = usedFights;
     if (reply.value.has("next_gold"))
         athleticsData->buy_gold = reply.value["next_gold"].toInt();
     dispatch("athleticsBuyVipNumResult");
@@ -156,8 +156,8 @@ void RankArenaModel::onChallengeBought(const Reply& reply) {
 void RankArenaModel::onShop(const Reply& reply) {
     if (!reply.value["shopListVO"].isArray())
         return;
-    shopRenewal = RealTime::now() + reply.value["next"].toInt() * 1000.0;
-    showArticles(reply.value["shopListVO"], &articleOf);
+    shopRenewalTime = RealTime::now() + reply.value["next"].toInt() * 1000.0;
+    setArticles(reply.value["shopListVO"], &readArticle);
 }
 
 void RankArenaModel::onPurchase(const Reply& reply) {

@@ -35,13 +35,13 @@ namespace game::rankArena {
 class RankArenaModel : public ArticleShopModel {
 public:
     /// The page that the window shows first. It is CHOICE again after the window has closed.
-    enum OpenType { CHOICE, LADDER, ENCOUNTERS, ENCOUNTER_RANKS };
+    enum OpenType { CHOICE, LADDER, ENCOUNTERS, ENCOUNTER_POINTS };
     static inline int open_type = CHOICE;
 
     void initialize() override;
 
     /// Replays a battle. `report` is {battle_key}.
-    void showAgain(const Value& report);
+    void replayReport(const Value& report);
 
     const Ref<FightStarter> fight = make<FightStarter>();
 
@@ -56,7 +56,7 @@ public:
     /// The deck of another player that the user last looked at: objects with `cid` and `num`.
     const Ref<kit::ListCollection> lookCardCollection = make<kit::ListCollection>();
     /// The time when the shop gets new articles, in milliseconds of RealTime::now().
-    double shopRenewal = 0;
+    double shopRenewalTime = 0;
 
     /// The reports of the player's attacks and of his defences: the server's objects.
     const Ref<kit::ListCollection> akAllCollection = make<kit::ListCollection>();
@@ -73,7 +73,7 @@ public:
     /// The soldiers, as CardItemData records. Those with `enabled` can be placed on the board.
     const Ref<kit::ListCollection> designCardCollection = make<kit::ListCollection>();
     /// The price of another slot for a soldier, in silver.
-    int placePrice = 0;
+    int slotPrice = 0;
     bool isHasDesignData = false;
 
 protected:
@@ -84,24 +84,24 @@ private:
     void addDefenceServices();
 
     void onLadder(const Reply& reply);
-    void onChecked(const Reply& reply);
-    void onFight(const Reply& reply);
+    void onChallengeChecked(const Reply& reply);
+    void onFightReply(const Reply& reply);
     void onShop(const Reply& reply);
     void onPurchase(const Reply& reply);
     void onChallengeBought(const Reply& reply);
-    void onDeck(const Reply& reply);
+    void onOpponentDeck(const Reply& reply);
     void onReports(const Reply& reply);
 
     void onDefendKit(const Reply& reply);
-    void onDefence(const Reply& reply);
-    void onSoldierList(const Reply& reply);
-    void onPlaced(const Reply& reply);
-    void onSoldiers(const Reply& reply);
+    void onBlessings(const Reply& reply);
+    void onPlacedSoldiers(const Reply& reply);
+    void onPlacementSaved(const Reply& reply);
+    void onSoldiersForHire(const Reply& reply);
     void onHirePrice(const Reply& reply);
-    void onHired(const Reply& reply);
+    void onHiredOrImproved(const Reply& reply);
     void setPlaceable(int card, bool isPlaceable);
 
-    const Ref<FightStarter> replay = make<FightStarter>();
+    const Ref<FightStarter> replayStarter = make<FightStarter>();
 };
 
 }  // namespace game::rankArena

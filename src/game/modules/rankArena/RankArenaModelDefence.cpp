@@ -17,43 +17,47 @@ using Self = RankArenaModel;
 namespace {
 
 /// The name of the defence deck.
-constexpr std::string_view DEFENCE = "防御专用";
+constexpr std::string_view DEFENCE_DECK_NAME = "防御专用";
 
 }  // namespace
 
 void RankArenaModel::addDefenceServices() {
-    const ServiceOptions shown{.success = SuccessIf::NotZero};
-    const auto change = [](const char* asksAgain) {
-        return ServiceOptions{.success = SuccessIf::NotZero, .once = true, .asksAgain = asksAgain};
+    const ServiceOptions queryOptions{.success = SuccessIf::NotZero};
+    const auto changeOptions = [](const char* asksAgain) {
+        return ServiceOptions{
+            .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = asksAgain};
     };
     addService("open_defend_kit", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
-    addService("open_defend_list", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_LIST, &Self::onDefence, shown);
+    addService("open_defend_list", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_LIST, &Self::onBlessings,
+               queryOptions);
     addService(
         "add_buff_time", CardSetCmd::DEST, CardSetCmd::ADD_BUFF_TIME,
         [this](const Reply& reply) {
-            if (reply.acceptedOrTold())
+            if (reply.acceptedOrShowRefusal())
                 dispatch("addBuffTimeResult", reply.value["timeLastListVO"]);
         },
-        change("open_defend_list"));
-    addService("open_soldier_list", CardSetCmd::DEST, CardSetCmd::OPEN_SOLDIER_LIST, &Self::onSoldierList,
-               shown);
+        changeOptions("open_defend_list"));
+    addService("open_soldier_list", CardSetCmd::DEST, CardSetCmd::OPEN_SOLDIER_LIST, &Self::onPlacedSoldiers,
+               queryOptions);
     addService(
         "add_soldier_pos", CardSetCmd::DEST, CardSetCmd::ADD_SOLDIER_POS,
         [this](const Reply& reply) {
-            if (reply.acceptedOrTold())
+            if (reply.acceptedOrShowRefusal())
                 dispatch("addSoldierPosResult");
         },
-        change("open_soldier_list"));
-    addService("get_soldier_data", CardSetCmd::DEST, CardSetCmd::GET_SOLDIER_DATA, &Self::onSoldiers, shown);
-    addService("up_hire_soldier", CardSetCmd::DEST, CardSetCmd::UP_HIRE_SOLDIER, &Self::onHired,
-               change("get_soldier_data"));
-    addService("save_battle_soldier", CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER, &Self::onPlaced,
-               change("open_soldier_list"));
-    addService("get_hire_consume", CardSetCmd::DEST, CardSetCmd::GET_HIRE_CONSUME, &Self::onHirePrice, shown);
+        changeOptions("open_soldier_list"));
+    addService("get_soldier_data", CardSetCmd::DEST, CardSetCmd::GET_SOLDIER_DATA, &Self::onSoldiersForHire,
+               queryOptions);
+    addService("up_hire_soldier", CardSetCmd::DEST, CardSetCmd::UP_HIRE_SOLDIER, &Self::onHiredOrImproved,
+               changeOptions("get_soldier_data"));
+    addService("save_battle_soldier", CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER,
+               &Self::onPlacementSaved, changeOptions("open_soldier_list"));
+    addService("get_hire_consume", CardSetCmd::DEST, CardSetCmd::GET_HIRE_CONSUME, &Self::onHirePrice,
+               queryOptions);
 }
 
-void RankArenaModel::onDefence(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void RankArenaModel::onBlessings(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return;
     defendLevel = reply.value["level"].toInt();
     dispatch("openDefendListResult", reply.value["timeLastListVO"]);
@@ -61,21 +65,21 @@ void RankArenaModel::onDefence(const Reply& reply) {
 
 // The editor then opens only the defence deck. If the server sends no such deck, the player reads a message.
 void RankArenaModel::onDefendKit(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     for (const Value& deck : reply.value["kitInfoVoArray"])
-        if (deck["kit_name"].text() == DEFENCE)
+        if (deck["kit_name"].text() == DEFENCE_DECK_NAME)
             return dispatch("openDefendKitResult", Value::object({{"kid", deck["tid"]}}));
-    say("rankArena_noKit");
+    showNotice("rankArena_noKit");
 }
 
 // Placing soldiers ------------------------------------------------------------------------------------------
 
-void RankArenaModel::onSoldierList(const Reply& reply) {
+void RankArenaModel::onPlacedSoldiers(const Reply& reply) {
     const Value list = reply.value["soldierDedendListVO"], player = reply.value["userInfoVO"];
     if (!reply.accepted() || list.isNone())
         return;
-    placePrice = reply.value["need"].toInt();
+    slotPrice = reply.value["need"].toInt();
     userInfo->hp = player["hp"].toInt();
     userInfo->nickname = player["nickname"].toText();
     userInfo->sex = DataManager::userData->sex;
@@ -110,26 +114,26 @@ void RankArenaModel::setPlaceable(int card, bool isPlaceable) {
         }
 }
 
-void RankArenaModel::onPlaced(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+void RankArenaModel::onPlacementSaved(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
         return;
-    const auto placed = reply.request.to<DesignInfoVO>();
+    const auto newDesign = reply.request.to<DesignInfoVO>();
     for (const int slot : {1, 2}) {
-        if (placed->at(slot) != designInfo->at(slot))
+        if (newDesign->at(slot) != designInfo->at(slot))
             setPlaceable(designInfo->at(slot), true);
-        setPlaceable(placed->at(slot), false);
+        setPlaceable(newDesign->at(slot), false);
     }
-    designInfo = placed;
+    designInfo = newDesign;
     dispatch("saveBattleSoldierResult");
 }
 
 // Hiring them -----------------------------------------------------------------------------------------------
 
-void RankArenaModel::onSoldiers(const Reply& reply) {
+void RankArenaModel::onSoldiersForHire(const Reply& reply) {
     if (!reply.accepted() || reply.value.isNone())
         return;
     std::vector<Value> soldiers = reply.value["allSoldierListVO"].items();
-    std::ranges::stable_sort(soldiers, {}, [](const Value& one) { return one["cid"].toInt(); });
+    std::ranges::stable_sort(soldiers, {}, [](const Value& soldier) { return soldier["cid"].toInt(); });
     dispatch("getSoldierDataResult", Value::array(std::move(soldiers)));
 }
 
@@ -143,9 +147,9 @@ void RankArenaModel::onHirePrice(const Reply& reply) {
                             {"up_level", reply.value["up_level"]}}));
 }
 
-void RankArenaModel::onHired(const Reply& reply) {
+void RankArenaModel::onHiredOrImproved(const Reply& reply) {
     dispatch(reply.accepted() ? "upHireSoldierResult" : "backSoldierResult");
-    sayMessageOf(reply);
+    showMessageOf(reply);
 }
 
 }  // namespace game::rankArena

@@ -19,14 +19,14 @@ RankArenaView::~RankArenaView() = default;
 
 void RankArenaView::initialize() {
     RankArenaModel& arena = *model<RankArenaModel>();
-    Atlases::keepFor(this, "arenaRank");
-    summit = add(picture("arenaRank/summit", "arenaRank"), 11, 9);
+    Atlases::loadForWindow(this, "arenaRank");
+    ladderBackground = add(picture("arenaRank/summit", "arenaRank"), 11, 9);
     Window::initialize();
     cavsArenaSelect = add(make<ArenaSelectCanvas>());
     cavsRankArena = add(make<RankArenaCanvas>(arena));
     cavsRanArenaShop = make<RankArenaShop>(arena);
-    reports = make<ArenaReportPopup>(*this, arena);
-    defence = make<RankArenaDefendViewPopup>(*this, arena);
+    reportPopup = make<ArenaReportPopup>(*this, arena);
+    defencePopup = make<RankArenaDefendViewPopup>(*this, arena);
     bringToFront(closeButton());
     showOnly(nullptr);
     listenToPages();
@@ -39,33 +39,33 @@ void RankArenaView::listenToPages() {
     });
     cavsArenaSelect->on("enterArena", this, [this] { enterEncounters(false); });
     cavsArenaSelect->on("arenaTimeOut", this, [this] { dispatch("openNormalArena"); });
-    on("openReports", this, [this] { reports->open(); });
-    on("openDefence", this, [this] { defence->open(); });
+    on("openReports", this, [this] { reportPopup->open(); });
+    on("openDefence", this, [this] { defencePopup->open(); });
     on("openRankArenaShop", this, [this] { showOnly(cavsRanArenaShop.get()); });
     cavsRanArenaShop->on("closeShopWin", this, [this] {
         showOnly(cavsRankArena.get());
-        cavsRankArena->showStanding();
+        cavsRankArena->showOwnRank();
     });
 }
 
 void RankArenaView::showOnly(const DisplayObject* page) {
     cavsArenaSelect->setVisible(page == cavsArenaSelect.get());
-    setAllVisible(page == cavsRankArena.get(), summit, cavsRankArena);
+    setAllVisible(page == cavsRankArena.get(), ladderBackground, cavsRankArena);
     if (page == cavsRanArenaShop.get())
         add(cavsRanArenaShop);
     else
         cavsRanArenaShop->removeFromParent();
 }
 
-void RankArenaView::onGate(Event& event) {
+void RankArenaView::onEncounterStatus(Event& event) {
     if (!isOnStage())
         return;
     const auto gate = event.data.as<ActionResult>();
     const bool wantsEncounters = RankArenaModel::open_type >= RankArenaModel::ENCOUNTERS;
     // If the player's level is too low for the encounters, show the choice instead. It says which level he
     // needs.
-    switch (wantsEncounters && ArenaSelectCanvas::isBarred(*gate) ? RankArenaModel::CHOICE
-                                                                  : RankArenaModel::open_type) {
+    switch (wantsEncounters && ArenaSelectCanvas::isLevelTooLow(*gate) ? RankArenaModel::CHOICE
+                                                                       : RankArenaModel::open_type) {
         case RankArenaModel::CHOICE:
             cavsArenaSelect->setAcData(gate);
             return showOnly(cavsArenaSelect.get());
@@ -73,7 +73,7 @@ void RankArenaView::onGate(Event& event) {
             return enterLadder();
         case RankArenaModel::ENCOUNTERS:
             return enterEncounters(false);
-        case RankArenaModel::ENCOUNTER_RANKS:
+        case RankArenaModel::ENCOUNTER_POINTS:
             return enterEncounters(true);
     }
 }
@@ -85,25 +85,25 @@ void RankArenaView::enterLadder() {
 
 // The window of the encounters replaces this one. Without other players (`isMultiuser` is 0), the player
 // enters a room of his own at once.
-void RankArenaView::enterEncounters(bool showsRanks) {
-    ModuleManager::tell("arena", "Open", showsRanks);
+void RankArenaView::enterEncounters(bool showsPoints) {
+    ModuleManager::tell("arena", "Open", showsPoints);
     if (DataManager::isMultiuser == 0)
         ModuleManager::tell("arena", "createArenaRoomRequest",
                             Value::object({{"room_name", ""}, {"room_pass", ""}, {"mode", 0}, {"match", 1}}));
 }
 
-void RankArenaView::showStanding() {
+void RankArenaView::showOwnRank() {
     if (isInitialized())
-        cavsRankArena->showStanding();
+        cavsRankArena->showOwnRank();
 }
 
 void RankArenaView::onBlessings(Event& event) {
     if (isInitialized())
-        defence->setBuffData(event.data);
+        defencePopup->setBuffData(event.data);
 }
 
 void RankArenaView::openReports(int tab) {
-    reports->open(tab);
+    reportPopup->open(tab);
 }
 
 void RankArenaView::onTriggeredClose() {
@@ -114,7 +114,7 @@ void RankArenaView::onTriggeredClose() {
 void RankArenaView::onDispose() {
     if (isInitialized())
         for (Control* part :
-             std::initializer_list<Control*>{cavsRanArenaShop.get(), reports.get(), defence.get()})
+             std::initializer_list<Control*>{cavsRanArenaShop.get(), reportPopup.get(), defencePopup.get()})
             part->dispose();
     Window::onDispose();
 }

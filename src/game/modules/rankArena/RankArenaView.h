@@ -18,16 +18,16 @@ class RankArenaShop;
 class RankArenaView : public Window {
 public:
     /// The tab of the reports that shows the player's defences.
-    static constexpr int DEFENCES = 1;
+    static constexpr int DEFENCES_TAB = 1;
 
     RankArenaView();
     ~RankArenaView() override;
 
     /// Shows the page for `open_type`. The data is an ActionResult that says whether the encounters are open.
-    void onGate(Event& event);
+    void onEncounterStatus(Event& event);
     /// Shows for how many seconds the blessings of the defence still last.
     void onBlessings(Event& event);
-    void showStanding();
+    void showOwnRank();
     void openReports(int tab);
 
 protected:
@@ -39,14 +39,14 @@ private:
     void listenToPages();
     void showOnly(const DisplayObject* page);
     void enterLadder();
-    void enterEncounters(bool showsRanks);
+    void enterEncounters(bool showsPoints);
 
-    Ref<Image> summit;
+    Ref<Image> ladderBackground;
     Ref<ArenaSelectCanvas> cavsArenaSelect;
     Ref<RankArenaCanvas> cavsRankArena;
     Ref<RankArenaShop> cavsRanArenaShop;
-    Ref<ArenaReportPopup> reports;
-    Ref<RankArenaDefendViewPopup> defence;
+    Ref<ArenaReportPopup> reportPopup;
+    Ref<RankArenaDefendViewPopup> defencePopup;
 };
 
 }  // namespace game::rankArena

@@ -7,9 +7,9 @@
 namespace game::reStoredValue {
 
 void ReStoreValueModel::initialize() {
-    addOpen("openContinuousPay", AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY);
-    addClaim("getContinuousPay", AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
-             {this, &ReStoreValueModel::onClaimed}, {.result = ResultAt::TopLevel});
+    addOpenRequest("openContinuousPay", AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY);
+    addClaimRequest("getContinuousPay", AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
+                    {this, &ReStoreValueModel::onClaimed}, {.result = ResultAt::TopLevel});
     on(OPENED, this, [this](Event& event) { days = event.data["day_info"]; });
 }
 

@@ -5,7 +5,7 @@
 
 namespace game::reStoredValue {
 
-class ReStoreValueModel : public EventPageModel {
+class ReStoreValueModel : public ActivityPageModel {
 public:
     void initialize() override;
 

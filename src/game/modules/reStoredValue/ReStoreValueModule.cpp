@@ -6,7 +6,7 @@
 namespace game::reStoredValue {
 
 void ReStoreValueModule::initialize() {
-    build<ReStoreValueModel, ReStoreValueView, EventPageController>();
+    build<ReStoreValueModel, ReStoreValueView, ActivityPageController>();
     Module::initialize();
 }
 

@@ -21,61 +21,62 @@ constexpr int DAYS = 15;
 std::string dateAndTime(std::time_t moment) {
     std::tm local{};
     localtime_r(&moment, &local);
-    char written[48];
-    std::strftime(written, sizeof written, "%Y.%-m.%-d %-H:%-M:%-S", &local);
-    return written;
+    char buffer[48];
+    std::strftime(buffer, sizeof buffer, "%Y.%-m.%-d %-H:%-M:%-S", &local);
+    return buffer;
 }
 
 }  // namespace
 
 void ReStoreValueView::initialize() {
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "lights");
     addBackdrop();
     add(panel(Panel::PANEL_EIGHTTEEN), 40, 18, 310, 420);
     add(label(22, Ink::PLAIN,
               text("storeValue_show0") + "\n" + text("storeValue_show1") + "\n" + text("storeValue_show2")),
         72, 30);
-    end = add(label({.size = 18, .colour = Ink::ACCENT, .align = Align::Centre}, text("storeValue_show3")),
-              40, 134, 310);
+    endTime =
+        add(label({.size = 18, .colour = Ink::ACCENT, .align = Align::Centre}, text("storeValue_show3")), 40,
+            134, 310);
     add(light("rays", {300, 280}, 0xFFC040, 0.6), 195, 280);
-    prize = add(make<TapCardItemRenderer>(), 127, 186);
-    prize->setScale(1.3);
-    prize->setVisible(false);
-    prize->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
-    remaining =
+    mainReward = add(make<TapCardItemRenderer>(), 127, 186);
+    mainReward->setScale(1.3);
+    mainReward->setVisible(false);
+    mainReward->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
+    remainingDays =
         add(label({.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 40, 394, 310);
     list = add(make<List>(cells<RestoreValueListItemRenderer>(), Column{.gap = 8}), 362, 18, 564, 420);
     list->setName("days");
     list->setSelectable(false);
     list->setDataProvider(days);
-    on("removedFromStage", this, [this] { isTurned = false; });
+    on("removedFromStage", this, [this] { hasScrolled = false; });
 }
 
 void ReStoreValueView::commitData() {
-    const int left = data()["max_day"].toInt();
-    end->setText(text("storeValue_show3") + dateAndTime(data()["end"].toInt()));
-    prize->setData(DataManager::getCardByID(data()["card_id"].toInt()));
-    prize->setVisible(true);
-    remaining->setText(left == 0
-                           ? text("storeValue_storeAll")
-                           : text("storeValue_leaveTime") + std::to_string(left) + text("storeValue_tian"));
+    const int daysLeft = data()["max_day"].toInt();
+    endTime->setText(text("storeValue_show3") + dateAndTime(data()["end"].toInt()));
+    mainReward->setData(DataManager::getCardByID(data()["card_id"].toInt()));
+    mainReward->setVisible(true);
+    remainingDays->setText(daysLeft == 0 ? text("storeValue_storeAll")
+                                         : text("storeValue_leaveTime") + std::to_string(daysLeft) +
+                                               text("storeValue_tian"));
     Value rows = Value::array();
-    for (int place = 0; place < DAYS; ++place)
-        rows.append(Value::object({{"info", data()["day_info"][place]},
-                                   {"invites", place == 0 || place < data()["cons_day"].toInt()}}));
+    for (int row = 0; row < DAYS; ++row)
+        rows.append(Value::object(
+            {{"info", data()["day_info"][row]}, {"invites", row == 0 || row < data()["cons_day"].toInt()}}));
     days->replaceAll(rows);
-    if (!isOnStage() || std::exchange(isTurned, true))
+    if (!isOnStage() || std::exchange(hasScrolled, true))
         return;
     list->scrollToEnd();
-    list->scrollToIndex(wantedRow());
+    list->scrollToIndex(rowToShow());
 }
 
 // Returns the first row with a reward that the player can claim. If there is none, returns the row that
 // today's top-up completes.
-int ReStoreValueView::wantedRow() const {
-    for (int place = 0; place < DAYS; ++place)
-        if (data()["day_info"][place]["flag"].toInt() == RestoreValueListItemRenderer::DUE)
-            return place;
+int ReStoreValueView::rowToShow() const {
+    for (int row = 0; row < DAYS; ++row)
+        if (data()["day_info"][row]["flag"].toInt() == RestoreValueListItemRenderer::DUE)
+            return row;
     return std::clamp(data()["cons_day"].toInt() - 1, 0, DAYS - 1);
 }
 

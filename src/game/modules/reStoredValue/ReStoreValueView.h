@@ -7,20 +7,20 @@
 namespace game::reStoredValue {
 
 /// The rows of the list raise "getContinuousPay" with {day}, which bubbles up.
-class ReStoreValueView : public EventPage {
+class ReStoreValueView : public ActivityPage {
 protected:
     void initialize() override;
     void commitData() override;
 
 private:
-    int wantedRow() const;
+    int rowToShow() const;
 
-    Ref<CustomLabel> end, remaining;
-    Ref<TapCardItemRenderer> prize;
+    Ref<CustomLabel> endTime, remainingDays;
+    Ref<TapCardItemRenderer> mainReward;
     const Ref<ListCollection> days = make<ListCollection>();
     Ref<List> list;
     /// True after the list has scrolled to the important row. From then on, only the player scrolls.
-    bool isTurned = false;
+    bool hasScrolled = false;
 };
 
 }  // namespace game::reStoredValue

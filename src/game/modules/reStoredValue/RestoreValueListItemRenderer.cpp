@@ -11,7 +11,7 @@ namespace game::reStoredValue {
 
 namespace {
 
-constexpr Point DAY_MIDDLE{112, 28};
+constexpr Point DAY_CENTRE{112, 28};
 
 Ref<Texture> numeral(int number) {
     return texture("Restore/" + std::to_string(number), "modulesUI5");
@@ -23,18 +23,18 @@ void RestoreValueListItemRenderer::initialize() {
     setSize(556, 160);
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 556, 160);
     add(picture("flag", "sceneIcons"), 2, 4);
-    words = centreOn(add(picture("Restore/day", "modulesUI5")), DAY_MIDDLE);
+    dayPicture = centreOn(add(picture("Restore/day", "modulesUI5")), DAY_CENTRE);
     ten = add(make<Image>(numeral(10)));
-    centreOn(ten, {DAY_MIDDLE.x - 16, DAY_MIDDLE.y});
+    centreOn(ten, {DAY_CENTRE.x - 16, DAY_CENTRE.y});
     units = add(make<Image>());
     rewards = add(rewardRow(cells<RewardTile>(90, 90), 6), 14, 62, 390, 90);
-    topUp = add(button(CustomButton::BLUE48, text("storeValue_btn")), 416, 74, 120)->onTap(this, [] {
+    btnTopUp = add(button(CustomButton::BLUE48, text("storeValue_btn")), 416, 74, 120)->onTap(this, [] {
         openTopUp();
     });
-    claim = add(button(CustomButton::RED48), 416, 74, 120)->onTap(this, [this] {
+    btnClaim = add(button(CustomButton::RED48), 416, 74, 120)->onTap(this, [this] {
         bubble("getContinuousPay", Value::object({{"day", data()["info"]["day"]}}));
     });
-    claim->setName("claim");
+    btnClaim->setName("claim");
 }
 
 void RestoreValueListItemRenderer::commitData() {
@@ -42,20 +42,20 @@ void RestoreValueListItemRenderer::commitData() {
     const int flag = info["flag"].toInt();
     showDay(info["day"].toInt());
     rewards->setDataProvider(make<ListCollection>(rewardsOf(info["award"])));
-    topUp->setVisible(!info.isNone() && flag == NOT_REACHED && data()["invites"].toBool());
-    claim->setVisible(flag != NOT_REACHED);
-    claim->setEnabled(flag == DUE);
-    claim->setLabel(text(flag == DUE ? "getValue_btn" : "get_btn"));
+    btnTopUp->setVisible(!info.isNone() && flag == NOT_REACHED && data()["invites"].toBool());
+    btnClaim->setVisible(flag != NOT_REACHED);
+    btnClaim->setEnabled(flag == DUE);
+    btnClaim->setLabel(text(flag == DUE ? "getValue_btn" : "get_btn"));
 }
 
 void RestoreValueListItemRenderer::showDay(int day) {
-    const bool isWritten = day >= 1 && day < 20, isTeen = isWritten && day > 10;
-    setAllVisible(isWritten, words, units);
+    const bool hasPicture = day >= 1 && day < 20, isTeen = hasPicture && day > 10;
+    setAllVisible(hasPicture, dayPicture, units);
     ten->setVisible(isTeen);
-    if (!isWritten)
+    if (!hasPicture)
         return;
     units->setTexture(numeral(isTeen ? day - 10 : day));
-    centreOn(units, {DAY_MIDDLE.x + (isTeen ? 16 : 0), DAY_MIDDLE.y});
+    centreOn(units, {DAY_CENTRE.x + (isTeen ? 16 : 0), DAY_CENTRE.y});
 }
 
 }  // namespace game::reStoredValue

@@ -22,9 +22,9 @@ protected:
 private:
     void showDay(int day);
 
-    Ref<Image> words, ten, units;
+    Ref<Image> dayPicture, ten, units;
     Ref<List> rewards;
-    Ref<CustomButton> topUp, claim;
+    Ref<CustomButton> btnTopUp, btnClaim;
 };
 
 }  // namespace game::reStoredValue

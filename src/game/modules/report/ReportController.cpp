@@ -9,15 +9,16 @@ namespace game::report {
 
 void ReportController::initialize() {
     view()->on("addedToStage", this, [this] { model()->request("Initialize"); });
-    requestForKey(*owner(), "SaveReport", "Save");
-    requestForKey(*view(), "SaveReport", "Save");
-    requestForKey(*view(), "DeleteReport", "Delete");
+    requestWithKeyOn(*owner(), "SaveReport", "Save");
+    requestWithKeyOn(*view(), "SaveReport", "Save");
+    requestWithKeyOn(*view(), "DeleteReport", "Delete");
     requestOn("ShareReport", "Share");
 }
 
-void ReportController::requestForKey(Object& source, std::string_view event, const char* service) {
-    source.on(event, this, [this, service](Event& wish) {
-        model()->request(service, {{"user_id", DataManager::userData->id}, {"rpt_key", wish.data.toText()}});
+void ReportController::requestWithKeyOn(Object& source, std::string_view event, const char* service) {
+    source.on(event, this, [this, service](Event& raised) {
+        model()->request(service,
+                         {{"user_id", DataManager::userData->id}, {"rpt_key", raised.data.toText()}});
     });
 }
 

@@ -7,7 +7,7 @@ namespace game::report {
 
 class ReportController : public Controller {
     void initialize() override;
-    void requestForKey(Object& source, std::string_view event, const char* service);
+    void requestWithKeyOn(Object& source, std::string_view event, const char* service);
 };
 
 }  // namespace game::report

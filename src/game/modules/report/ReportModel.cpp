@@ -8,7 +8,8 @@ namespace game::report {
 
 void ReportModel::initialize() {
     reportCollection->setKey("rpt_key");
-    const ServiceOptions action{.result = ResultAt::TopLevel, .once = true, .asksAgain = "Initialize"};
+    const ServiceOptions action{
+        .result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "Initialize"};
     addService("Save", ReportCmd::DEST, ReportCmd::SAVE, &ReportModel::onSave, action);
     addService("Initialize", ReportCmd::DEST, ReportCmd::LIST, &ReportModel::onList,
                {.result = ResultAt::None, .bringsList = true});
@@ -17,24 +18,24 @@ void ReportModel::initialize() {
 }
 
 void ReportModel::onSave(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     request("Initialize");
-    sayMessageOf(reply);
+    showMessageOf(reply);
 }
 
 void ReportModel::onList(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         reportCollection->replaceAll(reply.value.records<ReportData>());
 }
 
 void ReportModel::onDelete(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         request("Initialize");
 }
 
 void ReportModel::onShare(const Reply& reply) {
-    if (reply.acceptedOrTold())
+    if (reply.acceptedOrShowRefusal())
         dispatch("ShareSucceed");
 }
 

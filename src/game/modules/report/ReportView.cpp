@@ -21,17 +21,17 @@ class ReprotItemRenderer : public BaseListItemRenderer {
         // This button looks like a close button but deletes the report, so it needs a name of its own.
         // Otherwise the Escape key would press it.
         add(makeCloseButton(), 14, 9, 50, 50)
-            ->onTap(this, [this] { raise("DeleteReport"); })
+            ->onTap(this, [this] { bubbleWithKey("DeleteReport"); })
             ->setName("deleteReport");
-        date = add(label("font24"), 90, 18);
+        lblDate = add(label("font24"), 90, 18);
         add(button("blue48", text("report_share")), 700, 9, 120, 50)
-            ->onTap(this, [this] { raise("ShowSharePopup"); })
+            ->onTap(this, [this] { bubbleWithKey("ShowSharePopup"); })
             ->setName("shareReport");
     }
-    void commitData() override { date->setText(text("report_date") + data<ReportData>()->mtime); }
-    void raise(std::string_view event) { bubble(event, data<ReportData>()->rpt_key); }
+    void commitData() override { lblDate->setText(text("report_date") + data<ReportData>()->mtime); }
+    void bubbleWithKey(std::string_view event) { bubble(event, data<ReportData>()->rpt_key); }
 
-    Ref<CustomLabel> date;
+    Ref<CustomLabel> lblDate;
 };
 
 }  // namespace
@@ -43,12 +43,14 @@ void ReportView::initialize() {
     add(button("blue48", text("report_save")), 230, 38, 120, 50)->onTap(this, [this] {
         dispatch("SaveReport", "");
     });
-    add(button("blue48", text("report_share")), 370, 38, 120, 50)->onTap(this, [this] { share(""); });
+    add(button("blue48", text("report_share")), 370, 38, 120, 50)->onTap(this, [this] {
+        openSharePopup("");
+    });
     add(panel("panel_three"), 40, 108, 880, 448);
     const auto list = add(make<List>(cells<ReprotItemRenderer>(), Column{.gap = 17}), 60, 128, 840, 408);
     list->setScrollBarsVisible(false);
     list->setDataProvider(model<ReportModel>()->reportCollection);
-    list->on("ShowSharePopup", this, [this](Event& event) { share(event.data.toText()); });
+    list->on("ShowSharePopup", this, [this](Event& event) { openSharePopup(event.data.toText()); });
     add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("report_limit")), 40, 572,
         880);
     model()->on("ShareSucceed", this, [this] {
@@ -57,7 +59,7 @@ void ReportView::initialize() {
     });
 }
 
-void ReportView::share(const std::string& key) {
+void ReportView::openSharePopup(const std::string& key) {
     if (sharePopup)
         sharePopup->dispose();
     sharePopup = make<ReportSharePopup>(key);

@@ -9,7 +9,7 @@ namespace game::report {
 /// "ShareReport" with the complete data of the request.
 class ReportView : public Window {
     void initialize() override;
-    void share(const std::string& key);
+    void openSharePopup(const std::string& key);
 
     Ref<Control> sharePopup;
 };

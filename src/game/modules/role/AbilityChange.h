@@ -9,6 +9,6 @@
 namespace game::role {
 
 /// Returns one line for each value that changes. Each piece may be null or an empty slot. Wings are ignored.
-std::vector<Ref<RoleEquipChangeData>> abilityChange(const OwnedItem* leaving, const OwnedItem* entering);
+std::vector<Ref<RoleEquipChangeData>> abilityChange(const OwnedItem* oldPiece, const OwnedItem* newPiece);
 
 }  // namespace game::role

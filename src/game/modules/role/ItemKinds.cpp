@@ -9,7 +9,7 @@ namespace game::role {
 
 namespace {
 
-constexpr Pair PAIRS[] = {
+constexpr BoxKeyPair BOX_KEY_PAIRS[] = {
     {1111106, 1111109, "role_commonKey", "role_goToChange", false},
     {1111107, 1111110, "role_middleKey", "role_getKey", true},
     {1111108, 1111111, "role_goodKey", "role_getKey", true},
@@ -32,8 +32,8 @@ bool refuseAtFullStamina(const ItemData& item) {
     return true;
 }
 
-const Pair* pairOf(int item) {
-    for (const Pair& pair : PAIRS)
+const BoxKeyPair* findPair(int item) {
+    for (const BoxKeyPair& pair : BOX_KEY_PAIRS)
         if (pair.item == item)
             return &pair;
     return nullptr;

@@ -12,7 +12,7 @@ enum ItemType {
     PLAIN = 1,
     USABLE = 4,
     CAREER_BOOK = 5,
-    USED_IN_NUMBERS = 6,
+    USED_IN_QUANTITY = 6,
     KEPT_WHEN_USED = 7,
     SHOP_SIGN = 8
 };
@@ -24,15 +24,15 @@ bool refuseAtFullStamina(const ItemData& item);
 
 /// A box and its key can only be used together. If the player has only one of them, the game offers to get
 /// the other.
-struct Pair {
+struct BoxKeyPair {
     /// The item that the player has, and the one that he needs too.
     int item, partner;
     /// The language keys for the question and for its confirm button.
-    const char *hint, *okLabel;
+    const char *questionKey, *confirmKey;
     /// Whether the player can buy the missing item at once. If not, he can get it only in the guild's shop.
     bool isForSale;
 };
 /// Returns null if the item is neither such a box nor such a key.
-const Pair* pairOf(int item);
+const BoxKeyPair* findPair(int item);
 
 }  // namespace game::role

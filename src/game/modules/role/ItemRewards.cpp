@@ -13,19 +13,19 @@ namespace {
 // The server sends one of these codes in the field `tid` of a treasure map when the player can't enter the
 // dungeon.
 constexpr int NO_HUNTS_LEFT = 99999, LEVEL_TOO_LOW = 88888;
-constexpr int POINTS_A_VICTORY = 10;
+constexpr int POINTS_PER_VICTORY = 10;
 
-const RewardSource ITEM_PRIZES{.codes = {{"g", "redDiamond"},
-                                         {"s", "silver"},
-                                         {"e", "exp"},
-                                         {"vp", "jingji"},
-                                         {"rp", "rongyu"},
-                                         {"j", "jingli"},
-                                         {"m", "huizhang"}}};
+const RewardFormat ITEM_REWARDS{.codes = {{"g", "redDiamond"},
+                                          {"s", "silver"},
+                                          {"e", "exp"},
+                                          {"vp", "jingji"},
+                                          {"rp", "rongyu"},
+                                          {"j", "jingli"},
+                                          {"m", "huizhang"}}};
 
 /// Opens the dungeon of a treasure map, or tells the player why he can't enter it. Returns false if the
 /// player must not see the other rewards.
-bool followMap(const Value& map) {
+bool openTreasureMap(const Value& map) {
     const int code = map["tid"].toInt();
     if (code == LEVEL_TOO_LOW || code == NO_HUNTS_LEFT) {
         CustomAlert::show(
@@ -41,14 +41,14 @@ bool followMap(const Value& map) {
 
 }  // namespace
 
-void showItemRewards(const Value& prizes) {
-    for (const Value& prize : prizes)
-        if (prize["type"].text() == "CANGB" && !followMap(prize))
+void showItemRewards(const Value& rewardList) {
+    for (const Value& entry : rewardList)
+        if (entry["type"].text() == "CANGB" && !openTreasureMap(entry))
             return;
-    const auto rewards = rewardsOf(prizes, ITEM_PRIZES);
+    const auto rewards = rewardsOf(rewardList, ITEM_REWARDS);
     for (const auto& reward : rewards)
         if (reward->type == "jingji")
-            reward->set("num", std::int64_t{reward->num} * POINTS_A_VICTORY);
+            reward->set("num", std::int64_t{reward->num} * POINTS_PER_VICTORY);
     if (!rewards.empty())
         showRewards(rewards);
 }

@@ -7,6 +7,6 @@ namespace game::role {
 
 /// Each reward is an object {type, id, num, tid}. If one of them is a treasure map, this also opens its
 /// dungeon.
-void showItemRewards(const Value& prizes);
+void showItemRewards(const Value& rewardList);
 
 }  // namespace game::role

@@ -21,7 +21,7 @@ namespace game::role {
 
 namespace {
 
-constexpr int GUILD_LEVEL = 30;
+constexpr int MIN_GUILD_LEVEL = 30;
 
 }  // namespace
 
@@ -46,44 +46,44 @@ void RoleController::initialize() {
         model()->request("changeCareer", {{"career_id", selectedProfession}});
     });
 
-    model()->on("PartnerMissing", this, &RoleController::offerPartner);
+    model()->on("PartnerMissing", this, &RoleController::confirmPartner);
     model()->on("ItemRewards", this, [](Event& event) { showItemRewards(event.data); });
     model()->on("CardCombined", this, &RoleController::showCombinedCard);
     owner()->on("RandomProgression", this,
                 [this] { view<RoleView>()->roleChangeProfession->randomProgression(); });
-    passOn(model(), {"Piece", "ChangeProfessionSucc"}, *owner());
-    serveCity();
+    forwardEvents(model(), {"Piece", "ChangeProfessionSucc"}, *owner());
+    listenToCity();
 }
 
 // Handles the events from the city, which searches the bag for card pieces that can be combined.
-void RoleController::serveCity() {
+void RoleController::listenToCity() {
     owner()->on("openRole", this, [this] { model<RoleModel>()->refresh(); });
     owner()->on("offerCombining", this,
-                [this](Event& event) { pieceButton->offer(event.data["tid"].toInt()); });
+                [this](Event& event) { pieceButton->showFor(event.data["tid"].toInt()); });
     pieceButton->on("triggered", this, [this] { ModuleManager::openByView(view(), false); });
     model()->on("InitView", this, [this] {
-        if (const auto piece = model<RoleModel>()->slots.getItemDataByTID(pieceButton->takePress()))
+        if (const auto piece = model<RoleModel>()->slots.getItemDataByTID(pieceButton->takePressedTid()))
             view<RoleView>()->dialogs->showDetail(*piece);
     });
 }
 
-void RoleController::offerPartner(Event& event) {
-    const Pair* pair = pairOf(event.data["item_id"].toInt());
+void RoleController::confirmPartner(Event& event) {
+    const BoxKeyPair* pair = findPair(event.data["item_id"].toInt());
     if (!pair)
         return;
-    const auto answered = [this, pair, tid = event.data["tid"].toInt()](unsigned answer) {
+    const auto onAnswer = [this, pair, tid = event.data["tid"].toInt()](unsigned answer) {
         if (answer == CustomAlert::OK && pair->isForSale)
             model<RoleModel>()->buyPartner(pair->partner, tid);
         else if (answer == CustomAlert::OK)
             goToGuildShop();
         model()->dispatch("GotoOther");
     };
-    CustomAlert::show(event.data["msg"].toText() + "\n" + text(pair->hint), true, {this, answered},
-                      text(pair->okLabel));
+    CustomAlert::show(event.data["msg"].toText() + "\n" + text(pair->questionKey), true, {this, onAnswer},
+                      text(pair->confirmKey));
 }
 
 void RoleController::goToGuildShop() {
-    if (DataManager::userData->level < GUILD_LEVEL)
+    if (DataManager::userData->level < MIN_GUILD_LEVEL)
         sayNotOpenYet();
     else if (openFeature("corps"))
         ModuleManager::tell("corps", "GoToBuy");

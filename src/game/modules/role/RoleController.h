@@ -13,8 +13,8 @@ protected:
     void onDispose() override;
 
 private:
-    void serveCity();
-    void offerPartner(Event& event);
+    void listenToCity();
+    void confirmPartner(Event& event);
     void goToGuildShop();
     void showCombinedCard(Event& event);
 

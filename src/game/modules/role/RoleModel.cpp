@@ -14,45 +14,46 @@ namespace game::role {
 
 namespace {
 
-constexpr int PLACES_A_PURCHASE = 5;
+constexpr int SLOTS_PER_PURCHASE = 5;
 
 }  // namespace
 
 void RoleModel::initialize() {
     using Cmd = RoleCmd;
-    constexpr ServiceOptions ONCE{.once = true}, BARE{.result = ResultAt::TopLevel, .once = true};
+    constexpr ServiceOptions ONCE{.dropsRepeats = true},
+        TOP_LEVEL{.result = ResultAt::TopLevel, .dropsRepeats = true};
     addService("openRole", Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpen,
-               {.unanswered = Unanswered::Silent});
+               {.unansweredNotice = UnansweredNotice::None});
     addService("setUpEquip", Cmd::DEST, Cmd::SET_UP_ITEM, &RoleModel::onSetUp, ONCE);
     addService("removeEquip", Cmd::DEST, Cmd::SET_DOWN_ITEM, &RoleModel::onRemove, ONCE);
-    addService("sellOne", Cmd::DEST, Cmd::SELL_ONE_ITEM, &RoleModel::onSell, BARE);
-    addService("sellAll", Cmd::DEST, Cmd::BATCH_SELL_ITEM, BARE);
+    addService("sellOne", Cmd::DEST, Cmd::SELL_ONE_ITEM, &RoleModel::onSell, TOP_LEVEL);
+    addService("sellAll", Cmd::DEST, Cmd::BATCH_SELL_ITEM, TOP_LEVEL);
     addService("arrange", Cmd::DEST, Cmd::SORT_OUT, &RoleModel::onArrange, ONCE);
     addService("expandBag", Cmd::DEST, Cmd::EXPAND_BAG, &RoleModel::onExpand,
-               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
     addService("preChange", Cmd::DEST, Cmd::PRE_CHANGE, &RoleModel::onPreChange, ONCE);
-    addService("changeCareer", Cmd::DEST, Cmd::CHANGE_CAREER, &RoleModel::onChangeCareer, BARE);
+    addService("changeCareer", Cmd::DEST, Cmd::CHANGE_CAREER, &RoleModel::onChangeCareer, TOP_LEVEL);
     addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, ONCE);
     addService("repairEquip", Cmd::DEST, Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, ONCE);
-    addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, BARE);
+    addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, TOP_LEVEL);
     // This uses its own service for the item shop. So replies to purchases in other windows never come here,
     // and can't cause an item of the bag to be used.
-    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onBuyPartner, BARE);
+    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onBuyPartner, TOP_LEVEL);
 
     slots.openGrid(DataManager::userData->bag_num);
-    DataManager::userData->on("bag_num", this, [this] { openUpTo(DataManager::userData->bag_num); });
+    DataManager::userData->on("bag_num", this, [this] { openSlotsUpTo(DataManager::userData->bag_num); });
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &RoleModel::onUpdateValue);
 }
 
 bool RoleModel::isDone(const Reply& reply, std::string_view failure) {
-    if (!isInTurn(reply))
+    if (!cameInOrder(reply))
         return false;
     if (!reply.accepted() && !failure.empty())
         log(std::string(failure) + reply.result().msg);
-    return reply.acceptedOrTold();
+    return reply.acceptedOrShowRefusal();
 }
 
-void RoleModel::takeUserInfo(const Reply& reply) {
+void RoleModel::readGeneral(const Reply& reply) {
     if (const auto general = reply.value["userInfo"].to<RoleUserData>())
         userData = general;
 }
@@ -72,35 +73,35 @@ void RoleModel::onOpen(const Reply& reply) {
         return dispatch("Piece", reply.value["itemInfoArray"]);
     std::vector<Value> entries = reply.value["itemInfoArray"].items();
     if (isNewer)
-        putLessonPieceFirst(entries, false);
-    slots.layOut(entries);
-    takeUserInfo(reply);
+        putLessonArmourFirst(entries, false);
+    slots.fillAll(entries);
+    readGeneral(reply);
     dispatch("InitView");
 }
 
 void RoleModel::onArrange(const Reply& reply) {
     if (!isDone(reply, "刷新背包失败, msg:"))
         return;
-    slots.layOut(reply.value["itemInfoArray"].items());
+    slots.fillAll(reply.value["itemInfoArray"].items());
     dispatch("ArrangeSucc");
 }
 
 // The reply and the change of `bag_num` both report the new size. The one that arrives first opens the slots.
 void RoleModel::expandBag() {
     if (!isWaiting("expandBag"))
-        placesBeingBought = slots.userBagNum() + PLACES_A_PURCHASE;
+        expectedSlotCount = slots.userBagNum() + SLOTS_PER_PURCHASE;
     request("expandBag");
 }
 
 void RoleModel::onExpand(const Reply& reply) {
     if (!isDone(reply))
         return;
-    openUpTo(placesBeingBought);
-    sayMessageOf(reply);
+    openSlotsUpTo(expectedSlotCount);
+    showMessageOf(reply);
 }
 
-void RoleModel::openUpTo(int places) {
-    if (places > slots.userBagNum() && slots.openGrid(places - slots.userBagNum()))
+void RoleModel::openSlotsUpTo(int slotCount) {
+    if (slotCount > slots.userBagNum() && slots.openGrid(slotCount - slots.userBagNum()))
         dispatch("UpdateTotalAccount");
 }
 
@@ -117,11 +118,11 @@ void RoleModel::onSetUp(const Reply& reply) {
     const auto worn = slots.getEquip(reply.request["equip_type"].toInt());
     if (inBag && worn) {
         changeAbility(worn, inBag);
-        const auto before = worn->clone();
-        slots.fill(worn, *inBag);
-        slots.fill(inBag, *before);
+        const auto oldPiece = worn->clone();
+        slots.setItem(worn, *inBag);
+        slots.setItem(inBag, *oldPiece);
     }
-    takeUserInfo(reply);
+    readGeneral(reply);
     dispatch("SetUpEquipSucc");
 }
 
@@ -131,23 +132,23 @@ void RoleModel::onRemove(const Reply& reply) {
     const auto worn = slots.getEquip(reply.request["equip_type"].toInt());
     if (worn && worn->tid == reply.request["tid"].toInt()) {
         changeAbility(worn, nullptr);
-        slots.fill(slots.getEmptyItemData(), *worn);
-        slots.empty(worn);
+        slots.setItem(slots.getEmptyItemData(), *worn);
+        slots.clearSlot(worn);
     }
-    takeUserInfo(reply);
+    readGeneral(reply);
     dispatch("RemoveEquipSucc");
 }
 
 void RoleModel::onRepair(const Reply& reply) {
     if (!isDone(reply))
         return;
-    const auto piece = ownedItem<RoleItemData>(reply.value["itemInfoArray"][0]);
-    for (const auto& place : {slots.getItemDataByTID(piece->tid), slots.getEquip(piece->equip_type)})
-        if (place && !place->isEmpty() && place->tid == piece->tid)
-            slots.fill(place, *piece);
-    takeUserInfo(reply);
+    const auto piece = itemFromServer<RoleItemData>(reply.value["itemInfoArray"][0]);
+    for (const auto& slot : {slots.getItemDataByTID(piece->tid), slots.getEquip(piece->equip_type)})
+        if (slot && !slot->isEmpty() && slot->tid == piece->tid)
+            slots.setItem(slot, *piece);
+    readGeneral(reply);
     dispatch("RepairEquipSucc");
-    sayMessageOf(reply);
+    showMessageOf(reply);
 }
 
 // Careers ------------------------------------------------------------------------------------------------
@@ -177,68 +178,68 @@ void RoleModel::onChangeCareer(const Reply& reply) {
 void RoleModel::onSell(const Reply& reply) {
     if (!isDone(reply, "出售失败, msg:"))
         return;
-    slots.count(slots.getItemDataByTID(reply.request["tid"].toInt()), -reply.request["num"].toInt());
+    slots.changeCount(slots.getItemDataByTID(reply.request["tid"].toInt()), -reply.request["num"].toInt());
     dispatch("SellItemSucc", reply.value["silver"]);
 }
 
 void RoleModel::onUse(const Reply& reply) {
-    if (!isInTurn(reply))
+    if (!cameInOrder(reply))
         return;
     const auto used = slots.getItemDataByTID(reply.request["tid"].toInt());
     const std::string& message = reply.result().msg;
     const bool lacksPartner =
-        message == hooks().language("role_haventKey") || message == hooks().language("role_haventBox");
+        message == hooks().textFor("role_haventKey") || message == hooks().textFor("role_haventBox");
     if (!reply.accepted() && lacksPartner && used)
         return dispatch("PartnerMissing",
                         Value::object({{"tid", used->tid}, {"item_id", used->item_id}, {"msg", message}}));
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     if (used)
-        useUp(used, reply.request["num"].toInt());
-    const Value prizes = reply.value["returnItemVO"];
-    for (const Value& prize : prizes)
-        if (prize["type"].text() == "item")
-            receive(prize);
-    if (!prizes.isEmpty())
-        dispatch("ItemRewards", prizes);
+        removeUsed(used, reply.request["num"].toInt());
+    const Value rewards = reply.value["returnItemVO"];
+    for (const Value& reward : rewards)
+        if (reward["type"].text() == "item")
+            addReward(reward);
+    if (!rewards.isEmpty())
+        dispatch("ItemRewards", rewards);
     dispatch("UsedItemSucc");
 }
 
-void RoleModel::useUp(const Ref<RoleItemData>& used, int number) {
-    const Pair* pair = pairOf(used->item_id);
+void RoleModel::removeUsed(const Ref<RoleItemData>& item, int number) {
+    const BoxKeyPair* pair = findPair(item->item_id);
     if (const auto partner = pair ? slots.getItemDataByID(pair->partner) : nullptr) {
         // The type of the box decides whether the key is used up.
-        const auto& box = pair->item < pair->partner ? used : partner;
+        const auto& box = pair->item < pair->partner ? item : partner;
         if (box->item_type != KEPT_WHEN_USED)
-            slots.count(partner, -number);
+            slots.changeCount(partner, -number);
     }
-    if (used->item_type != KEPT_WHEN_USED)
-        slots.count(used, -number);
+    if (item->item_type != KEPT_WHEN_USED)
+        slots.changeCount(item, -number);
 }
 
-void RoleModel::receive(const Value& prize) {
-    if (const auto stack = slots.getItemDataByTID(prize["tid"].toInt()))
-        return slots.count(stack, prize["num"].toInt());
-    const auto item = ownedItem<RoleItemData>(
-        Value::object({{"tid", prize["tid"]}, {"item_id", prize["id"]}, {"num", prize["num"]}}));
-    slots.fill(slots.getEmptyItemData(), *item);
+void RoleModel::addReward(const Value& reward) {
+    if (const auto stack = slots.getItemDataByTID(reward["tid"].toInt()))
+        return slots.changeCount(stack, reward["num"].toInt());
+    const auto item = itemFromServer<RoleItemData>(
+        Value::object({{"tid", reward["tid"]}, {"item_id", reward["id"]}, {"num", reward["num"]}}));
+    slots.setItem(slots.getEmptyItemData(), *item);
     // The reply does not contain the durability of new wings, but the whole list does.
     if (item->equip_type == OwnedItem::WINGS)
         refresh();
 }
 
-void RoleModel::buyPartner(int partner, int tid) {
+void RoleModel::buyPartner(int partnerId, int tid) {
     if (isWaiting("itemBuyShop"))
         return;
     tidWaitingForPartner = tid;
-    request("itemBuyShop", {{"num", 1}, {"item_id", partner}});
+    request("itemBuyShop", {{"num", 1}, {"item_id", partnerId}});
 }
 
 void RoleModel::onBuyPartner(const Reply& reply) {
     if (!isDone(reply))
         return;
     // The reply does not say in which slot the new item lies, so the list must be loaded again later.
-    doubt();
+    reloadAfterNextReply();
     request("usedItem", {{"tid", std::exchange(tidWaitingForPartner, 0)}, {"num", 1}});
 }
 

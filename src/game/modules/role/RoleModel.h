@@ -31,7 +31,7 @@ public:
 
     void expandBag();
     /// Buys one missing key or box with the id `partnerId`, and then uses the item with this `tid`.
-    void buyPartner(int partner, int tid);
+    void buyPartner(int partnerId, int tid);
 
     RoleSlots slots;
     /// The general. Null until the window is shown for the first time.
@@ -56,13 +56,13 @@ private:
     /// Returns whether the request was successful and its reply came in the right order. The player reads a
     /// refusal; it is also written to the log after the text `failure`.
     bool isDone(const Reply& reply, std::string_view failure = {});
-    void takeUserInfo(const Reply& reply);
+    void readGeneral(const Reply& reply);
     void changeAbility(const Ref<RoleItemData>& oldItem, const Ref<RoleItemData>& newItem);
-    void openUpTo(int places);
-    void useUp(const Ref<RoleItemData>& used, int number);
-    void receive(const Value& prize);
+    void openSlotsUpTo(int slotCount);
+    void removeUsed(const Ref<RoleItemData>& item, int number);
+    void addReward(const Value& reward);
 
-    int placesBeingBought = 0;
+    int expectedSlotCount = 0;
     int tidWaitingForPartner = 0;
 };
 

@@ -7,17 +7,17 @@
 namespace game::role {
 
 RoleSlots::RoleSlots() {
-    for (int i = 0; i < BAG_PLACES; ++i) {
-        const auto place = make<RoleItemData>();
-        place->isOpenGrid = false;
-        allItemCollection->append(place);
+    for (int i = 0; i < MAX_BAG_SLOTS; ++i) {
+        const auto slot = make<RoleItemData>();
+        slot->isOpenGrid = false;
+        allItemCollection->append(slot);
     }
 }
 
 Ref<RoleItemData> RoleSlots::findInBag(int OwnedItem::*field, int value) const {
     for (const Value& entry : allItemCollection->items())
-        if (const auto place = entry.as<RoleItemData>(); (*place).*field == value)
-            return place;
+        if (const auto slot = entry.as<RoleItemData>(); (*slot).*field == value)
+            return slot;
     return nullptr;
 }
 
@@ -29,59 +29,60 @@ Ref<RoleItemData> RoleSlots::getItemDataByID(int item) const {
     return findInBag(&OwnedItem::item_id, item);
 }
 
-int RoleSlots::occupied() const {
-    const auto& places = allItemCollection->items();
-    return static_cast<int>(std::count_if(places.begin(), places.end(),
-                                          [](const Value& place) { return place["tid"].toBool(); }));
+int RoleSlots::occupiedCount() const {
+    const auto& slots = allItemCollection->items();
+    return static_cast<int>(
+        std::count_if(slots.begin(), slots.end(), [](const Value& slot) { return slot["tid"].toBool(); }));
 }
 
 bool RoleSlots::openGrid(int number) {
-    const int before = openPlaces;
-    for (; number > 0 && openPlaces < BAG_PLACES; --number) {
-        allItemCollection->at<RoleItemData>(openPlaces)->isOpenGrid = true;
-        allItemCollection->updateAt(openPlaces++);
+    const int before = userBagNum_;
+    for (; number > 0 && userBagNum_ < MAX_BAG_SLOTS; --number) {
+        allItemCollection->at<RoleItemData>(userBagNum_)->isOpenGrid = true;
+        allItemCollection->updateAt(userBagNum_++);
     }
-    return openPlaces != before;
+    return userBagNum_ != before;
 }
 
-void RoleSlots::layOut(const std::vector<Value>& entries) {
-    for (const auto& places : {allItemCollection, leftEquipCollection, rightEquipCollection})
-        for (const Value& place : places->items())
-            if (!place.as<RoleItemData>()->isEmpty())
-                empty(place.as<RoleItemData>());
-    int next = 0;
+void RoleSlots::fillAll(const std::vector<Value>& entries) {
+    for (const auto& list : {allItemCollection, leftEquipCollection, rightEquipCollection})
+        for (const Value& slot : list->items())
+            if (!slot.as<RoleItemData>()->isEmpty())
+                clearSlot(slot.as<RoleItemData>());
+    int nextIndex = 0;
     for (const Value& entry : entries) {
-        const auto item = ownedItem<RoleItemData>(entry);
-        fill(item->is_on ? getEquip(item->equip_type) : allItemCollection->at<RoleItemData>(next++), *item);
+        const auto item = itemFromServer<RoleItemData>(entry);
+        setItem(item->is_on ? getEquip(item->equip_type) : allItemCollection->at<RoleItemData>(nextIndex++),
+                *item);
     }
 }
 
-void RoleSlots::fill(const Ref<RoleItemData>& place, const RoleItemData& item) {
-    if (!place)
+void RoleSlots::setItem(const Ref<RoleItemData>& slot, const RoleItemData& item) {
+    if (!slot)
         return;
-    place->copy(&item);
-    place->is_on = place->itemTypeName.empty() ? 0 : 1;
-    redraw(place);
+    slot->copy(&item);
+    slot->is_on = slot->itemTypeName.empty() ? 0 : 1;
+    updateCell(slot);
 }
 
-void RoleSlots::empty(const Ref<RoleItemData>& place) {
-    place->clear();
-    redraw(place);
+void RoleSlots::clearSlot(const Ref<RoleItemData>& slot) {
+    slot->clear();
+    updateCell(slot);
 }
 
-void RoleSlots::count(const Ref<RoleItemData>& stack, int change) {
-    if (!stack)
+void RoleSlots::changeCount(const Ref<RoleItemData>& slot, int change) {
+    if (!slot)
         return;
-    stack->num = Value(std::int64_t{stack->num} + change).toInt();
-    if (stack->num <= 0)
-        stack->clear();
-    redraw(stack);
+    slot->num = Value(std::int64_t{slot->num} + change).toInt();
+    if (slot->num <= 0)
+        slot->clear();
+    updateCell(slot);
 }
 
-void RoleSlots::redraw(const Ref<RoleItemData>& place) {
-    for (const auto& places : {allItemCollection, leftEquipCollection, rightEquipCollection})
-        if (places->contains(place))
-            places->update(place);
+void RoleSlots::updateCell(const Ref<RoleItemData>& slot) {
+    for (const auto& list : {allItemCollection, leftEquipCollection, rightEquipCollection})
+        if (list->contains(slot))
+            list->update(slot);
 }
 
 }  // namespace game::role

@@ -11,14 +11,14 @@ namespace game::role {
 
 class RoleSlots {
 public:
-    static constexpr int BAG_PLACES = 80;
+    static constexpr int MAX_BAG_SLOTS = 80;
 
     RoleSlots();
 
     const Ref<kit::ListCollection> allItemCollection = make<kit::ListCollection>();
-    const WornPlaces worn;
-    const Ref<kit::ListCollection> leftEquipCollection = worn.left;
-    const Ref<kit::ListCollection> rightEquipCollection = worn.right;
+    const EquipmentSlots equipment;
+    const Ref<kit::ListCollection> leftEquipCollection = equipment.left;
+    const Ref<kit::ListCollection> rightEquipCollection = equipment.right;
 
     // These functions return the first slot of the bag with this item, or null. Slots that are not open yet
     // come last.
@@ -26,28 +26,28 @@ public:
     Ref<RoleItemData> getItemDataByID(int item) const;
     Ref<RoleItemData> getEmptyItemData() const { return getItemDataByID(0); }
     /// Returns the slot for this type of equipment, or null if the general can't wear this type.
-    Ref<RoleItemData> getEquip(int equipType) const { return worn.of(equipType); }
+    Ref<RoleItemData> getEquip(int equipType) const { return equipment.slotFor(equipType); }
 
     /// userBagNum() returns the number of open slots in the bag, and occupiedCount() the number of slots with
     /// an item.
-    int userBagNum() const { return openPlaces; }
-    int occupied() const;
+    int userBagNum() const { return userBagNum_; }
+    int occupiedCount() const;
     /// Opens this number of slots, or fewer if not enough are left. Returns false if none was opened.
     bool openGrid(int number);
 
     /// Empties all slots, and then fills them from the server's list.
-    void layOut(const std::vector<Value>& entries);
+    void fillAll(const std::vector<Value>& entries);
     /// Copies the item into the slot and updates its cell. Does nothing if the slot is null.
-    void fill(const Ref<RoleItemData>& place, const RoleItemData& item);
-    void empty(const Ref<RoleItemData>& place);
+    void setItem(const Ref<RoleItemData>& slot, const RoleItemData& item);
+    void clearSlot(const Ref<RoleItemData>& slot);
     /// Changes the number of items in a slot. If none is left, the slot becomes empty.
-    void count(const Ref<RoleItemData>& stack, int change);
+    void changeCount(const Ref<RoleItemData>& slot, int change);
 
 private:
     Ref<RoleItemData> findInBag(int OwnedItem::*field, int value) const;
-    void redraw(const Ref<RoleItemData>& place);
+    void updateCell(const Ref<RoleItemData>& slot);
 
-    int openPlaces = 0;
+    int userBagNum_ = 0;
 };
 
 }  // namespace game::role

@@ -14,7 +14,7 @@ namespace game::role {
 
 namespace {
 
-const char* nameOf(CareerPrice price) {
+const char* priceName(CareerPrice price) {
     switch (price) {
         case CareerPrice::Gold:
             return "消耗元宝 ";
@@ -30,9 +30,9 @@ const char* nameOf(CareerPrice price) {
 }  // namespace
 
 void RoleView::initialize() {
-    Atlases::keepFor(this, "role");
-    Atlases::keepFor(this, "lights");
-    addAlcove();
+    Atlases::loadForWindow(this, "role");
+    Atlases::loadForWindow(this, "lights");
+    addBackground();
     add(panel("panel_TWENTY"), 480, 13, 468, 617);
     Window::initialize();
     createMiddle();
@@ -43,18 +43,18 @@ void RoleView::initialize() {
     listenToModel();
 }
 
-void RoleView::addAlcove() {
+void RoleView::addBackground() {
     add(picture("role/background", "role"), 10, 13);
     add(light("glow", {420, 520}, 0x9FC0FF, 0.45), 244, 300);
     add(make<Glint>(std::vector<Point>{{366, 463}, {128, 500}, {322, 512}, {184, 518}}));
 }
 
 void RoleView::listenToParts() {
-    for (Control* half : std::initializer_list<Control*>{roleInfoCanvas.get(), roleItemCanvas.get()})
-        dialogs->listenTo(*half);
+    for (Control* part : std::initializer_list<Control*>{roleInfoCanvas.get(), roleItemCanvas.get()})
+        dialogs->listenTo(*part);
     roleInfoCanvas->on("ChangeProfession", this, &RoleView::openCareers);
-    for (const char* wish : {"ArrangeItem", "ExpandBagRequest"})
-        roleItemCanvas->on(wish, this, [this, wish] { dispatch(wish); });
+    for (const char* event : {"ArrangeItem", "ExpandBagRequest"})
+        roleItemCanvas->on(event, this, [this, event] { dispatch(event); });
     dialogs->on("CareerBook", this, &RoleView::openCareers);
     dialogs->on("DetailClosed", this, [this] {
         roleItemCanvas->setSelectedIndex(-1);
@@ -65,17 +65,17 @@ void RoleView::listenToParts() {
 
 void RoleView::listenToModel() {
     model()->on("InitView", this, &RoleView::showAll);
-    for (const char* done :
+    for (const char* event :
          {"SetUpEquipSucc", "RemoveEquipSucc", "RepairEquipSucc", "UsedItemSucc", "GotoOther"})
-        model()->on(done, this, &RoleView::onDone);
+        model()->on(event, this, &RoleView::onItemChanged);
     model()->on("SellItemSucc", this, &RoleView::onSold);
-    model()->on("ArrangeSucc", this, &RoleView::showOccupied);
-    model()->on("UpdateTotalAccount", this, &RoleView::showOccupied);
+    model()->on("ArrangeSucc", this, &RoleView::showTotals);
+    model()->on("UpdateTotalAccount", this, &RoleView::showTotals);
     model()->on("UpdateUserInfo", this, &RoleView::showGeneral);
     model()->on("ShowEquipAbilityChange", this, [this](Event& event) {
         roleInfoCanvas->showEquipAbilityChange(event.data.records<RoleEquipChangeData>());
     });
-    model()->on("ReturnPrechange", this, &RoleView::askCareerPrice);
+    model()->on("ReturnPrechange", this, &RoleView::confirmCareerPrice);
     model()->on("ChangeProfessionSucc", this, [this] {
         roleChangeProfession->removeFromParent();
         showGeneral();
@@ -87,9 +87,9 @@ void RoleView::showAll() {
     roleInfoCanvas->setLeftEquipdataProvider(slots.leftEquipCollection);
     roleInfoCanvas->setRightEquipdataProvider(slots.rightEquipCollection);
     roleItemCanvas->setListDataProvider(slots.allItemCollection);
-    dialogs->compareDetail(slots);
+    dialogs->closeOutdatedDetail(slots);
     showGeneral();
-    showOccupied();
+    showTotals();
 }
 
 void RoleView::showGeneral() {
@@ -97,19 +97,19 @@ void RoleView::showGeneral() {
     roleInfoCanvas->invalidate(Flag::Data);
 }
 
-void RoleView::showOccupied() {
+void RoleView::showTotals() {
     const RoleSlots& slots = model<RoleModel>()->slots;
-    roleItemCanvas->setTotals(slots.occupied(), slots.userBagNum());
+    roleItemCanvas->setTotals(slots.occupiedCount(), slots.userBagNum());
 }
 
-void RoleView::onDone() {
+void RoleView::onItemChanged() {
     dialogs->closeDetail();
     showGeneral();
-    showOccupied();
+    showTotals();
 }
 
 void RoleView::onSold(Event& event) {
-    onDone();
+    onItemChanged();
     if (const std::int64_t silver = event.data.toInt())
         CustomAlert::show("获得" + std::to_string(std::abs(silver)) + "银币");
 }
@@ -119,13 +119,13 @@ void RoleView::openCareers() {
         CustomPopUpManager::addPopUp(roleChangeProfession.get(), this, true);
 }
 
-void RoleView::askCareerPrice(Event& event) {
+void RoleView::confirmCareerPrice(Event& event) {
     const auto change = [this] { dispatch("ChangeProfession"); };
     const auto price = static_cast<CareerPrice>(event.data["type"].toInt());
     if (price == CareerPrice::Nothing)
         return change();
-    CustomAlert::confirm(text("role_changeCost") + nameOf(price) + std::to_string(event.data["num"].toInt()),
-                         this, change);
+    CustomAlert::confirm(
+        text("role_changeCost") + priceName(price) + std::to_string(event.data["num"].toInt()), this, change);
 }
 
 void RoleView::onDispose() {

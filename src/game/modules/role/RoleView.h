@@ -23,17 +23,17 @@ protected:
     void onDispose() override;
 
 private:
-    void addAlcove();
+    void addBackground();
     void listenToParts();
     void listenToModel();
 
     void showAll();
     void showGeneral();
-    void showOccupied();
-    void onDone();
+    void showTotals();
+    void onItemChanged();
     void onSold(Event& event);
     void openCareers();
-    void askCareerPrice(Event& event);
+    void confirmCareerPrice(Event& event);
 
     Ref<RoleInfoCanvas> roleInfoCanvas;
     Ref<RoleItemCanvas> roleItemCanvas;

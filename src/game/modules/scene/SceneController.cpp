@@ -23,14 +23,14 @@ namespace game::scene {
 
 namespace {
 
-constexpr double IDLE_TIME = 10000;
+constexpr double IDLE_MILLISECONDS = 10000;
 constexpr int EXPERIENCED_LEVEL = 30;
-constexpr int FIRST_MAP = 160002;
-constexpr int FROM_CITY = 3;
+constexpr int FIRST_CHAPTER_ID = 160002;
+constexpr int OPEN_FROM_CITY = 3;
 constexpr int UPGRADE_TAB = 1;
 
-// The feature that opens for each name. open() handles a few other names.
-const std::map<std::string, const char*, std::less<>> MODULES{
+// The feature that opens for each name. openFeature() handles a few other names.
+const std::map<std::string, const char*, std::less<>> FEATURE_OF_NAME{
     {"人物", "role"},           {"卡牌", "CardSet"},
     {"竞技场", "rankArena"},    {"冒险", "map"},
     {"征战招募", "map"},        {"副本", "copy"},
@@ -60,38 +60,38 @@ const std::map<std::string, const char*, std::less<>> MODULES{
 
 void SceneController::initialize() {
     view()->on("TapNavition", this, &SceneController::onTapNavition);
-    listenForNews();
+    listenToFeatures();
     listenToGuide();
     listenToChat();
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneController::onUpdateValue);
     if (Program* program = Program::current())
         program->on("activate", this, &SceneController::onActivate);
     if (DataManager::userData->level < EXPERIENCED_LEVEL) {
-        timer = make<Timer>(IDLE_TIME, this, &SceneController::onTimerComplete, 1);
-        timer->start();
+        idleTimer = make<Timer>(IDLE_MILLISECONDS, this, &SceneController::onTimerComplete, 1);
+        idleTimer->start();
     }
 }
 
 // With these events, other features change what the city shows.
-void SceneController::listenForNews() {
-    Module& self = *owner();
-    self.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });
-    for (const auto& [news, button] :
+void SceneController::listenToFeatures() {
+    Module& module = *owner();
+    module.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });
+    for (const auto& [event, button] :
          {std::pair("setMailFlag", "邮件"), {"setTaskFlag", "任务"}, {"setFriendFlag", "好友"}})
-        self.on(news, this, [this, button = button](Event& event) {
+        module.on(event, this, [this, button = button](Event& event) {
             model<SceneModel>()->setNavitionFlag(button, event.data.toInt());
         });
-    self.on("changeLuckyDrawMC", this,
-            [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
-    self.on("showAssistant", this,
-            [this](Event& event) { city().btnHelper->setVisible(event.data.toBool()); });
-    self.on("firstPaySeen", this, [this] {
+    module.on("changeLuckyDrawMC", this,
+              [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
+    module.on("showAssistant", this,
+              [this](Event& event) { city().btnHelper->setVisible(event.data.toBool()); });
+    module.on("firstPaySeen", this, [this] {
         if (city().mcFirstPay)
             city().mcFirstPay->setOn(false);
     });
-    self.on("SettingChange", this, [this] { city().userPanel->showSound(); });
-    self.on("showOffer", this, [this](Event& event) {
-        city().showOffer(event.data["name"].toText(), event.data["seconds"].toInt());
+    module.on("SettingChange", this, [this] { city().userPanel->updateSoundButton(); });
+    module.on("showOffer", this, [this](Event& event) {
+        city().showTimedButton(event.data["name"].toText(), event.data["seconds"].toInt());
     });
 }
 
@@ -120,39 +120,40 @@ SceneView& SceneController::city() const {
     return *view<SceneView>();
 }
 
-bool SceneController::isFirstMap() const {
-    return ModuleManager::ask("map", "mapId").toInt() == FIRST_MAP;
+bool SceneController::isInFirstChapter() const {
+    return ModuleManager::ask("map", "mapId").toInt() == FIRST_CHAPTER_ID;
 }
 
 void SceneController::onTapNavition(Event& event) {
-    if (timer) {
-        timer->reset();
-        timer->start();
+    if (idleTimer) {
+        idleTimer->reset();
+        idleTimer->start();
     }
     city().hideWarLight();
-    if (isFirstMap())
+    if (isInFirstChapter())
         city().hideWarArrow();
-    open(event.data.toText());
+    openFeature(event.data.toText());
 }
 
-void SceneController::open(const std::string& name) {
-    const auto found = MODULES.find(name);
+void SceneController::openFeature(const std::string& name) {
+    const auto found = FEATURE_OF_NAME.find(name);
     if (name == "小助手")
         return onOpenHelper();
     if (name == "客服")
         return void(ModuleManager::tell("setting", "openService"));
-    if (found == MODULES.end())
-        return slip("the city's table lacks the door " + name);
+    if (found == FEATURE_OF_NAME.end())
+        return reportMistake("the city's table lacks the door " + name);
     if (name == "PAY" && !isTopUpOpen())
         return;
     if (name == "VIP")
         ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::VIP);
     if (!ModuleManager::registerModule(found->second)) {
-        slip("Modules.cpp lacks the line of " + std::string(found->second) + ", where " + name + " leads");
+        reportMistake("Modules.cpp lacks the line of " + std::string(found->second) + ", where " + name +
+                      " leads");
         return sayNotOpenYet();
     }
     if (name == "冒险")
-        ModuleManager::tell("map", "setOpenType", FROM_CITY);
+        ModuleManager::tell("map", "setOpenType", OPEN_FROM_CITY);
     ModuleManager::openByName(found->second);
     if (name == "卡牌进化")
         openAlchemy();
@@ -169,7 +170,7 @@ void SceneController::open(const std::string& name) {
 }
 
 void SceneController::openAlchemy() {
-    if (DataManager::userData->level >= openLevel("卡牌进化") && !SceneModel::isFT)
+    if (DataManager::userData->level >= requiredLevel("卡牌进化") && !SceneModel::isFT)
         ModuleManager::tell("alchemy", "showTab", UPGRADE_TAB);
 }
 
@@ -180,7 +181,7 @@ void SceneController::onOpenHelper() {
 
 void SceneController::onTimerComplete() {
     city().showWarLight();
-    if (isFirstMap())
+    if (isInFirstChapter())
         city().showWarArrow();
 }
 

@@ -15,11 +15,11 @@ protected:
     void initialize() override;
 
 private:
-    void listenForNews();
+    void listenToFeatures();
     void listenToGuide();
     void listenToChat();
     void onTapNavition(Event& event);
-    void open(const std::string& name);
+    void openFeature(const std::string& name);
     void openAlchemy();
     void onOpenHelper();
     void onTimerComplete();
@@ -29,11 +29,11 @@ private:
     void onAddCenterBroadCastMsg(Event& event);
 
     SceneView& city() const;
-    bool isFirstMap() const;
+    bool isInFirstChapter() const;
 
     /// Shows a new player the way to the campaign when he has not tapped anything for some seconds. Null for
     /// experienced players.
-    Ref<Timer> timer;
+    Ref<Timer> idleTimer;
 };
 
 }  // namespace game::scene

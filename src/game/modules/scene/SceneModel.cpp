@@ -17,33 +17,33 @@ constexpr int UPDATE_ORDER = 11;
 
 constexpr int BLUE_DIAMOND_RACE = 1001;
 
-Ref<NavitionData> cell(std::string name, const std::string& icon, std::string atlas = "sceneIcons") {
-    auto cell = make<NavitionData>();
-    cell->name = std::move(name);
-    cell->upSkin = icon + "-up-skin";
-    cell->atlas = std::move(atlas);
-    return cell;
+Ref<NavitionData> makeButton(std::string name, const std::string& icon, std::string atlas = "sceneIcons") {
+    auto button = make<NavitionData>();
+    button->name = std::move(name);
+    button->upSkin = icon + "-up-skin";
+    button->atlas = std::move(atlas);
+    return button;
 }
 
-Ref<BuildData> build(std::string name, std::string res, int x, int y) {
-    auto build = make<BuildData>();
-    build->openLV = openLevel(name);
-    build->name = std::move(name);
-    build->res = std::move(res);
-    build->x = x;
-    build->y = y;
-    return build;
+Ref<BuildData> makeBuilding(std::string name, std::string res, int x, int y) {
+    auto building = make<BuildData>();
+    building->openLV = requiredLevel(name);
+    building->name = std::move(name);
+    building->res = std::move(res);
+    building->x = x;
+    building->y = y;
+    return building;
 }
 
 }  // namespace
 
 const std::vector<Ref<BuildData>>& SceneModel::BUILD_INFO() {
-    static const std::vector<Ref<BuildData>> all{
-        build("摇钱树", "yaoqian", 585, 160),   build("副本", "fuben", 300, 450),
-        build("竞技场", "jingji", 495, 315),    build("铁匠铺", "tiejiang", 770, 245),
-        build("卡牌进化", "lianjin", 730, 435), build("军团", "juntuan", 340, 160),
-        build("联盟", "lianmeng", 175, 290)};
-    return all;
+    static const std::vector<Ref<BuildData>> buildings{
+        makeBuilding("摇钱树", "yaoqian", 585, 160),   makeBuilding("副本", "fuben", 300, 450),
+        makeBuilding("竞技场", "jingji", 495, 315),    makeBuilding("铁匠铺", "tiejiang", 770, 245),
+        makeBuilding("卡牌进化", "lianjin", 730, 435), makeBuilding("军团", "juntuan", 340, 160),
+        makeBuilding("联盟", "lianmeng", 175, 290)};
+    return buildings;
 }
 
 void SceneModel::initialize() {
@@ -52,12 +52,12 @@ void SceneModel::initialize() {
     addPush(PUSH, SceneCmd::NEW_NOTIFICATION, &SceneModel::onNewNotification);
     addPush(PUSH, SceneCmd::ADD_USER_INFO, &SceneModel::onAddUserInfo);
     addPush(PUSH, SceneCmd::ONLINE_ACTIVITY_FLAG, &SceneModel::onOnlineActivityFlag);
-    addService("updateOrder", MAP_DEST, UPDATE_ORDER, &SceneModel::onUpdateOrder, {.covers = false});
+    addService("updateOrder", MAP_DEST, UPDATE_ORDER, &SceneModel::onUpdateOrder, {.coversScreen = false});
 
     navitionListCollection->replaceAll(
-        std::vector{cell("人物", "role-navition"), cell("卡牌", "card-navition"),
-                    cell("任务", "task-navition"), cell("邮件", "mail-navition"),
-                    cell("好友", "friend-navition", "scene"), cell("更多", "other_navition")});
+        std::vector{makeButton("人物", "role-navition"), makeButton("卡牌", "card-navition"),
+                    makeButton("任务", "task-navition"), makeButton("邮件", "mail-navition"),
+                    makeButton("好友", "friend-navition", "scene"), makeButton("更多", "other_navition")});
 }
 
 Ref<NavitionData> SceneModel::getNavitionDataByName(std::string_view name) const {
@@ -84,18 +84,18 @@ void SceneModel::onNewNotification(const Reply& reply) {
 
 void SceneModel::onUpdateUserInfo(const Reply& reply) {
     UserData& player = *DataManager::userData;
-    std::size_t month = 0;
+    std::size_t monthIndex = 0;
     for (const Value& entry : reply.value["list"]) {
         const std::string type = entry["type"].toText();
         if (type == "month_reward_data") {
             // These values arrive one by one. Tell the listeners when the last one is there.
             Value& rewards = player.month_reward_data;
-            if (month >= rewards.size())
+            if (monthIndex >= rewards.size())
                 continue;
-            rewards.setItem(month, entry["value"]);
-            if (++month < rewards.size())
+            rewards.setItem(monthIndex, entry["value"]);
+            if (++monthIndex < rewards.size())
                 continue;
-            month = 0;
+            monthIndex = 0;
             player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", type}}));
         } else if (type == "box_consume") {
             ModuleManager::tell("boxConsume", "watch");

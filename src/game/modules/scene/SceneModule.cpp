@@ -18,7 +18,7 @@ void SceneModule::initialize() {
     build<SceneView, SceneModel, SceneController>();
     Module::initialize();
     LayerManager::scene()->add(view<SceneView>());
-    hooks().serverTime = [](const std::string& time) {
+    hooks().showServerTime = [](const std::string& time) {
         if (auto* city = ModuleManager::view<SceneView>())
             city->updateTimeHandler(time);
     };
@@ -28,8 +28,8 @@ void SceneModule::initialize() {
 
 void SceneModule::lendBroadcast(Event& event) {
     SceneView* city = view<SceneView>();
-    const Ref<Container> borrower = event.data.as<Container>();
-    (borrower ? borrower.get() : city)->add(city->centerBroadCastPanel)->setY(borrower ? 95 : 120);
+    const Ref<Container> screen = event.data.as<Container>();
+    (screen ? screen.get() : city)->add(city->centerBroadCastPanel)->setY(screen ? 95 : 120);
 }
 
 }  // namespace game::scene

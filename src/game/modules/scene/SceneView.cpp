@@ -28,10 +28,10 @@ namespace {
 constexpr double BAR_WIDTH = 880, BAR_HEIGHT = 150;
 constexpr double SIDE_WIDTH = 130, SIDE_HEIGHT = 390;
 // The bars are cut off before the corner, because the button that folds them away lies there.
-constexpr double BAR_SPARE = 65, SIDE_SPARE = 50;
+constexpr double BAR_CUT = 65, SIDE_CUT = 50;
 
-constexpr int PACKS_FOR_FRIENDSHIP = 1100;
-constexpr int FIRST_PAY_DUE = 1, FIRST_PAY_FETCHED = 2;
+constexpr int FRIENDSHIP_PACKS = 1100;
+constexpr int FIRST_PAY_CLAIMABLE = 1, FIRST_PAY_CLAIMED = 2;
 
 // Adds a light behind a button. In front of the button, the light would make its name hard to read.
 Ref<ButtonGlow> glowBehind(Container& layer, const Control& button, Point offset = {}) {
@@ -50,14 +50,14 @@ void SceneView::initialize() {
     createNavition();
     createSideBar();
     createButtons();
-    createOffers();
+    createTimedButtons();
     createLights();
     createTimeIcons();
     createChat();
     listenToLevel();
 }
 
-void SceneView::raise(const std::string& name) {
+void SceneView::raiseTap(const std::string& name) {
     dispatch("TapNavition", name);
 }
 
@@ -65,7 +65,7 @@ void SceneView::listenToFeatures() {
     ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
     ModuleManager::front("role").on("Piece", this, &SceneView::onPiece);
     ModuleManager::front("provisions").on("openProvisionsResult", this, &SceneView::changeProvisions);
-    ModuleManager::tell("shop", "openTearPackage", Value::object({{"m_type", PACKS_FOR_FRIENDSHIP}}));
+    ModuleManager::tell("shop", "openTearPackage", Value::object({{"m_type", FRIENDSHIP_PACKS}}));
     ModuleManager::tell("role", "openRole");
     ModuleManager::tell("rankArena", "battlefieid_see");
     ModuleManager::tell("rankArena", "openRankArena");
@@ -83,39 +83,39 @@ void SceneView::createBackground() {
     add(make<CityLife>(), background->x(), background->y());
 
     for (const auto& row : SceneModel::BUILD_INFO()) {
-        auto build = add(make<SceneBuild>(row), background->x() + row->x, background->y() + row->y);
-        build->on("TapBuild", this, [this](Event& event) { raise(event.data.toText()); });
+        auto building = add(make<SceneBuild>(row), background->x() + row->x, background->y() + row->y);
+        building->on("TapBuild", this, [this](Event& event) { raiseTap(event.data.toText()); });
         if (row->openLV > DataManager::userData->level)
-            build->hide();
-        builds.push_back(std::move(build));
+            building->hide();
+        buildings.push_back(std::move(building));
     }
     for (const OpenLevel& row : OPEN_LEVELS)
         if (row.level <= DataManager::userData->level)
-            openNames.emplace(row.name);
+            openFeatures.emplace(row.name);
 }
 
 SceneBuild* SceneView::getBuildByName(std::string_view name) const {
-    for (const auto& build : builds)
-        if (build->data()->name == name)
-            return build.get();
+    for (const auto& building : buildings)
+        if (building->data()->name == name)
+            return building.get();
     return nullptr;
 }
 
 void SceneView::openBuild(const std::string& name) {
-    if (SceneBuild* build = getBuildByName(name)) {
+    if (SceneBuild* building = getBuildByName(name)) {
         // Move the building to the front, so that no other building covers its light.
-        setIndex(build, std::max(indexOf(build), indexOf(builds.back().get())));
-        build->show();
+        setIndex(building, std::max(indexOf(building), indexOf(buildings.back().get())));
+        building->show();
     }
-    openNames.insert(name);
+    openFeatures.insert(name);
 }
 
 // Bars ----------------------------------------------------------------------------------------------------
 
 void SceneView::createNavition() {
-    const auto holder = add(make<Container>());
-    holder->setClip(Rect{width() - BAR_WIDTH, height() - BAR_HEIGHT, BAR_WIDTH - BAR_SPARE, BAR_HEIGHT});
-    feaNavtionHorizontal = holder->add(make<Container>(), width() - BAR_WIDTH, height() - BAR_HEIGHT);
+    const auto clippedArea = add(make<Container>());
+    clippedArea->setClip(Rect{width() - BAR_WIDTH, height() - BAR_HEIGHT, BAR_WIDTH - BAR_CUT, BAR_HEIGHT});
+    feaNavtionHorizontal = clippedArea->add(make<Container>(), width() - BAR_WIDTH, height() - BAR_HEIGHT);
     feaNavtionHorizontal->add(picture("line", "sceneIcons", {10, 7, 44, 2}), 0, BAR_HEIGHT - 34, 810, 34);
 
     const auto& entries = model<SceneModel>()->navitionListCollection;
@@ -131,44 +131,45 @@ void SceneView::onSelectNavition() {
     if (!entry)
         return;
     listNavition->clearSelection();
-    raise(entry->name);
+    raiseTap(entry->name);
 }
 
 void SceneView::createSideBar() {
-    const auto holder = add(make<Container>());
-    holder->setClip(Rect{width() - SIDE_WIDTH, height() - SIDE_HEIGHT, SIDE_WIDTH, SIDE_HEIGHT - SIDE_SPARE});
-    sideBar = holder->add(make<Container>(), width() - SIDE_WIDTH, height() - SIDE_HEIGHT);
+    const auto clippedArea = add(make<Container>());
+    clippedArea->setClip(
+        Rect{width() - SIDE_WIDTH, height() - SIDE_HEIGHT, SIDE_WIDTH, SIDE_HEIGHT - SIDE_CUT});
+    sideBar = clippedArea->add(make<Container>(), width() - SIDE_WIDTH, height() - SIDE_HEIGHT);
     btnMonth = addButton("月卡", "yueka", 24, 40, sideBar.get());
     btnProvisions = addButton("军饷", "provisions_navition-up-skin", 22, 152, sideBar.get());
     btnProvisions->setVisible(DataManager::userData->army_pay);
     mcMonth = glowBehind(*sideBar, *btnMonth, Point{-8, -8});
     mcProvisions = glowBehind(*sideBar, *btnProvisions, Point{-5, 0});
 
-    btnScale = add(pictureButton("scale_button-down-skin", "", "", "sceneIcons"));
-    btnScale->setName("缩放");
-    btnScale->validate();
-    btnScale->add(picture("next-arrow", "scene"), 19, 25)->setTouchable(false);
-    btnScale->setPivot(btnScale->width() / 2, btnScale->height() / 2);
-    btnScale->place(width() - 45, height() - 45);
-    btnScale->setRotation(-90);
-    btnScale->onTap(this, &SceneView::onTapScale);
+    btnFoldBars = add(pictureButton("scale_button-down-skin", "", "", "sceneIcons"));
+    btnFoldBars->setName("缩放");
+    btnFoldBars->validate();
+    btnFoldBars->add(picture("next-arrow", "scene"), 19, 25)->setTouchable(false);
+    btnFoldBars->setPivot(btnFoldBars->width() / 2, btnFoldBars->height() / 2);
+    btnFoldBars->place(width() - 45, height() - 45);
+    btnFoldBars->setRotation(-90);
+    btnFoldBars->onTap(this, &SceneView::onTapFoldBars);
 }
 
 // The time depends on the distance that is left, so the bars keep their speed when a second tap turns them
 // back halfway.
-void SceneView::onTapScale() {
-    const double left = feaNavtionHorizontal->x();
-    areBarsAway = !areBarsAway;
-    if (areBarsAway) {
-        slideBars(width(), height(), 90, std::max(0.0, width() - 200 - left) / width());
-        barSlides[0]->onComplete(this, [this] { placeTicker(height() - 50); });
+void SceneView::onTapFoldBars() {
+    const double barX = feaNavtionHorizontal->x();
+    areBarsFolded = !areBarsFolded;
+    if (areBarsFolded) {
+        slideBars(width(), height(), 90, std::max(0.0, width() - 200 - barX) / width());
+        barSlides[0]->onComplete(this, [this] { moveTicker(height() - 50); });
     } else {
-        slideBars(width() - BAR_WIDTH, height() - SIDE_HEIGHT, -90, left / width());
-        placeTicker(height() - 150);
+        slideBars(width() - BAR_WIDTH, height() - SIDE_HEIGHT, -90, barX / width());
+        moveTicker(height() - 150);
     }
 }
 
-void SceneView::placeTicker(double y) {
+void SceneView::moveTicker(double y) {
     ChatPanel->setVisible(true);
     ChatPanel->setY(y);
 }
@@ -178,7 +179,7 @@ void SceneView::slideBars(double barX, double sideY, double degrees, double seco
         slide->cancel();
     barSlides = {moveTo(feaNavtionHorizontal.get(), barX, feaNavtionHorizontal->y(), seconds, ease::inOut),
                  moveTo(sideBar.get(), sideBar->x(), sideY, seconds, ease::inOut),
-                 rotateTo(btnScale.get(), degrees, seconds, ease::inOut)};
+                 rotateTo(btnFoldBars.get(), degrees, seconds, ease::inOut)};
 }
 
 // Buttons -------------------------------------------------------------------------------------------------
@@ -188,7 +189,7 @@ Ref<CustomButton> SceneView::addButton(const char* name, const char* texture, do
     const auto button = parent->add(pictureButton(texture, "", "", ""), x, y);
     button->setName(name);
     button->validate();
-    button->onTap(this, [this, name] { raise(name); });
+    button->onTap(this, [this, name] { raiseTap(name); });
     return button;
 }
 
@@ -199,18 +200,18 @@ void SceneView::createButtons() {
     btnShop = addButton("商城", "shop_navition", btnAdventure->x() - 100, 8, this);
     btnActivity = addButton("活动", "activity-button-up-skin", btnShop->x() - 100, 8, this);
     btnLuckyDraw = addButton("抽奖", "lucky-draw", 6, 226, this);
-    btnLuckyDraw->setVisible(DataManager::userData->level >= openLevel("抽奖"));
+    btnLuckyDraw->setVisible(DataManager::userData->level >= requiredLevel("抽奖"));
 
     userPanel = add(make<SceneUserInfoPanel>());
-    const auto hand = [this](Event& event) { raise(event.data.toText()); };
-    userPanel->on("TapUserInfo", this, hand);
-    userPanel->on("TapPay", this, hand);
+    const auto raiseName = [this](Event& event) { raiseTap(event.data.toText()); };
+    userPanel->on("TapUserInfo", this, raiseName);
+    userPanel->on("TapPay", this, raiseName);
     btnHelper = addButton("小助手", "assistant", 478, 20, this);
     btnHelper->setVisible(DataManager::settingData->isAssistant);
 }
 
 // Creates the buttons that are shown for a limited time.
-void SceneView::createOffers() {
+void SceneView::createTimedButtons() {
     btnFirstPay = addButton("首充奖励", "first-pay-icon", width() - 106, 122, this);
     changeFirstPay();
     btnBoxComsume = addButton("宝箱消费", "box", btnAdventure->x(), 126, this);
@@ -218,16 +219,16 @@ void SceneView::createOffers() {
     btnRecruit = addButton("征战招募", "recruit", 5, 328, this);
 
     // The picture of the city is colourful, so the digits need a dark background.
-    const auto countdown = [this](double x, double y) {
+    const auto addCountdown = [this](double x, double y) {
         auto label = add(game::label("font20_bold", "00:00"), x, y);
         label->addAt(picture("notice", "sceneIcons", {20, 16, 416, 9}), 0)->place(-9, -3, 72, 30);
         label->setTouchable(false);
         return label;
     };
-    lblTime = countdown(btnBoxComsume->x() + 15, 204);
+    lblTime = addCountdown(btnBoxComsume->x() + 15, 204);
     // On most screens, the handle of the chat board lies directly below this button. So only high screens
     // have room for the countdown there.
-    lblRecriut = height() > 700 ? countdown(28, 438) : countdown(114, 404);
+    lblRecriut = height() > 700 ? addCountdown(28, 438) : addCountdown(114, 404);
     setAllVisible(false, btnBoxComsume, btnRecruit, lblTime, lblRecriut);
 }
 
@@ -239,7 +240,7 @@ void SceneView::createLights() {
     warArrow = add(make<NewGuideArrow>(NewGuideArrow::UP_STYLE));
     warArrow->setVisible(false);
     if (const auto& firstPay = DataManager::userData->first_pay_flag;
-        firstPay && firstPay->flag != FIRST_PAY_FETCHED) {
+        firstPay && firstPay->flag != FIRST_PAY_CLAIMED) {
         mcFirstPay = glowBehind(*this, *btnFirstPay);
         mcFirstPay->setOn(btnFirstPay->isVisible());
     }
@@ -256,13 +257,13 @@ void SceneView::createLights() {
 
 void SceneView::changeAdventure() {
     const auto& flags = DataManager::userData->adventure_flag.items();
-    const bool hasNews =
+    const bool hasNewAdventure =
         std::any_of(flags.begin(), flags.end(), [](const Value& flag) { return flag.toInt() == 1; });
-    CustomFlag::mark(adventureDot, *btnAdventure, hasNews);
+    CustomFlag::setBadge(adventureDot, *btnAdventure, hasNewAdventure);
 }
 
 void SceneView::changeShop() {
-    CustomFlag::mark(shopDot, *btnShop, ModuleManager::ask("shop", "hasFreePack").toBool());
+    CustomFlag::setBadge(shopDot, *btnShop, ModuleManager::ask("shop", "hasFreePack").toBool());
 }
 
 void SceneView::changeMcActivity() {
@@ -280,7 +281,7 @@ void SceneView::changeMonth() {
 void SceneView::changeFirstPay() {
     const auto& firstPay = DataManager::userData->first_pay_flag;
     const int flag = firstPay ? firstPay->flag : 0;
-    btnFirstPay->setVisible(isTopUpOpen() ? flag != FIRST_PAY_FETCHED : flag == FIRST_PAY_DUE);
+    btnFirstPay->setVisible(isTopUpOpen() ? flag != FIRST_PAY_CLAIMED : flag == FIRST_PAY_CLAIMABLE);
     if (mcFirstPay && !btnFirstPay->isVisible())
         mcFirstPay->setOn(false);
 }
@@ -292,7 +293,7 @@ void SceneView::changeProvisions() {
 void SceneView::changeLuckyDrawMC(bool show) {
     if (!btnLuckyDraw->isVisible())
         return;
-    CustomFlag::mark(luckyDrawDot, *btnLuckyDraw, show);
+    CustomFlag::setBadge(luckyDrawDot, *btnLuckyDraw, show);
 }
 
 }  // namespace game::scene

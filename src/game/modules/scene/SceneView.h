@@ -54,7 +54,7 @@ public:
     int rescuitT = 0;
     Ref<Timer> timer, rescuitTimer;
     /// Shows the button with this name for a number of seconds. 0 hides it.
-    void showOffer(std::string_view name, int seconds);
+    void showTimedButton(std::string_view name, int seconds);
 
     // Functions that update lights, red dots and buttons from the player's data and from other features.
     void changeAdventure();
@@ -67,7 +67,7 @@ public:
 
     /// Takes the server's time of day, such as "13:05", which arrives with every heartbeat.
     void updateTimeHandler(const std::string& time);
-    const std::string& timeText() const { return serverTime; }
+    const std::string& timeText() const { return timeText_; }
 
     // A light and an arrow that show a new player the way to the campaign.
     void showWarLight();
@@ -78,7 +78,7 @@ public:
     /// Opens a building. For a feature without a building, only notes that it is open.
     void openBuild(const std::string& name);
     /// During a lesson of the guide, the city does not show its own arrow.
-    void setIsGuide(bool isGuide) { guided = isGuide; }
+    void setIsGuide(bool isGuide) { isGuideRunning = isGuide; }
 
     // These functions remember whether the chat has a message that the player has not seen.
     void showChatLight();
@@ -86,7 +86,7 @@ public:
 
     /// The handle of the chat board. A tap on it opens or closes the board.
     Ref<ChatButton> chatButton;
-    bool isOpenChat() const { return isBoardOpen; }
+    bool isOpenChat() const { return isOpenChat_; }
 
 protected:
     void initialize() override;
@@ -97,61 +97,61 @@ private:
     void createNavition();
     void createSideBar();
     void createButtons();
-    void createOffers();
+    void createTimedButtons();
     void createLights();
     void listenToFeatures();
     Ref<CustomButton> addButton(const char* name, const char* texture, double x, double y, Container* parent);
-    void raise(const std::string& name);
+    void raiseTap(const std::string& name);
     void onSelectNavition();
-    void onTapScale();
-    void placeTicker(double y);
+    void onTapFoldBars();
+    void moveTicker(double y);
     void slideBars(double barX, double sideY, double degrees, double seconds);
 
     void createTimeIcons();
     void onReturn();
     void onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label);
-    void stopOffers();
-    Tween* slideOffer(DisplayObject& offer, double x);
+    void stopButtonSlides();
+    Tween* slideButton(DisplayObject& button, double x);
     void openActivity(const std::string& name);
 
     void createChat();
     void createChatBoard();
     void onChatText(Event& event);
-    void openChat();
-    void slideChat();
+    void openChatWindow();
+    void toggleChatBoard();
 
     void listenToLevel();
     void onLevel(Event& event);
-    void onGrown();
+    void onBattleOver();
     void checkReachedLevel();
     void onGuideActionComplete(Event& event);
-    void explainNext();
+    void beginNextLesson();
     void checkOpenBuild(int level);
     void onPiece(Event& event);
 
-    std::vector<Ref<SceneBuild>> builds;
-    std::set<std::string, std::less<>> openNames;
-    Ref<CustomButton> btnScale, btnMonth, btnProvisions;
+    std::vector<Ref<SceneBuild>> buildings;
+    std::set<std::string, std::less<>> openFeatures;
+    Ref<CustomButton> btnFoldBars, btnMonth, btnProvisions;
     Ref<Container> sideBar;
-    bool areBarsAway = false;
+    bool areBarsFolded = false;
     Ref<ButtonGlow> mcActivity, mcMonth, mcWar;
     Ref<CustomFlag> adventureDot, shopDot, luckyDrawDot;
 
-    std::string serverTime;
-    double leftAt = 0;
-    Ref<EventIcons> icons;
+    std::string timeText_;
+    double inactiveSince = 0;
+    Ref<EventIcons> eventIcons;
     Ref<NewGuideArrow> warArrow;
-    Ref<Tween> arrowSlide;
-    std::vector<Ref<Tween>> barSlides, offerSlides;
+    Ref<Tween> warArrowSlide;
+    std::vector<Ref<Tween>> barSlides, buttonSlides;
 
     Ref<Control> chatBoard;
     std::vector<Ref<Tween>> chatSlides;
-    bool isBoardOpen = false;
+    bool isOpenChat_ = false;
     bool isChatLighting = false;
 
-    bool guided = false;
+    bool isGuideRunning = false;
     /// True from the loss of the connection until the player has signed in again.
-    bool isLineLost = false;
+    bool isConnectionLost = false;
     int reachedLevel = 0;
 };
 

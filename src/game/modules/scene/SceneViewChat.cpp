@@ -17,8 +17,8 @@ namespace game::scene {
 namespace {
 
 constexpr double ICON_SCALE = 0.8;
-constexpr double PULSE = 20;
-constexpr double SLIDE_TIME = 0.2;
+constexpr double ICON_PULSE_PIXELS = 20;
+constexpr double CHAT_SLIDE_SECONDS = 0.2;
 // The handle lies below the buttons of the left edge.
 constexpr double HANDLE_X = -11, HANDLE_BOTTOM = 210;
 
@@ -36,23 +36,23 @@ void SceneView::createChat() {
     icon->setPivot(0, icon->height());
     icon->place(5, height() - 4);
     icon->setScale(ICON_SCALE);
-    pulse(icon.get(), ICON_SCALE + PULSE / icon->width(), 0.3, *make<IdleClock>(icon.get()));
+    pulse(icon.get(), ICON_SCALE + ICON_PULSE_PIXELS / icon->width(), 0.3, *make<IdleClock>(icon.get()));
 
     for (const Ref<DisplayObject>& door : {Ref<DisplayObject>(ChatPanel), Ref<DisplayObject>(icon)})
         door->on("touch", this, [this, door = door.get()](Event& event) {
             if (engine::Touch::of(event).endedOver(*door))
-                openChat();
+                openChatWindow();
         });
     createChatBoard();
 }
 
 void SceneView::onChatText(Event& event) {
-    const auto line = event.data.as<ChatContentData>();
-    if (line && line->channelId != ChatChannel::SYSTEM)
-        ChatPanel->setData(line);
+    const auto message = event.data.as<ChatContentData>();
+    if (message && message->channelId != ChatChannel::SYSTEM)
+        ChatPanel->setData(message);
 }
 
-void SceneView::openChat() {
+void SceneView::openChatWindow() {
     ModuleManager::openByName(chat::ChatModule::NAME);
     hideChatLight();
 }
@@ -65,22 +65,23 @@ void SceneView::createChatBoard() {
     chatBoard->setVisible(false);
     chatButton = LayerManager::ui()->add(make<ChatButton>(), HANDLE_X, height() - HANDLE_BOTTOM);
     chatButton->setName("chatHandle");
-    chatButton->onTap(this, &SceneView::slideChat);
+    chatButton->onTap(this, &SceneView::toggleChatBoard);
 }
 
 // The board moves to fixed positions, so that it ends in the right place even if a tap turns it back halfway.
-void SceneView::slideChat() {
-    isBoardOpen = !isBoardOpen;
+void SceneView::toggleChatBoard() {
+    isOpenChat_ = !isOpenChat_;
     for (const auto& slide : chatSlides)
         slide->cancel();
-    const double way = isBoardOpen ? chatBoard->width() : 0;
-    chatSlides = {moveTo(chatBoard.get(), way - chatBoard->width(), 0, SLIDE_TIME),
-                  moveTo(chatButton.get(), HANDLE_X + way, height() - HANDLE_BOTTOM, SLIDE_TIME)};
+    const double visibleWidth = isOpenChat_ ? chatBoard->width() : 0;
+    chatSlides = {
+        moveTo(chatBoard.get(), visibleWidth - chatBoard->width(), 0, CHAT_SLIDE_SECONDS),
+        moveTo(chatButton.get(), HANDLE_X + visibleWidth, height() - HANDLE_BOTTOM, CHAT_SLIDE_SECONDS)};
     chatBoard->setVisible(true);
-    chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(isBoardOpen); });
+    chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(isOpenChat_); });
     // The second click of a double click would close the board again.
     kit::ignoreDoubleClick(chatButton.get());
-    if (isBoardOpen) {
+    if (isOpenChat_) {
         chatButton->open();
         hideChatLight();
     } else {
@@ -89,7 +90,7 @@ void SceneView::slideChat() {
 }
 
 void SceneView::showChatLight() {
-    if (!isBoardOpen)
+    if (!isOpenChat_)
         isChatLighting = true;
 }
 

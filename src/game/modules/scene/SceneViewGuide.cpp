@@ -19,8 +19,8 @@ namespace game::scene {
 namespace {
 
 // The item ids of card pieces, and the number of pieces that make a card.
-constexpr int FIRST_PIECE = 4000001, LAST_PIECE = 4000024;
-constexpr int ENOUGH_PIECES = 50;
+constexpr int FIRST_PIECE_ID = 4000001, LAST_PIECE_ID = 4000024;
+constexpr int PIECES_FOR_CARD = 50;
 
 }  // namespace
 
@@ -31,20 +31,20 @@ void SceneView::listenToLevel() {
     // A lost connection ends a running lesson.
     SocketConnection::instance().on("close", this, [this] {
         RewardListTip::enbabled = true;
-        guided = false;
-        isLineLost = true;
+        isGuideRunning = false;
+        isConnectionLost = true;
     });
-    gameEvents().on("BackInGame", this, [this] { isLineLost = false; });
+    gameEvents().on("BackInGame", this, [this] { isConnectionLost = false; });
 }
 
 void SceneView::onLevel(Event& event) {
     if (event.data["type"].toText() != "level")
         return;
     reachedLevel = event.data["value"].toInt();
-    afterBattle(this, &SceneView::onGrown);
+    afterBattle(this, &SceneView::onBattleOver);
 }
 
-void SceneView::onGrown() {
+void SceneView::onBattleOver() {
     RewardListTip::whenRead(this, &SceneView::checkReachedLevel);
 }
 
@@ -52,7 +52,7 @@ void SceneView::onGrown() {
 // the reward after the fight. In a battle, the lesson would cover his cards. Without a connection, each
 // attempt to connect would end the lesson, and he would never hear it again.
 void SceneView::checkReachedLevel() {
-    if (isLineLost) {
+    if (isConnectionLost) {
         gameEvents().once("BackInGame", this, &SceneView::checkReachedLevel);
         return;
     }
@@ -66,20 +66,20 @@ void SceneView::checkReachedLevel() {
 
 void SceneView::onGuideActionComplete(Event& event) {
     RewardListTip::enbabled = true;
-    guided = false;
+    isGuideRunning = false;
     // If the connection was lost during the lesson, keep the building closed. The lesson then begins again
     // when the player is back.
-    if (!isLineLost)
+    if (!isConnectionLost)
         openBuild(event.data.toText());
-    explainNext();
+    beginNextLesson();
 }
 
 // The player may still be reading what the last step has opened, and the next lesson closes all windows. So
 // wait for him.
-void SceneView::explainNext() {
+void SceneView::beginNextLesson() {
     const View* window = ModuleManager::showingWindow();
     if (window && PopUps::isCovered(window)) {
-        after(0.5, this, &SceneView::explainNext);
+        after(0.5, this, &SceneView::beginNextLesson);
         return;
     }
     reachedLevel = DataManager::userData->level;
@@ -90,19 +90,19 @@ void SceneView::checkOpenBuild(int level) {
     Module* guide = ModuleManager::getModuleByName("NewGuide");
     if (guide && ModuleManager::ask("NewGuide", "isGuiding").toBool())
         return;
-    if (!btnLuckyDraw->isVisible() && level >= openLevel("抽奖")) {
+    if (!btnLuckyDraw->isVisible() && level >= requiredLevel("抽奖")) {
         btnLuckyDraw->setVisible(true);
         changeLuckyDrawMC(true);
     }
     for (const OpenLevel& row : OPEN_LEVELS) {
-        if (row.level > level || openNames.contains(row.name))
+        if (row.level > level || openFeatures.contains(row.name))
             continue;
         if (!guide || !row.guideStep || !ModuleManager::ask("NewGuide", "explains", row.guideStep).toBool()) {
             openBuild(std::string(row.name));
             continue;
         }
-        if (row.isLed) {
-            guided = true;
+        if (row.showsWhereToTap) {
+            isGuideRunning = true;
             warArrow->setVisible(false);
             warArrow->stop();
         }
@@ -120,7 +120,7 @@ void SceneView::checkOpenBuild(int level) {
 void SceneView::onPiece(Event& event) {
     for (const Value& item : event.data) {
         const int id = item["item_id"].toInt();
-        if (id < FIRST_PIECE || id > LAST_PIECE || item["num"].toInt() < ENOUGH_PIECES)
+        if (id < FIRST_PIECE_ID || id > LAST_PIECE_ID || item["num"].toInt() < PIECES_FOR_CARD)
             continue;
         ModuleManager::tell("role", "offerCombining", item);
         return;

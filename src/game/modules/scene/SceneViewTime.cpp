@@ -17,51 +17,51 @@ namespace game::scene {
 
 namespace {
 
-constexpr double SLIDE = 0.5;
+constexpr double BUTTON_SLIDE_SECONDS = 0.5;
 
 }  // namespace
 
 void SceneView::createTimeIcons() {
-    icons = add(make<EventIcons>());
-    icons->on("tap", this, [this](Event& event) { openActivity(event.data.toText()); });
+    eventIcons = add(make<EventIcons>());
+    eventIcons->on("tap", this, [this](Event& event) { openActivity(event.data.toText()); });
     if (DataManager::userData->ext_flag[3].toInt() == 1)
-        icons->showMeal();
+        eventIcons->showMeal();
     timer = make<Timer>(1000, this, [this] { onTick(mt, *timer, *btnBoxComsume, *lblTime); });
     rescuitTimer =
         make<Timer>(1000, this, [this] { onTick(rescuitT, *rescuitTimer, *btnRecruit, *lblRecriut); });
     if (Program* program = Program::current()) {
-        program->on("deactivate", this, [this] { leftAt = RealTime::unixSeconds(); });
+        program->on("deactivate", this, [this] { inactiveSince = RealTime::unixSeconds(); });
         program->on("activate", this, &SceneView::onReturn);
     }
 }
 
 // The countdowns stop while the game is in the background. So subtract this time when the player returns.
 void SceneView::onReturn() {
-    const int away = static_cast<int>(RealTime::unixSeconds() - leftAt);
-    for (int* left : {&mt, &rescuitT})
-        *left = std::max(0, *left - away);
+    const int awaySeconds = static_cast<int>(RealTime::unixSeconds() - inactiveSince);
+    for (int* secondsLeft : {&mt, &rescuitT})
+        *secondsLeft = std::max(0, *secondsLeft - awaySeconds);
 }
 
 void SceneView::updateTimeHandler(const std::string& time) {
-    if (!icons || time.empty())
+    if (!eventIcons || time.empty())
         return;
-    serverTime = time;
+    timeText_ = time;
     const int hour = Value(time.substr(0, 2)).toInt();
     const int minute = time.size() > 3 ? Value(time.substr(3)).toInt() : 0;
-    icons->update(hour * 60 + minute);
-    ModuleManager::tell("activities", "setMealTime", icons->isMealTime());
+    eventIcons->update(hour * 60 + minute);
+    ModuleManager::tell("activities", "setMealTime", eventIcons->isMealTime());
 }
 
 void SceneView::openActivity(const std::string& name) {
     ModuleManager::closeAllModule();
-    raise(name);
+    raiseTap(name);
     if (name == "活动")
         ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::MEAL);
 }
 
-void SceneView::showOffer(std::string_view name, int seconds) {
-    const auto show = [seconds](int& left, Timer& timer, CustomButton& button, CustomLabel& label) {
-        left = seconds;
+void SceneView::showTimedButton(std::string_view name, int seconds) {
+    const auto show = [seconds](int& secondsLeft, Timer& timer, CustomButton& button, CustomLabel& label) {
+        secondsLeft = seconds;
         label.setText(StringTranslator::formatTime(seconds).substr(0, 5));
         button.setVisible(seconds > 0);
         label.setVisible(seconds > 0);
@@ -97,57 +97,57 @@ void SceneView::hideWarLight() {
     mcWar->setOn(false);
 }
 
-void SceneView::stopOffers() {
-    for (const auto& slide : offerSlides)
+void SceneView::stopButtonSlides() {
+    for (const auto& slide : buttonSlides)
         slide->cancel();
-    offerSlides.clear();
+    buttonSlides.clear();
 }
 
-Tween* SceneView::slideOffer(DisplayObject& offer, double x) {
-    offerSlides.push_back(moveTo(&offer, x, offer.y(), SLIDE, ease::in));
-    return offerSlides.back().get();
+Tween* SceneView::slideButton(DisplayObject& button, double x) {
+    buttonSlides.push_back(moveTo(&button, x, button.y(), BUTTON_SLIDE_SECONDS, ease::in));
+    return buttonSlides.back().get();
 }
 
 // The arrow moves up from below the screen to the button of the campaign. The buttons below that one move
 // aside.
 void SceneView::showWarArrow() {
-    if (guided || warArrow->isVisible())
+    if (isGuideRunning || warArrow->isVisible())
         return;
-    stopOffers();
+    stopButtonSlides();
     const Rect war = btnWar->bounds();
     warArrow->setVisible(true);
     warArrow->place(war.centre().x, height());
-    arrowSlide = moveTo(warArrow.get(), war.centre().x, war.bottom(), 0.8, ease::in);
-    arrowSlide->onComplete(this, [this] { warArrow->play(); });
+    warArrowSlide = moveTo(warArrow.get(), war.centre().x, war.bottom(), 0.8, ease::in);
+    warArrowSlide->onComplete(this, [this] { warArrow->play(); });
 
-    const auto centred = [](const CustomButton& above, const DisplayObject& below) {
+    const auto centredX = [](const CustomButton& above, const DisplayObject& below) {
         return above.bounds().centre().x - below.bounds().width / 2;
     };
-    const CustomButton* place = btnAdventure.get();
+    const CustomButton* buttonAbove = btnAdventure.get();
     if (btnFirstPay->isVisible()) {
-        slideOffer(*btnFirstPay, centred(*btnAdventure, *btnFirstPay));
+        slideButton(*btnFirstPay, centredX(*btnAdventure, *btnFirstPay));
         if (mcFirstPay)
             mcFirstPay->setOn(false);
-        place = btnShop.get();
+        buttonAbove = btnShop.get();
     }
-    slideOffer(*btnBoxComsume, centred(*place, *btnBoxComsume));
-    slideOffer(*lblTime, centred(*place, *lblTime));
+    slideButton(*btnBoxComsume, centredX(*buttonAbove, *btnBoxComsume));
+    slideButton(*lblTime, centredX(*buttonAbove, *lblTime));
 }
 
 void SceneView::hideWarArrow() {
-    stopOffers();
-    if (arrowSlide)
-        arrowSlide->cancel();
+    stopButtonSlides();
+    if (warArrowSlide)
+        warArrowSlide->cancel();
     warArrow->setVisible(false);
     warArrow->stop();
     if (!btnFirstPay->isVisible())
         return;
-    slideOffer(*btnFirstPay, width() - 10 - btnFirstPay->width())->onComplete(this, [this] {
+    slideButton(*btnFirstPay, width() - 10 - btnFirstPay->width())->onComplete(this, [this] {
         if (mcFirstPay)
             mcFirstPay->setOn(btnFirstPay->isVisible());
     });
-    slideOffer(*btnBoxComsume, btnAdventure->x());
-    slideOffer(*lblTime, btnAdventure->x() + 15);
+    slideButton(*btnBoxComsume, btnAdventure->x());
+    slideButton(*lblTime, btnAdventure->x() + 15);
 }
 
 }  // namespace game::scene

@@ -18,7 +18,7 @@ void SettingController::initialize() {
     requestOn("removeMicroBlog", "removeMicroBlog");
     view()->on("bindingMicroBlog", this, &SettingController::bindMicroBlog);
     owner()->on("microBlogBound", this,
-                [this](Event& event) { panel().setRemoveMicroBlogState(event.data.toInt()); });
+                [this](Event& event) { settingWin().setRemoveMicroBlogState(event.data.toInt()); });
 
     for (const char* service : {"openService", "getInviteinfoService", "setInviteService"})
         owner()->on(service, this, [this, service](Event& event) { model()->request(service, event.data); });
@@ -31,31 +31,31 @@ void SettingController::initialize() {
     model()->on("removeMicroBlogResult", this, &SettingController::onMicroBlogRemoved);
 }
 
-SettingWin& SettingController::panel() const {
+SettingWin& SettingController::settingWin() const {
     return *view<SettingView>()->settingWin;
 }
 
 void SettingController::onShown() {
     model()->request("getInviteinfoService");
-    panel().resetSetting();
+    settingWin().resetSetting();
 }
 
 void SettingController::onInviteInfo(Event& event) {
-    panel().setInviteEffectData(event.data["invite_flag"].toInt());
+    settingWin().setInviteEffectData(event.data["invite_flag"].toInt());
     owner()->dispatch("getInviteinfoResult", event.data);
 }
 
 // The shop shares texts with the same micro-blog account. If no account is connected yet, the shop's request
 // opens the web page for this.
 void SettingController::bindMicroBlog(Event& event) {
-    if (ModuleManager::isOffered("shop"))
+    if (ModuleManager::isAvailable("shop"))
         ModuleManager::tell("shop", "shareMicroBlog", event.data);
     else
         sayNotOpenYet();
 }
 
 void SettingController::onMicroBlogRemoved(Event& event) {
-    panel().setBindingMicroBlogState(event.data.toInt());
+    settingWin().setBindingMicroBlogState(event.data.toInt());
     DataManager::changeSetting("isBindingMicroBlog", 0);
 }
 

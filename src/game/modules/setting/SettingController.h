@@ -17,7 +17,7 @@ private:
     void bindMicroBlog(Event& event);
     void onMicroBlogRemoved(Event& event);
 
-    SettingWin& panel() const;
+    SettingWin& settingWin() const;
 };
 
 }  // namespace game::setting

@@ -16,7 +16,7 @@ namespace game::setting {
 void SettingModel::initialize() {
     const auto raise = [this](const char* event) {
         return [this, event](const Reply& reply) {
-            if (!reply.value.isNone() && reply.acceptedOrTold())
+            if (!reply.value.isNone() && reply.acceptedOrShowRefusal())
                 dispatch(event, reply.value);
         };
     };
@@ -24,11 +24,11 @@ void SettingModel::initialize() {
     addService("openService", DEST, SettingCmd::SERVICE, &SettingModel::onService);
     addService("getInviteinfoService", DEST, SettingCmd::GET_INVITE_INFO, raise("getInviteinfoResult"));
     addService("setInviteService", DEST, SettingCmd::SET_INVITE, raise("setInviteResult"),
-               {.once = true, .asksAgain = "getInviteinfoService"});
+               {.dropsRepeats = true, .reloadService = "getInviteinfoService"});
     addService("removeMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved,
-               {.once = true});
+               {.dropsRepeats = true});
 
-    pages = HttpRequest::get(
+    pagesRequest = HttpRequest::get(
         login::LoginModule::webAddress() + "/xml/" + GameConfig::MAIN_PLATFORM + "/sysButtonData.xml", this,
         &SettingModel::onPages);
 }
@@ -46,24 +46,24 @@ void SettingModel::onPages(const HttpReply& reply) {
         else
             log("no web address: " + page->url);
     }
-    showAssistant();
+    updateAssistant();
 }
 
 std::string SettingModel::assistantPage() const {
     for (const auto& page : allSettingConfigData)
-        if (page->id == SettingConfigData::ASSISTANT)
+        if (page->id == SettingConfigData::ASSISTANT_ID)
             return page->url;
     return "";
 }
 
-void SettingModel::showAssistant() const {
+void SettingModel::updateAssistant() const {
     ModuleManager::tell("scene", "showAssistant",
                         DataManager::settingData->isAssistant && !assistantPage().empty());
 }
 
 void SettingModel::onService(const Reply& reply) {
     const Value service = reply.value["listVO"];
-    if (!reply.acceptedOrTold() || service.isNone())
+    if (!reply.acceptedOrShowRefusal() || service.isNone())
         return;
     settingServiceData = make<SettingServiceData>();
     settingServiceData->fill(service);
@@ -76,7 +76,7 @@ void SettingModel::onMicroBlogRemoved(const Reply& reply) {
         log("解绑微博数据异常");
         return;
     }
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     dispatch("removeMicroBlogResult", reply.request["stype"]);
     CustomAlert::show(reply.result().msg);

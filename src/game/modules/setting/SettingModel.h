@@ -27,14 +27,14 @@ public:
     std::string assistantPage() const;
     /// Shows the button of the assistant in the city, or hides it. The button is visible if the player has
     /// turned it on and the assistant has a page.
-    void showAssistant() const;
+    void updateAssistant() const;
 
 private:
     void onPages(const HttpReply& reply);
     void onService(const Reply& reply);
     void onMicroBlogRemoved(const Reply& reply);
 
-    Ref<HttpRequest> pages;
+    Ref<HttpRequest> pagesRequest;
 };
 
 }  // namespace game::setting

@@ -22,8 +22,8 @@ void SettingView::initialize() {
     add(settingWin, 30, 30, 640, 570);
     // The panel covers a part of the close button, so the button must be in front of it.
     bringToFront(closeButton());
-    for (const char* wish : {"OpenServiceRequest", "bindingMicroBlog", "removeMicroBlog"})
-        settingWin->on(wish, this, [this](Event& event) { dispatch(event.type, event.data); });
+    for (const char* request : {"OpenServiceRequest", "bindingMicroBlog", "removeMicroBlog"})
+        settingWin->on(request, this, [this](Event& event) { dispatch(event.type, event.data); });
     onGetWebButtonData();
 }
 

@@ -10,23 +10,24 @@ namespace game::shop {
 void ShopController::initialize() {
     const ShopView& pages = *view<ShopView>();
     const ShopModel& models = *model<ShopModel>();
-    join(tearPackageController, pages.tearPackageView, models.tearPackageModel);
-    join(make<ActivityCardController>(), pages.activityView, models.activityCardModel);
-    join(make<ItemShopController>(), pages.itemShopView, models.itemShopModel);
-    join(make<BlueDiamondController>(), pages.blueDiamondView, models.blueDiamondModel);
-    join(make<CreditsExchangeController>(), pages.creditsExchangeView, models.creditsExchangeModel);
-    join(make<VipPurchaseController>(), pages.vipPurchaseView, models.vipPurchaseModel);
-    join(make<LimitTimeController>(), pages.limitTimeView, models.limitTimeModel);
+    connectPage(tearPackageController, pages.tearPackageView, models.tearPackageModel);
+    connectPage(make<ActivityCardController>(), pages.activityView, models.activityCardModel);
+    connectPage(make<ItemShopController>(), pages.itemShopView, models.itemShopModel);
+    connectPage(make<BlueDiamondController>(), pages.blueDiamondView, models.blueDiamondModel);
+    connectPage(make<CreditsExchangeController>(), pages.creditsExchangeView, models.creditsExchangeModel);
+    connectPage(make<VipPurchaseController>(), pages.vipPurchaseView, models.vipPurchaseModel);
+    connectPage(make<LimitTimeController>(), pages.limitTimeView, models.limitTimeModel);
 }
 
-void ShopController::join(Ref<Controller> controller, const Ref<View>& page, const Ref<Model>& pageModel) {
+void ShopController::connectPage(Ref<Controller> controller, const Ref<View>& page,
+                                 const Ref<Model>& pageModel) {
     page->settle(pageModel.get(), hooks().assets());
     controller->settle(page.get(), pageModel.get());
-    controllers.push_back(std::move(controller));
+    pageControllers.push_back(std::move(controller));
 }
 
 void ShopController::onDispose() {
-    for (const auto& controller : std::exchange(controllers, {}))
+    for (const auto& controller : std::exchange(pageControllers, {}))
         controller->dispose();
     Controller::onDispose();
 }

@@ -15,9 +15,9 @@ protected:
     void onDispose() override;
 
 private:
-    void join(Ref<Controller> controller, const Ref<View>& page, const Ref<Model>& pageModel);
+    void connectPage(Ref<Controller> controller, const Ref<View>& page, const Ref<Model>& pageModel);
 
-    std::vector<Ref<Controller>> controllers;
+    std::vector<Ref<Controller>> pageControllers;
 };
 
 }  // namespace game::shop

@@ -15,8 +15,8 @@ namespace game::shop {
 class ShopModel : public Model {
 public:
     void initialize() override {
-        for (Model* part : parts())
-            part->initialize();
+        for (Model* pageModel : pageModels())
+            pageModel->initialize();
     }
 
     const Ref<TearPackageModel> tearPackageModel = make<TearPackageModel>();
@@ -29,13 +29,13 @@ public:
 
 protected:
     void onDispose() override {
-        for (Model* part : parts())
-            part->dispose();
+        for (Model* pageModel : pageModels())
+            pageModel->dispose();
         Model::onDispose();
     }
 
 private:
-    std::vector<Model*> parts() const {
+    std::vector<Model*> pageModels() const {
         return {tearPackageModel.get(), activityCardModel.get(),    itemShopModel.get(),
                 blueDiamondModel.get(), creditsExchangeModel.get(), vipPurchaseModel.get(),
                 limitTimeModel.get()};

@@ -15,11 +15,11 @@ namespace game::shop {
 void ShopModule::initialize() {
     build<ShopModel, ShopView, ShopController>();
     Module::initialize();
-    serveWindow();
-    servePacks();
+    addWindowListeners();
+    addPackListeners();
 }
 
-void ShopModule::serveWindow() {
+void ShopModule::addWindowListeners() {
     on("showTab", this, [this](Event& event) { view<ShopView>()->setTabIndex(event.data.toInt()); });
     on("openPacks", this, [this](Event& event) {
         if (event.data["isNeedShine"].toBool())
@@ -32,21 +32,21 @@ void ShopModule::serveWindow() {
     TearPackageView* tab = view<ShopView>()->tearPackageView.get();
     on("ShareMicroBlog", tab, [tab](Event& event) { tab->onShareMicroBlog(event.data.toInt()); });
     answer("listPackage", [tab] { return Value(tab->listPackage()); });
-    passOn(tab, {"hasFinishTearPack"}, *this);
+    forwardEvents(tab, {"hasFinishTearPack"}, *this);
 }
 
-void ShopModule::servePacks() {
-    TearPackageModel* packs = model<ShopModel>()->tearPackageModel.get();
+void ShopModule::addPackListeners() {
+    TearPackageModel* packModel = model<ShopModel>()->tearPackageModel.get();
     for (const char* service : {"openTearPackage", "shareMicroBlog"})
-        on(service, packs, [packs](Event& event) { packs->request(event.type, event.data); });
-    on("showCards", this, [this, packs](Event& event) {
+        on(service, packModel, [packModel](Event& event) { packModel->request(event.type, event.data); });
+    on("showCards", this, [this, packModel](Event& event) {
         view<ShopView>()->setTabIndex(ShopView::PACKS);
-        view<ShopView>()->tearPackageView->choosePack(PackRow::TEN);
-        packs->dispatch("returnTearPackageCardData", packs->getOneCardData(cardsOf(event.data)));
+        view<ShopView>()->tearPackageView->chooseRow(PackRow::TEN);
+        packModel->dispatch("returnTearPackageCardData", packModel->getOneCardData(cardsOf(event.data)));
     });
-    on("rememberCards", packs, &TearPackageModel::setSubData);
-    answer("hasFreePack", [packs] { return packs->freeCount > 0 || packs->signCount > 0; });
-    passOn(packs, {"openTearPackageResult", "returnTearPackageCardData"}, *this);
+    on("rememberCards", packModel, &TearPackageModel::setSubData);
+    answer("hasFreePack", [packModel] { return packModel->freeCount > 0 || packModel->signCount > 0; });
+    forwardEvents(packModel, {"openTearPackageResult", "returnTearPackageCardData"}, *this);
 }
 
 void UndeadTearPackageModule::initialize() {

@@ -39,8 +39,8 @@ public:
     void initialize() override;
 
 private:
-    void serveWindow();
-    void servePacks();
+    void addWindowListeners();
+    void addPackListeners();
 };
 
 // The activity page with the card packs of an event.

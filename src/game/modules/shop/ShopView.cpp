@@ -10,7 +10,7 @@ namespace game::shop {
 namespace {
 
 /// With this width, all seven tabs fit beside the close button.
-constexpr double NARROW_TAB = 118;
+constexpr double NARROW_TAB_WIDTH = 118;
 
 }  // namespace
 
@@ -26,7 +26,7 @@ ShopView::ShopView() {
 void ShopView::initialize() {
     setSize(GameConfig::winWidth, GameConfig::winHeight);
     createTabBackground();
-    bottomBar = add(ledge(100), 9, 531);
+    bottomBar = add(createBottomBar(100), 9, 531);
     createImgBorder();
     createBorder();
     std::vector<Ref<DisplayObject>> pages{tearPackageView, itemShopView, blueDiamondView, vipPurchaseView,
@@ -42,7 +42,7 @@ void ShopView::initialize() {
     setTabBarDataProvider(labels);
     if (areAllDoorsOpen())
         for (int tab = 0; tab < tabBar()->count(); ++tab)
-            tabBar()->tab(tab)->setWidth(NARROW_TAB);
+            tabBar()->tab(tab)->setWidth(NARROW_TAB_WIDTH);
 }
 
 void ShopView::changeChild(int index) {

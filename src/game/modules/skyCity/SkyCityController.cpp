@@ -10,20 +10,20 @@ namespace game::skyCity {
 void SkyCityController::initialize() {
     requestWhenShown("openSkyCity");
     listenToView();
-    model()->on("openSkyCityResult", this, &SkyCityController::showStages);
-    model()->on("openChallengeWinResult", this, &SkyCityController::showChallenge);
-    model()->on("openSkyCityFailed", this, &SkyCityController::onFailed);
+    model()->on("openSkyCityResult", this, &SkyCityController::showAreaList);
+    model()->on("openChallengeWinResult", this, &SkyCityController::showArea);
+    model()->on("openSkyCityFailed", this, &SkyCityController::closeIfEmpty);
     model()->on("buyRebornResult", this, [this] { view<SkyCityView>()->skyCityChallengeWin->addTicket(); });
 }
 
 void SkyCityController::listenToView() {
-    const auto request = [this](const char* event, const char* service) {
+    const auto requestForAreaOn = [this](const char* event, const char* service) {
         view()->on(event, this, [this, service](Event& event) {
             model()->request(service, {{"force_id", event.data}});
         });
     };
-    request("openChallengeWinRequest", "openForceInfo");
-    request("buyTicketRequest", "buyReborn");
+    requestForAreaOn("openChallengeWinRequest", "openForceInfo");
+    requestForAreaOn("buyTicketRequest", "buyReborn");
     view()->on("openFightRequest", this,
                [this](Event& event) { model<SkyCityModel>()->startFight(event.data.toInt()); });
     view()->on("raidsRequest", this,
@@ -32,7 +32,7 @@ void SkyCityController::listenToView() {
     view()->on("getTime", this, [this] { model()->request("openSkyCity"); });
 }
 
-void SkyCityController::showStages(const Event& event) {
+void SkyCityController::showAreaList(const Event& event) {
     const SkyCityView& city = *view<SkyCityView>();
     city.skyCityChallengeWin->setVisible(false);
     city.skyCityChallengeWin->over();
@@ -40,7 +40,7 @@ void SkyCityController::showStages(const Event& event) {
     city.skyCitySelectWin->setData(event.data.as<SkyInfoData>());
 }
 
-void SkyCityController::showChallenge(const Event& event) {
+void SkyCityController::showArea(const Event& event) {
     const SkyCityView& city = *view<SkyCityView>();
     city.skyCitySelectWin->setVisible(false);
     city.skyCitySelectWin->stopTimer();
@@ -50,7 +50,7 @@ void SkyCityController::showChallenge(const Event& event) {
 
 // If the data can't be loaded and neither of the two windows is visible, close the view: only these windows
 // have close buttons, so the player could not leave.
-void SkyCityController::onFailed() {
+void SkyCityController::closeIfEmpty() {
     const SkyCityView& city = *view<SkyCityView>();
     if (!city.skyCitySelectWin->isVisible() && !city.skyCityChallengeWin->isVisible())
         view()->dispatch(ControlsEvent::CLOSE);

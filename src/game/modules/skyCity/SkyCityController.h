@@ -11,9 +11,9 @@ protected:
 
 private:
     void listenToView();
-    void showStages(const Event& event);
-    void showChallenge(const Event& event);
-    void onFailed();
+    void showAreaList(const Event& event);
+    void showArea(const Event& event);
+    void closeIfEmpty();
 };
 
 }  // namespace game::skyCity

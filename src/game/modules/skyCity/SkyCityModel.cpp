@@ -12,172 +12,174 @@ namespace game::skyCity {
 
 namespace {
 
-constexpr int SCENE = 3112;
+constexpr int FIGHT_SCENE_ID = 3112;
 /// The item that is shown for all items that a sweep brings.
-constexpr int SWEEP_ITEM = 1111097;
-enum AwardType { CARD = 2, ITEM, BADGES };
+constexpr int SWEEP_ITEM_ID = 1111097;
+enum AwardType { CARD = 2, ITEM_AWARD, MEDALS };
 
-Ref<SkyAwardData> award(std::string_view type, int id, int number) {
-    const auto one = make<SkyAwardData>();
-    one->type = type;
-    one->id = id;
-    one->num = number;
-    return one;
+Ref<SkyAwardData> makeAward(std::string_view type, int id, int number) {
+    const auto award = make<SkyAwardData>();
+    award->type = type;
+    award->id = id;
+    award->num = number;
+    return award;
 }
 
-Ref<SkyLevelData> readLevel(const Value& entry, int no) {
-    const auto level = make<SkyLevelData>();
-    level->fill(entry);
-    level->no = no;
+Ref<SkyLevelData> readFloor(const Value& entry, int floorNumber) {
+    const auto floor = make<SkyLevelData>();
+    floor->fill(entry);
+    floor->no = floorNumber;
     for (const Value& card : entry["card_desc"]) {
-        level->cardArr.push_back(award("card", card.toInt(), 0));
-        level->cardArr.back()->flag = level->proc_flag;
+        floor->cardArr.push_back(makeAward("card", card.toInt(), 0));
+        floor->cardArr.back()->flag = floor->proc_flag;
     }
-    auto& rewards = level->awardArr;
+    auto& rewards = floor->awardArr;
     if (const int exp = entry["exp"].toInt(); exp > 0)
-        rewards.push_back(award("E", 0, exp));
+        rewards.push_back(makeAward("E", 0, exp));
     if (const int silver = entry["silver"].toInt(); silver > 0)
-        rewards.push_back(award("S", 0, silver));
+        rewards.push_back(makeAward("S", 0, silver));
     const Value extra = entry["ext_award"];
-    if (extra[0]["award_type"].toInt() == ITEM)
-        rewards.push_back(award("item", extra[0]["award_id"].toInt(), 0));
-    if (extra[1]["award_type"].toInt() == BADGES)
-        rewards.push_back(award("H", 0, 0));
-    return level;
+    if (extra[0]["award_type"].toInt() == ITEM_AWARD)
+        rewards.push_back(makeAward("item", extra[0]["award_id"].toInt(), 0));
+    if (extra[1]["award_type"].toInt() == MEDALS)
+        rewards.push_back(makeAward("H", 0, 0));
+    return floor;
 }
 
 }  // namespace
 
 void SkyCityModel::initialize() {
     using Cmd = SkyCityCmd;
-    const ServiceOptions spends{.once = true, .asksAgain = "openSkyCity"};
+    const ServiceOptions purchaseOptions{.dropsRepeats = true, .reloadService = "openSkyCity"};
     addService("openSkyCity", Cmd::DEST, Cmd::OPEN_SKYTOWER, &SkyCityModel::onCity);
-    addService("openForceInfo", Cmd::DEST, Cmd::OPEN_FORCEINFO, &SkyCityModel::onStage, spends);
-    addService("openFight", Cmd::DEST, Cmd::OPEN_FIGHT, &SkyCityModel::onFight, {.once = true});
+    addService("openForceInfo", Cmd::DEST, Cmd::OPEN_FORCEINFO, &SkyCityModel::onAreaEntered,
+               purchaseOptions);
+    addService("openFight", Cmd::DEST, Cmd::OPEN_FIGHT, &SkyCityModel::onFightReply, {.dropsRepeats = true});
     addService(
         "endFight", Cmd::DEST, Cmd::END_FIGHT,
         [this](const Reply& reply) {
-            if (reply.acceptedOrTold())
+            if (reply.acceptedOrShowRefusal())
                 request("openSkyCity");
         },
-        spends);
+        purchaseOptions);
     addService(
         "buyReborn", Cmd::DEST, Cmd::BUG_REBORN,
         [this](const Reply& reply) {
-            if (reply.acceptedOrTold())
+            if (reply.acceptedOrShowRefusal())
                 dispatch("buyRebornResult");
         },
-        spends);
-    addService("raids", Cmd::DEST, Cmd::RAIDS_PROC, &SkyCityModel::onSwept, spends);
-    fight->on("BattleFinish", this, &SkyCityModel::onFought);
-    sweeping->on("skyCityFinishCallback", this, [this](Event& event) { raidsFinishCallback(event.data); });
+        purchaseOptions);
+    addService("raids", Cmd::DEST, Cmd::RAIDS_PROC, &SkyCityModel::onSweepReply, purchaseOptions);
+    fight->on("BattleFinish", this, &SkyCityModel::onFightFinished);
+    sweepStarter->on("skyCityFinishCallback", this,
+                     [this](Event& event) { raidsFinishCallback(event.data); });
 }
 
 void SkyCityModel::onCity(const Reply& reply) {
     const auto info = reply.value.to<SkyInfoData>();
-    if (!reply.acceptedOrTold() || !info)
+    if (!reply.acceptedOrShowRefusal() || !info)
         return dispatch("openSkyCityFailed");
-    countFreeEntries(info->free_time);
+    setFreeEntries(info->free_time);
     if (info->force_info && info->force_info->force_id != 0 && !info->force_info->force_list.isEmpty())
-        return showStage(info->force_info);
-    int place = 0;
-    for (const auto& stage : info->army_info)
-        stage->num_id = ++place;
+        return showArea(info->force_info);
+    int areaNumber = 0;
+    for (const auto& area : info->army_info)
+        area->num_id = ++areaNumber;
     dispatch("openSkyCityResult", info);
 }
 
 // The server has used a free entry for this area, or gold if there was none.
-void SkyCityModel::onStage(const Reply& reply) {
-    const auto stage = reply.value.to<SkyForceData>();
-    if (!reply.acceptedOrTold() || !stage)
+void SkyCityModel::onAreaEntered(const Reply& reply) {
+    const auto area = reply.value.to<SkyForceData>();
+    if (!reply.acceptedOrShowRefusal() || !area)
         return;
-    countFreeEntries(std::max(0, freeTime - 1));
-    showStage(stage);
+    setFreeEntries(std::max(0, freeTime - 1));
+    showArea(area);
 }
 
-void SkyCityModel::countFreeEntries(int left) {
-    freeTime = left;
+void SkyCityModel::setFreeEntries(int freeEntries) {
+    freeTime = freeEntries;
     DataManager::userData->updateValue("sky_tower_flag", freeTime > 0 ? 1 : 0);
 }
 
-void SkyCityModel::showStage(const Ref<SkyForceData>& stage) {
-    int no = 0;
-    stage->levelInfo.clear();
-    for (const Value& entry : stage->force_list)
-        stage->levelInfo.insert(stage->levelInfo.begin(), readLevel(entry, ++no));
-    topID = stage->levelInfo.empty() ? 0 : stage->levelInfo.front()->id;
-    dispatch("openChallengeWinResult", stage);
+void SkyCityModel::showArea(const Ref<SkyForceData>& area) {
+    int floorNumber = 0;
+    area->levelInfo.clear();
+    for (const Value& entry : area->force_list)
+        area->levelInfo.insert(area->levelInfo.begin(), readFloor(entry, ++floorNumber));
+    topID = area->levelInfo.empty() ? 0 : area->levelInfo.front()->id;
+    dispatch("openChallengeWinResult", area);
 }
 
 // Fights -----------------------------------------------------------------------------------------------------
 
-void SkyCityModel::startFight(int level) {
+void SkyCityModel::startFight(int floorId) {
     if (isWaiting("openFight"))
         return;
-    cengID = level;
-    fight->start({.sceneID = SCENE}, *this, "openFight", Value::object({{"id", level}}));
+    cengID = floorId;
+    fight->start({.sceneID = FIGHT_SCENE_ID}, *this, "openFight", Value::object({{"id", floorId}}));
 }
 
-void SkyCityModel::onFight(const Reply& reply) {
-    if (!fight->answer(reply))
+void SkyCityModel::onFightReply(const Reply& reply) {
+    if (!fight->handleReply(reply))
         request("openSkyCity");
 }
 
-void SkyCityModel::onFought(const Event& event) {
+void SkyCityModel::onFightFinished(const Event& event) {
     if (event.data.toText() == "win" && cengID == topID)
-        after(1, this, [] { say("skyCity_passAlert"); });
+        after(1, this, [] { showNotice("skyCity_passAlert"); });
     request("openSkyCity");
 }
 
 // Sweeps -----------------------------------------------------------------------------------------------------
 
-void SkyCityModel::sweep(int stage) {
+void SkyCityModel::sweep(int areaId) {
     if (isWaiting("raids"))
         return;
-    swept.clear();
-    isSweepDone = false;
-    sweeping->start({}, *this, "raids", Value::object({{"force_id", stage}}));
+    sweepRewards.clear();
+    isSweepAccepted = false;
+    sweepStarter->start({}, *this, "raids", Value::object({{"force_id", areaId}}));
 }
 
 // Lists the rewards in this order: medals, experience, silver, cards, items.
 void SkyCityModel::raidsFinishCallback(const Value& reward) {
-    int badges = 0, items = 0;
+    int medals = 0, items = 0;
     std::vector<Ref<BaseAwardData>> cards;
     for (const Value& entry : reward["ext_award"]) {
         const int type = entry["award_type"].toInt();
         if (type == CARD)
-            cards.push_back(award("card", entry["award_id"].toInt(), 1));
-        items += type == ITEM;
-        badges += type == BADGES;
+            cards.push_back(makeAward("card", entry["award_id"].toInt(), 1));
+        items += type == ITEM_AWARD;
+        medals += type == MEDALS;
     }
-    swept = {award("H", 0, badges), award("E", 0, reward["exp_award"].toInt()),
-             award("S", 0, reward["silver_award"].toInt())};
-    swept.insert(swept.end(), cards.begin(), cards.end());
+    sweepRewards = {makeAward("H", 0, medals), makeAward("E", 0, reward["exp_award"].toInt()),
+                    makeAward("S", 0, reward["silver_award"].toInt())};
+    sweepRewards.insert(sweepRewards.end(), cards.begin(), cards.end());
     if (items > 0)
-        swept.push_back(award("item", SWEEP_ITEM, items));
-    showSwept();
+        sweepRewards.push_back(makeAward("item", SWEEP_ITEM_ID, items));
+    showSweepRewards();
 }
 
-void SkyCityModel::onSwept(const Reply& reply) {
+void SkyCityModel::onSweepReply(const Reply& reply) {
     // If the reward has already arrived, the sweep was successful, even if this reply is missing or an error.
-    isSweepDone = reply.acceptedOrTold() || !swept.empty();
-    if (!isSweepDone)
-        return sweeping->cancel();
-    showSwept();
+    isSweepAccepted = reply.acceptedOrShowRefusal() || !sweepRewards.empty();
+    if (!isSweepAccepted)
+        return sweepStarter->cancel();
+    showSweepRewards();
     if (reply.accepted())
         request("openSkyCity");
 }
 
 // Shows the rewards of a sweep when both the rewards and the reply have arrived. They can arrive in either
 // order.
-void SkyCityModel::showSwept() {
-    if (isSweepDone && !swept.empty())
-        showRewards(std::exchange(swept, {}));
+void SkyCityModel::showSweepRewards() {
+    if (isSweepAccepted && !sweepRewards.empty())
+        showRewards(std::exchange(sweepRewards, {}));
 }
 
 void SkyCityModel::onDispose() {
     fight->dispose();
-    sweeping->dispose();
+    sweepStarter->dispose();
     Model::onDispose();
 }
 

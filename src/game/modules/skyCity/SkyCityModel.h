@@ -18,31 +18,31 @@ class SkyCityModel : public Model {
 public:
     void initialize() override;
 
-    void startFight(int level);
-    void sweep(int stage);
+    void startFight(int floorId);
+    void sweep(int areaId);
 
 protected:
     void onDispose() override;
 
 private:
     void onCity(const Reply& reply);
-    void onStage(const Reply& reply);
-    void onFight(const Reply& reply);
-    void onFought(const Event& event);
-    void onSwept(const Reply& reply);
+    void onAreaEntered(const Reply& reply);
+    void onFightReply(const Reply& reply);
+    void onFightFinished(const Event& event);
+    void onSweepReply(const Reply& reply);
     void raidsFinishCallback(const Value& reward);
-    void showSwept();
-    void showStage(const Ref<SkyForceData>& stage);
-    void countFreeEntries(int left);
+    void showSweepRewards();
+    void showArea(const Ref<SkyForceData>& area);
+    void setFreeEntries(int freeEntries);
 
     const Ref<FightStarter> fight = make<FightStarter>();
     /// Waits for the rewards of a sweep. They arrive like those of a battle, but no battle is shown.
-    const Ref<FightStarter> sweeping = make<FightStarter>();
+    const Ref<FightStarter> sweepStarter = make<FightStarter>();
     int freeTime = 0;
     /// The id of the floor on which the player fought last, and the id of the highest floor of this area.
     int cengID = 0, topID = 0;
-    std::vector<Ref<BaseAwardData>> swept;
-    bool isSweepDone = false;
+    std::vector<Ref<BaseAwardData>> sweepRewards;
+    bool isSweepAccepted = false;
 };
 
 }  // namespace game::skyCity

@@ -13,7 +13,7 @@ void SkyCityView::initialize() {
     add(skyCityChallengeWin)->setVisible(false);
     centreIn(add(skyCitySelectWin), {0, 0, width(), height()})->setVisible(false);
     for (Object* window : std::initializer_list<Object*>{skyCitySelectWin.get(), skyCityChallengeWin.get()})
-        passOn(window, {ControlsEvent::CLOSE}, *this);
+        forwardEvents(window, {ControlsEvent::CLOSE}, *this);
 }
 
 }  // namespace game::skyCity

@@ -10,7 +10,7 @@ namespace game::smithy {
 
 namespace {
 
-constexpr int LEVELS_A_BREAKTHROUGH = 10;
+constexpr int LEVELS_PER_BREAKTHROUGH = 10;
 
 // One entry for each code of the strengthening table, from 1. The last two fields have each other's names:
 // `i_tough` holds the gain in hit chance, and `i_hit` the gain in toughness.
@@ -32,19 +32,19 @@ std::int64_t priceOf(const EquipData& piece, int level) {
 }  // namespace
 
 const Stat* statOf(const EquipData& piece) {
-    const auto fixed = CODE_OF_TYPE.find(piece.equip_type);
-    const int code = fixed != CODE_OF_TYPE.end()
-                         ? fixed->second
+    const auto entry = CODE_OF_TYPE.find(piece.equip_type);
+    const int code = entry != CODE_OF_TYPE.end()
+                         ? entry->second
                          : Value(DataManager::getItemStrengthDesc(piece.item_id)).toInt();
     return code >= 1 && code <= std::ssize(STATS) ? &STATS[code - 1] : nullptr;
 }
 
 std::string statCaption(const EquipData& piece) {
     const Stat* stat = statOf(piece);
-    return stat ? hooks().language(stat->captionKey) + ":" : "";
+    return stat ? hooks().textFor(stat->captionKey) + ":" : "";
 }
 
-Value statAt(const EquipData& piece, int level) {
+Value statAtLevel(const EquipData& piece, int level) {
     const std::string values = DataManager::getItemStrengthDescIncrease(piece.item_id, level);
     return values.empty() ? Value() : Value(Value(values).toInt());
 }
@@ -55,10 +55,10 @@ std::uint32_t qualityColour(int quality) {
 }
 
 bool needsBreakthrough(const EquipData& piece) {
-    return piece.intensifyLv > 1 && piece.intensifyLv % LEVELS_A_BREAKTHROUGH == 0;
+    return piece.intensifyLv > 1 && piece.intensifyLv % LEVELS_PER_BREAKTHROUGH == 0;
 }
 
-const char* strokeRefusal(const EquipData* piece) {
+const char* strengthenRefusal(const EquipData* piece) {
     if (!piece)
         return "smithy_qingfangruqianghuazhuangbei";
     return piece->intensifyLv >= piece->max_lv ? "smithy_zuigaoji" : nullptr;
@@ -69,7 +69,7 @@ const char* inheritRefusal(const EquipData& source, const EquipData& target) {
         return "smithy_butongbuwei";
     if (target.intensifyLv != 0)
         return "smithy_yiqianghua";
-    if (source.intensifyLv < LEVELS_A_BREAKTHROUGH)
+    if (source.intensifyLv < LEVELS_PER_BREAKTHROUGH)
         return "smithy_weigouji";
     return source.item_name == target.item_name ? "smithy_dangqianzhuangbeiwufajicheng" : nullptr;
 }

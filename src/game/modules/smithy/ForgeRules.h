@@ -13,20 +13,20 @@ struct Stat {
     /// The name of an icon, for use in markup between "#!" and "#".
     const char* icon;
     /// The field of the piece that holds the gain from the last strengthening.
-    int ItemData::*gain;
+    int ItemData::*gainField;
 };
 /// Returns null if the tables do not contain the piece.
 const Stat* statOf(const EquipData& piece);
 /// Returns the name of the value with a colon, such as "攻击:".
 std::string statCaption(const EquipData& piece);
 /// Returns the value that the piece has at this level, or none if the table has no number for it.
-Value statAt(const EquipData& piece, int level);
+Value statAtLevel(const EquipData& piece, int level);
 std::uint32_t qualityColour(int quality);
 
 bool needsBreakthrough(const EquipData& piece);
 /// Returns the language key of the reason why the piece can't be strengthened, or null if it can. A null
 /// piece stands for an empty slot.
-const char* strokeRefusal(const EquipData* piece);
+const char* strengthenRefusal(const EquipData* piece);
 /// Returns the language key of the reason why the target can't inherit the level of the source, or null if it
 /// can.
 const char* inheritRefusal(const EquipData& source, const EquipData& target);

@@ -12,35 +12,36 @@
 namespace game::smithy {
 
 void SmithyController::initialize() {
-    for (const char* wish : {"openThroughRequest", "openInheritRequest"})
-        model()->on(wish, this, [this] { model<SmithyModel>()->refresh(); });
+    for (const char* event : {"openThroughRequest", "openInheritRequest"})
+        model()->on(event, this, [this] { model<SmithyModel>()->refresh(); });
     view()->on("strengthenRequest", this,
-               [this](Event& event) { strike("strengthenEquip", event.data, false); });
-    view()->on("throughEquip", this, [this](Event& event) { strike("throughEquip", event.data, true); });
-    view()->on("inheritRequest", this, &SmithyController::inherit);
+               [this](Event& event) { requestStrengthening("strengthenEquip", event.data, false); });
+    view()->on("throughEquip", this,
+               [this](Event& event) { requestStrengthening("throughEquip", event.data, true); });
+    view()->on("inheritRequest", this, &SmithyController::requestInheritance);
     requestOn("buyMaterialsRequest", "buyStone");
 
     model()->on("openEquipResult", this, &SmithyController::showList);
-    model()->on("strengthenEquipError", this, [this] { strengthening().throughFailed(); });
-    model()->on("throughRefused", this, [](Event& event) { offerGold(event.data.toText()); });
+    model()->on("strengthenEquipError", this, [this] { strengthenPanel().throughFailed(); });
+    model()->on("throughRefused", this, [](Event& event) { confirmTopUpAfterRefusal(event.data.toText()); });
     // A panel accepts a result only for the piece in its slot. For any other piece, load the list again.
-    const auto onResult = [this](std::string_view result, auto handOn) {
-        model()->on(result, this, [this, handOn](Event& event) {
-            if (!handOn(event.data))
+    const auto onResult = [this](std::string_view result, auto showOnPanel) {
+        model()->on(result, this, [this, showOnPanel](Event& event) {
+            if (!showOnPanel(event.data))
                 model<SmithyModel>()->refresh();
         });
     };
     onResult("strengthenEquipResult", [this](const Value& piece) {
-        return strengthening().setStrengthenEquipData(*piece.as<EquipData>());
+        return strengthenPanel().setStrengthenEquipData(*piece.as<EquipData>());
     });
     onResult("openThroughResult",
-             [this](const Value& result) { return strengthening().setThroughEquipData(result); });
+             [this](const Value& result) { return strengthenPanel().setThroughEquipData(result); });
     onResult("openInheritResult", [this](const Value& result) {
         return view<SmithyView>()->inheritView->smithyInherit->setInheritEquipData(result);
     });
 }
 
-SmithyThrough& SmithyController::strengthening() const {
+SmithyThrough& SmithyController::strengthenPanel() const {
     return *view<SmithyView>()->throughView->smithyThrough;
 }
 
@@ -50,21 +51,22 @@ void SmithyController::showList() {
     view<SmithyView>()->inheritView->smithyEquip->onStrengthenData();
 }
 
-void SmithyController::strike(std::string_view service, Value wish, bool isBreakthrough) {
-    const auto piece = wish["equipData"].as<EquipData>();
-    if (const char* refusal = strokeRefusal(piece.get())) {
+void SmithyController::requestStrengthening(std::string_view service, Value requestData,
+                                            bool isBreakthrough) {
+    const auto piece = requestData["equipData"].as<EquipData>();
+    if (const char* refusal = strengthenRefusal(piece.get())) {
         CustomAlert::show(text(refusal));
-        return strengthening().throughFailed();
+        return strengthenPanel().throughFailed();
     }
-    wish.set("eid", piece->tid);
+    requestData.set("eid", piece->tid);
     for (const char* stone : {"sid1", "sid2", "sid3"})
-        wish.set(stone, 0);
-    wish.set("gold_up", isBreakthrough ? 1 : 0);
-    wish.set("gold_safe", wish["gold_safe"].toInt());
-    model()->request(service, wish);
+        requestData.set(stone, 0);
+    requestData.set("gold_up", isBreakthrough ? 1 : 0);
+    requestData.set("gold_safe", requestData["gold_safe"].toInt());
+    model()->request(service, requestData);
 }
 
-void SmithyController::inherit(Event& event) {
+void SmithyController::requestInheritance(Event& event) {
     const auto source = event.data["equipData"].as<EquipData>(),
                target = event.data["inheritData"].as<EquipData>();
     if (!source || !target)

@@ -12,9 +12,9 @@ protected:
     void initialize() override;
 
 private:
-    SmithyThrough& strengthening() const;
-    void strike(std::string_view service, Value wish, bool isBreakthrough);
-    void inherit(Event& event);
+    SmithyThrough& strengthenPanel() const;
+    void requestStrengthening(std::string_view service, Value requestData, bool isBreakthrough);
+    void requestInheritance(Event& event);
     void showList();
 };
 

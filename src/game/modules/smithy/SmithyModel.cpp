@@ -13,40 +13,41 @@ namespace game::smithy {
 
 namespace {
 
-constexpr const char* NO_PIECE_CAME = "强化装备数据返回异常！";
+constexpr const char* MISSING_PIECE_LOG = "强化装备数据返回异常！";
 
-void fill(kit::ListCollection& places, const std::vector<Value>& entries) {
-    for (int i = 0; i < places.size(); ++i) {
+void fillSlots(kit::ListCollection& slots, const std::vector<Value>& entries) {
+    for (int i = 0; i < slots.size(); ++i) {
         if (i < std::ssize(entries))
-            places.at<EquipData>(i)->copy(ownedItem<EquipData>(entries[static_cast<std::size_t>(i)]).get());
+            slots.at<EquipData>(i)->copy(
+                itemFromServer<EquipData>(entries[static_cast<std::size_t>(i)]).get());
         else
-            places.at<EquipData>(i)->clear();
-        places.updateAt(i);
+            slots.at<EquipData>(i)->clear();
+        slots.updateAt(i);
     }
 }
 
-Ref<EquipData> withGain(Ref<EquipData> piece) {
-    const Value now = statAt(*piece, piece->intensifyLv),
-                before = statAt(*piece, std::max(0, piece->intensifyLv) - 1);
+Ref<EquipData> withCalculatedGain(Ref<EquipData> piece) {
+    const Value now = statAtLevel(*piece, piece->intensifyLv),
+                before = statAtLevel(*piece, std::max(0, piece->intensifyLv) - 1);
     if (const Stat* stat = statOf(*piece); stat && !now.isNone() && !before.isNone())
-        (*piece).*stat->gain = now.toInt() - before.toInt();
+        (*piece).*stat->gainField = now.toInt() - before.toInt();
     return piece;
 }
 
 }  // namespace
 
-Ref<kit::ListCollection> SmithyModel::places(int count) {
-    const auto all = make<kit::ListCollection>();
-    while (all->size() < count)
-        all->append(make<EquipData>());
-    return all;
+Ref<kit::ListCollection> SmithyModel::makeSlots(int count) {
+    const auto slots = make<kit::ListCollection>();
+    while (slots->size() < count)
+        slots->append(make<EquipData>());
+    return slots;
 }
 
 void SmithyModel::initialize() {
     using Cmd = SmithyCmd;
-    constexpr ServiceOptions ONCE{.once = true};
+    constexpr ServiceOptions ONCE{.dropsRepeats = true};
     addService("openEquip", Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onOpen,
-               {.unanswered = Unanswered::Silent});
+               {.unansweredNotice = UnansweredNotice::None});
     addService("strengthenEquip", Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthen, ONCE);
     addService("throughEquip", Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, &SmithyModel::onThrough, ONCE);
     addService("inheritEquip", Cmd::DEST, Cmd::SMITHY_INHERIT, &SmithyModel::onInherit, ONCE);
@@ -54,16 +55,16 @@ void SmithyModel::initialize() {
     addService("compositeEquip", Cmd::DEST, Cmd::SMITHY_START_MIX, &SmithyModel::onComposite, ONCE);
     addService("getStoneList", Cmd::DEST, Cmd::GET_STONE_LIST, &SmithyModel::onStoneList);
     addService("buyStone", Cmd::DEST, Cmd::BUY_STONE, &SmithyModel::onBuyStone,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel, .dropsRepeats = true});
 }
 
 Ref<EquipData> SmithyModel::getEmptyItemData(std::string_view type) const {
     const auto& list = type == "equip"      ? lcStrengthenEquipsCollection
                        : type == "material" ? lcStrengthenMaterialCollection
                                             : lcEquipsCollection;
-    for (const Value& place : list->items())
-        if (place.as<EquipData>()->isEmpty())
-            return place.as<EquipData>();
+    for (const Value& slot : list->items())
+        if (slot.as<EquipData>()->isEmpty())
+            return slot.as<EquipData>();
     return nullptr;
 }
 
@@ -79,13 +80,13 @@ bool SmithyModel::isUsable(const Reply& reply, std::string_view failure) {
         log(std::string(failure));
         dispatch("strengthenEquipError");
     }
-    return isInTurn(reply);
+    return cameInOrder(reply);
 }
 
 Ref<EquipData> SmithyModel::pieceIn(const Reply& reply, std::string_view field) {
     const Value entry = reply.value["itemInfoArray"];
     if (entry["tid"].toInt() == reply.request[field].toInt())
-        return ownedItem<EquipData>(entry);
+        return itemFromServer<EquipData>(entry);
     dispatch("strengthenEquipError");
     refresh();
     return nullptr;
@@ -94,40 +95,40 @@ Ref<EquipData> SmithyModel::pieceIn(const Reply& reply, std::string_view field) 
 void SmithyModel::onOpen(const Reply& reply) {
     // A refusal contains no list. If it were used, the grid would become empty.
     if (!isUsable(reply, "强化装备界面数据返回异常！") ||
-        (!reply.value.has("equipVO") && !reply.acceptedOrTold()))
+        (!reply.value.has("equipVO") && !reply.acceptedOrShowRefusal()))
         return;
     std::vector<Value> pieces = reply.value["equipVO"].items();
     if (isNewer)
-        putLessonPieceFirst(pieces, true);
-    fill(*lcStrengthenEquipsCollection, pieces);
-    fill(*lcStrengthenMaterialCollection, reply.value["stuffVO"].items());
+        putLessonArmourFirst(pieces, true);
+    fillSlots(*lcStrengthenEquipsCollection, pieces);
+    fillSlots(*lcStrengthenMaterialCollection, reply.value["stuffVO"].items());
     dispatch("openEquipResult");
 }
 
 void SmithyModel::onStrengthen(const Reply& reply) {
-    if (!isUsable(reply, NO_PIECE_CAME))
+    if (!isUsable(reply, MISSING_PIECE_LOG))
         return;
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         dispatch("strengthenEquipError");
     else if (const auto piece = pieceIn(reply, "eid"))
-        dispatch("strengthenEquipResult", withGain(piece));
+        dispatch("strengthenEquipResult", withCalculatedGain(piece));
 }
 
 void SmithyModel::onThrough(const Reply& reply) {
-    if (!isUsable(reply, NO_PIECE_CAME))
+    if (!isUsable(reply, MISSING_PIECE_LOG))
         return;
     if (!reply.accepted()) {
         dispatch("throughRefused", reply.result().msg);
         dispatch("strengthenEquipError");
     } else if (const auto piece = pieceIn(reply, "eid")) {
-        dispatch("openThroughResult", Value::object({{"equip", withGain(piece)},
+        dispatch("openThroughResult", Value::object({{"equip", withCalculatedGain(piece)},
                                                      {"nbreak", reply.value["nbreak"]},
                                                      {"dtid", reply.value["dtid"]}}));
     }
 }
 
 void SmithyModel::onInherit(const Reply& reply) {
-    if (!isUsable(reply, NO_PIECE_CAME) || !reply.acceptedOrTold())
+    if (!isUsable(reply, MISSING_PIECE_LOG) || !reply.acceptedOrShowRefusal())
         return;
     if (const auto piece = pieceIn(reply, "tid2"))
         dispatch("openInheritResult", Value::object({{"equip", piece}, {"tid1", reply.request["tid1"]}}));
@@ -136,34 +137,35 @@ void SmithyModel::onInherit(const Reply& reply) {
 // Requests for combining pieces and for buying stones. The server knows them, but no page uses them ----
 
 void SmithyModel::onOpenComposite(const Reply& reply) {
-    if (!isUsable(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrTold())
+    if (!isUsable(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrShowRefusal())
         return;
-    fill(*lcEquipsCollection, reply.value["itemInfoArray"].items());
+    fillSlots(*lcEquipsCollection, reply.value["itemInfoArray"].items());
     dispatch("openCompositeResult");
 }
 
 void SmithyModel::onComposite(const Reply& reply) {
-    if (!isUsable(reply, "合成装备数据返回异常！") || !reply.acceptedOrTold())
+    if (!isUsable(reply, "合成装备数据返回异常！") || !reply.acceptedOrShowRefusal())
         return;
-    const Value made = reply.value["itemInfoArray"];
-    dispatch("compositeEquipResult", made["item_id"].toBool() ? ownedItem<EquipData>(made) : nullptr);
+    const Value newPiece = reply.value["itemInfoArray"];
+    dispatch("compositeEquipResult",
+             newPiece["item_id"].toBool() ? itemFromServer<EquipData>(newPiece) : nullptr);
 }
 
 void SmithyModel::onStoneList(const Reply& reply) {
-    if (!isInTurn(reply))
+    if (!cameInOrder(reply))
         return;
     Value stones = Value::array();
-    if (reply.value.has("stoneListVO") || reply.acceptedOrTold())
+    if (reply.value.has("stoneListVO") || reply.acceptedOrShowRefusal())
         for (const Value& entry : reply.value["stoneListVO"])
-            stones.append(ownedItem<MaterialsData>(entry));
+            stones.append(itemFromServer<MaterialsData>(entry));
     lcAllMaterialsCollection->replaceAll(stones);
     dispatch("getStonListResult", lcAllMaterialsCollection);
 }
 
 void SmithyModel::onBuyStone(const Reply& reply) {
-    if (!isInTurn(reply) || !reply.acceptedOrTold())
+    if (!cameInOrder(reply) || !reply.acceptedOrShowRefusal())
         return;
-    say("smithy_goumaichenggong");
+    showNotice("smithy_goumaichenggong");
     dispatch("resetBuyMaterialsWin");
 }
 

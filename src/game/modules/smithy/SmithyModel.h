@@ -30,14 +30,14 @@ public:
     int spareCopiesOf(const EquipData& piece) const;
 
     // The slots in these lists are created once. After that, only the fields of their records change.
-    const Ref<kit::ListCollection> lcStrengthenEquipsCollection = places(80);
-    const Ref<kit::ListCollection> lcStrengthenMaterialCollection = places(5);
-    const Ref<kit::ListCollection> lcEquipsCollection = places(100);
+    const Ref<kit::ListCollection> lcStrengthenEquipsCollection = makeSlots(80);
+    const Ref<kit::ListCollection> lcStrengthenMaterialCollection = makeSlots(5);
+    const Ref<kit::ListCollection> lcEquipsCollection = makeSlots(100);
     /// The stones that the player owns, as MaterialsData.
     const Ref<kit::ListCollection> lcAllMaterialsCollection = make<kit::ListCollection>();
 
 private:
-    static Ref<kit::ListCollection> places(int count);
+    static Ref<kit::ListCollection> makeSlots(int count);
 
     void onOpen(const Reply& reply);
     void onStrengthen(const Reply& reply);

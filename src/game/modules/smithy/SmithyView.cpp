@@ -8,8 +8,8 @@
 namespace game::smithy {
 
 void SmithyView::initialize() {
-    Atlases::keepFor(this, "smithy");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "smithy");
+    Atlases::loadForWindow(this, "lights");
     TabWindow::initialize();
     throughView = make<SmithyThroughView>(model<SmithyModel>());
     inheritView = make<SmithyInheritView>(model<SmithyModel>());

@@ -12,7 +12,7 @@ void TaskModel::initialize() {
     addService("openMainTask", TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK, &TaskModel::onOpenMainTask,
                {.result = ResultAt::None});
     addService("getReward", TaskCmd::DEST, TaskCmd::GET_REWARD, &TaskModel::onGetReward,
-               {.once = true, .asksAgain = "openMainTask"});
+               {.dropsRepeats = true, .reloadService = "openMainTask"});
 }
 
 void TaskModel::onOpenMainTask(const Reply& reply) {
@@ -34,7 +34,7 @@ void TaskModel::onOpenMainTask(const Reply& reply) {
 }
 
 void TaskModel::onGetReward(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     showRewards(rewards[reply.request["task_id"].toInt()]);
     request("openMainTask");

@@ -14,17 +14,17 @@ namespace game::task {
 
 namespace {
 
-constexpr double ROW = 58, TITLE_X = 164, TOP = 84;
+constexpr double ROW_HEIGHT = 58, TITLE_X = 164, TOP = 84;
 
-bool isHeadDone(const ListCollection& tasks) {
+bool isFirstDone(const ListCollection& tasks) {
     return !tasks.isEmpty() && tasks.at<TaskData>(0)->task_status == TaskData::DONE;
 }
 
 }  // namespace
 
 void TaskView::initialize() {
-    Atlases::keepFor(this, "task");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "task");
+    Atlases::loadForWindow(this, "lights");
     add(picture("task/tent", "task"), 11, 9);
     for (const Point lantern : {Point{369, 137}, Point{893, 137}})
         lanterns.push_back(add(light("glow", {130, 130}, 0xFF9030, 0.5), lantern.x, lantern.y));
@@ -34,16 +34,16 @@ void TaskView::initialize() {
     branchTitle = add(picture("zhixian", "wordart"));
     lstMainTask = addList("lstMainTask", model<TaskModel>()->allMainTaskCollection);
     lstBranchTask = addList("lstBranchTask", model<TaskModel>()->allBranchTaskCollection);
-    lstMainTask->on("change", this, [this] { choose(*lstMainTask, *lstBranchTask); });
-    lstBranchTask->on("change", this, [this] { choose(*lstBranchTask, *lstMainTask); });
+    lstMainTask->on("change", this, [this] { showTask(*lstMainTask, *lstBranchTask); });
+    lstBranchTask->on("change", this, [this] { showTask(*lstBranchTask, *lstMainTask); });
 
     taskDescriptionCanvas = add(make<TaskDescriptionCanvas>(), 326, 26);
     taskDescriptionCanvas->setName("taskDescriptionCanvas");
     taskDescriptionCanvas->on("getTaskReward", this,
                               [this](Event& event) { dispatch("getTaskReawardRequest", event.data); });
     taskDescriptionCanvas->on("hideTaskView", this, [this] { dispatch(ControlsEvent::CLOSE); });
-    scenery = make<SceneryClock>(this, 4);
-    scenery->onStep(this, &TaskView::flicker);
+    lanternClock = make<SceneryClock>(this, 4);
+    lanternClock->onStep(this, &TaskView::flickerLanterns);
     clear();
 }
 
@@ -58,22 +58,22 @@ void TaskView::fillTaskList() {
     const ListCollection& mainLine = *lstMainTask->dataProvider();
     const ListCollection& branches = *lstBranchTask->dataProvider();
     layoutLists();
-    const bool isBranchFirst = mainLine.isEmpty() || (!isHeadDone(mainLine) && isHeadDone(branches));
-    List& first = isBranchFirst ? *lstBranchTask : *lstMainTask;
+    const bool isBranchFirst = mainLine.isEmpty() || (!isFirstDone(mainLine) && isFirstDone(branches));
+    List& selectedList = isBranchFirst ? *lstBranchTask : *lstMainTask;
     // The first row may hold a different task now, so select it again.
-    first.clearSelection();
-    first.setSelectedIndex(0);
-    first.scrollToIndex(0);
+    selectedList.clearSelection();
+    selectedList.setSelectedIndex(0);
+    selectedList.scrollToIndex(0);
 }
 
 void TaskView::layoutLists() {
-    constexpr int MOST = 3;
-    const int shown = std::min(lstMainTask->dataProvider()->size(), MOST);
-    const double bottom = TOP + shown * ROW;
-    lstMainTask->setHeight(shown == MOST ? 170 : shown * ROW);
+    constexpr int MAX_MAIN_ROWS = 3;
+    const int mainRows = std::min(lstMainTask->dataProvider()->size(), MAX_MAIN_ROWS);
+    const double bottom = TOP + mainRows * ROW_HEIGHT;
+    lstMainTask->setHeight(mainRows == MAX_MAIN_ROWS ? 170 : mainRows * ROW_HEIGHT);
     centreOn(branchTitle, {TITLE_X, bottom + 26});
     lstBranchTask->place(30, bottom + 52);
-    lstBranchTask->setHeight(280 + ROW * (MOST - shown));
+    lstBranchTask->setHeight(280 + ROW_HEIGHT * (MAX_MAIN_ROWS - mainRows));
     setAllVisible(true, lstMainTask, lstBranchTask);
     branchTitle->setVisible(!lstBranchTask->dataProvider()->isEmpty());
 }
@@ -84,16 +84,16 @@ void TaskView::clear() {
     centreOn(branchTitle, {TITLE_X, 280});
 }
 
-void TaskView::choose(List& list, List& other) {
+void TaskView::showTask(List& list, List& other) {
     if (list.selectedIndex() < 0)
         return;
     other.clearSelection();
     taskDescriptionCanvas->setData(list.selectedItem<TaskData>());
 }
 
-void TaskView::flicker() {
+void TaskView::flickerLanterns() {
     for (const auto& lantern : lanterns)
-        lantern->setAlpha(std::uniform_real_distribution(0.4, 0.6)(chance()));
+        lantern->setAlpha(std::uniform_real_distribution(0.4, 0.6)(randomGenerator()));
 }
 
 }  // namespace game::task

@@ -27,12 +27,12 @@ protected:
 private:
     Ref<List> addList(const char* name, Ref<ListCollection> tasks);
     void layoutLists();
-    void choose(List& list, List& other);
-    void flicker();
+    void showTask(List& list, List& other);
+    void flickerLanterns();
 
     Ref<Image> branchTitle;
     std::vector<Ref<Image>> lanterns;
-    Ref<SceneryClock> scenery;
+    Ref<SceneryClock> lanternClock;
 };
 
 }  // namespace game::task

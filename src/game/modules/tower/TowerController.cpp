@@ -12,19 +12,19 @@ void TowerController::initialize() {
     requestWhenShown("openBattleTower");
     requestWhenShown("openTowerShop");
     requestOn("preResetTowerFloorRequest", "preResetTowerFloor");
-    view()->on("forceUpdateDataRequest", this, &TowerController::askForNewEnemies);
-    view()->on("buyTicketRequest", this, &TowerController::askForTicket);
-    view()->on("priceBuyShopItem", this, [this](Event& event) { total = event.data.toInt(); });
+    view()->on("forceUpdateDataRequest", this, &TowerController::confirmNewEnemies);
+    view()->on("buyTicketRequest", this, &TowerController::confirmTicket);
+    view()->on("priceBuyShopItem", this, [this](Event& event) { purchasePrice = event.data.toInt(); });
     view()->on("buyShopItemRequest", this,
-               [this](Event& event) { model<TowerModel>()->buy("buyShopItem", event.data, total); });
+               [this](Event& event) { model<TowerModel>()->buy("buyShopItem", event.data, purchasePrice); });
     view()->on("startFightRequest", this, &TowerController::startFight);
     model()->on("resetTowerFloorRequest", this, [this] { model()->request("resetTowerFloor"); });
-    model<TowerModel>()->fight->on("BattleFinish", this, &TowerController::onFought);
+    model<TowerModel>()->fight->on("BattleFinish", this, &TowerController::onFightFinished);
 }
 
 // Asks whether the player wants to pay for new enemies. If the price is not known, loads the data of the
 // tower again instead.
-void TowerController::askForNewEnemies() {
+void TowerController::confirmNewEnemies() {
     const auto prices = model<TowerModel>()->nowTowerResetGold;
     if (!prices)
         return model()->request("openBattleTower");
@@ -32,7 +32,7 @@ void TowerController::askForNewEnemies() {
                          this, [this] { model()->request("resetTowerNPC"); });
 }
 
-void TowerController::askForTicket() {
+void TowerController::confirmTicket() {
     CustomAlert::confirm(text("tower_alert5"), this, [this] { model()->request("buyTicket"); });
 }
 
@@ -41,7 +41,7 @@ void TowerController::startFight(const Event& event) {
     model<TowerModel>()->fight->start({}, *model(), "fightTowerNpc", event.data);
 }
 
-void TowerController::onFought(const Event& event) {
+void TowerController::onFightFinished(const Event& event) {
     if (event.data.toText() == "win")
         ModuleManager::tell("copy", "LuckyDraw");
     model()->request("openBattleTower");

@@ -11,13 +11,13 @@ protected:
     void initialize() override;
 
 private:
-    void askForNewEnemies();
-    void askForTicket();
+    void confirmNewEnemies();
+    void confirmTicket();
     void startFight(const Event& event);
-    void onFought(const Event& event);
+    void onFightFinished(const Event& event);
 
     /// The price of the next purchase. The view sends it just before the purchase.
-    std::int64_t total = 0;
+    std::int64_t purchasePrice = 0;
 };
 
 }  // namespace game::tower

@@ -35,13 +35,13 @@ protected:
 
 private:
     void onOpened(const Reply& reply);
-    void onResetOffered(const Reply& reply);
+    void onResetPrice(const Reply& reply);
     void onReset(const Reply& reply);
-    void onNewEnemies(const Reply& reply);
-    void onTicket(const Reply& reply);
-    void onArticle(const Reply& reply);
+    void onEnemiesReplaced(const Reply& reply);
+    void onTicketBought(const Reply& reply);
+    void onArticleBought(const Reply& reply);
     void showFloors();
-    void tellOfEnemies(int group);
+    void raiseEnemies(int group);
 };
 
 }  // namespace game::tower

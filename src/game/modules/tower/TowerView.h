@@ -33,14 +33,14 @@ private:
     void openReward();
     void openShop();
 
-    Ref<TowerFloorCanvas> floors;
-    Ref<TowerFloorInfoCanvas> enemies;
-    Ref<TowerRoleInfoCanvas> role;
+    Ref<TowerFloorCanvas> floorList;
+    Ref<TowerFloorInfoCanvas> floorPanel;
+    Ref<TowerRoleInfoCanvas> rolePanel;
     // These two windows are built when they are opened for the first time.
-    Ref<TowerRewardWin> reward;
-    Ref<TowerShopWin> shop;
+    Ref<TowerRewardWin> rewardWin;
+    Ref<TowerShopWin> shopWin;
 
-    Ref<SceneryClock> scenery;
+    Ref<SceneryClock> sceneryClock;
 };
 
 }  // namespace game::tower

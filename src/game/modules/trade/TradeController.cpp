@@ -10,14 +10,14 @@
 namespace game::trade {
 
 void TradeController::initialize() {
-    view()->on("addedToStage", this, &TradeController::askForState);
+    view()->on("addedToStage", this, &TradeController::requestState);
     // During a battle, wait with the request. Otherwise the reward of an arrived caravan would cover the
     // board while the time of the player's turn runs out.
-    const auto askInPeace = [this] { afterBattle(this, &TradeController::askForState); };
-    view()->on("openTradeRequest", this, askInPeace);
-    gameEvents().on("BackInGame", this, askInPeace);
-    gameEvents().on("DayBegan", this, &TradeController::askForState);
-    view()->on("getAwardRequest", this, [this] { afterBattle(this, &TradeController::collect); });
+    const auto requestAfterBattle = [this] { afterBattle(this, &TradeController::requestState); };
+    view()->on("openTradeRequest", this, requestAfterBattle);
+    gameEvents().on("BackInGame", this, requestAfterBattle);
+    gameEvents().on("DayBegan", this, &TradeController::requestState);
+    view()->on("getAwardRequest", this, [this] { afterBattle(this, &TradeController::requestRewards); });
     requestOn("refreshQualityRequest", "REFRESH_QUALITY");
     requestOn("beginTradeRequest", "BEGIN_TRADE");
     requestOn("speedUpRequest", "SPEED_UP");
@@ -29,29 +29,29 @@ void TradeController::initialize() {
     });
     model()->on("pushAwardResult", this, [this](Event& event) {
         for (const Value& award : event.data)
-            awards.append(award);
-        afterBattle(this, &TradeController::showAwards);
+            pushedRewards.append(award);
+        afterBattle(this, &TradeController::showPushedRewards);
     });
     // These events only follow requests of TradeWin, so it exists when they are raised.
-    const auto content = [this] { return view<TradeView>()->tradeWin(); };
+    const auto tradeWin = [this] { return view<TradeView>()->tradeWin(); };
     model()->on("refreshQualityResult", this,
-                [=](Event& event) { content()->setRefreshData(event.data.as<TradeStateData>()); });
-    model()->on("getAwardResult", this, [=](Event& event) { content()->getAwardMsg(event.data); });
-    model()->on("tradeRefused", this, [=] { content()->enableButtons(); });
-    askForState();
+                [=](Event& event) { tradeWin()->setRefreshData(event.data.as<TradeStateData>()); });
+    model()->on("getAwardResult", this, [=](Event& event) { tradeWin()->getAwardMsg(event.data); });
+    model()->on("tradeRefused", this, [=] { tradeWin()->enableButtons(); });
+    requestState();
 }
 
-void TradeController::collect() {
+void TradeController::requestRewards() {
     afterLesson(this, [this] { model()->request("GET_AWARD"); });
 }
 
-void TradeController::showAwards() {
-    afterLesson(this, [awards = std::exchange(awards, Value::array())] {
+void TradeController::showPushedRewards() {
+    afterLesson(this, [awards = std::exchange(pushedRewards, Value::array())] {
         showRewards(rewardsOf(awards, TRADE_REWARDS));
     });
 }
 
-void TradeController::askForState() {
+void TradeController::requestState() {
     model()->request(view()->isOnStage() ? "OPEN_TRADE" : "WATCH_TRADE");
 }
 

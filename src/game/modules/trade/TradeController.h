@@ -10,13 +10,13 @@ protected:
     void initialize() override;
 
 private:
-    void askForState();
-    void collect();
-    void showAwards();
+    void requestState();
+    void requestRewards();
+    void showPushedRewards();
 
     /// The rewards that the server has pushed, and that are not shown yet. During a battle they wait for its
     /// end.
-    Value awards = Value::array();
+    Value pushedRewards = Value::array();
 };
 
 }  // namespace game::trade

@@ -24,26 +24,26 @@ private:
     using Cars = std::vector<Ref<TradeCarData>>;
 
     void onState(const Reply& reply);
-    void onChange(const Reply& reply, std::string_view event);
+    void onChanged(const Reply& reply, std::string_view event);
     void onAdd(const Reply& reply);
     void onAward(const Reply& reply);
-    void watchAgain();
-    void take(const Reply& reply, std::string_view event);
-    void showUnexpected(Cars before, const Cars& now);
+    void onRewardsNotPaid();
+    void applyState(const Reply& reply, std::string_view event);
+    void showMissedRewards(Cars carsBefore, const Cars& carsNow);
 
     /// The rewards of the caravans that have arrived, from the last state. Empty if the player already has
     /// them.
     std::vector<Ref<TradeAwardData>> awardObj;
     /// The status and the grade of each caravan: in the last state, and when the player last received
     /// rewards.
-    using Convoy = std::vector<std::pair<int, int>>;
-    Convoy convoy, collected;
+    using CarStates = std::vector<std::pair<int, int>>;
+    CarStates carStates, rewardedCarStates;
     /// The caravans that were travelling in the last state, and those that were travelling when the player
     /// last received rewards. The second list is only kept until the next state.
-    Cars underWay, leftBehind;
+    Cars travellingCars, carsBeforeReward;
     /// Whether a request for the rewards has failed since the caravans last changed.
-    bool hasWatchedAgain = false;
-    const Ref<Timer> pause = make<Timer>(
+    bool hasRequestFailed = false;
+    const Ref<Timer> retryTimer = make<Timer>(
         10000, this, [this] { request("WATCH_TRADE"); }, 1);
 };
 

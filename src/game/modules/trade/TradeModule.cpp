@@ -10,7 +10,7 @@ namespace game::trade {
 void TradeModule::initialize() {
     build<TradeModel, TradeView, TradeController>();
     Module::initialize();
-    passOn(model(), {"openTradeResult", "tradeRefused"}, *this);
+    forwardEvents(model(), {"openTradeResult", "tradeRefused"}, *this);
 }
 
 }  // namespace game::trade

@@ -10,7 +10,7 @@ namespace game::trade {
 namespace {
 
 /// The seconds until the next request, if the server has not sent when a caravan will arrive.
-constexpr int PAUSE = 10;
+constexpr int REQUEST_PAUSE_SECONDS = 10;
 
 bool isOverdue(const Ref<TradeCarData>& car) {
     return car->status == TradeCarData::TRAVELLING && car->left_time <= 0;
@@ -19,32 +19,32 @@ bool isOverdue(const Ref<TradeCarData>& car) {
 }  // namespace
 
 TradeView::TradeView() {
-    nextArrival->on("complete", this, [this] { dispatch("openTradeRequest"); });
+    arrivalCountdown->on("complete", this, [this] { dispatch("openTradeRequest"); });
 }
 
 TradeView::~TradeView() = default;
 
 void TradeView::initialize() {
-    Atlases::keepFor(this, "caravan");
-    nextArrival->stop();
-    content = add(make<TradeWin>());
+    Atlases::loadForWindow(this, "caravan");
+    arrivalCountdown->stop();
+    tradeWin_ = add(make<TradeWin>());
     Window::initialize();
     border()->setTouchable(false);
 }
 
 void TradeView::setMotorcadeWinData(const Ref<TradeStateData>& state) {
-    nextArrival->stop();
-    if (content) {
-        content->setData(state);
+    arrivalCountdown->stop();
+    if (tradeWin_) {
+        tradeWin_->setData(state);
         if (state->isCollected && std::ranges::any_of(state->car_list, isOverdue))
-            nextArrival->start(PAUSE);
+            arrivalCountdown->start(REQUEST_PAUSE_SECONDS);
     } else if (state->status == TradeCarData::TRAVELLING) {
-        nextArrival->start(state->left_time > 0 ? state->left_time + 1.0 : PAUSE);
+        arrivalCountdown->start(state->left_time > 0 ? state->left_time + 1.0 : REQUEST_PAUSE_SECONDS);
     }
 }
 
 void TradeView::onDispose() {
-    nextArrival->dispose();
+    arrivalCountdown->dispose();
     Window::onDispose();
 }
 

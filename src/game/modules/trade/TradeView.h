@@ -19,15 +19,15 @@ public:
 
     void setMotorcadeWinData(const Ref<TradeStateData>& state);
     /// Returns the content of the window, or null if the window was never shown.
-    TradeWin* tradeWin() const { return content.get(); }
+    TradeWin* tradeWin() const { return tradeWin_.get(); }
 
 protected:
     void initialize() override;
     void onDispose() override;
 
 private:
-    Ref<TradeWin> content;
-    const Ref<Countdown> nextArrival = make<Countdown>();
+    Ref<TradeWin> tradeWin_;
+    const Ref<Countdown> arrivalCountdown = make<Countdown>();
 };
 
 }  // namespace game::trade

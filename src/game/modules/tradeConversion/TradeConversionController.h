@@ -5,10 +5,10 @@
 
 namespace game::tradeConversion {
 
-class TradeConversionController : public EventPageController {
+class TradeConversionController : public ActivityPageController {
 protected:
     void initialize() override {
-        EventPageController::initialize();
+        ActivityPageController::initialize();
         requestOn("getPointAwardRequest", "GET_POINT_AWARD");
     }
 };

@@ -10,8 +10,9 @@ void TradeConversionModel::initialize() {
     const auto onAward = [](const Reply& reply) {
         showRewards(rewardsOf(reply.value["point_award_list"], TRADE_REWARDS));
     };
-    addOpen("OPEN_TRADECONVERSION", MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADECONVERSION, options);
-    addClaim("GET_POINT_AWARD", MotorcadeCmd::DESC, MotorcadeCmd::GET_POINT_AWARD, {this, onAward}, options);
+    addOpenRequest("OPEN_TRADECONVERSION", MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADECONVERSION, options);
+    addClaimRequest("GET_POINT_AWARD", MotorcadeCmd::DESC, MotorcadeCmd::GET_POINT_AWARD, {this, onAward},
+                    options);
 }
 
 }  // namespace game::tradeConversion

@@ -5,9 +5,9 @@
 
 namespace game::tradeConversion {
 
-class TradeConversionModel : public EventPageModel {
+class TradeConversionModel : public ActivityPageModel {
 public:
-    TradeConversionModel() : EventPageModel("openTradeConversionResult") {}
+    TradeConversionModel() : ActivityPageModel("openTradeConversionResult") {}
     void initialize() override;
 };
 

@@ -3,7 +3,7 @@
 namespace game::tradeConversion {
 
 void TradeConversionView::initialize() {
-    addNook("goddess/girl", "tradeConversion");
+    addPaintedBackdrop("goddess/girl", "tradeConversion");
     addPeriod(330, 28, text("tarde_yongjiukaifang"));
     add(tradeConversionCanvas);
 }

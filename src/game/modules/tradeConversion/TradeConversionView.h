@@ -6,7 +6,7 @@
 
 namespace game::tradeConversion {
 
-class TradeConversionView : public EventPage {
+class TradeConversionView : public ActivityPage {
 public:
     /// Does nothing, because this page has no period. It is always available.
     void setSelectedData(Ref<ActivityListData>) override {}

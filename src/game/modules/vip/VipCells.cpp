@@ -28,16 +28,16 @@ std::string privilegesOf(const VipData& vip) {
 void VipSpetialItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
     heading = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), 18, 4);
-    sheet = add(make<ScrollContainer>(), 18, 42, WIDTH - 28, HEIGHT - 42);
-    sheet->setScrolling(Scrolling::Off, Scrolling::Auto);
-    body = sheet->add(paragraph({.size = 20, .colour = Ink::PLAIN}), 0, 0, WIDTH - 36);
+    scroller = add(make<ScrollContainer>(), 18, 42, WIDTH - 28, HEIGHT - 42);
+    scroller->setScrolling(Scrolling::Off, Scrolling::Auto);
+    body = scroller->add(paragraph({.size = 20, .colour = Ink::PLAIN}), 0, 0, WIDTH - 36);
 }
 
 void VipSpetialItemRenderer::commitData() {
     const auto vip = data<VipData>();
     heading->setText(vip ? text("vipItemRender_text1-1", "VIP" + std::to_string(vip->vip_level)) + ":" : "");
     body->setText(vip ? privilegesOf(*vip) : "");
-    sheet->scrollToStart();
+    scroller->scrollToStart();
 }
 
 VipRewardItemRenderer::VipRewardItemRenderer(std::string_view style)

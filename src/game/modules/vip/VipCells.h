@@ -16,7 +16,7 @@ protected:
 
 private:
     Ref<CustomLabel> heading, body;
-    Ref<ScrollContainer> sheet;
+    Ref<ScrollContainer> scroller;
 };
 
 /// Shows a reward for a VIP level. `style` sets the size: "card" or "item".

@@ -6,7 +6,7 @@ namespace game::vip {
 
 void VipModel::initialize() {
     const auto onReply = [this](const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             dispatch(OPENED, reply.value);
     };
     addService("openVip", VipCmd::DEST, VipCmd::VIP_INFO, onReply, {.success = SuccessIf::NotZero});

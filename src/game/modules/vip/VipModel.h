@@ -5,7 +5,7 @@
 
 namespace game::vip {
 
-class VipModel : public EventPageModel {
+class VipModel : public ActivityPageModel {
 public:
     void initialize() override;
     void refresh() override { request("openVip"); }

@@ -6,7 +6,7 @@
 namespace game::vip {
 
 void VipModule::initialize() {
-    build<VipModel, VipView, EventPageController>();
+    build<VipModel, VipView, ActivityPageController>();
     Module::initialize();
 }
 

@@ -15,7 +15,7 @@ namespace game::vip {
 
 namespace {
 
-constexpr int PAGES = VipInfoData::TOP_LEVEL;
+constexpr int PAGE_COUNT = VipInfoData::MAX_LEVEL;
 
 }  // namespace
 
@@ -27,11 +27,12 @@ void VipRechargeView::initialize() {
     privileges->setScrolling(Scrolling::Off);
     privileges->setScrollBarsVisible(false);
     privileges->setSelectable(false);
-    previous =
+    btnPrevious =
         add(make<VipArrowButton>("left"), 110, 297)->onTap(this, [this] { setSelectedIndex(page - 1); });
-    next = add(make<VipArrowButton>("right"), 316, 297)->onTap(this, [this] { setSelectedIndex(page + 1); });
-    previous->setEnabled(false);
-    next->setEnabled(false);
+    btnNext =
+        add(make<VipArrowButton>("right"), 316, 297)->onTap(this, [this] { setSelectedIndex(page + 1); });
+    btnPrevious->setEnabled(false);
+    btnNext->setEnabled(false);
     pageLabel = add(label({.size = 24, .bold = true, .align = Align::Centre}), 160, 308, 150);
 
     add(panel(Panel::PANEL_EIGHTTEEN), 482, 0, 398, 294);
@@ -44,22 +45,22 @@ void VipRechargeView::initialize() {
 
 void VipRechargeView::fillPrivileges() {
     const auto levels = make<ListCollection>();
-    for (int level = 1; level <= PAGES; ++level)
+    for (int level = 1; level <= PAGE_COUNT; ++level)
         levels->append(DataManager::getVipById(level));
     privileges->setDataProvider(levels);
     privileges->validate();
 }
 
 void VipRechargeView::setSelectedIndex(int index) {
-    page = std::clamp(index, 0, PAGES - 1);
+    page = std::clamp(index, 0, PAGE_COUNT - 1);
     if (!privileges->dataProvider() || privileges->dataProvider()->isEmpty())
         fillPrivileges();
     privileges->scrollTo(page * VipSpetialItemRenderer::WIDTH, 0, 0.25);
-    cards->setDataProvider(vipGifts(DataManager::getVipCardById(page + 1)));
-    items->setDataProvider(vipGifts(DataManager::getVipRewardById(page + 1)));
-    pageLabel->setText(std::to_string(page + 1) + " / " + std::to_string(PAGES));
-    previous->setEnabled(page > 0);
-    next->setEnabled(page < PAGES - 1);
+    cards->setDataProvider(vipRewards(DataManager::getVipCardById(page + 1)));
+    items->setDataProvider(vipRewards(DataManager::getVipRewardById(page + 1)));
+    pageLabel->setText(std::to_string(page + 1) + " / " + std::to_string(PAGE_COUNT));
+    btnPrevious->setEnabled(page > 0);
+    btnNext->setEnabled(page < PAGE_COUNT - 1);
 }
 
 }  // namespace game::vip

@@ -21,7 +21,7 @@ private:
 
     int page = 0;
     Ref<List> privileges, cards, items;
-    Ref<CustomButton> previous, next;
+    Ref<CustomButton> btnPrevious, btnNext;
     Ref<CustomLabel> pageLabel;
 };
 

@@ -10,19 +10,19 @@ void VipView::initialize() {
     level = add(make<Image>(vipLevelTexture(DataManager::userData->vip_lv)), 140, 28);
     progress = add(make<VipProgress>(), 290, 14);
     levels = add(make<VipRechargeView>(), 40, 88);
-    on("removedFromStage", this, [this] { turnedFor = -1; });
+    on("removedFromStage", this, [this] { levelOfLastChoice = -1; });
 }
 
 void VipView::commitData() {
-    const auto standing = data()["vipInfo"].to<VipInfoData>();
-    if (!standing)
+    const auto vipInfo = data()["vipInfo"].to<VipInfoData>();
+    if (!vipInfo)
         return;
     level->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
-    progress->setVipData(standing);
+    progress->setVipData(vipInfo);
     // When the page opens, and when the player's level rises, show the next level. The page loads its data
     // again every hour; this must not change what the player is reading.
-    if (std::exchange(turnedFor, standing->vip_lv) != standing->vip_lv)
-        levels->setSelectedIndex(standing->vip_lv);
+    if (std::exchange(levelOfLastChoice, vipInfo->vip_lv) != vipInfo->vip_lv)
+        levels->setSelectedIndex(vipInfo->vip_lv);
 }
 
 }  // namespace game::vip

@@ -7,7 +7,7 @@
 
 namespace game::vip {
 
-class VipView : public EventPage {
+class VipView : public ActivityPage {
 protected:
     void initialize() override;
     void commitData() override;
@@ -18,7 +18,7 @@ private:
     Ref<VipRechargeView> levels;
     /// The player's VIP level at the time when the page last chose the level to show. -1 if the page must
     /// choose again.
-    int turnedFor = -1;
+    int levelOfLastChoice = -1;
 };
 
 }  // namespace game::vip

@@ -18,28 +18,29 @@ void VipDayRewardCanvas::initialize() {
     list->setSelectable(false);
 }
 
-void VipDayRewardCanvas::setData(const Value& rows, int ownLevel) {
-    const auto shown = make<ListCollection>();
+void VipDayRewardCanvas::setData(const Value& rows, int playerLevel) {
+    const auto levels = make<ListCollection>();
     for (const Value& row : rows)
-        shown->append(Value::object({{"vip_lv", row["vip_lv"].toInt()},
-                                     {"silver", row["reward"][0]["num"]},
-                                     {"isVip", shown->size() + 1 == ownLevel}}));
-    list->setDataProvider(shown);
+        levels->append(Value::object({{"vip_lv", row["vip_lv"].toInt()},
+                                      {"silver", row["reward"][0]["num"]},
+                                      {"isVip", levels->size() + 1 == playerLevel}}));
+    list->setDataProvider(levels);
 }
 
 void VipDayRewardItemRenderer::initialize() {
     setSize(400, 34);
-    plate = add(picture("ranking/row-plain", "ranking", ROW_GRID), 4, 1, 392, 32);
-    words = add(paragraph({.size = 20, .bold = true}), 44, 5, 200);
+    background = add(picture("ranking/row-plain", "ranking", ROW_GRID), 4, 1, 392, 32);
+    caption = add(paragraph({.size = 20, .bold = true}), 44, 5, 200);
     silver = add(paragraph({.size = 20, .bold = true, .align = Align::Right}), 220, 5, 108);
     add(currencyIcon("S"), 334, 3);
 }
 
 void VipDayRewardItemRenderer::commitData() {
-    const bool isOwn = data()["isVip"].toBool();
-    const Colour colour = isOwn ? 0xFFD100 : 0xFFFFFF;
-    plate->setTexture(texture(isOwn ? "ranking/row-own" : "ranking/row-plain", "ranking"), ROW_GRID);
-    words->setText(coloured(colour, "VIP" + data()["vip_lv"].toText() + " " + text("vip_canGet")));
+    const bool isPlayerLevel = data()["isVip"].toBool();
+    const Colour colour = isPlayerLevel ? 0xFFD100 : 0xFFFFFF;
+    background->setTexture(texture(isPlayerLevel ? "ranking/row-own" : "ranking/row-plain", "ranking"),
+                           ROW_GRID);
+    caption->setText(coloured(colour, "VIP" + data()["vip_lv"].toText() + " " + text("vip_canGet")));
     silver->setText(coloured(colour, std::to_string(data()["silver"].toInt())));
 }
 

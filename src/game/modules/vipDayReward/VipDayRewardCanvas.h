@@ -9,7 +9,7 @@ namespace game::vipDayReward {
 class VipDayRewardCanvas : public Control {
 public:
     /// `rows` are the rows from the server. The first row belongs to level 1.
-    void setData(const Value& rows, int ownLevel);
+    void setData(const Value& rows, int playerLevel);
 
 protected:
     void initialize() override;
@@ -24,8 +24,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<NineSlice> plate;
-    Ref<CustomLabel> words, silver;
+    Ref<NineSlice> background;
+    Ref<CustomLabel> caption, silver;
 };
 
 }  // namespace game::vipDayReward

@@ -8,34 +8,34 @@
 
 namespace game::vipDayReward {
 
-Value ownReward(const Value& page) {
+Value playerReward(const Value& page) {
     const int level = page["vip_lv"].toInt();
     return level > 0 ? page["listVip"][level - 1]["reward"] : Value();
 }
 
 void VipDayRewardModel::initialize() {
     addService("dayVipInfo", VipCmd::DEST, VipCmd::DAY_VIP_INFO, &VipDayRewardModel::onDayVipInfoCallback);
-    addClaim("getDayReward", VipCmd::DEST, VipCmd::GET_DAY_REWARD,
-             {this, &VipDayRewardModel::onDayRewardCallback}, {.result = ResultAt::TopLevel});
+    addClaimRequest("getDayReward", VipCmd::DEST, VipCmd::GET_DAY_REWARD,
+                    {this, &VipDayRewardModel::onDayRewardCallback}, {.result = ResultAt::TopLevel});
 }
 
 void VipDayRewardModel::onDayVipInfoCallback(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    reward = ownReward(reply.value);
+    reward = playerReward(reply.value);
     dispatch(OPENED, reply.value);
 }
 
 // Shows the player what he has received. Each item and each card appears once, without its number.
 void VipDayRewardModel::onDayRewardCallback() {
-    Value things = Value::array();
+    Value rewards = Value::array();
     for (const Value& entry : reward) {
         if (entry["type"].toText() == "item")
-            things.append(DataManager::getItemByID(entry["id"].toInt(), true));
+            rewards.append(DataManager::getItemByID(entry["id"].toInt(), true));
         else if (entry["type"].toText() == "card")
-            things.append(DataManager::getCardByID(entry["id"].toInt(), true));
+            rewards.append(DataManager::getCardByID(entry["id"].toInt(), true));
     }
-    RewardListTip::show(things, {.silver = reward[0]["num"].toInt()});
+    RewardListTip::show(rewards, {.silver = reward[0]["num"].toInt()});
 }
 
 }  // namespace game::vipDayReward

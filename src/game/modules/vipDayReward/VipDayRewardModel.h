@@ -11,9 +11,9 @@ constexpr int NO_VIP = 0, CAN_GET = 1;
 
 /// Returns the reward for the player's VIP level. Its first entry is the silver. Returns none if the reply
 /// contains no reward for this level.
-Value ownReward(const Value& page);
+Value playerReward(const Value& page);
 
-class VipDayRewardModel : public EventPageModel {
+class VipDayRewardModel : public ActivityPageModel {
 public:
     void initialize() override;
     void refresh() override { request("dayVipInfo"); }

@@ -6,7 +6,7 @@
 namespace game::vipDayReward {
 
 void VipDayRewardModule::initialize() {
-    build<VipDayRewardModel, VipDayRewardView, EventPageController>();
+    build<VipDayRewardModel, VipDayRewardView, ActivityPageController>();
     Module::initialize();
 }
 

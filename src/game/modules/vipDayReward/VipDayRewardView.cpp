@@ -11,20 +11,20 @@
 namespace game::vipDayReward {
 
 void VipDayRewardView::initialize() {
-    Atlases::keepFor(this, "vipDayReward");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "vipDayReward");
+    Atlases::loadForWindow(this, "lights");
     addBackdrop();
     levels = add(make<VipDayRewardCanvas>(), 44, 20);
     add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("vip_yourviplevel")), 550, 38);
     level = add(make<Image>(), 745, 34);
     rays = add(light("rays", {340, 300}, 0xFFC040, 0.6), 700, 272);
     rays->setVisible(false);
-    line = add(iconText({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), 485, 92, 430);
-    chest = add(pictureButton("vipDayReward/chest_close", {}, "vipDayReward/chest_open", "vipDayReward"), 590,
-                160)
-                ->onTap(this, &VipDayRewardView::onTapChest);
-    chest->setName("chest");
-    chest->setEnabled(false);
+    statusLine = add(iconText({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), 485, 92, 430);
+    btnChest = add(pictureButton("vipDayReward/chest_close", {}, "vipDayReward/chest_open", "vipDayReward"),
+                   590, 160)
+                   ->onTap(this, &VipDayRewardView::onTapChest);
+    btnChest->setName("chest");
+    btnChest->setEnabled(false);
     add(label({.size = 20, .colour = 0xFF6050, .align = Align::Centre}, text("vip_dayResetTime")), 485, 398,
         430);
 }
@@ -33,25 +33,25 @@ void VipDayRewardView::commitData() {
     const int state = data()["is_get"].toInt();
     levels->setData(data()["listVip"], data()["vip_lv"].toInt());
     level->setTexture(vipLevelTexture(data()["vip_lv"].toInt()));
-    line->setText(status());
-    chest->setEnabled(state == NO_VIP || state == CAN_GET);
+    statusLine->setText(statusText());
+    btnChest->setEnabled(state == NO_VIP || state == CAN_GET);
     rays->setVisible(state == CAN_GET);
 }
 
-std::string VipDayRewardView::status() const {
+std::string VipDayRewardView::statusText() const {
     if (data()["vip_lv"].toInt() <= 0)
         return text("vip_noVip");
     if (data()["is_get"].toInt() != CAN_GET)
         return text("vip_yilingqu");
-    return text("vip_canGet") + priceText(ownReward(data())[0]["num"].toInt(), "S");
+    return text("vip_canGet") + priceText(playerReward(data())[0]["num"].toInt(), "S");
 }
 
 void VipDayRewardView::onTapChest() {
     if (data()["is_get"].toInt() != NO_VIP)
         return dispatch("getDayReward");
-    std::string invitation = text("vip_noVip");
-    std::erase(invitation, '\n');
-    offerTopUp(invitation);
+    std::string question = text("vip_noVip");
+    std::erase(question, '\n');
+    confirmTopUp(question);
 }
 
 }  // namespace game::vipDayReward

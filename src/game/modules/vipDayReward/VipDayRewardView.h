@@ -9,19 +9,19 @@
 namespace game::vipDayReward {
 
 /// Raises "getDayReward" when the player opens the chest.
-class VipDayRewardView : public EventPage {
+class VipDayRewardView : public ActivityPage {
 protected:
     void initialize() override;
     void commitData() override;
 
 private:
-    std::string status() const;
+    std::string statusText() const;
     void onTapChest();
 
     Ref<VipDayRewardCanvas> levels;
     Ref<Image> level, rays;
-    Ref<AddImageLabel> line;
-    Ref<CustomButton> chest;
+    Ref<AddImageLabel> statusLine;
+    Ref<CustomButton> btnChest;
 };
 
 }  // namespace game::vipDayReward

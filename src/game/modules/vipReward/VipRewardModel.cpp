@@ -7,9 +7,9 @@ namespace game::vipReward {
 
 void VipRewardModel::initialize() {
     const auto onReply = [this](const Reply& reply) {
-        if (const auto standing = reply.value["vipInfo"].to<VipInfoData>();
-            reply.acceptedOrTold() && standing)
-            dispatch("InitView", standing);
+        if (const auto vipInfo = reply.value["vipInfo"].to<VipInfoData>();
+            reply.acceptedOrShowRefusal() && vipInfo)
+            dispatch("InitView", vipInfo);
     };
     addService("openVipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO, onReply,
                {.success = SuccessIf::NotZero});

@@ -18,27 +18,27 @@ void VipRewardPanel::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 596, 260);
     title = add(make<Image>(), 0, 16);
     addCentred(label(22, Ink::PLAIN, text("vip_benefit")), 62);
-    gifts = add(rewardRow(cells<VipRewardItemRender>(105, 142), 5), 70, 102, 456, 142);
-    previous = add(make<VipArrowButton>("left"), 16, 145)->onTap(this, [this] { turn(-1); });
-    next = add(make<VipArrowButton>("right"), 536, 145)->onTap(this, [this] { turn(1); });
+    rewards = add(rewardRow(cells<VipRewardItemRender>(105, 142), 5), 70, 102, 456, 142);
+    btnPrevious = add(make<VipArrowButton>("left"), 16, 145)->onTap(this, [this] { changeLevel(-1); });
+    btnNext = add(make<VipArrowButton>("right"), 536, 145)->onTap(this, [this] { changeLevel(1); });
     showTitle(std::max(1, DataManager::userData->vip_lv));
 }
 
-void VipRewardPanel::setLevel(int wanted) {
-    level = std::clamp(wanted, 1, VipInfoData::TOP_LEVEL);
+void VipRewardPanel::setLevel(int newLevel) {
+    level = std::clamp(newLevel, 1, VipInfoData::MAX_LEVEL);
     showTitle(level);
-    gifts->setDataProvider(vipGifts(DataManager::getVipAwardById(level)));
-    previous->setVisible(level > 1);
-    next->setVisible(level < VipInfoData::TOP_LEVEL);
+    rewards->setDataProvider(vipRewards(DataManager::getVipAwardById(level)));
+    btnPrevious->setVisible(level > 1);
+    btnNext->setVisible(level < VipInfoData::MAX_LEVEL);
 }
 
-void VipRewardPanel::turn(int by) {
+void VipRewardPanel::changeLevel(int difference) {
     if (level > 0)
-        setLevel(level + by);
+        setLevel(level + difference);
 }
 
-void VipRewardPanel::showTitle(int shown) {
-    title->setTexture(vipLevelTexture(shown));
+void VipRewardPanel::showTitle(int titleLevel) {
+    title->setTexture(vipLevelTexture(titleLevel));
     centre(title.get());
 }
 

@@ -11,19 +11,19 @@ class VipRewardPanel : public Control {
 public:
     /// Shows the rewards for this VIP level. If there is no such level, shows the nearest one. Before the
     /// first call, no rewards are shown and the arrows do nothing.
-    void setLevel(int wanted);
+    void setLevel(int newLevel);
 
 protected:
     void initialize() override;
 
 private:
-    void turn(int by);
-    void showTitle(int shown);
+    void changeLevel(int difference);
+    void showTitle(int titleLevel);
 
     int level = 0;
     Ref<Image> title;
-    Ref<List> gifts;
-    Ref<CustomButton> previous, next;
+    Ref<List> rewards;
+    Ref<CustomButton> btnPrevious, btnNext;
 };
 
 }  // namespace game::vipReward

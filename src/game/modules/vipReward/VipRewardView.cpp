@@ -20,16 +20,16 @@ void VipRewardView::initialize() {
     Window::initialize();
     setSize(660, 480);
     progress = addCentred(make<VipProgress>(), 34);
-    gifts = addCentred(make<VipRewardPanel>(), 116);
+    rewardPanel = addCentred(make<VipRewardPanel>(), 116);
     add(button(CustomButton::BLUE48, text("vip_power")), 120, 390, 170)->onTap(this, [] {
         openPrivileges();
     });
     add(button(CustomButton::RED48, text("vip_recharge")), 370, 390, 170)->onTap(this, [] { openTopUp(); });
 }
 
-void VipRewardView::onInitView(Ref<VipInfoData> standing) {
-    gifts->setLevel(standing->vip_lv);
-    progress->setVipData(std::move(standing));
+void VipRewardView::onInitView(Ref<VipInfoData> vipInfo) {
+    rewardPanel->setLevel(vipInfo->vip_lv);
+    progress->setVipData(std::move(vipInfo));
 }
 
 }  // namespace game::vipReward

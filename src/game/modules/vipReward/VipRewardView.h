@@ -10,14 +10,14 @@ namespace game::vipReward {
 
 class VipRewardView : public Window {
 public:
-    void onInitView(Ref<VipInfoData> standing);
+    void onInitView(Ref<VipInfoData> vipInfo);
 
 protected:
     void initialize() override;
 
 private:
     Ref<VipProgress> progress;
-    Ref<VipRewardPanel> gifts;
+    Ref<VipRewardPanel> rewardPanel;
 };
 
 }  // namespace game::vipReward

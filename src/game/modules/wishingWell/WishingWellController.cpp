@@ -6,12 +6,12 @@
 namespace game::wishingWell {
 
 void WishingWellController::initialize() {
-    EventPageController::initialize();
+    ActivityPageController::initialize();
     WishingWellView* page = view<WishingWellView>();
     requestOn("BeginWishingRequest", "beginWishing");
     model()->on("BeingWishingReturn", page,
                 [page](Event& event) { page->showWish(*event.data.as<WishingWellData>()); });
-    model()->on("ResetWishingButtonState", page, &WishingWellView::allowWish);
+    model()->on("ResetWishingButtonState", page, &WishingWellView::updateWishButton);
 }
 
 }  // namespace game::wishingWell

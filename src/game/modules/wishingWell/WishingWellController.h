@@ -4,7 +4,7 @@
 
 namespace game::wishingWell {
 
-class WishingWellController : public EventPageController {
+class WishingWellController : public ActivityPageController {
 protected:
     void initialize() override;
 };

@@ -5,13 +5,13 @@
 namespace game::wishingWell {
 
 void WishingWellModel::initialize() {
-    addOpen("openWishing", WishingCmd::DEST, WishingCmd::OPEN_WISH, {.result = ResultAt::None});
+    addOpenRequest("openWishing", WishingCmd::DEST, WishingCmd::OPEN_WISH, {.result = ResultAt::None});
     addService("beginWishing", WishingCmd::DEST, WishingCmd::BEGIN_WISH, &WishingWellModel::onWish,
-               {.success = SuccessIf::NotZero, .once = true, .asksAgain = "openWishing"});
+               {.success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openWishing"});
 }
 
 void WishingWellModel::onWish(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return dispatch("ResetWishingButtonState");
     dispatch("BeingWishingReturn", reply.value.to<WishingWellData>());
     refresh();

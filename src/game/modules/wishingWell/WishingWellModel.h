@@ -8,9 +8,9 @@ namespace game::wishingWell {
 
 /// Raises "BeingWishingReturn" with the WishingWellData of a successful wish. If the wish was refused or got
 /// no reply, raises "ResetWishingButtonState".
-class WishingWellModel : public EventPageModel {
+class WishingWellModel : public ActivityPageModel {
 public:
-    WishingWellModel() : EventPageModel("OpenWishingReturn") {}
+    WishingWellModel() : ActivityPageModel("OpenWishingReturn") {}
     void initialize() override;
 
 private:

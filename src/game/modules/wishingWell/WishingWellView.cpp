@@ -14,26 +14,26 @@ namespace game::wishingWell {
 
 namespace {
 
-constexpr double TEXTS = 448;
-constexpr Point WATER{307, 308};
-constexpr double SPARK_SECONDS = 0.8, SPARK_HEIGHT = 120, STEPS_A_SECOND = 15;
+constexpr double TEXT_X = 448;
+constexpr Point WATER_CENTRE{307, 308};
+constexpr double SPARK_SECONDS = 0.8, SPARK_HEIGHT = 120, STEPS_PER_SECOND = 15;
 
 // Returns the time in its two largest units, such as 2天14小时, 3小时0分 or 59分59秒.
 std::string timeText(int seconds) {
     const std::array units{std::pair(86400, "wishingWell_tian"), std::pair(3600, "wishingWell_shi"),
                            std::pair(60, "wishingWell_fen"), std::pair(1, "wishingWell_miao")};
-    std::size_t largest = 0;
-    while (largest < 2 && seconds < units[largest].first)
-        ++largest;
+    std::size_t firstUnit = 0;
+    while (firstUnit < 2 && seconds < units[firstUnit].first)
+        ++firstUnit;
     std::string words;
-    for (std::size_t unit = largest; unit < largest + 2; ++unit) {
+    for (std::size_t unit = firstUnit; unit < firstUnit + 2; ++unit) {
         words += std::to_string(seconds / units[unit].first) + text(units[unit].second);
         seconds %= units[unit].first;
     }
     return words;
 }
 
-std::string currencyOfStake(const WishingWellData& offer) {
+std::string currencyOfPrice(const WishingWellData& offer) {
     return offer.wish_consume_type == "S" ? "S" : "G";
 }
 
@@ -41,84 +41,85 @@ std::string currencyOfStake(const WishingWellData& offer) {
 
 void WishingWellView::initialize() {
     createWell();
-    timeLeft = add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("wishingWell_shengyushijian")), TEXTS,
+    timeLeft = add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("wishingWell_shengyushijian")), TEXT_X,
                    10, 480);
-    add(panel(Panel::PANEL_EIGHTTEEN), TEXTS - 4, 46, 480, 210);
-    add(news, TEXTS + 14, 60, 450, 180);
+    add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 4, 46, 480, 210);
+    add(announcements, TEXT_X + 14, 60, 450, 180);
 
-    strip = add(panel(Panel::PANEL_EIGHTTEEN), TEXTS - 4, 266, 480, 54);
-    terms = add(iconText({.size = 22, .align = Align::Centre}), TEXTS - 4, 277, 480);
-    wish = add(button("red48", text("wishingWell_xuyuan")), TEXTS + 16, 330, 170, 60)->onTap(this, [this] {
-        wish->setEnabled(false);
-        stake = offer->wish_consume;
-        dispatch("BeginWishingRequest");
-    });
-    wish->setName("wish");
-    wish->setEnabled(false);
+    termsPanel = add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 4, 266, 480, 54);
+    terms = add(iconText({.size = 22, .align = Align::Centre}), TEXT_X - 4, 277, 480);
+    btnWish =
+        add(button("red48", text("wishingWell_xuyuan")), TEXT_X + 16, 330, 170, 60)->onTap(this, [this] {
+            btnWish->setEnabled(false);
+            wishPrice = nextWish->wish_consume;
+            dispatch("BeginWishingRequest");
+        });
+    btnWish->setName("wish");
+    btnWish->setEnabled(false);
     wishesLeft =
-        add(paragraph({.size = 22, .colour = Ink::PLAIN}, text("wishingWell_cishu")), TEXTS + 216, 346, 250);
-    add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("wishingWell_miaoshu")), TEXTS + 16, 400, 440);
-    for (const char* tick : {"change", "complete"})
-        untilEnd->on(tick, this, &WishingWellView::showTimeLeft);
+        add(paragraph({.size = 22, .colour = Ink::PLAIN}, text("wishingWell_cishu")), TEXT_X + 216, 346, 250);
+    add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("wishingWell_miaoshu")), TEXT_X + 16, 400, 440);
+    for (const char* eventName : {"change", "complete"})
+        endCountdown->on(eventName, this, &WishingWellView::showTimeLeft);
 }
 
 void WishingWellView::createWell() {
-    Atlases::keepFor(this, "lights");
-    addNook("wishing/wishing-girl", "wishingWell");
-    glow = add(light("glow", {280, 220}, 0x9FE8FF), WATER.x, WATER.y);
+    Atlases::loadForWindow(this, "lights");
+    addPaintedBackdrop("wishing/wishing-girl", "wishingWell");
+    glow = add(light("glow", {280, 220}, 0x9FE8FF), WATER_CENTRE.x, WATER_CENTRE.y);
     glow->setVisible(false);
-    spark = add(light("spark", {46, 46}, 0xFFF4C0), WATER.x, WATER.y);
-    scenery = make<SceneryClock>(this, STEPS_A_SECOND);
-    scenery->onStep(this, &WishingWellView::sparkle);
+    spark = add(light("spark", {46, 46}, 0xFFF4C0), WATER_CENTRE.x, WATER_CENTRE.y);
+    sceneryClock = make<SceneryClock>(this, STEPS_PER_SECOND);
+    sceneryClock->onStep(this, &WishingWellView::animateSpark);
 }
 
-void WishingWellView::sparkle(double seconds) {
+void WishingWellView::animateSpark(double seconds) {
     sparkTime = std::fmod(sparkTime + seconds, SPARK_SECONDS);
     const double risen = sparkTime / SPARK_SECONDS;
-    spark->place(WATER.x, WATER.y - SPARK_HEIGHT * risen);
+    spark->place(WATER_CENTRE.x, WATER_CENTRE.y - SPARK_HEIGHT * risen);
     spark->setAlpha(1 - risen);
 }
 
 void WishingWellView::commitData() {
-    offer = data().to<WishingWellData>();
-    untilEnd->start(offer->act_left_time);
-    showOffer();
+    nextWish = data().to<WishingWellData>();
+    endCountdown->start(nextWish->act_left_time);
+    showNextWish();
     showTimeLeft();
-    allowWish();
-    news->take(offer->announce_list);
+    updateWishButton();
+    announcements->setAnnouncements(nextWish->announce_list);
 }
 
-void WishingWellView::showOffer() {
-    const std::string currency = currencyOfStake(*offer);
-    const auto sum = [&](const char* key, int amount) {
+void WishingWellView::showNextWish() {
+    const std::string currency = currencyOfPrice(*nextWish);
+    const auto amountText = [&](const char* key, int amount) {
         return text(key, coloured(0xFFAE00, std::to_string(amount))) + "#!" +
-               std::string(currencyOf(currency)->key) + "#";
+               std::string(currencyOf(currency)->iconKey) + "#";
     };
-    setAllVisible(offer->wish_get > 0 || offer->wish_consume > 0, strip, terms);
-    terms->setText(sum("wishingWell_fuchu1", offer->wish_consume) +
-                   sum("wishingWell_fuchu2", offer->wish_get));
+    setAllVisible(nextWish->wish_get > 0 || nextWish->wish_consume > 0, termsPanel, terms);
+    terms->setText(amountText("wishingWell_fuchu1", nextWish->wish_consume) +
+                   amountText("wishingWell_fuchu2", nextWish->wish_get));
     wishesLeft->setText(text("wishingWell_cishu") + " " +
-                        coloured(Ink::GOOD, std::to_string(offer->wish_time)));
+                        coloured(Ink::GOOD, std::to_string(nextWish->wish_time)));
 }
 
 void WishingWellView::showTimeLeft() {
-    const int seconds = untilEnd->secondsLeft();
+    const int seconds = endCountdown->secondsLeft();
     timeLeft->setText(text("wishingWell_shengyushijian") + " " +
                       (seconds > 0 ? coloured(PERIOD_COLOUR, timeText(seconds))
                                    : coloured(Ink::BAD, text("wishing_jieshu"))));
     if (seconds <= 0)
-        wish->setEnabled(false);
+        btnWish->setEnabled(false);
 }
 
-void WishingWellView::allowWish() {
-    wish->setEnabled(offer->wish_time > 0 && untilEnd->secondsLeft() > 0);
+void WishingWellView::updateWishButton() {
+    btnWish->setEnabled(nextWish->wish_time > 0 && endCountdown->secondsLeft() > 0);
 }
 
 void WishingWellView::showWish(const WishingWellData& granted) {
     RewardAmounts gained;
     if (granted.wish_get_type == "S" || granted.wish_get_type == "G")
-        gained.*currencyOf(granted.wish_get_type)->amount = granted.wish_get;
-    WishingWellRewardLsitTip::show(stake, currencyOfStake(*offer), gained);
+        gained.*currencyOf(granted.wish_get_type)->rewardAmount = granted.wish_get;
+    WishingWellRewardLsitTip::show(wishPrice, currencyOfPrice(*nextWish), gained);
     glow->setVisible(true);
     glow->setAlpha(1);
     fadeTo(glow.get(), 0, 0.6);
@@ -128,8 +129,8 @@ void WishingWellView::showWish(const WishingWellData& granted) {
 }
 
 void WishingWellView::onDispose() {
-    untilEnd->dispose();
-    EventPage::onDispose();
+    endCountdown->dispose();
+    ActivityPage::onDispose();
 }
 
 }  // namespace game::wishingWell

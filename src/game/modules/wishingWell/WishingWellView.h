@@ -12,12 +12,12 @@
 namespace game::wishingWell {
 
 /// Raises "BeginWishingRequest" when the player makes a wish.
-class WishingWellView : public EventPage {
+class WishingWellView : public ActivityPage {
 public:
     /// Shows what the player has paid for a wish, and what he has got for it.
     void showWish(const WishingWellData& wish);
     /// Enables the button for wishes if the player has wishes left and the activity is still running.
-    void allowWish();
+    void updateWishButton();
 
 protected:
     void initialize() override;
@@ -26,23 +26,23 @@ protected:
 
 private:
     void createWell();
-    void showOffer();
+    void showNextWish();
     void showTimeLeft();
-    void sparkle(double seconds);
+    void animateSpark(double seconds);
 
     /// The price and the possible reward of the next wish.
-    Ref<WishingWellData> offer = make<WishingWellData>();
+    Ref<WishingWellData> nextWish = make<WishingWellData>();
     /// The price of the wish that the player has made last.
-    int stake = 0;
-    const Ref<Countdown> untilEnd = make<Countdown>();
-    const Ref<LineFeed> news = make<LineFeed>(LineFeed::Look{.atOnce = 8, .most = 10});
+    int wishPrice = 0;
+    const Ref<Countdown> endCountdown = make<Countdown>();
+    const Ref<LineFeed> announcements = make<LineFeed>(LineFeed::Options{.initialLines = 8, .maxLines = 10});
     Ref<CustomLabel> timeLeft;
-    Ref<Panel> strip;
+    Ref<Panel> termsPanel;
     Ref<AddImageLabel> terms;
-    Ref<CustomButton> wish;
+    Ref<CustomButton> btnWish;
     Ref<CustomLabel> wishesLeft;
 
-    Ref<SceneryClock> scenery;
+    Ref<SceneryClock> sceneryClock;
     Ref<Image> spark;
     double sparkTime = 0;
     Ref<Image> glow;

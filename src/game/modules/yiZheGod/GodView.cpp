@@ -11,21 +11,21 @@ namespace game::yiZheGod {
 
 namespace {
 
-constexpr double PACK_MIDDLE = 127, TEXTS = 490;
-constexpr Colour NOT_YET = 0x8FC8FF;
+constexpr double PACK_CENTRE_X = 127, TEXT_X = 490;
+constexpr Colour NOT_YET_COLOUR = 0x8FC8FF;
 
 }  // namespace
 
 void GodView::initialize() {
-    setSize(EventPage::WIDTH, EventPage::HEIGHT);
+    setSize(ActivityPage::WIDTH, ActivityPage::HEIGHT);
     createPack();
-    description = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), TEXTS, 80, 440);
+    description = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), TEXT_X, 80, 440);
     add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4},
                   text("god_show") + "\n" + coloured(Ink::ACCENT, text("god_certain"))),
-        TEXTS, 206, 440);
-    const FontLook state{.size = 24, .colour = NOT_YET, .bold = true};
-    bought = add(paragraph(state, text("god_ending2")), TEXTS, 280, 190);
-    toppedUp = add(paragraph(state, text("god_chongzhi2")), 690, 280, 190);
+        TEXT_X, 206, 440);
+    const FontOptions state{.size = 24, .colour = NOT_YET_COLOUR, .bold = true};
+    boughtLabel = add(paragraph(state, text("god_ending2")), TEXT_X, 280, 190);
+    topUpLabel = add(paragraph(state, text("god_chongzhi2")), 690, 280, 190);
     add(pictureButton("vip/pay-button-up-skin", "vip/pay-button-down-skin", {}, "modulesUI2"), 606, 366)
         ->onTap(this, [] { openTopUp(); })
         ->setName("recharge");
@@ -36,17 +36,17 @@ void GodView::createPack() {
     pack->setScale(0.87);
     pack->setTouchable(false);
     for (const double y : {318.0, 356.0})
-        add(panel(Panel::PANEL_EIGHTTEEN), PACK_MIDDLE - 80, y, 160, 36);
-    centreOn(add(picture("red-diamond", "sceneIcons")), {PACK_MIDDLE - 46, 336});
-    oldPrice = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_MIDDLE - 24, 319);
-    centreOn(add(picture("vipPurchase/dead-icon", "modulesUI2")), {PACK_MIDDLE, 336});
-    centreOn(add(picture("red-diamond", "sceneIcons")), {PACK_MIDDLE - 46, 374});
-    newPrice = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_MIDDLE - 24, 357);
-    buy = add(button("red48", text("map_buy")), PACK_MIDDLE - 60, 398, 120, 54)->onTap(this, [this] {
+        add(panel(Panel::PANEL_EIGHTTEEN), PACK_CENTRE_X - 80, y, 160, 36);
+    centreOn(add(picture("red-diamond", "sceneIcons")), {PACK_CENTRE_X - 46, 336});
+    oldPrice = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_CENTRE_X - 24, 319);
+    centreOn(add(picture("vipPurchase/dead-icon", "modulesUI2")), {PACK_CENTRE_X, 336});
+    centreOn(add(picture("red-diamond", "sceneIcons")), {PACK_CENTRE_X - 46, 374});
+    newPrice = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_CENTRE_X - 24, 357);
+    btnBuy = add(button("red48", text("map_buy")), PACK_CENTRE_X - 60, 398, 120, 54)->onTap(this, [this] {
         bubble("RequestGod");
     });
-    buy->setName("buyHeroes");
-    buy->setEnabled(false);
+    btnBuy->setName("buyHeroes");
+    btnBuy->setEnabled(false);
 }
 
 void GodView::getListData(const Value& reply) {
@@ -64,13 +64,13 @@ void GodView::getListData(const Value& reply) {
 void GodView::showState(const Value& offer) {
     using enum LevyActivityCmd::HeroStatus;
     const int status = offer["get_status"].toInt();
-    const auto show = [](CustomLabel& label, bool isDone, const char* done, const char* notYet) {
-        label.setText(coloured(isDone ? Ink::GOOD : NOT_YET, text(isDone ? done : notYet)));
+    const auto showLine = [](CustomLabel& label, bool isDone, const char* done, const char* notYet) {
+        label.setText(coloured(isDone ? Ink::GOOD : NOT_YET_COLOUR, text(isDone ? done : notYet)));
     };
-    buy->setEnabled(status == MAY_BUY);
-    show(*bought, status == BOUGHT, "god_ending1", "god_ending2");
+    btnBuy->setEnabled(status == MAY_BUY);
+    showLine(*boughtLabel, status == BOUGHT, "god_ending1", "god_ending2");
     const bool hasToday = offer.has("today_buy") ? offer["today_buy"].toInt() == 1 : status != NOT_TOPPED_UP;
-    show(*toppedUp, hasToday, "god_chongzhi1", "god_chongzhi2");
+    showLine(*topUpLabel, hasToday, "god_chongzhi1", "god_chongzhi2");
 }
 
 }  // namespace game::yiZheGod

@@ -21,10 +21,10 @@ private:
 
     Ref<CustomLabel> oldPrice;
     Ref<CustomLabel> newPrice;
-    Ref<CustomButton> buy;
+    Ref<CustomButton> btnBuy;
     Ref<CustomLabel> description;
-    Ref<CustomLabel> bought;
-    Ref<CustomLabel> toppedUp;
+    Ref<CustomLabel> boughtLabel;
+    Ref<CustomLabel> topUpLabel;
 };
 
 }  // namespace game::yiZheGod

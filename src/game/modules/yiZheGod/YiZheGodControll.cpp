@@ -6,19 +6,19 @@
 namespace game::yiZheGod {
 
 void YiZheGodControll::initialize() {
-    EventPageController::initialize();
-    view()->on("RequestGod", this, &YiZheGodControll::buy);
-    model()->on("godDrawn", this, &YiZheGodControll::reveal);
+    ActivityPageController::initialize();
+    view()->on("RequestGod", this, &YiZheGodControll::buyPack);
+    model()->on("godDrawn", this, &YiZheGodControll::revealCards);
 }
 
-void YiZheGodControll::buy() {
+void YiZheGodControll::buyPack() {
     ModuleManager::tell("shop", "rememberCards");
     model()->request("awardPackageReward");
 }
 
 // Opens the shop, which replaces the activities window. The shop reveals the cards in the same way as those
 // of its own packs.
-void YiZheGodControll::reveal(const Event& event) {
+void YiZheGodControll::revealCards(const Event& event) {
     ModuleManager::openByName("shop", false);
     ModuleManager::tell("shop", "showCards", event.data);
 }

@@ -4,13 +4,13 @@
 
 namespace game::yiZheGod {
 
-class YiZheGodControll : public EventPageController {
+class YiZheGodControll : public ActivityPageController {
 protected:
     void initialize() override;
 
 private:
-    void buy();
-    void reveal(const Event& event);
+    void buyPack();
+    void revealCards(const Event& event);
 };
 
 }  // namespace game::yiZheGod

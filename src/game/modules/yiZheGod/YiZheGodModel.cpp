@@ -6,13 +6,15 @@ namespace game::yiZheGod {
 
 void YiZheGodModel::initialize() {
     using Cmd = LevyActivityCmd;
-    addOpenAloud("getOneGodList", Cmd::DEST, Cmd::GET_ONE_PACKAGE_LIST);
+    addOpenRequestShowingRefusal("getOneGodList", Cmd::DEST, Cmd::GET_ONE_PACKAGE_LIST);
     addService("awardPackageReward", Cmd::DEST, Cmd::GET_ONE_PACKAGE_REWARD,
                [this](const Reply& reply) {
-                   if (reply.acceptedOrTold())
+                   if (reply.acceptedOrShowRefusal())
                        dispatch("godDrawn", reply.value["listvo"]);
                },
-               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "getOneGodList"});
+               {.dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "getOneGodList"});
 }
 
 }  // namespace game::yiZheGod

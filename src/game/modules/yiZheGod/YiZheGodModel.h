@@ -6,9 +6,9 @@
 namespace game::yiZheGod {
 
 /// Raises "godDrawn" with the ids of the cards when the player has bought the pack.
-class YiZheGodModel : public EventPageModel {
+class YiZheGodModel : public ActivityPageModel {
 public:
-    YiZheGodModel() : EventPageModel("getListDataResult") {}
+    YiZheGodModel() : ActivityPageModel("getListDataResult") {}
     void initialize() override;
 };
 

@@ -6,8 +6,8 @@
 namespace game::yiZheGod {
 
 void YiZheGodView::initialize() {
-    addNook("yiZheGod/nook", "yiZheGod");
-    Atlases::keepFor(this, "shop");
+    addPaintedBackdrop("yiZheGod/nook", "yiZheGod");
+    Atlases::loadForWindow(this, "shop");
     addPeriod(490, 34)->setTextFormat(18, Ink::ACCENT);
     add(godView);
 }

@@ -5,7 +5,7 @@
 
 namespace game::yiZheGod {
 
-class YiZheGodView : public EventPage {
+class YiZheGodView : public ActivityPage {
 public:
     const Ref<GodView> godView = make<GodView>();
 

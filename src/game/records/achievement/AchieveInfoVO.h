@@ -9,7 +9,7 @@ struct AchieveInfoVO : engine::Record {
     /// The values of `award_flag`.
     enum Flag { REACHED = 1, UNDER_WAY, REWARDED };
     /// The `ach_quality` of the highest grade, which grants the player a title.
-    static constexpr int GOLD = 903;
+    static constexpr int GOLD_QUALITY = 903;
 
     /// The id in the table of achievements; 0 for an achievement that this client doesn't know.
     int ach_id = 0;

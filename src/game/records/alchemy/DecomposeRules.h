@@ -15,25 +15,25 @@ inline bool isMaterialCard(int id) {
 
 /// Returns how many copies the player keeps: of a card in his deck always, and of every card in a fast
 /// decomposition.
-inline int copiesKept(const CardData& card) {
+inline int copiesToKeep(const CardData& card) {
     return card.lv <= 2 ? 2 : 1;
 }
 
 /// Returns how many copies of the card the player may put into the slots.
 inline int copiesToSpare(const CardItemData& card) {
-    return std::max(0, card.num - (card.isInKit ? copiesKept(card) : 0));
+    return std::max(0, card.num - (card.isInKit ? copiesToKeep(card) : 0));
 }
 
 /// A fast decomposition takes all spare cards of some qualities at once. The values are the `type` of its
 /// request.
-enum class Sweep { Common = 2, Rare = 3 };
+enum class FastDecomposeType { Common = 2, Rare = 3 };
 
 /// Returns how many copies of the card a fast decomposition of this type takes.
-inline int copiesSwept(const CardItemData& card, Sweep sweep) {
-    const bool isOfQuality = sweep == Sweep::Common ? card.lv <= 2 : card.lv >= 3 && card.lv <= 5;
+inline int copiesToFastDecompose(const CardItemData& card, FastDecomposeType type) {
+    const bool isOfQuality = type == FastDecomposeType::Common ? card.lv <= 2 : card.lv >= 3 && card.lv <= 5;
     if (!isOfQuality || card.isSkill || card.grade != 1 || card.isLock || isMaterialCard(card.id))
         return 0;
-    return std::max(0, card.num - copiesKept(card));
+    return std::max(0, card.num - copiesToKeep(card));
 }
 
 }  // namespace game

@@ -22,7 +22,7 @@ struct ChipKind {
     /// The server's name for this kind.
     std::string_view type;
     /// The id of the item in the bag.
-    int item;
+    int itemId;
     /// The picture in the atlas "divination". The pictures of the first two kinds have each other's numbers.
     const char* picture;
 };

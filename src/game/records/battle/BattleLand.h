@@ -8,12 +8,12 @@ namespace game {
 
 /// Returns the id of a background. The same battle has the same background for everybody: for a player who
 /// returns to it, for his partner, and in the replay.
-constexpr int landOf(std::string_view battle) {
-    constexpr int FIRST = 3101, LANDS = 10;
+constexpr int backgroundFor(std::string_view battleKey) {
+    constexpr int FIRST_BACKGROUND = 3101, BACKGROUND_COUNT = 10;
     std::uint32_t hash = 2166136261;
-    for (const char letter : battle)
+    for (const char letter : battleKey)
         hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619;
-    return FIRST + static_cast<int>(hash % LANDS);
+    return FIRST_BACKGROUND + static_cast<int>(hash % BACKGROUND_COUNT);
 }
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 /// One reward of the group.
 struct VipShareFreeListVO : engine::Record {
     /// The values of `get`.
-    enum Get { NOT_YET, READY, TAKEN };
+    enum ClaimState { NOT_YET, READY, TAKEN };
 
     std::vector<engine::Ref<BaseAwardData>> reward;
     int get = NOT_YET;

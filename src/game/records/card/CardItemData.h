@@ -39,14 +39,18 @@ struct CardItemData : CardData {
 
     // Both functions return "" for a plain soldier.
     std::string_view isHero() const {
-        return isRank(102) || isRank(1002) ? IS_HERO : isRank(2) || isRank(502) ? IS_ELIT : "";
+        return isHeroTypeFrom(102) || isHeroTypeFrom(1002) ? IS_HERO
+               : isHeroTypeFrom(2) || isHeroTypeFrom(502)  ? IS_ELIT
+                                                           : "";
     }
     std::string_view isWakeUp() const {
-        return isRank(502) || isRank(1002) ? IS_WAKE_UP : isRank(2) || isRank(102) ? NO_WAKE_UP : "";
+        return isHeroTypeFrom(502) || isHeroTypeFrom(1002) ? IS_WAKE_UP
+               : isHeroTypeFrom(2) || isHeroTypeFrom(102)  ? NO_WAKE_UP
+                                                           : "";
     }
 
 private:
-    bool isRank(int first) const { return hero_type >= first && hero_type < first + 4; }
+    bool isHeroTypeFrom(int first) const { return hero_type >= first && hero_type < first + 4; }
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 constexpr int PLAIN_SOLDIER = 1;
-constexpr int EPIC = 4;
+constexpr int EPIC_QUALITY = 4;
 
 // The points of a card of each quality, from quality 1.
 constexpr std::array soldierCardPoint{50, 80, 110, 150, 190, 240, 240};
@@ -16,18 +16,18 @@ constexpr int ELITE_PERCENT = 130, HERO_PERCENT = 180;
 
 }  // namespace
 
-int copiesIn(const engine::Value& entry) {
-    constexpr int MANY = 9999;
-    return std::clamp(entry["num"].toInt(), 0, MANY);
+int copyCount(const engine::Value& entry) {
+    constexpr int MAX_COPIES = 9999;
+    return std::clamp(entry["num"].toInt(), 0, MAX_COPIES);
 }
 
-int copiesAllowed(const CardData& card, DeckChange occasion) {
+int maxCopies(const CardData& card, DeckChange occasion) {
     if (!card.isSkill || occasion == DeckChange::FromStore)
         return card.hero_type == PLAIN_SOLDIER ? 2 : 1;
-    return occasion == DeckChange::Loading && card.lv >= EPIC ? 1 : 2;
+    return occasion == DeckChange::Loading && card.lv >= EPIC_QUALITY ? 1 : 2;
 }
 
-int copiesInRound(const CardData& card) {
+int maxCopiesInDeathGame(const CardData& card) {
     return !card.isSkill && card.hero_type == PLAIN_SOLDIER ? 2 : 1;
 }
 
@@ -46,14 +46,14 @@ int powerOf(const CardItemData& card) {
     return soldierCardPoint[card.lv - 1] * percent / 100;
 }
 
-std::string kitText(const DeckCards& cards, int CardItemData::*key) {
+std::string deckText(const DeckCards& cards, int CardItemData::*key) {
     std::string text;
     for (const auto& card : cards)
         text += (text.empty() ? "" : "|") + std::to_string((*card).*key) + "," + std::to_string(card->num);
     return text;
 }
 
-CardSetKitDetailData statisticsOf(const DeckCards& cards, int power) {
+CardSetKitDetailData deckStatistics(const DeckCards& cards, int power) {
     CardSetKitDetailData detail{.cardKitPower = power};
     const int slots = static_cast<int>(detail.quality.size());
     for (const auto& card : cards) {

@@ -15,11 +15,11 @@ using DeckCards = std::vector<engine::Ref<CardItemData>>;
 enum class DeckChange { ByHand, Loading, FromStore };
 
 /// Returns the number of copies in an entry {cid, num} of a deck, limited so that sums can't overflow.
-int copiesIn(const engine::Value& entry);
+int copyCount(const engine::Value& entry);
 /// Returns how many copies of the card a deck may hold. All grades of a card count together.
-int copiesAllowed(const CardData& card, DeckChange occasion);
+int maxCopies(const CardData& card, DeckChange occasion);
 /// Returns the same for a deck of the death game, which may hold each spell only once.
-int copiesInRound(const CardData& card);
+int maxCopiesInDeathGame(const CardData& card);
 /// Returns whether a player of this calling can use the card. Soldiers serve every calling, spells only one.
 bool suitsCareer(const CardData& card, int career);
 
@@ -28,7 +28,7 @@ int powerOf(const CardItemData& card);
 
 /// Returns the deck as text, as it is saved. "17,2|5,1" means two copies of the card with the `tid` 17 and
 /// one of the card with the `tid` 5. `idField` is the field that names the cards.
-std::string kitText(const DeckCards& cards, int CardItemData::*key = &CardItemData::tid);
-CardSetKitDetailData statisticsOf(const DeckCards& cards, int power);
+std::string deckText(const DeckCards& cards, int CardItemData::*idField = &CardItemData::tid);
+CardSetKitDetailData deckStatistics(const DeckCards& cards, int power);
 
 }  // namespace game

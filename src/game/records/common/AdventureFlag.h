@@ -8,7 +8,7 @@ namespace game {
 
 struct AdventureFlag {
     /// The position of each adventure in that list. The names are those of the features.
-    enum Place {
+    enum Position {
         TRADE,
         SKY_CITY,
         ONLINE_ACTIVITY,

@@ -5,15 +5,15 @@ namespace game {
 engine::Ref<TearPackageData> TearPackageData::clone() const {
     engine::Ref<TearPackageData> pack = engine::make<TearPackageData>();
     pack->copy(this);
-    pack->take(*this, {"firstOutput", "secondOutput", "thirdOutput", "firstQuality", "secondQuality",
-                       "thirdQuality", "enable", "isYetTear", "first"});
+    pack->copyFields(*this, {"firstOutput", "secondOutput", "thirdOutput", "firstQuality", "secondQuality",
+                             "thirdQuality", "enable", "isYetTear", "first"});
     return pack;
 }
 
 void TearPackageData::copy(const TearPackageData* from) {
     if (from)
-        take(*from, {"discount", "package_type", "package_id", "package_name", "silverCoin", "goldCoin",
-                     "diamondCoin", "signCount"});
+        copyFields(*from, {"discount", "package_type", "package_id", "package_name", "silverCoin", "goldCoin",
+                           "diamondCoin", "signCount"});
 }
 
 }  // namespace game

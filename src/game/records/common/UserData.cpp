@@ -10,13 +10,13 @@ namespace {
 
 // Returns whether the values are equal. A text and a number are equal if the text spells the number. Lists
 // and records are equal only if they are the same object.
-bool same(const Value& one, const Value& other) {
+bool isSameValue(const Value& first, const Value& second) {
     const auto isScalar = [](const Value& value) {
         return value.isText() || value.kind() <= Value::Kind::Real;
     };
-    if (!isScalar(one) || !isScalar(other) || one.kind() == other.kind())
-        return one == other;
-    return !one.isNone() && !other.isNone() && one.toReal() == other.toReal();
+    if (!isScalar(first) || !isScalar(second) || first.kind() == second.kind())
+        return first == second;
+    return !first.isNone() && !second.isNone() && first.toReal() == second.toReal();
 }
 
 }  // namespace
@@ -28,21 +28,21 @@ void UserData::announce(const Value& change) {
 
 void UserData::updateValue(std::string_view type, const Value& value) {
     const Value oldValue = get(type);
-    if (!has(type) || same(oldValue, value) || !set(type, value))
+    if (!has(type) || isSameValue(oldValue, value) || !set(type, value))
         return;
     announce(Value::object({{"type", type}, {"value", get(type)}, {"oldValue", oldValue}}));
 }
 
 void UserData::addValue(std::string_view type, const Value& value) {
-    const Value now = get(type);
-    if (!now.isNumber() || !set(type, now.toReal() + value.toReal()))
+    const Value oldNumber = get(type);
+    if (!oldNumber.isNumber() || !set(type, oldNumber.toReal() + value.toReal()))
         return;
     if (type == "order")
         order = std::min(order, max_order);
     announce(Value::object({{"type", type}, {"value", get(type)}}));
 }
 
-void UserData::signIn(const Value& player) {
+void UserData::replacePlayer(const Value& player) {
     // Fields that the server leaves out get their first value again, not the value of the player before.
     const engine::Ref<UserData> next = engine::make<UserData>();
     next->fill(player);
@@ -50,7 +50,7 @@ void UserData::signIn(const Value& player) {
     for (const engine::Field& field : fields().all()) {
         const Value before = get(field.name);
         const Value after = next->get(field.name);
-        if (same(before, after))
+        if (isSameValue(before, after))
             continue;
         set(field.name, after);
         changes.push_back(Value::object({{"type", field.name}, {"value", after}, {"oldValue", before}}));

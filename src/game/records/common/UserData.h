@@ -24,9 +24,9 @@ struct UserData : engine::Record {
     void addValue(std::string_view type, const engine::Value& value);
     /// Takes all data of the player who has signed in. Then raises the events for every field that has
     /// changed.
-    void signIn(const engine::Value& player);
+    void replacePlayer(const engine::Value& player);
     /// Returns whether the new player's guide still runs.
-    bool isBeingTaught() const { return is_newer == 0; }
+    bool isGuideRunning() const { return is_newer == 0; }
     /// Returns the silver as a short text, such as "99999" or "12万+". `wan` is the word for ten thousand.
     std::string getSilver(std::string_view wan) const;
 

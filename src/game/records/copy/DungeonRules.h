@@ -8,23 +8,23 @@
 namespace game {
 
 /// In the first dungeon, the player fights beside a simulated player, the militia.
-constexpr int FIRST_DUNGEON = 170001;
+constexpr int FIRST_DUNGEON_ID = 170001;
 constexpr int MILITIA_ID = 1, MILITIA_LEVEL = 8;
 /// The refusal that the player reads if he invites a real player into the first dungeon.
 constexpr const char* NO_REAL_PARTNER = "与真人组队不能选择8级副本";
 /// The background of the battle in every treasure cave.
-constexpr int TREASURE_SCENE = 3111;
+constexpr int TREASURE_CAVE_BACKGROUND = 3111;
 /// The values of the player's `fight_flag` while a battle is not finished.
-constexpr int IN_DUNGEON_BATTLE = 3, IN_TREASURE_BATTLE = 7;
+constexpr int FLAG_DUNGEON_BATTLE = 3, FLAG_TREASURE_CAVE_BATTLE = 7;
 
 /// Returns whether this id belongs to a treasure cave and not to a dungeon.
-constexpr bool isTreasure(int copyId) {
+constexpr bool isTreasureCave(int copyId) {
     return copyId > 171000;
 }
 
 /// Returns how many cards the player can turn over for free after a victory. `runs` is the number of dungeons
 /// that he had finished today before this one.
-constexpr int freeFlipsAfter(int runs) {
+constexpr int freeFlipCount(int runs) {
     return runs < 3 ? 2 : runs < 6 ? 1 : 0;
 }
 
@@ -38,7 +38,7 @@ struct Drop {
     bool isSilver() const { return kind == "S"; }
     bool isGold() const { return kind == "G" || kind == "g"; }
     /// Returns the id of the item or the card, or the amount of the currency.
-    int number() const { return engine::Value(id).toInt(); }
+    int idOrAmount() const { return engine::Value(id).toInt(); }
 
     std::string id, kind;
 };

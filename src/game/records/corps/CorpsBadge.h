@@ -10,10 +10,10 @@
 namespace game {
 
 struct CorpsBadge {
-    enum Layer { BODY, SUPPORT, CHEEK, BACKGROUND, LAYERS };
+    enum Layer { BODY, SUPPORT, CHEEK, BACKGROUND, LAYER_COUNT };
 
     /// The number of the picture in each layer; 0 if the server has sent none.
-    std::array<int, LAYERS> parts{};
+    std::array<int, LAYER_COUNT> parts{};
 
     int& operator[](std::size_t layer) { return parts[layer]; }
     int operator[](std::size_t layer) const { return parts[layer]; }

@@ -54,7 +54,7 @@ struct CorpsRankVO : engine::Record {
 /// A member of a guild.
 struct CorpsMemberVO : engine::Record {
     /// The office of a member: the values of `family_place`.
-    enum Place { LEADER = 1, VICE_LEADER = 2, MEMBER = 3 };
+    enum Office { LEADER = 1, VICE_LEADER = 2, MEMBER = 3 };
     /// The decision on which the guild votes: the values of `votype`.
     enum Vote { DISBAND = 1, REPLACE_LEADER = 2 };
 

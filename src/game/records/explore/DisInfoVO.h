@@ -45,7 +45,7 @@ struct DisInfoVO : engine::Record {
             distime, sil_time, sil_time_consume, mysilver))
 
     /// Returns whether the next exploration costs silver. Otherwise it costs gold.
-    bool takesSilver() const { return sil_time > 0; }
+    bool costsSilver() const { return sil_time > 0; }
 };
 
 }  // namespace game

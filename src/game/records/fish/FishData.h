@@ -50,8 +50,8 @@ struct FishRecordData : engine::Record {
 /// Returns the price in gold of the fodder that makes a fish full-grown at once: one gold for every five
 /// minutes, rounded up.
 inline int fodderPrice(int secondsLeft) {
-    constexpr int FODDER_RATE = 5;
-    return secondsLeft > 0 ? (secondsLeft - 1) / (FODDER_RATE * 60) + 1 : 0;
+    constexpr int MINUTES_PER_GOLD = 5;
+    return secondsLeft > 0 ? (secondsLeft - 1) / (MINUTES_PER_GOLD * 60) + 1 : 0;
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 struct FriendInviteVO : engine::Record {
     /// REFUSED and ENDED go to the player who has invited: the answer is no, or the invitation is over for
     /// another reason. WITHDRAWN goes to the player who was invited.
-    static constexpr int REFUSED = 1, SETTLED = 2, WITHDRAWN = 3;
+    static constexpr int REFUSED = 1, ENDED = 2, WITHDRAWN = 3;
 
     /// The other player.
     int user_id = 0;

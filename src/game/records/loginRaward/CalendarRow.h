@@ -8,11 +8,11 @@ namespace game {
 struct CalendarRow : engine::Record {
     /// READY and LATE: the player can claim the rewards, on the right day or after it. NOT_REACHED: the day
     /// or the level is not reached yet.
-    enum Flag { CLAIMED = 1, READY, LATE, AHEAD };
+    enum Flag { CLAIMED = 1, READY, LATE, NOT_REACHED };
 
     /// The day or the level.
     int number = 0;
-    int flag = AHEAD;
+    int flag = NOT_REACHED;
     std::vector<engine::Ref<BaseAwardData>> rewards;
     RECORD(CalendarRow, (engine::Record), (number, flag, rewards))
 };

@@ -18,7 +18,7 @@ struct ArmyInfoData : engine::Record {
     RECORD_FIELDS(ArmyInfoData, (engine::Record), (id, is_beat, open, type_army, num_id, count_id))
 
     /// Takes the progress from `from`, but not the position in the chapter.
-    void copy(const ArmyInfoData& from) { take(from, {"id", "is_beat", "open", "type_army"}); }
+    void copy(const ArmyInfoData& from) { copyFields(from, {"id", "is_beat", "open", "type_army"}); }
     engine::Ref<ArmyInfoData> clone() const {
         const auto twin = engine::make<ArmyInfoData>();
         twin->copy(*this);

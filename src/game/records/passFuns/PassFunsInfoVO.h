@@ -9,7 +9,7 @@ struct PassFunsInfoVO : engine::Record {
     /// The number of squares on the board, and the number of rounds that a player can finish.
     static constexpr int SQUARES = 20, ROUNDS = 6;
     /// The values of `task_fnsh_st`.
-    enum Task { NO_TASK, UNDER_WAY, DONE };
+    enum TaskState { NO_TASK, UNDER_WAY, DONE };
 
     /// The number of throws that are left.
     int throw_time = 0;

@@ -7,7 +7,7 @@ namespace game {
 
 struct PassFunsTaskVO : engine::Record {
     /// Values of `award_get_flag`. Every other value means that the player has received the reward.
-    enum Reward { READY = 1, UNDER_WAY };
+    enum RewardState { READY = 1, UNDER_WAY };
 
     /// The id of the task; 0 for none.
     int task_id = 0;

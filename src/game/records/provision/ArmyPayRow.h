@@ -7,7 +7,7 @@ namespace game {
 
 struct ArmyPayRow : engine::Record {
     /// The values of `status`. At CLAIMABLE, the player can claim the reward.
-    enum Status { UNDER_WAY = 1, DUE };
+    enum Status { UNDER_WAY = 1, CLAIMABLE };
     /// The kind of task: the third digit of `ptask_id`.
     enum Kind { BATTLES = 1, CARDS, LEVELS, FORGING };
 

@@ -10,7 +10,7 @@ namespace game {
 struct WorldRankingVO : engine::Record {
     /// The `item_id` of the ranking by points. Its rows have another layout, and it doesn't show the player's
     /// own rank.
-    static constexpr int POINTS = 8;
+    static constexpr int POINTS_ID = 8;
 
     int item_id = 0;
     std::string item_name;

@@ -17,7 +17,7 @@ struct DesignInfoVO : engine::Record {
     int& at(int slot) { return slot == 1 ? p1 : p2; }
     int at(int slot) const { return slot == 1 ? p1 : p2; }
     /// Returns the number of soldiers.
-    int placed() const { return (p1 != 0) + (p2 != 0); }
+    int soldierCount() const { return (p1 != 0) + (p2 != 0); }
 };
 
 }  // namespace game

@@ -20,7 +20,7 @@ struct RoleItemData : OwnedItem {
     engine::Ref<RoleItemData> clone() const {
         auto same = engine::make<RoleItemData>();
         same->copy(this);
-        same->take(*this, {"i_h_baoji", "i_hp", "i_s_baoji", "i_s_gedang"});
+        same->copyFields(*this, {"i_h_baoji", "i_hp", "i_s_baoji", "i_s_gedang"});
         return same;
     }
 };

@@ -26,7 +26,7 @@ struct RoomAction : engine::Record {
         /// The battle or the search has ended.
         IDLE,
         /// The owner has chosen another dungeon; `pos` is its id.
-        OTHER_DUNGEON,
+        DUNGEON_CHANGED,
         /// A player has turned over a card after the battle. `pos` is the id of the reward, and `posTarget`
         /// is the place of the card.
         FLIPPED

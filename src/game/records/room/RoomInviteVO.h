@@ -32,14 +32,15 @@ struct RoomInviteVO : engine::Record {
             family_name))
 
     void copy(const RoomInviteVO& from) {
-        take(from, {"userId", "userName", "sex", "level", "roomId", "roomPass", "roomCode", "isPartner"});
+        copyFields(from,
+                   {"userId", "userName", "sex", "level", "roomId", "roomPass", "roomCode", "isPartner"});
     }
     /// Returns whether the player has received the same invitation before. Invitations to a guild are the
     /// same if the guild is the same, all others if the player who invites is the same.
-    bool repeats(const RoomInviteVO& earlier) const {
-        if ((roomCode == GUILD) != (earlier.roomCode == GUILD))
+    bool isSameInvitation(const RoomInviteVO& other) const {
+        if ((roomCode == GUILD) != (other.roomCode == GUILD))
             return false;
-        return roomCode == GUILD ? family_id == earlier.family_id : userId == earlier.userId;
+        return roomCode == GUILD ? family_id == other.family_id : userId == other.userId;
     }
 };
 

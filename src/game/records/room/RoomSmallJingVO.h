@@ -33,7 +33,7 @@ struct RoomSmallJingVO : engine::Record {
             isOwner, state, starttime, enttime))
 
     /// Returns the player's entry in the list; null if the player is not in the room.
-    RoomSmallUnitVO* entryOf(int userId) const {
+    RoomSmallUnitVO* findUser(int userId) const {
         for (const auto& entry : userList)
             if (entry->userId == userId)
                 return entry.get();

@@ -10,7 +10,7 @@ struct RoomOccupant : engine::Record {
     /// The values of `userId` for a seat without a player.
     static constexpr int OPEN = 0, CLOSED = -1;
     /// The seconds that a player has for getting ready, and that the owner has for starting the battle.
-    static constexpr int PATIENCE = 300;
+    static constexpr int MAX_READY_SECONDS = 300;
 
     int userId = OPEN;
     std::string userName;
@@ -33,7 +33,7 @@ struct RoomOccupant : engine::Record {
     /// 1 if the player is ready. For the owner: 1 if all other players are ready.
     int ready = 0;
     /// The seconds that are left for getting ready or for starting.
-    int time = PATIENCE;
+    int time = MAX_READY_SECONDS;
     /// The item id of his wings.
     int onload_item = 0;
     RECORD_FIELDS(RoomOccupant, (engine::Record),

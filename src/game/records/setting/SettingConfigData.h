@@ -7,7 +7,7 @@ namespace game {
 
 struct SettingConfigData : engine::Record {
     /// The `id` of the assistant's page.
-    static constexpr int ASSISTANT = 2;
+    static constexpr int ASSISTANT_ID = 2;
 
     int id = 0;
     std::string label;

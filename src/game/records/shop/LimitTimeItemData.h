@@ -26,10 +26,10 @@ struct LimitTimeItemData : TowerShopItemData {
 
     /// Returns the seconds since the client received this record. A row subtracts them from `coldtime`, so
     /// that its countdown doesn't start again when the row comes back into view.
-    double age() const { return (engine::RealTime::now() - heardAt) / 1000; }
+    double secondsSinceReceived() const { return (engine::RealTime::now() - receivedAt) / 1000; }
 
 private:
-    double heardAt = engine::RealTime::now();
+    double receivedAt = engine::RealTime::now();
 };
 
 }  // namespace game

@@ -8,15 +8,15 @@ namespace game {
 
 /// Returns how many pieces of the material the player needs. `savedPercent` is the part that his VIP level
 /// saves.
-inline int piecesNeeded(const ItemMeltingVO& material, int spared) {
-    return material.cur_num * (100 - spared) / 100;
+inline int piecesNeeded(const ItemMeltingVO& material, int savedPercent) {
+    return material.cur_num * (100 - savedPercent) / 100;
 }
 
 /// Returns the price in gold of the pieces that the player doesn't have. For one gold he gets ten pieces of
 /// the smallest material.
-inline int priceOfMissing(int item, int pieces) {
+inline int priceOfMissing(int itemId, int missingPieces) {
     constexpr int DUST = 1111061, CORE = 1111063;
-    return item == DUST ? (pieces + 9) / 10 : pieces * (item == CORE ? 15 : 3);
+    return itemId == DUST ? (missingPieces + 9) / 10 : missingPieces * (itemId == CORE ? 15 : 3);
 }
 
 }  // namespace game

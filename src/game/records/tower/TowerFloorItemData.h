@@ -7,8 +7,8 @@ namespace game {
 
 struct TowerFloorItemData : engine::Record {
     /// The number of floors on a page, and the number of pages.
-    static constexpr int FLOORS = 5;
-    static constexpr int PARTS = 10;
+    static constexpr int FLOORS_PER_PAGE = 5;
+    static constexpr int PAGE_COUNT = 10;
 
     /// The number of the page, from 0 for the lowest floors.
     int floorPart = 0;

@@ -32,8 +32,8 @@ struct TradeCarData : engine::Record {
 
 /// The state of all caravans.
 struct TradeStateData : engine::Record {
-    static constexpr int TOP_QUALITY = 6;
-    static constexpr std::size_t MOST_CARS = 10;
+    static constexpr int MAX_QUALITY = 6;
+    static constexpr std::size_t MAX_CARAVANS = 10;
 
     /// The caravan that the player prepares: its grade, its reward with the experience, and its journey in
     /// seconds.

@@ -6,7 +6,7 @@
 namespace game {
 
 struct VipInfoData : engine::Record {
-    static constexpr int TOP_LEVEL = 10;
+    static constexpr int MAX_LEVEL = 10;
 
     int vip_lv = 0;
     /// The gold that the player has to top up for the next level.

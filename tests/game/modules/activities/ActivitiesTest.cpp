@@ -21,20 +21,20 @@ using namespace game::activities;
 
 namespace {
 
-struct Activities : testing::Test, Playing {
-    explicit Activities(int width = 960) : Playing(width) {}
+struct Activities : testing::Test, FeatureGame {
+    explicit Activities(int width = 960) : FeatureGame(width) {}
 
-    void settle() override {
+    void waitForServer() override {
         step(0.1);
         // Wait until short messages have disappeared. A pop-up that stays open is one that the test wants to
         // read.
-        std::ignore = until([] { return kit::PopUps::all().empty(); });
+        std::ignore = waitUntil([] { return kit::PopUps::all().empty(); });
         step(0.4);
     }
     void open() {
         tap("活动");
-        ASSERT_TRUE(sees("activityStrip"));
-        settle();
+        ASSERT_TRUE(waitForObject("activityStrip"));
+        waitForServer();
     }
     kit::List& strip() { return *find<kit::List>("activityStrip"); }
     int selectedId() { return strip().selectedItem()["id"].toInt(); }
@@ -42,11 +42,11 @@ struct Activities : testing::Test, Playing {
         const auto& entries = strip().dataProvider()->items();
         const auto found =
             std::ranges::find(entries, id, [](const Value& entry) { return entry["id"].toInt(); });
-        const int place = static_cast<int>(found - entries.begin());
-        strip().scrollToIndex(place);
+        const int index = static_cast<int>(found - entries.begin());
+        strip().scrollToIndex(index);
         step();
-        tap(strip().cellAt(place));
-        settle();
+        tap(strip().cellAt(index));
+        waitForServer();
     }
 };
 
@@ -59,7 +59,7 @@ struct BlankPage : Module {
     static constexpr const char* NAME = Name;
     BlankPage() : Module(NAME) {}
     void initialize() override {
-        build<EventPage>();
+        build<ActivityPage>();
         Module::initialize();
     }
 };
@@ -68,13 +68,13 @@ constexpr char VIP[] = "VIP", WELL[] = "wishingWell", BUY[] = "buyone", GENERIC[
 }  // namespace
 
 TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
-    const Logged lacking;
+    const LogCapture capturedLog;
     ModuleManager::removeAllModules();
-    ModuleManager::offer<BlankPage<VIP>>();
-    ModuleManager::offer<BlankPage<WELL>>();
-    ModuleManager::offer<BlankPage<BUY>>();
-    ModuleManager::offer<BlankPage<GENERIC>>();
-    const auto listed = [](bool isPrivileged, std::vector<int> types, const char* description = "") {
+    ModuleManager::makeAvailable<BlankPage<VIP>>();
+    ModuleManager::makeAvailable<BlankPage<WELL>>();
+    ModuleManager::makeAvailable<BlankPage<BUY>>();
+    ModuleManager::makeAvailable<BlankPage<GENERIC>>();
+    const auto listedPages = [](bool isPrivileged, std::vector<int> types, const char* description = "") {
         PlatformManager::channelData().isVip = DataManager::userData->buy_give_one = isPrivileged;
         DataManager::userData->ext_flag = isPrivileged ? Value::array({0, 1}) : Value::array({1});
         std::vector<Ref<ActivityListData>> events;
@@ -82,19 +82,20 @@ TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
             events.emplace_back(make<ActivityListData>())->type = type;
             events.back()->active_desc = description;
         }
-        std::string all;
+        std::string pageNames;
         for (const auto& entry : entriesFor(events))
-            all += std::to_string(entry->id) + entry->module + " ";
-        return all;
+            pageNames += std::to_string(entry->id) + entry->module + " ";
+        return pageNames;
     };
-    EXPECT_EQ(listed(true, {47, 8, 26}), "2VIP 28wishingWell 32buyone 18activity 32buyone ");
-    EXPECT_EQ(listed(false, {47, 9999999, 9999998, 26}), "32buyone ");
-    EXPECT_EQ(listed(false, {25}), "") << "an event whose page the game lacks is no generic one";
-    EXPECT_EQ(listed(false, {17}), "-27activity ") << "it must not pass for the meal";
+    EXPECT_EQ(listedPages(true, {47, 8, 26}), "2VIP 28wishingWell 32buyone 18activity 32buyone ");
+    EXPECT_EQ(listedPages(false, {47, 9999999, 9999998, 26}), "32buyone ");
+    EXPECT_EQ(listedPages(false, {25}), "") << "an event whose page the game lacks is no generic one";
+    EXPECT_EQ(listedPages(false, {17}), "-27activity ") << "it must not pass for the meal";
     const std::string doors = BuildSettings::text("allDoors");
     BuildSettings::set("allDoors", "0");
-    EXPECT_EQ(listed(false, {48, 17}), "-27activity ") << "the love letters' own page is closed";
-    EXPECT_EQ(listed(false, {48}, "女神现身"), "58activity ") << "their event still has something to tell";
+    EXPECT_EQ(listedPages(false, {48, 17}), "-27activity ") << "the love letters' own page is closed";
+    EXPECT_EQ(listedPages(false, {48}, "女神现身"), "58activity ")
+        << "their event still has something to tell";
     BuildSettings::set("allDoors", doors);
     ModuleManager::removeAllModules();
 }
@@ -102,10 +103,10 @@ TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
 TEST_F(Activities, TheMealIconLeadsToTheMealWhichIsEatenOnce) {
     server().switches.setTimeOfDay(12 * 60 + 30);
     enter();
-    ASSERT_TRUE(sees("hour-活动"));
+    ASSERT_TRUE(waitForObject("hour-活动"));
     tap("hour-活动");
-    ASSERT_TRUE(sees("plate")) << "though no list had come yet";
-    settle();
+    ASSERT_TRUE(waitForObject("plate")) << "though no list had come yet";
+    waitForServer();
     EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
     strip().scrollToIndex(strip().selectedIndex());
     step();
@@ -114,13 +115,13 @@ TEST_F(Activities, TheMealIconLeadsToTheMealWhichIsEatenOnce) {
     save("activities-meal");
 
     tap("plate");
-    EXPECT_TRUE(reads("当前体力已满"));
-    EXPECT_EQ(requests(MealCareCmd::DEST, MealCareCmd::EAT_FOOD), 0);
+    EXPECT_TRUE(waitForText("当前体力已满"));
+    EXPECT_EQ(requestCount(MealCareCmd::DEST, MealCareCmd::EAT_FOOD), 0);
     player().set("order", 50);
     step(3);
     tap("plate");
-    EXPECT_TRUE(reads("恢复了30点体力"));
-    EXPECT_TRUE(until([&] { return !find("plate")->isVisible() && !badge->isVisible(); }));
+    EXPECT_TRUE(waitForText("恢复了30点体力"));
+    EXPECT_TRUE(waitUntil([&] { return !find("plate")->isVisible() && !badge->isVisible(); }));
     EXPECT_EQ(DataManager::userData->order, 80);
     step(12);
     EXPECT_FALSE(badge->isVisible()) << "the city's clock does not bring back what was eaten";
@@ -129,7 +130,8 @@ TEST_F(Activities, TheMealIconLeadsToTheMealWhichIsEatenOnce) {
     step(12);
     EXPECT_FALSE(find("plate")->isVisible());
     server().switches.setTimeOfDay(18 * 60 + 5);
-    EXPECT_TRUE(until([&] { return find("plate")->isVisible(); })) << "he waits at the table for his dinner";
+    EXPECT_TRUE(waitUntil([&] { return find("plate")->isVisible(); }))
+        << "he waits at the table for his dinner";
 }
 
 TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
@@ -143,26 +145,26 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
     step(2);
     open();
     EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
-    EXPECT_EQ(requests(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY), 2);
-    EXPECT_EQ(requests(MealCareCmd::DEST, MealCareCmd::MEAL_FOOD), 2);
+    EXPECT_EQ(requestCount(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY), 2);
+    EXPECT_EQ(requestCount(MealCareCmd::DEST, MealCareCmd::MEAL_FOOD), 2);
 
     ModuleManager::tell("activities", "showActivity", 999);
-    settle();
+    waitForServer();
     EXPECT_EQ(strip().selectedIndex(), 0) << "what is not listed leads to the first entry";
     EXPECT_FALSE(stage().find("plate"));
 
     const int entries = strip().dataProvider()->size();
     closeWindow();
-    server().switches.mishapOf = [](int dest, int cmd) {
-        return dest == 19 && cmd == 2 ? localserver::Mishap::Lost : localserver::Mishap::None;
+    server().switches.faultOf = [](int dest, int cmd) {
+        return dest == 19 && cmd == 2 ? localserver::RequestFault::Lost : localserver::RequestFault::None;
     };
     open();
     EXPECT_EQ(strip().dataProvider()->size(), entries) << "nobody has said that the events are over";
-    server().switches.mishapOf = nullptr;
+    server().switches.faultOf = nullptr;
     step(3);
 
     closeWindow();
-    server().switches.refuseNext = "不行";
+    server().switches.nextRefusal = "不行";
     open();
     EXPECT_FALSE(isReadable("不行"));
     for (const Value& entry : strip().dataProvider()->items())
@@ -174,10 +176,10 @@ TEST_F(Activities, StayWithAnEventThoughOneBeforeItHasEnded) {
     open();
     const int last = strip().dataProvider()->size() - 1;
     strip().setSelectedIndex(last);
-    settle();
+    waitForServer();
     const int type = strip().selectedItem()["vo"]["type"].toInt();
     closeWindow();
-    bend(19, 2, [](Value& reply) { reply["listVO"].removeItem(0); });
+    changeReplies(19, 2, [](Value& reply) { reply["listVO"].removeItem(0); });
     open();
     EXPECT_EQ(strip().selectedItem()["vo"]["type"].toInt(), type);
     EXPECT_EQ(strip().selectedIndex(), last - 1);
@@ -188,10 +190,10 @@ TEST_F(Activities, TheArrowsTurnTheStrip) {
     open();
     const double start = strip().scrollX();
     tap("arrow-right");
-    settle();
+    waitForServer();
     EXPECT_GT(strip().scrollX(), start);
     tap("arrow-left");
-    settle();
+    waitForServer();
     EXPECT_EQ(strip().scrollX(), start);
 }
 
@@ -202,28 +204,29 @@ TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
     select(ActivitiesModule::MEAL);
     closeWindow();
     ModuleManager::tell("scene", "TapNavition", "VIP");
-    settle();
+    waitForServer();
     EXPECT_EQ(selectedId(), ActivitiesModule::VIP);
 
     // The activities window opens by itself after the player has signed in, until he has claimed today's
     // rewards of both calendars.
-    const auto comeBack = [this] {
+    const auto signInAgain = [this] {
         restart();
-        arrive();
-        ASSERT_TRUE(sees("notices"));
-        settle();
+        enterWithNotices();
+        ASSERT_TRUE(waitForObject("notices"));
+        waitForServer();
         closeWindow();
-        settle();
+        waitForServer();
     };
-    comeBack();
+    signInAgain();
     EXPECT_TRUE(findShown("activityStrip"));
     for (const int calendar : {LoginRawardCmd::LOGIN_AWARD7DAY_GIVE, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE})
         (*server().on.find(LoginRawardCmd::DEST, calendar))(player(), Value::object({{"day", 1}}));
-    comeBack();
+    signInAgain();
     EXPECT_FALSE(findShown("activityStrip"));
     EXPECT_EQ(DataManager::userData->activity_flag, 0);
     server().switches.setTimeOfDay(12 * 60 + 5);
-    EXPECT_TRUE(until([] { return DataManager::userData->activity_flag > 0; })) << "lunch is served unseen";
+    EXPECT_TRUE(waitUntil([] { return DataManager::userData->activity_flag > 0; }))
+        << "lunch is served unseen";
 }
 
 TEST_F(Activities, AMealWhoseAnswerWasCutOffIsGoneWhenThePlayerIsBack) {
@@ -232,12 +235,12 @@ TEST_F(Activities, AMealWhoseAnswerWasCutOffIsGoneWhenThePlayerIsBack) {
     player().set("order", 50);
     open();
     select(ActivitiesModule::MEAL);
-    server().switches.next = localserver::Mishap::Cut;
+    server().switches.nextFault = localserver::RequestFault::Cut;
     tap("plate");
-    ASSERT_TRUE(reads("重连中"));
+    ASSERT_TRUE(waitForText("重连中"));
     tap("重连中");
-    ASSERT_TRUE(until([] { return DataManager::userData->order >= 80; }));
-    settle();
+    ASSERT_TRUE(waitUntil([] { return DataManager::userData->order >= 80; }));
+    waitForServer();
     open();
     EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
     EXPECT_FALSE(find("plate")->isVisible());
@@ -261,7 +264,7 @@ TEST_F(Activities, GiftCodesPayOnce) {
         tap("giftCode");
         type(code);
         tap("claim");
-        EXPECT_TRUE(reads(answer)) << code;
+        EXPECT_TRUE(waitForText(answer)) << code;
         step(2.5);
     }
     EXPECT_EQ(DataManager::userData->gold, gold + 100);
@@ -269,19 +272,19 @@ TEST_F(Activities, GiftCodesPayOnce) {
 }
 
 TEST_F(WideActivities, LongRewardsTakeTheWholePage) {
-    const auto row = [](const char* condition, const char* gold, const char* others) {
-        return Value::object({{"condition", condition}, {"awardG", gold}, {"award_right", others}});
+    const auto row = [](const char* condition, const char* gold, const char* otherRewards) {
+        return Value::object({{"condition", condition}, {"awardG", gold}, {"award_right", otherRewards}});
     };
-    offerActivity(server(),
-                  {.type = 3,
-                   .description = "竞技场每胜一场得一分，周日结算。",
-                   .rewards = Value::array(
-                       {row("累计消费/red-diamond/500", "50", ""),
-                        row("第一名", "1000",
-                            "传说武将卡一张，<font "
-                            "color='#8aff00'>强化石</font>二十个，翅膀一对，另有称号、坐骑和全服通告"),
-                        row("第二名", "", "史诗武将卡一张")})});
-    offerActivity(server(), {.type = 77, .description = "没有奖励"});
+    addActivity(server(),
+                {.type = 3,
+                 .description = "竞技场每胜一场得一分，周日结算。",
+                 .rewards = Value::array(
+                     {row("累计消费/red-diamond/500", "50", ""),
+                      row("第一名", "1000",
+                          "传说武将卡一张，<font "
+                          "color='#8aff00'>强化石</font>二十个，翅膀一对，另有称号、坐骑和全服通告"),
+                      row("第二名", "", "史诗武将卡一张")})});
+    addActivity(server(), {.type = 77, .description = "没有奖励"});
     enter();
     open();
     select(13);
@@ -298,5 +301,5 @@ TEST(EventPeriod, IsWrittenInLocalTimeWithoutLeadingZerosInTheDate) {
     strptime("2014-05-09 08:05:59", "%F %T", &morning);
     morning.tm_isdst = -1;
     const std::time_t start = std::mktime(&morning);
-    EXPECT_EQ(eventPeriod(start, start + 3600, '.'), "2014.5.9 08:05 ~ 2014.5.9 09:05");
+    EXPECT_EQ(activityPeriod(start, start + 3600, '.'), "2014.5.9 08:05 ~ 2014.5.9 09:05");
 }

@@ -5,37 +5,37 @@
 #include "localserver/battle/Battle.h"
 
 using namespace game;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 namespace {
 
 struct Race : Paying {
-    Race() { player().user().set("level", 30); }
+    Race() { player().userData().set("level", 30); }
 
-    void begin() {
-        server().switches.raceUntil = localserver::secondsNow(server()) + 3600;
-        ASSERT_TRUE(until([] { return user().online_activity_flag == 1001; }));
+    void beginRace() {
+        server().switches.diamondRaceEnd = localserver::secondsNow(server()) + 3600;
+        ASSERT_TRUE(waitUntil([] { return user().online_activity_flag == 1001; }));
     }
-    void end() {
-        server().switches.raceUntil = 0;
+    void endRace() {
+        server().switches.diamondRaceEnd = 0;
         server().switches.setTimeOfDay(9 * 60);
     }
     void open() {
         ModuleManager::openByName("onlineActivity", false);
-        settle();
+        waitForServer();
     }
 };
 
 }  // namespace
 
 TEST_F(Race, TheNoticeTurnsIntoTheRaceAndBack) {
-    end();
+    endRace();
     open();
-    ASSERT_TRUE(reads("距离首次活动开启还有"));
+    ASSERT_TRUE(waitForText("距离首次活动开启还有"));
     EXPECT_TRUE(isReadable("03小时"));
     save("race-notice");
-    begin();
-    ASSERT_TRUE(sees("dig"));
+    beginRace();
+    ASSERT_TRUE(waitForObject("dig"));
     step(12);
     save("race");
     EXPECT_TRUE(isReadable(">10</font>"));
@@ -46,17 +46,17 @@ TEST_F(Race, TheNoticeTurnsIntoTheRaceAndBack) {
     save("race-rules");
     closeWindow();
     step(0.5);
-    end();
-    EXPECT_TRUE(reads("钻石争夺战活动已经结束"));
-    EXPECT_TRUE(reads("距离首次活动开启还有"));
+    endRace();
+    EXPECT_TRUE(waitForText("钻石争夺战活动已经结束"));
+    EXPECT_TRUE(waitForText("距离首次活动开启还有"));
 }
 
 TEST_F(Race, ADigBringsItsDiamondsOnceAndMayBeGivenUp) {
-    begin();
+    beginRace();
     open();
-    ASSERT_TRUE(sees("dig"));
+    ASSERT_TRUE(waitForObject("dig"));
     tap("dig");
-    ASSERT_TRUE(sees("cancelDig"));
+    ASSERT_TRUE(waitForObject("cancelDig"));
     step(5);
     save("race-digging");
     const int diamonds = user().gold_ticket;
@@ -67,142 +67,145 @@ TEST_F(Race, ADigBringsItsDiamondsOnceAndMayBeGivenUp) {
     closeWindow();
     step(0.5);
     save("race-leave");
-    ASSERT_TRUE(reads("是否取消挖掘"));
+    ASSERT_TRUE(waitForText("是否取消挖掘"));
     tap("取消");
     step(0.5);
-    ASSERT_TRUE(until([&] { return user().gold_ticket > diamonds; }));
-    EXPECT_TRUE(reads("你获得了"));
-    readOn();
+    ASSERT_TRUE(waitUntil([&] { return user().gold_ticket > diamonds; }));
+    EXPECT_TRUE(waitForText("你获得了"));
+    waitForMessageToClose();
     tap({5, 5});
     step(0.5);
-    EXPECT_TRUE(until([&] { return isReadable(">9</font>"); }));
+    EXPECT_TRUE(waitUntil([&] { return isReadable(">9</font>"); }));
 
     tap("dig");
-    ASSERT_TRUE(sees("cancelDig"));
-    readOn();
+    ASSERT_TRUE(waitForObject("cancelDig"));
+    waitForMessageToClose();
     tap("cancelDig");
-    ASSERT_TRUE(sees("dig"));
-    const int now = user().gold_ticket;
+    ASSERT_TRUE(waitForObject("dig"));
+    const int diamondsAfterCancelling = user().gold_ticket;
     step(35);
-    EXPECT_EQ(user().gold_ticket, now);
+    EXPECT_EQ(user().gold_ticket, diamondsAfterCancelling);
 }
 
 TEST_F(Race, ADoubleClickBeginsADigAndDoesNotGiveItUp) {
-    begin();
+    beginRace();
     open();
-    ASSERT_TRUE(sees("dig"));
+    ASSERT_TRUE(waitForObject("dig"));
     // Remove the message from the reply, so that nothing lies over the button during the second tap.
-    bend(3, 22, [](Value& reply) { reply.set("msg", ""); });
+    changeReplies(3, 22, [](Value& reply) { reply.set("msg", ""); });
     tap("dig");
-    ASSERT_TRUE(sees("cancelDig"));
-    tapAtOnce("cancelDig");
+    ASSERT_TRUE(waitForObject("cancelDig"));
+    tapImmediately("cancelDig");
     step(1);
-    EXPECT_EQ(requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG), 1);
+    EXPECT_EQ(requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG), 1);
     EXPECT_TRUE(find("cancelDig")->isVisible());
 }
 
 TEST_F(Race, ADigWhoseLineIsLostBringsNothingAndIsGivenBack) {
-    begin();
+    beginRace();
     open();
-    ASSERT_TRUE(sees("dig"));
+    ASSERT_TRUE(waitForObject("dig"));
     tap("dig");
-    ASSERT_TRUE(sees("cancelDig"));
-    readOn();
+    ASSERT_TRUE(waitForObject("cancelDig"));
+    waitForMessageToClose();
     const int diamonds = user().gold_ticket;
     server().dropConnections();
     reconnect();
-    ASSERT_TRUE(until([&] { return player().isOnline() && !isBusy(); }));
+    ASSERT_TRUE(waitUntil([&] { return player().isOnline() && !isBusy(); }));
     open();
-    ASSERT_TRUE(sees("dig"));
+    ASSERT_TRUE(waitForObject("dig"));
     EXPECT_FALSE(find("cancelDig")->isVisible());
-    EXPECT_TRUE(until([&] { return isReadable(">10</font>"); }));
+    EXPECT_TRUE(waitUntil([&] { return isReadable(">10</font>"); }));
     step(35);
     EXPECT_FALSE(isReadable("你获得了"));
     EXPECT_EQ(user().gold_ticket, diamonds);
 }
 
 TEST_F(Race, ADigWhoseReplyIsLostGoesOnOnTheScreenToo) {
-    begin();
+    beginRace();
     open();
-    ASSERT_TRUE(sees("dig"));
+    ASSERT_TRUE(waitForObject("dig"));
     const int diamonds = user().gold_ticket;
-    server().switches.next = Mishap::Lost;
+    server().switches.nextFault = RequestFault::Lost;
     tap("dig");
-    pass(21);
-    ASSERT_TRUE(sees("cancelDig"));
-    pass(12);
+    passSeconds(21);
+    ASSERT_TRUE(waitForObject("cancelDig"));
+    passSeconds(12);
     EXPECT_GT(user().gold_ticket, diamonds);
-    dismiss();
-    ASSERT_TRUE(sees("dig"));
+    closeMessages();
+    ASSERT_TRUE(waitForObject("dig"));
 
     // The reply to the cancellation is lost, so the client does not know whether the player still digs. It
     // must not send the same command again, because that could begin a new dig.
     tap("dig");
-    ASSERT_TRUE(sees("cancelDig"));
-    readOn();
-    server().switches.next = Mishap::Lost;
+    ASSERT_TRUE(waitForObject("cancelDig"));
+    waitForMessageToClose();
+    server().switches.nextFault = RequestFault::Lost;
     tap("cancelDig");
-    pass(21);
-    const int commands = requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG);
+    passSeconds(21);
+    const int requestsBefore =
+        requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG);
     tap("cancelDig");
-    pass(12);
-    EXPECT_EQ(requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG), commands);
-    EXPECT_TRUE(sees("dig"));
+    passSeconds(12);
+    EXPECT_EQ(requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG),
+              requestsBefore);
+    EXPECT_TRUE(waitForObject("dig"));
 }
 
 TEST_F(Race, WhoHasBegunInTimeFindsWhatHeDigsFor) {
-    begin();
+    beginRace();
     open();
-    ASSERT_TRUE(sees("dig"));
+    ASSERT_TRUE(waitForObject("dig"));
     const int diamonds = user().gold_ticket;
     tap("dig");
-    ASSERT_TRUE(sees("cancelDig"));
-    end();
-    ASSERT_TRUE(until([&] { return user().gold_ticket > diamonds; }));
-    const int found = user().gold_ticket;
+    ASSERT_TRUE(waitForObject("cancelDig"));
+    endRace();
+    ASSERT_TRUE(waitUntil([&] { return user().gold_ticket > diamonds; }));
+    const int diamondsAfterDig = user().gold_ticket;
     step(35);
-    EXPECT_EQ(user().gold_ticket, found) << "once";
+    EXPECT_EQ(user().gold_ticket, diamondsAfterDig) << "once";
 }
 
 TEST_F(Race, EveryThirdDigIsFoughtOver) {
-    begin();
+    beginRace();
     open();
     for (int dig = 0; dig < 2; ++dig) {
-        ASSERT_TRUE(sees("dig"));
+        ASSERT_TRUE(waitForObject("dig"));
         tap("dig");
-        ASSERT_TRUE(sees("cancelDig"));
-        readOn();
+        ASSERT_TRUE(waitForObject("cancelDig"));
+        waitForMessageToClose();
         tap("cancelDig");
-        readOn();
+        waitForMessageToClose();
     }
-    ASSERT_TRUE(sees("dig"));
+    ASSERT_TRUE(waitForObject("dig"));
     tap("dig");
-    ASSERT_TRUE(until([] { return hooks().isInBattle(); }));
+    ASSERT_TRUE(waitUntil([] { return hooks().isInBattle(); }));
     EXPECT_FALSE(find("cancelDig")->isVisible());
     step(4);
     save("race-fight");
     const int diamonds = user().gold_ticket;
     localserver::Battle::of(player())->surrender(player());
-    EXPECT_TRUE(until([&] { return user().gold_ticket > diamonds; })) << "half is left to the loser";
+    EXPECT_TRUE(waitUntil([&] { return user().gold_ticket > diamonds; })) << "half is left to the loser";
 }
 
 TEST_F(Race, ARaceThatIsOverForOneIsNotAskedForAgainAndAgain) {
-    begin();
+    beginRace();
     open();
-    ASSERT_TRUE(sees("dig"));
-    server().on.instead(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, [] {
+    ASSERT_TRUE(waitForObject("dig"));
+    server().on.replace(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, [] {
         return Value::object({{"bulePoint", 0}, {"leftTimes", 0}, {"readyTime", 0}});
     });
     closeWindow();
-    const int before =
-        requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
-        requests(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY);
+    const int requestsBefore =
+        requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
+        requestCount(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY);
     open();
     step(5);
-    EXPECT_LE(requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
-                  requests(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY) -
-                  before,
-              3);
+    EXPECT_LE(
+        requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
+            requestCount(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY) -
+            requestsBefore,
+        3);
     save("race-ended");
     EXPECT_TRUE(isReadable("活动奖励"));
 }

@@ -18,15 +18,15 @@ using namespace game;
 
 namespace {
 
-struct NewDay : Trading {
+struct NewDay : FeatureGameTest {
     // Sets the time of day in minutes, and waits until a heartbeat has told the client.
-    void setTime(int minutes) {
+    void setTimeOfDay(int minutes) {
         server().switches.setTimeOfDay(minutes);
-        wait(12);
+        passLongTime(12);
     }
-    void passTheHour() {
-        server().switches.clockShift += 60;
-        wait(12);
+    void passFullHour() {
+        server().switches.clockShiftSeconds += 60;
+        passLongTime(12);
     }
 };
 
@@ -34,24 +34,24 @@ struct NewDay : Trading {
 
 TEST_F(NewDay, BringsWhatItGrantsToTheWindowThatIsOpen) {
     localserver::ownToday(server(), player(), "caravans").set("sent", 4);
-    setTime(23 * 60 + 59);
-    open("trade");
+    setTimeOfDay(23 * 60 + 59);
+    openFeature("trade");
     EXPECT_TRUE(isReadable("今日剩余委派次数: 0")) << "and another one costs gold";
     hooks().isInBattle = [] { return true; };
-    const int asked = requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
-    passTheHour();
-    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), asked) << "over a battle";
+    const int requestsBefore = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
+    passFullHour();
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore) << "over a battle";
     hooks().isInBattle = [] { return false; };
-    wait(12);
+    passLongTime(12);
     EXPECT_TRUE(isReadable("今日剩余委派次数: 4"));
-    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), asked + 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
 
-    setTime(3 * 60 + 59);
+    setTimeOfDay(3 * 60 + 59);
     player().own("dice").set("day", localserver::today(server()) - 1);
     player().own("dice").set("square", 1);
-    open("passFuns");
+    openFeature("passFuns");
     EXPECT_FALSE(isReadable("15"));
-    passTheHour();
+    passFullHour();
     EXPECT_TRUE(isReadable("15")) << "throws";
 }
 
@@ -60,7 +60,7 @@ TEST_F(NewDay, FindsNoWindowThatGoesOnShowingYesterday) {
     const struct {
         const char* window;
         int dest, cmd;
-        std::function<void()> turn = {};
+        std::function<void()> openPage = {};
     } WINDOWS[] = {
         {"activities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY},
         {"adventure", AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE},
@@ -72,54 +72,54 @@ TEST_F(NewDay, FindsNoWindowThatGoesOnShowingYesterday) {
         {"shop", VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, showTab(shop::ShopView::VIP_PACKS)},
         {"map", MapCmd::DEST, MapCmd::PRE_BUY_ORDERS, [] { ModuleManager::tell("map", "BuyStamina", 0); }},
         {"Fish", FishCmd::DEST, FishCmd::CHECK_FISH_OUT, [this] { tap("record"); }}};
-    for (const auto& one : WINDOWS) {
-        SCOPED_TRACE(one.window + std::to_string(one.cmd));
-        setTime(23 * 60 + 59);
-        open(one.window);
-        if (one.turn)
-            one.turn();
+    for (const auto& testCase : WINDOWS) {
+        SCOPED_TRACE(testCase.window + std::to_string(testCase.cmd));
+        setTimeOfDay(23 * 60 + 59);
+        openFeature(testCase.window);
+        if (testCase.openPage)
+            testCase.openPage();
         step(1);
-        const int asked = requests(one.dest, one.cmd);
-        EXPECT_GT(asked, 0);
-        passTheHour();
-        EXPECT_EQ(requests(one.dest, one.cmd), asked + 1);
+        const int requestsBefore = requestCount(testCase.dest, testCase.cmd);
+        EXPECT_GT(requestsBefore, 0);
+        passFullHour();
+        EXPECT_EQ(requestCount(testCase.dest, testCase.cmd), requestsBefore + 1);
         kit::PopUps::hideAll();
-        wait(12);
+        passLongTime(12);
     }
 }
 
 TEST_F(NewDay, LeavesWhatIsBeingTyped) {
-    constexpr int GIFT_CODES = 18;
-    setTime(23 * 60 + 59);
-    openPage(GIFT_CODES);
+    constexpr int GIFT_CODE_PAGE = 18;
+    setTimeOfDay(23 * 60 + 59);
+    openActivityPage(GIFT_CODE_PAGE);
     tap("giftCode");
     type("TAOYUAN");
-    passTheHour();
+    passFullHour();
     EXPECT_EQ(find<kit::TextInput>("giftCode")->text(), "TAOYUAN");
     type("!");
     EXPECT_EQ(find<kit::TextInput>("giftCode")->text(), "TAOYUAN!");
 }
 
 TEST_F(NewDay, LeavesWhoeverReadsWhereHeIs) {
-    constexpr double SOMEWHERE = 300;
-    setTime(23 * 60 + 59);
-    openPage(activities::ActivitiesModule::VIP);
+    constexpr double SCROLL_POSITION = 300;
+    setTimeOfDay(23 * 60 + 59);
+    openActivityPage(activities::ActivitiesModule::VIP);
     tap("right");
     auto& strip = *find<kit::List>("activityStrip");
-    strip.scrollTo(SOMEWHERE, 0);
+    strip.scrollTo(SCROLL_POSITION, 0);
     EXPECT_TRUE(isReadable("2 / 10"));
-    passTheHour();
+    passFullHour();
     EXPECT_TRUE(isReadable("2 / 10")) << "the levels' privileges";
-    EXPECT_EQ(strip.scrollX(), SOMEWHERE) << "he looks for another event";
+    EXPECT_EQ(strip.scrollX(), SCROLL_POSITION) << "he looks for another event";
 }
 
 TEST_F(NewDay, BringsBackTheChallengesOfWhoWasLedToTheLadder) {
-    setTime(23 * 60 + 59);
+    setTimeOfDay(23 * 60 + 59);
     localserver::ownToday(server(), player(), "ladder").set("used", 5);
     ModuleManager::tell("rankArena", "Open", 1);
     step(1);
     EXPECT_TRUE(isReadable("0/5"));
-    passTheHour();
+    passFullHour();
     EXPECT_TRUE(isReadable("5/5"));
 }
 
@@ -127,8 +127,8 @@ TEST_F(NewDay, TheCityTellsOfItsGiftsToWhoPlaysThroughMidnight) {
     ModuleManager::tell("scene", "TapNavition", "活动");
     step(1);
     closeWindow();
-    setTime(23 * 60 + 59);
+    setTimeOfDay(23 * 60 + 59);
     EXPECT_EQ(DataManager::userData->activity_flag, 0);
-    passTheHour();
+    passFullHour();
     EXPECT_GT(DataManager::userData->activity_flag, 0);
 }

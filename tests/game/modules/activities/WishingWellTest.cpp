@@ -2,15 +2,15 @@
 #include "game/net/cmd/WishingCmd.h"
 
 using namespace game;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 namespace {
 
-constexpr int WELL = 28;
+constexpr int WELL_PAGE = 28;
 
 struct Well : Paying {
-    void bend(std::function<void(Value& state)> change) {
-        server().on.instead(WishingCmd::DEST, WishingCmd::OPEN_WISH,
+    void changeReplies(std::function<void(Value& state)> change) {
+        server().on.replace(WishingCmd::DEST, WishingCmd::OPEN_WISH,
                             [change, real = *server().on.find(WishingCmd::DEST, WishingCmd::OPEN_WISH)](
                                 localserver::Player& player) {
                                 Value state = real(player, {});
@@ -23,42 +23,42 @@ struct Well : Paying {
 }  // namespace
 
 TEST_F(Well, AWishGivesBackMoreThanItTookAndARefusedOneNothing) {
-    openPage(WELL);
-    ASSERT_TRUE(reads(">20</font>"));
+    openPage(WELL_PAGE);
+    ASSERT_TRUE(waitForText(">20</font>"));
     save("wishing-well");
     const int gold = user().gold;
-    server().switches.refuseNext = "公主睡着了";
+    server().switches.nextRefusal = "公主睡着了";
     tap("wish");
-    ASSERT_TRUE(reads("公主睡着了"));
-    readOn();
+    ASSERT_TRUE(waitForText("公主睡着了"));
+    waitForMessageToClose();
     EXPECT_TRUE(find<Button>("wish")->isEnabled());
 
     tap("wish");
-    ASSERT_TRUE(reads("你获得了"));
+    ASSERT_TRUE(waitForText("你获得了"));
     step(0.3);
     save("wishing-well-granted");
     EXPECT_GT(user().gold, gold);
-    readOn();
+    waitForMessageToClose();
     tap({480, 600});
-    ASSERT_TRUE(reads(">50</font>"));
+    ASSERT_TRUE(waitForText(">50</font>"));
     EXPECT_TRUE(isReadable(">4</font>"));
     player().set("gold", 10);
     tap("wish");
-    EXPECT_TRUE(reads("元宝不足"));
-    readOn();
+    EXPECT_TRUE(waitForText("元宝不足"));
+    waitForMessageToClose();
 
-    server().switches.next = Mishap::Lost;
+    server().switches.nextFault = RequestFault::Lost;
     player().set("gold", 1000);
     tap("wish");
     step(20.5);
-    EXPECT_TRUE(reads("服务器没有回应"));
-    EXPECT_TRUE(reads(">100</font>")) << "the well is asked what became of the wish";
-    EXPECT_TRUE(until([&] { return find<Button>("wish")->isEnabled(); }));
+    EXPECT_TRUE(waitForText("服务器没有回应"));
+    EXPECT_TRUE(waitForText(">100</font>")) << "the well is asked what became of the wish";
+    EXPECT_TRUE(waitUntil([&] { return find<Button>("wish")->isEnabled(); }));
 }
 
 TEST_F(Well, TheTimeIsToldInItsTwoLargestUnits) {
     int seconds = 0;
-    bend([&](Value& state) { state.set("act_left_time", seconds); });
+    changeReplies([&](Value& state) { state.set("act_left_time", seconds); });
     for (const auto& [left, words] : {std::pair(90061, "1天1小时"),
                                       {86400, "1天0小时"},
                                       {3600, "1小时0分"},
@@ -66,13 +66,13 @@ TEST_F(Well, TheTimeIsToldInItsTwoLargestUnits) {
                                       {0, "活动已结束"}}) {
         seconds = left;
         ModuleManager::closeAllModule();
-        openPage(WELL);
+        openPage(WELL_PAGE);
         EXPECT_TRUE(isReadable(words)) << words;
     }
     EXPECT_FALSE(find<Button>("wish")->isEnabled());
     seconds = 3;
-    openPage(WELL);
-    EXPECT_TRUE(until([&] { return find<Button>("wish")->isEnabled(); }));
+    openPage(WELL_PAGE);
+    EXPECT_TRUE(waitUntil([&] { return find<Button>("wish")->isEnabled(); }));
     step(4);
     EXPECT_TRUE(isReadable("活动已结束"));
     EXPECT_FALSE(find<Button>("wish")->isEnabled());
@@ -80,18 +80,18 @@ TEST_F(Well, TheTimeIsToldInItsTwoLargestUnits) {
 
 TEST_F(Well, TheNewsGoOnThoughTheOldLinesAreGone) {
     int newest = 12;
-    bend([&](Value& state) {
+    changeReplies([&](Value& state) {
         state.set("announce_list", Value::array());
         for (int line = newest; line > newest - 12; --line)
             state["announce_list"].append("第" + std::to_string(line) + "条");
     });
-    openPage(WELL);
+    openPage(WELL_PAGE);
     EXPECT_TRUE(isReadable("第8条"));
     EXPECT_FALSE(isReadable("第10条"));
     step(5);
     EXPECT_TRUE(isReadable("第12条"));
     newest = 100;
-    openPage(WELL);
+    openPage(WELL_PAGE);
     step(13);
     EXPECT_TRUE(isReadable("第100条"));
 }

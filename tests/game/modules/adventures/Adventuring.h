@@ -7,31 +7,32 @@
 
 namespace game {
 
-class Adventuring : public copy::InDungeons {
+class AdventureGame : public copy::InDungeons {
 public:
-    explicit Adventuring(int width = 960) : InDungeons(width) {
+    explicit AdventureGame(int width = 960) : InDungeons(width) {
         // Begin at noon, so that the day does not end during a test.
         server().switches.setTimeOfDay(12 * 60);
-        for (const auto& [purse, amount] : {std::pair("level", 60), {"gold", 5000}, {"silver", 90000}})
-            player().set(purse, amount);
-        pass(1);
+        for (const auto& [field, amount] : {std::pair("level", 60), {"gold", 5000}, {"silver", 90000}})
+            player().set(field, amount);
+        passSeconds(1);
         // Close the message about the new level.
         tap({480, 600});
-        pass(0.5);
+        passSeconds(0.5);
     }
 
     /// Changes data that the server has saved for this feature, without a message to the client.
-    void keep(std::string_view feature, std::initializer_list<std::pair<const char*, Value>> fields) {
+    void changeSavedData(std::string_view feature,
+                         std::initializer_list<std::pair<const char*, Value>> fields) {
         for (const auto& [field, value] : fields)
             player().own(feature).set(field, value);
     }
     /// Lets the time pass until the next day.
-    void sleep() { server().switches.clockShift += 24 * 60 * 60; }
+    void skipDay() { server().switches.clockShiftSeconds += 24 * 60 * 60; }
     bool isEnabled(const char* name) { return find<Control>(name)->isEnabled(); }
     /// Expects that the client and the server have the same amounts of money and experience.
-    void expectAgreement() {
-        for (const char* purse : {"gold", "silver", "medal", "exp"})
-            EXPECT_EQ(DataManager::userData->get(purse).toInt(), player().number(purse)) << purse;
+    void expectSameMoney() {
+        for (const char* field : {"gold", "silver", "medal", "exp"})
+            EXPECT_EQ(DataManager::userData->get(field).toInt(), player().number(field)) << field;
     }
 };
 

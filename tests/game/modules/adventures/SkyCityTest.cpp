@@ -10,192 +10,197 @@ using namespace game::skyCity;
 
 namespace {
 
-class InSkyCity : public Adventuring {
+class SkyCityGame : public AdventureGame {
 public:
-    InSkyCity() { open("skyCity"); }
+    SkyCityGame() { openFeature("skyCity"); }
 
-    static SkyCityView& city() { return *ModuleManager::view<SkyCityView>(); }
-    int asked(int cmd) { return requests(SkyCityCmd::DEST, cmd); }
-    static bool isChoosing() { return city().isOnStage() && city().skyCitySelectWin->isVisible(); }
-    static bool isInside() { return city().isOnStage() && city().skyCityChallengeWin->isVisible(); }
+    static SkyCityView& skyCityView() { return *ModuleManager::view<SkyCityView>(); }
+    int skyCityRequestCount(int cmd) { return FeatureGame::requestCount(SkyCityCmd::DEST, cmd); }
+    static bool isAreaListVisible() {
+        return skyCityView().isOnStage() && skyCityView().skyCitySelectWin->isVisible();
+    }
+    static bool isAreaVisible() {
+        return skyCityView().isOnStage() && skyCityView().skyCityChallengeWin->isVisible();
+    }
 
     /// Taps an area in the list. The areas are counted from 1, beginning at the bottom.
-    void chooseStage(int number) {
-        List& stages = *city().skyCitySelectWin->listNode();
-        const int index = stages.dataProvider()->size() - number;
-        stages.scrollToIndex(index);
-        pass(0.5);
-        press(stages.cellAt(index));
-        pass(0.5);
+    void tapArea(int number) {
+        List& areas = *skyCityView().skyCitySelectWin->listNode();
+        const int index = areas.dataProvider()->size() - number;
+        areas.scrollToIndex(index);
+        passSeconds(0.5);
+        tapAndWait(areas.cellAt(index));
+        passSeconds(0.5);
     }
-    void enterStage(int number) {
-        chooseStage(number);
-        press("确 定");
-        ASSERT_TRUE(isInside());
-        pass(0.5);
+    void enterArea(int number) {
+        tapArea(number);
+        tapAndWait("确 定");
+        ASSERT_TRUE(isAreaVisible());
+        passSeconds(0.5);
     }
-    void challenge(int no) {
-        List& levels = *find<List>("levels");
-        const int index = levels.dataProvider()->size() - no;
-        levels.scrollToIndex(index);
-        pass(0.5);
-        levels.cellAt(index)->bubble("GoChallenge", levels.dataProvider()->items()[index]);
-        pass(0.5);
+    void tapFight(int floorNumber) {
+        List& floors = *find<List>("levels");
+        const int index = floors.dataProvider()->size() - floorNumber;
+        floors.scrollToIndex(index);
+        passSeconds(0.5);
+        floors.cellAt(index)->bubble("GoChallenge", floors.dataProvider()->items()[index]);
+        passSeconds(0.5);
     }
-    void fight(int no, int winner) {
-        challenge(no);
-        decide(winner);
-        settle();
+    void fight(int floorNumber, int winner) {
+        tapFight(floorNumber);
+        decideBattle(winner);
+        waitForServer();
     }
 };
 
 }  // namespace
 
 TEST(SkyCity, AStageIsFoughtThroughAndSweptTheNextDay) {
-    InSkyCity game;
-    game.pass(0.5);
+    SkyCityGame game;
+    game.passSeconds(0.5);
     game.save("sky-stages");
-    ASSERT_TRUE(game.isChoosing());
+    ASSERT_TRUE(game.isAreaListVisible());
     EXPECT_TRUE(game.isReadable("第一重") && game.isReadable("未开放"));
-    game.chooseStage(2);
+    game.tapArea(2);
     EXPECT_TRUE(PopUps::all().size() <= 1) << "closed stages take no taps";
-    game.chooseStage(1);
+    game.tapArea(1);
     EXPECT_TRUE(game.isReadable("你要进入通天塔第一重吗？"));
-    game.press("确 定");
-    ASSERT_TRUE(game.isInside());
+    game.tapAndWait("确 定");
+    ASSERT_TRUE(game.isAreaVisible());
     EXPECT_EQ(DataManager::userData->sky_tower_flag, 1);
-    game.pass(1);
+    game.passSeconds(1);
     game.save("sky-levels");
 
     game.fight(1, 1);
-    EXPECT_TRUE(game.isInside());
-    game.expectAgreement();
+    EXPECT_TRUE(game.isAreaVisible());
+    game.expectSameMoney();
     // The player leaves the window, and later continues on the same floor.
-    game.press(engine::findShown(game.stage(), "skyCityChallengeWin/close"));
-    EXPECT_TRUE(game.isTold("挑战进度已保留，暂时返回主城"));
-    EXPECT_FALSE(game.city().isOnStage());
-    game.open("skyCity");
-    ASSERT_TRUE(game.isInside());
+    game.tapAndWait(engine::findShown(game.stage(), "skyCityChallengeWin/close"));
+    EXPECT_TRUE(game.readsMessage("挑战进度已保留，暂时返回主城"));
+    EXPECT_FALSE(game.skyCityView().isOnStage());
+    game.openFeature("skyCity");
+    ASSERT_TRUE(game.isAreaVisible());
     game.save("sky-second-level");
     game.fight(2, 1);
     game.fight(3, 1);
-    EXPECT_TRUE(game.isChoosing());
-    EXPECT_TRUE(game.isTold("恭喜通过本重全部关卡，本重挑战已结束"));
+    EXPECT_TRUE(game.isAreaListVisible());
+    EXPECT_TRUE(game.readsMessage("恭喜通过本重全部关卡，本重挑战已结束"));
     EXPECT_EQ(localserver::timesDone(game.player(), localserver::Deed::ClimbedTower), 3)
         << "its name is that of the other tower, too";
 
-    game.sleep();
-    game.enterStage(2);
-    game.press("sweep");
-    EXPECT_TRUE(game.isTold("本重熟练度达到100%后才能扫荡"));
-    game.press("end");
-    game.press("确 定");
-    ASSERT_TRUE(game.isChoosing());
-    game.enterStage(1);
+    game.skipDay();
+    game.enterArea(2);
+    game.tapAndWait("sweep");
+    EXPECT_TRUE(game.readsMessage("本重熟练度达到100%后才能扫荡"));
+    game.tapAndWait("end");
+    game.tapAndWait("确 定");
+    ASSERT_TRUE(game.isAreaListVisible());
+    game.enterArea(1);
     EXPECT_TRUE(game.isReadable("100%"));
     const int silver = game.player().number("silver");
-    game.press("sweep");
+    game.tapAndWait("sweep");
     game.save("sky-sweep-question");
-    game.press("确定");
-    game.pass(0.5);
+    game.tapAndWait("确定");
+    game.passSeconds(0.5);
     game.save("sky-swept");
     EXPECT_TRUE(game.isReadable("你获得了"));
     EXPECT_GT(game.player().number("silver"), silver);
-    EXPECT_EQ(game.player().items(1111097), 3);
-    game.press({480, 30});
-    EXPECT_TRUE(game.isChoosing());
-    game.expectAgreement();
+    EXPECT_EQ(game.player().itemCount(1111097), 3);
+    game.tapAndWait({480, 30});
+    EXPECT_TRUE(game.isAreaListVisible());
+    game.expectSameMoney();
 }
 
 TEST(SkyCity, WhoHasFallenTooOftenPaysForTheNextLife) {
-    InSkyCity game;
-    game.enterStage(1);
+    SkyCityGame game;
+    game.enterArea(1);
     game.fight(1, 2);
     EXPECT_TRUE(game.isReadable("今天剩余复活次数:"));
     for (int lives = 0; lives < 3; ++lives)
         game.fight(1, 2);
-    EXPECT_EQ(game.asked(SkyCityCmd::OPEN_FIGHT), 4);
-    game.challenge(1);
+    EXPECT_EQ(game.skyCityRequestCount(SkyCityCmd::OPEN_FIGHT), 4);
+    game.tapFight(1);
     game.save("sky-revival");
     EXPECT_TRUE(game.isReadable("你的复活次数已用完"));
-    game.press("取消");
-    EXPECT_EQ(game.asked(SkyCityCmd::OPEN_FIGHT), 4);
-    game.challenge(1);
-    game.press("确定");
-    game.decide(1);
-    game.settle();
+    game.tapAndWait("取消");
+    EXPECT_EQ(game.skyCityRequestCount(SkyCityCmd::OPEN_FIGHT), 4);
+    game.tapFight(1);
+    game.tapAndWait("确定");
+    game.decideBattle(1);
+    game.waitForServer();
     EXPECT_EQ(game.player().number("gold"), 4990);
     EXPECT_EQ(game.player().own("skyCity")["level"].toInt(), 2);
 }
 
 TEST(SkyCity, EntriesAreFreeThenDearAndThenGone) {
-    InSkyCity game;
-    const auto spend = [&](int free, int storms) {
+    SkyCityGame game;
+    const auto setUsedEntries = [&](int freeEntries, int paidEntries) {
         Value today = localserver::ownToday(game.server(), game.player(), "skyCity");
-        today.set("free", free);
-        today.set("storms", storms);
+        today.set("free", freeEntries);
+        today.set("storms", paidEntries);
         ModuleManager::closeAllModule();
-        game.open("skyCity");
+        game.openFeature("skyCity");
     };
-    spend(3, 0);
+    setUsedEntries(3, 0);
     EXPECT_EQ(DataManager::userData->sky_tower_flag, 0);
-    game.chooseStage(1);
+    game.tapArea(1);
     EXPECT_TRUE(game.isReadable("免费次数已用完，要花费20元宝强攻吗？"));
-    game.press("取消");
-    spend(3, 18);
-    game.chooseStage(1);
-    EXPECT_TRUE(game.isTold("你当前所有次数已用完，请等待恢复"));
-    EXPECT_EQ(game.asked(SkyCityCmd::OPEN_FORCEINFO), 0);
+    game.tapAndWait("取消");
+    setUsedEntries(3, 18);
+    game.tapArea(1);
+    EXPECT_TRUE(game.readsMessage("你当前所有次数已用完，请等待恢复"));
+    EXPECT_EQ(game.skyCityRequestCount(SkyCityCmd::OPEN_FORCEINFO), 0);
 }
 
 TEST(SkyCity, TheShopForBadgesLeadsBack) {
-    Adventuring game;
+    AdventureGame game;
     ModuleManager::tell("scene", "TapNavition", "天空之城");
-    game.settle();
-    game.press("通天商店");
-    game.pass(0.5);
-    EXPECT_EQ(game.shown(), "arena");
+    game.waitForServer();
+    game.tapAndWait("通天商店");
+    game.passSeconds(0.5);
+    EXPECT_EQ(game.openFeatureName(), "arena");
     game.save("sky-badge-shop");
-    game.press(engine::findShown("close"));
-    game.pass(0.5);
-    EXPECT_EQ(game.shown(), "");
-    EXPECT_TRUE(InSkyCity::isChoosing());
+    game.tapAndWait(engine::findShown("close"));
+    game.passSeconds(0.5);
+    EXPECT_EQ(game.openFeatureName(), "");
+    EXPECT_TRUE(SkyCityGame::isAreaListVisible());
 }
 
 TEST(SkyCity, RefusalsLeaveNobodyLockedIn) {
-    Adventuring game;
-    game.server().switches.refuseNext = "天空之城维护中";
-    game.open("skyCity");
-    EXPECT_TRUE(game.isTold("天空之城维护中"));
+    AdventureGame game;
+    game.server().switches.nextRefusal = "天空之城维护中";
+    game.openFeature("skyCity");
+    EXPECT_TRUE(game.readsMessage("天空之城维护中"));
     EXPECT_FALSE(ModuleManager::getViewByName("skyCity")->isOnStage());
 }
 
 TEST(SkyCity, ASweepShowsItsOwnRewardOnly) {
-    InSkyCity game;
-    game.keep("skyCity", {{"stage", 1001}, {"level", 1}, {"skill", Value::object({{"1001", 100}})}});
+    SkyCityGame game;
+    game.changeSavedData("skyCity",
+                         {{"stage", 1001}, {"level", 1}, {"skill", Value::object({{"1001", 100}})}});
     ModuleManager::closeAllModule();
-    game.open("skyCity");
-    const auto sweep = [&](const Value& pushed) {
-        game.server().on.instead(
-            SkyCityCmd::DEST, SkyCityCmd::RAIDS_PROC, [pushed](localserver::Player& player) {
-                if (!pushed.isNone())
-                    player.push(BattleFinishCmd::DEST, BattleFinishCmd::SKY_CITY_FINISH, pushed);
+    game.openFeature("skyCity");
+    const auto sweep = [&](const Value& reward) {
+        game.server().on.replace(
+            SkyCityCmd::DEST, SkyCityCmd::RAIDS_PROC, [reward](localserver::Player& player) {
+                if (!reward.isNone())
+                    player.push(BattleFinishCmd::DEST, BattleFinishCmd::SKY_CITY_FINISH, reward);
                 return localserver::result(1);
             });
-        game.press("sweep");
-        game.press("确定");
-        game.pass(0.5);
+        game.tapAndWait("sweep");
+        game.tapAndWait("确定");
+        game.passSeconds(0.5);
     };
-    const auto thing = [](int type, int id) {
+    const auto awardEntry = [](int type, int id) {
         return Value::object({{"award_type", type}, {"award_id", id}});
     };
-    sweep(
-        Value::object({{"silver_award", 700},
-                       {"ext_award", Value::array({thing(3, 1), thing(2, 91), thing(3, 2), thing(4, 0)})}}));
+    sweep(Value::object({{"silver_award", 700},
+                         {"ext_award", Value::array({awardEntry(3, 1), awardEntry(2, 91), awardEntry(3, 2),
+                                                     awardEntry(4, 0)})}}));
     EXPECT_TRUE(game.isReadable("你获得了") && game.isReadable("700"));
     game.save("sky-swept-mixed");
-    game.press({480, 30});
-    game.pass(0.5);
+    game.tapAndWait({480, 30});
+    game.passSeconds(0.5);
     sweep({});
     EXPECT_FALSE(game.isReadable("你获得了"));
 }

@@ -11,142 +11,142 @@ using namespace game::arena;
 
 TEST(ArenaBoards, TheHallLeadsToTheSheetAndOnToTheLeaderboard) {
     InArena game;
-    game.merits().count(RankListVO::SINGLES, true);
+    game.merits().recordFight(RankListVO::SINGLES, true);
     game.openHall();
-    game.press("竞技排名");
-    EXPECT_FALSE(game.window().isOnStage());
+    game.tapAndWait("竞技排名");
+    EXPECT_FALSE(game.arenaView().isOnStage());
     EXPECT_TRUE(game.isReadable("1   场"));
     game.save("arena-sheet");
-    game.press("排行榜");
-    ASSERT_TRUE(PopUps::isShown(game.window().arenaRankWin.get()));
+    game.tapAndWait("排行榜");
+    ASSERT_TRUE(PopUps::isShown(game.arenaView().arenaRankWin.get()));
     EXPECT_TRUE(game.isReadable("司马长风"));
     EXPECT_TRUE(game.isReadable("战功：8"));
     game.save("arena-leaderboard");
-    game.window().arenaRankWin->find<PickerList>("board")->setSelectedIndex(1);
-    game.settle();
+    game.arenaView().arenaRankWin->find<PickerList>("board")->setSelectedIndex(1);
+    game.waitForServer();
     EXPECT_EQ(game.server().lastRequest(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW)["type"].toInt(), 2);
     EXPECT_TRUE(game.isReadable("战功：0"));
     game.closeWindow();
-    EXPECT_FALSE(PopUps::isShown(game.window().arenaRankWin.get()));
+    EXPECT_FALSE(PopUps::isShown(game.arenaView().arenaRankWin.get()));
 
     game.makeRoom();
-    for (const char* sheet : {"奖励列表", "question"}) {
-        game.press(sheet);
-        game.save(std::string("arena-rules-") + (sheet[0] == 'q' ? "day" : "week"));
+    for (const char* button : {"奖励列表", "question"}) {
+        game.tapAndWait(button);
+        game.save(std::string("arena-rules-") + (button[0] == 'q' ? "day" : "week"));
         game.tap(Point{480, 320});
-        game.settle();
-        EXPECT_FALSE(game.isReadable("每天取得2场胜利") || game.isReadable("1-10名")) << sheet;
+        game.waitForServer();
+        EXPECT_FALSE(game.isReadable("每天取得2场胜利") || game.isReadable("1-10名")) << button;
     }
 }
 
 TEST(ArenaBoards, TheLeaderboardShowsATimeThatIsNoDateAsItComes) {
     InArena game;
     int time = 0;
-    game.bend(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW,
-              [&](Value& reply) { reply.set("updateTime", time); });
+    game.changeReplies(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW,
+                       [&](Value& reply) { reply.set("updateTime", time); });
     game.openHall();
-    game.press("竞技排名");
-    game.press("排行榜");
-    PickerList& board = *game.window().arenaRankWin->find<PickerList>("board");
+    game.tapAndWait("竞技排名");
+    game.tapAndWait("排行榜");
+    PickerList& board = *game.arenaView().arenaRankWin->find<PickerList>("board");
     for (const auto& [sent, shown] :
          {std::pair(20261228, "2026-12-28"), {20260229, "20260229"}, {1798441200, "1798441200"}, {0, "0"}}) {
         time = sent;
         board.setSelectedIndex(1 - board.selectedIndex());
-        game.settle();
+        game.waitForServer();
         EXPECT_TRUE(game.isReadable(text("zuihoushijian") + shown)) << shown;
     }
 }
 
 TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     InArena game;
-    const auto letters = [&] { return localserver::Mailbox(game.player()).letters().size(); };
-    const std::size_t before = letters();
+    const auto letterCount = [&] { return localserver::Mailbox(game.player()).letters().size(); };
+    const std::size_t before = letterCount();
     auto merits = game.merits();
-    EXPECT_EQ(merits.winsMissing(), 2);
-    merits.count(RankListVO::SINGLES, true);
-    EXPECT_EQ(letters(), before);
-    merits.count(RankListVO::SINGLES, true);
-    EXPECT_EQ(letters(), before + 1) << "two victories";
-    merits.count(RankListVO::SINGLES, false);
-    EXPECT_EQ(letters(), before + 2) << "three fights";
-    EXPECT_EQ(merits.of(RankListVO::SINGLES), 13);
-    EXPECT_EQ(merits.winsMissing(), 2);
+    EXPECT_EQ(merits.winsUntilReward(), 2);
+    merits.recordFight(RankListVO::SINGLES, true);
+    EXPECT_EQ(letterCount(), before);
+    merits.recordFight(RankListVO::SINGLES, true);
+    EXPECT_EQ(letterCount(), before + 1) << "two victories";
+    merits.recordFight(RankListVO::SINGLES, false);
+    EXPECT_EQ(letterCount(), before + 2) << "three fights";
+    EXPECT_EQ(merits.meritOn(RankListVO::SINGLES), 13);
+    EXPECT_EQ(merits.winsUntilReward(), 2);
 
-    merits.settle();
-    EXPECT_EQ(letters(), before + 2);
-    game.server().switches.clockShift += 24 * 60 * 60;
-    merits.settle();
-    const std::size_t paid = letters();
-    EXPECT_GT(paid, before + 2) << "yesterday's rank";
-    merits.settle();
-    EXPECT_EQ(letters(), paid);
+    merits.rewardEndedPeriods();
+    EXPECT_EQ(letterCount(), before + 2);
+    game.server().switches.clockShiftSeconds += 24 * 60 * 60;
+    merits.rewardEndedPeriods();
+    const std::size_t lettersAfterReward = letterCount();
+    EXPECT_GT(lettersAfterReward, before + 2) << "yesterday's rank";
+    merits.rewardEndedPeriods();
+    EXPECT_EQ(letterCount(), lettersAfterReward);
 
     // The rewards follow the ranking in which the player has the better rank: now that of the pairs.
-    merits.change(RankListVO::PAIRS, 5000);
-    merits.count(RankListVO::PAIRS, true);
-    game.server().switches.clockShift += 24 * 60 * 60;
-    merits.settle();
+    merits.changeMerit(RankListVO::PAIRS, 5000);
+    merits.recordFight(RankListVO::PAIRS, true);
+    game.server().switches.clockShiftSeconds += 24 * 60 * 60;
+    merits.rewardEndedPeriods();
     EXPECT_NE(localserver::Mailbox(game.player()).letters()[0]["text"].toText().find("第1名"),
               std::string::npos);
 
     game.player().own("arena").set("merit1", 600);
     game.player().own("arena").set("foughtInmon", 0);
-    merits.greet();
-    EXPECT_EQ(merits.of(RankListVO::SINGLES), 600);
-    game.server().switches.clockShift += 7 * 24 * 60 * 60;
-    merits.greet();
-    EXPECT_EQ(merits.of(RankListVO::SINGLES), 540);
+    merits.onSignIn();
+    EXPECT_EQ(merits.meritOn(RankListVO::SINGLES), 600);
+    game.server().switches.clockShiftSeconds += 7 * 24 * 60 * 60;
+    merits.onSignIn();
+    EXPECT_EQ(merits.meritOn(RankListVO::SINGLES), 540);
 }
 
 TEST(ArenaPoints, TheBadgeShopSellsAndItsPagesTellWhatRanksArePaid) {
     InArena game;
     game.player().set("medal", 700);
-    game.merits().count(RankListVO::SINGLES, true);
+    game.merits().recordFight(RankListVO::SINGLES, true);
     ModuleManager::tell("arena", "openPoints");
-    game.settle();
-    game.pass(1);
-    ASSERT_TRUE(game.window().arenaPointPopup->isOnStage());
+    game.waitForServer();
+    game.passSeconds(1);
+    ASSERT_TRUE(game.arenaView().arenaPointPopup->isOnStage());
     game.save("arena-shop");
-    const int food = game.player().items(1111071);
-    List& shelf = *game.window().arenaPointPopup->find<List>("shopList");
-    const auto rations = std::ranges::find(shelf.dataProvider()->items(), 1111071,
-                                           [](const Value& one) { return one["item_id"].toInt(); });
-    const int place = static_cast<int>(rations - shelf.dataProvider()->items().begin());
-    shelf.scrollToIndex(place);
-    game.pass(0.5);
-    const ListCell* ration = shelf.cellAt(place);
-    game.press(ration->toStage({230, 125}));
-    game.press(text("tower_operate").c_str());
-    EXPECT_TRUE(game.isTold("购买成功！"));
-    EXPECT_EQ(game.player().items(1111071), food + 1);
+    const int rationsBefore = game.player().itemCount(1111071);
+    List& articles = *game.arenaView().arenaPointPopup->find<List>("shopList");
+    const auto rationRow = std::ranges::find(articles.dataProvider()->items(), 1111071,
+                                             [](const Value& one) { return one["item_id"].toInt(); });
+    const int rowIndex = static_cast<int>(rationRow - articles.dataProvider()->items().begin());
+    articles.scrollToIndex(rowIndex);
+    game.passSeconds(0.5);
+    const ListCell* rationCell = articles.cellAt(rowIndex);
+    game.tapAndWait(rationCell->toStage({230, 125}));
+    game.tapAndWait(text("tower_operate").c_str());
+    EXPECT_TRUE(game.readsMessage("购买成功！"));
+    EXPECT_EQ(game.player().itemCount(1111071), rationsBefore + 1);
     EXPECT_EQ(DataManager::userData->medal, 640);
 
-    game.press("竞技奖励");
-    game.pass(1);
+    game.tapAndWait("竞技奖励");
+    game.passSeconds(1);
     game.save("arena-goals");
-    game.press("奖励列表");
-    game.pass(1);
+    game.tapAndWait("奖励列表");
+    game.passSeconds(1);
     game.save("arena-periods");
     EXPECT_TRUE(game.isReadable("第1名"));
     game.closeWindow();
-    EXPECT_FALSE(game.window().isOnStage());
+    EXPECT_FALSE(game.arenaView().isOnStage());
     EXPECT_EQ(ArenaModel::open_type, ArenaModel::HALL);
     game.openHall();
     // Wait until the message has disappeared that the player's level is too low for the sky city.
-    game.pass(2.5);
-    game.press("竞技商店");
-    game.pass(1);
-    EXPECT_TRUE(game.window().arenaPointPopup->isOnStage()) << "the hall has a door to it, too";
+    game.passSeconds(2.5);
+    game.tapAndWait("竞技商店");
+    game.passSeconds(1);
+    EXPECT_TRUE(game.arenaView().arenaPointPopup->isOnStage()) << "the hall has a door to it, too";
     game.closeWindow();
     EXPECT_TRUE(game.isInHall());
 }
 
 TEST(ArenaPoints, ARefusedRewardListOpensNoShop) {
     InArena game;
-    game.server().switches.next = localserver::Mishap::Refused;
+    game.server().switches.nextFault = localserver::RequestFault::Refused;
     ModuleManager::tell("arena", "openPoints");
-    game.pass(3);
-    EXPECT_FALSE(game.window().arenaPointPopup->isOnStage());
+    game.passSeconds(3);
+    EXPECT_FALSE(game.arenaView().arenaPointPopup->isOnStage());
     EXPECT_EQ(ArenaModel::open_type, ArenaModel::HALL);
 }
 
@@ -163,18 +163,18 @@ TEST(ArenaBoards, AFightsEndIsToldInOneWindow) {
         user->point = 126;
         fight.my_users.push_back(user);
     }
-    ArenaFightFinishWin& end = *game.window().arenaFightFinishWin;
-    CustomPopUpManager::show(&end);
-    end.setData(fight);
-    game.pass(0.5);
+    ArenaFightFinishWin& resultWindow = *game.arenaView().arenaFightFinishWin;
+    CustomPopUpManager::show(&resultWindow);
+    resultWindow.setData(fight);
+    game.passSeconds(0.5);
     game.save("arena-finish");
     EXPECT_TRUE(game.isReadable("2V2"));
     fight.battleType = 4;
     fight.isWin = 0;
-    end.setData(fight);
-    game.pass(0.1);
+    resultWindow.setData(fight);
+    game.passSeconds(0.1);
     EXPECT_TRUE(game.isReadable("2V2"));
     EXPECT_TRUE(findShown("失败"));
     game.closeWindow();
-    EXPECT_FALSE(end.isOnStage());
+    EXPECT_FALSE(resultWindow.isOnStage());
 }

@@ -17,7 +17,7 @@
 using namespace game;
 using namespace game::rankArena;
 using localserver::Blessing;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 namespace {
 
@@ -31,17 +31,17 @@ struct Defences : OnTheLadder {
     localserver::Defence defence() { return {server(), player()}; }
     void openDefence() {
         openLadder();
-        press("btnDefence");
-        pass(0.5);
+        tapAndWait("btnDefence");
+        passSeconds(0.5);
     }
-    Value placement() { return server().lastRequest(CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER); }
+    Value lastPlacement() { return server().lastRequest(CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER); }
 };
 
 }  // namespace
 
 TEST(RemainingTime, IsToldInDaysOrInHours) {
-    Played played;
-    played.enter();
+    WholeGame game;
+    game.enter();
     const std::pair<int, const char*> cases[] = {
         {24 * 3600, "1天0小时"}, {24 * 3600 - 1, "23小时59分"}, {59, "0小时0分"}, {50 * 3600, "2天2小时"}};
     for (const auto& [seconds, words] : cases)
@@ -51,15 +51,15 @@ TEST(RemainingTime, IsToldInDaysOrInHours) {
 TEST_F(Defences, BlessingsAreBoughtByTheDayAndRunOut) {
     openDefence();
     EXPECT_TRUE(isReadable("未有购买任何防御增益"));
-    press("attack-up");
-    press("增加");
+    tapAndWait("attack-up");
+    tapAndWait("增加");
     EXPECT_EQ(player().number("gold"), 950);
     EXPECT_TRUE(isReadable("剩余时间1天0小时"));
     EXPECT_TRUE(isReadable("未生效"));
-    press("hp-up");
-    press("增加");
-    press("hp-up");
-    press("增加");
+    tapAndWait("hp-up");
+    tapAndWait("增加");
+    tapAndWait("hp-up");
+    tapAndWait("增加");
     save("defence");
     EXPECT_TRUE(isReadable("剩余时间1天23小时"));
     EXPECT_EQ(defence().fighter().bonus.attack, 1);
@@ -67,81 +67,81 @@ TEST_F(Defences, BlessingsAreBoughtByTheDayAndRunOut) {
 
     player().own("defence").set("attackUntil", 0);
     player().own("defence").set("lifeUntil", 0);
-    press("close");
-    press("btnDefence");
+    tapAndWait("close");
+    tapAndWait("btnDefence");
     EXPECT_TRUE(isReadable("未有购买任何防御增益"));
 }
 
 TEST_F(Defences, SoldiersWaitForTheirLevel) {
-    player().user().set("level", DataManager::userData->level = 29);
+    player().userData().set("level", DataManager::userData->level = 29);
     openDefence();
     save("defence-locked");
     EXPECT_TRUE(isReadable("30级开放"));
     EXPECT_FALSE(find<kit::Button>("xianzhishibing")->isEnabled());
-    press("close");
-    player().user().set("level", DataManager::userData->level = 30);
-    press("btnDefence");
+    tapAndWait("close");
+    player().userData().set("level", DataManager::userData->level = 30);
+    tapAndWait("btnDefence");
     EXPECT_FALSE(isReadable("30级开放"));
     EXPECT_TRUE(find<kit::Button>("xianzhishibing")->isEnabled());
 }
 
 TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
     openDefence();
-    press("xianzhishibing");
-    press("援军强化");
-    pass(1);
+    tapAndWait("xianzhishibing");
+    tapAndWait("援军强化");
+    passSeconds(1);
     save("soldier-offer");
     EXPECT_TRUE(isReadable("雇佣")) << "nobody is hired yet: the first one offers himself";
-    press("btnHire");
-    pass(1);
+    tapAndWait("btnHire");
+    passSeconds(1);
     EXPECT_TRUE(defence().isHired(11));
-    pass(2);
+    passSeconds(2);
     save("soldiers");
     EXPECT_TRUE(isReadable("升级后"));
-    press("btnUpgrade");
-    pass(2);
+    tapAndWait("btnUpgrade");
+    passSeconds(2);
     EXPECT_TRUE(defence().isHired(12));
     player().set("silver", 0);
-    press("btnUpgrade");
+    tapAndWait("btnUpgrade");
     EXPECT_TRUE(isReadable("银币不足"));
     EXPECT_TRUE(find<kit::Button>("btnUpgrade")->isEnabled());
-    dismiss();
+    closeMessages();
 
     player().set("silver", 200000);
-    press("援军布阵");
-    pass(1);
+    tapAndWait("援军布阵");
+    passSeconds(1);
     EXPECT_TRUE(isReadable("0/1"));
     drag(find<kit::List>("rack")->cellAt(0), find("slot1"), 0.5);
-    pass(1);
+    passSeconds(1);
     EXPECT_EQ(defence().soldierOn(1), 12);
     EXPECT_TRUE(isReadable("1/1"));
-    press("btnAddPlace");
-    press("增加");
+    tapAndWait("btnAddPlace");
+    tapAndWait("增加");
     EXPECT_EQ(player().number("silver"), 50000);
-    pass(0.5);
+    passSeconds(0.5);
     EXPECT_TRUE(isReadable("1/2"));
     save("placement");
-    press("soldier1");
-    pass(0.5);
+    tapAndWait("soldier1");
+    passSeconds(0.5);
     EXPECT_EQ(defence().soldierOn(1), 0) << "a touch takes him off";
 }
 
 TEST_F(Defences, WhoCantPayForHisFirstSoldierReadsWhy) {
     openDefence();
-    press("xianzhishibing");
-    press("援军强化");
-    pass(1);
+    tapAndWait("xianzhishibing");
+    tapAndWait("援军强化");
+    passSeconds(1);
     player().set("silver", 0);
-    press("btnHire");
-    pass(1);
+    tapAndWait("btnHire");
+    passSeconds(1);
     EXPECT_TRUE(isReadable("银币不足"));
     EXPECT_FALSE(isReadable("雇佣")) << "his offer lies over the message";
-    dismiss();
+    closeMessages();
     player().set("silver", 200000);
-    press(find<kit::List>("soldiers")->cellAt(0));
-    pass(1);
-    press("btnHire");
-    pass(1);
+    tapAndWait(find<kit::List>("soldiers")->cellAt(0));
+    passSeconds(1);
+    tapAndWait("btnHire");
+    passSeconds(1);
     EXPECT_TRUE(defence().isHired(11));
 }
 
@@ -151,76 +151,76 @@ TEST_F(Defences, ADeckThatWaitsToBeSavedFollowsTheUpgradesOfItsCards) {
     constexpr int GUAN_YU = 141;
     player().addCard(GUAN_YU, 1);
     player().own("alchemy").set("pool", 1000000);
-    const Value deck = localserver::deckFor(player(), "defence");
+    const Value deck = localserver::deckForPurpose(player(), "defence");
     const auto copiesOf = [&](int card) {
-        const auto cards = localserver::cardsIn(player(), deck);
+        const auto cards = localserver::battleCardsIn(player(), deck);
         return std::ranges::count(cards, card);
     };
     const auto editor = make<PurposeDeckView>("rankArena_fangshoukazhu");
-    pass(1);
-    auto& upgrades = alchemy::AlchemyModel::page<alchemy::EvolutionModel>();
+    passSeconds(1);
+    auto& upgrades = alchemy::AlchemyModel::pageModel<alchemy::EvolutionModel>();
     int hero = GUAN_YU;
-    for (const auto mishap : {Mishap::Lost, Mishap::Cut, Mishap::None}) {
+    for (const auto mishap : {RequestFault::Lost, RequestFault::Cut, RequestFault::None}) {
         SCOPED_TRACE(static_cast<int>(mishap));
         editor->open(deck["kid"].toInt());
-        pass(1);
+        passSeconds(1);
         ASSERT_EQ(copiesOf(hero), 1);
-        const auto cards = localserver::cardsIn(player(), deck);
-        const int leaver = cards.front() == hero ? cards.back() : cards.front();
-        const auto copies = copiesOf(leaver);
-        drag(tile(*editor->kitCardList, leaver), {690, 400});
-        pass(1);
-        server().switches.next = Mishap::Refused;
-        press("close");
-        pass(1);
-        EXPECT_EQ(copiesOf(leaver), copies);
+        const auto cards = localserver::battleCardsIn(player(), deck);
+        const int removedCard = cards.front() == hero ? cards.back() : cards.front();
+        const auto copies = copiesOf(removedCard);
+        drag(showCard(*editor->kitCardList, removedCard), {690, 400});
+        passSeconds(1);
+        server().switches.nextFault = RequestFault::Refused;
+        tapAndWait("close");
+        passSeconds(1);
+        EXPECT_EQ(copiesOf(removedCard), copies);
 
         upgrades.choose(upgrades.getPickItemDataByID(hero));
-        pass(1);
-        server().switches.next = mishap;
+        passSeconds(1);
+        server().switches.nextFault = mishap;
         upgrades.upgrade();
         ++hero;
-        pass(mishap == Mishap::Lost ? 21 : 1);
-        if (mishap != Mishap::Lost)
-            loseTheLineAndComeBack();
-        pass(2);
-        EXPECT_EQ(copiesOf(leaver), copies - 1) << "it was sent again";
+        passSeconds(mishap == RequestFault::Lost ? 21 : 1);
+        if (mishap != RequestFault::Lost)
+            loseConnectionAndComeBack();
+        passSeconds(2);
+        EXPECT_EQ(copiesOf(removedCard), copies - 1) << "it was sent again";
         EXPECT_EQ(copiesOf(hero), 1) << "he is lost to the defence";
     }
 }
 
 TEST_F(Defences, TheDefenceDeckIsEditedAndTheDeckInUseIsNot) {
     openDefence();
-    const Value before = localserver::deckInUse(player())["kit_card"];
-    press("fangshouzhuanyong");
-    pass(1);
+    const Value cardsBefore = localserver::deckInUse(player())["kit_card"];
+    tapAndWait("fangshouzhuanyong");
+    passSeconds(1);
     save("defence-deck");
     EXPECT_TRUE(isReadable("防守卡组"));
-    press("close");
-    EXPECT_EQ(toJson(localserver::deckInUse(player())["kit_card"]), toJson(before));
+    tapAndWait("close");
+    EXPECT_EQ(toJson(localserver::deckInUse(player())["kit_card"]), toJson(cardsBefore));
 
-    bend(4, 49, [](Value& reply) { reply.set("kitInfoVoArray", Value::array()); });
-    press("fangshouzhuanyong");
+    changeReplies(4, 49, [](Value& reply) { reply.set("kitInfoVoArray", Value::array()); });
+    tapAndWait("fangshouzhuanyong");
     EXPECT_TRUE(isReadable("没有找到防守卡组"));
 }
 
 // An opponent fights against everything that the player has prepared for his defence.
 TEST_F(Defences, AnAttackerMeetsAllOfIt) {
     defence().hire(21);
-    defence().place(21, 0);
+    defence().setSoldiers(21, 0);
     defence().prolong(Blessing::Attack);
-    const localserver::Fighter guard = defence().fighter();
-    EXPECT_TRUE(guard.isAbsent);
-    EXPECT_EQ(guard.id, player().id);
-    ASSERT_EQ(guard.soldiers.size(), 1u);
+    const localserver::Fighter defender = defence().fighter();
+    EXPECT_TRUE(defender.isAbsent);
+    EXPECT_EQ(defender.id, player().id);
+    ASSERT_EQ(defender.startingSoldiers.size(), 1u);
 
     localserver::Report report;
-    localserver::fightUnwatched(localserver::computer("山贼", 5), guard, 1, "x", &report);
-    const Value opening = report.front().second;
-    EXPECT_EQ(opening["df_user"][0]["id"].toInt(), player().id);
-    bool isStanding = false;
-    for (const Value& unit : opening["battle_vo"]["list"][0]["ak_list"])
-        isStanding |=
+    localserver::runAutomaticFight(localserver::simulatedFighter("山贼", 5), defender, 1, "x", &report);
+    const Value startData = report.front().second;
+    EXPECT_EQ(startData["df_user"][0]["id"].toInt(), player().id);
+    bool isSoldierOnBoard = false;
+    for (const Value& unit : startData["battle_vo"]["list"][0]["ak_list"])
+        isSoldierOnBoard |=
             unit["id"].toInt() == 21 && unit["ak_demage"].toInt() == DataManager::getCardByID(21)->damage + 1;
-    EXPECT_TRUE(isStanding);
+    EXPECT_TRUE(isSoldierOnBoard);
 }

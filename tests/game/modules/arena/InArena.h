@@ -13,22 +13,22 @@
 
 namespace game::arena {
 
-class InArena : public battle::Fought {
+class InArena : public battle::BattleGame {
 public:
-    explicit InArena(int width = 960) : Fought(width) { server().switches.setTimeOfDay(12 * 60 + 30); }
+    explicit InArena(int width = 960) : BattleGame(width) { server().switches.setTimeOfDay(12 * 60 + 30); }
     ~InArena() {
         for (const auto& mate : mates)
             mate->dispose();
     }
 
-    static ArenaModel& arena() { return *ModuleManager::model<ArenaModel>(); }
-    static ArenaView& window() { return *ModuleManager::view<ArenaView>(); }
-    static ArenaShadowBattlePopup& shadows() {
-        return *ModuleManager::controller<ArenaController>()->shadows;
+    static ArenaModel& arenaModel() { return *ModuleManager::model<ArenaModel>(); }
+    static ArenaView& arenaView() { return *ModuleManager::view<ArenaView>(); }
+    static ArenaShadowBattlePopup& shadowPopup() {
+        return *ModuleManager::controller<ArenaController>()->shadowPopup;
     }
-    static RoomSmallUnitVO& seat(int pos) { return *arena().session->seat(pos); }
-    static bool isInRoom() { return window().isOnStage() && window().arenaRoomWin->isVisible(); }
-    static bool isInHall() { return window().isOnStage() && window().arenaHallCanvas->isVisible(); }
+    static RoomSmallUnitVO& seat(int pos) { return *arenaModel().session->seat(pos); }
+    static bool isInRoom() { return arenaView().isOnStage() && arenaView().arenaRoomWin->isVisible(); }
+    static bool isInHall() { return arenaView().isOnStage() && arenaView().arenaHallCanvas->isVisible(); }
     localserver::Rooms& serverRooms() { return localserver::Rooms::of(server()); }
     Ref<localserver::ArenaRoom> serverRoom() {
         return serverRooms().roomOf<localserver::ArenaRoom>(player().id);
@@ -36,72 +36,72 @@ public:
     localserver::Merits merits() { return {server(), player()}; }
 
     /// Returns another player, counted from 0. He signs in when the test needs him for the first time.
-    copy::Mate& mate(std::size_t number = 0) {
-        while (mates.size() <= number) {
+    copy::Mate& mate(std::size_t index = 0) {
+        while (mates.size() <= index) {
             const std::string account = mates.empty() ? "mate" : "mate" + std::to_string(mates.size());
             mates.push_back(make<copy::Mate>(server(), ArenaCmd::DEST, account));
             mates.back()->connect();
-            settle();
+            waitForServer();
         }
-        return *mates[number];
+        return *mates[index];
     }
-    void settle() override {
-        EXPECT_TRUE(hurry(
-            [&] { return std::ranges::all_of(mates, [](const auto& one) { return one->isAnswered(); }); },
+    void waitForServer() override {
+        EXPECT_TRUE(runFastUntil(
+            [&] { return std::ranges::all_of(mates, [](const auto& one) { return one->hasAllReplies(); }); },
             60));
-        pass(0.5);
+        passSeconds(0.5);
     }
     /// Returns whether the player reads this text within three seconds. Then waits until the message has
     /// disappeared.
-    bool isTold(std::string_view words) {
-        const bool was = hurry([&] { return isReadable(words); }, 3);
-        pass(2.5);
-        return was;
+    bool readsMessage(std::string_view words) {
+        const bool wasReadable = runFastUntil([&] { return isReadable(words); }, 3);
+        passSeconds(2.5);
+        return wasReadable;
     }
 
     void openHall() {
         ModuleManager::openByName("arena", false);
-        settle();
+        waitForServer();
     }
     /// Makes a room for this kind of fight: "1V1", for which the player needs no partner, or "2V2".
     void makeRoom(const char* match = "1V1") {
         openHall();
-        press("创建");
-        press(match);
-        press("确定");
+        tapAndWait("创建");
+        tapAndWait(match);
+        tapAndWait("确定");
         ASSERT_TRUE(isInRoom());
     }
-    void leaveRoom() { press(window().arenaRoomWin->closeButton()); }
-    void mateMakesRoom(std::size_t number = 0) {
-        mate(number).send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}}));
-        settle();
+    void leaveRoom() { tapAndWait(arenaView().arenaRoomWin->closeButton()); }
+    void mateMakesRoom(std::size_t index = 0) {
+        mate(index).send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}}));
+        waitForServer();
     }
-    void mateJoins(int room, std::size_t number = 0) {
-        mate(number).send(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM, Value::object({{"room_id", room}}));
-        settle();
+    void mateJoins(int room, std::size_t index = 0) {
+        mate(index).send(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM, Value::object({{"room_id", room}}));
+        waitForServer();
     }
-    void mateAsks(int cmd, std::size_t number = 0) {
-        mate(number).wish(cmd);
-        settle();
+    void mateRequests(int cmd, std::size_t index = 0) {
+        mate(index).sendForRoom(cmd);
+        waitForServer();
     }
 
     bool awaitBattle(double seconds = 30) {
-        return hurry([] { return battle::BattleModel::infoData->isInBattle; }, seconds);
+        return runFastUntil([] { return battle::BattleModel::infoData->isInBattle; }, seconds);
     }
     /// Ends the battle at once, with a victory or a defeat of the player. The result screen stays open.
     void decideAndLook(bool isWon) {
         ASSERT_TRUE(awaitBattle());
-        pass(1);
-        const int own = model()->ownSide();
-        localserver::Battle::of(player())->decide(isWon ? own : 3 - own);
+        passSeconds(1);
+        const int ownSide = model()->ownSide();
+        localserver::Battle::of(player())->endNow(isWon ? ownSide : 3 - ownSide);
         ASSERT_TRUE(awaitEnd());
-        pass(2);
+        passSeconds(2);
     }
     /// The same, and leaves the last screen.
-    void decide(bool isWon) {
+    void decideBattle(bool isWon) {
         decideAndLook(isWon);
         leave();
-        settle();
+        waitForServer();
     }
 
 private:

@@ -18,85 +18,87 @@ using Ladder = OnTheLadder;
 
 /// Returns the ranks in the list, with "-" for the separator between the best players and those whom the
 /// player can attack.
-std::string placesIn(const ListCollection& rows) {
-    std::string places;
+std::string ranksIn(const ListCollection& rows) {
+    std::string ranks;
     for (const Value& row : rows.items())
-        places += row["order_num"].toInt() ? row["order_num"].toText() + " " : "- ";
-    return places;
+        ranks += row["order_num"].toInt() ? row["order_num"].toText() + " " : "- ";
+    return ranks;
 }
 
 }  // namespace
 
 TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
     tap("竞技场");
-    pass(1);
+    passSeconds(1);
     save("arena-choice");
-    press("btnRankArena");
-    pass(1);
+    tapAndWait("btnRankArena");
+    passSeconds(1);
     save("ladder");
-    EXPECT_EQ(placesIn(*arena().defianterInfoCollection), "1 2 3 4 5 6 7 8 9 10 - 46 52 58 64 75 76 ");
+    EXPECT_EQ(ranksIn(*arenaModel().defianterInfoCollection), "1 2 3 4 5 6 7 8 9 10 - 46 52 58 64 75 76 ");
     EXPECT_TRUE(isReadable("5/5"));
 
     const int honour = player().number("sum_score");
     for (int wins = 0; rank() > 1 && wins < 40 && !HasFailure(); ++wins) {
-        const int target = ladder().withinReach(rank()).front();
-        press("挑战");
-        fightTo(1, wins == 0 ? "ladder-won" : "");
+        const int target = ladder().attackableRanks(rank()).front();
+        tapAndWait("挑战");
+        finishBattle(1, wins == 0 ? "ladder-won" : "");
         ASSERT_EQ(rank(), target);
         player().own("ladder")["today"].set("used", 0);
     }
     EXPECT_EQ(rank(), 1);
-    EXPECT_GE(player().number("sum_score"), honour + 6 * localserver::Ladder::payOf(1))
+    EXPECT_GE(player().number("sum_score"), honour + 6 * localserver::Ladder::honourOfRank(1))
         << "the first place pays at once";
     EXPECT_EQ(DataManager::userData->sum_score, player().number("sum_score"));
     save("ladder-top");
 }
 
 TEST_F(Ladder, ANewcomerCanBeatTheNextOnes) {
-    player().user().set("level", openLevel("竞技场"));
-    const std::vector<int> reach = ladder().withinReach(rank());
-    for (const auto& [place, wins] : {std::pair{reach.back(), 9}, {reach[3], 5}}) {
-        const localserver::Fighter own = localserver::fighterOf(player()),
-                                   rival = localserver::computer(*localserver::otherById(ladder().at(place)));
+    player().userData().set("level", requiredLevel("竞技场"));
+    const std::vector<int> attackableRanks = ladder().attackableRanks(rank());
+    for (const auto& [rivalRank, minWins] : {std::pair{attackableRanks.back(), 9}, {attackableRanks[3], 5}}) {
+        const localserver::Fighter ownFighter = localserver::fighterOf(player()),
+                                   rivalFighter = localserver::simulatedFighter(
+                                       *localserver::simulatedPlayerById(ladder().idAt(rivalRank)));
         int won = 0;
         for (int fight = 0; fight < 10; ++fight)
-            won += localserver::fightUnwatched(own, rival, fight) == 1;
-        EXPECT_GE(won, wins) << place;
+            won += localserver::runAutomaticFight(ownFighter, rivalFighter, fight) == 1;
+        EXPECT_GE(won, minWins) << rivalRank;
     }
 }
 
 TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
     openLadder();
-    press("挑战");
-    fightTo(2, "ladder-lost");
+    tapAndWait("挑战");
+    finishBattle(2, "ladder-lost");
     EXPECT_EQ(rank(), 76);
     EXPECT_TRUE(isReadable("4/5"));
 
-    server().switches.refuseNext = "今天休战";
-    press("挑战");
+    server().switches.nextRefusal = "今天休战";
+    tapAndWait("挑战");
     EXPECT_TRUE(isReadable("今天休战"));
-    press("取消");
-    EXPECT_EQ(requests(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 1) << "a warning that was heeded";
-    server().switches.refuseNext = "今天休战";
-    press("挑战");
-    press("确 定");
-    fightTo(2);
+    tapAndWait("取消");
+    EXPECT_EQ(requestCount(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 1)
+        << "a warning that was heeded";
+    server().switches.nextRefusal = "今天休战";
+    tapAndWait("挑战");
+    tapAndWait("确 定");
+    finishBattle(2);
     EXPECT_EQ(rank(), 76);
 
     player().own("ladder")["today"].set("used", 5);
-    press("挑战");
+    tapAndWait("挑战");
     EXPECT_TRUE(isReadable("今天的挑战次数已用完"));
-    EXPECT_TRUE(reads("0/5"));
-    dismiss();
+    EXPECT_TRUE(waitForText("0/5"));
+    closeMessages();
     player().set("gold", 20);
-    press("btnAdd");
+    tapAndWait("btnAdd");
     save("ladder-more");
-    press("增加");
+    tapAndWait("增加");
     EXPECT_TRUE(isReadable("1/5"));
     EXPECT_EQ(player().number("gold"), 0);
-    press("btnAdd");
+    tapAndWait("btnAdd");
     EXPECT_TRUE(isReadable("40")) << "the next one is dearer";
-    press("增加");
+    tapAndWait("增加");
     EXPECT_TRUE(isReadable("元宝不足"));
 }
 
@@ -104,63 +106,63 @@ TEST_F(Ladder, NoFightBeginsForWhoHasLeft) {
     openLadder();
     // The reply comes after the client has stopped waiting for it, but before the client considers the
     // connection lost.
-    server().switches.lateBy = 23;
-    server().switches.mishapOf = [](int dest, int cmd) {
+    server().switches.delaySeconds = 23;
+    server().switches.faultOf = [](int dest, int cmd) {
         const bool isCheck = dest == RankArenaCmd::DEST && cmd == RankArenaCmd::ATHLETICS_FIGHT_NOTICE;
-        return isCheck ? localserver::Mishap::Late : localserver::Mishap::None;
+        return isCheck ? localserver::RequestFault::Late : localserver::RequestFault::None;
     };
-    press("挑战");
-    pass(20.5);
-    dismiss();
-    press("close");
+    tapAndWait("挑战");
+    passSeconds(20.5);
+    closeMessages();
+    tapAndWait("close");
     ASSERT_FALSE(isReadable("挑战"));
-    pass(4);
-    EXPECT_EQ(requests(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 0);
+    passSeconds(4);
+    EXPECT_EQ(requestCount(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 0);
 }
 
 TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     rank();
-    ladder().takePlace(player().id, ladder().at(60));
-    localserver::beAttacked(server(), player());
-    ASSERT_EQ(record()["won"].toInt(), 1) << "the weaker are beaten back";
-    ladder().takePlace(player().id, ladder().at(42));
-    const int before = rank();
-    for (int night = 0; night < 40 && rank() == before; ++night)
-        localserver::beAttacked(server(), player());
-    ASSERT_GT(rank(), before);
+    ladder().takeRank(player().id, ladder().idAt(60));
+    localserver::letSimulatedAttack(server(), player());
+    ASSERT_EQ(ladderRecord()["won"].toInt(), 1) << "the weaker are beaten back";
+    ladder().takeRank(player().id, ladder().idAt(42));
+    const int rankBefore = rank();
+    for (int night = 0; night < 40 && rank() == rankBefore; ++night)
+        localserver::letSimulatedAttack(server(), player());
+    ASSERT_GT(rank(), rankBefore);
 
     restart();
     enter();
-    ASSERT_TRUE(hurry([&] { return arena().isDefLost; }));
-    pass(2);
+    ASSERT_TRUE(runFastUntil([&] { return arenaModel().isDefLost; }));
+    passSeconds(2);
     save("ladder-alarm");
-    press("chatHandle");
-    pass(1);
+    tapAndWait("chatHandle");
+    passSeconds(1);
     save("ladder-alarm-under-chat");
     EXPECT_TRUE(isDrawnOver(*findShown("chatBoard"), *findShown("defenceLost"))) << "it hides no chat";
-    press("chatHandle");
-    pass(1);
-    press({138, 560});
-    pass(1);
+    tapAndWait("chatHandle");
+    passSeconds(1);
+    tapAndWait({138, 560});
+    passSeconds(1);
     save("ladder-reports");
     EXPECT_TRUE(isReadable("防守失败"));
     EXPECT_TRUE(isReadable("防守纪录"));
 
-    press("回放");
-    ASSERT_TRUE(hurry([] { return isOver(); }));
+    tapAndWait("回放");
+    ASSERT_TRUE(runFastUntil([] { return isOver(); }));
     leave();
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);
-    pass(1);
+    passSeconds(1);
     EXPECT_TRUE(isReadable("防守纪录")) << "the reports are still there";
-    press("复仇");
+    tapAndWait("复仇");
     if (isReadable("获胜也不会提升名次"))
-        press("确 定");
-    const int fights = arena().akAllCollection->size();
-    fightTo(1);
-    EXPECT_EQ(arena().akAllCollection->size(), fights + 1) << "his revenge is among them";
-    press("close");
-    EXPECT_EQ(arena().athleticsData->battlefield, 0);
-    press("close");
+        tapAndWait("确 定");
+    const int reportsBefore = arenaModel().akAllCollection->size();
+    finishBattle(1);
+    EXPECT_EQ(arenaModel().akAllCollection->size(), reportsBefore + 1) << "his revenge is among them";
+    tapAndWait("close");
+    EXPECT_EQ(arenaModel().athleticsData->battlefield, 0);
+    tapAndWait("close");
     EXPECT_FALSE(findShown("defenceLost")) << "he has read of it";
 }
 
@@ -168,13 +170,13 @@ TEST_F(Ladder, ItsPopUpsGoWithItsWindow) {
     for (const char* button : {"btnReport", "btnDefence", "btnShop"}) {
         SCOPED_TRACE(button);
         openLadder();
-        press(button);
+        tapAndWait(button);
         if (button == std::string("btnShop"))
-            press("购买");
+            tapAndWait("购买");
         EXPECT_GT(kit::PopUps::all().size(), 1u);
         // The tips after a defeat open other windows in the same way.
         ModuleManager::openByName("smithy", false);
-        pass(1);
+        passSeconds(1);
         EXPECT_EQ(kit::PopUps::all().size(), 1u);
         ModuleManager::closeAllModule();
     }
@@ -182,40 +184,40 @@ TEST_F(Ladder, ItsPopUpsGoWithItsWindow) {
 
 TEST_F(Ladder, APurchaseGoesWithTheShop) {
     player().set("sum_score", 400000);
-    server().switches.setTimeOfDay(localserver::ARENA_OPENS - 1);
-    open("rankArena");
-    pass(1);
-    press("btnRankArena");
-    press("btnShop");
-    press("购买");
+    server().switches.setTimeOfDay(localserver::ARENA_OPENING_MINUTE - 1);
+    openFeature("rankArena");
+    passSeconds(1);
+    tapAndWait("btnRankArena");
+    tapAndWait("btnShop");
+    tapAndWait("购买");
     EXPECT_TRUE(isReadable("确定"));
-    pass(90);
+    passSeconds(90);
     EXPECT_TRUE(isReadable("开放中")) << "the window is back at the choice";
     EXPECT_FALSE(isReadable("确定"));
 }
 
 TEST_F(Ladder, TwoPlayersChangePlaces) {
-    localserver::Player& rival = *server().players.of("rival");
-    rival.user().set("playerName", "江东周郎");
-    rival.user().set("level", 40);
-    rival.user().set("career_id", 51);
+    localserver::Player& rival = *server().players.findOrCreate("rival");
+    rival.userData().set("playerName", "江东周郎");
+    rival.userData().set("level", 40);
+    rival.userData().set("career_id", 51);
     for (int card = 1; card <= 61; card += 10)
         rival.addCard(card, 2);
-    const int own = rank(), wanted = ladder().withinReach(own).back();
+    const int ownRank = rank(), rivalRank = ladder().attackableRanks(ownRank).back();
     ladder().rankOf(rival.id);
-    ladder().takePlace(rival.id, ladder().at(wanted));
+    ladder().takeRank(rival.id, ladder().idAt(rivalRank));
     openLadder();
     ASSERT_TRUE(isReadable("江东周郎"));
     localserver::Defence defence(server(), rival);
     defence.hire(21);
-    defence.place(0, 21);
-    arena().request("goChallenge", {{"defense_userid", rival.id}});
+    defence.setSoldiers(0, 21);
+    arenaModel().request("goChallenge", {{"defense_userid", rival.id}});
     ASSERT_TRUE(awaitTurn());
     save("ladder-battle");
-    fightTo(1);
-    EXPECT_EQ(rank(), wanted);
-    EXPECT_EQ(ladder().rankOf(rival.id), own);
-    const Value report = localserver::fightsOf(server(), rival, true)[0];
+    finishBattle(1);
+    EXPECT_EQ(rank(), rivalRank);
+    EXPECT_EQ(ladder().rankOf(rival.id), ownRank);
+    const Value report = localserver::fightList(server(), rival, true)[0];
     EXPECT_EQ(report["defiant_name"].toText(), player().name());
     EXPECT_EQ(report["battle_type"].toInt(), 2);
     EXPECT_EQ(report["play_back"].toInt(), 1);
@@ -223,105 +225,106 @@ TEST_F(Ladder, TwoPlayersChangePlaces) {
 
 TEST_F(Ladder, AReplayWhoseAnswerIsEmptyIsNoFight) {
     openLadder();
-    localserver::beAttacked(server(), player());
-    press("btnReport");
-    press("防守战报");
-    pass(1);
-    bend(14, 8, [](Value& reply) { reply = Value(); });
-    press("回放");
-    ASSERT_TRUE(hurry([] { return view() && view()->formation; }, 20));
+    localserver::letSimulatedAttack(server(), player());
+    tapAndWait("btnReport");
+    tapAndWait("防守战报");
+    passSeconds(1);
+    changeReplies(14, 8, [](Value& reply) { reply = Value(); });
+    tapAndWait("回放");
+    ASSERT_TRUE(runFastUntil([] { return view() && view()->formation; }, 20));
     EXPECT_TRUE(battle::BattleModel::infoData->isReport);
-    ASSERT_TRUE(hurry([] { return isOver(); }));
+    ASSERT_TRUE(runFastUntil([] { return isOver(); }));
     leave();
 }
 
 TEST_F(Ladder, AMatchThatComesWhileAReplayIsAskedForIsFought) {
     openLadder();
-    localserver::beAttacked(server(), player());
-    press("btnReport");
-    press("防守战报");
-    pass(1);
-    starter->expect();
+    localserver::letSimulatedAttack(server(), player());
+    tapAndWait("btnReport");
+    tapAndWait("防守战报");
+    passSeconds(1);
+    starter->waitForBattle();
     // The battle begins before the server receives the request for the replay.
-    server().on.instead(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT,
-                        [this, real = *server().on.find(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT)](
-                            localserver::Player& asking, const Value& request) {
-                            localserver::Battle::start(server(), plan());
-                            return real(asking, request);
-                        });
-    press("回放");
+    server().on.replace(
+        RankArenaCmd::DEST, RankArenaCmd::READ_REPORT,
+        [this, originalHandler = *server().on.find(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT)](
+            localserver::Player& player, const Value& request) {
+            localserver::Battle::start(server(), createPlan());
+            return originalHandler(player, request);
+        });
+    tapAndWait("回放");
     ASSERT_TRUE(awaitTurn());
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);
-    EXPECT_EQ(heard, "BattleStart ");
+    EXPECT_EQ(starterEvents, "BattleStart ");
 }
 
 TEST_F(Ladder, VipFightsMoreOften) {
-    player().user().set("vip_lv", 8);
+    player().userData().set("vip_lv", 8);
     player().own("ladder")["today"].set("used", 10);
     openLadder();
     EXPECT_TRUE(isReadable("1/11"));
-    press("挑战");
+    tapAndWait("挑战");
     EXPECT_TRUE(awaitTurn());
 }
 
 TEST_F(Ladder, AReplayThatIsRefusedLeavesNoReportBehind) {
     openLadder();
-    localserver::beAttacked(server(), player());
-    press("btnReport");
-    press("防守战报");
-    pass(1);
+    localserver::letSimulatedAttack(server(), player());
+    tapAndWait("btnReport");
+    tapAndWait("防守战报");
+    passSeconds(1);
     player().own("ladder").set("replays", Value::array());
-    press("回放");
+    tapAndWait("回放");
     EXPECT_TRUE(isReadable("战报已经过期"));
-    dismiss();
-    press("close");
-    press("挑战");
+    closeMessages();
+    tapAndWait("close");
+    tapAndWait("挑战");
     ASSERT_TRUE(awaitTurn()) << "not a replay";
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);
 }
 
 TEST_F(Ladder, HonourComesWithTimeAndBuysWhatTheShopHas) {
     openLadder();
-    const int before = player().number("sum_score");
-    server().switches.clockShift += 3600;
-    press("btnReport");
-    press("close");
-    EXPECT_EQ(player().number("sum_score"), before + 6 * localserver::Ladder::payOf(76));
+    const int honourBefore = player().number("sum_score");
+    server().switches.clockShiftSeconds += 3600;
+    tapAndWait("btnReport");
+    tapAndWait("close");
+    EXPECT_EQ(player().number("sum_score"), honourBefore + 6 * localserver::Ladder::honourOfRank(76));
 
     player().set("sum_score", 400000);
-    press("close");
+    tapAndWait("close");
     openLadder();
-    press("btnShop");
-    pass(1);
+    tapAndWait("btnShop");
+    passSeconds(1);
     save("honour-shop");
-    const int price = arena().allShopItemCollection->at(0)["need_money"].toInt();
-    press("购买");
-    press("more");
+    const int price = arenaModel().allShopItemCollection->at(0)["need_money"].toInt();
+    tapAndWait("购买");
+    tapAndWait("more");
     save("honour-purchase");
     EXPECT_TRUE(isReadable(std::to_string(2 * price)));
-    press("确定");
-    press("确定购买");
+    tapAndWait("确定");
+    tapAndWait("确定购买");
     EXPECT_EQ(player().number("sum_score"), 400000 - 2 * price);
-    EXPECT_EQ(arena().athleticsData->sum_score, 400000 - 2 * price);
+    EXPECT_EQ(arenaModel().athleticsData->sum_score, 400000 - 2 * price);
     EXPECT_TRUE(isReadable("购买成功"));
 }
 
 TEST_F(Ladder, ShowsTheDecksOfTheBestAndItsRules) {
     openLadder();
     find<kit::List>("lstRankArena")->scrollToStart();
-    pass(0.3);
-    press("查看");
+    passSeconds(0.3);
+    tapAndWait("查看");
     save("ladder-deck");
     EXPECT_TRUE(isReadable("司马长风的防守卡套"));
-    press({480, 200});
+    tapAndWait({480, 200});
     EXPECT_TRUE(isReadable("能力")) << "a card tells about itself";
-    press({480, 630});
-    press(findShown(stage(), "close"));
-    server().switches.next = localserver::Mishap::Refused;
-    press("查看");
+    tapAndWait({480, 630});
+    tapAndWait(findShown(stage(), "close"));
+    server().switches.nextFault = localserver::RequestFault::Refused;
+    tapAndWait("查看");
     EXPECT_FALSE(isReadable("的防守卡套")) << "nor that of the one before";
-    press(findShown(stage(), "close"));
-    press("btnHelp");
+    tapAndWait(findShown(stage(), "close"));
+    tapAndWait("btnHelp");
     save("ladder-help");
     EXPECT_TRUE(isReadable("并立即获得该名次6倍的荣誉点"));
 }
@@ -331,55 +334,56 @@ TEST_F(Ladder, WhatIsBoughtWithALostReplyIsFoundAgain) {
     openLadder();
     player().own("ladder")["today"].set("used", 3);
     player().set("gold", 100);
-    for (const localserver::Mishap mishap : {localserver::Mishap::Lost, localserver::Mishap::Doubled}) {
-        press("btnAdd");
-        server().switches.next = mishap;
-        press("增加");
-        pass(mishap == localserver::Mishap::Lost ? 22 : 2);
-        dismiss();
+    for (const localserver::RequestFault mishap :
+         {localserver::RequestFault::Lost, localserver::RequestFault::Doubled}) {
+        tapAndWait("btnAdd");
+        server().switches.nextFault = mishap;
+        tapAndWait("增加");
+        passSeconds(mishap == localserver::RequestFault::Lost ? 22 : 2);
+        closeMessages();
     }
     EXPECT_EQ(player().number("gold"), 100 - 20 - 40);
     EXPECT_TRUE(isReadable("4/5"));
 
-    loseTheLineAndComeBack();
+    loseConnectionAndComeBack();
     openLadder();
     EXPECT_TRUE(isReadable("4/5"));
 }
 
 TEST_F(Ladder, TheChoiceKnowsWhenTheEncountersOpen) {
-    server().switches.setTimeOfDay(localserver::ARENA_OPENS - 2);
-    open("rankArena");
-    pass(1);
+    server().switches.setTimeOfDay(localserver::ARENA_OPENING_MINUTE - 2);
+    openFeature("rankArena");
+    passSeconds(1);
     EXPECT_TRUE(isReadable("关闭中"));
-    pass(122);
+    passSeconds(122);
     EXPECT_TRUE(isReadable("开放中")) << "the server was asked again";
     save("arena-open");
-    press("btnEncounters");
-    pass(1);
-    EXPECT_EQ(shown(), "arena");
+    tapAndWait("btnEncounters");
+    passSeconds(1);
+    EXPECT_EQ(openFeatureName(), "arena");
 
-    ModuleManager::tell("rankArena", "Open", RankArenaModel::ENCOUNTER_RANKS);
-    pass(1);
-    EXPECT_EQ(shown(), "arena");
+    ModuleManager::tell("rankArena", "Open", RankArenaModel::ENCOUNTER_POINTS);
+    passSeconds(1);
+    EXPECT_EQ(openFeatureName(), "arena");
     save("arena-points");
 
-    player().user().set("level", localserver::ARENA_LEVEL - 1);
-    for (const int way : {RankArenaModel::CHOICE, RankArenaModel::ENCOUNTERS}) {
-        ModuleManager::tell("rankArena", "Open", way);
-        pass(1);
-        EXPECT_EQ(shown(), "rankArena") << "no way leads past the gate";
+    player().userData().set("level", localserver::MIN_ARENA_LEVEL - 1);
+    for (const int openType : {RankArenaModel::CHOICE, RankArenaModel::ENCOUNTERS}) {
+        ModuleManager::tell("rankArena", "Open", openType);
+        passSeconds(1);
+        EXPECT_EQ(openFeatureName(), "rankArena") << "no way leads past the gate";
         EXPECT_TRUE(isReadable("20级开放"));
         EXPECT_FALSE(find<kit::Button>("btnEncounters")->isEnabled());
     }
-    press("btnRankArena");
+    tapAndWait("btnRankArena");
     EXPECT_TRUE(isReadable("我的当前排名"));
 }
 
 TEST(LadderNights, SomebodyTriesHisLuckAlsoWhileTheServerRests) {
-    battle::Fought game(960, true);
-    const auto fights = [&] { return localserver::ladderRecord(game.player())["fights"].size(); };
-    game.pass(65);
-    EXPECT_EQ(fights(), 0u);
-    game.beAway(8);
-    EXPECT_EQ(fights(), 4u);
+    battle::BattleGame game(960, true);
+    const auto fightCount = [&] { return localserver::ladderRecord(game.player())["fights"].size(); };
+    game.passSeconds(65);
+    EXPECT_EQ(fightCount(), 0u);
+    game.returnAfter(8);
+    EXPECT_EQ(fightCount(), 4u);
 }

@@ -6,38 +6,38 @@ using namespace game;
 using namespace game::rankArena;
 
 TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
-    player().user().set("level", 79);
+    player().userData().set("level", 79);
     tap("更多");
-    pass(0.5);
-    press("排行榜");
-    pass(1);
+    passSeconds(0.5);
+    tapAndWait("排行榜");
+    passSeconds(1);
     save("leaderboard-level");
     EXPECT_TRUE(isReadable(player().name()));
     EXPECT_TRUE(isReadable("79"));
     find<kit::List>("rows")->scrollToEnd();
-    pass(0.3);
+    passSeconds(0.3);
     save("leaderboard-end");
     EXPECT_TRUE(isReadable("81")) << "the last of all, with his level";
     player().set("silver", 2000000000);
-    press("财富排行");
+    tapAndWait("财富排行");
     EXPECT_FALSE(isReadable("2000000000")) << "as it was when the window opened";
-    press("积分排行");
+    tapAndWait("积分排行");
     save("leaderboard-points");
     EXPECT_FALSE(isReadable("您的排名"));
-    press("close");
+    tapAndWait("close");
 
     // The server may send more categories than tables, and rows that are too short.
-    bend(15, 2, [](Value& reply) {
+    changeReplies(15, 2, [](Value& reply) {
         reply["rank_list"].removeItem(7);
         reply["rank_list"][1].set("world_data", Value::array({Value::array({1}), Value::array(), "x",
                                                               Value::array({12, 51, "甘宁", 53, "周瑜"})}));
     });
     ModuleManager::openByName("rank");
-    pass(1);
+    passSeconds(1);
     for (const char* category : {"战力排行", "积分排行", "等级排行"})
-        press(category);
+        tapAndWait(category);
     EXPECT_TRUE(isReadable("您的排名"));
-    press("战力排行");
+    tapAndWait("战力排行");
     save("leaderboard-couple");
     EXPECT_TRUE(isReadable("周瑜"));
 }

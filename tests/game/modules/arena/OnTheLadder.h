@@ -10,50 +10,50 @@
 
 namespace game::rankArena {
 
-class OnTheLadder : public testing::Test, public battle::Fought {
+class OnTheLadder : public testing::Test, public battle::BattleGame {
 public:
-    explicit OnTheLadder(int width = 960) : Fought(width) {
+    explicit OnTheLadder(int width = 960) : BattleGame(width) {
         server().switches.setTimeOfDay(7 * 60);
-        player().user().set("level", DataManager::userData->level = 40);
-        pass(0.5);
+        player().userData().set("level", DataManager::userData->level = 40);
+        passSeconds(0.5);
     }
 
-    static RankArenaModel& arena() { return *ModuleManager::model<RankArenaModel>(); }
+    static RankArenaModel& arenaModel() { return *ModuleManager::model<RankArenaModel>(); }
     localserver::Ladder& ladder() { return localserver::Ladder::of(server()); }
     int rank() { return ladder().rankOf(player().id); }
-    localserver::Value record() { return localserver::ladderRecord(player()); }
+    localserver::Value ladderRecord() { return localserver::ladderRecord(player()); }
 
-    void settle() override { pass(0.6); }
+    void waitForServer() override { passSeconds(0.6); }
     void openLadder() {
         ModuleManager::tell("rankArena", "Open", RankArenaModel::LADDER);
-        pass(1);
+        passSeconds(1);
     }
     /// Closes short messages by tapping an empty part of the screen.
-    void dismiss() { press({480, 4}); }
+    void closeMessages() { tapAndWait({480, 4}); }
 
     /// From now on, changes the server's replies to this request before they are sent.
-    void bend(int dest, int cmd, std::function<void(Value&)> change) {
-        server().on.instead(
-            dest, cmd,
-            [change, real = *server().on.find(dest, cmd)](localserver::Player& asking, const Value& request) {
-                Value reply = real(asking, request);
-                change(reply);
-                return reply;
-            });
+    void changeReplies(int dest, int cmd, std::function<void(Value&)> change) {
+        server().on.replace(dest, cmd,
+                            [change, originalHandler = *server().on.find(dest, cmd)](
+                                localserver::Player& player, const Value& request) {
+                                Value reply = originalHandler(player, request);
+                                change(reply);
+                                return reply;
+                            });
     }
 
     /// Waits for the battle, ends it with the victory of this side, and closes the result screen. Saves a
     /// picture of this screen if `picture` is not empty.
-    void fightTo(int winner, const std::string& picture = "") {
+    void finishBattle(int winner, const std::string& picture = "") {
         ASSERT_TRUE(awaitTurn());
-        localserver::Battle::of(player())->decide(winner);
+        localserver::Battle::of(player())->endNow(winner);
         if (!picture.empty()) {
             awaitEnd();
-            pass(2);
+            passSeconds(2);
             save(picture);
         }
         leave();
-        pass(1);
+        passSeconds(1);
     }
 };
 

@@ -7,59 +7,59 @@ using namespace game::arena;
 
 namespace {
 
-struct Shadowed : InArena {
+struct SearchWithoutOpponent : InArena {
     /// The player is in a room and looks for opponents, but the server finds none.
-    Shadowed() {
+    SearchWithoutOpponent() {
         player().own("arena").set("searches", 2);
         makeRoom();
-        press("main");
+        tapAndWait("main");
     }
-    bool awaitOffer() {
-        return hurry([] { return PopUps::isShown(&shadows()); }, 8);
+    bool awaitShadows() {
+        return runFastUntil([] { return PopUps::isShown(&shadowPopup()); }, 8);
     }
-    CustomButton* challenge(int place) {
-        std::vector<CustomButton*> found;
-        for (const auto& cell : shadows().find<List>("shadows")->shownCells())
-            found.push_back(cell->find<CustomButton>("challenge"));
-        return found[static_cast<std::size_t>(place)];
+    CustomButton* fightButton(int index) {
+        std::vector<CustomButton*> buttons;
+        for (const auto& cell : shadowPopup().find<List>("shadows")->visibleCells())
+            buttons.push_back(cell->find<CustomButton>("challenge"));
+        return buttons[static_cast<std::size_t>(index)];
     }
 };
 
 }  // namespace
 
 TEST(ArenaShadows, OneIsFoughtWhileTheSearchGoesOn) {
-    Shadowed game;
-    ASSERT_TRUE(game.awaitOffer());
-    game.pass(1);
+    SearchWithoutOpponent game;
+    ASSERT_TRUE(game.awaitShadows());
+    game.passSeconds(1);
     game.save("arena-shadows");
     EXPECT_TRUE(game.isReadable("，请选择对手"));
-    const Value wanted = game.shadows().find<List>("shadows")->dataProvider()->at(1);
-    game.tap(game.challenge(1));
+    const Value shadow = game.shadowPopup().find<List>("shadows")->dataProvider()->at(1);
+    game.tap(game.fightButton(1));
     ASSERT_TRUE(game.awaitBattle());
-    EXPECT_EQ(game.server().lastRequest(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START)["rid"], wanted["rid"]);
-    EXPECT_FALSE(PopUps::isShown(&game.shadows()));
+    EXPECT_EQ(game.server().lastRequest(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START)["rid"], shadow["rid"]);
+    EXPECT_FALSE(PopUps::isShown(&game.shadowPopup()));
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
-    game.decide(true);
-    EXPECT_EQ(game.merits().of(RankListVO::SINGLES), wanted["score"].toInt());
-    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    game.decideBattle(true);
+    EXPECT_EQ(game.merits().meritOn(RankListVO::SINGLES), shadow["score"].toInt());
+    EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
 TEST(ArenaShadows, TheyGoWhenNobodyChoosesThem) {
-    Shadowed game;
-    ASSERT_TRUE(game.awaitOffer());
-    game.pass(27);
-    EXPECT_TRUE(game.challenge(0)->isEnabled());
-    EXPECT_TRUE(game.hurry([&] { return !game.challenge(0)->isEnabled(); }, 3));
-    EXPECT_TRUE(game.hurry([&] { return !PopUps::isShown(&game.shadows()); }, 4));
-    EXPECT_TRUE(game.hurry([&] { return !game.arena().isMatching(); }, 15)) << "nobody was found";
-    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    SearchWithoutOpponent game;
+    ASSERT_TRUE(game.awaitShadows());
+    game.passSeconds(27);
+    EXPECT_TRUE(game.fightButton(0)->isEnabled());
+    EXPECT_TRUE(game.runFastUntil([&] { return !game.fightButton(0)->isEnabled(); }, 3));
+    EXPECT_TRUE(game.runFastUntil([&] { return !PopUps::isShown(&game.shadowPopup()); }, 4));
+    EXPECT_TRUE(game.runFastUntil([&] { return !game.arenaModel().isMatching(); }, 15)) << "nobody was found";
+    EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
 TEST(ArenaShadows, TheyStayWhateverWindowLeaves) {
-    Shadowed game;
-    ASSERT_TRUE(game.awaitOffer());
-    game.open("setting");
-    EXPECT_TRUE(PopUps::isShown(&game.shadows()));
+    SearchWithoutOpponent game;
+    ASSERT_TRUE(game.awaitShadows());
+    game.openFeature("setting");
+    EXPECT_TRUE(PopUps::isShown(&game.shadowPopup()));
 }
 
 TEST(ArenaShadows, ForgottenByTheServerTheyFreeTheScreen) {
@@ -72,13 +72,13 @@ TEST(ArenaShadows, ForgottenByTheServerTheyFreeTheScreen) {
                                                     {"aliases", "2"},
                                                     {"career_id", 51},
                                                     {"sex", 1}})}));
-    game.pass(1);
-    ASSERT_TRUE(PopUps::isShown(&game.shadows()));
+    game.passSeconds(1);
+    ASSERT_TRUE(PopUps::isShown(&game.shadowPopup()));
     EXPECT_FALSE(game.isReadable("，请选择对手"));
     EXPECT_TRUE(game.isReadable("挑战强敌"));
     EXPECT_TRUE(game.isReadable("击杀+" + coloured(0xAEFF00, "50") + "万"));
     game.tap(text("rank_tiaozhan").c_str());
-    EXPECT_TRUE(game.isTold("影子玩家已经离开了"));
-    EXPECT_TRUE(PopUps::isShown(&game.shadows()));
-    EXPECT_TRUE(game.hurry([&] { return !PopUps::isShown(&game.shadows()); }, 36));
+    EXPECT_TRUE(game.readsMessage("影子玩家已经离开了"));
+    EXPECT_TRUE(PopUps::isShown(&game.shadowPopup()));
+    EXPECT_TRUE(game.runFastUntil([&] { return !PopUps::isShown(&game.shadowPopup()); }, 36));
 }

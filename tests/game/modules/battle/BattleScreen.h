@@ -13,27 +13,27 @@ public:
     explicit BattleScreen(int width = 960) : GameScreen(width) {
         loadTables();
         game::battle::BattleModel::playRate = 1;
-        field = game::LayerManager::battle()->add(engine::make<kit::Control>(), 0, 0, width, 640);
+        battlefield = game::LayerManager::battle()->add(engine::make<kit::Control>(), 0, 0, width, 640);
         for (const char* atlas : {"battle", "battleHD", "scene-3101"})
-            game::Atlases::keepFor(field.get(), atlas);
-        field->add(game::picture("scene-3101", "scene-3101"), (width - 1136) / 2, -64, 1136, 768);
+            game::Atlases::loadForWindow(battlefield.get(), atlas);
+        battlefield->add(game::picture("scene-3101", "scene-3101"), (width - 1136) / 2, -64, 1136, 768);
     }
 
     /// From now on, records these events of `source`.
-    void overhear(engine::Object& source, std::initializer_list<const char*> events) {
+    void recordEvents(engine::Object& source, std::initializer_list<const char*> events) {
         for (const char* type : events)
-            source.on(type, field.get(), [this](engine::Event& event) {
-                heard += (heard.empty() ? "" : " ") + event.type;
+            source.on(type, battlefield.get(), [this](engine::Event& event) {
+                eventTypes += (eventTypes.empty() ? "" : " ") + event.type;
                 lastData = event.data;
             });
     }
     /// Returns the types of the events that were recorded since the last call.
-    std::string take() { return std::exchange(heard, ""); }
+    std::string takeEvents() { return std::exchange(eventTypes, ""); }
 
-    engine::Ref<kit::Control> field;
+    engine::Ref<kit::Control> battlefield;
     /// The data of the last recorded event.
     engine::Value lastData;
 
 private:
-    std::string heard;
+    std::string eventTypes;
 };

@@ -45,41 +45,41 @@ int objectsBelow(const Container& container) {
 
 /// Loading the pictures takes ten times as long as playing. So this number of battles in a row use the same
 /// cards and pictures.
-constexpr int SERIES = 50;
+constexpr int BATTLES_PER_SERIES = 50;
 
-class Streams {
+class BattleGenerator {
 public:
-    explicit Streams(int seed) : random(static_cast<unsigned>(seed) + 1) {
-        std::ranges::sample(DataManager::cardMap | std::views::keys, std::back_inserter(cast), 24,
-                            std::mt19937(static_cast<unsigned>(seed / SERIES)));
+    explicit BattleGenerator(int seed) : random(static_cast<unsigned>(seed) + 1) {
+        std::ranges::sample(DataManager::cardMap | std::views::keys, std::back_inserter(cardIds), 24,
+                            std::mt19937(static_cast<unsigned>(seed / BATTLES_PER_SERIES)));
     }
 
     /// Returns a correct battle: two to four generals with random cards, on two to four rows.
-    Report legal(int viewer) {
+    Report createBattle(int viewer) {
         std::vector<localserver::Fighter> sides[2];
         int id = 0;
         for (auto& side : sides)
-            for (int count = 1 + roll(2); count > 0; --count)
-                side.push_back({.id = --id, .name = "将军", .hp = 20 + roll(80), .deck = deck()});
-        sides[roll(2)].front().id = viewer;
-        localserver::Fight fight(sides[0], sides[1], 2 + roll(3), random() | 1);
+            for (int count = 1 + randomBelow(2); count > 0; --count)
+                side.push_back({.id = --id, .name = "将军", .hp = 20 + randomBelow(80), .deck = deck()});
+        sides[randomBelow(2)].front().id = viewer;
+        localserver::Fight fight(sides[0], sides[1], 2 + randomBelow(3), random() | 1);
         Value opening = Value::object({{"key", "BTMAP_0"},
-                                       {"count_down", roll(2) * 30},
-                                       {"battle_vo", Value::object({{"list", fight.board()}})}});
-        fight.describe(opening);
+                                       {"count_down", randomBelow(2) * 30},
+                                       {"battle_vo", Value::object({{"list", fight.boardElements()}})}});
+        fight.addOpeningFields(opening);
         Report report{{21, opening}};
-        Value fought = Value::array();
+        Value lastActions = Value::array();
         for (int round = 1; round < 12 && !fight.winner(); ++round) {
             const int side = 2 - round % 2;
             fight.beginTurn(side);
-            report.emplace_back(25, Value::object({{"battle", Value::object({{"list", fought}})},
-                                                   {"list", fight.statuses(side, round)}}));
+            report.emplace_back(25, Value::object({{"battle", Value::object({{"list", lastActions}})},
+                                                   {"list", fight.cardStatuses(side, round)}}));
             for (const int player : fight.playersOf(side))
-                report.emplace_back(23, Value::object({{"list", fight.playAlone(player)}}));
-            fought = fight.act(side);
+                report.emplace_back(23, Value::object({{"list", fight.playAutomatically(player)}}));
+            lastActions = fight.letUnitsAct(side);
         }
-        report.emplace_back(23, Value::object({{"list", fought}}));
-        report.emplace_back(24, Value::object({{"win_side", fight.stronger()}}));
+        report.emplace_back(23, Value::object({{"list", lastActions}}));
+        report.emplace_back(24, Value::object({{"win_side", fight.lessHurtSide()}}));
         int number = 0;
         for (auto& [cmd, fields] : report)
             fields.set("sn_battle", ++number);
@@ -88,74 +88,77 @@ public:
 
     /// Returns a damaged copy of a battle: most pushes may be missing, repeated, in the wrong order or full
     /// of wrong values. Only the first push keeps its place, and the result always comes.
-    Report bent(const Report& whole) {
+    Report damagedCopy(const Report& battle) {
         Report report;
-        for (const auto& [cmd, fields] : whole) {
-            const int copies = cmd == 21 || cmd == 24 ? 1 + roll(2) : timesOf();
+        for (const auto& [cmd, fields] : battle) {
+            const int copies = cmd == 21 || cmd == 24 ? 1 + randomBelow(2) : randomCopies();
             for (int copy = 0; copy < copies; ++copy)
-                report.emplace_back(cmd, bend(fields));
+                report.emplace_back(cmd, damage(fields));
         }
         std::shuffle(report.begin() + 1, report.end(), random);
         return report;
     }
 
 private:
-    int roll(int possibilities) { return static_cast<int>(random() % static_cast<unsigned>(possibilities)); }
-    int timesOf() { return roll(10) ? 1 : roll(2) * 2; }
+    int randomBelow(int possibilities) {
+        return static_cast<int>(random() % static_cast<unsigned>(possibilities));
+    }
+    int randomCopies() { return randomBelow(10) ? 1 : randomBelow(2) * 2; }
 
     std::vector<int> deck() {
         std::vector<int> cards;
         while (cards.size() < 4)
-            cards.push_back(cast[roll(std::ssize(cast))]);
+            cards.push_back(cardIds[randomBelow(std::ssize(cardIds))]);
         return cards;
     }
 
-    Value bend(const Value& value) {
+    Value damage(const Value& value) {
         Value copy = value.isArray() ? Value::array() : value.isObject() ? Value::object() : value;
         for (const Value& item : value)
-            for (int times = timesOf(); times > 0; --times)
-                copy.append(bend(item));
-        if (copy.size() > 1 && copy.isArray() && roll(5) == 0) {
+            for (int times = randomCopies(); times > 0; --times)
+                copy.append(damage(item));
+        if (copy.size() > 1 && copy.isArray() && randomBelow(5) == 0) {
             const Value first = copy[0];
             copy.removeItem(0);
             copy.append(first);
         }
         for (const auto& [name, field] : value.members()) {
-            const bool isSpared = name == "sn_battle" || name == "key" || roll(25);
-            copy.set(name, isSpared ? bend(field) : nonsense());
+            const bool isSpared = name == "sn_battle" || name == "key" || randomBelow(25);
+            copy.set(name, isSpared ? damage(field) : wrongValue());
         }
         return copy;
     }
 
-    Value nonsense() {
-        const Value any[] = {{},       roll(42) - 6, roll(42) - 6, roll(12),      99,
-                             -1000000, 2000000000,   "三",         Value::array()};
-        return any[roll(std::size(any))];
+    Value wrongValue() {
+        const Value any[] = {
+            {},   randomBelow(42) - 6, randomBelow(42) - 6, randomBelow(12), 99, -1000000, 2000000000,
+            "三", Value::array()};
+        return any[randomBelow(std::size(any))];
     }
 
     std::minstd_rand random;
-    std::vector<int> cast;
+    std::vector<int> cardIds;
 };
 
-void playThrough(Fought& game, const Report& report, Object* keeper) {
-    localserver::showReport(game.player(), report);
+void playThrough(BattleGame& game, const Report& report, Object* keeper) {
+    localserver::sendReport(game.player(), report);
     ASSERT_TRUE(game.awaitEnd());
     if (keeper)
-        Atlases::needAll(game.model()->needLoadResource, keeper, [] {});
+        Atlases::loadAllFor(game.model()->needLoadResource, keeper, [] {});
     const Weak<Object> parts[] = {game.view(), game.model(), game.view()->formation.get()};
     game.view()->finishPanel->closeBattle();
-    game.pass(0.2);
+    game.passSeconds(0.2);
     for (const auto& part : parts)
         EXPECT_FALSE(part);
     if (keeper)
         return;
     // The GPU frees its memory only after a frame.
-    game.running().draw();
+    game.runningProgram().draw();
     EXPECT_FALSE(ResourceManager::instance().getTextureAtlas("battleEffect"));
 }
 
-void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
-    Fought game;
+void playMany(const std::function<Report(BattleGenerator&, BattleGame&, int)>& streamOf) {
+    BattleGame game;
     BattleModel::selectPlayRate = 3;
     const int battles = getenv("BATTLES") ? std::atoi(getenv("BATTLES")) : 24;
     // Leave out the city and its chat, because their objects change all the time.
@@ -168,8 +171,9 @@ void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
     Ref<Object> keeper = make<Object>();
     for (int number = 0; number < battles && !testing::Test::HasFailure(); ++number) {
         SCOPED_TRACE(number);
-        Streams streams(number);
-        const bool endsSeries = number == 3 || (number + 1) % SERIES == 0 || number + 1 == battles;
+        BattleGenerator streams(number);
+        const bool endsSeries =
+            number == 3 || (number + 1) % BATTLES_PER_SERIES == 0 || number + 1 == battles;
         if (endsSeries)
             std::exchange(keeper, make<Object>())->dispose();
         playThrough(game, streamOf(streams, game, number), endsSeries ? nullptr : keeper.get());
@@ -181,56 +185,58 @@ void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
     EXPECT_LT(megabytesInUse(), memory + 4);
 }
 
-Value entry(int action, int tid, localserver::Fields more = {}) {
-    Value made = Value::object({{"action", action}, {"tid", tid}, {"id", 1001}});
+Value entry(int action, int tid, localserver::ReplyFields more = {}) {
+    Value result = Value::object({{"action", action}, {"tid", tid}, {"id", 1001}});
     for (const auto& [name, value] : more)
-        made.set(name, value);
-    return made;
+        result.set(name, value);
+    return result;
 }
 
 }  // namespace
 
 TEST(BattleStream, AnyLegalOneEnds) {
-    playMany([](Streams& streams, Fought& game, int) { return streams.legal(game.player().id); });
+    playMany([](BattleGenerator& streams, BattleGame& game, int) {
+        return streams.createBattle(game.player().id);
+    });
 }
 
 TEST(BattleStream, AnyBentOneEnds) {
     // The wrong values can name pictures that don't exist.
-    const SlipHandler strict = setSlipHandler(
+    const MistakeHandler strict = setMistakeHandler(
         [](std::string_view slip) { EXPECT_TRUE(slip.starts_with("There is no texture")) << slip; });
-    playMany([](Streams& streams, Fought& game, int number) {
-        return streams.bent(number % 3 ? streams.legal(game.player().id)
-                                       : localserver::gallery(game.player()));
+    playMany([](BattleGenerator& streams, BattleGame& game, int number) {
+        return streams.damagedCopy(number % 3 ? streams.createBattle(game.player().id)
+                                              : localserver::galleryReport(game.player()));
     });
-    setSlipHandler(strict);
+    setMistakeHandler(strict);
 }
 
 TEST(BattleStream, ClosingAtAnyMomentLeavesNothingRunning) {
-    Fought game;
+    BattleGame game;
     BattleModel::selectPlayRate = 3;
     for (double seconds = 0.6; seconds < 25; seconds *= 1.6) {
         ModuleManager::tell("battle", "Report", "gallery");
-        game.pass(seconds);
+        game.passSeconds(seconds);
         const Weak<Object> screen = game.view();
         hooks().closeBattle();
         EXPECT_TRUE(LayerManager::battle()->children().empty()) << seconds;
-        game.pass(0.3);
+        game.passSeconds(0.3);
         EXPECT_FALSE(screen) << seconds;
     }
 }
 
 TEST(BattleStream, IsPlayedInTheOrderOfItsNumbersAndCanBeHalted) {
-    Fought game;
-    Report report = Streams(1).legal(game.player().id);
+    BattleGame game;
+    Report report = BattleGenerator(1).createBattle(game.player().id);
     std::swap(report[1], report.back());
     const auto late = report.back();
     report.pop_back();
-    game.starter->expect();
+    game.starter->waitForBattle();
     game.starter->on("BattleStart", game.starter.get(), [&] { game.view()->isStopping = true; });
-    localserver::showReport(game.player(), report);
-    game.pass(1);
-    localserver::showReport(game.player(), {late});
-    game.pass(10);
+    localserver::sendReport(game.player(), report);
+    game.passSeconds(1);
+    localserver::sendReport(game.player(), {late});
+    game.passSeconds(10);
     EXPECT_EQ(game.model()->curRound, 0);
     game.view()->isStopping = false;
     game.view()->onDoAction();

@@ -11,12 +11,12 @@
 
 namespace game::battle {
 
-inline Point cell(int row, int column) {
-    return Fought::view()->formation->toStage(BattleFormation::getPos(row, column));
+inline Point cellOnStage(int row, int column) {
+    return BattleGame::view()->formation->toStage(BattleFormation::getPos(row, column));
 }
 
 inline BattleCard* readySoldier() {
-    const BattleCardList& hand = *Fought::view()->cardList;
+    const BattleCardList& hand = *BattleGame::view()->cardList;
     for (int index = 0; index < hand.cardCount(); ++index)
         if (BattleCard* card = hand.getCardByIndex(index); card->isReady() && !card->card()->isSkill)
             return card;
@@ -24,33 +24,33 @@ inline BattleCard* readySoldier() {
 }
 
 /// Ends turns until a soldier can be played, then drags him to the cell. Returns his `tid`.
-inline int placeSoldier(Fought& game, int row, int column) {
-    while (game.awaitTurn() && (game.pass(1.5), !readySoldier()))
+inline int placeSoldier(BattleGame& game, int row, int column) {
+    while (game.awaitTurn() && (game.passSeconds(1.5), !readySoldier()))
         game.tap("endround");
     const int tid = readySoldier()->card()->tid;
-    game.drag(readySoldier(), cell(row, column));
-    game.pass(1);
+    game.drag(readySoldier(), cellOnStage(row, column));
+    game.passSeconds(1);
     return tid;
 }
 
-inline void useMenu(Fought& game, const Ref<CustomButton>& entry) {
+inline void useMenu(BattleGame& game, const Ref<CustomButton>& entry) {
     if (!game.view()->menuList->isOpen())
         game.tap("menu");
-    game.pass(0.5);
+    game.passSeconds(0.5);
     game.tap(entry);
 }
 
 /// Another player, who is controlled by the test.
 class Rival : public OtherPlayer {
 public:
-    explicit Rival(Fought& game) : OtherPlayer(game.server(), "cao", "曹操"), game(game) {
+    explicit Rival(BattleGame& game) : OtherPlayer(game.server(), "cao", "曹操"), game(game) {
         connect();
-        EXPECT_TRUE(game.until([this] { return isAnswered(); }));
+        EXPECT_TRUE(game.waitUntil([this] { return hasAllReplies(); }));
     }
 
-    void say(int dest, int cmd, const Value& data = Value::object()) {
+    void sendAndWait(int dest, int cmd, const Value& data = Value::object()) {
         send(dest, cmd, data);
-        game.pass(0.3);
+        game.passSeconds(0.3);
     }
     localserver::Fighter fighter() { return localserver::fighterOf(player()); }
 
@@ -61,7 +61,7 @@ protected:
     }
 
 private:
-    Fought& game;
+    BattleGame& game;
 };
 
 }  // namespace game::battle

@@ -17,15 +17,15 @@ using namespace game::battle;
 TEST(BattleDialogs, TheMenuOpensByItsButtonAndClosesByAnyTapOutside) {
     BattleScreen screen;
     DataManager::userData->is_newer = 1;
-    const auto opener = screen.field->add(button("blue48", "菜单"), 770, 360, 90, 50);
-    const auto menu = screen.field->add(make<BattleMenuList>());
+    const auto opener = screen.battlefield->add(button("blue48", "菜单"), 770, 360, 90, 50);
+    const auto menu = screen.battlefield->add(make<BattleMenuList>());
     menu->placeBehind(*opener);
     opener->onTap(menu.get(), [&] { menu->isOpen() ? menu->close() : menu->open(); });
-    const auto marker = screen.field->add(make<BattleDestroyControl>(), 670, 280);
+    const auto marker = screen.battlefield->add(make<BattleDestroyControl>(), 670, 280);
     marker->setVisible(true);
-    screen.overhear(*marker, {"Tap"});
+    screen.recordEvents(*marker, {"Tap"});
 
-    for (const auto& [place, staysOpen] : {std::pair<Place, bool>{opener, true},
+    for (const auto& [place, staysOpen] : {std::pair<TapTarget, bool>{opener, true},
                                            {menu->btnSpeenUp, true},
                                            {opener, false},
                                            {opener, true},
@@ -34,7 +34,7 @@ TEST(BattleDialogs, TheMenuOpensByItsButtonAndClosesByAnyTapOutside) {
         screen.tap(place);
         EXPECT_EQ(menu->isOpen(), staysOpen);
     }
-    EXPECT_EQ(screen.take(), "Tap");
+    EXPECT_EQ(screen.takeEvents(), "Tap");
     menu->btnAutoEnd->setSelected(true);
     screen.save("battle-menu");
 
@@ -54,9 +54,9 @@ TEST(BattleDialogs, TheShuffleOfferCountsOnAfterItWasDeclinedButNotAfterItsEnd) 
         terms->free_time = free;
         terms->gold_consume = 20;
         dialog->setData(terms);
-        screen.overhear(*dialog, {"Confirm", "Cancel", "complete"});
+        screen.recordEvents(*dialog, {"Confirm", "Cancel", "complete"});
         RealTime::step(5000);
-        CustomPopUpManager::addPopUp(dialog.get(), screen.field.get(), true);
+        CustomPopUpManager::addPopUp(dialog.get(), screen.battlefield.get(), true);
         return dialog;
     };
     const auto declined = offer(2);
@@ -70,9 +70,9 @@ TEST(BattleDialogs, TheShuffleOfferCountsOnAfterItWasDeclinedButNotAfterItsEnd) 
     EXPECT_FALSE(declined->isOffering());
     declined->removeFromParent();
     screen.step(8);
-    EXPECT_EQ(screen.take(), "Confirm Cancel");
+    EXPECT_EQ(screen.takeEvents(), "Confirm Cancel");
     screen.step(1);
-    EXPECT_EQ(screen.take(), "complete");
+    EXPECT_EQ(screen.takeEvents(), "complete");
 
     const auto ended = offer(0);
     screen.step();
@@ -80,13 +80,13 @@ TEST(BattleDialogs, TheShuffleOfferCountsOnAfterItWasDeclinedButNotAfterItsEnd) 
     ended->dispose();
     RealTime::step(11000);
     screen.step();
-    EXPECT_EQ(screen.take(), "");
+    EXPECT_EQ(screen.takeEvents(), "");
 }
 
 TEST(BattleDialogs, TheGraveyardFollowsItsCards) {
     BattleScreen screen;
     const auto cards = make<ListCollection>();
-    const auto graveyard = screen.field->addCentred(make<BattleDeadCardListPopup>(), 95);
+    const auto graveyard = screen.battlefield->addCentred(make<BattleDeadCardListPopup>(), 95);
     graveyard->setDataProvider(cards);
     screen.step();
     for (int id = 1; id < 200; id += 21)
@@ -102,17 +102,17 @@ TEST(BattleDialogs, TheGraveyardFollowsItsCards) {
 
 TEST(BattleDialogs, TheChatSaysAtMostOneLineASecond) {
     BattleScreen screen;
-    const auto panel = screen.field->add(make<BattleChatPanel>(BattleChatPanel::FUBEN), 100, 100);
-    screen.overhear(*panel, {"Say"});
+    const auto panel = screen.battlefield->add(make<BattleChatPanel>(BattleChatPanel::FUBEN), 100, 100);
+    screen.recordEvents(*panel, {"Say"});
     screen.step();
     screen.tap("发送");
-    EXPECT_EQ(screen.take(), "");
+    EXPECT_EQ(screen.takeEvents(), "");
     screen.tap("我先");
     EXPECT_EQ(screen.lastData.toText(), "我有猛货，等我放牌先！");
     screen.tap("line");
     screen.type(std::string(40, 'a').c_str());
     screen.tap("发送");
-    EXPECT_EQ(screen.take(), "Say");
+    EXPECT_EQ(screen.takeEvents(), "Say");
     screen.step(1);
     screen.tap("发送");
     EXPECT_EQ(screen.lastData.toText(), std::string(36, 'a'));
@@ -121,9 +121,9 @@ TEST(BattleDialogs, TheChatSaysAtMostOneLineASecond) {
 
 TEST(BattleDialogs, TheChatSlidesOutWherePlayersMeet) {
     BattleScreen screen;
-    EXPECT_FALSE(BattleChat::of("BTMAP_1"));
-    screen.field->add(BattleChat::of("BTROOMBLUE_1"), 45, 460);
-    screen.field->addCentred(make<BattleCardList>(), 460);
+    EXPECT_FALSE(BattleChat::create("BTMAP_1"));
+    screen.battlefield->add(BattleChat::create("BTROOMBLUE_1"), 45, 460);
+    screen.battlefield->addCentred(make<BattleCardList>(), 460);
     screen.step();
     screen.tap("battleChat");
     screen.step(0.5);

@@ -22,14 +22,14 @@ Value reward(const char* json) {
     return parseJson(json)->to<Reward>();
 }
 
-const char* const RICH = R"({"card_info": [{"cid": 61}], "exp": 120, "silver": 3500, "cardExp": 60,
+const char* const FULL_REWARD = R"({"card_info": [{"cid": 61}], "exp": 120, "silver": 3500, "cardExp": 60,
                              "item_info": [{"equip_id": 1111003, "num": 2}], "silver_extra": 350})";
 
 struct Ending : BattleScreen {
     explicit Ending(int width = 960) : BattleScreen(width) {
         model->isAttack = true;
         model->battleKey = "BTMAP_1";
-        overhear(*field, {"BattleFinish", "SaveReport"});
+        recordEvents(*battlefield, {"BattleFinish", "SaveReport"});
     }
     ~Ending() { BattleModel::infoData->clear(); }
 
@@ -40,9 +40,9 @@ struct Ending : BattleScreen {
         result->win_side = winner;
         result->df_round = 12;
         result->fight_time = 75;
-        screen = FinishScreen::of(result, reward);
+        screen = FinishScreen::create(result, reward);
         screen->settle(model.get(), nullptr);
-        CustomPopUpManager::addPopUp(screen.get(), field.get(), true);
+        CustomPopUpManager::addPopUp(screen.get(), battlefield.get(), true);
     }
 
     const Ref<BattleModel> model = make<BattleModel>();
@@ -54,7 +54,7 @@ struct Ending : BattleScreen {
 TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
     BattleScreen screen;
     const std::pair<Value, std::string> CASES[] = {
-        {reward<BattleMapRewardData>(RICH),
+        {reward<BattleMapRewardData>(FULL_REWARD),
          "card61 item1111003x2 item1111080x120 item1111074x3500 item1111997x60 "},
         {reward<BattleMapRewardData>("{}"), ""},
         {reward<BattleSkyCityRewardData>(
@@ -83,7 +83,7 @@ TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
 TEST(BattleFinish, AVictoryLandsSavesOnceAndClosesOnce) {
     for (const int width : {960, 1136}) {
         Ending ending(width);
-        ending.show(1, reward<BattleMapRewardData>(RICH));
+        ending.show(1, reward<BattleMapRewardData>(FULL_REWARD));
         const std::string name = "battle-win-" + std::to_string(width);
         ending.step(0.2);
         ending.save(name + "-a");
@@ -100,7 +100,7 @@ TEST(BattleFinish, AVictoryLandsSavesOnceAndClosesOnce) {
         ending.tap("保存战报");
         ending.tap(ending.screen->exitButton);
         ending.screen->closeBattle();
-        EXPECT_EQ(ending.take(), "SaveReport BattleFinish");
+        EXPECT_EQ(ending.takeEvents(), "SaveReport BattleFinish");
         EXPECT_EQ(ending.lastData.toText(), "win");
     }
 }
@@ -126,7 +126,7 @@ TEST(BattleFinish, ADefeatShowsWaysOnAndAnyOfThemEndsTheBattle) {
     EXPECT_TRUE(ending.screen->find("lookrule"));
 
     DataManager::userData->level = 13;
-    ending.field->on("BattleFinish", ending.field.get(), [&] { ending.screen->dispose(); });
+    ending.battlefield->on("BattleFinish", ending.battlefield.get(), [&] { ending.screen->dispose(); });
     ending.show(2);
     ending.step(0.3);
     ending.save("battle-lose-newcomer");
@@ -134,7 +134,7 @@ TEST(BattleFinish, ADefeatShowsWaysOnAndAnyOfThemEndsTheBattle) {
     EXPECT_GT(ending.screen->find("uplevel")->toStage({}).x, ending.screen->find("lookrule")->toStage({}).x)
         << "what is closed comes last";
     ending.tap("uplevel");
-    EXPECT_EQ(ending.take(), "BattleFinish");
+    EXPECT_EQ(ending.takeEvents(), "BattleFinish");
     EXPECT_TRUE(ending.isReadable("请在14级"));
 
     ending.model->battleKey = "BTBOSS_1";
@@ -152,9 +152,9 @@ TEST(BattleFinish, RoomsCloseItByThemselvesUnlessItIsGone) {
     ending.show(1);
     ending.step(2.9);
     EXPECT_FALSE(ending.screen->exitButton->isVisible());
-    EXPECT_EQ(ending.take(), "");
+    EXPECT_EQ(ending.takeEvents(), "");
     ending.step(0.2);
-    EXPECT_EQ(ending.take(), "BattleFinish");
+    EXPECT_EQ(ending.takeEvents(), "BattleFinish");
 }
 
 TEST(BattleFinish, TheArenaTellsBothRatings) {

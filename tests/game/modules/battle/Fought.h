@@ -14,9 +14,9 @@
 
 namespace game::battle {
 
-class Fought : public Playing {
+class BattleGame : public FeatureGame {
 public:
-    explicit Fought(int width = 960, bool isLively = false) : Playing(width, 640, isLively) {
+    explicit BattleGame(int width = 960, bool isLively = false) : FeatureGame(width, 640, isLively) {
         enter();
         BattleModel::selectPlayRate = 1;
         setLogOutput([](std::string_view line) {
@@ -25,10 +25,10 @@ public:
         });
         for (const char* type : {"BattleStart", "MapRewardCallback", "BattleFinish", "Cancelled"})
             starter->on(type, starter.get(), [this, type](Event& event) {
-                heard += type + (event.data.isText() ? ":" + event.data.text() : "") + " ";
+                starterEvents += type + (event.data.isText() ? ":" + event.data.text() : "") + " ";
             });
     }
-    ~Fought() {
+    ~BattleGame() {
         starter->dispose();
         setLogOutput({});
     }
@@ -37,40 +37,40 @@ public:
     static BattleModel* model() { return ModuleManager::model<BattleModel>(); }
 
     /// Returns a battle between the player and a simulated bandit.
-    localserver::BattlePlan plan(int level = 1) {
+    localserver::BattlePlan createPlan(int level = 1) {
         return {.key = "BTMAP",
                 .attackers = {localserver::fighterOf(player())},
-                .defenders = {localserver::computer("黄巾", level)}};
+                .defenders = {localserver::simulatedFighter("黄巾", level)}};
     }
     Ref<localserver::Battle> start(localserver::BattlePlan battle, FightSetup setup = {}) {
-        starter->expect(std::move(setup));
+        starter->waitForBattle(std::move(setup));
         return localserver::Battle::start(server(), std::move(battle));
     }
 
     /// Runs the game in steps of a tenth of a second until the condition is true, for at most `seconds`.
     /// Returns whether it is true.
-    bool hurry(const std::function<bool()>& condition, double seconds = 900) {
+    bool runFastUntil(const std::function<bool()>& condition, double seconds = 900) {
         for (int stride = 0; stride < seconds * 10 && !condition(); ++stride)
-            turn(0.1);
+            runOnce(0.1);
         return condition();
     }
-    void loseTheLineAndComeBack() {
+    void loseConnectionAndComeBack() {
         server().dropConnections();
-        ASSERT_TRUE(hurry([&] { return isReadable("连接断开"); }));
+        ASSERT_TRUE(runFastUntil([&] { return isReadable("连接断开"); }));
         reconnect();
-        ASSERT_TRUE(until([&] { return player().isOnline(); }));
+        ASSERT_TRUE(waitUntil([&] { return player().isOnline(); }));
     }
     static bool isOwnTurn() { return view() && view()->btnEndRound && view()->btnEndRound->isEnabled(); }
     static bool isOver() { return view() && view()->finishPanel; }
     bool awaitTurn() {
-        return hurry([] { return isOwnTurn() || isOver(); }) && isOwnTurn();
+        return runFastUntil([] { return isOwnTurn() || isOver(); }) && isOwnTurn();
     }
-    bool awaitEnd() { return hurry(isOver); }
+    bool awaitEnd() { return runFastUntil(isOver); }
 
     /// Waits for the end of the battle, and closes the result screen with its button.
     void leave() {
         ASSERT_TRUE(awaitEnd());
-        pass(2);
+        passSeconds(2);
         tap(view()->finishPanel->exitButton);
         EXPECT_FALSE(model() && model()->hasBattle());
         EXPECT_TRUE(LayerManager::scene()->isVisible());
@@ -79,7 +79,7 @@ public:
 
     const Ref<FightStarter> starter = make<FightStarter>();
     /// The events that `starter` has raised.
-    std::string heard;
+    std::string starterEvents;
 };
 
 }  // namespace game::battle

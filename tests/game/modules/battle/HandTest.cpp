@@ -17,7 +17,7 @@ struct Entry {
     int tid, round, id = 0;
 };
 
-BattleStatusData status(const std::vector<Entry>& entries) {
+BattleStatusData createStatus(const std::vector<Entry>& entries) {
     BattleStatusData status;
     status.left_card = 14;
     for (const Entry& entry : entries) {
@@ -29,7 +29,7 @@ BattleStatusData status(const std::vector<Entry>& entries) {
     return status;
 }
 
-int cardThat(bool (*fits)(const CardData&)) {
+int findCard(bool (*fits)(const CardData&)) {
     return std::ranges::find_if(DataManager::cardMap, [&](const auto& row) { return fits(*row.second); })
         ->first;
 }
@@ -37,21 +37,23 @@ int cardThat(bool (*fits)(const CardData&)) {
 // A screen with a hand, which records the events of the hand.
 template <class List = BattleCardList>
 struct Table : BattleScreen {
-    Table() : BattleScreen(1136) { overhear(*hand, {"SelectedCard", "UnselectedCard", "ShowDeadCardList"}); }
+    Table() : BattleScreen(1136) {
+        recordEvents(*hand, {"SelectedCard", "UnselectedCard", "ShowDeadCardList"});
+    }
 
     void report(const std::vector<Entry>& entries) {
-        hand->checkCardStatus(status(entries));
-        hand->updateStatus(status(entries));
+        hand->checkCardStatus(createStatus(entries));
+        hand->updateStatus(createStatus(entries));
     }
     /// Returns "tid:round" for each card in the hand, from the left.
-    std::string held() const {
-        std::string all;
+    std::string cardsInHand() const {
+        std::string result;
         for (int i = 0; const BattleCard* card = hand->getCardByIndex(i); ++i) {
             EXPECT_EQ(card->x(), 105 + 110 * i);
-            all += (i ? " " : "") + std::to_string(card->card()->tid) + ":" +
-                   std::to_string(card->card()->round);
+            result += (i ? " " : "") + std::to_string(card->card()->tid) + ":" +
+                      std::to_string(card->card()->round);
         }
-        return all;
+        return result;
     }
     bool closeTip() {
         const bool wasOpen = CardTip::popUpContentManager() && CardTip::popUpContentManager()->isOpen();
@@ -59,7 +61,7 @@ struct Table : BattleScreen {
         return wasOpen;
     }
 
-    const Ref<List> hand = field->addCentred(make<List>(), 460);
+    const Ref<List> hand = battlefield->addCentred(make<List>(), 460);
 };
 
 }  // namespace
@@ -67,7 +69,7 @@ struct Table : BattleScreen {
 TEST(BattleHand, FollowsWhatTheServerReports) {
     Table table;
     table.report({{1, 0}, {2, 0}, {3, 0}, {4, 1}, {5, 2}, {6, 1}, {7, 3}});
-    EXPECT_EQ(table.held(), "1:0 2:0 3:0 4:1 5:2 6:1");
+    EXPECT_EQ(table.cardsInHand(), "1:0 2:0 3:0 4:1 5:2 6:1");
     table.step(0.3);
     EXPECT_TRUE(table.hand->getCardByIndex(0)->isVisible());
     EXPECT_FALSE(table.hand->getCardByIndex(5)->isVisible());
@@ -79,23 +81,23 @@ TEST(BattleHand, FollowsWhatTheServerReports) {
     table.save("battle-hand");
 
     table.report({{1, 0}, {3, -1}, {4, 0}, {7, 2}});
-    EXPECT_EQ(table.held(), "1:0 3:-1 4:0 7:2");
+    EXPECT_EQ(table.cardsInHand(), "1:0 3:-1 4:0 7:2");
     table.hand->removeCard(3);
     table.hand->removeCard(99);
-    EXPECT_EQ(table.held(), "1:0 4:0 7:2");
+    EXPECT_EQ(table.cardsInHand(), "1:0 4:0 7:2");
     table.report({});
-    EXPECT_EQ(table.held(), "");
+    EXPECT_EQ(table.cardsInHand(), "");
     table.step(1);
     EXPECT_EQ(table.hand->count(), make<BattleCardList>()->count()) << "no card's back stays lying";
 }
 
 TEST(BattleHand, ReadyCardsThatWereNotPlayedWaitHalfTheirTimeAgain) {
     Table table;
-    const int slow = cardThat([](const CardData& card) { return card.round == 3; });
+    const int slow = findCard([](const CardData& card) { return card.round == 3; });
     table.report({{1, 0, slow}, {2, -1, slow}, {3, 2, slow}});
     table.hand->updateCardFlicker();
     table.hand->reset();
-    EXPECT_EQ(table.held(), "1:2 2:-1 3:2");
+    EXPECT_EQ(table.cardsInHand(), "1:2 2:-1 3:2");
     EXPECT_FALSE(table.hand->getCardByIndex(0)->find("flicker")->isVisible());
     EXPECT_EQ(DataManager::getCardByID(slow)->round, 3);
 
@@ -108,7 +110,7 @@ TEST(BattleHand, ReadyCardsThatWereNotPlayedWaitHalfTheirTimeAgain) {
 TEST(BattleHand, WhatAFingerDoesToACard) {
     Table table;
     table.report({{1, 0}, {2, 2}});
-    const auto cell = table.field->add(make<Control>(), 300, 200, 92, 105);
+    const auto cell = table.battlefield->add(make<Control>(), 300, 200, 92, 105);
     cell->on("dragEnter", cell.get(), [](Event& event) { Drag::of(event).accept(); });
     cell->on("dragDrop", cell.get(), [&](Event& event) {
         EXPECT_EQ(Drag::of(event)["BattleCard"]["tid"].toInt(), 1);
@@ -132,12 +134,12 @@ TEST(BattleHand, WhatAFingerDoesToACard) {
         SCOPED_TRACE(&gesture - CASES);
         table.hand->setLock(gesture.isLocked);
         table.drag(table.hand->getCardByIndex(gesture.card), gesture.to, 0.05);
-        EXPECT_EQ(table.take(), gesture.events);
+        EXPECT_EQ(table.takeEvents(), gesture.events);
         EXPECT_EQ(table.closeTip(), gesture.showsTip);
-        EXPECT_EQ(table.held(), "1:0 2:2");
+        EXPECT_EQ(table.cardsInHand(), "1:0 2:2");
     }
     table.drag("graveyard", beside, 0.05);
-    EXPECT_EQ(table.take(), "ShowDeadCardList");
+    EXPECT_EQ(table.takeEvents(), "ShowDeadCardList");
 }
 
 TEST(BattleHand, AFingerThatWaitsOnALockedCardCarriesItOnceTheLockOpens) {
@@ -148,11 +150,11 @@ TEST(BattleHand, AFingerThatWaitsOnALockedCardCarriesItOnceTheLockOpens) {
         table.hand->setLock(true);
         table.stage().touchBegan(0, {double(x), 560});
         table.stage().touchMoved(0, {700, 250});
-        EXPECT_EQ(table.take(), "");
+        EXPECT_EQ(table.takeEvents(), "");
         table.hand->setLock(false);
         table.stage().touchEnded(0, {700, 250});
         table.hand->setLock(false);
-        EXPECT_EQ(table.take(), events);
+        EXPECT_EQ(table.takeEvents(), events);
         EXPECT_EQ(table.closeTip(), !*events);
     }
 }
@@ -164,7 +166,7 @@ TEST(BattleHand, ACardThatIsTakenFromUnderTheFingerTakesTheHighlightsAlong) {
     table.stage().touchBegan(0, {240, 560});
     table.hand->removeAllCard();
     table.stage().touchEnded(0, {240, 560});
-    EXPECT_EQ(table.take(), "SelectedCard UnselectedCard");
+    EXPECT_EQ(table.takeEvents(), "SelectedCard UnselectedCard");
     EXPECT_FALSE(table.closeTip());
 }
 
@@ -198,7 +200,7 @@ TEST(BattleHand, AUnitsTipShowsTheBuffsItHasNow) {
 
 TEST(BattleHand, TestersKeepEveryCardAndChooseByTapping) {
     Table<BattleTestCardList> table;
-    const int spell = cardThat([](const CardData& card) { return card.isSkill; });
+    const int spell = findCard([](const CardData& card) { return card.isSkill; });
     table.report({{1, 0, 1}, {2, 2, 31}, {3, 0, spell}});
     table.report({{2, 1, 31}});
     table.step();
@@ -213,12 +215,12 @@ TEST(BattleHand, TestersKeepEveryCardAndChooseByTapping) {
                                        {0, "UnselectedCard"},
                                        {0, "SelectedCard"}}) {
         table.tap(list->cellAt(cell));
-        EXPECT_EQ(table.take(), events);
+        EXPECT_EQ(table.takeEvents(), events);
     }
     table.save("battle-test-hand");
     table.tap("士兵");
     table.tap("技能");
     ASSERT_EQ(list->dataProvider()->size(), 1);
     EXPECT_EQ(list->dataProvider()->at(0)["tid"].toInt(), 3);
-    EXPECT_EQ(table.take(), "UnselectedCard");
+    EXPECT_EQ(table.takeEvents(), "UnselectedCard");
 }

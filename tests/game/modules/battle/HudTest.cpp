@@ -29,9 +29,9 @@ Ref<BattleBloodData> general(int tid, int hp, int maxHP, const char* name = "云
 
 TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
     BattleScreen screen;
-    const auto panel = screen.field->add(make<BattleBloodInfo>(BattleBloodInfo::RIGHT));
+    const auto panel = screen.battlefield->add(make<BattleBloodInfo>(BattleBloodInfo::RIGHT));
     panel->setData(general(1, 1000, 1000));
-    const auto afterASecond = [&](int hp) {
+    const auto fillAfterSecond = [&](int hp) {
         panel->setHp(hp);
         screen.step(1.1);
         return panel->find("fill");
@@ -39,14 +39,14 @@ TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
     panel->setHp(200);
     screen.step();
     EXPECT_DOUBLE_EQ(panel->find("wound")->bounds().right(), 370 - 74) << "the whole loss shows at once";
-    const Ref<DisplayObject> green = afterASecond(200);
+    const Ref<DisplayObject> green = fillAfterSecond(200);
     EXPECT_FALSE(panel->find("wound")->isVisible());
     EXPECT_DOUBLE_EQ(green->width(), 74);
     EXPECT_DOUBLE_EQ(green->x(), 370 - 74) << "it shrinks towards the head";
-    const Ref<DisplayObject> red = afterASecond(199);
+    const Ref<DisplayObject> red = fillAfterSecond(199);
     EXPECT_NE(red, green);
-    EXPECT_EQ(afterASecond(1000), red);
-    EXPECT_DOUBLE_EQ(afterASecond(1)->width(), 10);
+    EXPECT_EQ(fillAfterSecond(1000), red);
+    EXPECT_DOUBLE_EQ(fillAfterSecond(1)->width(), 10);
 
     panel->setHp(-5);
     screen.step(0.5);
@@ -55,7 +55,7 @@ TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
     screen.step(0.6);
     EXPECT_TRUE(panel->find("dead")->isVisible());
     EXPECT_FALSE(red->isVisible());
-    afterASecond(3);
+    fillAfterSecond(3);
     EXPECT_FALSE(panel->find("dead")->isVisible());
 
     panel->setData(general(2, 50, 0));
@@ -65,7 +65,7 @@ TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
 
 TEST(BattleHud, FourGeneralsAndTheTimer) {
     BattleScreen screen(1136);
-    const auto hud = screen.field->addCentred(make<BattleBloodControls>(), 0);
+    const auto hud = screen.battlefield->addCentred(make<BattleBloodControls>(), 0);
     hud->updateUser(0, general(1, 386, 420));
     hud->updateUser(1, general(2, 214, 300, "小诸葛", "52", 9120));
     hud->updateUser(2, general(3, 231, 440, "江东女王", "50", 0));
@@ -111,7 +111,7 @@ TEST(BattleHud, AGeneralsFactsStayOnTheScreenUntilATapElsewhere) {
     EXPECT_TRUE(screen.isReadable("12/340\n将军"));
     EXPECT_TRUE(screen.isReadable("<b>山贼头目"));
 
-    const auto bubble = screen.field->add(make<BattleTalkPanel>(BattleTalkPanel::DIR_RIGHT));
+    const auto bubble = screen.battlefield->add(make<BattleTalkPanel>(BattleTalkPanel::DIR_RIGHT));
     bubble->setData("你能挡得住我这千军万马般的攻势吗？");
     bubble->placeAbove({880, 240});
     screen.save("battle-general");
@@ -126,7 +126,7 @@ TEST(BattleHud, AGeneralsFactsStayOnTheScreenUntilATapElsewhere) {
 
 TEST(BattleHud, ABubbleShowsEachLineAsItIsForThreeSeconds) {
     BattleScreen screen;
-    const auto bubble = screen.field->add(make<BattleTalkPanel>(BattleTalkPanel::DIR_LEFT));
+    const auto bubble = screen.battlefield->add(make<BattleTalkPanel>(BattleTalkPanel::DIR_LEFT));
     bubble->setData("先");
     screen.step(2);
     bubble->setData("<font size='99'>后");
@@ -138,28 +138,28 @@ TEST(BattleHud, ABubbleShowsEachLineAsItIsForThreeSeconds) {
 
 TEST(BattleHud, BuffsTakeTurns) {
     BattleScreen screen;
-    const auto strip = screen.field->add(make<BattleBuffControls>());
+    const auto buffIcons = screen.battlefield->add(make<BattleBuffControls>());
     const auto first = DataManager::buffMap.begin()->second, last = DataManager::buffMap.rbegin()->second;
-    const auto* icon = static_cast<Image*>(strip->childAt(0));
+    const auto* icon = static_cast<Image*>(buffIcons->childAt(0));
     const auto shows = [&](const Ref<BuffData>& buff) {
         return icon->isVisible() && icon->texture() == texture("buff-" + buff->res, "battle");
     };
-    strip->addBuff(first);
-    strip->addBuff(last);
+    buffIcons->addBuff(first);
+    buffIcons->addBuff(last);
     EXPECT_TRUE(shows(first));
     screen.step(1.05);
     EXPECT_TRUE(shows(last));
-    strip->removeBuff(last.get());
+    buffIcons->removeBuff(last.get());
     screen.step(1);
     EXPECT_TRUE(shows(first));
-    strip->removeBuff(first.get());
+    buffIcons->removeBuff(first.get());
     screen.step(1);
     EXPECT_FALSE(icon->isVisible());
 }
 
 TEST(BattleHud, TheLoadingCoverTellsATipThatFitsTheChapter) {
     BattleScreen screen;
-    const auto shipped =
+    const auto originalTips =
         std::tuple(DataManager::newerTips[0], DataManager::newerTips[1], DataManager::tipMap);
     DataManager::newerTips[0] = {"第一章"};
     DataManager::newerTips[1] = {"第二章"};
@@ -172,7 +172,7 @@ TEST(BattleHud, TheLoadingCoverTellsATipThatFitsTheChapter) {
     }
     DataManager::newerTips[0].clear();
     BattleLoadingPanel::show(160001);
-    std::tie(DataManager::newerTips[0], DataManager::newerTips[1], DataManager::tipMap) = shipped;
+    std::tie(DataManager::newerTips[0], DataManager::newerTips[1], DataManager::tipMap) = originalTips;
 
     BattleLoadingPanel::show(160001);
     BattleLoadingPanel::instance().setProgress(0.999);

@@ -8,90 +8,91 @@
 
 using namespace game;
 using namespace game::battle;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 TEST(OutOfTurn, ABattleThatComesWhileAReportIsAskedForIsFought) {
-    Fought game;
+    BattleGame game;
     ModuleManager::tell("battle", "Report", "BTMAP_0_0");
     // The first push of this battle arrives before the server refuses the report.
-    game.start(game.plan());
+    game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_FALSE(game.model()->isReportPlaying);
-    EXPECT_EQ(game.requests(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 0);
-    game.pass(3);
+    EXPECT_EQ(game.requestCount(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 0);
+    game.passSeconds(3);
     game.tap("auto");
     game.leave();
-    EXPECT_EQ(game.heard, "BattleStart BattleFinish:win ");
+    EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:win ");
     EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
 }
 
 TEST(OutOfTurn, ABattleThatNobodyExpectsIsTakenForTheReportUntilThatIsRefused) {
-    Fought game;
+    BattleGame game;
     ModuleManager::tell("battle", "Report", "BTMAP_0_0");
-    localserver::Battle::start(game.server(), game.plan());
+    localserver::Battle::start(game.server(), game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_FALSE(game.model()->isReportPlaying);
-    EXPECT_EQ(game.requests(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 1);
+    EXPECT_EQ(game.requestCount(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 1);
 }
 
 TEST(OutOfTurn, AReportNeedsNoAnswerAndCoversNoBattle) {
-    Fought game;
+    BattleGame game;
     const std::string key = "BTMAP_old_1";
     localserver::Report report;
-    localserver::fightUnwatched(localserver::fighterOf(game.player()), localserver::computer("黄巾", 1), 1,
-                                key, &report);
-    const auto answerWithNothing = [&](double after) {
-        game.server().on.instead(BattleCmd::DEST, BattleCmd::REPORT, [&, after](localserver::Player& asking) {
-            const auto show = [&] { localserver::showReport(asking, report); };
+    localserver::runAutomaticFight(localserver::fighterOf(game.player()),
+                                   localserver::simulatedFighter("黄巾", 1), 1, key, &report);
+    const auto sendOnlyReport = [&](double after) {
+        game.server().on.replace(BattleCmd::DEST, BattleCmd::REPORT, [&, after](localserver::Player& asking) {
+            const auto show = [&] { localserver::sendReport(asking, report); };
             make<Timer>(after * 1000 + 1, &asking, show, 1)->start();
             return Value();
         });
         ModuleManager::tell("battle", "Report", key);
     };
-    answerWithNothing(3);
-    ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->hasBattle(); }, 10));
+    sendOnlyReport(3);
+    ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->hasBattle(); }, 10));
     EXPECT_TRUE(game.model()->isReportPlaying);
     ASSERT_TRUE(game.awaitEnd());
     game.leave();
 
-    answerWithNothing(4);
-    game.pass(1);
-    game.start(game.plan());
+    sendOnlyReport(4);
+    game.passSeconds(1);
+    game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    game.pass(3);
+    game.passSeconds(3);
     EXPECT_FALSE(game.model()->isReportPlaying);
     game.tap("auto");
     game.leave();
-    EXPECT_EQ(game.heard, "BattleStart BattleFinish:win ");
+    EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:win ");
 }
 
 TEST(OutOfTurn, TheStreamMayOvertakeItsFirstPush) {
-    Fought game;
+    BattleGame game;
     localserver::Report report;
-    localserver::fightUnwatched(localserver::fighterOf(game.player()), localserver::computer("黄巾", 1), 1,
-                                "BTMAP_1", &report);
+    localserver::runAutomaticFight(localserver::fighterOf(game.player()),
+                                   localserver::simulatedFighter("黄巾", 1), 1, "BTMAP_1", &report);
     report.resize(4);
     std::swap(report[0], report[1]);
-    game.starter->expect();
-    localserver::showReport(game.player(), report);
-    ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->curRound == 1; }, 20));
+    game.starter->waitForBattle();
+    localserver::sendReport(game.player(), report);
+    ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->curRound == 1; }, 20));
     hooks().closeBattle();
 }
 
 TEST(OutOfTurn, AnEndOfTheLastTurnThatIsAnsweredInTheNextLeavesItAlone) {
-    Fought game;
-    game.start(game.plan(20));
+    BattleGame game;
+    game.start(game.createPlan(20));
     ASSERT_TRUE(game.awaitTurn());
     const int round = game.model()->curRound;
-    game.server().switches.next = Mishap::Lost;
+    game.server().switches.nextFault = RequestFault::Lost;
     game.tap("endround");
-    ASSERT_TRUE(game.hurry([&] { return game.model()->curRound == round + 2 && game.isOwnTurn(); }, 19));
-    Response late;
-    late.dest = BattleCmd::DEST;
-    late.cmd = BattleCmd::END_ROUND;
-    late.value = localserver::result(1);
-    for (late.sn = 1; late.sn < 1000; ++late.sn)
-        SocketManager::callback(late);
+    ASSERT_TRUE(
+        game.runFastUntil([&] { return game.model()->curRound == round + 2 && game.isOwnTurn(); }, 19));
+    Response lateReply;
+    lateReply.dest = BattleCmd::DEST;
+    lateReply.cmd = BattleCmd::END_ROUND;
+    lateReply.value = localserver::result(1);
+    for (lateReply.sn = 1; lateReply.sn < 1000; ++lateReply.sn)
+        SocketManager::callback(lateReply);
     EXPECT_TRUE(game.isOwnTurn());
     EXPECT_FALSE(game.view()->cardList->isLock());
 }

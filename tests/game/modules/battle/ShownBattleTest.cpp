@@ -15,17 +15,18 @@ using namespace game::battle;
 // After each battle, every unit on the board must have the life, the attack, the position and the buffs that
 // it has on the server.
 TEST(ShownBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
-    Fought game(1136);
+    BattleGame game(1136);
     BattleModel::selectPlayRate = 3;
-    std::set<int> shown;
+    std::set<int> shownActions;
     using Act = ActionStatus;
-    const std::set<int> wanted{Act::BUFF,    Act::HP_CHANGE,       Act::AUTO_SKILL, Act::ACTIVE_SKILL,
-                               Act::REPULSE, Act::MULTI_ATTACK,    Act::BUFF_ROUND, Act::REMOVE_BUFF,
-                               Act::TREAT,   Act::ATTRIBUTE_CHANGE};
+    const std::set<int> expectedActions{
+        Act::BUFF,         Act::HP_CHANGE,  Act::AUTO_SKILL,  Act::ACTIVE_SKILL, Act::REPULSE,
+        Act::MULTI_ATTACK, Act::BUFF_ROUND, Act::REMOVE_BUFF, Act::TREAT,        Act::ATTRIBUTE_CHANGE};
     std::minstd_rand random(7);
     // The decks are random, and change with every new card in the table. So play until every expected kind of
     // step has appeared.
-    for (int number = 0; number < 6 || (number < 40 && !std::ranges::includes(shown, wanted)); ++number) {
+    for (int number = 0; number < 6 || (number < 40 && !std::ranges::includes(shownActions, expectedActions));
+         ++number) {
         std::vector<localserver::Fighter> sides{
             {.id = game.player().id, .name = "甲", .hp = 5000, .deck = {71, 71, 171, 101, 585}},
             {.id = -1, .name = "乙", .hp = 5000, .deck = {151, 455}}};
@@ -34,85 +35,87 @@ TEST(ShownBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
                 side.deck.push_back(
                     std::next(DataManager::cardMap.begin(), random() % DataManager::cardMap.size())->first);
         localserver::Fight fight({sides[0]}, {sides[1]}, 3, random());
-        Value opening =
-            Value::object({{"battle_vo", Value::object({{"list", fight.board()}})}, {"sn_battle", 1}});
-        fight.describe(opening);
+        Value opening = Value::object(
+            {{"battle_vo", Value::object({{"list", fight.boardElements()}})}, {"sn_battle", 1}});
+        fight.addOpeningFields(opening);
         localserver::Report report{{21, opening}};
         for (int round = 0; round < 16; ++round) {
             fight.beginTurn(1 + round % 2);
-            for (const Value& list : {fight.playAlone(sides[round % 2].id), fight.act(1 + round % 2)}) {
+            for (const Value& list :
+                 {fight.playAutomatically(sides[round % 2].id), fight.letUnitsAct(1 + round % 2)}) {
                 report.emplace_back(23, Value::object({{"list", list}, {"sn_battle", report.size() + 1}}));
                 for (const Value& element : list)
                     for (const char* part : {"ak_list", "df_list"})
                         for (const Value& entry : element[part])
-                            shown.insert(entry["action"].toInt());
+                            shownActions.insert(entry["action"].toInt());
             }
         }
         report.emplace_back(24, Value::object({{"sn_battle", report.size() + 1}}));
-        localserver::showReport(game.player(), report);
-        ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->hasBattle(); }));
+        localserver::sendReport(game.player(), report);
+        ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->hasBattle(); }));
         ASSERT_TRUE(game.awaitEnd());
-        for (const Value& element : fight.board()) {
-            const Value truth = element["ak_list"][0];
-            SCOPED_TRACE(std::to_string(number) + ": card " + truth["id"].toText());
-            const BattleRoleAnimation* unit = game.view()->formation->findAnimation(truth["tid"].toInt());
+        for (const Value& element : fight.boardElements()) {
+            const Value serverUnit = element["ak_list"][0];
+            SCOPED_TRACE(std::to_string(number) + ": card " + serverUnit["id"].toText());
+            const BattleRoleAnimation* unit =
+                game.view()->formation->findAnimation(serverUnit["tid"].toInt());
             ASSERT_TRUE(unit);
-            EXPECT_EQ(unit->data()->hp, truth["hp"].toInt());
-            EXPECT_EQ(unit->data()->ak_demage, truth["ak_demage"].toInt());
-            EXPECT_EQ(unit->data()->pos_x, truth["pos_x"].toInt());
+            EXPECT_EQ(unit->data()->hp, serverUnit["hp"].toInt());
+            EXPECT_EQ(unit->data()->ak_demage, serverUnit["ak_demage"].toInt());
+            EXPECT_EQ(unit->data()->pos_x, serverUnit["pos_x"].toInt());
             EXPECT_EQ(unit->tipData.buffs->size(), std::ssize(element["df_list"]));
         }
         game.view()->finishPanel->setVisible(false);
         game.save("battle-skills");
         game.view()->finishPanel->closeBattle();
     }
-    for (const int action : wanted)
-        EXPECT_TRUE(shown.contains(action)) << action;
+    for (const int action : expectedActions)
+        EXPECT_TRUE(shownActions.contains(action)) << action;
 }
 
 TEST(ShownBattle, AKeptCardWaitsAsLongAsTheHandSays) {
     // This card can be played after four rounds.
     constexpr int STRATEGIST = 161;
-    Fought game;
-    auto plan = game.plan();
+    BattleGame game;
+    auto plan = game.createPlan();
     plan.attackers[0].deck = {STRATEGIST};
     plan.attackers[0].hp = 5000;
     game.start(plan);
-    while (game.awaitTurn() && (game.pass(1.5), !readySoldier()))
+    while (game.awaitTurn() && (game.passSeconds(1.5), !readySoldier()))
         game.tap("endround");
     const Ref<BattleCardData> card(readySoldier()->card());
-    std::vector<int> waits;
+    std::vector<int> rounds;
     for (int turn = 0; turn < 2; ++turn) {
         game.tap("endround");
-        game.hurry([&] {
-            if (waits.empty() || waits.back() != card->round)
-                waits.push_back(card->round);
+        game.runFastUntil([&] {
+            if (rounds.empty() || rounds.back() != card->round)
+                rounds.push_back(card->round);
             return game.isOwnTurn();
         });
-        game.pass(1.5);
+        game.passSeconds(1.5);
     }
-    EXPECT_EQ(waits, (std::vector{0, 2, 1, 0}));
+    EXPECT_EQ(rounds, (std::vector{0, 2, 1, 0}));
 }
 
 TEST(ShownBattle, TheGeneralBringsWhatHeWears) {
-    Fought game;
+    BattleGame game;
     // Wear the first piece of each kind of equipment. Their levels differ, so that no two values are the
     // same.
     localserver::Bag bag(game.player());
     for (const auto& [id, item] : DataManager::itemMap)
-        if (item->equip_type > 0 && bag.worn(item->equip_type).isNone()) {
-            Value piece = bag.give(id).front();
+        if (item->equip_type > 0 && bag.wornItem(item->equip_type).isNone()) {
+            Value piece = bag.add(id).front();
             piece.set("is_on", 1);
             piece.set("intensifyLv", 3 * item->equip_type);
         }
-    const Value role = localserver::generalOf(game.player());
-    game.start(game.plan());
+    const Value role = localserver::generalInfoOf(game.player());
+    game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    game.pass(1.5);
+    game.passSeconds(1.5);
     EXPECT_TRUE(game.view()->formation->getUserAnimationByID(game.player().id)->find("wing"));
 
-    game.tap(cell(1, 0));
-    game.pass(0.3);
+    game.tap(cellOnStage(1, 0));
+    game.passSeconds(0.3);
     std::string lines;
     for (const char* field : {"hbaoji", "s_tough", "s_hit", "sbaoji", "gedang"}) {
         EXPECT_GT(role[field].toInt(), 0) << field;
@@ -124,7 +127,7 @@ TEST(ShownBattle, TheGeneralBringsWhatHeWears) {
 
 TEST(ShownBattle, EachKindOfRewardReachesItsLastScreen) {
     using Cmd = BattleFinishCmd;
-    Fought game;
+    BattleGame game;
     for (const auto& [cmd, pushed, isRated] :
          {std::tuple{
               Cmd::ARENA_FIGHT_FINISH,
@@ -134,16 +137,16 @@ TEST(ShownBattle, EachKindOfRewardReachesItsLastScreen) {
           {Cmd::ARENA_RANK_FINISH, R"({"score": 8})", false},
           {Cmd::SKY_CITY_FINISH, R"({"silver_award": 5})", false}}) {
         SCOPED_TRACE(pushed);
-        auto plan = game.plan();
+        auto plan = game.createPlan();
         plan.key = "BTROOM";
-        plan.reward = [cmd = cmd, pushed = pushed](localserver::Player& player, bool) {
+        plan.giveReward = [cmd = cmd, pushed = pushed](localserver::Player& player, bool) {
             player.push(Cmd::DEST, cmd, *parseJson(pushed));
         };
         const auto battle = game.start(plan);
         ASSERT_TRUE(game.awaitTurn());
-        battle->decide(1);
+        battle->endNow(1);
         ASSERT_TRUE(game.awaitEnd());
-        game.pass(2);
+        game.passSeconds(2);
         EXPECT_EQ(dynamic_cast<BattleArenaFinish*>(game.view()->finishPanel.get()) != nullptr, isRated);
         EXPECT_EQ(game.isReadable("江东女王"), isRated);
         EXPECT_EQ(rewardCells(game.model()->reward).size(), 1u);

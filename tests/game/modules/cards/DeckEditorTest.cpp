@@ -19,65 +19,66 @@ using namespace game;
 namespace {
 
 constexpr int SPEARMAN = 1, RATTAN = 11, HARPIST = 61, MA_CHAO = 71, GUAN_YU = 141, FOREIGN_SPELL = 12001;
-constexpr Point DECK{270, 400}, OWNED{690, 400};
+constexpr Point DECK_POSITION{270, 400}, OWNED_CARDS_POSITION{690, 400};
 
 /// A game in the city, with the deck editor open. It shows the player's first deck, which is full.
-class Editing : public Playing {
+class DeckEditorGame : public FeatureGame {
 public:
-    explicit Editing(std::initializer_list<int> won = {}, int width = 960) : Playing(width, 640) {
+    explicit DeckEditorGame(std::initializer_list<int> cards = {}, int width = 960)
+        : FeatureGame(width, 640) {
         enter();
-        settle();
-        for (const int card : won)
+        waitForServer();
+        for (const int card : cards)
             player().addCard(card, 1);
-        settle();
-        open();
+        waitForServer();
+        openEditor();
     }
 
     CardSetModel& decks() { return CardSetModel::instance(); }
     CardSetView& view() { return *ModuleManager::view<CardSetView>(); }
-    std::size_t savedCards() { return localserver::cardsInUse(player()).size(); }
-    int sent(int cmd) { return requests(CardSetCmd::DEST, cmd); }
+    std::size_t savedCardCount() { return localserver::battleCardsInUse(player()).size(); }
+    int requestCount(int cmd) { return FeatureGame::requestCount(CardSetCmd::DEST, cmd); }
 
-    void open() {
+    void openEditor() {
         ModuleManager::tell("CardSet", "Open");
-        settle();
+        waitForServer();
         step(0.4);
     }
     /// Closes the editor, and waits until any toast has disappeared.
-    void close() {
-        press(view().closeButton());
+    void closeEditor() {
+        tapAndWait(view().closeButton());
         step(2.5);
     }
-    void putIn(int card) {
-        drag(tile(*view().pickCardList, card), DECK);
+    void addToDeck(int card) {
+        drag(showCard(*view().pickCardList, card), DECK_POSITION);
         step(0.4);
     }
-    void takeOut(int card) {
-        drag(tile(*view().kitCardList, card), OWNED);
+    void removeFromDeck(int card) {
+        drag(showCard(*view().kitCardList, card), OWNED_CARDS_POSITION);
         step(0.4);
     }
-    void name(const char* deck) {
+    void confirmDeckName(const char* deck) {
         find<TextInput>("kitName")->setText(deck);
-        press("confirmName");
+        tapAndWait("confirmName");
     }
-    void create(const char* deck) {
-        press(view().btnKitName);
-        press("新建");
-        name(deck);
+    void createDeck(const char* deck) {
+        tapAndWait(view().btnKitName);
+        tapAndWait("新建");
+        confirmDeckName(deck);
     }
-    void choose(int index) {
-        auto* list = dynamic_cast<List*>(view().kitChooser->list->find("kits"));
-        press(list->cellAt(index));
+    void chooseDeck(int index) {
+        auto* list = dynamic_cast<List*>(view().kitChooser->listPopup->find("kits"));
+        tapAndWait(list->cellAt(index));
     }
     void reconnect() {
-        server().switches.silent = false;
+        server().switches.isSilent = false;
         server().dropConnections();
-        ASSERT_TRUE(reads("连接断开"));
+        ASSERT_TRUE(waitForText("连接断开"));
         step(2.5);
-        const long before = sent(CardSetCmd::OPEN_CARD);
+        const long requestsBefore = requestCount(CardSetCmd::OPEN_CARD);
         tap("重连中");
-        ASSERT_TRUE(until([&] { return sent(CardSetCmd::OPEN_CARD) > before; }));
-        settle();
+        ASSERT_TRUE(waitUntil([&] { return requestCount(CardSetCmd::OPEN_CARD) > requestsBefore; }));
+        waitForServer();
         step(2.5);
     }
 };
@@ -85,109 +86,109 @@ public:
 }  // namespace
 
 TEST(DeckEditor, ADeckIsNamedBuiltByHandFilledSwitchedAndDeleted) {
-    Editing played({2, MA_CHAO, GUAN_YU, 161, 338, 11001, FOREIGN_SPELL}, 1136);
+    DeckEditorGame played({2, MA_CHAO, GUAN_YU, 161, 338, 11001, FOREIGN_SPELL}, 1136);
     CardSetModel& decks = played.decks();
     EXPECT_EQ(decks.kitCardNum(), 20) << "the first deck is ready to fight";
     played.save("deck-first");
-    played.putIn(GUAN_YU);
+    played.addToDeck(GUAN_YU);
     EXPECT_TRUE(played.isReadable("无法添加，超出卡牌上限！"));
     played.step(2.5);
-    played.putIn(FOREIGN_SPELL);
+    played.addToDeck(FOREIGN_SPELL);
     EXPECT_TRUE(played.isReadable("职业不符，无法添加！"));
     EXPECT_FALSE(decks.isNeedSave);
     played.step(2.5);
 
-    played.press(played.view().btnKitName);
-    played.press("新建");
+    played.tapAndWait(played.view().btnKitName);
+    played.tapAndWait("新建");
     played.save("deck-name");
-    for (const auto& [name, objection] : {std::pair("", "无效的卡牌名！"),
-                                          {"卡组一", "重复的卡套名！"},
-                                          {"五个字的名", "名字过长，请限制在4个字以内"}}) {
-        played.name(name);
-        EXPECT_TRUE(played.isReadable(objection));
+    for (const auto& [name, refusal] : {std::pair("", "无效的卡牌名！"),
+                                        {"卡组一", "重复的卡套名！"},
+                                        {"五个字的名", "名字过长，请限制在4个字以内"}}) {
+        played.confirmDeckName(name);
+        EXPECT_TRUE(played.isReadable(refusal));
         played.step(2.5);
     }
-    EXPECT_EQ(played.sent(CardSetCmd::CREATE_NEW_KIT), 0);
-    played.name("虎贲之军");
+    EXPECT_EQ(played.requestCount(CardSetCmd::CREATE_NEW_KIT), 0);
+    played.confirmDeckName("虎贲之军");
     EXPECT_EQ(played.view().btnKitName->label(), "虎贲之军");
     EXPECT_EQ(decks.kitCardNum(), 0);
 
     // A deck may contain two common cards of a family, in any grades, but only one rare card.
     for (const int card : {SPEARMAN, 2, SPEARMAN, GUAN_YU, HARPIST, HARPIST, 11001})
-        played.putIn(card);
+        played.addToDeck(card);
     EXPECT_EQ(decks.kitCardNum(), 5);
-    played.takeOut(2);
-    played.putIn(SPEARMAN);
+    played.removeFromDeck(2);
+    played.addToDeck(SPEARMAN);
     EXPECT_EQ(decks.currentKit->battle_num, 2 * 50 + 342 + 143 + 70);
     played.step(1);
     played.save("deck-by-hand");
-    played.close();
-    EXPECT_EQ(played.sent(CardSetCmd::ADD_CARD_TO_KIT), 1);
-    EXPECT_EQ(localserver::cardsInUse(played.player()), (std::vector{1, 1, GUAN_YU, HARPIST, 11001}));
+    played.closeEditor();
+    EXPECT_EQ(played.requestCount(CardSetCmd::ADD_CARD_TO_KIT), 1);
+    EXPECT_EQ(localserver::battleCardsInUse(played.player()), (std::vector{1, 1, GUAN_YU, HARPIST, 11001}));
     EXPECT_EQ(localserver::deckInUse(played.player())["battle_num"].toInt(), decks.currentKit->battle_num);
 
     ModuleManager::tell("CardSet", "Open", 2);
-    played.settle();
+    played.waitForServer();
     played.step(0.5);
     EXPECT_TRUE(played.isReadable("牌数过少"));
     played.save("deck-list");
-    played.press("确定");
-    EXPECT_EQ(played.sent(CardSetCmd::CHANGE_KIT), 0);
-    played.press(played.view().btnAutoChooseCard);
-    played.press("确 定");
+    played.tapAndWait("确定");
+    EXPECT_EQ(played.requestCount(CardSetCmd::CHANGE_KIT), 0);
+    played.tapAndWait(played.view().btnAutoChooseCard);
+    played.tapAndWait("确 定");
     EXPECT_TRUE(played.isReadable("组牌完成"));
     EXPECT_EQ(decks.kitCardNum(), 20);
     EXPECT_TRUE(decks.getKitItemDataByID(161));
     played.step(2.5);
     played.save("deck-filled");
 
-    played.press(played.view().btnKitName);
-    played.choose(0);
-    played.press("确定");
+    played.tapAndWait(played.view().btnKitName);
+    played.chooseDeck(0);
+    played.tapAndWait("确定");
     EXPECT_EQ(localserver::deckInUse(played.player())["kit_name"].text(), "卡组一");
-    played.press(played.view().btnKitName);
+    played.tapAndWait(played.view().btnKitName);
     for (const char* outcome : {"虎贲之军", "至少保留一个卡套！"}) {
-        played.press("删除");
-        played.press("确 定");
+        played.tapAndWait("删除");
+        played.tapAndWait("确 定");
         EXPECT_TRUE(played.isReadable(outcome));
     }
     EXPECT_EQ(decks.currentKit->kit_name, "虎贲之军");
-    EXPECT_EQ(played.sent(CardSetCmd::DELETE_KIT), 1);
+    EXPECT_EQ(played.requestCount(CardSetCmd::DELETE_KIT), 1);
 }
 
 TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
-    Editing played;
-    played.takeOut(SPEARMAN);
-    played.server().switches.refuseNext = "服务器正忙";
-    played.press(played.view().btnKitName);
+    DeckEditorGame played;
+    played.removeFromDeck(SPEARMAN);
+    played.server().switches.nextRefusal = "服务器正忙";
+    played.tapAndWait(played.view().btnKitName);
     EXPECT_TRUE(played.isReadable("服务器正忙"));
     EXPECT_TRUE(played.decks().isNeedSave);
     ModuleManager::closeAllModule();
     played.step(2.5);
-    played.open();
+    played.openEditor();
     EXPECT_EQ(played.decks().kitCardNum(), 19)
         << "the server's deck does not replace what is still to be saved";
-    EXPECT_EQ(played.savedCards(), 19u) << "it was sent again at once";
+    EXPECT_EQ(played.savedCardCount(), 19u) << "it was sent again at once";
     played.step(2.5);
-    played.close();
-    EXPECT_EQ(played.savedCards(), 19u);
+    played.closeEditor();
+    EXPECT_EQ(played.savedCardCount(), 19u);
 
     // The connection is lost while the player is editing.
-    played.open();
-    played.takeOut(SPEARMAN);
+    played.openEditor();
+    played.removeFromDeck(SPEARMAN);
     played.reconnect();
-    EXPECT_EQ(played.savedCards(), 18u);
+    EXPECT_EQ(played.savedCardCount(), 18u);
 
     // The connection is lost before the reply to the save request arrives.
-    played.open();
-    played.takeOut(RATTAN);
+    played.openEditor();
+    played.removeFromDeck(RATTAN);
     played.tap(played.view().closeButton());
     played.reconnect();
-    EXPECT_EQ(played.savedCards(), 17u);
+    EXPECT_EQ(played.savedCardCount(), 17u);
     EXPECT_FALSE(played.decks().isNeedSave);
 
     // The server has created a new deck, but the reply is lost together with the connection.
-    played.open();
+    played.openEditor();
     localserver::useDeck(played.player(), localserver::addDeck(played.player(), "新军"));
     played.reconnect();
     EXPECT_EQ(played.decks().currentKit->kit_name, "新军");
@@ -195,41 +196,41 @@ TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
 }
 
 TEST(DeckEditor, OnlyTheCloseButtonSavesAndAMoveAfterTheSaveIsStillOwed) {
-    Editing played;
-    played.takeOut(SPEARMAN);
+    DeckEditorGame played;
+    played.removeFromDeck(SPEARMAN);
     ModuleManager::closeAllModule();
-    EXPECT_TRUE(played.reads("你的卡组仍有空位,建议放满卡牌"));
-    played.open();
+    EXPECT_TRUE(played.waitForText("你的卡组仍有空位,建议放满卡牌"));
+    played.openEditor();
     CardSetModel& decks = played.decks();
     EXPECT_EQ(decks.kitCardNum(), 20);
 
     decks.removeCardFromKit(decks.getKitItemDataByID(SPEARMAN));
     decks.request("addCard", decks.saveRequest());
     decks.removeCardFromKit(decks.getKitItemDataByID(RATTAN));
-    played.settle();
-    EXPECT_EQ(played.savedCards(), 19u);
+    played.waitForServer();
+    EXPECT_EQ(played.savedCardCount(), 19u);
     EXPECT_TRUE(decks.isNeedSave);
 }
 
 TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
-    Editing played({MA_CHAO});
+    DeckEditorGame played({MA_CHAO});
     CardSetModel& decks = played.decks();
-    played.takeOut(RATTAN);
+    played.removeFromDeck(RATTAN);
     played.player().addCard(2, 1);
-    played.settle();
+    played.waitForServer();
     EXPECT_FALSE(decks.getPickItemDataByID(2)->enabled) << "its family is complete";
 
     // The card is decomposed while the player is dragging it.
-    played.stage().touchBegan(0, played.tile(*played.view().pickCardList, MA_CHAO)->toStage({50, 70}));
+    played.stage().touchBegan(0, played.showCard(*played.view().pickCardList, MA_CHAO)->toStage({50, 70}));
     played.step(0.2);
     played.stage().touchMoved(0, {460, 330});
     played.step(0.2);
-    played.stage().touchMoved(0, DECK);
+    played.stage().touchMoved(0, DECK_POSITION);
     played.step(0.03);
     played.save("deck-carried");
     played.player().addCard(MA_CHAO, -1);
-    played.settle();
-    played.stage().touchEnded(0, DECK);
+    played.waitForServer();
+    played.stage().touchEnded(0, DECK_POSITION);
     played.step(0.08);
     played.save("deck-refused");
     played.step(0.5);
@@ -239,73 +240,75 @@ TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
     // keeps her, but not the lost spearmen.
     played.player().addCard(HARPIST, -2);
     played.player().addCard(SPEARMAN, -2);
-    played.settle();
+    played.waitForServer();
     played.player().addCard(HARPIST, 1);
-    played.settle();
-    played.close();
-    EXPECT_EQ(played.savedCards(), 17u);
+    played.waitForServer();
+    played.closeEditor();
+    EXPECT_EQ(played.savedCardCount(), 17u);
 
     // The server's deck contains a card that the client does not know yet. The client must load this card,
     // too.
-    localserver::holdings(played.player())
+    localserver::ownedCards(played.player())
         .append(Value::object({{"tid", 77}, {"cid", GUAN_YU}, {"num", 1}, {"status", 1}}));
     localserver::fillDeck(played.player(), localserver::deckInUse(played.player()),
                           localserver::strongestCards(played.player()));
-    played.open();
+    played.openEditor();
     ASSERT_TRUE(decks.getKitItemDataByID(GUAN_YU));
     for (int taps = 0; taps < 2; ++taps) {
-        played.press(played.tile(*played.view().kitCardList, GUAN_YU));
+        played.tapAndWait(played.showCard(*played.view().kitCardList, GUAN_YU));
         CardTip::close();
         played.step(0.5);
     }
-    EXPECT_EQ(played.sent(CardSetCmd::SET_STATUS), 1);
+    EXPECT_EQ(played.requestCount(CardSetCmd::SET_STATUS), 1);
     EXPECT_EQ(decks.getPickItemDataByID(GUAN_YU)->status, 0);
     EXPECT_EQ(CardModel::instance().cardMap.at(GUAN_YU)->status, 0);
 }
 
 TEST(DeckEditor, OfAFamilyTheStrongerFormIsTakenForEveryPurpose) {
-    constexpr int CALM = 131, ANGRY = 10001, CALM_10 = 140, DEMON = 15001 + 4, HERO = 80, UPGRADED = 60;
-    Editing played({CALM, ANGRY, DEMON, HERO, UPGRADED});
-    const auto holds = [&](const Value& deck, int card) {
+    constexpr int NORMAL_HERO = 131, AWAKENED_HERO = 10001, NORMAL_HERO_10 = 140, DEMON = 15001 + 4,
+                  HERO_OF_DEMON = 80, UPGRADED = 60;
+    DeckEditorGame played({NORMAL_HERO, AWAKENED_HERO, DEMON, HERO_OF_DEMON, UPGRADED});
+    const auto contains = [&](const Value& deck, int card) {
         return std::ranges::count(deck["kit_card"], card,
-                                  [](const Value& one) { return one["cid"].toInt(); });
+                                  [](const Value& entry) { return entry["cid"].toInt(); });
     };
     for (const char* purpose : {"defence", "boss", "deathGame"}) {
-        const Value deck = localserver::deckFor(played.player(), purpose);
-        EXPECT_TRUE(holds(deck, ANGRY) && !holds(deck, CALM)) << purpose;
-        EXPECT_TRUE(holds(deck, DEMON) && !holds(deck, HERO)) << purpose;
+        const Value deck = localserver::deckForPurpose(played.player(), purpose);
+        EXPECT_TRUE(contains(deck, AWAKENED_HERO) && !contains(deck, NORMAL_HERO)) << purpose;
+        EXPECT_TRUE(contains(deck, DEMON) && !contains(deck, HERO_OF_DEMON)) << purpose;
     }
-    played.player().addCard(CALM_10, 1);
-    const Value deck = localserver::deckFor(played.player(), "defence");
+    played.player().addCard(NORMAL_HERO_10, 1);
+    const Value deck = localserver::deckForPurpose(played.player(), "defence");
     localserver::fillDeck(played.player(), deck, localserver::strongestCards(played.player()));
-    EXPECT_TRUE(holds(deck, CALM_10)) << "he has grown beyond the angry one";
+    EXPECT_TRUE(contains(deck, NORMAL_HERO_10)) << "he has grown beyond the angry one";
 }
 
 TEST(DeckEditor, FiltersSortsAndTurnsPages) {
-    Editing played({MA_CHAO, GUAN_YU, 338, 11001, FOREIGN_SPELL, 19001, 20001, 415, 425, 435, 445, 455, 465});
-    const ListCollection& offered = *played.decks().pickCardCollection;
-    EXPECT_EQ(offered.size(), 22) << "neither material nor experience";
+    DeckEditorGame played(
+        {MA_CHAO, GUAN_YU, 338, 11001, FOREIGN_SPELL, 19001, 20001, 415, 425, 435, 445, 455, 465});
+    const ListCollection& listedCards = *played.decks().pickCardCollection;
+    EXPECT_EQ(listedCards.size(), 22) << "neither material nor experience";
     EXPECT_EQ(played.view().lblPickCardMaxPage->text(), "共\n3\n页");
-    played.press("全部");
-    played.press("技能");
-    ASSERT_EQ(offered.size(), 1);
-    EXPECT_EQ(offered.at(0)["id"].toInt(), 11001);
-    played.press("技能");
-    played.press("士兵");
-    EXPECT_EQ(offered.size(), 20);
+    played.tapAndWait("全部");
+    played.tapAndWait("技能");
+    ASSERT_EQ(listedCards.size(), 1);
+    EXPECT_EQ(listedCards.at(0)["id"].toInt(), 11001);
+    played.tapAndWait("技能");
+    played.tapAndWait("士兵");
+    EXPECT_EQ(listedCards.size(), 20);
     played.view().pickCardList->scrollToPage(2);
-    played.press("士兵");
-    played.press("全部");
+    played.tapAndWait("士兵");
+    played.tapAndWait("全部");
     EXPECT_EQ(played.view().pickCardList->pageIndex(), 0) << "other cards begin at their first page";
-    played.press("全部");
-    played.press("士兵");
+    played.tapAndWait("全部");
+    played.tapAndWait("士兵");
 
-    played.press("sort");
+    played.tapAndWait("sort");
     played.find<PickerList>("key1")->setSelectedIndex(3);
-    played.press("确认");
-    ASSERT_EQ(offered.size(), 20);
-    EXPECT_EQ(offered.at(0)["id"].toInt(), GUAN_YU);
-    EXPECT_EQ(offered.at(1)["id"].toInt(), 338);
+    played.tapAndWait("确认");
+    ASSERT_EQ(listedCards.size(), 20);
+    EXPECT_EQ(listedCards.at(0)["id"].toInt(), GUAN_YU);
+    EXPECT_EQ(listedCards.at(1)["id"].toInt(), 338);
     DataManager::changeSetting("sortCard1", 0);
     played.step(0.3);
 
@@ -321,104 +324,104 @@ TEST(DeckEditor, FiltersSortsAndTurnsPages) {
 }
 
 TEST(DeckEditor, TheCountShowsTheDeckInFiguresUntilATapBesideThem) {
-    Editing played({MA_CHAO, GUAN_YU, 338, 11001});
-    const auto areShown = [&] { return played.isReadable("点击空白处关闭此页面"); };
-    EXPECT_FALSE(areShown());
-    played.press("deckFigures");
+    DeckEditorGame played({MA_CHAO, GUAN_YU, 338, 11001});
+    const auto areFiguresShown = [&] { return played.isReadable("点击空白处关闭此页面"); };
+    EXPECT_FALSE(areFiguresShown());
+    played.tapAndWait("deckFigures");
     played.save("deck-figures");
     EXPECT_TRUE(played.isReadable(std::to_string(played.decks().currentKit->battle_num)));
     EXPECT_TRUE(played.isReadable("普通:"));
     played.tap({480, 320});
-    EXPECT_TRUE(areShown());
-    played.press({480, 560});
-    EXPECT_FALSE(areShown());
+    EXPECT_TRUE(areFiguresShown());
+    played.tapAndWait({480, 560});
+    EXPECT_FALSE(areFiguresShown());
 
-    played.press("deckFigures");
+    played.tapAndWait("deckFigures");
     ModuleManager::closeAllModule();
-    played.open();
-    EXPECT_FALSE(areShown());
+    played.openEditor();
+    EXPECT_FALSE(areFiguresShown());
 }
 
 TEST(DeckEditor, TheSwitcherSwitchesAndLeadsToTheEditor) {
-    Editing played;
-    played.create("新军");
-    played.close();
+    DeckEditorGame played;
+    played.createDeck("新军");
+    played.closeEditor();
     auto& switcher = EditorCardSetKitListPopup::instance();
-    std::string heard;
-    const auto ear = make<Object>();
+    std::string lastEvent;
+    const auto listener = make<Object>();
     for (const char* event : {"openCardSetWin", "closeCardSetWin", "change_kit_success"})
-        switcher.on(event, ear.get(),
-                    [&heard, event](Event& raised) { heard = event + raised.data.toText(); });
+        switcher.on(event, listener.get(),
+                    [&lastEvent, event](Event& raised) { lastEvent = event + raised.data.toText(); });
 
     switcher.open();
-    played.settle();
+    played.waitForServer();
     played.step(0.4);
     played.save("deck-switcher");
-    played.press(dynamic_cast<List*>(switcher.find("kits"))->cellAt(0));
-    played.press("确定");
-    EXPECT_EQ(heard, "change_kit_success卡组一");
-    EXPECT_EQ(played.savedCards(), 20u);
+    played.tapAndWait(dynamic_cast<List*>(switcher.find("kits"))->cellAt(0));
+    played.tapAndWait("确定");
+    EXPECT_EQ(lastEvent, "change_kit_success卡组一");
+    EXPECT_EQ(played.savedCardCount(), 20u);
     switcher.open();
-    played.settle();
-    played.press("编辑");
+    played.waitForServer();
+    played.tapAndWait("编辑");
     EXPECT_EQ(ModuleManager::showingWindow(), &played.view());
-    played.close();
-    EXPECT_EQ(heard, "closeCardSetWin");
+    played.closeEditor();
+    EXPECT_EQ(lastEvent, "closeCardSetWin");
 }
 
 TEST(DeckEditor, ABoundEditorSavesItsOwnDeckAndLeavesTheOneInUse) {
-    Editing played({11001});
-    played.close();
-    const Value boss = localserver::deckFor(played.player(), "boss");
-    for (const Value& card : boss["kit_card"])
+    DeckEditorGame played({11001});
+    played.closeEditor();
+    const Value bossDeck = localserver::deckForPurpose(played.player(), "boss");
+    for (const Value& card : bossDeck["kit_card"])
         EXPECT_NE(card["cid"].toInt(), 11001) << "this deck holds no spells";
     const auto editor =
         make<PurposeDeckView>("cardSet_huodongkazu", std::vector{CardPickers::Kind::Soldiers});
-    const auto open = [&] {
-        editor->open(boss["kid"].toInt());
-        played.settle();
+    const auto openBossDeck = [&] {
+        editor->open(bossDeck["kid"].toInt());
+        played.waitForServer();
         played.step(0.5);
     };
-    open();
+    openBossDeck();
     EXPECT_TRUE(played.isReadable("活动卡组"));
     EXPECT_EQ(editor->btnKitName->label(), "BOSS讨伐");
-    played.press(editor->btnKitName);
-    EXPECT_FALSE(played.sees("kits")) << "no other deck can be chosen";
+    played.tapAndWait(editor->btnKitName);
+    EXPECT_FALSE(played.waitForObject("kits")) << "no other deck can be chosen";
     played.save("deck-bound");
-    played.drag(played.tile(*editor->kitCardList, HARPIST), OWNED);
+    played.drag(played.showCard(*editor->kitCardList, HARPIST), OWNED_CARDS_POSITION);
     EXPECT_EQ(played.decks().currentKit->kit_name, "卡组一");
 
     // The lock button saves the deck and closes the editor. After that, the deck model contains the deck in
     // use again.
-    played.press("lock");
-    played.settle();
+    played.tapAndWait("lock");
+    played.waitForServer();
     EXPECT_FALSE(editor->isOnStage());
-    EXPECT_EQ(localserver::deckById(played.player(), boss["kid"].toInt())["flag"].toInt(), 0);
+    EXPECT_EQ(localserver::deckById(played.player(), bossDeck["kid"].toInt())["flag"].toInt(), 0);
     EXPECT_EQ(played.decks().kitCardNum(), 20);
-    EXPECT_EQ(played.savedCards(), 20u);
+    EXPECT_EQ(played.savedCardCount(), 20u);
     ModuleManager::closeAllModule();
 
     // If the server refuses to open the deck, the player reads the reason, and the editor is not shown.
-    played.server().switches.refuseNext = "服务器正忙";
-    open();
+    played.server().switches.nextRefusal = "服务器正忙";
+    openBossDeck();
     EXPECT_TRUE(played.isReadable("服务器正忙"));
     EXPECT_FALSE(editor->isOnStage());
     played.step(2.5);
 
     // A change that was not saved because the connection was lost is saved after the client has connected
     // again.
-    open();
-    const int before = boss["battle_num"].toInt();
-    played.drag(played.tile(*editor->kitCardList, SPEARMAN), OWNED);
+    openBossDeck();
+    const int powerBefore = bossDeck["battle_num"].toInt();
+    played.drag(played.showCard(*editor->kitCardList, SPEARMAN), OWNED_CARDS_POSITION);
     played.reconnect();
     EXPECT_FALSE(editor->isOnStage());
-    EXPECT_LT(boss["battle_num"].toInt(), before);
-    EXPECT_EQ(localserver::ownDecks(played.player()).size(), 1u);
+    EXPECT_LT(bossDeck["battle_num"].toInt(), powerBefore);
+    EXPECT_EQ(localserver::listedDecks(played.player()).size(), 1u);
     editor->dispose();
 }
 
 TEST(DeckEditor, AgreesWithTheServerWhicheverRequestTheLineIsCutAt) {
-    Editing played;
+    DeckEditorGame played;
     const std::pair<const char*, Value> steps[] = {{"createNewKit", Value::object({{"name", "新军"}})},
                                                    {"autoChooseCard", Value::object({{"kid", 2}})},
                                                    {"changeKit", Value::object({{"kid", 1}})},
@@ -426,20 +429,20 @@ TEST(DeckEditor, AgreesWithTheServerWhicheverRequestTheLineIsCutAt) {
     CardSetModel& decks = played.decks();
     for (const auto& [service, data] : steps) {
         SCOPED_TRACE(service);
-        const int before = decks.currentKit->kid * 100 + decks.kitCardNum();
-        played.server().switches.next = localserver::Mishap::Cut;
+        const int deckBefore = decks.currentKit->kid * 100 + decks.kitCardNum();
+        played.server().switches.nextFault = localserver::RequestFault::Cut;
         decks.request(service, data);
         played.step(0.2);
         played.reconnect();
-        EXPECT_NE(decks.currentKit->kid * 100 + decks.kitCardNum(), before);
+        EXPECT_NE(decks.currentKit->kid * 100 + decks.kitCardNum(), deckBefore);
         EXPECT_TRUE(decks.isCurrent(localserver::deckInUse(played.player())["kid"].toInt()));
-        EXPECT_EQ(decks.kitCardNum(), static_cast<int>(played.savedCards()));
-        EXPECT_EQ(decks.allKitCollection->size(), std::ssize(localserver::ownDecks(played.player())));
+        EXPECT_EQ(decks.kitCardNum(), static_cast<int>(played.savedCardCount()));
+        EXPECT_EQ(decks.allKitCollection->size(), std::ssize(localserver::listedDecks(played.player())));
     }
 }
 
 TEST(DeckEditor, AsksAgainWhenAReplyNeverComes) {
-    Editing played;
+    DeckEditorGame played;
     CardSetModel& decks = played.decks();
     const std::tuple<const char*, Value, int, int> steps[] = {
         {"createNewKit", Value::object({{"name", "新军"}}), 2, 0},
@@ -447,38 +450,38 @@ TEST(DeckEditor, AsksAgainWhenAReplyNeverComes) {
         {"changeKit", Value::object({{"kid", 1}}), 1, 20},
         {"deleteKit", Value::object({{"kid", 1}}), 2, 20}};
     for (const auto& [service, data, kid, cards] : steps) {
-        played.server().switches.next = localserver::Mishap::Lost;
+        played.server().switches.nextFault = localserver::RequestFault::Lost;
         decks.request(service, data);
         for (int seconds = 0; seconds < 60 && decks.isWaiting(service); ++seconds)
             played.step(1);
         EXPECT_TRUE(played.isReadable("服务器没有回应")) << service;
-        played.settle();
+        played.waitForServer();
         EXPECT_TRUE(decks.isCurrent(kid)) << service;
         EXPECT_EQ(decks.kitCardNum(), cards) << service;
     }
 }
 
 TEST(DeckEditor, TheBannerLeadsToTheCardPacks) {
-    Editing played;
-    played.press({53, 250});
+    DeckEditorGame played;
+    played.tapAndWait({53, 250});
     played.step(0.5);
     played.save("deck-to-shop");
     EXPECT_FALSE(played.view().isOnStage());
-    EXPECT_TRUE(played.sees("pack1"));
+    EXPECT_TRUE(played.waitForObject("pack1"));
 }
 
 TEST(DeckEditor, ABeginnerIsAskedNothingAndFindsLockAndSortClosed) {
-    Editing played;
-    played.player().user().set("level", 13);
+    DeckEditorGame played;
+    played.player().userData().set("level", 13);
     DataManager::userData->fill(Value::object({{"level", 13}, {"is_newer", 0}}));
-    played.close();
-    played.open();
+    played.closeEditor();
+    played.openEditor();
     for (const char* button : {"lock", "sort"}) {
-        played.press(button);
+        played.tapAndWait(button);
         EXPECT_TRUE(played.isReadable("14级后开放"));
         played.step(2.5);
     }
-    played.press(played.view().btnAutoChooseCard);
+    played.tapAndWait(played.view().btnAutoChooseCard);
     EXPECT_TRUE(played.isReadable("组牌完成"));
     EXPECT_EQ(played.decks().kitCardNum(), 8);
 }

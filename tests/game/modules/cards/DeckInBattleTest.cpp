@@ -6,18 +6,18 @@
 using namespace game;
 
 TEST(DeckEditor, TheDeckThatWasBuiltIsFoughtWith) {
-    battle::Fought game;
-    game.pass(1);
+    battle::BattleGame game;
+    game.passSeconds(1);
     game.tap("卡牌");
     CardSetModel::instance().request("createNewKit", {{"name", "枪阵"}});
-    game.pass(1);
+    game.passSeconds(1);
     const CardSetView& editor = *ModuleManager::view<CardSetView>();
-    for (const int place : {0, 0, 1, 1})
-        game.drag(editor.pickCardList->cellAt(place), editor.kitCardList);
+    for (const int index : {0, 0, 1, 1})
+        game.drag(editor.pickCardList->cellAt(index), editor.kitCardList);
     game.tap(editor.closeButton());
-    game.pass(3);
+    game.passSeconds(3);
 
-    game.start(game.plan());
+    game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     const auto& hand = *game.view()->cardList;
     ASSERT_GT(hand.cardCount(), 2);

@@ -31,13 +31,13 @@ using namespace game::chat;
 
 namespace {
 
-const localserver::Other& speaker = localserver::others()[3];
+const localserver::SimulatedPlayer& speaker = localserver::simulatedPlayers()[3];
 
 /// The player in the city. A simulated player writes a message when the test calls say().
-struct Chat : testing::Test, Played {
+struct Chat : testing::Test, WholeGame {
     ChatModel* model = nullptr;
     /// The chat window or the chat board, whichever the test has opened last.
-    Container* place = nullptr;
+    Container* chatPanel = nullptr;
 
     void SetUp() override {
         enter();
@@ -50,42 +50,42 @@ struct Chat : testing::Test, Played {
 
     void openWindow() {
         tap("chatIcon");
-        place = ModuleManager::view<ChatView>();
+        chatPanel = ModuleManager::view<ChatView>();
         step(0.5);
-        ASSERT_TRUE(place->isOnStage());
+        ASSERT_TRUE(chatPanel->isOnStage());
     }
     /// Opens the board with a double click, because some players do this.
     void openBoard() {
         tap("chatHandle");
-        tapAtOnce("chatHandle");
-        place = find<Container>("chatBoard");
+        tapImmediately("chatHandle");
+        chatPanel = find<Container>("chatBoard");
         step(0.5);
     }
 
     void say(int channel, const std::string& text, const std::string& link = "",
              const std::string& title = "") {
         const int before = model->chatContentCollection->size();
-        server().pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING,
-                         Value::object({{"channelId", channel},
-                                        {"playerId", speaker.id},
-                                        {"playerName", speaker.name},
-                                        {"msg", text},
-                                        {"tname", title},
-                                        {"common_id", link},
-                                        {"msg_id", 77}}));
+        server().pushToAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING,
+                           Value::object({{"channelId", channel},
+                                          {"playerId", speaker.id},
+                                          {"playerName", speaker.name},
+                                          {"msg", text},
+                                          {"tname", title},
+                                          {"common_id", link},
+                                          {"msg_id", 77}}));
         if (channel != ChatChannel::BATTLE) {
-            ASSERT_TRUE(until([&] { return model->chatContentCollection->size() > before; }));
+            ASSERT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > before; }));
         }
         step();
     }
 
     template <class T>
     T* part(const char* name) {
-        return place->find<T>(name);
+        return chatPanel->find<T>(name);
     }
     /// Returns a part of the last visible message.
-    DisplayObject* newest(const char* name) {
-        return part<List>("chatLines")->shownCells().back()->find(name);
+    DisplayObject* newestPart(const char* name) {
+        return part<List>("chatLines")->visibleCells().back()->find(name);
     }
 
     void write(const char* text) {
@@ -93,11 +93,11 @@ struct Chat : testing::Test, Played {
         tap(part<DisplayObject>("chatSend"));
     }
     /// Returns one field of the last message that the client has sent.
-    std::string sent(const char* field = "msg") {
+    std::string lastSent(const char* field = "msg") {
         return server().lastRequest(ChatCmd::DEST, ChatCmd::TALKING)[field].toText();
     }
-    bool sends(const char* text) {
-        return until([&] { return sent() == text; });
+    bool waitUntilSent(const char* text) {
+        return waitUntil([&] { return lastSent() == text; });
     }
 };
 
@@ -114,15 +114,15 @@ TEST_F(Chat, LinesAreReadInTheCityAndAnsweredInTheWindow) {
     openWindow();
     EXPECT_TRUE(isReadable("先到先得"));
     write("我来 <b>一个</b>");
-    ASSERT_TRUE(sends("我来 一个"));
-    EXPECT_TRUE(reads("我来 一个"));
-    EXPECT_EQ(sent("channelId"), "0");
+    ASSERT_TRUE(waitUntilSent("我来 一个"));
+    EXPECT_TRUE(waitForText("我来 一个"));
+    EXPECT_EQ(lastSent("channelId"), "0");
 
     // The chat command makes simulated players talk, also in the player's guild.
-    server().players.of("bao")->user().set("family_id", 1);
+    server().players.findOrCreate("bao")->userData().set("family_id", 1);
     step(3);
     write("/talk 12");
-    ASSERT_TRUE(until([&] { return model->chatContentCollection->size() > 12; }));
+    ASSERT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > 12; }));
     step(0.5);
     save("chat-window");
 }
@@ -131,11 +131,11 @@ TEST_F(Chat, OneLineEveryThreeSecondsAndOnlyWhereSomebodyHears) {
     openWindow();
     write("一");
     write("二");
-    EXPECT_TRUE(sends("一"));
+    EXPECT_TRUE(waitUntilSent("一"));
     EXPECT_EQ(part<TextInput>("chatInput")->text(), "二");
     step(3);
     tap(part<DisplayObject>("chatSend"));
-    EXPECT_TRUE(sends("二"));
+    EXPECT_TRUE(waitUntilSent("二"));
     step(3);
     write("  ");
     EXPECT_EQ(part<TextInput>("chatInput")->text(), "  ") << "blanks say nothing";
@@ -147,36 +147,36 @@ TEST_F(Chat, OneLineEveryThreeSecondsAndOnlyWhereSomebodyHears) {
         EXPECT_TRUE(isReadable(reason));
         EXPECT_EQ(part<TextInput>("chatInput")->text(), "");
     }
-    EXPECT_EQ(sent(), "二");
+    EXPECT_EQ(lastSent(), "二");
 
     // The player can write again after a refusal, and after a message without a reply.
     tap("全部");
-    server().switches.refuseNext = "您已被禁言";
+    server().switches.nextRefusal = "您已被禁言";
     write("三");
-    EXPECT_TRUE(sends("三"));
+    EXPECT_TRUE(waitUntilSent("三"));
     step(3);
-    server().switches.silent = true;
+    server().switches.isSilent = true;
     write("四");
     step(3);
-    server().switches.silent = false;
+    server().switches.isSilent = false;
     write("五");
-    EXPECT_TRUE(reads("五"));
+    EXPECT_TRUE(waitForText("五"));
     EXPECT_FALSE(isReadable("三"));
 }
 
 TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     say(ChatChannel::WORLD, "谁来切磋");
     openBoard();
-    tap(newest("speaker"));
+    tap(newestPart("speaker"));
     step(0.3);
     save("chat-board-menu");
     EXPECT_TRUE(find("PrivateChat")->parent()->find("for")) << "it says whom it is for";
     tap("PrivateChat");
     EXPECT_TRUE(isReadable("发送给" + speaker.name + "："));
     write("我来！");
-    EXPECT_TRUE(sends("我来！"));
-    EXPECT_EQ(sent("specilId"), speaker.name);
-    EXPECT_TRUE(reads("在打副本"));
+    EXPECT_TRUE(waitUntilSent("我来！"));
+    EXPECT_EQ(lastSent("specilId"), speaker.name);
+    EXPECT_TRUE(waitForText("在打副本"));
     EXPECT_EQ(model->priContentCollection->size(), 2);
     step(1);
     save("chat-board");
@@ -184,11 +184,11 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     // A tap on the player's own name opens no menu.
     model->onPushTalking(
         Value::object({{"channelId", ChatChannel::PRIVATE}, {"playerId", DataManager::userData->id}}));
-    tap(newest("speaker"));
+    tap(newestPart("speaker"));
     EXPECT_FALSE(stage().find("PrivateChat"));
     tap("chatHandle");
     step(0.5);
-    EXPECT_EQ(place->x(), -place->width());
+    EXPECT_EQ(chatPanel->x(), -chatPanel->width());
 
     // Other features can choose the partner for a private chat, too.
     openWindow();
@@ -200,7 +200,7 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
 
 TEST_F(Chat, NewLinesMoveOnlyWhoeverIsAtTheEnd) {
     openWindow();
-    const auto hear = [&](const std::string& words) {
+    const auto receive = [&](const std::string& words) {
         model->onPushTalking(Value::object({{"channelId", ChatChannel::WORLD},
                                             {"playerId", speaker.id},
                                             {"playerName", speaker.name},
@@ -208,26 +208,26 @@ TEST_F(Chat, NewLinesMoveOnlyWhoeverIsAtTheEnd) {
         step();
     };
     for (int line = 1; line <= ChatModel::MAX_LENGTH; ++line)
-        hear("第" + std::to_string(line) + "句");
+        receive("第" + std::to_string(line) + "句");
     EXPECT_TRUE(isReadable("第100句"));
 
     auto* lines = part<List>("chatLines");
     lines->scrollTo(0, lines->maxScrollY() / 2);
     step();
-    const auto seen = [&] {
-        for (const auto& cell : lines->shownCells())
+    const auto middleLineY = [&] {
+        for (const auto& cell : lines->visibleCells())
             if (cell->data()["msg"].text() == "第55句")
                 return cell->toStage({0, 0}).y;
         return 0.0;
     };
-    const double place = seen();
-    ASSERT_GT(place, 0);
+    const double yBefore = middleLineY();
+    ASSERT_GT(yBefore, 0);
     // The list is full, so each new message removes the oldest one.
     for (const char* words : {"新的", "更新的"})
-        hear(words);
-    EXPECT_NEAR(seen(), place, 0.5);
+        receive(words);
+    EXPECT_NEAR(middleLineY(), yBefore, 0.5);
     write("我说");
-    EXPECT_TRUE(reads("我说")) << "his own line he wants to see";
+    EXPECT_TRUE(waitForText("我说")) << "his own line he wants to see";
 }
 
 TEST_F(Chat, NobodyTalksToThoseWhoAreNotThere) {
@@ -236,20 +236,20 @@ TEST_F(Chat, NobodyTalksToThoseWhoAreNotThere) {
         model->setPrivateChat(name, 0);
         tap("私聊");
         write("在吗");
-        EXPECT_TRUE(reads(reason));
+        EXPECT_TRUE(waitForText(reason));
         EXPECT_TRUE(model->priContentCollection->isEmpty());
         step(3);
     };
     expectRefusal("无名氏", "该玩家不存在");
-    server().players.signIn("left");
-    server().players.of("left")->user().set("playerName", "阿青");
+    server().players.createToken("left");
+    server().players.findOrCreate("left")->userData().set("playerName", "阿青");
     expectRefusal("阿青", "对方不在线");
 }
 
 TEST_F(Chat, AStrangerIntroducesHimselfOnceInASession) {
     const auto greetings = [&] { return model->priContentCollection->size(); };
     ModuleManager::controller<ChatController>()->talking("/talk 48", ChatChannel::WORLD);
-    EXPECT_TRUE(until([&] { return model->chatContentCollection->size() > 30; }));
+    EXPECT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > 30; }));
     step(1);
     EXPECT_EQ(greetings(), 1);
 }
@@ -264,15 +264,15 @@ TEST_F(Chat, LinksLeadToCardsAndItems) {
                                       {"item", DataManager::getItemByID(1111001)->item_name}}) {
         say(ChatChannel::WORLD, "看看这个", link);
         EXPECT_FALSE(isReadable(shown)) << link;
-        tap(newest("words"));
-        EXPECT_TRUE(reads(shown)) << link;
+        tap(newestPart("words"));
+        EXPECT_TRUE(waitForText(shown)) << link;
         step(0.5);
         tap({5, 5});
         step(0.5);
     }
     for (const char* link : {"", "gold|5", "|"}) {
         say(ChatChannel::WORLD, "没有链接", link);
-        tap(newest("words"));
+        tap(newestPart("words"));
     }
     for (int channel = ChatChannel::SYSTEM; channel <= ChatChannel::TEAM; ++channel)
         say(channel, "这张<font color='#FFD200'>【" + card + "】</font>怎么搭配才好？", "card|31");
@@ -291,14 +291,14 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
     // A phone call interrupts the game, which cancels the touch.
     stage().cancelTouches();
     EXPECT_EQ(SoundManager::musicVolume(), 0.6);
-    ASSERT_TRUE(until([&] { return !model->chatContentCollection->isEmpty(); }));
+    ASSERT_TRUE(waitUntil([&] { return !model->chatContentCollection->isEmpty(); }));
     step();
 
     const auto& playing = ModuleManager::view<ChatView>()->imgPlaying;
-    tap(newest("voice"));
-    EXPECT_TRUE(until([&] { return playing->isVisible(); }));
+    tap(newestPart("voice"));
+    EXPECT_TRUE(waitUntil([&] { return playing->isVisible(); }));
     EXPECT_EQ(SoundManager::musicVolume(), 0.1);
-    EXPECT_TRUE(until([&] { return !playing->isVisible(); }));
+    EXPECT_TRUE(waitUntil([&] { return !playing->isVisible(); }));
     EXPECT_EQ(SoundManager::musicVolume(), 0.6);
 
     for (const char* tab : {"军团", "私聊"}) {
@@ -309,60 +309,61 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
 }
 
 TEST_F(Chat, TwoPlayersHearOneAnother) {
-    struct Friend : OtherPlayer {
+    struct VoiceFriend : OtherPlayer {
         using OtherPlayer::OtherPlayer;
-        void hear(const Response& said) override {
-            if (said.dest == ChatCmd::PUSH_DEST && said.cmd == ChatCmd::TALKING)
-                heard.push_back(said.value.to<ChatContentData>());
+        void onResponse(const Response& response) override {
+            if (response.dest == ChatCmd::PUSH_DEST && response.cmd == ChatCmd::TALKING)
+                messages.push_back(response.value.to<ChatContentData>());
         }
-        std::vector<Ref<ChatContentData>> heard;
+        std::vector<Ref<ChatContentData>> messages;
     };
-    const auto mate = make<Friend>(server(), "qing", "阿青");
-    mate->connect();
-    ASSERT_TRUE(until([&] { return mate->isAnswered(); }));
+    const auto otherPlayer = make<VoiceFriend>(server(), "qing", "阿青");
+    otherPlayer->connect();
+    ASSERT_TRUE(waitUntil([&] { return otherPlayer->hasAllReplies(); }));
 
     openWindow();
     tap(part<DisplayObject>("chatMode"));
     hold(part<DisplayObject>("chatTalk"), 1);
-    ASSERT_TRUE(until([&] { return !mate->heard.empty() && !model->chatContentCollection->isEmpty(); }));
-    EXPECT_TRUE(mate->heard[0]->isVoice());
-    EXPECT_EQ(mate->heard[0]->playerName, DataManager::userData->playerName);
-    EXPECT_EQ(mate->heard[0]->channelId, ChatChannel::WORLD);
+    ASSERT_TRUE(waitUntil(
+        [&] { return !otherPlayer->messages.empty() && !model->chatContentCollection->isEmpty(); }));
+    EXPECT_TRUE(otherPlayer->messages[0]->isVoice());
+    EXPECT_EQ(otherPlayer->messages[0]->playerName, DataManager::userData->playerName);
+    EXPECT_EQ(otherPlayer->messages[0]->channelId, ChatChannel::WORLD);
 
     // Sends a voice message to the server in the same way as the other player's phone.
-    const auto speak = [&](const std::string& token, bool isHeard) {
+    const auto sendVoice = [&](const std::string& token, bool isAccepted) {
         HttpRequest::post(
-            server().web.url("/voice"), Value::object({{"player", mate->player().id}, {"token", token}}),
-            mate.get(),
-            [=](const HttpReply& reply) { EXPECT_EQ(reply.succeeded(), isHeard) << reply.error; });
+            server().web.url("/voice"),
+            Value::object({{"player", otherPlayer->player().id}, {"token", token}}), otherPlayer.get(),
+            [=](const HttpReply& reply) { EXPECT_EQ(reply.succeeded(), isAccepted) << reply.error; });
     };
-    speak("", false);
-    speak(server().players.tokenOf("bao"), false);
-    speak(server().players.tokenOf("qing"), true);
-    ASSERT_TRUE(until([&] { return model->chatContentCollection->size() == 2; }));
+    sendVoice("", false);
+    sendVoice(server().players.tokenOf("bao"), false);
+    sendVoice(server().players.tokenOf("qing"), true);
+    ASSERT_TRUE(waitUntil([&] { return model->chatContentCollection->size() == 2; }));
     step(0.5);
     save("chat-voices");
-    EXPECT_EQ(mate->heard.size(), 1u) << "his own voice comes back to him another way";
-    const auto isMurmuring = [] {
-        return std::ranges::any_of(Sound::heardNow(),
+    EXPECT_EQ(otherPlayer->messages.size(), 1u) << "his own voice comes back to him another way";
+    const auto isVoicePlaying = [] {
+        return std::ranges::any_of(Sound::playingNames(),
                                    [](const std::string& name) { return name.starts_with("voice-"); });
     };
-    EXPECT_FALSE(isMurmuring());
-    tap(newest("voice"));
-    EXPECT_TRUE(until(isMurmuring));
-    EXPECT_TRUE(until([&] { return !isMurmuring(); }));
+    EXPECT_FALSE(isVoicePlaying());
+    tap(newestPart("voice"));
+    EXPECT_TRUE(waitUntil(isVoicePlaying));
+    EXPECT_TRUE(waitUntil([&] { return !isVoicePlaying(); }));
 
     // If a voice message can't be sent, nobody receives it, and the speaker reads an error.
-    server().web.fail(localserver::WebFault::Refuse, 1, "/voice");
+    server().web.failNextRequests(localserver::WebFault::Refuse, 1, "/voice");
     hold(part<DisplayObject>("chatTalk"), 1);
-    EXPECT_TRUE(reads("语音没有发送成功"));
-    EXPECT_EQ(mate->heard.size(), 1u);
+    EXPECT_TRUE(waitForText("语音没有发送成功"));
+    EXPECT_EQ(otherPlayer->messages.size(), 1u);
     tap("sdkButton0");
 }
 
 TEST_F(Chat, TheCityOffersNoPrivateVoices) {
     openBoard();
-    dynamic_cast<TabWindow&>(*place).setTabIndex(2);
+    dynamic_cast<TabWindow&>(*chatPanel).setTabIndex(2);
     tap(part<DisplayObject>("chatMode"));
     hold(part<DisplayObject>("chatTalk"), 0.2);
     EXPECT_TRUE(isReadable("你没有设置私聊对象"));
@@ -373,23 +374,23 @@ TEST_F(Chat, TheCityOffersNoPrivateVoices) {
 }
 
 TEST_F(Chat, TheGuildsOwnPeopleSayEachLineOnceInASession) {
-    server().players.of("bao")->user().set("family_id", 1);
+    server().players.findOrCreate("bao")->userData().set("family_id", 1);
     server().switches.setTimeOfDay(18 * 60);
-    const auto talk = [&](const char* wish) {
+    const auto runCommand = [&](const char* command) {
         const int before = model->chatContentCollection->size();
-        ModuleManager::controller<ChatController>()->talking(wish, ChatChannel::WORLD);
-        EXPECT_TRUE(until([&] { return model->chatContentCollection->size() > before; }));
+        ModuleManager::controller<ChatController>()->talking(command, ChatChannel::WORLD);
+        EXPECT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > before; }));
         step(1);
     };
-    talk("/talk 48");
+    runCommand("/talk 48");
     EXPECT_EQ(model->familyContentCollection->size(), 2);
     EXPECT_NE(model->familyContentCollection->at<ChatContentData>(0)->msg.find("世界Boss"),
               std::string::npos);
 
     // In the evening the event is over, so the guild's members no longer mention it.
-    server().players.of("bao")->own("chat").remove("heard");
+    server().players.findOrCreate("bao")->own("chat").remove("heard");
     server().switches.setTimeOfDay(21 * 60);
-    talk("/talk 48");
+    runCommand("/talk 48");
     EXPECT_EQ(model->familyContentCollection->size(), 3);
 }
 
@@ -397,16 +398,16 @@ TEST_F(Chat, ALostConnectionLocksNothingUnlessTheAccountPlaysElsewhere) {
     openBoard();
     write("一");
     server().dropConnections();
-    ASSERT_TRUE(reads("连接断开，请重新连接!"));
+    ASSERT_TRUE(waitForText("连接断开，请重新连接!"));
     tap("重连中");
-    ASSERT_TRUE(until([] { return SocketConnection::instance().isConnected(); }));
+    ASSERT_TRUE(waitUntil([] { return SocketConnection::instance().isConnected(); }));
     step(4);
     write("还在");
-    EXPECT_TRUE(reads("还在"));
+    EXPECT_TRUE(waitForText("还在"));
     step(3);
 
     write("/elsewhere");
-    ASSERT_TRUE(reads("您使用该账号登陆了其它设备"));
+    ASSERT_TRUE(waitForText("您使用该账号登陆了其它设备"));
     save("chat-elsewhere");
     server().dropConnections();
     step(2);
@@ -419,17 +420,17 @@ TEST_F(Chat, RoomsAndMicroBlogsReportToIt) {
     model->owner()->dispatch("SetRoomID", 1234);
     auto* chat = ModuleManager::controller<ChatController>();
     chat->talking("开始吧", ChatChannel::ROOM);
-    EXPECT_TRUE(sends("开始吧"));
-    EXPECT_EQ(sent("specilId"), "GUserByRoom1234");
+    EXPECT_TRUE(waitUntilSent("开始吧"));
+    EXPECT_EQ(lastSent("specilId"), "GUserByRoom1234");
     model->owner()->dispatch("SetRoomID", "");
     EXPECT_EQ(ChatModel::channelData->roomID, "");
     // The list has two notices, for entering and leaving the room, and between them the player's message.
-    EXPECT_TRUE(until([&] { return model->roomContentCollection->size() == 3; }));
+    EXPECT_TRUE(waitUntil([&] { return model->roomContentCollection->size() == 3; }));
 
     SettingData& settings = *DataManager::settingData;
     settings.isBindingMicroBlog = settings.isBindingMicroBlogTencent = 0;
     chat->talking("/weibo 2", ChatChannel::WORLD);
-    EXPECT_TRUE(until([&] { return settings.isBindingMicroBlogTencent == 2; }));
+    EXPECT_TRUE(waitUntil([&] { return settings.isBindingMicroBlogTencent == 2; }));
     EXPECT_EQ(settings.isBindingMicroBlog, 0);
     EXPECT_EQ(Store::named("setting").get("isBindingMicroBlogTencent", 0), 2);
     EXPECT_FALSE(Store::named("setting").has("isBindingMicroBlog"));
@@ -449,10 +450,10 @@ TEST(ChatLines, OfAllTheNewestHundredAreKept) {
     EXPECT_EQ(model.worldContentCollection->size(), 62);
 
     // Messages from a battle are not kept. Only the battle receives them.
-    std::string heard;
-    chat->on("BattleChat", chat, [&](Event& event) { heard = event.data["msg"].toText(); });
+    std::string battleMessage;
+    chat->on("BattleChat", chat, [&](Event& event) { battleMessage = event.data["msg"].toText(); });
     model.onPushTalking(Value::object({{"channelId", ChatChannel::BATTLE}, {"msg", "快打他"}}));
-    EXPECT_EQ(heard, "快打他");
+    EXPECT_EQ(battleMessage, "快打他");
     EXPECT_EQ(model.chatContentCollection->at<ChatContentData>(99)->msg, "130");
     ModuleManager::removeAllModules();
 }

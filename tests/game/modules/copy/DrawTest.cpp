@@ -11,7 +11,7 @@ namespace {
 
 /// Creates the rewards of a row, one for each letter. `winner` wins those with a capital letter. The amount
 /// on each card is its number in the row, from 1.
-Value rowOf(std::string_view letters, const std::string& winner) {
+Value createRow(std::string_view letters, const std::string& winner) {
     Value row = Value::array();
     for (const char letter : letters) {
         const int id = static_cast<int>(row.size()) + 1;
@@ -25,7 +25,7 @@ Value rowOf(std::string_view letters, const std::string& winner) {
 }
 
 /// Returns what the six cards show: an amount, "$" with a price, or "-" for a back without a price.
-std::string shown(const DrawCardsListCanvas& row) {
+std::string textOf(const DrawCardsListCanvas& row) {
     std::string words;
     for (int slot = 0; slot < 6; ++slot) {
         const Value entry = row.cell(slot).data();
@@ -46,67 +46,67 @@ struct Draw : testing::Test {
         UpdateManager::instance().startUpdate();
         screen.stage().add(window);
         for (const char* flip : {"openFreeCard", "openGoldCard"})
-            window->on(flip, window.get(), [this](Event& event) { sent.push_back(event.data); });
+            window->on(flip, window.get(), [this](Event& event) { sentRequests.push_back(event.data); });
     }
     ~Draw() override {
         window->dispose();
         UpdateManager::instance().stopUpdate();
     }
 
-    Ref<CardRollVO> rollOf(std::string_view own, int freeTimes) {
+    Ref<CardRollVO> createRoll(std::string_view letters, int freeTimes) {
         const auto roll = make<CardRollVO>();
         roll->openTime = 7;
         roll->freeTimes = freeTimes;
         roll->goldTimes = 2;
         roll->openGold = {10, 20, 30, 40};
-        roll->unitRolls.set("7", rowOf(own, "我"));
+        roll->unitRolls.set("7", createRow(letters, "我"));
         return roll;
     }
-    void pass(double seconds) { screen.pass(seconds); }
+    void pass(double seconds) { screen.passSeconds(seconds); }
     void tap(int slot) { row().cell(slot).dispatch("Tap"); }
-    void flip(int id, int slot, const char* who = "我") {
+    void flip(int id, int slot, const char* playerName = "我") {
         window->drawCard(
-            *Value::object({{"pos", id}, {"posTarget", slot}, {"userName", who}}).to<RoomAction>());
+            *Value::object({{"pos", id}, {"posTarget", slot}, {"userName", playerName}}).to<RoomAction>());
     }
     DrawCardsListCanvas& row() { return *window->belowDrawCardsListCanvas; }
     bool canClose() { return window->closeButton()->isVisible(); }
 
     GameScreen screen;
     const Ref<DrawCardsWin> window = make<DrawCardsWin>();
-    std::vector<Value> sent;
+    std::vector<Value> sentRequests;
 };
 
 }  // namespace
 
 TEST_F(Draw, KeepsItsTimes) {
-    const auto roll = rollOf("xAxxBx", 2);
+    const auto roll = createRoll("xAxxBx", 2);
     window->setData(roll, 0);
     pass(3.5);
     EXPECT_TRUE(screen.isReadable("0<font size='24'> 秒后开始翻牌"));
-    EXPECT_EQ(shown(row()), "123456");
+    EXPECT_EQ(textOf(row()), "123456");
     window->setData(roll, 0);
     pass(2.3);
-    EXPECT_EQ(shown(row()), "------");
+    EXPECT_EQ(textOf(row()), "------");
     screen.save("copy-draw-pile");
     pass(1.2);
     tap(0);
-    EXPECT_TRUE(sent.empty()) << "they are still being dealt";
+    EXPECT_TRUE(sentRequests.empty()) << "they are still being dealt";
     pass(0.6);
     tap(0);
     tap(0);
-    ASSERT_EQ(sent.size(), 1u);
-    EXPECT_EQ(sent[0]["x_id"].toInt(), 2);
-    window->reopen(0);
+    ASSERT_EQ(sentRequests.size(), 1u);
+    EXPECT_EQ(sentRequests[0]["x_id"].toInt(), 2);
+    window->allowRetry(0);
     tap(0);
-    EXPECT_EQ(sent.size(), 2u);
+    EXPECT_EQ(sentRequests.size(), 2u);
 
     pass(7.2);
-    EXPECT_EQ(shown(row()), "------");
+    EXPECT_EQ(textOf(row()), "------");
     pass(0.5);
-    EXPECT_EQ(std::ranges::count(shown(row()), '$'), 4);
-    window->reopen(0);
+    EXPECT_EQ(std::ranges::count(textOf(row()), '$'), 4);
+    window->allowRetry(0);
     tap(0);
-    EXPECT_EQ(sent.size(), 2u) << "the time is up";
+    EXPECT_EQ(sentRequests.size(), 2u) << "the time is up";
     pass(2.4);
     EXPECT_FALSE(canClose());
     pass(0.6);
@@ -114,7 +114,7 @@ TEST_F(Draw, KeepsItsTimes) {
 }
 
 TEST_F(Draw, EndsHoweverLongTheServerWantsIt) {
-    const auto roll = rollOf("xAxxBx", 2);
+    const auto roll = createRoll("xAxxBx", 2);
     roll->openTime = 1000000;
     window->setData(roll, 0);
     pass(40);
@@ -124,70 +124,70 @@ TEST_F(Draw, EndsHoweverLongTheServerWantsIt) {
 TEST_F(Draw, LaysOutWhatIsDueInTheOrderOfTheRoom) {
     struct Case {
         int room;
-        const char* units;
+        const char* letters;
         bool flipsFirst;
-        const char* end;
+        const char* expected;
     };
     for (const Case& c : {Case{12, "FABxyz", true, "123456"}, Case{1, "xAyzuv", false, "132456"},
                           Case{0, "ABCDEFGH", false, "123456"}, Case{3, "xA", false, "1--2--"},
                           Case{0, "", false, "------"}}) {
-        const auto roll = rollOf(c.units, 9);
+        const auto roll = createRoll(c.letters, 9);
         roll->openTime = 1;
         window->setData(roll, c.room);
         pass(8);
         if (c.flipsFirst)
             flip(1, 0);
         pass(6);
-        EXPECT_EQ(shown(row()), c.end) << c.units;
-        EXPECT_TRUE(canClose()) << c.units;
+        EXPECT_EQ(textOf(row()), c.expected) << c.letters;
+        EXPECT_TRUE(canClose()) << c.letters;
     }
 }
 
 TEST_F(Draw, ShowsWhatTheNextFlipCosts) {
-    const auto roll = rollOf("Axxxxx", 1);
-    roll->unitRolls.set("8", rowOf("xxABxx", "她"));
+    const auto roll = createRoll("Axxxxx", 1);
+    roll->unitRolls.set("8", createRow("xxABxx", "她"));
     window->setData(roll, 0);
     pass(8);
     EXPECT_TRUE(screen.isReadable("她")) << "though her first card has no name";
     flip(1, 2);
-    EXPECT_EQ(shown(row()), "$10$101$10$10$10");
+    EXPECT_EQ(textOf(row()), "$10$101$10$10$10");
     tap(0);
-    EXPECT_FALSE(sent.at(0).has("x_id"));
+    EXPECT_FALSE(sentRequests.at(0).has("x_id"));
     flip(5, 0);
     flip(99, 1);
     flip(6, 1);
-    EXPECT_EQ(shown(row()), "561$20$20$20");
+    EXPECT_EQ(textOf(row()), "561$20$20$20");
     tap(3);
-    EXPECT_EQ(sent.size(), 1u);
+    EXPECT_EQ(sentRequests.size(), 1u);
 
     flip(3, 0, "她");
-    EXPECT_EQ(shown(*window->aboveDrawCardsListCanvas), "3-----");
+    EXPECT_EQ(textOf(*window->aboveDrawCardsListCanvas), "3-----");
     flip(4, 5, "她");
-    EXPECT_EQ(shown(*window->aboveDrawCardsListCanvas), "3$10$10$10$104");
+    EXPECT_EQ(textOf(*window->aboveDrawCardsListCanvas), "3$10$10$10$104");
 }
 
 TEST_F(Draw, ACardTappedWhileAFlipIsUnansweredFollowsForThePriceItShowed) {
-    window->setData(rollOf("xAxxBx", 2), 0);
+    window->setData(createRoll("xAxxBx", 2), 0);
     pass(8);
     tap(0);
     tap(3);
-    ASSERT_EQ(sent.size(), 1u);
+    ASSERT_EQ(sentRequests.size(), 1u);
     flip(2, 0);
-    ASSERT_EQ(sent.size(), 2u);
-    EXPECT_EQ(sent[1]["x_pos"].toInt(), 3);
-    EXPECT_EQ(sent[1]["x_id"].toInt(), 5);
+    ASSERT_EQ(sentRequests.size(), 2u);
+    EXPECT_EQ(sentRequests[1]["x_pos"].toInt(), 3);
+    EXPECT_EQ(sentRequests[1]["x_id"].toInt(), 5);
     tap(4);
     flip(5, 3);
-    EXPECT_EQ(sent.size(), 2u) << "it was tapped as a free one";
+    EXPECT_EQ(sentRequests.size(), 2u) << "it was tapped as a free one";
 
     tap(4);
     flip(1, 4);
     tap(1);
     flip(3, 1);
-    EXPECT_EQ(sent.size(), 4u);
+    EXPECT_EQ(sentRequests.size(), 4u);
     tap(2);
     pass(8);
-    EXPECT_EQ(sent.size(), 4u);
+    EXPECT_EQ(sentRequests.size(), 4u);
     pass(3.5);
     EXPECT_TRUE(canClose()) << "a tap that sent nothing awaits no answer";
 }
@@ -198,13 +198,13 @@ TEST_F(Draw, TheBoardFitsItsRowsAndTellsThePartnersCalling) {
     room->userList = {make<RoomSmallUnitVO>(8)};
     room->userList[0]->career = 53;
     window->setRoom(room.get());
-    window->setData(rollOf("Axxxxx", 1), 0);
+    window->setData(createRoll("Axxxxx", 1), 0);
     pass(1);
     screen.save("copy-draw-alone");
     const double alone = window->height();
 
-    const auto both = rollOf("Axxxxx", 1);
-    both->unitRolls.set("8", rowOf("xxABxx", "她"));
+    const auto both = createRoll("Axxxxx", 1);
+    both->unitRolls.set("8", createRow("xxABxx", "她"));
     window->setData(both, 0);
     pass(1);
     screen.save("copy-draw-both");
@@ -213,7 +213,7 @@ TEST_F(Draw, TheBoardFitsItsRowsAndTellsThePartnersCalling) {
     EXPECT_TRUE(calling->isVisible());
 
     window->setRoom(nullptr);
-    const auto strangers = rollOf("Axxxxx", 1);
+    const auto strangers = createRoll("Axxxxx", 1);
     strangers->unitRolls = both->unitRolls;
     window->setData(strangers, 0);
     EXPECT_FALSE(calling->isVisible()) << "nobody has told it";
@@ -221,11 +221,11 @@ TEST_F(Draw, TheBoardFitsItsRowsAndTellsThePartnersCalling) {
 
 TEST_F(Draw, NothingOfAnEarlierOneActsOnTheNext) {
     for (const double seconds : {4.5, 6.8, 16.0}) {
-        window->setData(rollOf("ABxxxx", 2), 0);
+        window->setData(createRoll("ABxxxx", 2), 0);
         pass(seconds);
-        window->setData(rollOf("xxxxxx", 2), 0);
+        window->setData(createRoll("xxxxxx", 2), 0);
         pass(2.9);
-        EXPECT_EQ(shown(row()), "123456") << seconds;
+        EXPECT_EQ(textOf(row()), "123456") << seconds;
         EXPECT_EQ(row().entries().size(), 6u) << seconds;
         EXPECT_FALSE(canClose()) << seconds;
     }
@@ -233,34 +233,34 @@ TEST_F(Draw, NothingOfAnEarlierOneActsOnTheNext) {
 
 TEST(DrawWithoutARoom, TheNextFlipNeedNotWaitForTheReplyOnceTheNewsIsThere) {
     InDungeons game;
-    localserver::dealCards(game.server(), {.drops = {"500|S"}, .hands = {{game.player().id, 2}}});
-    game.settle();
+    localserver::dealCards(game.server(), {.drops = {"500|S"}, .recipients = {{game.player().id, 2}}});
+    game.waitForServer();
     ModuleManager::tell("copy", "LuckyDraw");
     ASSERT_TRUE(game.awaitCards());
-    game.server().switches.lateBy = 2;
-    game.server().switches.next = localserver::Mishap::Late;
-    game.flip(2);
-    game.flip(3);
-    game.pass(2.5);
-    EXPECT_TRUE(game.draw().belowDrawCardsListCanvas->cell(3).isRevealed());
+    game.server().switches.delaySeconds = 2;
+    game.server().switches.nextFault = localserver::RequestFault::Late;
+    game.flipCard(2);
+    game.flipCard(3);
+    game.passSeconds(2.5);
+    EXPECT_TRUE(game.drawWindow().belowDrawCardsListCanvas->cell(3).isRevealed());
 }
 
 TEST(DrawWithoutARoom, WhoFlipsQuicklyPaysNoPriceThatHeHasNotSeen) {
     for (const double pause : {0.05, 0.2, 0.35}) {
         InDungeons game;
         game.player().set("gold", 1000);
-        localserver::dealCards(game.server(), {.drops = {"500|S"}, .hands = {{game.player().id, 2}}});
-        game.settle();
+        localserver::dealCards(game.server(), {.drops = {"500|S"}, .recipients = {{game.player().id, 2}}});
+        game.waitForServer();
         ModuleManager::tell("copy", "LuckyDraw");
         ASSERT_TRUE(game.awaitCards());
         game.step(0.5);
         for (int slot = 0; slot < 3; ++slot) {
-            game.tapAtOnce(&game.draw().belowDrawCardsListCanvas->cell(slot));
+            game.tapImmediately(&game.drawWindow().belowDrawCardsListCanvas->cell(slot));
             game.step(pause);
         }
         game.step(0.5);
         EXPECT_EQ(game.player().number("gold"), 1000) << pause;
-        game.flip(5);
+        game.flipCard(5);
         EXPECT_LT(game.player().number("gold"), 1000) << "now he has read it";
     }
 }
@@ -268,29 +268,29 @@ TEST(DrawWithoutARoom, WhoFlipsQuicklyPaysNoPriceThatHeHasNotSeen) {
 TEST(DrawWithoutARoom, OpensOnceForEachRollHoweverLateThatComes) {
     InDungeons game;
     const auto deal = [&] {
-        localserver::dealCards(game.server(), {.drops = {"500|S"}, .hands = {{game.player().id, 1}}});
-        game.settle();
+        localserver::dealCards(game.server(), {.drops = {"500|S"}, .recipients = {{game.player().id, 1}}});
+        game.waitForServer();
     };
     const int silver = DataManager::userData->silver;
     deal();
-    EXPECT_FALSE(game.draw().isOnStage());
+    EXPECT_FALSE(game.drawWindow().isOnStage());
     ModuleManager::tell("copy", "LuckyDraw");
     ASSERT_TRUE(game.awaitCards());
     game.player().set("gold", 0);
-    game.flip(2);
+    game.flipCard(2);
     EXPECT_EQ(game.server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_OPEN_FREE_CARD)["room_id"].toInt(), 0);
-    game.flip(3);
-    EXPECT_TRUE(game.isTold("元宝不足"));
+    game.flipCard(3);
+    EXPECT_TRUE(game.readsMessage("元宝不足"));
     game.player().set("gold", 10);
-    game.flip(3);
+    game.flipCard(3);
     EXPECT_EQ(DataManager::userData->silver, silver + 1000);
     ASSERT_TRUE(game.awaitDrawEnd());
-    game.press(game.draw().closeButton());
+    game.tapAndWait(game.drawWindow().closeButton());
 
     ModuleManager::tell("copy", "LuckyDraw");
-    game.pass(3);
-    EXPECT_FALSE(game.draw().isOnStage());
+    game.passSeconds(3);
+    EXPECT_FALSE(game.drawWindow().isOnStage());
     deal();
-    EXPECT_TRUE(game.draw().isOnStage());
+    EXPECT_TRUE(game.drawWindow().isOnStage());
     EXPECT_TRUE(game.awaitDrawEnd());
 }

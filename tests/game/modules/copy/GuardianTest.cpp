@@ -11,24 +11,24 @@ using namespace localserver;
 
 namespace {
 
-constexpr int BATTLES = 10;
+constexpr int BATTLE_COUNT = 10;
 
 int victories(const std::vector<Fighter>& party, int dungeon) {
-    const BattlePlan usual{};
+    const BattlePlan plan{};
     const Fighter guardian = guardianOf(dungeon);
-    int won = 0;
-    for (unsigned seed = 1; seed <= BATTLES; ++seed) {
-        Fight fight(party, {guardian}, usual.rows, seed * 7919);
-        for (int turn = 0; turn < usual.lastRound && !fight.winner(); ++turn) {
+    int victoryCount = 0;
+    for (unsigned seed = 1; seed <= BATTLE_COUNT; ++seed) {
+        Fight fight(party, {guardian}, plan.rows, seed * 7919);
+        for (int turn = 0; turn < plan.maxTurns && !fight.winner(); ++turn) {
             const SideNumber side = 1 + turn % 2;
             fight.beginTurn(side);
             for (const int fighter : fight.playersOf(side))
-                fight.playAlone(fighter);
-            fight.act(side);
+                fight.playAutomatically(fighter);
+            fight.letUnitsAct(side);
         }
-        won += (fight.winner() ? fight.winner() : fight.stronger()) == 1;
+        victoryCount += (fight.winner() ? fight.winner() : fight.lessHurtSide()) == 1;
     }
-    return won;
+    return victoryCount;
 }
 
 }  // namespace
@@ -36,20 +36,22 @@ int victories(const std::vector<Fighter>& party, int dungeon) {
 TEST(Guardians, YieldToTwoOfTheirLevelButNotToANewcomerAlone) {
     copy::InDungeons game;
     const Fighter newcomer = fighterOf(game.player());
-    EXPECT_GE(victories({newcomer, computer("义军", MILITIA_LEVEL)}, FIRST_DUNGEON), 9);
-    EXPECT_GE(victories({newcomer, computer("甲", 20)}, 170002), 9);
+    EXPECT_GE(victories({newcomer, simulatedFighter("义军", MILITIA_LEVEL)}, FIRST_DUNGEON_ID), 9);
+    EXPECT_GE(victories({newcomer, simulatedFighter("甲", 20)}, 170002), 9);
     EXPECT_LE(victories({newcomer}, 170006), 2);
     for (const auto& [id, row] : DataManager::copyMap)
-        EXPECT_GE(victories({computer("甲", row->level), computer("乙", row->level)}, id), 5) << row->name;
+        EXPECT_GE(victories({simulatedFighter("甲", row->level), simulatedFighter("乙", row->level)}, id), 5)
+            << row->name;
 }
 
 TEST(Guardians, EveryTreasureIsFoundByThoseWhoCanWinIt) {
     copy::InDungeons game;
     std::set<int> found;
     for (int level = 20; level <= 60; ++level) {
-        const int map = treasureFor(level);
+        const int map = treasureMapFor(level);
         if (found.insert(map).second) {
-            EXPECT_GE(victories({computer("甲", level), computer("乙", level)}, map), 5) << map;
+            EXPECT_GE(victories({simulatedFighter("甲", level), simulatedFighter("乙", level)}, map), 5)
+                << map;
         }
     }
     EXPECT_EQ(found.size(), DataManager::treasureMap.size());

@@ -34,109 +34,110 @@ inline std::string seatsOf(const Ref<localserver::Room>& room, int viewer) {
     return words + (room->owner() == viewer ? " mine" : room->guest().isReady ? " waits" : "");
 }
 
-class InDungeons : public battle::Fought {
+class InDungeons : public battle::BattleGame {
 public:
-    using Fought::Fought;
+    using BattleGame::BattleGame;
     ~InDungeons() {
-        if (second)
-            second->dispose();
+        if (secondPlayer)
+            secondPlayer->dispose();
     }
 
-    static CopyModel& rooms() { return *ModuleManager::model<CopyModel>(); }
-    static CopyView& window() { return *ModuleManager::view<CopyView>(); }
-    static DrawCardsWin& draw() { return *window().drawCardsWin; }
-    static RoomSmallUnitVO& seat(int pos) { return *rooms().session->seat(pos); }
-    static bool isInRoom() { return window().isOnStage() && window().copyRoomWin->isVisible(); }
-    static bool isInHall() { return window().isOnStage() && window().copyHallCanvas->isVisible(); }
+    static CopyModel& copyModel() { return *ModuleManager::model<CopyModel>(); }
+    static CopyView& copyView() { return *ModuleManager::view<CopyView>(); }
+    static DrawCardsWin& drawWindow() { return *copyView().drawCardsWin; }
+    static RoomSmallUnitVO& seat(int pos) { return *copyModel().session->seat(pos); }
+    static bool isInRoom() { return copyView().isOnStage() && copyView().copyRoomWin->isVisible(); }
+    static bool isInHall() { return copyView().isOnStage() && copyView().copyHallCanvas->isVisible(); }
     localserver::Rooms& serverRooms() { return localserver::Rooms::of(server()); }
     Ref<localserver::Room> serverRoom() { return serverRooms().roomOf(player().id); }
 
     /// The second player. He signs in when he is first needed.
     Mate& mate() {
-        if (!second) {
-            second = make<Mate>(server());
-            second->connect();
-            settle();
+        if (!secondPlayer) {
+            secondPlayer = make<Mate>(server());
+            secondPlayer->connect();
+            waitForServer();
         }
-        return *second;
+        return *secondPlayer;
     }
     /// Lets the game run until the server has answered all requests, and the client has shown the answers.
-    void settle() override {
-        EXPECT_TRUE(hurry([&] { return !second || second->isAnswered(); }, 60));
-        pass(0.5);
+    void waitForServer() override {
+        EXPECT_TRUE(runFastUntil([&] { return !secondPlayer || secondPlayer->hasAllReplies(); }, 60));
+        passSeconds(0.5);
     }
     /// Returns whether the player reads this text within three seconds. Then waits until the message has
     /// disappeared.
-    bool isTold(std::string_view words) {
-        const bool was = hurry([&] { return isReadable(words); }, 3);
-        pass(2.5);
-        return was;
+    bool readsMessage(std::string_view words) {
+        const bool wasReadable = runFastUntil([&] { return isReadable(words); }, 3);
+        passSeconds(2.5);
+        return wasReadable;
     }
 
     void openHall() {
         ModuleManager::openByName("copy", false);
-        settle();
+        waitForServer();
     }
-    void choose(int dungeon) {
-        press(("dungeon" + std::to_string(dungeon)).c_str());
-        press(window().copyCreateRoomWin->btnConfirm);
+    void chooseDungeon(int dungeon) {
+        tapAndWait(("dungeon" + std::to_string(dungeon)).c_str());
+        tapAndWait(copyView().copyCreateRoomWin->btnConfirm);
     }
     void makeRoom(int dungeon = 170002) {
         openHall();
-        press("创建");
-        choose(dungeon);
+        tapAndWait("创建");
+        chooseDungeon(dungeon);
         ASSERT_TRUE(isInRoom());
     }
     /// The second player joins the user's room, as if the user had invited him.
     void mateJoins() {
         if (const auto room = serverRooms().roomOf<localserver::DungeonRoom>(player().id))
-            room->admit(mate().player().id);
+            room->addInvited(mate().player().id);
         mate().send(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM,
-                    Value::object({{"room_id", rooms().session->roomId()}}));
-        settle();
+                    Value::object({{"room_id", copyModel().session->roomId()}}));
+        waitForServer();
     }
-    void mateAsks(int cmd, Value data = Value::object()) {
-        mate().wish(cmd, std::move(data));
-        settle();
+    void mateRequests(int cmd, Value data = Value::object()) {
+        mate().sendForRoom(cmd, std::move(data));
+        waitForServer();
     }
     /// The second player creates a room, and the user chooses it in the hall.
     void joinMatesRoom() {
         mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
-        settle();
+        waitForServer();
         openHall();
-        press(("room" + std::to_string(mate().session->roomId())).c_str());
+        tapAndWait(("room" + std::to_string(mate().session->roomId())).c_str());
         ASSERT_TRUE(isInRoom());
     }
-    void leaveRoom() { press(window().copyRoomWin->closeButton()); }
+    void leaveRoom() { tapAndWait(copyView().copyRoomWin->closeButton()); }
 
     bool awaitBattle() {
-        return hurry([] { return battle::BattleModel::infoData->isInBattle; }, 30);
+        return runFastUntil([] { return battle::BattleModel::infoData->isInBattle; }, 30);
     }
     /// Waits for the battle and ends it at once. Closes its last screen, if the screen does not close by
     /// itself.
-    void decide(int winner) {
+    void decideBattle(int winner) {
         ASSERT_TRUE(awaitBattle());
-        pass(1);
-        localserver::Battle::of(player())->decide(winner);
+        passSeconds(1);
+        localserver::Battle::of(player())->endNow(winner);
         ASSERT_TRUE(awaitEnd());
         if (view()->finishPanel->exitButton->isVisible())
             leave();
-        ASSERT_TRUE(hurry([] { return !hooks().isInBattle(); }, 10));
+        ASSERT_TRUE(runFastUntil([] { return !hooks().isInBattle(); }, 10));
     }
     /// Waits until the player can turn over the cards of a draw.
     bool awaitCards() {
         const Ref<Object> ear = make<Object>();
         bool areLaid = false;
-        draw().belowDrawCardsListCanvas->on("startDrawCards", ear.get(), [&] { areLaid = true; });
-        return hurry([&] { return areLaid; }, 20);
+        drawWindow().belowDrawCardsListCanvas->on("startDrawCards", ear.get(), [&] { areLaid = true; });
+        return runFastUntil([&] { return areLaid; }, 20);
     }
-    void flip(int slot) { press(&draw().belowDrawCardsListCanvas->cell(slot)); }
+    void flipCard(int slot) { tapAndWait(&drawWindow().belowDrawCardsListCanvas->cell(slot)); }
     bool awaitDrawEnd() {
-        return hurry([] { return draw().isOnStage() && draw().closeButton()->isVisible(); }, 30);
+        return runFastUntil(
+            [] { return drawWindow().isOnStage() && drawWindow().closeButton()->isVisible(); }, 30);
     }
 
 private:
-    Ref<Mate> second;
+    Ref<Mate> secondPlayer;
 };
 
 }  // namespace game::copy

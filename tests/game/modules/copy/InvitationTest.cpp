@@ -12,25 +12,25 @@ namespace {
 
 struct Invited : InDungeons {
     static ListCollection& received() {
-        return *ModuleManager::controller<CopyController>()->invitations->received;
+        return *ModuleManager::controller<CopyController>()->invitations->receivedInvitations;
     }
-    static bool isSignalled() { return LayerManager::battle()->find("invitations"); }
+    static bool isButtonShown() { return LayerManager::battle()->find("invitations"); }
 
-    void byAnybody(int code) {
-        localserver::beInvited(serverRooms(), player(), code);
-        settle();
+    void inviteByAnybody(int code) {
+        localserver::letSimulatedInvite(serverRooms(), player(), code);
+        waitForServer();
     }
-    void byMate(int code, int guild = 0) {
+    void inviteByMate(int code, int guild = 0) {
         Value invitation = localserver::invitationFrom(mate().player());
         invitation.set("roomCode", code);
         invitation.set("family_id", guild);
         invitation.set("family_name", "<b>虎&豹</font");
-        localserver::invite(server(), player().id, invitation);
-        settle();
+        localserver::sendInvitation(server(), player().id, invitation);
+        waitForServer();
     }
     void answer(const char* button) {
-        press("invitations");
-        press(button);
+        tapAndWait("invitations");
+        tapAndWait(button);
     }
 };
 
@@ -38,90 +38,90 @@ struct Invited : InDungeons {
 
 TEST(InvitationCentre, EachKindIsListedOnceAndTheAnsweredOneGoes) {
     Invited game;
-    game.byMate(170002);
-    game.byMate(RoomInviteVO::GUILD, 5);
-    game.byAnybody(RoomInviteVO::SPAR);
-    game.server().switches.clockShift += 11;
-    game.byMate(171001);
-    game.byMate(RoomInviteVO::GUILD, 5);
+    game.inviteByMate(170002);
+    game.inviteByMate(RoomInviteVO::GUILD, 5);
+    game.inviteByAnybody(RoomInviteVO::SPAR);
+    game.server().switches.clockShiftSeconds += 11;
+    game.inviteByMate(171001);
+    game.inviteByMate(RoomInviteVO::GUILD, 5);
     ASSERT_EQ(game.received().size(), 3);
     EXPECT_EQ(game.received().at(2)["roomCode"].toInt(), 171001);
-    game.press("invitations");
+    game.tapAndWait("invitations");
     game.save("copy-invitations");
     for (const char* line :
          {"邀请你加入荒丘宝藏", "&lt;b&gt;虎&amp;豹&lt;/font军团", "邀请您进行切磋，是否应战？"})
         EXPECT_TRUE(game.isReadable(line)) << line;
 
-    game.running().dispatch("escape");
+    game.runningProgram().dispatch("escape");
     EXPECT_EQ(game.received().size(), 3) << "the key only closes the list";
     game.answer("refuse");
-    EXPECT_TRUE(game.isTold("您拒绝了邀请"));
-    game.press("invitations");
+    EXPECT_TRUE(game.readsMessage("您拒绝了邀请"));
+    game.tapAndWait("invitations");
     const auto* list = dynamic_cast<ListCell*>(game.find("refuse")->parent())->owner();
-    game.press(list->cellAt(1)->find("refuse"));
+    game.tapAndWait(list->cellAt(1)->find("refuse"));
     ASSERT_EQ(game.received().size(), 1);
     EXPECT_EQ(game.received().at(0)["roomCode"].toInt(), RoomInviteVO::GUILD) << "of the same player";
     game.answer("全部拒绝");
-    EXPECT_FALSE(game.isSignalled());
+    EXPECT_FALSE(game.isButtonShown());
     EXPECT_TRUE(game.received().isEmpty());
 }
 
 TEST(InvitationCentre, ItsButtonGivesWayToAWindow) {
     Invited game;
-    game.byAnybody(170002);
-    const double place = game.find("invitations")->x();
-    game.open("mail");
-    game.pass(2);
-    const Rect aside = game.find("invitations")->boundsIn(game.stage());
-    EXPECT_GT(aside.x, -4) << "only its clear rim leaves the screen";
-    EXPECT_LT(aside.right(), 60);
+    game.inviteByAnybody(170002);
+    const double formerX = game.find("invitations")->x();
+    game.openFeature("mail");
+    game.passSeconds(2);
+    const Rect buttonArea = game.find("invitations")->boundsIn(game.stage());
+    EXPECT_GT(buttonArea.x, -4) << "only its clear rim leaves the screen";
+    EXPECT_LT(buttonArea.right(), 60);
     game.save("copy-invitation-beside-a-window");
     game.closeWindow();
-    game.pass(2);
-    EXPECT_EQ(game.find("invitations")->x(), place);
+    game.passSeconds(2);
+    EXPECT_EQ(game.find("invitations")->x(), formerX);
 }
 
 TEST(InvitationCentre, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
     Invited game;
-    game.byAnybody(170002);
+    game.inviteByAnybody(170002);
     game.answer("同意");
     ASSERT_TRUE(game.isInRoom());
-    game.byAnybody(171001);
-    EXPECT_FALSE(game.isSignalled());
+    game.inviteByAnybody(171001);
+    EXPECT_FALSE(game.isButtonShown());
     game.leaveRoom();
-    EXPECT_FALSE(game.isSignalled());
-    game.byAnybody(171002);
+    EXPECT_FALSE(game.isButtonShown());
+    game.inviteByAnybody(171002);
     game.answer("同意");
-    EXPECT_EQ(game.rooms().copyId(), 171002);
+    EXPECT_EQ(game.copyModel().copyId(), 171002);
 
     // Leaving a treasure room closes the window. The next room has to open it again.
     ModuleManager::tell("copy", "againBeInviteResult");
-    game.byAnybody(170002);
+    game.inviteByAnybody(170002);
     game.answer("同意");
     EXPECT_TRUE(game.isInRoom());
-    EXPECT_EQ(game.rooms().session->roomId(), game.serverRoom()->id);
-    EXPECT_EQ(game.rooms().copyId(), 170002);
+    EXPECT_EQ(game.copyModel().session->roomId(), game.serverRoom()->id);
+    EXPECT_EQ(game.copyModel().copyId(), 170002);
 }
 
 TEST(InvitationCentre, AChallengeOfAnotherPlayerBecomesABattleOfBoth) {
     Invited game;
-    localserver::challenge(game.server(), game.mate().player(), game.player().id);
-    game.settle();
+    localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
+    game.waitForServer();
     game.answer("同意");
     ASSERT_TRUE(game.awaitBattle());
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
     EXPECT_EQ(localserver::Battle::of(game.player()), localserver::Battle::of(game.mate().player()));
-    game.decide(2);
+    game.decideBattle(2);
 
-    game.byMate(RoomInviteVO::SPAR);
+    game.inviteByMate(RoomInviteVO::SPAR);
     game.answer("同意");
-    EXPECT_TRUE(game.isTold("切磋邀请已失效"));
+    EXPECT_TRUE(game.readsMessage("切磋邀请已失效"));
 }
 
 TEST(InvitationCentre, AChallengeOutlastsABattleAndALostLineButReachesNobodyInARoom) {
     Invited game;
     const auto challenge = [&] {
-        return localserver::challenge(game.server(), game.mate().player(), game.player().id);
+        return localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
     };
     game.mate();
     game.makeRoom();
@@ -129,23 +129,23 @@ TEST(InvitationCentre, AChallengeOutlastsABattleAndALostLineButReachesNobodyInAR
     game.leaveRoom();
     game.closeWindow();
 
-    localserver::Battle::start(game.server(), game.plan());
+    localserver::Battle::start(game.server(), game.createPlan());
     ASSERT_TRUE(game.awaitBattle());
     challenge();
-    game.pass(1);
-    localserver::Battle::of(game.player())->decide(1);
+    game.passSeconds(1);
+    localserver::Battle::of(game.player())->endNow(1);
     ASSERT_TRUE(game.awaitEnd());
-    game.pass(2);
-    game.press(game.view()->finishPanel->exitButton);
-    ASSERT_TRUE(game.isSignalled());
+    game.passSeconds(2);
+    game.tapAndWait(game.view()->finishPanel->exitButton);
+    ASSERT_TRUE(game.isButtonShown());
 
-    game.press("invitations");
-    game.server().switches.next = localserver::Mishap::Cut;
+    game.tapAndWait("invitations");
+    game.server().switches.nextFault = localserver::RequestFault::Cut;
     game.tap("拒绝陌生人邀请");
     localserver::friendList(game.player()).add(game.mate().player().id);
-    ASSERT_TRUE(game.hurry([&] { return game.isReadable("连接断开"); }, 60));
+    ASSERT_TRUE(game.runFastUntil([&] { return game.isReadable("连接断开"); }, 60));
     game.tap("重连中");
-    game.pass(3);
+    game.passSeconds(3);
     EXPECT_EQ(game.received().size(), 1);
     game.answer("同意");
     EXPECT_TRUE(game.awaitBattle());
@@ -153,14 +153,14 @@ TEST(InvitationCentre, AChallengeOutlastsABattleAndALostLineButReachesNobodyInAR
 
 TEST(InvitationCentre, StrangersCanBeTurnedAway) {
     Invited game;
-    game.byAnybody(170002);
+    game.inviteByAnybody(170002);
     game.answer("拒绝陌生人邀请");
     EXPECT_TRUE(DataManager::settingData->isShowInviteEffect);
-    game.byMate(170002);
+    game.inviteByMate(170002);
     EXPECT_EQ(game.received().size(), 1);
     localserver::friendList(game.player()).add(game.mate().player().id);
-    game.byMate(170002);
+    game.inviteByMate(170002);
     EXPECT_EQ(game.received().size(), 2);
-    game.press("拒绝陌生人邀请");
+    game.tapAndWait("拒绝陌生人邀请");
     EXPECT_EQ(game.server().lastRequest(SettingCmd::DEST, SettingCmd::SET_INVITE)["invite_flag"].toInt(), 1);
 }

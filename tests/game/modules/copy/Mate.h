@@ -23,7 +23,7 @@ public:
         OtherPlayer::connect();
     }
     /// Sends a request that is about his own room.
-    void wish(int cmd, Value data = Value::object()) {
+    void sendForRoom(int cmd, Value data = Value::object()) {
         data.set("room_id", session->roomId());
         send(service, cmd, data);
     }
@@ -38,21 +38,21 @@ protected:
         send(service, CopyCmd::COPY_OPEN_HALL);
     }
 
-    void hear(const Response& said) override {
+    void onResponse(const Response& response) override {
         // A RoomSession assumes that it belongs to the user. So this player becomes the user until the
         // message is handled.
-        const int first = std::exchange(DataManager::userData->id, player().id);
-        if (said.value.has("smallRoom"))
-            session->enter(said.value["smallRoom"].to<RoomSmallJingVO>());
-        else if (said.dest == pushes() && said.value["action"].toInt() == RoomAction::FLIPPED)
-            flips.push_back(said.value);
-        else if (said.dest == pushes())
-            session->apply(*said.value.to<RoomAction>());
-        else if (said.dest == CopyCmd::COMMONDEST && said.cmd == CopyCmd::INVITE_ACTION)
-            invitation = said.value;
-        else if (said.dest == CopyCmd::COMMONDEST && said.cmd == CopyCmd::CARD_ROLL_ACTION)
-            roll = said.value;
-        DataManager::userData->id = first;
+        const int userId = std::exchange(DataManager::userData->id, player().id);
+        if (response.value.has("smallRoom"))
+            session->enter(response.value["smallRoom"].to<RoomSmallJingVO>());
+        else if (response.dest == pushDest() && response.value["action"].toInt() == RoomAction::FLIPPED)
+            flips.push_back(response.value);
+        else if (response.dest == pushDest())
+            session->apply(*response.value.to<RoomAction>());
+        else if (response.dest == CopyCmd::COMMONDEST && response.cmd == CopyCmd::INVITE_ACTION)
+            invitation = response.value;
+        else if (response.dest == CopyCmd::COMMONDEST && response.cmd == CopyCmd::CARD_ROLL_ACTION)
+            roll = response.value;
+        DataManager::userData->id = userId;
     }
 
     void onDispose() override {
@@ -61,7 +61,7 @@ protected:
     }
 
 private:
-    int pushes() const { return service + CopyCmd::PUSHDEST - CopyCmd::DEST; }
+    int pushDest() const { return service + CopyCmd::PUSHDEST - CopyCmd::DEST; }
 
     const int service;
 };

@@ -16,48 +16,48 @@ using Cmd = DeathGameCmd;
 namespace {
 
 // A point in the editor's list of cards that are not in the deck.
-constexpr Point OWNED{690, 400};
+constexpr Point POINT_IN_CARD_LIST{690, 400};
 
-class DeathGame : public battle::Fought {
+class DeathGame : public battle::BattleGame {
 public:
     DeathGame() {
-        player().user().set("level", DataManager::userData->level = 40);
+        player().userData().set("level", DataManager::userData->level = 40);
         player().set("gold", 100);
         server().switches.setTimeOfDay(12 * 60);
-        open();
+        openWindow();
     }
 
-    DeathGameModel& round() { return *ModuleManager::model<DeathGameModel>(); }
-    Value today() { return player().own("deathGame")["today"]; }
-    int sent(int cmd) { return requests(Cmd::DEST, cmd); }
-    void settle() override { pass(0.6); }
-    void open() { Playing::open("deathGame"); }
-    void dismiss() {
+    DeathGameModel& roundModel() { return *ModuleManager::model<DeathGameModel>(); }
+    Value todaysData() { return player().own("deathGame")["today"]; }
+    int sentCount(int cmd) { return FeatureGame::requestCount(Cmd::DEST, cmd); }
+    void waitForServer() override { passSeconds(0.6); }
+    void openWindow() { FeatureGame::openFeature("deathGame"); }
+    void closeMessages() {
         for (int taps = 0; taps < 3 && PopUps::all().size() > 1; ++taps)
-            press({480, 4});
+            tapAndWait({480, 4});
     }
-    void fight(localserver::SideNumber winner) {
-        press("fight");
+    void playFight(localserver::SideNumber winner) {
+        tapAndWait("fight");
         ASSERT_TRUE(localserver::Battle::of(player()));
-        localserver::Battle::of(player())->decide(winner);
+        localserver::Battle::of(player())->endNow(winner);
         leave();
-        settle();
-        dismiss();
+        waitForServer();
+        closeMessages();
     }
-    DeathGameCardView* editor() {
+    DeathGameCardView* shownEditor() {
         for (const auto& popUp : PopUps::all())
             if (auto* deck = dynamic_cast<DeathGameCardView*>(popUp.get()))
                 return deck;
         return nullptr;
     }
     /// Returns the number of captured cards that the player reads in the window.
-    int captured() {
+    int shownCapturedCount() {
         const std::string words = find<Label>("captured")->text();
         return Value(words.substr(words.find('>') + 1)).toInt();
     }
     void openDeck() {
-        press("活动卡牌");
-        settle();
+        tapAndWait("活动卡牌");
+        waitForServer();
     }
 };
 
@@ -66,42 +66,42 @@ public:
 TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     DeathGame game;
     game.save("death-game");
-    EXPECT_EQ(game.captured(), 0);
-    game.press("enemy");
+    EXPECT_EQ(game.shownCapturedCount(), 0);
+    game.tapAndWait("enemy");
     game.save("death-enemy");
     EXPECT_TRUE(game.isReadable("等级:"));
-    game.press(findShown("close"));
-    game.press("规则");
+    game.tapAndWait(findShown("close"));
+    game.tapAndWait("规则");
     game.save("death-rules");
-    game.press(findShown("close"));
+    game.tapAndWait(findShown("close"));
 
     // Before the round, the player makes the deck from all his cards.
     game.openDeck();
-    ASSERT_TRUE(game.editor());
+    ASSERT_TRUE(game.shownEditor());
     game.save("death-deck");
-    EXPECT_EQ(game.round().kitCardNum(), 10);
-    game.drag(game.editor()->kitCardList->cellAt(0), OWNED);
-    game.settle();
-    EXPECT_EQ(game.round().kitCardNum(), 9);
-    game.press(game.editor()->closeButton());
-    EXPECT_EQ(game.sent(Cmd::SAVE_CARD), 1);
-    game.press("fight");
+    EXPECT_EQ(game.roundModel().kitCardNum(), 10);
+    game.drag(game.shownEditor()->kitCardList->cellAt(0), POINT_IN_CARD_LIST);
+    game.waitForServer();
+    EXPECT_EQ(game.roundModel().kitCardNum(), 9);
+    game.tapAndWait(game.shownEditor()->closeButton());
+    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 1);
+    game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("卡牌不足10张"));
-    game.dismiss();
+    game.closeMessages();
     game.openDeck();
-    game.press(game.editor()->btnAutoChooseCard);
-    game.press("确 定");
-    game.dismiss();
-    EXPECT_EQ(game.round().kitCardNum(), 10);
-    game.press(game.editor()->closeButton());
-    EXPECT_EQ(game.sent(Cmd::SAVE_CARD), 1) << "nothing has changed since";
+    game.tapAndWait(game.shownEditor()->btnAutoChooseCard);
+    game.tapAndWait("确 定");
+    game.closeMessages();
+    EXPECT_EQ(game.roundModel().kitCardNum(), 10);
+    game.tapAndWait(game.shownEditor()->closeButton());
+    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 1) << "nothing has changed since";
 
-    const int captured = static_cast<int>(game.round().enemy_list[0]["card_list"].size());
-    const int asked = game.sent(Cmd::MAIN_INFO);
-    game.fight(1);
-    EXPECT_EQ(game.sent(Cmd::MAIN_INFO), asked + 1);
+    const int enemyCardCount = static_cast<int>(game.roundModel().enemy_list[0]["card_list"].size());
+    const int requestsBefore = game.sentCount(Cmd::MAIN_INFO);
+    game.playFight(1);
+    EXPECT_EQ(game.sentCount(Cmd::MAIN_INFO), requestsBefore + 1);
     game.save("death-second");
-    EXPECT_EQ(game.captured(), captured);
+    EXPECT_EQ(game.shownCapturedCount(), enemyCardCount);
     EXPECT_TRUE(game.isReadable("银币：300"));
 
     // During the round, he makes it from the cards of the round, and it is saved whenever he closes the
@@ -109,99 +109,99 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     game.openDeck();
     game.save("death-round-deck");
     EXPECT_TRUE(game.isReadable("活动卡组"));
-    EXPECT_FALSE(game.editor()->btnAutoChooseCard->isVisible());
-    EXPECT_GT(game.round().pickCardCollection->size(), 5);
-    game.press(game.editor()->closeButton());
-    EXPECT_EQ(game.sent(Cmd::SAVE_FIGHT_CARD), 1);
-    EXPECT_EQ(game.today()["deck"].size() > 0, true);
+    EXPECT_FALSE(game.shownEditor()->btnAutoChooseCard->isVisible());
+    EXPECT_GT(game.roundModel().pickCardCollection->size(), 5);
+    game.tapAndWait(game.shownEditor()->closeButton());
+    EXPECT_EQ(game.sentCount(Cmd::SAVE_FIGHT_CARD), 1);
+    EXPECT_EQ(game.todaysData()["deck"].size() > 0, true);
 }
 
 TEST(DeathGame, ALostFightEndsTheRoundUntilLifeIsBoughtOrAllBeginsAnew) {
     DeathGame game;
-    const int life = game.today()["life"].toInt();
-    game.press("恢复");
+    const int life = game.todaysData()["life"].toInt();
+    game.tapAndWait("恢复");
     EXPECT_TRUE(game.isReadable("您的生命为满，不需要回复"));
-    game.dismiss();
-    game.fight(2);
+    game.closeMessages();
+    game.playFight(2);
     EXPECT_TRUE(game.isReadable("0/"));
-    game.press("fight");
+    game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("生命为零，无法挑战"));
-    game.dismiss();
-    game.press("恢复");
+    game.closeMessages();
+    game.tapAndWait("恢复");
     game.save("death-recover");
-    game.press("confirm");
+    game.tapAndWait("confirm");
     EXPECT_EQ(game.player().number("gold"), 80);
     EXPECT_TRUE(game.isReadable("10/"));
 
-    game.press("换一个");
-    const std::string other = game.round().enemy_list[0]["nick_name"].text();
-    EXPECT_FALSE(game.isReadable(other));
-    game.press("换一个");
+    game.tapAndWait("换一个");
+    const std::string otherEnemy = game.roundModel().enemy_list[0]["nick_name"].text();
+    EXPECT_FALSE(game.isReadable(otherEnemy));
+    game.tapAndWait("换一个");
     EXPECT_TRUE(game.isReadable("每一步只能更换一次敌人"));
-    game.dismiss();
+    game.closeMessages();
 
-    game.press("重置(1)");
+    game.tapAndWait("重置(1)");
     EXPECT_FALSE(game.isReadable("重置(1)"));
-    EXPECT_EQ(game.today()["life"].toInt(), life);
-    EXPECT_EQ(game.today()["status"].toInt(), 0);
+    EXPECT_EQ(game.todaysData()["life"].toInt(), life);
+    EXPECT_EQ(game.todaysData()["status"].toInt(), 0);
 }
 
 // A manipulated client can send any request at any time. The server must refuse what is not allowed at this
 // moment.
 TEST(DeathGame, TheRoundsDeckIsTheRounds) {
     DeathGame game;
-    const auto isDone = [&](int cmd, const char* cards = "") {
-        const auto& answer = *game.server().on.find(Cmd::DEST, cmd);
-        return answer(game.player(), Value::object({{"str", cards}}))["result"].toInt() == 1;
+    const auto isAccepted = [&](int cmd, const char* cards = "") {
+        const auto& handler = *game.server().on.find(Cmd::DEST, cmd);
+        return handler(game.player(), Value::object({{"str", cards}}))["result"].toInt() == 1;
     };
-    EXPECT_FALSE(isDone(Cmd::SAVE_FIGHT_CARD, "1,1")) << "before the round";
-    EXPECT_TRUE(game.today()["deck"].isEmpty());
-    game.press("fight");
+    EXPECT_FALSE(isAccepted(Cmd::SAVE_FIGHT_CARD, "1,1")) << "before the round";
+    EXPECT_TRUE(game.todaysData()["deck"].isEmpty());
+    game.tapAndWait("fight");
     ASSERT_TRUE(localserver::Battle::of(game.player()));
     for (const int cmd : {Cmd::SAVE_FIGHT_CARD, Cmd::RECOVER_HP, Cmd::RESET_DEAD})
-        EXPECT_FALSE(isDone(cmd)) << cmd;
-    localserver::Battle::of(game.player())->decide(1);
+        EXPECT_FALSE(isAccepted(cmd)) << cmd;
+    localserver::Battle::of(game.player())->endNow(1);
     game.leave();
-    game.settle();
-    game.dismiss();
-    EXPECT_TRUE(isDone(Cmd::SAVE_FIGHT_CARD)) << "he may take out all";
-    EXPECT_TRUE(game.today()["deck"].isEmpty());
-    EXPECT_FALSE(game.today()["captured"].isEmpty());
+    game.waitForServer();
+    game.closeMessages();
+    EXPECT_TRUE(isAccepted(Cmd::SAVE_FIGHT_CARD)) << "he may take out all";
+    EXPECT_TRUE(game.todaysData()["deck"].isEmpty());
+    EXPECT_FALSE(game.todaysData()["captured"].isEmpty());
 
     // If the connection is lost while the deck is open, the player's changes are saved later. The deck for
     // the next round stays unchanged.
     game.openDeck();
-    const auto card = game.round().pickCardCollection->items()[0].as<CardItemData>();
-    game.round().addCardToKit(card);
-    game.loseTheLineAndComeBack();
-    game.settle();
-    EXPECT_EQ(game.today()["deck"][0]["cid"].toInt(), card->id);
-    EXPECT_EQ(game.sent(Cmd::SAVE_CARD), 0);
+    const auto card = game.roundModel().pickCardCollection->items()[0].as<CardItemData>();
+    game.roundModel().addCardToKit(card);
+    game.loseConnectionAndComeBack();
+    game.waitForServer();
+    EXPECT_EQ(game.todaysData()["deck"][0]["cid"].toInt(), card->id);
+    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 0);
 }
 
 TEST(DeathGame, AFightOverTheMorningBelongsToYesterday) {
     DeathGame game;
-    game.press("fight");
-    game.server().switches.clockShift += 24 * 60 * 60;
+    game.tapAndWait("fight");
+    game.server().switches.clockShiftSeconds += 24 * 60 * 60;
     const int silver = game.player().number("silver");
-    localserver::Battle::of(game.player())->decide(1);
+    localserver::Battle::of(game.player())->endNow(1);
     game.leave();
-    game.settle();
+    game.waitForServer();
     EXPECT_EQ(game.player().number("silver"), silver + 300);
-    EXPECT_EQ(game.today()["step"].toInt(), 1);
-    EXPECT_TRUE(game.today()["captured"].isEmpty());
+    EXPECT_EQ(game.todaysData()["step"].toInt(), 1);
+    EXPECT_TRUE(game.todaysData()["captured"].isEmpty());
 }
 
 TEST(DeathGame, AWindowLeftOpenOverTheMorningFindsTheNewDay) {
     DeathGame game;
-    game.fight(1);
+    game.playFight(1);
     EXPECT_TRUE(game.isReadable("银币：300"));
-    game.server().switches.clockShift += 24 * 60 * 60;
-    game.press("fight");
+    game.server().switches.clockShiftSeconds += 24 * 60 * 60;
+    game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("只能挑战当前的一步"));
-    game.dismiss();
+    game.closeMessages();
     EXPECT_FALSE(game.isReadable("银币：300")) << "it still shows yesterday's round";
-    game.press("fight");
+    game.tapAndWait("fight");
     EXPECT_TRUE(localserver::Battle::of(game.player()));
 }
 
@@ -209,87 +209,88 @@ TEST(DeathGame, AWindowLeftOpenOverTheMorningFindsTheNewDay) {
 TEST(DeathGame, ARefusedDeckIsSentAgainBeforeTheFirstFight) {
     DeathGame game;
     game.openDeck();
-    game.drag(game.editor()->kitCardList->cellAt(0), OWNED);
-    game.settle();
-    int other = 0;
-    for (const Value& entry : game.round().pickCardCollection->items())
+    game.drag(game.shownEditor()->kitCardList->cellAt(0), POINT_IN_CARD_LIST);
+    game.waitForServer();
+    int otherCard = 0;
+    for (const Value& entry : game.roundModel().pickCardCollection->items())
         if (const auto card = entry.as<CardItemData>(); card->enabled && !card->isSkill)
-            other = card->id;
-    game.round().addCardToKit(game.round().getPickItemDataByID(other));
-    ASSERT_EQ(game.round().kitCardNum(), 10);
-    game.server().switches.refuseNext = "服务器正忙";
-    game.press(game.editor()->closeButton());
-    game.dismiss();
-    game.press("fight");
+            otherCard = card->id;
+    game.roundModel().addCardToKit(game.roundModel().getPickItemDataByID(otherCard));
+    ASSERT_EQ(game.roundModel().kitCardNum(), 10);
+    game.server().switches.nextRefusal = "服务器正忙";
+    game.tapAndWait(game.shownEditor()->closeButton());
+    game.closeMessages();
+    game.tapAndWait("fight");
     ASSERT_TRUE(localserver::Battle::of(game.player()));
-    const Value deck = game.today()["deck"];
-    EXPECT_TRUE(std::ranges::any_of(deck, [&](const Value& one) { return one["cid"].toInt() == other; }));
+    const Value deck = game.todaysData()["deck"];
+    EXPECT_TRUE(
+        std::ranges::any_of(deck, [&](const Value& entry) { return entry["cid"].toInt() == otherCard; }));
 }
 
 TEST(DeathGame, AnUnsavedDeckEndsWithItsRound) {
     DeathGame game;
-    game.fight(1);
+    game.playFight(1);
     game.openDeck();
-    game.server().switches.next = localserver::Mishap::Lost;
-    game.press(game.editor()->closeButton());
-    game.pass(21);
-    game.dismiss();
-    game.press("重置(1)");
+    game.server().switches.nextFault = localserver::RequestFault::Lost;
+    game.tapAndWait(game.shownEditor()->closeButton());
+    game.passSeconds(21);
+    game.closeMessages();
+    game.tapAndWait("重置(1)");
     game.openDeck();
     EXPECT_FALSE(game.isReadable("本轮挑战尚未开始"));
-    EXPECT_EQ(game.round().kitCardNum(), 10);
+    EXPECT_EQ(game.roundModel().kitCardNum(), 10);
 }
 
 TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
     DeathGame game;
-    game.server().switches.refuseNext = "服务器正忙";
+    game.server().switches.nextRefusal = "服务器正忙";
     game.openDeck();
     EXPECT_TRUE(game.isReadable("服务器正忙"));
-    game.dismiss();
-    game.press(game.editor()->btnAutoChooseCard);
+    game.closeMessages();
+    game.tapAndWait(game.shownEditor()->btnAutoChooseCard);
     if (game.isReadable("确 定"))
-        game.press("确 定");
-    game.press(game.editor()->closeButton());
-    EXPECT_EQ(game.sent(Cmd::SAVE_CARD) + game.sent(Cmd::AUTO_CHOOSE_CARD), 0);
+        game.tapAndWait("确 定");
+    game.tapAndWait(game.shownEditor()->closeButton());
+    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD) + game.sentCount(Cmd::AUTO_CHOOSE_CARD), 0);
 
     // If the server refuses to save the deck, the player's change is kept, and sent again later.
     game.openDeck();
-    game.drag(game.editor()->kitCardList->cellAt(0), OWNED);
-    game.settle();
-    game.server().switches.refuseNext = "服务器正忙";
-    game.press(game.editor()->closeButton());
+    game.drag(game.shownEditor()->kitCardList->cellAt(0), POINT_IN_CARD_LIST);
+    game.waitForServer();
+    game.server().switches.nextRefusal = "服务器正忙";
+    game.tapAndWait(game.shownEditor()->closeButton());
     EXPECT_TRUE(game.isReadable("服务器正忙"));
-    game.dismiss();
+    game.closeMessages();
     game.openDeck();
-    EXPECT_EQ(game.round().kitCardNum(), 9);
-    EXPECT_EQ(game.sent(Cmd::SAVE_CARD), 2);
+    EXPECT_EQ(game.roundModel().kitCardNum(), 9);
+    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 2);
 }
 
 TEST(DeathGame, ShowsEveryStepAndTheLastOneAsEndless) {
     DeathGame game;
     for (const int step : {9, 10, 14, 15}) {
-        game.today().set("step", step);
+        game.todaysData().set("step", step);
         game.closeWindow();
-        game.open();
+        game.openWindow();
         EXPECT_EQ(game.find("endless")->isVisible(), step == 15);
         game.save("death-step-" + std::to_string(step));
     }
-    game.today().set("status", 2);
-    game.today().set("life", 5);
+    game.todaysData().set("status", 2);
+    game.todaysData().set("life", 5);
     game.closeWindow();
-    game.open();
+    game.openWindow();
     game.save("death-won");
 }
 
 TEST(DeathGame, OnlyItsOwnDeckCountsAndARefusalLeadsNowhereElse) {
     DeathGame game;
     localserver::deckInUse(game.player()).set("kit_card", Value::array());
-    const auto fight = *game.server().on.find(Cmd::DEST, Cmd::START_FIGHT);
-    game.server().on.instead(Cmd::DEST, Cmd::START_FIGHT, [] {
+    const auto realHandler = *game.server().on.find(Cmd::DEST, Cmd::START_FIGHT);
+    game.server().on.replace(Cmd::DEST, Cmd::START_FIGHT, [] {
         return Value::object({{"result", 0}, {"msg", "活动卡牌不足"}, {"cold_time", 99999}});
     });
-    game.press("fight");
+    game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("活动卡牌不足"));
-    EXPECT_EQ(game.shown(), "deathGame");
-    EXPECT_EQ(fight(game.player(), Value::object({{"step_id", 1}}))["result"].toInt(), 1);
+    EXPECT_EQ(game.openFeatureName(), "deathGame");
+    EXPECT_EQ(realHandler(game.player(), Value::object({{"step_id", 1}}))["result"].toInt(), 1);
 }

@@ -11,57 +11,59 @@ namespace {
 
 constexpr int PAGE = 25;
 
-struct GoddessRock : Trading {
+struct GoddessRock : FeatureGameTest {
     GoddessRock() {
         server().switches.setTimeOfDay(11 * 60);
-        setPurse(9000, 0);
-        wait(12);
+        setMoney(9000, 0);
+        passLongTime(12);
     }
-    int sent(int cmd) { return requests(GoddessRockCmd::DEST, cmd); }
+    int sentCount(int cmd) { return FeatureGame::requestCount(GoddessRockCmd::DEST, cmd); }
 };
 
 }  // namespace
 
 TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
-    openPage(PAGE);
+    openActivityPage(PAGE);
     save("goddess-page");
     EXPECT_TRUE(isReadable("12:00"));
-    press("奖励规则");
+    tapAndWait("奖励规则");
     step(0.4);
     EXPECT_TRUE(isReadable("拥有至少200个灵魂"));
-    press(find<TabWindow>("godRockRuleWin")->tabBar()->tab(2));
+    tapAndWait(find<TabWindow>("godRockRuleWin")->tabBar()->tab(2));
     EXPECT_TRUE(isReadable("拥有至少1000个灵魂"));
-    press(findShown("godRockRuleWin/close"));
+    tapAndWait(findShown("godRockRuleWin/close"));
     step(0.4);
 
     player().spend("gold", 4000);
-    const int looks = sent(GoddessRockCmd::OPEN_GODDESS_ROCK);
+    const int requestsBefore = sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK);
     server().switches.setTimeOfDay(12 * 60 + 1);
-    wait(12);
-    EXPECT_EQ(sent(GoddessRockCmd::OPEN_GODDESS_ROCK), looks + 1) << "the hour has come while he looks";
+    passLongTime(12);
+    EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK), requestsBefore + 1)
+        << "the hour has come while he looks";
     // Gold that the player spends now only counts for the next hour.
     player().spend("gold", 1000);
     closeWindow();
-    openPage(PAGE);
+    openActivityPage(PAGE);
     step(0.4);
     save("goddess-ranking");
     EXPECT_TRUE(isReadable("我的灵魂数：5000")) << "with a reward waiting it opens with the ranking";
-    openPage(1);
+    openActivityPage(1);
     EXPECT_FALSE(isReadable("我的灵魂数")) << "it goes with its page";
-    openPage(PAGE);
+    openActivityPage(PAGE);
     step(0.4);
-    press(findShown("godRockRankWin/close"));
+    tapAndWait(findShown("godRockRankWin/close"));
     step(0.4);
-    press("前往领奖");
+    tapAndWait("前往领奖");
     step(0.5);
     save("goddess-rules");
-    const int pages = sent(GoddessRockCmd::OPEN_GODDESS_ROCK), rules = sent(GoddessRockCmd::OPEN_RULE);
-    press("领奖");
+    const int pageRequestsBefore = sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK),
+              ruleRequestsBefore = sentCount(GoddessRockCmd::OPEN_RULE);
+    tapAndWait("领奖");
     step(0.4);
     EXPECT_TRUE(isReadable("领取成功"));
-    dismiss();
-    EXPECT_EQ(sent(GoddessRockCmd::OPEN_GODDESS_ROCK), pages + 1);
-    EXPECT_EQ(sent(GoddessRockCmd::OPEN_RULE), rules + 1);
+    closeMessages();
+    EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK), pageRequestsBefore + 1);
+    EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_RULE), ruleRequestsBefore + 1);
     EXPECT_TRUE(isReadable("已领取"));
     EXPECT_EQ(gold(), 4000 + 400) << "a tenth of what was spent by then";
 }
@@ -70,16 +72,16 @@ TEST_F(GoddessRock, StaysAtThePlaceThatWasClaimed) {
     // This is enough for a rank, but not for one of the first three.
     player().spend("gold", 500);
     server().switches.setTimeOfDay(12 * 60 + 1);
-    wait(12);
-    openPage(PAGE);
+    passLongTime(12);
+    openActivityPage(PAGE);
     step(0.4);
-    press(findShown("godRockRankWin/close"));
+    tapAndWait(findShown("godRockRankWin/close"));
     step(0.4);
-    press("前往领奖");
+    tapAndWait("前往领奖");
     step(1);
     EXPECT_FALSE(isReadable("第1名奖励"));
-    press("领奖");
-    dismiss();
+    tapAndWait("领奖");
+    closeMessages();
     step(1);
     EXPECT_FALSE(isReadable("第1名奖励"));
     EXPECT_TRUE(isReadable("已领取"));
@@ -87,32 +89,32 @@ TEST_F(GoddessRock, StaysAtThePlaceThatWasClaimed) {
 
 TEST_F(GoddessRock, PaysAtMidnightWhatWasNotClaimed) {
     player().spend("gold", 4000);
-    beAway(24);
+    returnAfter(24);
     EXPECT_EQ(gold(), 5000 + 400 + 600 + 1000);
-    openPage(PAGE);
+    openActivityPage(PAGE);
     EXPECT_FALSE(isReadable("我的灵魂数")) << "nothing is left to claim";
 }
 
 TEST_F(GoddessRock, PaysWhatAnOlderFileHasKept) {
     player().spend("gold", 4000);
     player().own("merits").remove("goddessRock");
-    Value kept = player().own("goddessRock");
-    kept.set("souls12", 4000);
-    kept.set("claimedsouls12", true);
-    kept.set("souls18", 4000);
-    beAway(24);
+    Value savedData = player().own("goddessRock");
+    savedData.set("souls12", 4000);
+    savedData.set("claimedsouls12", true);
+    savedData.set("souls18", 4000);
+    returnAfter(24);
     EXPECT_EQ(gold(), 5000 + 600 + 1000) << "noon was claimed, and by ten he had as much";
-    beAway(24);
+    returnAfter(24);
     EXPECT_EQ(gold(), 5000 + 600 + 1000);
 }
 
 TEST_F(GoddessRock, MakesSilverOfYesterdaysSouls) {
     player().spend("gold", 300);
-    beAway(24);
+    returnAfter(24);
     ASSERT_FALSE(localserver::Mailbox(player()).letters().isEmpty());
     EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].toText(), "女神石");
-    openPage(PAGE);
-    press("查看排名");
+    openActivityPage(PAGE);
+    tapAndWait("查看排名");
     step(0.4);
     EXPECT_TRUE(isReadable("我的灵魂数：0"));
 }

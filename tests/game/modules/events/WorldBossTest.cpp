@@ -19,23 +19,23 @@ namespace {
 
 constexpr int SPEARMAN = 1;
 
-class WorldBoss : public battle::Fought {
+class WorldBoss : public battle::BattleGame {
 public:
     explicit WorldBoss(int minute = 20 * 60 + 35) {
-        player().user().set("level", DataManager::userData->level = 40);
+        player().userData().set("level", DataManager::userData->level = 40);
         player().set("gold", 100);
         server().switches.setTimeOfDay(minute);
-        pass(6);
-        open();
+        passSeconds(6);
+        openWindow();
     }
 
-    Value own() { return player().own("worldBoss")["today"]; }
-    int sent(int cmd) { return requests(Cmd::DEST, cmd); }
-    void settle() override { pass(0.6); }
-    void open() { Playing::open("bossBattle"); }
-    void dismiss() {
+    Value todaysData() { return player().own("worldBoss")["today"]; }
+    int sentCount(int cmd) { return FeatureGame::requestCount(Cmd::DEST, cmd); }
+    void waitForServer() override { passSeconds(0.6); }
+    void openWindow() { FeatureGame::openFeature("bossBattle"); }
+    void closeMessages() {
         for (int taps = 0; taps < 3 && PopUps::all().size() > 1; ++taps)
-            press({480, 4});
+            tapAndWait({480, 4});
     }
 };
 
@@ -45,19 +45,20 @@ TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
     WorldBoss game;
     game.save("boss");
     EXPECT_TRUE(game.isReadable("司马长风"));
-    game.press("damage");
+    game.tapAndWait("damage");
     game.save("boss-inspire");
-    game.press("购买");
-    EXPECT_EQ(game.own()["damage"].toInt(), 5);
+    game.tapAndWait("购买");
+    EXPECT_EQ(game.todaysData()["damage"].toInt(), 5);
     EXPECT_EQ(game.player().number("gold"), 90);
 
     // Another player has already attacked the boss.
-    const auto friendly = game.server().players.of("mate");
-    friendly->user().set("playerName", "关二爷");
-    friendly->own("worldBoss").set("today", Value::object({{"day", game.own()["day"]}, {"hurt", 9000}}));
+    const auto otherPlayer = game.server().players.findOrCreate("mate");
+    otherPlayer->userData().set("playerName", "关二爷");
+    otherPlayer->own("worldBoss")
+        .set("today", Value::object({{"day", game.todaysData()["day"]}, {"hurt", 9000}}));
 
     DataManager::settingData->isShowBlood = false;
-    game.press("fight");
+    game.tapAndWait("fight");
     ASSERT_TRUE(localserver::Battle::of(game.player()));
     EXPECT_TRUE(game.awaitTurn());
     // On other servers, the boss may have more life than on ours. The number must still fit on the screen.
@@ -69,45 +70,46 @@ TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
     game.model()->request("setAuto");
     ASSERT_TRUE(game.awaitEnd()) << "he strikes down everybody in the twelfth round";
     game.save("boss-battle");
-    const int hurt = game.own()["hurt"].toInt();
-    EXPECT_GT(hurt, 0);
+    const int damage = game.todaysData()["hurt"].toInt();
+    EXPECT_GT(damage, 0);
     game.leave();
-    game.settle();
+    game.waitForServer();
     game.save("boss-hurt");
     EXPECT_TRUE(game.isReadable("本次造成伤害"));
-    game.pass(7);
+    game.passSeconds(7);
     EXPECT_FALSE(game.isReadable("本次造成伤害")) << "it goes by itself";
     EXPECT_TRUE(game.isReadable("关二爷"));
     EXPECT_TRUE(game.isReadable("复活："));
     game.save("boss-dead");
-    game.press("fight");
-    game.press("购买");
+    game.tapAndWait("fight");
+    game.tapAndWait("购买");
     EXPECT_TRUE(localserver::Battle::of(game.player())) << "a revival leads straight into the next attack";
 }
 
 TEST(WorldBoss, TheEndOfTheHourIsToldWithItsReward) {
     WorldBoss game(20 * 60 + 58);
-    game.own().set("hurt", 700);
-    const int before = game.player().number("silver");
-    game.pass(130);
+    game.todaysData().set("hurt", 700);
+    const int silverBefore = game.player().number("silver");
+    game.passSeconds(130);
     game.save("boss-end");
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
     EXPECT_TRUE(game.isReadable("累计造成了700点伤害"));
-    EXPECT_EQ(game.player().number("silver"), before + 14000);
-    game.press("关闭");
+    EXPECT_EQ(game.player().number("silver"), silverBefore + 14000);
+    game.tapAndWait("关闭");
     EXPECT_TRUE(game.isReadable("20:30--21:00")) << "the rules have taken the window's place";
     game.save("boss-rules");
-    game.press("特殊卡牌");
+    game.tapAndWait("特殊卡牌");
     game.save("boss-special-cards");
     EXPECT_TRUE(game.isReadable("4倍伤害"));
 }
 
 TEST(WorldBoss, WhoLooksOnLearnsThatHeHasFallen) {
     WorldBoss game;
-    const auto friendly = game.server().players.of("mate");
-    friendly->user().set("playerName", "关二爷");
-    friendly->own("worldBoss").set("today", Value::object({{"day", game.own()["day"]}, {"hurt", 60000}}));
-    game.pass(8);
+    const auto otherPlayer = game.server().players.findOrCreate("mate");
+    otherPlayer->userData().set("playerName", "关二爷");
+    otherPlayer->own("worldBoss")
+        .set("today", Value::object({{"day", game.todaysData()["day"]}, {"hurt", 60000}}));
+    game.passSeconds(8);
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
     EXPECT_FALSE(game.isReadable("复活：") || game.isReadable("活动剩余时间"));
     game.save("boss-fallen");
@@ -116,103 +118,103 @@ TEST(WorldBoss, WhoLooksOnLearnsThatHeHasFallen) {
 TEST(WorldBoss, HisHourEndsAlsoWithAServerThatRoundsItsSecondsDown) {
     WorldBoss game;
     ModuleManager::closeAllModule();
-    int asked = 0;
-    game.server().on.instead(
-        Cmd::DEST, Cmd::GET_BOSS_INFO,
-        [&asked, ask = *game.server().on.find(Cmd::DEST, Cmd::GET_BOSS_INFO)](Player& player) {
-            Value state = ask(player, {});
-            if (++asked < 3)
-                state.set("lift_time", 0);
-            else
-                state.set("open_flag", 2);
-            return state;
-        });
-    game.open();
-    EXPECT_EQ(asked, 1);
-    game.pass(4);
-    EXPECT_EQ(asked, 2);
-    game.pass(6);
-    EXPECT_EQ(asked, 2) << "the screen is covered every other second";
-    game.pass(6);
-    EXPECT_EQ(asked, 3);
+    int stateRequests = 0;
+    game.server().on.replace(Cmd::DEST, Cmd::GET_BOSS_INFO,
+                             [&stateRequests, realHandler = *game.server().on.find(
+                                                  Cmd::DEST, Cmd::GET_BOSS_INFO)](Player& player) {
+                                 Value state = realHandler(player, {});
+                                 if (++stateRequests < 3)
+                                     state.set("lift_time", 0);
+                                 else
+                                     state.set("open_flag", 2);
+                                 return state;
+                             });
+    game.openWindow();
+    EXPECT_EQ(stateRequests, 1);
+    game.passSeconds(4);
+    EXPECT_EQ(stateRequests, 2);
+    game.passSeconds(6);
+    EXPECT_EQ(stateRequests, 2) << "the screen is covered every other second";
+    game.passSeconds(6);
+    EXPECT_EQ(stateRequests, 3);
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
 }
 
 TEST(WorldBoss, AStateThatTellsNothingLeavesTheCityFree) {
     WorldBoss game;
     game.closeWindow();
-    game.bend(Cmd::DEST, Cmd::GET_BOSS_INFO, [](Value& reply) { reply.set("open_flag", 7); });
-    game.open();
-    game.pass(1);
-    EXPECT_TRUE(game.isFree()) << "an unseen window lies over it";
-    EXPECT_EQ(game.shown(), "");
+    game.changeReplies(Cmd::DEST, Cmd::GET_BOSS_INFO, [](Value& reply) { reply.set("open_flag", 7); });
+    game.openWindow();
+    game.passSeconds(1);
+    EXPECT_TRUE(game.isUncovered()) << "an unseen window lies over it";
+    EXPECT_EQ(game.openFeatureName(), "");
 }
 
 // The boss's time ends while the player is in a battle.
 TEST(WorldBoss, WhatIsDoneByTheEndCounts) {
     WorldBoss game(20 * 60 + 58);
-    game.press("fight");
+    game.tapAndWait("fight");
     ASSERT_TRUE(game.awaitTurn());
     game.model()->request("setAuto");
-    game.own().set("hurt", 0);
-    ASSERT_TRUE(game.hurry([&] { return localserver::Battle::of(game.player())->round() > 12; }));
+    game.todaysData().set("hurt", 0);
+    ASSERT_TRUE(game.runFastUntil([&] { return localserver::Battle::of(game.player())->turnNumber() > 12; }));
     game.server().switches.setTimeOfDay(21 * 60);
     ASSERT_TRUE(game.awaitEnd());
-    const int hurt = game.own()["hurt"].toInt();
-    EXPECT_GT(hurt, 0);
-    EXPECT_TRUE(game.own()["isPaid"].toBool());
+    const int damage = game.todaysData()["hurt"].toInt();
+    EXPECT_GT(damage, 0);
+    EXPECT_TRUE(game.todaysData()["isPaid"].toBool());
     game.leave();
-    game.settle();
-    EXPECT_TRUE(game.isReadable("累计造成了" + std::to_string(hurt) + "点伤害"));
+    game.waitForServer();
+    EXPECT_TRUE(game.isReadable("累计造成了" + std::to_string(damage) + "点伤害"));
 }
 
 TEST(WorldBoss, PaysAlsoWhenTheServerWasOff) {
     WorldBoss game;
-    game.own().set("hurt", 2000);
-    const int silver = game.player().number("silver"), books = game.player().cards(20001);
+    game.todaysData().set("hurt", 2000);
+    const int silver = game.player().number("silver"), books = game.player().cardCount(20001);
     // Change the day of the attack to yesterday, as if the server had been off since then.
-    game.player().own("worldBoss")["today"].set("day", game.own()["day"].toInt() - 1);
+    game.player().own("worldBoss")["today"].set("day", game.todaysData()["day"].toInt() - 1);
     for (int visit = 0; visit < 2; ++visit)
-        game.beAway(0);
+        game.returnAfter(0);
     EXPECT_EQ(game.player().number("silver"), silver + 40000);
-    EXPECT_EQ(game.player().cards(20001), books + 3);
+    EXPECT_EQ(game.player().cardCount(20001), books + 3);
     EXPECT_EQ(localserver::Mailbox(game.player()).letters()[0]["mtitle"].toText(), "世界首领");
 }
 
 TEST(WorldBoss, IsFoughtWithHisOwnDeckWhateverTheOrdinaryOneHolds) {
     WorldBoss game;
     localserver::deckInUse(game.player()).set("kit_card", Value::array());
-    ASSERT_TRUE(localserver::cardsInUse(game.player()).empty());
-    game.press("fight");
+    ASSERT_TRUE(localserver::battleCardsInUse(game.player()).empty());
+    game.tapAndWait("fight");
     EXPECT_TRUE(localserver::Battle::of(game.player()));
 }
 
 TEST(WorldBoss, HisDeckHoldsSoldiersAndTouchesNoOther) {
     WorldBoss game(12 * 60);
-    EXPECT_EQ(game.shown(), "");
-    game.server().switches.refuseNext = "服务器正忙";
-    game.press("活动卡套");
+    EXPECT_EQ(game.openFeatureName(), "");
+    game.server().switches.nextRefusal = "服务器正忙";
+    game.tapAndWait("活动卡套");
     EXPECT_TRUE(game.isReadable("服务器正忙"));
-    game.dismiss();
-    game.open();
-    const auto inUse = localserver::cardsInUse(game.player());
-    game.press("活动卡套");
-    game.settle();
+    game.closeMessages();
+    game.openWindow();
+    const auto inUse = localserver::battleCardsInUse(game.player());
+    game.tapAndWait("活动卡套");
+    game.waitForServer();
     game.save("boss-deck");
-    game.press(findShown("close"));
-    EXPECT_EQ(localserver::cardsInUse(game.player()), inUse);
+    game.tapAndWait(findShown("close"));
+    EXPECT_EQ(localserver::battleCardsInUse(game.player()), inUse);
 }
 
 TEST(WorldBoss, FearsCardsThatEverybodyCanLead) {
     WorldBoss game;
-    const auto answer = *game.server().on.find(Cmd::DEST, Cmd::GET_SPECIAL_CARD);
+    const auto handler = *game.server().on.find(Cmd::DEST, Cmd::GET_SPECIAL_CARD);
     for (int week = 0; week < 60; ++week) {
-        const Value cards = answer(game.player(), Value());
+        const Value cards = handler(game.player(), Value());
         for (const char* list : {"first_list", "second_list", "third_list"}) {
             CardItemData card;
             card.copy(DataManager::getCardByID(cards[list][0].toInt()).get());
             EXPECT_NE(card.isWakeUp(), CardItemData::IS_WAKE_UP) << card.name;
         }
-        game.server().switches.clockShift += 7 * 24 * 60 * 60;
+        game.server().switches.clockShiftSeconds += 7 * 24 * 60 * 60;
     }
 }

@@ -17,18 +17,18 @@ using namespace localserver;
 
 namespace {
 
-int setting(const char* name, int usual) {
-    return std::getenv(name) ? std::atoi(std::getenv(name)) : usual;
+int setting(const char* name, int defaultValue) {
+    return std::getenv(name) ? std::atoi(std::getenv(name)) : defaultValue;
 }
 
 /// Returns how many fights of each mission are won, in percent.
-std::vector<int> victories(const Fighter& player, int chapter) {
+std::vector<int> victoryShares(const Fighter& player, int chapter) {
     const int fights = setting("FIGHTS", 6);
     std::vector<int> shares;
     for (const auto& stage : game::DataManager::getChapterByID(160000 + chapter)) {
         int won = 0;
         for (int fight = 0; fight < fights; ++fight)
-            won += fightUnwatched(player, enemyOf(*stage), stage->id % 100 * 100 + fight) == 1;
+            won += runAutomaticFight(player, enemyOf(*stage), stage->id % 100 * 100 + fight) == 1;
         shares.push_back(100 * won / fights);
     }
     if (std::getenv("FIGHTS"))
@@ -37,7 +37,7 @@ std::vector<int> victories(const Fighter& player, int chapter) {
 }
 
 /// Returns the awakened form of this hero in the same grade.
-int angryFormOf(int hero) {
+int awakenedFormOf(int hero) {
     const auto card = game::DataManager::getCardByID(hero);
     for (const auto& [id, other] : game::DataManager::cardMap)
         if (other->sub_career == card->sub_career && other->grade == card->grade &&
@@ -53,7 +53,7 @@ int average(const std::vector<int>& shares) {
 }  // namespace
 
 TEST(Balance, TheFirstDeckWinsTheFirstChapterAndTheThirdNeedsABetterOne) {
-    Played game;
+    WholeGame game;
     game.enter();
     Fighter beginner = fighterOf(*game.server().players.all().front());
     beginner.name = "beginner";
@@ -63,47 +63,47 @@ TEST(Balance, TheFirstDeckWinsTheFirstChapterAndTheThirdNeedsABetterOne) {
     veteran.deck = {3, 3, 23, 23, 33, 33, 43, 43, 53, 53, 63, 83, 230, 230, 427, 644, 653, 653, 13, 1813};
     veteran.name = "veteran";
 
-    const std::vector<int> first = victories(beginner, 1), third = victories(beginner, 3);
+    const std::vector<int> first = victoryShares(beginner, 1), third = victoryShares(beginner, 3);
     EXPECT_EQ(average({first.begin(), first.begin() + 3}), 100);
     EXPECT_GE(average(first), 85);
-    EXPECT_GE(average(victories(beginner, 2)), 50);
+    EXPECT_GE(average(victoryShares(beginner, 2)), 50);
     EXPECT_LE(average(third), 35);
-    EXPECT_GE(average(victories(veteran, 2)), 80);
-    EXPECT_GE(average(victories(veteran, 3)), 50);
+    EXPECT_GE(average(victoryShares(veteran, 2)), 80);
+    EXPECT_GE(average(victoryShares(veteran, 3)), 50);
 }
 
 // A demon costs a second copy of the hero and a purple card, and can't be turned back. So he has to be
 // stronger than the awakened form.
 TEST(Balance, ADemonWinsMoreThanHisAngryForm) {
-    Played game;
+    WholeGame game;
     game.enter();
     const std::vector<int> comrades{79, 89, 99, 276, 286, 296, 493, 503, 513};
     const int fights = setting("FIGHTS", 10);
-    int all = 0, won = 0;
+    int totalFights = 0, totalVictories = 0;
     for (const auto& [id, recipe] : game::DataManager::magicCardMap) {
         Fighter demon{.id = -1, .name = "demon", .hp = 200, .deck = comrades},
-            angry{.id = -2, .name = "angry", .hp = 200, .deck = comrades};
+            awakened{.id = -2, .name = "angry", .hp = 200, .deck = comrades};
         demon.deck.push_back(recipe->become);
-        angry.deck.push_back(angryFormOf(id));
+        awakened.deck.push_back(awakenedFormOf(id));
         int victories = 0;
         for (int fight = 0; fight < fights; fight += 2)
-            victories +=
-                (fightUnwatched(demon, angry, fight) == 1) + (fightUnwatched(angry, demon, fight) == 2);
+            victories += (runAutomaticFight(demon, awakened, fight) == 1) +
+                         (runAutomaticFight(awakened, demon, fight) == 2);
         if (std::getenv("FIGHTS"))
             std::cout << game::DataManager::getCardByID(recipe->become)->name << ": "
                       << 100 * victories / fights << "%\n";
-        all += fights;
-        won += victories;
+        totalFights += fights;
+        totalVictories += victories;
     }
-    EXPECT_GE(all, 45 * fights);
-    EXPECT_GE(100 * won / all, 56);
+    EXPECT_GE(totalFights, 45 * fights);
+    EXPECT_GE(100 * totalVictories / totalFights, 56);
 }
 
 TEST(Balance, SomebodyCanShowHowEachChapterEnds) {
-    Played game;
+    WholeGame game;
     game.enter();
     for (const auto& [id, stages] : game::DataManager::chapterMap)
         for (const Value& won :
              recentVictories(game.server(), *game.server().players.all().front(), *stages.back()))
-            EXPECT_FALSE(exampleVictory(won["report_key"].toText()).empty()) << won["report_key"].toText();
+            EXPECT_FALSE(exampleReport(won["report_key"].toText()).empty()) << won["report_key"].toText();
 }

@@ -10,222 +10,222 @@
 
 using namespace game;
 using namespace game::map;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 TEST(Campaign, FromTheCityToAFirstVictory) {
-    Travelled game;
+    CampaignGame game;
     game.openMap();
     game.save("map-opening");
     EXPECT_TRUE(game.isReadable("第一章"));
-    game.running().dispatch("escape");
-    EXPECT_FALSE(game.isTelling());
-    game.pass(0.5);
-    EXPECT_EQ(game.stages(), "O------");
+    game.runningProgram().dispatch("escape");
+    EXPECT_FALSE(game.isStoryShown());
+    game.passSeconds(0.5);
+    EXPECT_EQ(game.missionStates(), "O------");
     EXPECT_FALSE(game.find("turn-left")->isVisible());
     EXPECT_FALSE(game.find<Control>("turn-right")->isEnabled());
     EXPECT_FALSE(game.find<Control>("sweep")->isEnabled());
     game.save("map-first");
 
-    game.press("fight");
-    EXPECT_TRUE(game.reads("黄巾兵:"));
-    game.pass(0.5);
+    game.tapAndWait("fight");
+    EXPECT_TRUE(game.waitForText("黄巾兵:"));
+    game.passSeconds(0.5);
     game.save("map-talk");
-    game.press({480, 300});
+    game.tapAndWait({480, 300});
     EXPECT_TRUE(game.isReadable(game.player().name() + ":"));
     game.save("map-talk-player");
-    EXPECT_EQ(game.asked(MapCmd::FIGHT_NPC), 0);
-    const int silver = game.player().number("silver"), cards = game.player().cards(31);
-    game.readOn();
+    EXPECT_EQ(game.countRequests(MapCmd::FIGHT_NPC), 0);
+    const int silver = game.player().number("silver"), cards = game.player().cardCount(31);
+    game.readStory();
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3101);
     game.tap("auto");
     game.leave();
     game.step(0.3);
     game.save("map-unlocking");
-    game.pass(1);
-    EXPECT_EQ(game.stages(), "BO-----");
-    EXPECT_EQ(game.selectedStage(), 162002);
+    game.passSeconds(1);
+    EXPECT_EQ(game.missionStates(), "BO-----");
+    EXPECT_EQ(game.selectedMission(), 162002);
     EXPECT_EQ(game.player().number("order"), 98);
     EXPECT_EQ(game.player().number("silver"), silver + 50);
-    EXPECT_EQ(game.player().cards(31), cards + 1);
-    game.expectAgreement();
+    EXPECT_EQ(game.player().cardCount(31), cards + 1);
+    game.expectSameValuesAsServer();
 
     // The story and the dialogue are not shown again, and the card is given only once.
     game.restart();
     game.enter();
     game.openMap();
-    EXPECT_FALSE(game.isTelling());
-    EXPECT_EQ(game.stages(), "BO-----");
-    game.press(game.road().cellAt(0));
-    game.press("fight");
-    EXPECT_FALSE(game.isTelling());
+    EXPECT_FALSE(game.isStoryShown());
+    EXPECT_EQ(game.missionStates(), "BO-----");
+    game.tapAndWait(game.road().cellAt(0));
+    game.tapAndWait("fight");
+    EXPECT_FALSE(game.isStoryShown());
     ASSERT_TRUE(game.awaitTurn());
-    localserver::Battle::of(game.player())->decide(1);
+    localserver::Battle::of(game.player())->endNow(1);
     game.endFight();
-    EXPECT_EQ(game.player().cards(31), cards + 1);
+    EXPECT_EQ(game.player().cardCount(31), cards + 1);
     EXPECT_EQ(game.player().number("star_num"), 1);
 }
 
 TEST(Campaign, AWholeChapter) {
-    Travelled game(1136);
+    CampaignGame game(1136);
     game.player().set("exp", game.player().number("max_exp") - 1000);
     game.openMap();
-    game.readOn();
+    game.readStory();
 
-    game.fightTo(2);
-    EXPECT_EQ(game.stages(), "O------");
+    game.fightWithWinner(2);
+    EXPECT_EQ(game.missionStates(), "O------");
     game.beginFight();
     localserver::Battle::of(game.player())->surrender(game.player());
     game.endFight();
-    EXPECT_EQ(game.stages(), "O------");
+    EXPECT_EQ(game.missionStates(), "O------");
     EXPECT_EQ(game.player().number("order"), 96);
-    game.expectAgreement();
+    game.expectSameValuesAsServer();
 
-    for (int fights = 0; game.selectedStage() < 162008; ++fights) {
+    for (int fights = 0; game.selectedMission() < 162008; ++fights) {
         ASSERT_LT(fights, 12);
-        const int stage = game.selectedStage();
+        const int stage = game.selectedMission();
         game.beginFight();
         battle::BattleModel::playRate = 3;
         game.tap("auto");
         game.endFight();
-        game.expectAgreement();
-        if (stage == 162005 && game.selectedStage() == 162006) {
-            EXPECT_TRUE(game.reads("机不可失"));
+        game.expectSameValuesAsServer();
+        if (stage == 162005 && game.selectedMission() == 162006) {
+            EXPECT_TRUE(game.waitForText("机不可失"));
             ModuleManager::view<MapView>()->orvaliaWarMapWin->recruitWin().removeFromParent();
         }
-        game.dismiss();
+        game.closeMessages();
         if (stage == 162003)
             game.save("map-1136");
     }
     EXPECT_EQ(MapModel::map_id, 160002);
-    EXPECT_EQ(game.stages(), "O------");
+    EXPECT_EQ(game.missionStates(), "O------");
     EXPECT_EQ(game.player().number("star_num"), 7);
     EXPECT_GT(game.player().number("level"), 20);
 
     game.restart();
     game.enter();
     game.openMap();
-    EXPECT_EQ(game.selectedStage(), 162008);
-    game.press("turn-left");
-    EXPECT_EQ(game.stages(), "BBBBBBB");
-    EXPECT_EQ(game.selectedStage(), 162007);
-    game.press("turn-right");
-    EXPECT_EQ(game.selectedStage(), 162008);
+    EXPECT_EQ(game.selectedMission(), 162008);
+    game.tapAndWait("turn-left");
+    EXPECT_EQ(game.missionStates(), "BBBBBBB");
+    EXPECT_EQ(game.selectedMission(), 162007);
+    game.tapAndWait("turn-right");
+    EXPECT_EQ(game.selectedMission(), 162008);
 }
 
 TEST(Campaign, ARefusedFightSaysWhyAndCostsNothing) {
-    Travelled game;
-    game.reach(162001);
+    CampaignGame game;
+    game.winMissionsUpTo(162001);
     game.openMap();
     game.player().set("order", 1);
-    game.press("fight");
+    game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("体力不足,恢复20体力"));
     game.save("map-stamina");
-    EXPECT_FALSE(game.campaign().fight->isWaiting());
-    game.press("confirm");
+    EXPECT_FALSE(game.campaign().fightStarter->isWaiting());
+    game.tapAndWait("confirm");
     EXPECT_TRUE(game.isReadable("消耗了20元宝，购买了20体力"));
     EXPECT_TRUE(game.isReadable("21/100"));
-    game.dismiss();
+    game.closeMessages();
 
     localserver::fillDeck(game.player(), localserver::deckInUse(game.player()), {});
-    game.press("fight");
+    game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable(text("map_kapaibuzu")));
     EXPECT_EQ(game.player().number("order"), 21);
-    game.expectAgreement();
+    game.expectSameValuesAsServer();
 }
 
 TEST(Campaign, StaminaGrowsDearerUntilTheDaysLimit) {
-    Travelled game;
+    CampaignGame game;
     const auto buy = [&] {
         ModuleManager::tell("map", "BuyStamina");
-        game.pass(0.5);
-        game.press("confirm");
+        game.passSeconds(0.5);
+        game.tapAndWait("confirm");
     };
     buy();
     EXPECT_TRUE(game.isReadable("当前体力已满，请消耗一些体力再来"));
-    EXPECT_EQ(game.asked(MapCmd::BUY_ORESERS), 0);
+    EXPECT_EQ(game.countRequests(MapCmd::BUY_ORESERS), 0);
     game.player().set("order", 0);
     for (const int gold : {4980, 4930, 4930}) {
-        game.pass(3);
+        game.passSeconds(3);
         buy();
         EXPECT_EQ(game.player().number("gold"), gold);
     }
-    game.press("取消");
+    game.tapAndWait("取消");
     EXPECT_FALSE(BuyOrderWin::instance().isOnStage());
-    game.server().switches.clockShift += 24 * 3600;
-    game.pass(1);
+    game.server().switches.clockShiftSeconds += 24 * 3600;
+    game.passSeconds(1);
     // The player has regained stamina during the night.
     game.player().set("order", 0);
     buy();
     EXPECT_EQ(game.player().number("gold"), 4910);
-    game.expectAgreement();
+    game.expectSameValuesAsServer();
 }
 
 TEST(Campaign, ABattleWithoutRewardDoesNotInheritTheLastVictory) {
-    Travelled game;
-    game.reach(162001);
+    CampaignGame game;
+    game.winMissionsUpTo(162001);
     game.openMap();
-    game.fightTo(1);
-    game.server().on.instead(MapCmd::DEST, MapCmd::FIGHT_NPC,
-                             [&] { localserver::Battle::start(game.server(), game.plan()); });
-    game.fightTo(2);
-    EXPECT_EQ(game.stages(), "BBO----");
+    game.fightWithWinner(1);
+    game.server().on.replace(MapCmd::DEST, MapCmd::FIGHT_NPC,
+                             [&] { localserver::Battle::start(game.server(), game.createPlan()); });
+    game.fightWithWinner(2);
+    EXPECT_EQ(game.missionStates(), "BBO----");
 }
 
 TEST(Campaign, AVictoryCountsThoughTheFightWasAnsweredLate) {
-    Travelled game;
-    game.reach(162001);
+    CampaignGame game;
+    game.winMissionsUpTo(162001);
     game.openMap();
     // Longer than the client waits for a reply, but not so long that the connection counts as lost.
-    game.server().switches.lateBy = 20.5;
-    game.server().switches.mishapOf = [](int dest, int cmd) {
+    game.server().switches.delaySeconds = 20.5;
+    game.server().switches.faultOf = [](int dest, int cmd) {
         const bool isFight = dest == MapCmd::DEST && cmd == MapCmd::FIGHT_NPC;
-        return isFight ? localserver::Mishap::Late : localserver::Mishap::None;
+        return isFight ? localserver::RequestFault::Late : localserver::RequestFault::None;
     };
-    game.fightTo(1);
-    EXPECT_EQ(game.stages(), "BBO----");
+    game.fightWithWinner(1);
+    EXPECT_EQ(game.missionStates(), "BBO----");
 }
 
 TEST(Campaign, AChapterWaitsForItsLevel) {
-    Travelled game;
+    CampaignGame game;
     game.player().set("level", 9);
     // The server may open the chapter before the player has reached its level.
-    game.bend(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [](Value& list) {
+    game.changeReplies(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [](Value& list) {
         for (Value chapter : list["worldMapListArray"].items())
             if (chapter["map_id"].toInt() == 160003)
                 chapter.set("open", 1);
     });
-    game.reach(162014);
+    game.winMissionsUpTo(162014);
     game.openMap();
-    game.readOn();
+    game.readStory();
     game.save("map-second");
-    game.press("sweep");
+    game.tapAndWait("sweep");
     EXPECT_TRUE(game.isReadable("15级后开放"));
-    game.dismiss();
-    game.press("turn-right");
+    game.closeMessages();
+    game.tapAndWait("turn-right");
     EXPECT_TRUE(game.isReadable("本章10级后开放"));
     EXPECT_EQ(MapModel::map_id, 160002);
-    game.dismiss();
+    game.closeMessages();
     game.closeWindow();
 
     game.player().set("level", 10);
-    game.pass(1);
+    game.passSeconds(1);
     PopUps::hideAll();
     game.openMap();
-    EXPECT_EQ(game.selectedStage(), 162015);
-    EXPECT_TRUE(game.isTelling());
-    game.readOn();
+    EXPECT_EQ(game.selectedMission(), 162015);
+    EXPECT_TRUE(game.isStoryShown());
+    game.readStory();
     game.save("map-third");
 }
 
 TEST(Campaign, EmptyAnswersAreAskedForOnceAndSelectNothing) {
-    Travelled game;
-    game.reach(162001);
+    CampaignGame game;
+    game.winMissionsUpTo(162001);
     game.openMap();
-    game.press(game.road().cellAt(0));
-    game.server().on.instead(MapCmd::DEST, MapCmd::OPEN_MAP, [] {
-        return localserver::done({{"mapData", Value::object({{"map_id", 160001}})},
-                                  {"armyInfo", Value::array({Value::object({{"id", 162001}})})}});
+    game.tapAndWait(game.road().cellAt(0));
+    game.server().on.replace(MapCmd::DEST, MapCmd::OPEN_MAP, [] {
+        return localserver::successReply({{"mapData", Value::object({{"map_id", 160001}})},
+                                          {"armyInfo", Value::array({Value::object({{"id", 162001}})})}});
     });
     game.closeWindow();
     game.openMap();
@@ -233,36 +233,37 @@ TEST(Campaign, EmptyAnswersAreAskedForOnceAndSelectNothing) {
     EXPECT_FALSE(game.find<Control>("sweep")->isEnabled());
     game.closeWindow();
 
-    game.server().on.instead(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [] {});
-    game.reach(0);
-    const int lists = game.asked(MapCmd::OPEN_WORLD_MAP), chapters = game.asked(MapCmd::OPEN_MAP);
+    game.server().on.replace(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [] {});
+    game.winMissionsUpTo(0);
+    const int lists = game.countRequests(MapCmd::OPEN_WORLD_MAP),
+              chapters = game.countRequests(MapCmd::OPEN_MAP);
     game.openMap();
-    EXPECT_EQ(game.asked(MapCmd::OPEN_WORLD_MAP), lists + 1);
-    EXPECT_EQ(game.asked(MapCmd::OPEN_MAP), chapters);
+    EXPECT_EQ(game.countRequests(MapCmd::OPEN_WORLD_MAP), lists + 1);
+    EXPECT_EQ(game.countRequests(MapCmd::OPEN_MAP), chapters);
 }
 
 TEST(Campaign, OthersShowHowItIsWonAndWhatThereIsToWin) {
-    Travelled game;
-    game.reach(162003);
+    CampaignGame game;
+    game.winMissionsUpTo(162003);
     game.openMap();
-    game.press("preview");
+    game.tapAndWait("preview");
     EXPECT_TRUE(game.isReadable("1-3"));
     game.save("map-preview");
     game.closeWindow();
-    game.press("strategy");
+    game.tapAndWait("strategy");
     game.save("map-strategy");
-    game.press("查看");
+    game.tapAndWait("查看");
     ASSERT_TRUE(game.awaitEnd());
-    game.pass(2);
+    game.passSeconds(2);
     game.save("map-replay");
     game.endFight();
     EXPECT_TRUE(game.isReadable("查看"));
-    EXPECT_EQ(game.stages(), "BBBO---");
+    EXPECT_EQ(game.missionStates(), "BBBO---");
 }
 
 TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {
-    Travelled game;
-    game.reach(0);
+    CampaignGame game;
+    game.winMissionsUpTo(0);
     game.openMap();
     game.beginFight();
     battle::BattleModel::playRate = 3;
@@ -272,92 +273,92 @@ TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {
     game.restart();
     game.enter("yun");
     game.openMap();
-    game.readOn();
-    game.press("strategy");
+    game.readStory();
+    game.tapAndWait("strategy");
     EXPECT_TRUE(game.isReadable(game.player().name()));
     game.save("map-strategy-real");
-    game.press("查看");
+    game.tapAndWait("查看");
     game.endFight();
     EXPECT_FALSE(game.server().lastRequest(BattleCmd::DEST, BattleCmd::REPORT)["a2"].toText().starts_with(
         "BTMAP_example"));
-    EXPECT_EQ(game.stages(), "O------");
+    EXPECT_EQ(game.missionStates(), "O------");
 }
 
 TEST(Campaign, AStoryGoesOnWithoutItsPortraits) {
     for (const std::string& file : {GameConfig::getDyloadAtlasAtfUrl("createCharacter"),
                                     GameConfig::getDyloadAtlasXmlUrl("createCharacter")}) {
-        Travelled game;
-        const Logged expected;
-        game.reach(0);
+        CampaignGame game;
+        const LogCapture expected;
+        game.winMissionsUpTo(0);
         game.openMap();
         Folder::cache().write(file, "broken");
-        game.press("fight");
-        EXPECT_TRUE(game.reads("黄巾兵:"));
-        game.press({480, 300});
+        game.tapAndWait("fight");
+        EXPECT_TRUE(game.waitForText("黄巾兵:"));
+        game.tapAndWait({480, 300});
         EXPECT_TRUE(game.isReadable(game.player().name() + ":"));
         game.save("map-talk-faceless");
-        game.readOn();
+        game.readStory();
         EXPECT_TRUE(game.awaitTurn()) << file;
     }
 }
 
 TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
-    Travelled game;
-    game.reach(162004);
+    CampaignGame game;
+    game.winMissionsUpTo(162004);
     game.player().set("exp", game.player().number("max_exp") - 1);
     game.openMap();
-    game.fightTo(1);
+    game.fightWithWinner(1);
     EXPECT_TRUE(game.isReadable(" → "));
     EXPECT_FALSE(game.isReadable("机不可失")) << "he reads one thing after the other";
-    EXPECT_TRUE(game.reads("机不可失"));
-    game.pass(0.5);
+    EXPECT_TRUE(game.waitForText("机不可失"));
+    game.passSeconds(0.5);
     game.save("map-recruit");
     game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
                        Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 3600}}));
-    game.pass(0.5);
+    game.passSeconds(0.5);
     game.closeWindow();
-    EXPECT_TRUE(game.reads(text("map_tishi")));
-    game.pass(3);
+    EXPECT_TRUE(game.waitForText(text("map_tishi")));
+    game.passSeconds(3);
     EXPECT_FALSE(game.isReadable("机不可失")) << "told twice, he offers himself once";
 
     game.restart();
     game.enter();
-    ASSERT_TRUE(game.sees("征战招募"));
+    ASSERT_TRUE(game.waitForObject("征战招募"));
     game.player().set("gold", 59);
-    game.press("征战招募");
-    game.press("招募");
+    game.tapAndWait("征战招募");
+    game.tapAndWait("招募");
     EXPECT_TRUE(game.isReadable("您的元宝不足60!"));
     game.player().set("gold", 60);
-    game.pass(3);
-    game.server().switches.next = Mishap::Lost;
-    game.press("招募");
-    game.pass(21);
-    EXPECT_TRUE(game.reads("服务器没有回应"));
-    EXPECT_EQ(game.player().cards(1811), 1);
+    game.passSeconds(3);
+    game.server().switches.nextFault = RequestFault::Lost;
+    game.tapAndWait("招募");
+    game.passSeconds(21);
+    EXPECT_TRUE(game.waitForText("服务器没有回应"));
+    EXPECT_EQ(game.player().cardCount(1811), 1);
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
     EXPECT_FALSE(game.find("征战招募")->isVisible());
-    game.expectAgreement();
+    game.expectSameValuesAsServer();
 }
 
 namespace {
 
-class Sweeping : public testing::Test, public Travelled {
+class Sweeping : public testing::Test, public CampaignGame {
 protected:
     Sweeping() {
-        reach(162003);
+        winMissionsUpTo(162003);
         openMap();
-        press(road().cellAt(1));
-        press("sweep");
+        tapAndWait(road().cellAt(1));
+        tapAndWait("sweep");
     }
-    void chooseThree() {
+    void chooseThreeSweeps() {
         for (const char* button : {"fiveFewer", "fiveFewer", "fiveFewer", "fewer", "fewer"})
             tap(button);
     }
     bool isIdle() { return find("start")->isVisible(); }
 
     /// The silver that one sweep of the second mission brings.
-    static constexpr int SILVER = 65;
-    const int silver = player().number("silver");
+    static constexpr int SILVER_PER_SWEEP = 65;
+    const int silverBefore = player().number("silver");
 };
 
 }  // namespace
@@ -365,131 +366,131 @@ protected:
 TEST_F(Sweeping, RunsOnThroughARestartAndIsCollected) {
     EXPECT_TRUE(isReadable("总耗时：10:00"));
     save("map-sweep");
-    chooseThree();
-    press("start");
+    chooseThreeSweeps();
+    tapAndWait("start");
     EXPECT_EQ(player().number("order"), 94);
-    pass(10);
+    passSeconds(10);
     save("map-sweep-running");
 
     restart();
     enter();
     openMap();
     EXPECT_FALSE(isIdle());
-    EXPECT_TRUE(isReadable(std::to_string(3 * SILVER)));
+    EXPECT_TRUE(isReadable(std::to_string(3 * SILVER_PER_SWEEP)));
     EXPECT_FALSE(find<Control>("collect")->isEnabled());
-    ASSERT_TRUE(hurry([&] { return find<Control>("collect")->isEnabled(); }, 90));
-    press("collect");
-    pass(1);
+    ASSERT_TRUE(runFastUntil([&] { return find<Control>("collect")->isEnabled(); }, 90));
+    tapAndWait("collect");
+    passSeconds(1);
     save("map-sweep-done");
-    EXPECT_EQ(player().number("silver"), silver + 3 * SILVER);
-    expectAgreement();
+    EXPECT_EQ(player().number("silver"), silverBefore + 3 * SILVER_PER_SWEEP);
+    expectSameValuesAsServer();
 }
 
 TEST_F(Sweeping, IsFinishedAtOnceForGoldAndPaidForOnce) {
-    chooseThree();
-    press("finish");
+    chooseThreeSweeps();
+    tapAndWait("finish");
     save("map-sweep-finish");
-    press("confirm");
+    tapAndWait("confirm");
     EXPECT_EQ(player().number("gold"), 4990);
     EXPECT_EQ(server().lastRequest(MapCmd::DEST, MapCmd::PRE_FAST_BATTLE)["hero_order_id"].toInt(), 162002);
-    pass(1);
-    press({480, 130});
+    passSeconds(1);
+    tapAndWait({480, 130});
 
-    press("start");
-    pass(31);
-    press("finish");
-    press("confirm");
-    EXPECT_EQ(asked(MapCmd::FAST_BATTLE), 2);
+    tapAndWait("start");
+    passSeconds(31);
+    tapAndWait("finish");
+    tapAndWait("confirm");
+    EXPECT_EQ(countRequests(MapCmd::FAST_BATTLE), 2);
     EXPECT_EQ(player().number("gold"), 4985);
     EXPECT_EQ(player().number("order"), 88);
-    EXPECT_EQ(player().number("silver"), silver + 6 * SILVER);
+    EXPECT_EQ(player().number("silver"), silverBefore + 6 * SILVER_PER_SWEEP);
     EXPECT_TRUE(isIdle());
-    expectAgreement();
+    expectSameValuesAsServer();
 }
 
 TEST_F(Sweeping, BringsAVipTheSilverThatHisPagePromisesInTheSameTime) {
-    const int each = SILVER + SILVER / 2;
+    const int each = SILVER_PER_SWEEP + SILVER_PER_SWEEP / 2;
     player().set("vip_lv", 10);
-    chooseThree();
+    chooseThreeSweeps();
     EXPECT_TRUE(isReadable("总耗时：01:30"));
-    press("start");
+    tapAndWait("start");
     restart();
     enter();
     openMap();
     EXPECT_TRUE(isReadable(std::to_string(3 * each)));
-    ASSERT_TRUE(hurry([&] { return find<Control>("collect")->isEnabled(); }, 90));
-    press("collect");
-    EXPECT_EQ(player().number("silver"), silver + 3 * each);
+    ASSERT_TRUE(runFastUntil([&] { return find<Control>("collect")->isEnabled(); }, 90));
+    tapAndWait("collect");
+    EXPECT_EQ(player().number("silver"), silverBefore + 3 * each);
 }
 
 // When the map opens again, it selects the newest mission, which the player has not won yet.
 TEST_F(Sweeping, KeepsToItsStageWhicheverIsSelected) {
-    chooseThree();
-    press("start");
+    chooseThreeSweeps();
+    tapAndWait("start");
     closeWindow();
     closeWindow();
     openMap();
-    ASSERT_EQ(selectedStage(), 162004);
-    press("finish");
-    press("confirm");
+    ASSERT_EQ(selectedMission(), 162004);
+    tapAndWait("finish");
+    tapAndWait("confirm");
     EXPECT_FALSE(isReadable("通关后才能扫荡"));
-    pass(1);
-    press({480, 130});
-    press("start");
+    passSeconds(1);
+    tapAndWait({480, 130});
+    tapAndWait("start");
     EXPECT_EQ(player().own("sweep")["stage"].toInt(), 162002);
 }
 
 TEST_F(Sweeping, ARewardThatWasNotGivenCanBeAskedForAgain) {
-    chooseThree();
-    press("start");
-    ASSERT_TRUE(hurry([&] { return find<Control>("collect")->isEnabled(); }, 95));
-    server().switches.refuseNext = "稍后再试";
-    press("collect");
-    pass(3);
+    chooseThreeSweeps();
+    tapAndWait("start");
+    ASSERT_TRUE(runFastUntil([&] { return find<Control>("collect")->isEnabled(); }, 95));
+    server().switches.nextRefusal = "稍后再试";
+    tapAndWait("collect");
+    passSeconds(3);
     ASSERT_FALSE(isIdle());
-    press("collect");
-    EXPECT_EQ(player().number("silver"), silver + 3 * SILVER);
+    tapAndWait("collect");
+    EXPECT_EQ(player().number("silver"), silverBefore + 3 * SILVER_PER_SWEEP);
 }
 
 TEST_F(Sweeping, AWindowThatMissedAnAnswerFindsOutWhatRuns) {
-    chooseThree();
-    server().switches.next = Mishap::Lost;
-    press("start");
-    EXPECT_TRUE(hurry([&] { return !isIdle() && !isBusy(); }, 30));
-    pass(3);
-    EXPECT_TRUE(isReadable(std::to_string(3 * SILVER)));
-    press("finish");
-    server().switches.next = Mishap::Lost;
-    press("confirm");
-    EXPECT_TRUE(hurry([&] { return isIdle(); }, 30)) << "it is over, and paid";
-    EXPECT_EQ(player().number("silver"), silver + 3 * SILVER);
+    chooseThreeSweeps();
+    server().switches.nextFault = RequestFault::Lost;
+    tapAndWait("start");
+    EXPECT_TRUE(runFastUntil([&] { return !isIdle() && !isBusy(); }, 30));
+    passSeconds(3);
+    EXPECT_TRUE(isReadable(std::to_string(3 * SILVER_PER_SWEEP)));
+    tapAndWait("finish");
+    server().switches.nextFault = RequestFault::Lost;
+    tapAndWait("confirm");
+    EXPECT_TRUE(runFastUntil([&] { return isIdle(); }, 30)) << "it is over, and paid";
+    EXPECT_EQ(player().number("silver"), silverBefore + 3 * SILVER_PER_SWEEP);
 }
 
 TEST_F(Sweeping, StaysIdleWithoutStaminaGoldOrConsent) {
-    server().switches.refuseNext = "稍后再试";
-    press("start");
+    server().switches.nextRefusal = "稍后再试";
+    tapAndWait("start");
     EXPECT_TRUE(isIdle());
-    pass(3);
-    press("finish");
-    server().switches.mishapOf = [](int, int cmd) {
-        return cmd == MapCmd::FAST_BATTLE ? Mishap::Refused : Mishap::None;
+    passSeconds(3);
+    tapAndWait("finish");
+    server().switches.faultOf = [](int, int cmd) {
+        return cmd == MapCmd::FAST_BATTLE ? RequestFault::Refused : RequestFault::None;
     };
-    press("confirm");
-    EXPECT_EQ(asked(MapCmd::FINISH_GET_REWARD), 0) << "nobody pays for the end of what never began";
+    tapAndWait("confirm");
+    EXPECT_EQ(countRequests(MapCmd::FINISH_GET_REWARD), 0) << "nobody pays for the end of what never began";
     EXPECT_TRUE(isIdle());
-    server().switches.mishapOf = nullptr;
-    pass(3);
+    server().switches.faultOf = nullptr;
+    passSeconds(3);
 
     player().set("gold", 49);
-    press("finish");
-    press("confirm");
+    tapAndWait("finish");
+    tapAndWait("confirm");
     EXPECT_TRUE(isReadable("您的元宝不足"));
-    press("取消");
+    tapAndWait("取消");
 
     player().set("order", 39);
-    pass(0.5);
-    press("start");
+    passSeconds(0.5);
+    tapAndWait("start");
     EXPECT_TRUE(isReadable("立即恢复20点体力"));
-    EXPECT_EQ(asked(MapCmd::FAST_BATTLE), 2);
+    EXPECT_EQ(countRequests(MapCmd::FAST_BATTLE), 2);
     EXPECT_TRUE(isIdle());
 }

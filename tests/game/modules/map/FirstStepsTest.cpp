@@ -12,140 +12,140 @@ using namespace game;
 using namespace game::map;
 
 TEST(FirstSteps, ADefeatLeadsToWhatMakesStronger) {
-    Travelled game;
-    game.reach(162002);
-    const auto loseAndGo = [&](const char* way) {
+    CampaignGame game;
+    game.winMissionsUpTo(162002);
+    const auto loseAndPress = [&](const char* button) {
         ModuleManager::closeAllModule();
         game.openMap();
         game.beginFight();
-        localserver::Battle::of(game.player())->decide(2);
+        localserver::Battle::of(game.player())->endNow(2);
         ASSERT_TRUE(game.awaitEnd());
-        game.pass(1);
-        game.press(way);
-        game.pass(1);
-        game.save(std::string("defeat-") + way);
+        game.passSeconds(1);
+        game.tapAndWait(button);
+        game.passSeconds(1);
+        game.save(std::string("defeat-") + button);
     };
-    for (const auto& [way, feature, tab] : {std::tuple("tearreward", "shop", 0),
-                                            {"uplevel", "alchemy", 1},
-                                            {"restore", "smithy", 0},
-                                            {"reward", "copy", -1}}) {
-        loseAndGo(way);
-        ASSERT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName(feature)) << way;
+    for (const auto& [button, feature, tab] : {std::tuple("tearreward", "shop", 0),
+                                               {"uplevel", "alchemy", 1},
+                                               {"restore", "smithy", 0},
+                                               {"reward", "copy", -1}}) {
+        loseAndPress(button);
+        ASSERT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName(feature)) << button;
         const auto* tabs = dynamic_cast<TabWindow*>(ModuleManager::showingWindow());
-        EXPECT_EQ(tabs ? tabs->lastSelectedIndex() : -1, tab) << way;
-        EXPECT_EQ(PopUps::all().size(), 1u) << way;
+        EXPECT_EQ(tabs ? tabs->lastSelectedIndex() : -1, tab) << button;
+        EXPECT_EQ(PopUps::all().size(), 1u) << button;
     }
-    loseAndGo("lookrule");
+    loseAndPress("lookrule");
     EXPECT_TRUE(game.isReadable("查看"));
 }
 
 TEST(FirstSteps, ANewLevelGivesTheLifeThatItPromises) {
-    Travelled game;
-    const auto life = [&] { return localserver::generalOf(game.player())["hp"].toInt(); };
-    const int before = life();
-    localserver::gainExperience(game.player(), game.player().number("max_exp"));
-    game.pass(0.5);
-    EXPECT_TRUE(game.isReadable(text("shengmingshangxian") + "：+ " + std::to_string(life() - before)));
+    CampaignGame game;
+    const auto life = [&] { return localserver::generalInfoOf(game.player())["hp"].toInt(); };
+    const int lifeBefore = life();
+    localserver::addExperience(game.player(), game.player().number("max_exp"));
+    game.passSeconds(0.5);
+    EXPECT_TRUE(game.isReadable(text("shengmingshangxian") + "：+ " + std::to_string(life() - lifeBefore)));
 }
 
 TEST(FirstSteps, AChaptersOpeningWaitsUntilTheNewLevelIsRead) {
-    Travelled game;
-    game.reach(162006);
+    CampaignGame game;
+    game.winMissionsUpTo(162006);
     game.player().set("exp", game.player().number("max_exp") - 1);
     game.openMap();
-    game.fightTo(1);
+    game.fightWithWinner(1);
     EXPECT_TRUE(game.isReadable("20 → 21"));
-    EXPECT_FALSE(game.isTelling());
-    game.pass(4);
-    EXPECT_TRUE(game.isTelling());
+    EXPECT_FALSE(game.isStoryShown());
+    game.passSeconds(4);
+    EXPECT_TRUE(game.isStoryShown());
 }
 
 TEST(FirstSteps, ALevelThatOpensAHouseLeavesTheMapOpen) {
-    Travelled game;
-    game.reach(162002);
+    CampaignGame game;
+    game.winMissionsUpTo(162002);
     game.openMap();
     game.player().set("level", 25);
-    game.pass(1);
+    game.passSeconds(1);
     ASSERT_EQ(DataManager::userData->level, 25);
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("map"));
 }
 
 TEST(FirstSteps, PrizesThatFindTheBagFullWaitInTheMail) {
-    Travelled game;
+    CampaignGame game;
     localserver::Player& player = game.player();
     const localserver::Bag bag(player);
-    std::map<int, int> owed;
+    std::map<int, int> expectedItems;
     for (const Value& entry : bag.entries())
-        owed[entry["item_id"].toInt()] += entry["num"].toInt();
+        expectedItems[entry["item_id"].toInt()] += entry["num"].toInt();
     for (const auto& [id, stage] : DataManager::npcInfoMap) {
-        const Value gains = localserver::winStage(player, id);
+        const Value gains = localserver::recordVictory(player, id);
         for (const Value& prize : gains["item_info"])
-            owed[prize["equip_id"].toInt()] += prize["num"].toInt();
+            expectedItems[prize["equip_id"].toInt()] += prize["num"].toInt();
     }
     EXPECT_EQ(std::ssize(bag.entries()), player.number("bag_num"));
 
     localserver::Mailbox mailbox(player);
     for (const Value& letter : mailbox.letters())
         if (letter["mtitle"].text() == "背包已满")
-            mailbox.take(letter);
-    for (const auto& [item, number] : owed)
+            mailbox.takeAttachment(letter);
+    for (const auto& [item, number] : expectedItems)
         EXPECT_EQ(bag.count(item), number) << item;
 }
 
 TEST(FirstSteps, RewardsAndANewLevelAreReadOneAfterTheOther) {
-    Travelled game;
-    const auto rise = [&] {
-        localserver::gainExperience(game.player(), game.player().number("max_exp"));
-        game.pass(0.5);
+    CampaignGame game;
+    const auto gainLevel = [&] {
+        localserver::addExperience(game.player(), game.player().number("max_exp"));
+        game.passSeconds(0.5);
     };
     RewardListTip::show({}, {.silver = 500});
-    rise();
+    gainLevel();
     EXPECT_TRUE(game.isReadable("500"));
     EXPECT_FALSE(findShown("levelUpPanel"));
     game.tap({480, 4});
-    game.pass(0.5);
+    game.passSeconds(0.5);
     EXPECT_TRUE(findShown("levelUpPanel"));
 
     RewardListTip::show({}, {.silver = 600});
-    game.pass(0.5);
+    game.passSeconds(0.5);
     EXPECT_FALSE(game.isReadable("600"));
-    game.pass(6);
+    game.passSeconds(6);
     EXPECT_FALSE(findShown("levelUpPanel"));
     EXPECT_TRUE(game.isReadable("600"));
 }
 
 TEST(FirstSteps, ANewLevelWaitsUntilALostLineIsBack) {
-    Travelled game;
+    CampaignGame game;
     RewardListTip::show({}, {.silver = 500});
-    localserver::gainExperience(game.player(), game.player().number("max_exp"));
-    game.pass(0.5);
+    localserver::addExperience(game.player(), game.player().number("max_exp"));
+    game.passSeconds(0.5);
     SocketConnection::instance().disconnect();
-    game.pass(1);
+    game.passSeconds(1);
     EXPECT_FALSE(findShown("levelUpPanel"));
-    game.press("ok");
-    EXPECT_TRUE(game.sees("levelUpPanel"));
+    game.tapAndWait("ok");
+    EXPECT_TRUE(game.waitForObject("levelUpPanel"));
 }
 
 TEST(FirstSteps, AStageTeachesOnceAndNobodyWhoHasWonIt) {
     constexpr int TEACHES_AUTOMATIC_PLAY = 162005;
     const auto isTaught = [] { return ModuleManager::ask("NewGuide", "isGuiding").toBool(); };
     for (const bool isWon : {false, true}) {
-        Travelled game;
+        CampaignGame game;
         ModuleManager::registerModule("NewGuide");
-        game.reach(TEACHES_AUTOMATIC_PLAY - !isWon);
+        game.winMissionsUpTo(TEACHES_AUTOMATIC_PLAY - !isWon);
         for (const bool isFirst : {true, false}) {
             ModuleManager::closeAllModule();
             game.openMap();
             game.tap(game.road().cellAt(4));
-            game.pass(0.5);
-            ASSERT_EQ(game.selectedStage(), TEACHES_AUTOMATIC_PLAY);
-            game.press("fight");
-            game.readOn();
-            ASSERT_TRUE(game.sees("hand/0"));
-            game.pass(0.5);
+            game.passSeconds(0.5);
+            ASSERT_EQ(game.selectedMission(), TEACHES_AUTOMATIC_PLAY);
+            game.tapAndWait("fight");
+            game.readStory();
+            ASSERT_TRUE(game.waitForObject("hand/0"));
+            game.passSeconds(0.5);
             EXPECT_EQ(isTaught(), isFirst && !isWon);
             game.save("hint-automatic");
-            localserver::Battle::of(game.player())->decide(2);
+            localserver::Battle::of(game.player())->endNow(2);
             ASSERT_TRUE(game.awaitEnd());
             game.endFight();
         }

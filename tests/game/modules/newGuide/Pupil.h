@@ -16,91 +16,92 @@
 
 namespace game::newGuide {
 
-class Pupil : public Playing {
+class Pupil : public FeatureGame {
 public:
-    explicit Pupil(int width = 960) : Playing(width) {
-        isTaught = true;
-        server().switches.seasoned = false;
+    explicit Pupil(int width = 960) : FeatureGame(width) {
+        hasGuide = true;
+        server().switches.areNewPlayersAdvanced = false;
     }
 
     static NewGuideController* guide() { return ModuleManager::controller<NewGuideController>(); }
-    static bool isLed() { return guide() && guide()->isAction(); }
+    static bool isGuided() { return guide() && guide()->isAction(); }
     static int lessonStep() { return ModuleManager::model<NewGuideModel>()->guideStep; }
 
     /// Signs in, and waits until the guide begins.
-    void begin() {
+    void beginTutorial() {
         signIn();
         pickServer();
         if (player().name().empty()) {
-            ASSERT_TRUE(sees("join"));
+            ASSERT_TRUE(waitForObject("join"));
             tap("join");
         }
-        ASSERT_TRUE(until(isLed));
+        ASSERT_TRUE(waitUntil(isGuided));
     }
     /// Begins as a player whose last checkpoint in the tutorial was this step.
-    void beginAt(int start) {
-        server().on.enter([start, isSet = false](localserver::Player& player) mutable {
+    void beginAtStep(int step) {
+        server().on.onEnter([step, isSet = false](localserver::Player& player) mutable {
             if (!std::exchange(isSet, true))
-                player.user().set("new_step_point", start);
+                player.userData().set("new_step_point", step);
         });
-        begin();
+        beginTutorial();
     }
     /// Closes the game, starts it again, and continues the tutorial.
-    void beginAgain() {
+    void restartTutorial() {
         restart();
-        begin();
+        beginTutorial();
     }
 
     /// Does once what the guide demands: taps the hole, drags a card, or taps the screen to continue reading.
-    void obey() {
-        const Rect hole = holeNow();
+    void followGuideOnce() {
+        const Rect hole = guideHole();
         if (hole.isEmpty())
             return tap({stage().width() / 2, 30});
         const auto* battle = ModuleManager::view<battle::BattleView>();
-        if (battle && battle->formation && !battle->formation->allowed.empty())
-            return carryCard(*battle->formation);
-        if (lessonStep() == INTO_THE_DECK)
-            return drag(tileOf(guide()->drawnCard["id"].toInt()), findShown("kitCardList"), 0.3);
-        if (lessonStep() == UPGRADED_CARD)
+        if (battle && battle->formation && !battle->formation->allowedCell.empty())
+            return dragFirstCard(*battle->formation);
+        if (lessonStep() == DRAG_INTO_DECK_STEP)
+            return drag(tileToDrag(guide()->drawnCard["id"].toInt()), findShown("kitCardList"), 0.3);
+        if (lessonStep() == DRAG_TO_UPGRADE_STEP)
             return drag(NewGuidePointer::locate("evolutionWin/cardTiles#0"),
                         findShown("evolutionMainCardCanvas"), 0.3);
-        if (lessonStep() == CALLINGS)
+        if (lessonStep() == CHOOSE_CAREER_STEP)
             return tap(findShown("changeCareer"));
         tap(hole.centre());
     }
     /// Follows the guide until it reaches this step or is over. Returns false after 400 seconds.
-    bool goOnTo(int number) {
-        for (double seconds = 0; seconds < 400 && isLed() && lessonStep() < number; seconds += 0.5) {
-            obey();
-            pass(0.5);
+    bool followGuideTo(int step) {
+        for (double seconds = 0; seconds < 400 && isGuided() && lessonStep() < step; seconds += 0.5) {
+            followGuideOnce();
+            passSeconds(0.5);
         }
-        if (isLed() && lessonStep() < number)
+        if (isGuided() && lessonStep() < step)
             save("guide-stuck");
-        return !isLed() || lessonStep() >= number;
+        return !isGuided() || lessonStep() >= step;
     }
 
     /// Returns the hole that the guide leaves in the darkness, or an empty area.
-    Rect holeNow() {
+    Rect guideHole() {
         const auto* overlay = dynamic_cast<NewGuideOverlay*>(findShown("guideOverlay"));
         return overlay ? overlay->hollow() : Rect();
     }
 
 private:
-    static constexpr int CALLINGS = 11003, INTO_THE_DECK = 13003, UPGRADED_CARD = 22010;
+    static constexpr int CHOOSE_CAREER_STEP = 11003, DRAG_INTO_DECK_STEP = 13003,
+                         DRAG_TO_UPGRADE_STEP = 22010;
 
     /// Returns the tile of the card with this id. If the deck can't hold this card, or if the guide has
     /// forgotten the drawn card because the game was closed, returns another tile that the deck can take.
-    static const DisplayObject* tileOf(int wanted) {
+    static const DisplayObject* tileToDrag(int cardId) {
         const DisplayObject* found = nullptr;
-        for (const auto& tile : findShown<kit::List>("pickCardList")->shownCells())
+        for (const auto& tile : findShown<kit::List>("pickCardList")->visibleCells())
             if (const auto card = tile->data().as<CardItemData>();
-                card && card->enabled && CardSetModel::instance().objectionTo(*card).empty())
-                if (!found || card->id == wanted)
+                card && card->enabled && CardSetModel::instance().refusalFor(*card).empty())
+                if (!found || card->id == cardId)
                     found = tile.get();
         return found;
     }
-    void carryCard(const battle::BattleFormation& board) {
-        const int row = board.allowed[0] - '0', column = board.allowed[2] - '0';
+    void dragFirstCard(const battle::BattleFormation& board) {
+        const int row = board.allowedCell[0] - '0', column = board.allowedCell[2] - '0';
         if (const DisplayObject* card = findShown("hand/0"))
             drag(card, board.toStage(battle::BattleFormation::getPos(row, column)), 0.3);
     }

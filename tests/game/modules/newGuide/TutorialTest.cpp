@@ -12,17 +12,17 @@ namespace {
 
 struct Tutorial : testing::Test, Pupil {
     std::vector<int> checkpoints() {
-        std::vector<int> all;
-        for (const auto& one : server().received())
-            if (one.dest == 1 && one.cmd == 4)
-                all.push_back(one.data["step_id"].toInt());
-        return all;
+        std::vector<int> steps;
+        for (const auto& request : server().receivedRequests())
+            if (request.dest == 1 && request.cmd == 4)
+                steps.push_back(request.data["step_id"].toInt());
+        return steps;
     }
     /// Plays from the second battle until the guide returns to the first one, which the player has skipped.
-    bool isLedBack() {
+    bool returnsToFirstBattle() {
         for (double seconds = 0; seconds < 60 && lessonStep() != 10002; seconds += 0.5) {
-            obey();
-            pass(0.5);
+            followGuideOnce();
+            passSeconds(0.5);
         }
         return lessonStep() == 10002;
     }
@@ -35,7 +35,7 @@ struct Tutorial : testing::Test, Pupil {
         stage().touchBegan(FINGER, card);
         step(0.1);
         const battle::BattleQuad* other = board.getDropGrid(0);
-        for (int i = 1; other->name() == board.allowed; ++i)
+        for (int i = 1; other->name() == board.allowedCell; ++i)
             other = board.getDropGrid(i);
         EXPECT_TRUE(other->isVisible());
         const Point place = other->boundsIn(stage()).centre();
@@ -45,10 +45,10 @@ struct Tutorial : testing::Test, Pupil {
         step(0.1);
     }
     /// Plays up to this step, and saves a picture of each step.
-    void followTo(int end) {
-        for (int step = lessonStep(); isLed() && lessonStep() < end; step = lessonStep() + 1) {
-            ASSERT_TRUE(goOnTo(step)) << "he waits at " << lessonStep();
-            pass(0.4);
+    void saveStepsUpTo(int end) {
+        for (int step = lessonStep(); isGuided() && lessonStep() < end; step = lessonStep() + 1) {
+            ASSERT_TRUE(followGuideTo(step)) << "he waits at " << lessonStep();
+            passSeconds(0.4);
             save("guide-" + std::to_string(lessonStep()));
         }
     }
@@ -61,41 +61,41 @@ struct Hurried : testing::TestWithParam<int>, Pupil {
     void skip() {
         // Close the pop-ups that cover the lesson first. Each new step removes the skip button again, so more
         // than one attempt may be needed.
-        pass(1);
+        passSeconds(1);
         while (guide()->pointer.isObstructed(guide()->layer())) {
             tap({480, 320});
-            pass(1);
+            passSeconds(1);
         }
         for (int offers = 0; offers < 20 && !findShown("skip"); ++offers) {
-            guide()->offerSkipping();
-            pass(0.1);
+            guide()->showSkipButton();
+            passSeconds(0.1);
         }
         tap("skip");
-        pass(1);
+        passSeconds(1);
         if (!hooks().isInBattle())
             return;
         // The tutorial continues only after the battle, so let the player win it.
-        localserver::Battle::of(player())->decide(1);
-        ASSERT_TRUE(sees("finishPanel/exit"));
-        pass(1);
+        localserver::Battle::of(player())->endNow(1);
+        ASSERT_TRUE(waitForObject("finishPanel/exit"));
+        passSeconds(1);
         tap(findShown("finishPanel/exit"));
-        pass(2);
+        passSeconds(2);
     }
 };
 
 /// The parameter is the first step of a part of the tutorial.
 struct TutorialPart : testing::TestWithParam<int>, Pupil {
-    static bool isLedThrough(int part) { return isLed() && lessonStep() / 1000 * 1000 == part; }
+    static bool isInPart(int part) { return isGuided() && lessonStep() / 1000 * 1000 == part; }
     /// Begins the part with everything that the player gets in the parts before.
-    void beginPrepared() {
+    void beginPart() {
         const int part = GetParam();
-        server().on.enter([=](localserver::Player& player) {
+        server().on.onEnter([=](localserver::Player& player) {
             if (part > CAREER && player.number("career_id") <= 50)
-                player.user().set("career_id", 53);
+                player.userData().set("career_id", 53);
             if (part > FIRST_DECK && !player.own("campaign")["beaten"].toInt())
                 player.own("campaign").set("beaten", 162001);
         });
-        beginAt(part);
+        beginAtStep(part);
     }
 };
 
@@ -125,64 +125,64 @@ TEST(TheStory, FillsAnyScreen) {
 }
 
 TEST_F(Tutorial, LeadsThroughTheStoryAndTheFirstBattle) {
-    begin();
-    ASSERT_TRUE(sees("skip"));
+    beginTutorial();
+    ASSERT_TRUE(waitForObject("skip"));
     save("guide-story-words");
-    pass(6);
+    passSeconds(6);
     save("guide-story-pictures");
-    while (isLed() && lessonStep() < 9014)
-        pass(1);
+    while (isGuided() && lessonStep() < 9014)
+        passSeconds(1);
     EXPECT_FALSE(findShown("skip")) << "the dialogue is not skipped";
     save("guide-story-dialogue");
-    ASSERT_TRUE(goOnTo(10002));
+    ASSERT_TRUE(followGuideTo(10002));
     save("guide-map");
     for (const int step : {10004, 10008, 10013, 10019, 10021, 10026, 10032, 10034, 10036}) {
-        ASSERT_TRUE(goOnTo(step)) << "he waits at " << lessonStep();
-        pass(0.5);
+        ASSERT_TRUE(followGuideTo(step)) << "he waits at " << lessonStep();
+        passSeconds(0.5);
         save("guide-" + std::to_string(step));
     }
-    ASSERT_TRUE(goOnTo(11000));
+    ASSERT_TRUE(followGuideTo(11000));
     EXPECT_EQ(checkpoints(), (std::vector{10002, 10001, 10003, 10004, 10005, 10006, 10007, 10008}));
 }
 
 TEST_F(Tutorial, TeachesTheWayAgainToWhoDropsACardOnAnotherCell) {
-    server().on.enter([](localserver::Player& player) { player.user().set("career_id", 51); });
-    beginAt(FIRST_BATTLE);
+    server().on.onEnter([](localserver::Player& player) { player.userData().set("career_id", 51); });
+    beginAtStep(FIRST_BATTLE);
     for (const int lesson : {10008, 10015, 10022, 10026, 14009, 14019}) {
-        ASSERT_TRUE(goOnTo(lesson)) << "he waits at " << lessonStep();
-        pass(1);
+        ASSERT_TRUE(followGuideTo(lesson)) << "he waits at " << lessonStep();
+        passSeconds(1);
         for (int tries = 0; tries < 2; ++tries) {
             dropElsewhere();
             EXPECT_EQ(lessonStep(), lesson);
         }
         save("guide-again-" + std::to_string(lesson));
-        ASSERT_TRUE(goOnTo(lesson + 3)) << "he waits at " << lessonStep();
+        ASSERT_TRUE(followGuideTo(lesson + 3)) << "he waits at " << lessonStep();
     }
 }
 
 TEST_F(Tutorial, GivesAPlayerACareerCardsAndADeck) {
-    beginAt(11000);
-    followTo(14000);
+    beginAtStep(11000);
+    saveStepsUpTo(14000);
     EXPECT_GE(player().number("career_id"), 51);
 }
 
 TEST_F(Tutorial, PointsAtTheWayToTheSecondBattle) {
-    beginAt(14000);
-    pass(3);
+    beginAtStep(14000);
+    passSeconds(3);
     const DisplayObject* arrow = findShown("guideArrow");
     ASSERT_TRUE(arrow);
-    EXPECT_NEAR(arrow->boundsIn(stage()).y, holeNow().bottom(), 40);
+    EXPECT_NEAR(arrow->boundsIn(stage()).y, guideHole().bottom(), 40);
 }
 
 TEST_P(SecondBattle, TeachesEachCallingItsSpell) {
-    server().on.enter([](localserver::Player& player) {
-        player.user().set("career_id", GetParam());
+    server().on.onEnter([](localserver::Player& player) {
+        player.userData().set("career_id", GetParam());
         player.own("campaign").set("beaten", 162001);
     });
-    beginAt(14000);
+    beginAtStep(14000);
     for (const int step : {14009, 14013, 14015, 14019, 14024, 15000}) {
-        ASSERT_TRUE(goOnTo(step)) << "he waits at " << lessonStep();
-        pass(0.4);
+        ASSERT_TRUE(followGuideTo(step)) << "he waits at " << lessonStep();
+        passSeconds(0.4);
         save("guide-" + std::to_string(GetParam()) + "-" + std::to_string(step));
     }
     EXPECT_EQ(lessonStep(), 15000);
@@ -191,9 +191,9 @@ TEST_P(SecondBattle, TeachesEachCallingItsSpell) {
 INSTANTIATE_TEST_SUITE_P(, SecondBattle, testing::Values(51, 52, 53));
 
 TEST_F(Tutorial, SaysGoodbyeAndLetsThePlayerGo) {
-    beginAt(15000);
-    followTo(17000);
-    EXPECT_FALSE(isLed());
+    beginAtStep(15000);
+    saveStepsUpTo(17000);
+    EXPECT_FALSE(isGuided());
     EXPECT_EQ(player().number("is_newer"), 1);
     EXPECT_EQ(DataManager::userData->is_newer, 1);
     EXPECT_FALSE(findShown("guideOverlay"));
@@ -201,9 +201,9 @@ TEST_F(Tutorial, SaysGoodbyeAndLetsThePlayerGo) {
 
 TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
     struct Case {
-        int step, resumed;
+        int step, resumedPart;
     };
-    beginAt(10000);
+    beginAtStep(10000);
     for (const Case& c : std::vector<Case>{{10002, 10000},
                                            {10012, 10000},
                                            {10034, 11000},
@@ -213,44 +213,44 @@ TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
                                            {12004, 13000},
                                            {13004, 13000},
                                            {13007, 14000}}) {
-        ASSERT_TRUE(goOnTo(c.step)) << "he waits at " << lessonStep();
-        pass(0.5);
-        beginAgain();
-        EXPECT_EQ(lessonStep() / 1000 * 1000, c.resumed) << "after " << c.step;
+        ASSERT_TRUE(followGuideTo(c.step)) << "he waits at " << lessonStep();
+        passSeconds(0.5);
+        restartTutorial();
+        EXPECT_EQ(lessonStep() / 1000 * 1000, c.resumedPart) << "after " << c.step;
     }
 }
 
 TEST_P(TutorialPart, IsFinishedByWhoIsCutOffAgainAndAgain) {
     const int part = GetParam();
-    beginPrepared();
+    beginPart();
     // Each start of the game keeps some memory in this process, so long parts are broken off only at every
     // third step.
     const auto& steps = lessonOf(part)->steps;
-    for (std::size_t place = 0; place<steps.size(); place += steps.size()> 12 ? 3 : 1) {
-        ASSERT_TRUE(goOnTo(steps[place].number)) << "he waits at " << lessonStep();
-        if (!isLedThrough(part))
+    for (std::size_t index = 0; index<steps.size(); index += steps.size()> 12 ? 3 : 1) {
+        ASSERT_TRUE(followGuideTo(steps[index].number)) << "he waits at " << lessonStep();
+        if (!isInPart(part))
             return;
-        pass(0.7);
-        const int last = lessonStep();
+        passSeconds(0.7);
+        const int lastStep = lessonStep();
         restart();
         signIn();
         pickServer();
         if (player().number("is_newer"))
             return;
-        ASSERT_TRUE(until(isLed)) << "nobody leads him on after " << last;
+        ASSERT_TRUE(waitUntil(isGuided)) << "nobody leads him on after " << lastStep;
         EXPECT_GE(lessonStep() / 1000, part / 1000);
     }
 }
 
 TEST_P(TutorialPart, IsFinishedThoughEachRequestIsLateThenRefusedThenLost) {
-    using localserver::Mishap;
-    beginPrepared();
-    server().switches.mishapOf = [tries = std::map<std::pair<int, int>, int>()](int dest, int cmd) mutable {
-        constexpr Mishap IN_TURN[] = {Mishap::Late, Mishap::Refused, Mishap::Lost};
+    using localserver::RequestFault;
+    beginPart();
+    server().switches.faultOf = [tries = std::map<std::pair<int, int>, int>()](int dest, int cmd) mutable {
+        constexpr RequestFault IN_TURN[] = {RequestFault::Late, RequestFault::Refused, RequestFault::Lost};
         const int tried = tries[{dest, cmd}]++;
-        return dest != LoginCmd::DEST && tried < 3 ? IN_TURN[tried] : Mishap::None;
+        return dest != LoginCmd::DEST && tried < 3 ? IN_TURN[tried] : RequestFault::None;
     };
-    EXPECT_TRUE(goOnTo(GetParam() + 1000)) << "he waits at " << lessonStep();
+    EXPECT_TRUE(followGuideTo(GetParam() + 1000)) << "he waits at " << lessonStep();
 }
 
 INSTANTIATE_TEST_SUITE_P(, TutorialPart,
@@ -262,104 +262,105 @@ TEST_F(Tutorial, BeginsWithAStepThatNeedsNoScreen) {
                                              {10036, 10036}, {11003, 11000}, {12004, 12000}, {12007, 12007},
                                              {13003, 13000}, {14006, 14000}, {15001, 15000}, {16003, 16000},
                                              {16006, 16006}, {10777, 10000}, {17002, 9000},  {0, 9000}};
-    for (const auto& [sent, begun] : CASES)
-        EXPECT_EQ(entryTo(sent), begun) << sent;
-    beginAt(14006);
-    EXPECT_TRUE(goOnTo(15000)) << "he waits at " << lessonStep();
+    for (const auto& [sent, expected] : CASES)
+        EXPECT_EQ(stepToResume(sent), expected) << sent;
+    beginAtStep(14006);
+    EXPECT_TRUE(followGuideTo(15000)) << "he waits at " << lessonStep();
 }
 
 TEST_F(Tutorial, NeverLeadsToALockedStage) {
     // The player has skipped the first battle, and has to win it now.
-    beginAt(14000);
-    ASSERT_TRUE(isLedBack());
-    pass(1);
+    beginAtStep(14000);
+    ASSERT_TRUE(returnsToFirstBattle());
+    passSeconds(1);
     save("guide-makes-up");
-    EXPECT_TRUE(goOnTo(15000)) << "he waits at " << lessonStep();
+    EXPECT_TRUE(followGuideTo(15000)) << "he waits at " << lessonStep();
     EXPECT_EQ(player().own("campaign")["beaten"].toInt(), 162002);
 }
 
 TEST_F(Tutorial, LetsWhoPassesOverBothBattlesGoOn) {
-    beginAt(14000);
-    ASSERT_TRUE(isLedBack());
+    beginAtStep(14000);
+    ASSERT_TRUE(returnsToFirstBattle());
     // A message about the new chapter covers the map.
-    pass(2);
+    passSeconds(2);
     tap({480, 320});
-    pass(41);
+    passSeconds(41);
     tap("skip");
-    pass(1);
+    passSeconds(1);
     EXPECT_EQ(lessonStep(), 15000);
 }
 
 TEST_F(Tutorial, OffersNoWayOutToWhoIsBusy) {
-    beginAt(11000);
-    ASSERT_TRUE(goOnTo(11003));
-    for (int look = 0; look < 30; ++look) {
+    beginAtStep(11000);
+    ASSERT_TRUE(followGuideTo(11003));
+    for (int attempt = 0; attempt < 30; ++attempt) {
         tap("turn-right");
-        pass(2);
-        EXPECT_FALSE(findShown("skip")) << "after " << look;
+        passSeconds(2);
+        EXPECT_FALSE(findShown("skip")) << "after " << attempt;
     }
-    pass(41);
+    passSeconds(41);
     ASSERT_TRUE(findShown("skip"));
     tap("turn-right");
-    pass(0.5);
+    passSeconds(0.5);
     EXPECT_FALSE(findShown("skip"));
     // A player who touches the hole for minutes without success gets the button too.
-    for (int look = 0; look < 80; ++look) {
+    for (int attempt = 0; attempt < 80; ++attempt) {
         tap("turn-right");
-        pass(2);
+        passSeconds(2);
     }
     EXPECT_TRUE(findShown("skip"));
 }
 
 TEST_F(Tutorial, TeachesTheDeckWithACardThatItTakes) {
     constexpr int STRANGE_SPELL = 13001, SOLDIER = 21;
-    server().on.enter([](localserver::Player& player) { player.user().set("career_id", 51); });
-    beginAt(13000);
+    server().on.onEnter([](localserver::Player& player) { player.userData().set("career_id", 51); });
+    beginAtStep(13000);
     for (const int card : {STRANGE_SPELL, SOLDIER})
         player().addCard(card, 1);
     guide()->drawnCard = DataManager::getCardByID(STRANGE_SPELL);
-    ASSERT_TRUE(goOnTo(13003));
-    pass(1);
+    ASSERT_TRUE(followGuideTo(13003));
+    passSeconds(1);
     save("guide-deck-card");
     const auto* cards = findShown<kit::List>("pickCardList");
-    for (const auto& tile : cards->shownCells())
+    for (const auto& tile : cards->visibleCells())
         if (tile->data()["id"].toInt() == STRANGE_SPELL)
             drag(tile.get(), findShown("kitCardList"), 0.3);
-    pass(1);
+    passSeconds(1);
     EXPECT_EQ(lessonStep(), 13003) << "the refused card counts as added";
-    EXPECT_TRUE(goOnTo(13004));
+    EXPECT_TRUE(followGuideTo(13004));
 }
 
 TEST_P(Hurried, IsAlwaysLedToSomethingThatHeCanDo) {
-    beginAt(FIRST_BATTLE);
+    beginAtStep(FIRST_BATTLE);
     for (const int part :
          {FIRST_BATTLE, CAREER, FIRST_PACK, FIRST_DECK, SECOND_BATTLE, FIRST_TASK, FAREWELL}) {
-        ASSERT_TRUE(goOnTo(part + GetParam())) << "he waits at " << lessonStep();
-        if (!isLed() || lessonStep() / 1000 * 1000 != part)
+        ASSERT_TRUE(followGuideTo(part + GetParam())) << "he waits at " << lessonStep();
+        if (!isGuided() || lessonStep() / 1000 * 1000 != part)
             continue;
         skip();
         if (part != FAREWELL) {
-            ASSERT_TRUE(until(isLed)) << "nobody leads him on after " << part;
+            ASSERT_TRUE(waitUntil(isGuided)) << "nobody leads him on after " << part;
             EXPECT_GE(lessonStep(), part + 1000);
         }
     }
-    EXPECT_TRUE(until([] { return !isLed(); }));
+    EXPECT_TRUE(waitUntil([] { return !isGuided(); }));
     EXPECT_EQ(player().number("is_newer"), 1);
-    pass(2);
+    passSeconds(2);
     // If the last part was played to its end, the map is already open.
     if (!findShown("orvaliaWarMapWin"))
         tap("冒险");
-    EXPECT_TRUE(sees("orvaliaWarMapWin")) << "something is left over the city";
+    EXPECT_TRUE(waitForObject("orvaliaWarMapWin")) << "something is left over the city";
 }
 
 INSTANTIATE_TEST_SUITE_P(, Hurried, testing::Values(1, 2, 5, 14));
 
 TEST_F(Tutorial, GetsOverRefusalsLostRepliesAndStepsThatNobodyKnows) {
-    beginAt(10777);
+    beginAtStep(10777);
     EXPECT_EQ(lessonStep() / 1000, 10);
-    ASSERT_TRUE(goOnTo(10002));
-    server().switches.mishapOf = [left = 2](int dest, int) mutable {
-        return dest != 1 && left > 0 && left-- ? localserver::Mishap::Refused : localserver::Mishap::None;
+    ASSERT_TRUE(followGuideTo(10002));
+    server().switches.faultOf = [left = 2](int dest, int) mutable {
+        return dest != 1 && left > 0 && left-- ? localserver::RequestFault::Refused
+                                               : localserver::RequestFault::None;
     };
-    ASSERT_TRUE(goOnTo(10004)) << "he waits at " << lessonStep();
+    ASSERT_TRUE(followGuideTo(10004)) << "he waits at " << lessonStep();
 }

@@ -12,10 +12,10 @@
 
 namespace game {
 
-struct Paying : testing::Test, Playing {
-    static constexpr int DAY = 24 * 60 * 60;
+struct Paying : testing::Test, FeatureGame {
+    static constexpr int SECONDS_PER_DAY = 24 * 60 * 60;
 
-    explicit Paying(int width = 960) : Playing(width) { enter(); }
+    explicit Paying(int width = 960) : FeatureGame(width) { enter(); }
 
     static UserData& user() { return *DataManager::userData; }
 
@@ -23,11 +23,11 @@ struct Paying : testing::Test, Playing {
     void openPage(int id) {
         ModuleManager::closeAllModule();
         ModuleManager::tell("activities", "showActivity", id);
-        open("activities");
+        openFeature("activities");
         step(0.3);
     }
     /// Waits until a short message has disappeared.
-    void readOn() { step(2.2); }
+    void waitForMessageToClose() { step(2.2); }
 
     /// Scrolls a list to this row, and returns the button with this name in the row.
     Button* buttonOf(const char* list, int row, const char* name) {
@@ -37,14 +37,14 @@ struct Paying : testing::Test, Playing {
     }
 
     /// Reports a payment to the server, as the payment channel does. Returns the HTTP status of the answer.
-    int report(int price, bool isMonthCard = false) {
+    int reportPayment(int price, bool isMonthCard = false) {
         const std::string order =
             std::to_string(player().id) + "_1_" + std::to_string(++orders) + (isMonthCard ? "_1" : "_0");
         int status = 0;
         HttpRequest::post(server().web.url("/api/quav/pay_api.php"),
                           Value::object({{"customInfo", order}, {"amount", price}}), &stage(),
                           [&](const HttpReply& reply) { status = reply.status; });
-        EXPECT_TRUE(until([&] { return status != 0; }));
+        EXPECT_TRUE(waitUntil([&] { return status != 0; }));
         return status;
     }
 

@@ -20,14 +20,14 @@ constexpr int START = 5000;
 struct TopUp : Paying {
     Button* buy(int row) { return buttonOf("packs", row, "buy"); }
     int idAt(int row) { return find<List>("packs")->dataProvider()->at<PayData>(row)->id; }
-    void payFor(const Place& button, int price) {
+    void payFor(const TapTarget& button, int price) {
         tap(button);
-        ASSERT_TRUE(reads("充值 " + std::to_string(price) + " 元？"));
+        ASSERT_TRUE(waitForText("充值 " + std::to_string(price) + " 元？"));
         tap("支付");
     }
     // From now on, a purchase does not bring twice the gold any more.
-    void endTheDouble() {
-        player().user().set("first_pay_flag", Value::object({{"flag", 1}}));
+    void endDoubleGold() {
+        player().userData().set("first_pay_flag", Value::object({{"flag", 1}}));
         user().first_pay_flag->flag = 1;
     }
 };
@@ -36,71 +36,71 @@ struct TopUp : Paying {
 
 TEST_F(TopUp, TheFirstPurchaseOffersABiggerPackAndCountsDouble) {
     tap("red-diamond-more");
-    ASSERT_TRUE(reads("再充值60元宝，你将永远成为VIP1"));
-    settle();
+    ASSERT_TRUE(waitForText("再充值60元宝，你将永远成为VIP1"));
+    waitForServer();
     EXPECT_FALSE(find("vipFill")->isVisible());
     save("pay-packs");
     tap(buy(1));
-    ASSERT_TRUE(reads("充 30"));
+    ASSERT_TRUE(waitForText("充 30"));
     EXPECT_TRUE(isReadable("充 6"));
     save("pay-upsell");
     payFor("maxPrice", 30);
-    ASSERT_TRUE(reads("充值成功！"));
-    ASSERT_TRUE(reads("您可以领取1倍元宝奖励"));
+    ASSERT_TRUE(waitForText("充值成功！"));
+    ASSERT_TRUE(waitForText("您可以领取1倍元宝奖励"));
     EXPECT_FALSE(stage().find("maxPrice"));
     EXPECT_EQ(user().gold, START + 2 * 300 + 15);
-    readOn();
+    waitForMessageToClose();
     save("pay-award");
 
-    server().switches.refuseNext = "稍后再试";
+    server().switches.nextRefusal = "稍后再试";
     tap("takeAward");
-    ASSERT_TRUE(reads("稍后再试"));
-    readOn();
+    ASSERT_TRUE(waitForText("稍后再试"));
+    waitForMessageToClose();
     tap("takeAward");
-    ASSERT_TRUE(reads("获得充值返利300元宝"));
-    readOn();
+    ASSERT_TRUE(waitForText("获得充值返利300元宝"));
+    waitForMessageToClose();
     EXPECT_TRUE(isReadable("再充值680元宝，你将永远成为VIP3"));
     save("pay-go-on");
     tap("继续充值");
     EXPECT_NEAR(find("vipFill")->width(), 24 + 420 * 300 / 980.0, 0.5);
 
     payFor(buy(2), 30);
-    ASSERT_TRUE(reads("继续充值"));
-    settle();
+    ASSERT_TRUE(waitForText("继续充值"));
+    waitForServer();
     EXPECT_EQ(user().gold, START + 615 + 300 + 315) << "no double and no award the second time";
     EXPECT_FALSE(stage().find("takeAward"));
 }
 
 TEST_F(TopUp, CancelledRefusedOrClosedNothingIsPaidAndItIsSaid) {
-    endTheDouble();
-    open("pay");
+    endDoubleGold();
+    openFeature("pay");
     tap(buy(1));
     tap("取消");
-    ASSERT_TRUE(reads("支付已取消"));
+    ASSERT_TRUE(waitForText("支付已取消"));
     tap("知道了");
 
     DataManager::payMap.at(2)->pay_price = 7;
     payFor(buy(1), 7);
-    ASSERT_TRUE(reads("支付失败，没有扣款"));
+    ASSERT_TRUE(waitForText("支付失败，没有扣款"));
     save("pay-refused");
     tap("知道了");
 
     PlatformManager::channelData().isPay = 0;
     tap(buy(2));
-    EXPECT_TRUE(reads("充值暂未开放"));
+    EXPECT_TRUE(waitForText("充值暂未开放"));
     EXPECT_FALSE(stage().find("sdkWindow"));
     EXPECT_EQ(player().number("gold"), START);
-    EXPECT_EQ(report(32, false), 400) << "the month card's price buys no pack";
+    EXPECT_EQ(reportPayment(32, false), 400) << "the month card's price buys no pack";
 }
 
 TEST_F(TopUp, APaymentThatTheLineMissedIsToldOnceAfterReconnectingOrRestarting) {
-    endTheDouble();
+    endDoubleGold();
     int gold = START;
     for (const bool restarts : {false, true}) {
         SCOPED_TRACE(restarts);
-        const int heard = requests(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL);
+        const int requestsBefore = requestCount(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL);
         server().setOpen(false);
-        ASSERT_EQ(report(6), 200);
+        ASSERT_EQ(reportPayment(6), 200);
         server().setOpen(true);
         if (restarts) {
             restart();
@@ -108,33 +108,34 @@ TEST_F(TopUp, APaymentThatTheLineMissedIsToldOnceAfterReconnectingOrRestarting) 
         } else {
             reconnect();
         }
-        EXPECT_TRUE(reads("充值成功！"));
+        EXPECT_TRUE(waitForText("充值成功！"));
         EXPECT_EQ(user().gold, gold += 60);
         step(11);
-        EXPECT_EQ(requests(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL), heard + 1);
+        EXPECT_EQ(requestCount(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL),
+                  requestsBefore + 1);
     }
-    open("pay");
-    EXPECT_TRUE(reads("继续充值")) << "it has waited for the window";
+    openFeature("pay");
+    EXPECT_TRUE(waitForText("继续充值")) << "it has waited for the window";
 }
 
 TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerAnswersAlsoInTheNextRun) {
-    std::vector<std::string> told;
+    std::vector<std::string> orders;
     bool isUp = false;
     server().web.route("/shaky", [&](const localserver::WebRequest& request) {
-        told.push_back(request["customInfo"]);
+        orders.push_back(request["customInfo"]);
         if (isUp)
-            return localserver::WebAnswer{told.back()};
-        return localserver::WebAnswer{"<html>Welcome to our hotel</html>", told.size() == 1 ? 200 : 503};
+            return localserver::WebAnswer{orders.back()};
+        return localserver::WebAnswer{"<html>Welcome to our hotel</html>", orders.size() == 1 ? 200 : 503};
     });
     BuildSettings::set("payNotifyUrl", server().web.url("/shaky"));
-    endTheDouble();
-    open("pay");
+    endDoubleGold();
+    openFeature("pay");
     payFor(buy(1), 6);
-    ASSERT_TRUE(reads("恢复后会自动到账"));
+    ASSERT_TRUE(waitForText("恢复后会自动到账"));
     tap("知道了");
     tap(buy(1));
-    EXPECT_TRUE(reads("上一笔付款还在路上"));
-    ASSERT_TRUE(until([&] { return told.size() == 2; }));
+    EXPECT_TRUE(waitForText("上一笔付款还在路上"));
+    ASSERT_TRUE(waitUntil([&] { return orders.size() == 2; }));
     step(0.2);
 
     ChannelSdk::current().dispose();
@@ -143,92 +144,93 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerAnswersAlsoInTheNextRun) {
     restart();
     enter();
     step(7);
-    ASSERT_EQ(told.size(), 3u);
-    EXPECT_EQ(told.front(), told.back());
+    ASSERT_EQ(orders.size(), 3u);
+    EXPECT_EQ(orders.front(), orders.back());
 }
 
 TEST_F(TopUp, APaymentThatArrivesWhileTheGameLoadsIsToldWithItsBalance) {
     restart();
     signIn();
-    const int entries = requests(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    const int entries = requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME);
     pickServer();
-    ASSERT_TRUE(until([&] { return requests(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
+    ASSERT_TRUE(waitUntil([&] { return requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
     ASSERT_FALSE(ModuleManager::getModuleByName("pay"));
-    ASSERT_EQ(report(32, true), 200);
-    EXPECT_TRUE(reads("充值成功！"));
+    ASSERT_EQ(reportPayment(32, true), 200);
+    EXPECT_TRUE(waitForText("充值成功！"));
     EXPECT_EQ(user().gold, START + 600);
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
 }
 
 TEST_F(TopUp, EveryDayOfTheMonthCardIsPaidAlsoToWhoIsAway) {
-    ASSERT_EQ(report(32, true), 200);
-    const auto paid = [&] {
+    ASSERT_EQ(reportPayment(32, true), 200);
+    const auto goldInMailbox = [&] {
         const localserver::Mailbox mailbox(player());
         int sum = 0;
         for (const Value& letter : mailbox.letters())
             sum += letter["mtitle"].text() == "月卡奖励" ? letter["attachment_num"].toInt() : 0;
         return sum;
     };
-    beAway(3 * 24);
-    EXPECT_EQ(paid(), 300);
+    returnAfter(3 * 24);
+    EXPECT_EQ(goldInMailbox(), 300);
     for (const int result : {1, 0})
         EXPECT_EQ(
             (*server().on.find(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD))(player(), {})["result"]
                 .toInt(),
             result)
             << "today is his to claim";
-    beAway(60 * 24);
-    EXPECT_EQ(paid(), 3000);
+    returnAfter(60 * 24);
+    EXPECT_EQ(goldInMailbox(), 3000);
 }
 
 TEST_F(TopUp, AConfirmationThatIsRepeatedIsAnnouncedOnce) {
-    int announced = 0;
-    gameEvents().on("PaymentArrived", &stage(), [&] { ++announced; });
-    server().switches.next = localserver::Mishap::Refused;
-    report(6);
-    ASSERT_TRUE(
-        until([&] { return requests(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL) == 2; }));
-    EXPECT_EQ(announced, 1);
-    report(6);
+    int announcements = 0;
+    gameEvents().on("PaymentArrived", &stage(), [&] { ++announcements; });
+    server().switches.nextFault = localserver::RequestFault::Refused;
+    reportPayment(6);
+    ASSERT_TRUE(waitUntil(
+        [&] { return requestCount(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL) == 2; }));
+    EXPECT_EQ(announcements, 1);
+    reportPayment(6);
     step(0.5);
-    EXPECT_EQ(announced, 2);
+    EXPECT_EQ(announcements, 2);
 }
 
 TEST_F(TopUp, APaymentMadeAsTheServerDiesIsCreditedOnceFromItsFile) {
     localserver::Server::Options options{.file =
                                              testing::TempDir() + "paid" + std::to_string(getpid()) + ".db"};
-    auto kept = make<localserver::Server>(options);
-    kept->switches.seasoned = true;
-    options.port = kept->port();
-    options.webPort = kept->web.port();
-    const auto endServer = [&] { std::exchange(kept, nullptr)->dispose(); };
+    auto otherServer = make<localserver::Server>(options);
+    otherServer->switches.areNewPlayersAdvanced = true;
+    options.port = otherServer->port();
+    options.webPort = otherServer->web.port();
+    const auto endServer = [&] { std::exchange(otherServer, nullptr)->dispose(); };
     BuildSettings::set("listHost", "127.0.0.1:" + std::to_string(options.webPort));
-    BuildSettings::set("payNotifyUrl", kept->web.url("/api/quav/pay_api.php"));
+    BuildSettings::set("payNotifyUrl", otherServer->web.url("/api/quav/pay_api.php"));
     restart();
     signIn();
     pickServer();
-    ASSERT_TRUE(sees("join"));
+    ASSERT_TRUE(waitForObject("join"));
     tap("join");
-    ASSERT_TRUE(sees("月卡"));
-    settle();
-    open("pay");
+    ASSERT_TRUE(waitForObject("月卡"));
+    waitForServer();
+    openFeature("pay");
 
     // The server adds the gold, but stops before the channel has received the whole answer.
-    kept->web.fail(localserver::WebFault::CutOff, 1, "/api/quav/pay_api.php");
-    kept->switches.silent = true;
+    otherServer->web.failNextRequests(localserver::WebFault::CutOff, 1, "/api/quav/pay_api.php");
+    otherServer->switches.isSilent = true;
     payFor(buy(0), 32);
-    ASSERT_TRUE(reads("恢复后会自动到账"));
-    ASSERT_EQ(kept->players.of("bao")->number("gold"), START + 600);
+    ASSERT_TRUE(waitForText("恢复后会自动到账"));
+    ASSERT_EQ(otherServer->players.findOrCreate("bao")->number("gold"), START + 600);
     endServer();
-    ASSERT_TRUE(reads("连接断开"));
+    ASSERT_TRUE(waitForText("连接断开"));
 
-    kept = make<localserver::Server>(options);
+    otherServer = make<localserver::Server>(options);
     reconnect();
-    EXPECT_TRUE(reads("充值成功！"));
-    EXPECT_TRUE(until([&] { return std::ranges::count(kept->web.asked(), "/api/quav/pay_api.php") == 1; }));
+    EXPECT_TRUE(waitForText("充值成功！"));
+    EXPECT_TRUE(waitUntil(
+        [&] { return std::ranges::count(otherServer->web.requestedPaths(), "/api/quav/pay_api.php") == 1; }));
     step(0.5);
     EXPECT_FALSE(stage().find("sdkWindow")) << "the order is neither refused nor still on its way";
-    EXPECT_EQ(kept->players.of("bao")->number("gold"), START + 600);
+    EXPECT_EQ(otherServer->players.findOrCreate("bao")->number("gold"), START + 600);
     EXPECT_EQ(user().gold, START + 600);
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
     endServer();
@@ -238,26 +240,26 @@ TEST_F(TopUp, APaymentMadeAsTheServerDiesIsCreditedOnceFromItsFile) {
 TEST_F(TopUp, AServerWithoutVipShowsNoneAndOneUnderReviewNoGirl) {
     PlatformManager::channelData().isVip = 0;
     PlatformManager::channelData().isTishen = 1;
-    open("pay");
+    openFeature("pay");
     EXPECT_FALSE(isReadable("VIP"));
     tap(buy(1));
     EXPECT_LT(find("nowPrice")->parent()->width(), 600);
     save("pay-upsell-review");
     payFor("nowPrice", 6);
-    ASSERT_TRUE(reads("继续充值"));
+    ASSERT_TRUE(waitForText("继续充值"));
     EXPECT_FALSE(isReadable("VIP"));
-    readOn();
+    waitForMessageToClose();
     save("pay-go-on-plain");
 }
 
 TEST_F(TopUp, ANewCatalogueReplacesTheRowsWhileTheyAreShown) {
-    endTheDouble();
+    endDoubleGold();
     DataManager::payMap.clear();
     user().month_reward_data = Value::array({1, 12});
-    open("pay");
+    openFeature("pay");
     EXPECT_TRUE(find<List>("packs")->dataProvider()->isEmpty());
     PlatformManager::PayInit();
-    ASSERT_TRUE(reads("招兵买马"));
+    ASSERT_TRUE(waitForText("招兵买马"));
     EXPECT_EQ(idAt(0), 2);
     EXPECT_EQ(idAt(6), 1);
     EXPECT_FALSE(buy(6)->isEnabled());
@@ -265,23 +267,23 @@ TEST_F(TopUp, ANewCatalogueReplacesTheRowsWhileTheyAreShown) {
 
     DataManager::payMap.clear();
     tap(buy(1));
-    EXPECT_TRUE(reads("充值 30 元？")) << "the record on show is paid";
+    EXPECT_TRUE(waitForText("充值 30 元？")) << "the record on show is paid";
     tap("取消");
 }
 
 TEST_F(TopUp, TheMonthCardIsBoughtOnceAndPaysByMailForThirtyDays) {
-    endTheDouble();
-    open("month");
+    endDoubleGold();
+    openFeature("month");
     save("pay-month");
     tap("claim");
-    ASSERT_EQ(shown(), "pay");
-    settle();
+    ASSERT_EQ(openFeatureName(), "pay");
+    waitForServer();
     payFor(buy(0), 32);
-    ASSERT_TRUE(reads("30天后可购买"));
+    ASSERT_TRUE(waitForText("30天后可购买"));
     EXPECT_FALSE(buy(0)->isEnabled());
-    EXPECT_EQ(report(32, true), 400);
+    EXPECT_EQ(reportPayment(32, true), 400);
     EXPECT_EQ(user().gold, START + 300);
-    settle();
+    waitForServer();
 
     const auto goldLetters = [&] {
         return std::ranges::count_if(localserver::Mailbox(player()).letters(), [](const Value& letter) {
@@ -290,48 +292,48 @@ TEST_F(TopUp, TheMonthCardIsBoughtOnceAndPaysByMailForThirtyDays) {
     };
     for (const auto& [day, answer, letters] :
          {std::tuple{0, "已发送到您的邮箱", 1}, {0, "已经领取", 1}, {29, "已发送到您的邮箱", 2}}) {
-        server().switches.clockShift = day * DAY;
-        readOn();
-        open("month");
+        server().switches.clockShiftSeconds = day * SECONDS_PER_DAY;
+        waitForMessageToClose();
+        openFeature("month");
         tap("claim");
-        ASSERT_TRUE(reads(answer));
+        ASSERT_TRUE(waitForText(answer));
         EXPECT_EQ(goldLetters(), letters);
         if (isReadable("立即前往"))
             tap("立即前往");
     }
-    readOn();
-    open("pay");
-    server().switches.clockShift = 30 * DAY;
-    EXPECT_TRUE(until([&] { return buy(0)->isEnabled(); }));
+    waitForMessageToClose();
+    openFeature("pay");
+    server().switches.clockShiftSeconds = 30 * SECONDS_PER_DAY;
+    EXPECT_TRUE(waitUntil([&] { return buy(0)->isEnabled(); }));
 }
 
 TEST_F(WidePaying, TheFirstGiftWaitsForAPaymentAndIsGivenOnce) {
     tap("首充奖励");
-    settle();
+    waitForServer();
     save("pay-first-gift");
     tap("right");
     step(0.3);
     EXPECT_EQ(find<List>("gifts")->scrollX(), std::min(119.0, find<List>("gifts")->maxScrollX()));
     tap("claim");
-    ASSERT_TRUE(reads("完成首次充值即可领取大奖"));
+    ASSERT_TRUE(waitForText("完成首次充值即可领取大奖"));
     tap("前往充值");
-    EXPECT_EQ(shown(), "pay");
-    settle();
+    EXPECT_EQ(openFeatureName(), "pay");
+    waitForServer();
     save("pay-packs-wide");
     closeWindow();
 
-    open("payReward");
-    report(6);
-    readOn();
-    const int purses = player().items(1111075);
+    openFeature("payReward");
+    reportPayment(6);
+    waitForMessageToClose();
+    const int rewardItems = player().itemCount(1111075);
     tap("claim");
-    ASSERT_TRUE(reads("你获得了"));
+    ASSERT_TRUE(waitForText("你获得了"));
     step(0.5);
     save("pay-first-taken");
-    EXPECT_EQ(shown(), "");
+    EXPECT_EQ(openFeatureName(), "");
     EXPECT_FALSE(find("首充奖励")->isVisible());
     EXPECT_EQ(user().gold, START + 120 + 100);
-    EXPECT_EQ(player().cards(1805), 1);
-    EXPECT_EQ(player().items(1111075), purses + 10);
+    EXPECT_EQ(player().cardCount(1805), 1);
+    EXPECT_EQ(player().itemCount(1111075), rewardItems + 10);
     EXPECT_EQ((*server().on.find(VipCmd::DEST, VipCmd::GET_FIRST_PAY))(player(), {})["result"].toInt(), 0);
 }

@@ -14,7 +14,7 @@
 
 using namespace game;
 using namespace game::role;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 namespace {
 
@@ -25,26 +25,26 @@ struct RoleTest : WithBag {
     using WithBag::WithBag;
 
     RoleModel& model() { return *ModuleManager::model<RoleModel>(); }
-    RoleItemData& place(int index) { return *model().slots.allItemCollection->at<RoleItemData>(index); }
+    RoleItemData& slot(int index) { return *model().slots.allItemCollection->at<RoleItemData>(index); }
     ListCell* cell(int index, const char* list = "listAllItem") { return find<List>(list)->cellAt(index); }
     void typeQuantity(const char* number) { find<TextInput>("quantity")->setText(number); }
 
-    std::vector<Value> allPlaces() {
-        std::vector<Value> all;
+    std::vector<Value> allSlots() {
+        std::vector<Value> result;
         const RoleSlots& slots = model().slots;
-        for (const auto& places :
+        for (const auto& list :
              {slots.allItemCollection, slots.leftEquipCollection, slots.rightEquipCollection})
-            all.insert(all.end(), places->items().begin(), places->items().end());
-        return all;
+            result.insert(result.end(), list->items().begin(), list->items().end());
+        return result;
     }
-    void expectAgreement() {
-        EXPECT_EQ(summary(allPlaces()), summary(bag().entries().items()));
+    void expectSameAsServer() {
+        EXPECT_EQ(summary(allSlots()), summary(bag().entries().items()));
         EXPECT_EQ(model().slots.userBagNum(), player().number("bag_num"));
-        expectSamePurse();
+        expectSameUserData();
     }
     void TearDown() override {
         if (model().isOpenRole)
-            expectAgreement();
+            expectSameAsServer();
     }
 };
 
@@ -57,29 +57,29 @@ struct WideRoleTest : RoleTest {
 TEST_F(WideRoleTest, TheGeneralStandsBetweenWhatHeWears) {
     for (const int item : {1111005, 1111022, 1111027, 1111011, 1111034, 1111040, 1111045, 1111052, 1111056})
         give(item).set("is_on", 1);
-    bag().worn(10).set("durable", 0);
+    bag().wornItem(10).set("durable", 0);
     for (const int item : {1111012, 1111006, 1111023, 1111017, 1111029, 1111055})
         give(item);
     give(1111059, 126);
     give(STONE, 2);
     player().set("exp", 350);
     tap("人物");
-    ASSERT_TRUE(reads("350 / 10000"));
+    ASSERT_TRUE(waitForText("350 / 10000"));
     save("role");
     EXPECT_TRUE(isReadable("戒指")) << "an empty place says what belongs there";
     EXPECT_TRUE(isReadable("8 / 40"));
     auto* figure = find<HeroFigure>(("51-" + std::to_string(player().number("sex"))).c_str());
     const int frame = figure->frame();
-    pass(0.25);
+    passSeconds(0.25);
     EXPECT_NE(figure->frame(), frame);
 
-    press("gedang");
-    EXPECT_TRUE(says("影响战斗中士兵的格挡率,当前几率为：18.25%"));
-    press("btnShow");
+    tapAndWait("gedang");
+    EXPECT_TRUE(readsMessage("影响战斗中士兵的格挡率,当前几率为：18.25%"));
+    tapAndWait("btnShow");
     save("role-help");
-    press("人物属性介绍");
+    tapAndWait("人物属性介绍");
     EXPECT_TRUE(isReadable("韧性：降低战斗中敌方士兵的暴击率"));
-    press({30, 320});
+    tapAndWait({30, 320});
     EXPECT_FALSE(isReadable("人物属性介绍"));
 }
 
@@ -88,32 +88,32 @@ TEST_F(RoleTest, EquipmentIsPutOnSwappedAndTakenOff) {
     give(1111006);
     open("role");
     doubleTap(cell(0));
-    EXPECT_TRUE(place(0).isEmpty());
-    EXPECT_EQ(place(1).tid, second) << "nothing else moves";
+    EXPECT_TRUE(slot(0).isEmpty());
+    EXPECT_EQ(slot(1).tid, second) << "nothing else moves";
     EXPECT_TRUE(isReadable("攻击 +12"));
     EXPECT_EQ(model().userData->hbaoji, 32);
 
     pick(cell(1));
     save("role-equipment");
-    press("btnUse");
-    EXPECT_EQ(place(1).tid, first);
+    tapAndWait("btnUse");
+    EXPECT_EQ(slot(1).tid, first);
     EXPECT_TRUE(isReadable("攻击 -8"));
     EXPECT_FALSE(stage().find("equipDetail"));
     save("role-swapped");
-    expectAgreement();
+    expectSameAsServer();
 
     pick(cell(2));
-    press("btnUse");
-    EXPECT_TRUE(says("等级不足"));
-    press("关闭");
+    tapAndWait("btnUse");
+    EXPECT_TRUE(readsMessage("等级不足"));
+    tapAndWait("关闭");
 
     pick(cell(0, "leftEquip"));
     EXPECT_FALSE(isReadable("卖出"));
-    press("卸下");
-    EXPECT_EQ(place(0).tid, second);
+    tapAndWait("卸下");
+    EXPECT_EQ(slot(0).tid, second);
     EXPECT_TRUE(isReadable("头盔"));
-    press("arrange");
-    EXPECT_EQ(place(0).item_id, 1111006) << "the best comes first";
+    tapAndWait("arrange");
+    EXPECT_EQ(slot(0).item_id, 1111006) << "the best comes first";
 }
 
 TEST_F(RoleTest, ChangesOfAbilityFollowTheTable) {
@@ -122,9 +122,9 @@ TEST_F(RoleTest, ChangesOfAbilityFollowTheTable) {
     row->strengthPropety = {"10,2", "7.5,4", "9"};
     DataManager::itemStrengthDesc[7] = row;
     const auto piece = [](int item, int level, int type = 1) {
-        const auto made = make<OwnedItem>();
-        made->fill(Value::object({{"item_id", item}, {"intensifyLv", level}, {"equip_type", type}}));
-        return made;
+        const auto newPiece = make<OwnedItem>();
+        newPiece->fill(Value::object({{"item_id", item}, {"intensifyLv", level}, {"equip_type", type}}));
+        return newPiece;
     };
     const std::tuple<Ref<OwnedItem>, Ref<OwnedItem>, std::string> CASES[] = {
         {piece(HELMET, 1), piece(LEATHER_HELMET, 0), "攻击 +0/1 "},
@@ -136,11 +136,11 @@ TEST_F(RoleTest, ChangesOfAbilityFollowTheTable) {
         {nullptr, piece(HELMET, 99), ""},
         {nullptr, piece(WINGS, 0, 10), ""},
     };
-    for (const auto& [leaving, entering, expected] : CASES) {
-        std::string told;
-        for (const auto& line : abilityChange(leaving.get(), entering.get()))
-            told += line->wordStr + "/" + std::to_string(line->changeType) + " ";
-        EXPECT_EQ(told, expected);
+    for (const auto& [oldPiece, newPiece, expected] : CASES) {
+        std::string lines;
+        for (const auto& line : abilityChange(oldPiece.get(), newPiece.get()))
+            lines += line->wordStr + "/" + std::to_string(line->changeType) + " ";
+        EXPECT_EQ(lines, expected);
     }
     DataManager::itemStrengthDesc.erase(7);
 }
@@ -151,43 +151,43 @@ TEST_F(RoleTest, OnlyWhatThePlayerSawIsSoldAndOnlyAsManyAsHeSaid) {
     open("role");
     pick(cell(0));
     EXPECT_FALSE(find("btnUse")->isVisible());
-    press("卖出");
-    for (const char* wrong : {"", "6"}) {
-        typeQuantity(wrong);
-        press("operate");
-        EXPECT_TRUE(says("无效的数量"));
+    tapAndWait("卖出");
+    for (const char* quantity : {"", "6"}) {
+        typeQuantity(quantity);
+        tapAndWait("operate");
+        EXPECT_TRUE(readsMessage("无效的数量"));
     }
     for (const char* button : {"最大", "more", "fewer"})
-        press(button);
+        tapAndWait(button);
     save("role-sell");
-    press("operate");
-    EXPECT_TRUE(says("获得2000银币"));
-    EXPECT_EQ(place(0).num, 1);
+    tapAndWait("operate");
+    EXPECT_TRUE(readsMessage("获得2000银币"));
+    EXPECT_EQ(slot(0).num, 1);
 
     // While the panel of the first stack is open, the bag is sorted, and another stack comes into its slot.
     // The player must still sell the first one.
     pick(cell(0));
     model().request("arrange");
-    settle();
-    ASSERT_EQ(place(0).item_id, 1111058);
-    press("卖出");
-    press("最大");
-    press("operate");
-    EXPECT_TRUE(says("获得500银币"));
+    waitForServer();
+    ASSERT_EQ(slot(0).item_id, 1111058);
+    tapAndWait("卖出");
+    tapAndWait("最大");
+    tapAndWait("operate");
+    EXPECT_TRUE(readsMessage("获得500银币"));
     EXPECT_TRUE(bag().find(stones["tid"].toInt()).isNone());
-    EXPECT_TRUE(place(1).isEmpty());
+    EXPECT_TRUE(slot(1).isEmpty());
 
     pick(cell(0));
-    press("卖出");
-    press("最大");
+    tapAndWait("卖出");
+    tapAndWait("最大");
     closeWindow();
-    press("关闭");
+    tapAndWait("关闭");
     player().own("bag").set("list", Value::array());
     give(1111059, 20);
     model().refresh();
-    settle();
+    waitForServer();
     pick(cell(0));
-    press("卖出");
+    tapAndWait("卖出");
     EXPECT_EQ(find<TextInput>("quantity")->text(), "1");
 }
 
@@ -197,27 +197,27 @@ TEST_F(RoleTest, ItemsAreUsedOneByOneOrInNumbers) {
     give(STONE, 3);
     open("role");
     doubleTap(cell(0));
-    EXPECT_TRUE(says("当前体力已满"));
+    EXPECT_TRUE(readsMessage("当前体力已满"));
     doubleTap(cell(2));
     EXPECT_EQ(requests(RoleCmd::USED_ITEM), 0);
     player().set("order", 99);
-    settle();
+    waitForServer();
     doubleTap(cell(0));
-    EXPECT_TRUE(says("20"));
+    EXPECT_TRUE(readsMessage("20"));
     EXPECT_EQ(DataManager::userData->order, 119);
 
     pick(cell(1));
     save("role-item");
-    press("批量使用");
+    tapAndWait("批量使用");
     typeQuantity("");
     tap("quantity");
     type("119");
     EXPECT_EQ(find<TextInput>("quantity")->text(), "119");
-    press("最大");
-    press("operate");
+    tapAndWait("最大");
+    tapAndWait("operate");
     save("role-rewards");
     EXPECT_TRUE(isReadable("120000")) << "the amounts are added up";
-    EXPECT_TRUE(place(1).isEmpty());
+    EXPECT_TRUE(slot(1).isEmpty());
 }
 
 TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
@@ -226,67 +226,67 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     give(COMMON_BOX);
     open("role");
     doubleTap(cell(2));
-    press("前往兑换");
-    EXPECT_TRUE(says("功能未开放"));
+    tapAndWait("前往兑换");
+    EXPECT_TRUE(readsMessage("功能未开放"));
 
     pick(cell(0));
-    press("批量使用");
-    press("more");
-    press("operate");
+    tapAndWait("批量使用");
+    tapAndWait("more");
+    tapAndWait("operate");
     save("role-key");
-    press("购买钥匙");
+    tapAndWait("购买钥匙");
     step(0.2);
     EXPECT_EQ(player().number("gold"), 5000 - 20);
     EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY), bag().count(PIECES)), std::tuple(4, 1, 30));
-    expectAgreement();
+    expectSameAsServer();
     awaitReplies();
 
     doubleTap(cell(1));
     EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY)), std::tuple(3, 0));
-    expectAgreement();
+    expectSameAsServer();
     awaitReplies();
 
     // A failed purchase must not open a box, and neither must a purchase from another window.
     player().set("gold", 0);
     doubleTap(cell(0));
-    press("购买钥匙");
-    EXPECT_TRUE(says("元宝不足"));
+    tapAndWait("购买钥匙");
+    EXPECT_TRUE(readsMessage("元宝不足"));
     const int uses = requests(RoleCmd::USED_ITEM);
     player().push(SmithyCmd::DEST, SmithyCmd::BUY_ITEM, localserver::result(1));
-    settle();
+    waitForServer();
     EXPECT_EQ(requests(RoleCmd::USED_ITEM), uses);
 }
 
 TEST_F(RoleTest, BoxesStayShutUntilTheirPrizesHaveRoom) {
     give(BOX, 2);
     give(KEY, 2);
-    constexpr int PLACES = localserver::Bag::FIRST_PLACES;
-    give(HELMET, PLACES - 2);
+    constexpr int SLOT_COUNT = localserver::Bag::INITIAL_SLOTS;
+    give(HELMET, SLOT_COUNT - 2);
     open("role");
     doubleTap(cell(0));
-    EXPECT_TRUE(says("背包已满"));
+    EXPECT_TRUE(readsMessage("背包已满"));
     EXPECT_EQ(std::pair(bag().count(BOX), bag().count(KEY)), std::pair(2, 2));
 
     pick(cell(0));
-    press("批量使用");
-    press("最大");
-    press("operate");
+    tapAndWait("批量使用");
+    tapAndWait("最大");
+    tapAndWait("operate");
     EXPECT_EQ(std::pair(bag().count(BOX), bag().count(PIECES)), std::pair(0, 30))
         << "the last ones make room";
-    EXPECT_EQ(std::ssize(bag().entries()), PLACES);
-    expectAgreement();
+    EXPECT_EQ(std::ssize(bag().entries()), SLOT_COUNT);
+    expectSameAsServer();
 }
 
 TEST_F(RoleTest, TreasureMapsSayWhyTheyLeadNowhere) {
-    const auto prizes = [](int code) {
+    const auto rewardsWithCode = [](int code) {
         return Value::array({Value::object({{"type", "CANGB"}, {"tid", code}}),
                              Value::object({{"type", "vp"}, {"num", 73}})});
     };
-    showItemRewards(prizes(88888));
+    showItemRewards(rewardsWithCode(88888));
     step();
     EXPECT_FALSE(isReadable("730"));
-    EXPECT_TRUE(says("你的等级不够"));
-    showItemRewards(prizes(99999));
+    EXPECT_TRUE(readsMessage("你的等级不够"));
+    showItemRewards(rewardsWithCode(99999));
     step();
     EXPECT_TRUE(isReadable("730"));
     EXPECT_TRUE(isReadable("今日寻宝次数已用完"));
@@ -296,50 +296,50 @@ TEST_F(RoleTest, ATokenLeadsToThePackThatItPaysFor) {
     constexpr int TOKEN = 1111078;
     give(TOKEN, 2);
     open("shop");
-    press("道具");
+    tapAndWait("道具");
     open("role");
     pick(cell(0));
-    press("前往撕包");
-    ASSERT_EQ(shown(), "shop");
+    tapAndWait("前往撕包");
+    ASSERT_EQ(openFeatureName(), "shop");
     // The first pack is free.
-    press("pack2");
-    pass(2);
-    press("再抽一次");
+    tapAndWait("pack2");
+    passSeconds(2);
+    tapAndWait("再抽一次");
     EXPECT_EQ(std::pair(bag().count(TOKEN), player().number("gold")), std::pair(1, 5000));
-    pass(2);
+    passSeconds(2);
     open("role");
     doubleTap(cell(0));
-    EXPECT_EQ(shown(), "shop");
+    EXPECT_EQ(openFeatureName(), "shop");
 }
 
 TEST_F(RoleTest, ATreasureMapLeadsIntoARoomThatSuitsHisLevel) {
     give(1111067);
-    player().user().set("level", 26);
+    player().userData().set("level", 26);
     open("role");
     pick(cell(0));
-    press("btnUse");
-    ASSERT_TRUE(reads("藏宝图品质越高"));
+    tapAndWait("btnUse");
+    ASSERT_TRUE(waitForText("藏宝图品质越高"));
     save("role-treasure");
     EXPECT_EQ(server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM)["copy_id"].toInt(), 171003);
-    EXPECT_EQ(shown(), "copy");
+    EXPECT_EQ(openFeatureName(), "copy");
     EXPECT_FALSE(isReadable("出售价格")) << "the item's panel has gone";
-    EXPECT_EQ(place(0).num, 1) << "it is spent when the treasure is won";
+    EXPECT_EQ(slot(0).num, 1) << "it is spent when the treasure is won";
 }
 
 TEST_F(RoleTest, ThePlayerIsToldOfAReplyThatNeverComes) {
     give(STONE, 5);
-    server().switches.next = Mishap::Lost;
+    server().switches.nextFault = RequestFault::Lost;
     model().refresh();
-    pass(21);
+    passSeconds(21);
     EXPECT_FALSE(isReadable("服务器没有回应")) << "he has asked for nothing";
     open("role");
     pick(cell(0));
-    press("卖出");
-    server().switches.next = Mishap::Lost;
+    tapAndWait("卖出");
+    server().switches.nextFault = RequestFault::Lost;
     tap("operate");
-    pass(21);
-    EXPECT_TRUE(says("服务器没有回应"));
-    EXPECT_EQ(place(0).num, 4);
+    passSeconds(21);
+    EXPECT_TRUE(readsMessage("服务器没有回应"));
+    EXPECT_EQ(slot(0).num, 4);
     EXPECT_FALSE(isReadable("卖出")) << "of five, one of which is sold";
 }
 
@@ -347,7 +347,7 @@ TEST_F(RoleTest, WornWingsLoseAPointADayAndThenCarryNothing) {
     give(1111056);
     give(WINGS).set("is_on", 1);
     const auto afterDays = [&](int days) {
-        server().switches.clockShift += days * 24 * 60 * 60;
+        server().switches.clockShiftSeconds += days * 24 * 60 * 60;
         ModuleManager::closeAllModule();
         open("role");
         return model().slots.getEquip(OwnedItem::WINGS)->durable.toInt();
@@ -358,22 +358,22 @@ TEST_F(RoleTest, WornWingsLoseAPointADayAndThenCarryNothing) {
     EXPECT_EQ(model().userData->hp, life);
     EXPECT_EQ(afterDays(5), 0);
     EXPECT_LT(model().userData->hp, life);
-    EXPECT_EQ(place(0).durable.toInt(), 30) << "those in the bag keep";
+    EXPECT_EQ(slot(0).durable.toInt(), 30) << "those in the bag keep";
 }
 
 TEST_F(RoleTest, TheCityLeadsToPiecesThatMakeACard) {
     give(4000002, 49);
     give(PIECES, 60);
     ModuleManager::tell("role", "openRole");
-    ASSERT_TRUE(sees("btnPiece"));
+    ASSERT_TRUE(waitForObject("btnPiece"));
     save("role-piece-button");
-    press("btnPiece");
+    tapAndWait("btnPiece");
     save("role-pieces");
-    press("合成(60/50)");
+    tapAndWait("合成(60/50)");
     step(0.2);
     save("role-combined");
-    EXPECT_EQ(player().cards(71), 1);
-    EXPECT_EQ(place(1).num, 10);
+    EXPECT_EQ(player().cardCount(71), 1);
+    EXPECT_EQ(slot(1).num, 10);
     awaitReplies();
     pick(cell(0));
     EXPECT_TRUE(isReadable("合成(49/50)"));
@@ -387,29 +387,29 @@ TEST_F(RoleTest, WingsAreRepairedAtTheirOwnPrice) {
     give(1111056);
     open("role");
     pick(cell(4, "rightEquip"));
-    press("修理");
-    press("修复 30 点耐久");
+    tapAndWait("修理");
+    tapAndWait("修复 30 点耐久");
     save("role-repair");
-    press("确定");
-    EXPECT_TRUE(says("修理成功"));
+    tapAndWait("确定");
+    EXPECT_TRUE(readsMessage("修理成功"));
     EXPECT_EQ(model().slots.getEquip(10)->durable.toInt(), 30);
     EXPECT_EQ(player().number("gold"), 5000 - 105);
 
     pick(cell(0));
     save("role-wings");
-    press("修理");
+    tapAndWait("修理");
     EXPECT_TRUE(isReadable("210"));
-    press("确定");
-    EXPECT_EQ(place(0).durable.toInt(), 60) << "the choice stays";
+    tapAndWait("确定");
+    EXPECT_EQ(slot(0).durable.toInt(), 60) << "the choice stays";
 
-    EXPECT_TRUE(says("修理成功"));
+    EXPECT_TRUE(readsMessage("修理成功"));
     pick(cell(0));
-    press("修理");
-    server().switches.next = Mishap::Lost;
+    tapAndWait("修理");
+    server().switches.nextFault = RequestFault::Lost;
     tap("确定");
-    pass(21);
-    EXPECT_TRUE(says("没有回应"));
-    EXPECT_EQ(place(0).durable.toInt(), 90);
+    passSeconds(21);
+    EXPECT_TRUE(readsMessage("没有回应"));
+    EXPECT_EQ(slot(0).durable.toInt(), 90);
     EXPECT_FALSE(isReadable("修理")) << "once more, with the old number beside it";
 }
 
@@ -420,22 +420,22 @@ TEST_F(RoleTest, TheBagGrowsByFivePlacesWhenTheServerSaysSo) {
     const auto expand = [&](const char* price) {
         pick(cell(59));
         EXPECT_TRUE(isReadable(std::string("开启下5格背包需要消耗元宝：") + price));
-        press("确 定");
+        tapAndWait("确 定");
     };
     expand("70");
-    EXPECT_TRUE(says("背包扩充成功"));
+    EXPECT_TRUE(readsMessage("背包扩充成功"));
     save("role-locked");
-    EXPECT_TRUE(place(44).isOpenGrid);
-    EXPECT_FALSE(place(45).isOpenGrid);
-    server().on.instead(RoleCmd::DEST, RoleCmd::EXPAND_BAG, [] { return localserver::result(0, "不行"); });
+    EXPECT_TRUE(slot(44).isOpenGrid);
+    EXPECT_FALSE(slot(45).isOpenGrid);
+    server().on.replace(RoleCmd::DEST, RoleCmd::EXPAND_BAG, [] { return localserver::result(0, "不行"); });
     expand("95");
-    EXPECT_TRUE(says("不行"));
-    EXPECT_FALSE(place(45).isOpenGrid);
+    EXPECT_TRUE(readsMessage("不行"));
+    EXPECT_FALSE(slot(45).isOpenGrid);
 
     player().set("bag_num", 47);
-    settle();
+    waitForServer();
     pick(cell(59));
-    EXPECT_TRUE(says("背包无法继续扩充"));
+    EXPECT_TRUE(readsMessage("背包无法继续扩充"));
 }
 
 TEST_F(RoleTest, WhatHasNoPlaceIsLeftOut) {
@@ -445,50 +445,50 @@ TEST_F(RoleTest, WhatHasNoPlaceIsLeftOut) {
     ModuleManager::tell("role", "setNewer", true);
     open("role");
     ModuleManager::tell("role", "setNewer", false);
-    EXPECT_EQ(model().slots.occupied(), 80);
-    EXPECT_EQ(place(0).item_id, ARMOUR);
+    EXPECT_EQ(model().slots.occupiedCount(), 80);
+    EXPECT_EQ(slot(0).item_id, ARMOUR);
     player().own("bag").set("list", Value::array());
     model().refresh();
-    settle();
+    waitForServer();
 }
 
 TEST_F(RoleTest, TheCareerIsChangedForNothingForGoldOrForABook) {
     const std::string sex = "-" + std::to_string(player().number("sex"));
     open("role");
-    press("btnChangeCareer");
+    tapAndWait("btnChangeCareer");
     save("role-careers");
-    press("turn-right");
-    press("changeCareer");
-    EXPECT_TRUE(says("已经是该职业"));
-    press("turn-right");
-    press("changeCareer");
+    tapAndWait("turn-right");
+    tapAndWait("changeCareer");
+    EXPECT_TRUE(readsMessage("已经是该职业"));
+    tapAndWait("turn-right");
+    tapAndWait("changeCareer");
     step(0.2);
     EXPECT_FALSE(stage().find("roleChangeProfession"));
     EXPECT_TRUE(stage().find("52" + sex));
 
-    press("btnChangeCareer");
-    press("turn-left");
-    press("changeCareer");
+    tapAndWait("btnChangeCareer");
+    tapAndWait("turn-left");
+    tapAndWait("changeCareer");
     EXPECT_TRUE(isReadable("转职消耗：消耗元宝 100"));
-    press("取消");
+    tapAndWait("取消");
     EXPECT_EQ(player().number("career_id"), 52);
-    press("changeCareer");
-    press("确 定");
+    tapAndWait("changeCareer");
+    tapAndWait("确 定");
     EXPECT_EQ(std::pair(player().number("career_id"), player().number("gold")), std::pair(51, 4900));
 
     give(BOOK);
     model().refresh();
-    settle();
+    waitForServer();
     doubleTap(cell(0));
-    press("turn-left");
-    press("changeCareer");
+    tapAndWait("turn-left");
+    tapAndWait("changeCareer");
     EXPECT_TRUE(isReadable("转职消耗：转职书 1"));
     EXPECT_EQ(std::pair(player().number("career_id"), bag().count(BOOK)), std::pair(51, 1));
-    press("确 定");
+    tapAndWait("确 定");
     EXPECT_EQ(std::pair(player().number("career_id"), bag().count(BOOK)), std::pair(53, 0));
     EXPECT_EQ(player().number("gold"), 4900);
 
-    press("btnChangeCareer");
+    tapAndWait("btnChangeCareer");
     ModuleManager::closeAllModule();
     open("role");
     EXPECT_FALSE(stage().find("roleChangeProfession")) << "it went with the window";
@@ -496,53 +496,54 @@ TEST_F(RoleTest, TheCareerIsChangedForNothingForGoldOrForABook) {
 
 TEST_F(RoleTest, ACareerWhoseReplyWasLostIsTakenFromTheNewsAndTheBagIsReadOnce) {
     open("role");
-    press("btnChangeCareer");
-    press("turn-right");
-    press("turn-right");
-    server().switches.mishapOf = [](int dest, int cmd) {
-        return dest == RoleCmd::DEST && cmd == RoleCmd::CHANGE_CAREER ? Mishap::Lost : Mishap::None;
+    tapAndWait("btnChangeCareer");
+    tapAndWait("turn-right");
+    tapAndWait("turn-right");
+    server().switches.faultOf = [](int dest, int cmd) {
+        return dest == RoleCmd::DEST && cmd == RoleCmd::CHANGE_CAREER ? RequestFault::Lost
+                                                                      : RequestFault::None;
     };
     tap("changeCareer");
-    pass(22);
+    passSeconds(22);
     EXPECT_EQ(DataManager::userData->career_id, 52);
     EXPECT_FALSE(stage().find("roleChangeProfession"));
-    const int lists = requests(RoleCmd::OPEN_USER_BAG_ITEM);
-    pass(3);
-    EXPECT_EQ(requests(RoleCmd::OPEN_USER_BAG_ITEM), lists);
+    const int listRequests = requests(RoleCmd::OPEN_USER_BAG_ITEM);
+    passSeconds(3);
+    EXPECT_EQ(requests(RoleCmd::OPEN_USER_BAG_ITEM), listRequests);
 }
 
 TEST_F(RoleTest, EveryPlaceEqualsTheServersWhateverBefallsTheReplies) {
-    for (const char* purse : {"gold", "level"})
-        player().set(purse, 100000);
+    for (const char* field : {"gold", "level"})
+        player().set(field, 100000);
     player().set("bag_num", 45);
     open("role");
     stage().setVisible(false);
     std::mt19937 dice(14);
     spoilReplies(dice, RoleCmd::OPEN_USER_BAG_ITEM);
-    constexpr const char* WISHES[] = {"setUpEquip", "removeEquip", "sellOne", "usedItem",
-                                      "usedItem",   "repairEquip", "arrange", "UnitCard"};
+    constexpr const char* SERVICES[] = {"setUpEquip", "removeEquip", "sellOne", "usedItem",
+                                        "usedItem",   "repairEquip", "arrange", "UnitCard"};
     for (int turn = 0; turn < 1500 && !HasFailure(); ++turn) {
         if (turn % 30 == 0 && bag().entries().size() < 40) {
             for (const int item :
                  {HELMET, LEATHER_HELMET, WINGS, BOX, BOX, KEY, ENVELOPE, 1111085, 1111108, 1111111})
                 give(item);
             model().refresh();
-            pass(0.75);
+            passSeconds(0.75);
         }
-        std::vector<Value> filled = allPlaces();
-        std::erase_if(filled, [](const Value& one) { return !one["tid"].toBool(); });
-        const Value item = filled[dice() % filled.size()];
+        std::vector<Value> items = allSlots();
+        std::erase_if(items, [](const Value& slot) { return !slot["tid"].toBool(); });
+        const Value item = items[dice() % items.size()];
         if (dice() % 60 == 0)
             model().expandBag();
         else if (item["item_id"].toInt() == BOX && dice() % 2)
             model().buyPartner(KEY, item["tid"].toInt());
         else
-            model().request(WISHES[dice() % std::size(WISHES)], {{"tid", item["tid"]},
-                                                                 {"item_id", item["item_id"]},
-                                                                 {"equip_type", item["equip_type"]},
-                                                                 {"num", 1 + dice() % 2},
-                                                                 {"charge_type", 1}});
+            model().request(SERVICES[dice() % std::size(SERVICES)], {{"tid", item["tid"]},
+                                                                     {"item_id", item["item_id"]},
+                                                                     {"equip_type", item["equip_type"]},
+                                                                     {"num", 1 + dice() % 2},
+                                                                     {"charge_type", 1}});
         ASSERT_TRUE(awaitReplies());
-        expectAgreement();
+        expectSameAsServer();
     }
 }

@@ -14,10 +14,10 @@
 #include "kit/PopUps.h"
 #include "localserver/player/Bag.h"
 
-struct WithBag : testing::Test, Playing {
+struct WithBag : testing::Test, FeatureGame {
     static constexpr int HELMET = 1111001, LEATHER_HELMET = 1111002, ARMOUR = 1111018, WINGS = 1111053;
 
-    explicit WithBag(int width = 960) : Playing(width, 640) {
+    explicit WithBag(int width = 960) : FeatureGame(width, 640) {
         enter();
         player().own("bag").set("list", engine::Value::array());
     }
@@ -25,24 +25,25 @@ struct WithBag : testing::Test, Playing {
     localserver::Bag bag() { return localserver::Bag(player()); }
     /// Puts an item into the player's bag on the server. Returns the server's entry for it.
     engine::Value give(int item, int number = 1, int level = 0) {
-        engine::Value entry = bag().give(item, number).front();
+        engine::Value entry = bag().add(item, number).front();
         entry.set("intensifyLv", level);
         return entry;
     }
-    int requests(int cmd) { return Playing::requests(5, cmd); }
+    int requests(int cmd) { return FeatureGame::requestCount(5, cmd); }
 
     /// From now on, one reply in six comes late or twice, is refused or gets lost. Replies to `listCmd`
     /// always come.
     void spoilReplies(std::mt19937& dice, int listCmd) {
-        using localserver::Mishap;
-        server().switches.mishapOf = [&dice, listCmd](int, int cmd) {
-            constexpr Mishap MISHAPS[] = {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost};
-            return cmd != listCmd && dice() % 6 == 0 ? MISHAPS[dice() % 4] : Mishap::None;
+        using localserver::RequestFault;
+        server().switches.faultOf = [&dice, listCmd](int, int cmd) {
+            constexpr RequestFault MISHAPS[] = {RequestFault::Late, RequestFault::Doubled,
+                                                RequestFault::Refused, RequestFault::Lost};
+            return cmd != listCmd && dice() % 6 == 0 ? MISHAPS[dice() % 4] : RequestFault::None;
         };
     }
 
     /// Waits a moment for replies and pushes.
-    void settle() override { step(0.1); }
+    void waitForServer() override { step(0.1); }
     /// Waits until no request is open any more, and then removes all pop-ups. Returns false if a request
     /// never ends.
     bool awaitReplies() {
@@ -51,8 +52,8 @@ struct WithBag : testing::Test, Playing {
         int turn = 0;
         do {
             for (; turn < 400 && isBusy(); ++turn)
-                pass(0.25);
-            pass(0.5);
+                passSeconds(0.25);
+            passSeconds(0.5);
         } while (turn < 400 && isBusy());
         for (const auto& popUp : kit::PopUps::all())
             if (popUp != game::ModuleManager::showingWindow() && !isBusy())
@@ -61,20 +62,20 @@ struct WithBag : testing::Test, Playing {
     }
     void open(const char* feature) {
         game::ModuleManager::openByName(feature);
-        settle();
+        waitForServer();
     }
-    void doubleTap(const Place& place) {
+    void doubleTap(const TapTarget& place) {
         tap(place);
         tap(place);
-        settle();
+        waitForServer();
     }
     /// Taps once, and waits until the list reports the selection.
-    void pick(const Place& place) {
+    void pick(const TapTarget& place) {
         tap(place);
-        pass(0.5);
+        passSeconds(0.5);
     }
     /// Returns whether the player reads these words. If so, also closes all short messages.
-    testing::AssertionResult says(std::string_view words) {
+    testing::AssertionResult readsMessage(std::string_view words) {
         if (!isReadable(words))
             return testing::AssertionFailure() << "'" << words << "' is not on the screen";
         for (const auto& popUp : kit::PopUps::all())
@@ -86,14 +87,14 @@ struct WithBag : testing::Test, Playing {
     /// Returns the most important fields of each item, by its `tid`. The items can be the server's entries or
     /// the client's slots, so the tests can compare them.
     static std::map<int, std::string> summary(const std::vector<engine::Value>& items) {
-        std::map<int, std::string> all;
+        std::map<int, std::string> summaries;
         for (const engine::Value& item : items)
             if (item["item_id"].toBool())
                 for (const char* field : {"item_id", "num", "is_on", "intensifyLv", "durable"})
-                    all[item["tid"].toInt()] += item[field].toText() + " ";
-        return all;
+                    summaries[item["tid"].toInt()] += item[field].toText() + " ";
+        return summaries;
     }
-    void expectSamePurse() {
+    void expectSameUserData() {
         for (const char* field : {"silver", "gold", "order", "bag_num", "career_id"})
             EXPECT_EQ(game::DataManager::userData->get(field).toInt(), player().number(field)) << field;
     }

@@ -25,8 +25,8 @@ std::size_t memoryInUse() {
 #endif
 }
 
-struct Life : Played {
-    Life() {
+struct CityPlayer : WholeGame {
+    CityPlayer() {
         server().switches.setTimeOfDay(11 * 60 + 50);
         enter();
         player = server().players.all().front();
@@ -35,10 +35,10 @@ struct Life : Played {
     /// Runs the game with only four frames a second, to save time.
     void pass(int seconds) {
         for (int i = 0; i < seconds * 4; ++i)
-            turn(0.25);
+            runOnce(0.25);
     }
 
-    void minute(int number) {
+    void playMinute(int number) {
         const int sign = number % 2 ? 1 : -1;
         player->add("silver", sign * 1000);
         player->add("order", -1);
@@ -59,9 +59,9 @@ struct Life : Played {
         pass(56);
         if (number % 10 == 9) {
             server().dropConnections();
-            ASSERT_TRUE(reads("连接断开"));
+            ASSERT_TRUE(waitForText("连接断开"));
             tap("重连中");
-            ASSERT_TRUE(until([&] { return player->isOnline(); }));
+            ASSERT_TRUE(waitUntil([&] { return player->isOnline(); }));
         }
     }
 
@@ -72,21 +72,21 @@ struct Life : Played {
 
 TEST(CityLife, AnHourOfItLeaksNothing) {
     // After this number of minutes, all lists have reached their greatest length.
-    constexpr int SETTLED = 20;
-    constexpr std::size_t SPARE = 100'000;
-    Life life;
+    constexpr int WARM_UP_MINUTES = 20;
+    constexpr std::size_t MAX_GROWTH_BYTES = 100'000;
+    CityPlayer life;
     std::size_t before = 0;
     for (int minute = 0; minute < 60; ++minute) {
-        if (minute == SETTLED)
+        if (minute == WARM_UP_MINUTES)
             before = memoryInUse();
-        life.minute(minute);
+        life.playMinute(minute);
     }
-    EXPECT_LT(memoryInUse(), before + SPARE);
+    EXPECT_LT(memoryInUse(), before + MAX_GROWTH_BYTES);
     life.save("city-after-an-hour");
 }
 
 TEST(CityLife, RestsBehindAWindowAndGoesOnAfterIt) {
-    Life life;
+    CityPlayer life;
     const auto moves = [&] {
         const DisplayObject* icon = life.find("chatIcon");
         const double before = icon->scale();

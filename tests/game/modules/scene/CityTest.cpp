@@ -16,10 +16,10 @@ namespace {
 class Town : public testing::Test {
 protected:
     void enter(int level) {
-        played.server().on.enter([this, level](localserver::Player& entering) {
+        played.server().on.onEnter([this, level](localserver::Player& entering) {
             player = &entering;
-            player->user().set("level", level);
-            player->user().set("silver", 2000);
+            player->userData().set("level", level);
+            player->userData().set("silver", 2000);
         });
         played.enter();
         ASSERT_TRUE(player);
@@ -27,29 +27,29 @@ protected:
     }
     SceneView& city() const { return *ModuleManager::view<SceneView>(); }
     bool isOpen(const char* house) const { return city().getBuildByName(house)->isOpen(); }
-    static Value said(int channel, const std::string& words) {
+    static Value chatMessage(int channel, const std::string& words) {
         return Value::object(
             {{"channelId", channel}, {"playerId", 7}, {"playerName", "马超"}, {"msg", words}});
     }
     /// Sets the server's clock, and waits until the client knows the new time.
-    bool turnClockTo(int hour, int minute) {
+    bool setClockTo(int hour, int minute) {
         played.server().switches.setTimeOfDay(hour * 60 + minute);
         const std::string time = played.server().timeOfDay();
-        return played.until([&] { return city().timeText() == time; });
+        return played.waitUntil([&] { return city().timeText() == time; });
     }
     /// Returns the names of the features that have an icon at this hour, from left to right.
-    std::string icons() {
+    std::string visibleIcons() {
         std::map<double, std::string> shown;
         for (const char* name : {"活动", "在线活动", "Boss战"})
             if (DisplayObject* icon = played.stage().find(std::string("hour-") + name))
                 shown[icon->x()] = name;
-        std::string all;
+        std::string names;
         for (const auto& [x, name] : shown)
-            all += name + " ";
-        return all;
+            names += name + " ";
+        return names;
     }
 
-    Played played;
+    WholeGame played;
     Ref<localserver::Player> player;
 };
 
@@ -63,14 +63,14 @@ TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
     played.save("city-closed");
     EXPECT_FALSE(played.find("chatTicker")->isTouchable()) << "empty, it leaves the taps to the houses";
     played.tap(city().getBuildByName("副本"));
-    EXPECT_TRUE(played.reads("8级后开放副本"));
+    EXPECT_TRUE(played.waitForText("8级后开放副本"));
     played.step(3);
     played.tap(city().getBuildByName("联盟"));
-    EXPECT_TRUE(played.reads("功能未开放"));
+    EXPECT_TRUE(played.waitForText("功能未开放"));
     played.step(3);
 
     player->set("level", 12);
-    EXPECT_TRUE(played.reads("等级：7 → 12"));
+    EXPECT_TRUE(played.waitForText("等级：7 → 12"));
     played.save("city-level");
     played.step(0.5);
     EXPECT_FALSE(played.stage().find("houseLight")) << "it waits for the panel to close";
@@ -86,9 +86,9 @@ TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
     played.save("city-opened");
 
     player->set("level", 50);
-    EXPECT_TRUE(played.until([&] { return isOpen("军团"); }));
+    EXPECT_TRUE(played.waitUntil([&] { return isOpen("军团"); }));
     player->set("level", 100);
-    EXPECT_TRUE(played.until([&] { return isOpen("联盟"); }));
+    EXPECT_TRUE(played.waitUntil([&] { return isOpen("联盟"); }));
 }
 
 TEST_F(Town, ShowsWhatIsOnAtThisHour) {
@@ -103,59 +103,59 @@ TEST_F(Town, ShowsWhatIsOnAtThisHour) {
         {20, 30, "Boss战 "}, {21, 1, ""},
     };
     for (const Case& c : cases) {
-        ASSERT_TRUE(turnClockTo(c.hour, c.minute));
-        EXPECT_EQ(icons(), c.icons) << c.hour << ":" << c.minute;
+        ASSERT_TRUE(setClockTo(c.hour, c.minute));
+        EXPECT_EQ(visibleIcons(), c.icons) << c.hour << ":" << c.minute;
     }
     // An icon that the player has tapped stays hidden, and the next icon takes its place.
-    ASSERT_TRUE(turnClockTo(19, 0));
+    ASSERT_TRUE(setClockTo(19, 0));
     played.save("city-evening");
     played.tap("hour-活动");
-    EXPECT_EQ(icons(), "在线活动 ");
-    ASSERT_TRUE(turnClockTo(19, 1));
-    EXPECT_EQ(icons(), "在线活动 ");
+    EXPECT_EQ(visibleIcons(), "在线活动 ");
+    ASSERT_TRUE(setClockTo(19, 1));
+    EXPECT_EQ(visibleIcons(), "在线活动 ");
 }
 
 TEST_F(Town, TurnsMusicAndEffectsOffAndOnTogether) {
     enter(20);
     const auto& button = dynamic_cast<const kit::Button&>(*played.find("sound"));
-    const SettingData& chosen = *DataManager::settingData;
+    const SettingData& settings = *DataManager::settingData;
     EXPECT_FALSE(button.isSelected());
     played.tap("sound");
     EXPECT_TRUE(button.isSelected());
-    EXPECT_EQ(chosen.isMusic + chosen.isEffect + SoundManager::isMusic() + SoundManager::isEffect(), 0);
+    EXPECT_EQ(settings.isMusic + settings.isEffect + SoundManager::isMusic() + SoundManager::isEffect(), 0);
     played.step(0.5);
     played.save("city-muted");
 
     // The button looks muted only while both music and sound effects are off.
     ModuleManager::openByName("setting");
-    ASSERT_TRUE(played.until([&] { return played.stage().find("setting_yinyue") != nullptr; }));
+    ASSERT_TRUE(played.waitUntil([&] { return played.stage().find("setting_yinyue") != nullptr; }));
     played.tap("setting_yinyue");
-    EXPECT_TRUE(chosen.isMusic);
+    EXPECT_TRUE(settings.isMusic);
     EXPECT_FALSE(button.isSelected());
     ModuleManager::closeAllModule();
     played.step(0.5);
     played.tap("sound");
-    EXPECT_FALSE(chosen.isMusic || chosen.isEffect);
+    EXPECT_FALSE(settings.isMusic || settings.isEffect);
     played.tap("sound");
-    EXPECT_TRUE(chosen.isMusic && chosen.isEffect && SoundManager::isEffect());
+    EXPECT_TRUE(settings.isMusic && settings.isEffect && SoundManager::isEffect());
 }
 
 TEST_F(Town, TellsOfGainsAndPassesBroadcastsOn) {
     enter(20);
     player->add("silver", 500);
-    EXPECT_TRUE(played.reads("#00FF00"));
-    EXPECT_TRUE(played.reads("2500"));
+    EXPECT_TRUE(played.waitForText("#00FF00"));
+    EXPECT_TRUE(played.waitForText("2500"));
     player->spend("silver", 100);
-    EXPECT_TRUE(played.reads("#FF0000"));
-    EXPECT_TRUE(played.reads("2400"));
+    EXPECT_TRUE(played.waitForText("#FF0000"));
+    EXPECT_TRUE(played.waitForText("2400"));
 
-    const SceneCenterBroadCastPanel& marquee = *city().centerBroadCastPanel;
-    EXPECT_FALSE(marquee.isVisible());
-    played.server().pushAll(110, 1, said(1, "关羽得了一张新牌"));
-    played.server().pushAll(110, 1, said(1, "张飞得了两张"));
+    const SceneCenterBroadCastPanel& broadcasts = *city().centerBroadCastPanel;
+    EXPECT_FALSE(broadcasts.isVisible());
+    played.server().pushToAll(110, 1, chatMessage(1, "关羽得了一张新牌"));
+    played.server().pushToAll(110, 1, chatMessage(1, "张飞得了两张"));
     for (const int waiting : {2, 1}) {
-        EXPECT_TRUE(played.until([&] { return marquee.waiting() == waiting; }));
-        EXPECT_TRUE(marquee.isVisible());
+        EXPECT_TRUE(played.waitUntil([&] { return broadcasts.messageCount() == waiting; }));
+        EXPECT_TRUE(broadcasts.isVisible());
     }
-    EXPECT_TRUE(played.until([&] { return !marquee.isVisible(); }));
+    EXPECT_TRUE(played.waitUntil([&] { return !broadcasts.isVisible(); }));
 }

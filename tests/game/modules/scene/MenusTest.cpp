@@ -20,55 +20,56 @@ bool hasDot(const Container& button) {
 }
 
 /// Returns the names of the window's buttons, row by row. A "!" marks those with a red dot.
-std::string menu() {
+std::string visibleMenu() {
     const auto* window = dynamic_cast<Window*>(ModuleManager::showingWindow());
     if (!window)
         return "no window";
-    std::map<std::pair<double, double>, CustomButton*> places;
+    std::map<std::pair<double, double>, CustomButton*> buttons;
     for (const auto& child : window->children())
         if (auto* button = dynamic_cast<CustomButton*>(child.get());
             button && button->isVisible() && button != window->closeButton())
-            places[{button->y(), button->x()}] = button;
-    std::string all;
+            buttons[{button->y(), button->x()}] = button;
+    std::string names;
     double row = -1;
-    for (const auto& [place, button] : places) {
+    for (const auto& [place, button] : buttons) {
         if (row >= 0)
-            all += place.first == row ? " " : " / ";
+            names += place.first == row ? " " : " / ";
         row = place.first;
-        all += button->name() + (hasDot(*button) ? "!" : "");
+        names += button->name() + (hasDot(*button) ? "!" : "");
     }
-    return all;
+    return names;
 }
 
 /// A player in the city. `tappedName` is the name of the last button that he has tapped.
-struct City : Played {
-    explicit City(int width = 960, int height = 640) : Played(width, height) {
+struct City : WholeGame {
+    explicit City(int width = 960, int height = 640) : WholeGame(width, height) {
         // The other features would mark their own adventures too.
-        server().on.instead(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](localserver::Player& player) {
-            return localserver::done({{"list", player.user()["adventure_flag"]}});
+        server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](localserver::Player& player) {
+            return localserver::successReply({{"list", player.userData()["adventure_flag"]}});
         });
         enter();
         step(1);
         ModuleManager::getViewByName("scene")->on(
-            "TapNavition", ear.get(), [this](const Event& event) { opened = event.data.toText(); });
+            "TapNavition", listener.get(), [this](const Event& event) { tappedName = event.data.toText(); });
     }
-    ~City() { ear->dispose(); }
+    ~City() { listener->dispose(); }
 
     /// Opens the menu of adventures after the server has sent these flags, and returns its buttons.
-    std::string adventures(int level, std::initializer_list<Value> flags) {
+    std::string openAdventures(int level, std::initializer_list<Value> flags) {
         DataManager::userData->level = level;
         const Value list = Value::array(flags);
-        server().on.instead(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [list] {
+        server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [list] {
             return Value::object({{"actionresult", localserver::result(1)}, {"list", list}});
         });
         tap("历练");
-        EXPECT_TRUE(until([&] { return DataManager::userData->adventure_flag.toText() == list.toText(); }));
+        EXPECT_TRUE(
+            waitUntil([&] { return DataManager::userData->adventure_flag.toText() == list.toText(); }));
         step(0.2);
-        return menu();
+        return visibleMenu();
     }
 
-    Ref<Object> ear = make<Object>();
-    std::string opened;
+    Ref<Object> listener = make<Object>();
+    std::string tappedName;
 };
 
 }  // namespace
@@ -93,7 +94,7 @@ TEST(AdventureMenu, ShowsWhatIsOpenAndWhatIsNew) {
     };
     City city;
     for (const Case& c : cases) {
-        EXPECT_EQ(city.adventures(c.level, c.flags), c.menu);
+        EXPECT_EQ(city.openAdventures(c.level, c.flags), c.menu);
         EXPECT_EQ(city.isReadable("15级开放"), c.level < 15) << "an empty board says when it fills";
         city.save("adventure-" + std::to_string(c.level));
         city.tap(dynamic_cast<Window*>(ModuleManager::showingWindow())->closeButton());
@@ -102,24 +103,24 @@ TEST(AdventureMenu, ShowsWhatIsOpenAndWhatIsNew) {
 
 TEST(AdventureMenu, LeadsOnAndSaysWhyNot) {
     City city(1136);
-    EXPECT_EQ(city.adventures(18, {0, 0, 0, 0, 0, 0, 4}), "在线活动 水族箱 Boss战 地下王城");
+    EXPECT_EQ(city.openAdventures(18, {0, 0, 0, 0, 0, 0, 4}), "在线活动 水族箱 Boss战 地下王城");
     city.save("adventure-1136");
-    city.opened = "";
+    city.tappedName = "";
     city.tap("地下王城");
     EXPECT_TRUE(city.isReadable("地下王陵马上进行重置"));
-    EXPECT_EQ(menu() + city.opened, "no window");
+    EXPECT_EQ(visibleMenu() + city.tappedName, "no window");
 
     city.step(3);
-    city.server().on.instead(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE,
-                             [] { return localserver::refused("活动维护中"); });
+    city.server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE,
+                             [] { return localserver::refusalReply("活动维护中"); });
     city.tap("历练");
-    EXPECT_TRUE(city.reads("活动维护中"));
-    EXPECT_EQ(menu(), "在线活动 水族箱 Boss战 地下王城");
+    EXPECT_TRUE(city.waitForText("活动维护中"));
+    EXPECT_EQ(visibleMenu(), "在线活动 水族箱 Boss战 地下王城");
     city.step(3);
     city.tap("水族箱");
-    EXPECT_EQ(city.opened, "水族箱");
+    EXPECT_EQ(city.tappedName, "水族箱");
     city.save("adventure-chosen");
-    EXPECT_NE(menu(), "在线活动 水族箱 Boss战 地下王城");
+    EXPECT_NE(visibleMenu(), "在线活动 水族箱 Boss战 地下王城");
 }
 
 TEST(MoreMenu, KeepsWhatItOfferedAtFirst) {
@@ -128,12 +129,12 @@ TEST(MoreMenu, KeepsWhatItOfferedAtFirst) {
     DataManager::userData->display_friend = true;
     city.tap("更多");
     city.step(0.5);
-    const std::string offered = "图鉴 排行榜 公告 设置 / 战报 好友邀请 客服";
-    EXPECT_EQ(menu(), offered);
+    const std::string expectedMenu = "图鉴 排行榜 公告 设置 / 战报 好友邀请 客服";
+    EXPECT_EQ(visibleMenu(), expectedMenu);
     city.save("more");
     city.tap("客服");
-    EXPECT_EQ(menu() + city.opened, "no window客服");
-    EXPECT_TRUE(city.reads("客服电话"));
+    EXPECT_EQ(visibleMenu() + city.tappedName, "no window客服");
+    EXPECT_TRUE(city.waitForText("客服电话"));
     city.save("more-service");
     city.tap({5, 5});
     city.step(0.5);
@@ -141,5 +142,5 @@ TEST(MoreMenu, KeepsWhatItOfferedAtFirst) {
     DataManager::userData->display_friend = false;
     PlatformManager::channelData().isKefu = 0;
     city.tap("更多");
-    EXPECT_EQ(menu(), offered);
+    EXPECT_EQ(visibleMenu(), expectedMenu);
 }

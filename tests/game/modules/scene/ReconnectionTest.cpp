@@ -10,26 +10,26 @@
 using namespace game;
 
 TEST(Entering, WhatHappensWhileTheGameLoadsIsKnownInTheCity) {
-    Playing played;
+    FeatureGame played;
     played.enter();
     played.restart();
     played.signIn();
-    const int entries = played.requests(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    const int entries = played.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME);
     played.pickServer();
-    ASSERT_TRUE(
-        played.until([&] { return played.requests(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
+    ASSERT_TRUE(played.waitUntil(
+        [&] { return played.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
     ASSERT_FALSE(ModuleManager::getModuleByName("scene"));
     localserver::Player& player = played.player();
     player.set("silver", 4000);
     player.add("silver", 321);
     player.set("family_id", 7);
-    ASSERT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+    ASSERT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
     EXPECT_EQ(DataManager::userData->family_id, 7) << "he can't use his guild's chat";
     EXPECT_EQ(DataManager::userData->silver, 4321);
 }
 
 TEST(Reconnection, LeavesTheCityAlive) {
-    Played played;
+    WholeGame played;
     played.enter();
     played.step(1);
     localserver::Player& player = *played.server().players.all().front();
@@ -40,27 +40,27 @@ TEST(Reconnection, LeavesTheCityAlive) {
         SCOPED_TRACE(round);
         CustomAlert::alert("说到一半");
         played.server().dropConnections();
-        ASSERT_TRUE(played.reads("连接断开"));
+        ASSERT_TRUE(played.waitForText("连接断开"));
         EXPECT_EQ(kit::PopUps::all().size(), 1u) << "something lies under the question";
         // The client is not connected, so it can't hear of this change. It must show the new value when the
         // player is back.
         player.set("gold", 1000 * round);
         played.tap("重连中");
-        ASSERT_TRUE(played.reads(std::to_string(1000 * round)));
+        ASSERT_TRUE(played.waitForText(std::to_string(1000 * round)));
 
         player.set("silver", 4321 * round);
         player.add("order", -7);
         player.set("gold", 777 + round);
-        EXPECT_TRUE(played.reads(std::to_string(4321 * round)));
-        EXPECT_TRUE(played.reads(std::to_string(100 - 7 * round) + "/100"));
-        EXPECT_TRUE(played.reads(std::to_string(777 + round)));
+        EXPECT_TRUE(played.waitForText(std::to_string(4321 * round)));
+        EXPECT_TRUE(played.waitForText(std::to_string(100 - 7 * round) + "/100"));
+        EXPECT_TRUE(played.waitForText(std::to_string(777 + round)));
     }
 
-    played.server().pushAll(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
-                            engine::Value::object({{"type", 2}}));
-    EXPECT_TRUE(played.until(hasMail));
+    played.server().pushToAll(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
+                              engine::Value::object({{"type", 2}}));
+    EXPECT_TRUE(played.waitUntil(hasMail));
     player.set("level", 21);
-    EXPECT_TRUE(played.reads("20 → 21"));
-    EXPECT_TRUE(played.reads("21"));
+    EXPECT_TRUE(played.waitForText("20 → 21"));
+    EXPECT_TRUE(played.waitForText("21"));
     played.save("after-reconnection");
 }

@@ -20,10 +20,10 @@ public:
     MapModule() : Module(NAME) {}
 };
 
-class TreeModule : public Module {
+class MoneyTreeModule : public Module {
 public:
     static constexpr const char* NAME = "amining";
-    TreeModule() : Module(NAME) {}
+    MoneyTreeModule() : Module(NAME) {}
 };
 
 class GuideModule : public Module {
@@ -32,10 +32,10 @@ public:
     GuideModule() : Module(NAME) {
         answer("explains", [] { return true; });
         answer("isGuiding", [] { return false; });
-        on("Action", this, [this](Event& event) { steps.push_back(event.data.toInt()); });
+        on("Action", this, [this](Event& event) { begunSteps.push_back(event.data.toInt()); });
     }
 
-    std::vector<int> steps;
+    std::vector<int> begunSteps;
 };
 
 class CityScreen : public testing::Test {
@@ -46,11 +46,11 @@ protected:
         hooks() = formerHooks;
     }
 
-    void open(int level, std::initializer_list<std::pair<std::string_view, Value>> more = {}) {
+    void open(int level, std::initializer_list<std::pair<std::string_view, Value>> moreFields = {}) {
         Value player = Value::object({{"playerName", "赵子龙"}, {"level", level}});
-        for (const auto& [field, value] : more)
+        for (const auto& [field, value] : moreFields)
             player.set(field, value);
-        DataManager::userData->signIn(player);
+        DataManager::userData->replacePlayer(player);
         city = ModuleManager::registerModule<SceneModule>()->view<SceneView>();
         screen.step();
     }
@@ -66,7 +66,7 @@ protected:
 TEST_F(CityScreen, ButtonsFollowThePlayersRecord) {
     open(20, {{"month_reward_data", Value::array({0, 3, 0})}, {"adventure_flag", Value::array({2, 2, 0})}});
     EXPECT_FALSE(isShown("月卡"));
-    const int bare = city->btnAdventure->count();
+    const int countWithoutDot = city->btnAdventure->count();
     UserData& player = *DataManager::userData;
 
     player.month_reward_data.setItem(0, 1);
@@ -74,10 +74,10 @@ TEST_F(CityScreen, ButtonsFollowThePlayersRecord) {
     EXPECT_TRUE(isShown("月卡"));
     player.adventure_flag.setItem(1, 1);
     player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "adventure_flag"}}));
-    EXPECT_EQ(city->btnAdventure->count(), bare + 1);
+    EXPECT_EQ(city->btnAdventure->count(), countWithoutDot + 1);
     player.adventure_flag.setItem(1, 0);
     player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "adventure_flag"}}));
-    EXPECT_EQ(city->btnAdventure->count(), bare);
+    EXPECT_EQ(city->btnAdventure->count(), countWithoutDot);
 }
 
 TEST_F(CityScreen, WithTopUpClosedOnlyWhatWasPaidForIsOffered) {
@@ -103,9 +103,9 @@ TEST_F(CityScreen, AnOfferGoesWithItsTime) {
     screen.step(1);
     EXPECT_EQ(city->lblRecriut->text(), "00:01");
     screen.step(59);
-    screen.running().dispatch("deactivate");
+    screen.runningProgram().dispatch("deactivate");
     engine::RealTime::step(58'000);
-    screen.running().dispatch("activate");
+    screen.runningProgram().dispatch("activate");
     screen.step();
     EXPECT_TRUE(city->btnRecruit->isVisible());
     screen.step(2);
@@ -115,7 +115,7 @@ TEST_F(CityScreen, AnOfferGoesWithItsTime) {
 
 TEST_F(CityScreen, ShowsNewPlayersTheWayWhenTheyDoNothing) {
     ModuleManager::registerModule<MapModule>()->answer("mapId", [] { return 160002; });
-    ModuleManager::offer<TreeModule>();
+    ModuleManager::makeAvailable<MoneyTreeModule>();
     open(20, {{"first_pay_flag", Value::object({{"flag", 0}})}});
     const double place = city->btnFirstPay->x();
     screen.step(9);
@@ -159,7 +159,7 @@ TEST_F(CityScreen, HousesThatAGuideExplainsAppearOneAfterTheOther) {
         screen.step(0.5);
         EXPECT_TRUE(city->getBuildByName(house)->isOpen());
     }
-    EXPECT_EQ(guide->steps, (std::vector{19000, 20000}));
+    EXPECT_EQ(guide->begunSteps, (std::vector{19000, 20000}));
 }
 
 // Checks every format of the screen, with all buttons visible that can be visible at the same time.
@@ -172,18 +172,18 @@ TEST(CityPicture, HoldsAllButtonsWithoutCrowding) {
         SCOPED_TRACE(size);
         GameScreen screen(width, height);
         PlatformManager::channelData().isVip = 1;
-        DataManager::userData->signIn(Value::object({{"playerName", "桃园小将"},
-                                                     {"sex", 1},
-                                                     {"level", 40},
-                                                     {"silver", 123456},
-                                                     {"gold", 5000},
-                                                     {"order", 37},
-                                                     {"vip_lv", 3},
-                                                     {"army_pay", true},
-                                                     {"activity_flag", 1},
-                                                     {"ext_flag", Value::array({0, 0, 0, 0, 1})},
-                                                     {"month_reward_data", Value::array({1, 1, 0})},
-                                                     {"adventure_flag", Value::array({1})}}));
+        DataManager::userData->replacePlayer(Value::object({{"playerName", "桃园小将"},
+                                                            {"sex", 1},
+                                                            {"level", 40},
+                                                            {"silver", 123456},
+                                                            {"gold", 5000},
+                                                            {"order", 37},
+                                                            {"vip_lv", 3},
+                                                            {"army_pay", true},
+                                                            {"activity_flag", 1},
+                                                            {"ext_flag", Value::array({0, 0, 0, 0, 1})},
+                                                            {"month_reward_data", Value::array({1, 1, 0})},
+                                                            {"adventure_flag", Value::array({1})}}));
         auto* city = ModuleManager::registerModule<SceneModule>()->view<SceneView>();
         screen.step();
         screen.save("city-" + size);
@@ -193,21 +193,21 @@ TEST(CityPicture, HoldsAllButtonsWithoutCrowding) {
             hidden->setVisible(true);
         city->updateTimeHandler("19:30");
         screen.step();
-        std::vector<std::pair<std::string, Rect>> places;
+        std::vector<std::pair<std::string, Rect>> areas;
         for (const char* name : names) {
             // The glowing edges of two buttons may touch each other.
-            const Rect place = screen.find(name)->boundsIn(screen.stage()).grownBy(-8);
-            EXPECT_LE(place.right(), width) << name;
-            EXPECT_LE(place.bottom(), height) << name;
-            for (const auto& [other, taken] : places)
-                EXPECT_TRUE(place.intersected(taken).isEmpty()) << name << " lies on " << other;
-            places.emplace_back(name, place);
+            const Rect area = screen.find(name)->boundsIn(screen.stage()).grownBy(-8);
+            EXPECT_LE(area.right(), width) << name;
+            EXPECT_LE(area.bottom(), height) << name;
+            for (const auto& [other, otherArea] : areas)
+                EXPECT_TRUE(area.intersected(otherArea).isEmpty()) << name << " lies on " << other;
+            areas.emplace_back(name, area);
         }
         screen.save("city-full-" + size);
         city->updateTimeHandler("20:45");
         screen.step();
         const Rect boss = screen.find("hour-Boss战")->boundsIn(screen.stage()).grownBy(-8);
-        for (const auto& [other, taken] : places)
+        for (const auto& [other, taken] : areas)
             EXPECT_TRUE(other.starts_with("hour-") || boss.intersected(taken).isEmpty()) << other;
         ModuleManager::removeAllModules();
     }

@@ -13,27 +13,27 @@
 
 using namespace game;
 using namespace game::shop;
-using localserver::Mishap;
+using localserver::RequestFault;
 using Cmd = CardSetCmd;
 
 namespace {
 
 constexpr int GOAT = 1, SWAN = 61, MA_CHAO = 71, ZHAO_YUN = 131;
 
-TearPackageModel& packs() {
+TearPackageModel& packModel() {
     return *ModuleManager::model<ShopModel>()->tearPackageModel;
 }
 
 // From now on, every draw brings the cards with these ids.
-void rig(Shopping& played, std::vector<int> ids) {
-    played.server().on.instead(Cmd::DEST, Cmd::TEAR_PACKAGE, [ids] {
-        return localserver::done({{"cardStrInfoVO", ids}});
+void answerDrawsWith(Shopping& played, std::vector<int> ids) {
+    played.server().on.replace(Cmd::DEST, Cmd::TEAR_PACKAGE, [ids] {
+        return localserver::successReply({{"cardStrInfoVO", ids}});
     });
 }
 
 // Returns the data of the drawn card at this position, from 0 to 2.
-Ref<NewCardData> face(Shopping& played, int place) {
-    return played.find<ListCell>("face" + std::to_string(place))->data<NewCardData>();
+Ref<NewCardData> drawnCard(Shopping& played, int index) {
+    return played.find<ListCell>("face" + std::to_string(index))->data<NewCardData>();
 }
 
 }  // namespace
@@ -59,9 +59,9 @@ TEST(CardPacks, APackIsTornOpenAndItsCardsRiseBestFirst) {
     played.player().addCard(MA_CHAO, -99);
     played.player().addCard(ZHAO_YUN, -99);
     played.step(0.1);
-    rig(played, {SWAN, ZHAO_YUN, MA_CHAO});
+    answerDrawsWith(played, {SWAN, ZHAO_YUN, MA_CHAO});
     played.tap("pack2");
-    ASSERT_TRUE(played.until([&] { return played.button("再抽一次"); }));
+    ASSERT_TRUE(played.waitUntil([&] { return played.button("再抽一次"); }));
     EXPECT_EQ(played.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
     for (int i = 1; i <= 14; ++i) {
         played.step(0.1);
@@ -73,18 +73,18 @@ TEST(CardPacks, APackIsTornOpenAndItsCardsRiseBestFirst) {
     EXPECT_TRUE(played.button("再抽一次")->isEnabled() && played.button("返回")->isEnabled());
     for (const auto& [place, id, isNew] :
          {std::tuple(0, ZHAO_YUN, true), {1, MA_CHAO, true}, {2, SWAN, false}}) {
-        EXPECT_EQ(face(played, place)->cardData->id, id);
-        EXPECT_EQ(face(played, place)->isNew, isNew) << id;
+        EXPECT_EQ(drawnCard(played, place)->cardData->id, id);
+        EXPECT_EQ(drawnCard(played, place)->isNew, isNew) << id;
     }
     played.tap("face1");
-    EXPECT_TRUE(played.reads("冲锋"));
+    EXPECT_TRUE(played.waitForText("冲锋"));
     CardTip::close();
 
     // The opening animation is turned off now, so the cards of another draw appear at once. There are only
     // two cards, so the third position stays empty.
     DataManager::settingData->isShowTearEffect = false;
-    rig(played, {GOAT, GOAT});
-    played.press("再抽一次");
+    answerDrawsWith(played, {GOAT, GOAT});
+    played.tapAndWait("再抽一次");
     EXPECT_TRUE(played.button("再抽一次")->isEnabled());
     EXPECT_EQ(played.find("face1")->alpha(), 1);
     EXPECT_FALSE(played.find("face2")->isVisible());
@@ -96,61 +96,61 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     played.player().addItem(1111068, 1);
     const int silver = played.player().number("silver"), cards = played.cardsOnServer();
     EXPECT_TRUE(ModuleManager::ask("shop", "hasFreePack").toBool());
-    played.press("pack1");
-    played.pass(1.6);
+    played.tapAndWait("pack1");
+    played.passSeconds(1.6);
     EXPECT_TRUE(played.isReadable("剩余令牌招募次数:1"));
     EXPECT_TRUE(played.isReadable("令牌一枚")) << "what the next draw costs stands beside its button";
     played.save("shop-again-token");
-    played.press("再抽一次");
+    played.tapAndWait("再抽一次");
     EXPECT_EQ(played.player().number("silver"), silver + 200);
     EXPECT_TRUE(played.isReadable("5000"));
     played.save("shop-again-silver");
-    played.press("再抽一次");
+    played.tapAndWait("再抽一次");
     EXPECT_EQ(played.player().number("silver"), silver + 300 - 5000);
     EXPECT_EQ(played.cardsOnServer(), cards + 9);
-    played.press("返回");
-    played.press("pack2");
+    played.tapAndWait("返回");
+    played.tapAndWait("pack2");
     EXPECT_FALSE(ModuleManager::ask("shop", "hasFreePack").toBool());
-    played.pass(1.6);
+    played.passSeconds(1.6);
     EXPECT_TRUE(played.isReadable("280"));
-    played.press("返回");
+    played.tapAndWait("返回");
     EXPECT_TRUE(played.isReadable("00:09:5"));
     EXPECT_TRUE(played.agreesWithServer());
     played.save("shop-packs-waiting");
 
-    const int asked = played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
+    const int requestsBefore = played.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
     for (int i = 0; i < 302; ++i)
-        played.turn(2);
+        played.runOnce(2);
     played.awaitReplies();
     EXPECT_TRUE(played.isReadable("本次免费"));
-    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), asked + 1);
-    EXPECT_EQ(packs().allPackageItemCollection->size(), 3);
+    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 1);
+    EXPECT_EQ(packModel().allPackageItemCollection->size(), 3);
 }
 
 TEST(CardPacks, ARowThatCouldNotBeRenewedChargesNothing) {
     for (const auto& [mishap, words] :
-         {std::pair(Mishap::Lost, "服务器没有回应"), {Mishap::Refused, "服务器繁忙"}}) {
+         {std::pair(RequestFault::Lost, "服务器没有回应"), {RequestFault::Refused, "服务器繁忙"}}) {
         SCOPED_TRACE(words);
         Shopping played;
         const int gold = played.player().number("gold");
-        const int asked = played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
-        played.server().switches.mishapOf = [mishap = mishap](int dest, int cmd) {
-            return dest == Cmd::DEST && cmd == Cmd::OPEN_TEAR_PACKAGE ? mishap : Mishap::None;
+        const int requestsBefore = played.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
+        played.server().switches.faultOf = [mishap = mishap](int dest, int cmd) {
+            return dest == Cmd::DEST && cmd == Cmd::OPEN_TEAR_PACKAGE ? mishap : RequestFault::None;
         };
         played.tap("pack2");
-        played.pass(mishap == Mishap::Lost ? 21 : 1);
+        played.passSeconds(mishap == RequestFault::Lost ? 21 : 1);
         EXPECT_TRUE(played.isReadable(words));
-        played.pass(25);
-        EXPECT_EQ(played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), asked + 2);
+        played.passSeconds(25);
+        EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 2);
 
         // The row still says that the draw is free. The first tap must only load the rows again.
-        played.server().switches.mishapOf = {};
-        played.press("返回");
-        played.press("pack2");
+        played.server().switches.faultOf = {};
+        played.tapAndWait("返回");
+        played.tapAndWait("pack2");
         EXPECT_EQ(played.player().number("gold"), gold);
         EXPECT_TRUE(played.isReadable("23:59:"));
-        played.pass(2.5);
-        played.press("pack2");
+        played.passSeconds(2.5);
+        played.tapAndWait("pack2");
         EXPECT_EQ(played.player().number("gold"), gold - 280);
     }
 }
@@ -160,11 +160,12 @@ TEST(CardPacks, TheRowCountsDownToTheTenPacksThatHoldALegend) {
     played.player().set("gold", 1'000'000);
     std::vector<int> counts;
     for (int i = 0; i < 13; ++i) {
-        counts.push_back(packs().row(PackRow::TEN)->next_count);
-        played.press("pack3");
-        played.pass(1.2);
-        EXPECT_GE(packs().tenPacks->dealt->at(0)["cardData"]["lv"].toInt(), counts.back() == 1 ? 5 : 4);
-        played.press("返回");
+        counts.push_back(packModel().row(PackRow::TEN)->next_count);
+        played.tapAndWait("pack3");
+        played.passSeconds(1.2);
+        EXPECT_GE(packModel().tenPackDealer->dealtCards->at(0)["cardData"]["lv"].toInt(),
+                  counts.back() == 1 ? 5 : 4);
+        played.tapAndWait("返回");
     }
     EXPECT_EQ(counts, (std::vector{1, 3, 2, 1, 3, 2, 1, 3, 2, 1, 3, 2, 1}));
 }
@@ -172,53 +173,54 @@ TEST(CardPacks, TheRowCountsDownToTheTenPacksThatHoldALegend) {
 TEST(CardPacks, NobodyPaysTwiceOrForNothing) {
     Shopping played;
     played.player().set("gold", 100000);
-    for (const Mishap mishap :
-         {Mishap::None, Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost, Mishap::Cut}) {
+    for (const RequestFault mishap : {RequestFault::None, RequestFault::Late, RequestFault::Doubled,
+                                      RequestFault::Refused, RequestFault::Lost, RequestFault::Cut}) {
         SCOPED_TRACE(static_cast<int>(mishap));
         const int gold = played.player().number("gold"), cards = played.cardsOnServer();
-        played.server().switches.next = mishap;
+        played.server().switches.nextFault = mishap;
         for (const char* pack : {"pack3", "pack3", "pack2"})
             played.find(pack)->dispatch("triggered");
-        played.pass(mishap == Mishap::Lost || mishap == Mishap::Cut ? 32 : 5);
-        if (mishap == Mishap::Cut) {
+        played.passSeconds(mishap == RequestFault::Lost || mishap == RequestFault::Cut ? 32 : 5);
+        if (mishap == RequestFault::Cut) {
             played.tap("重连中");
-            ASSERT_TRUE(played.until([&] { return played.agreesWithServer(); }));
+            ASSERT_TRUE(played.waitUntil([&] { return played.agreesWithServer(); }));
         }
-        const int draws = mishap == Mishap::Refused ? 0 : 1;
+        const int draws = mishap == RequestFault::Refused ? 0 : 1;
         EXPECT_EQ(played.player().number("gold"), gold - draws * 2520);
         EXPECT_EQ(played.cardsOnServer(), cards + draws * 30);
         EXPECT_TRUE(played.agreesWithServer());
-        EXPECT_EQ(packs().tenPacks->dealt->size(), mishap < Mishap::Refused ? 30 : 0);
-        EXPECT_TRUE(packs().row(PackRow::TEN)->enable);
+        EXPECT_EQ(packModel().tenPackDealer->dealtCards->size(), mishap < RequestFault::Refused ? 30 : 0);
+        EXPECT_TRUE(packModel().row(PackRow::TEN)->enable);
         ModuleManager::closeAllModule();
-        played.open("shop");
+        played.openFeature("shop");
     }
 }
 
 TEST(CardPacks, TheScreenStaysCoveredUntilTheRowsAfterALateDrawAreGivenUp) {
     Shopping played;
-    played.server().switches.lateBy = 8;
-    played.server().switches.mishapOf = [](int, int cmd) {
-        return cmd == Cmd::TEAR_PACKAGE ? Mishap::Late : Mishap::Lost;
+    played.server().switches.delaySeconds = 8;
+    played.server().switches.faultOf = [](int, int cmd) {
+        return cmd == Cmd::TEAR_PACKAGE ? RequestFault::Late : RequestFault::Lost;
     };
     played.tap("pack2");
-    played.pass(24);
-    played.server().switches.mishapOf = {};
+    played.passSeconds(24);
+    played.server().switches.faultOf = {};
     played.tap("再抽一次");
     played.awaitReplies();
-    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
+    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
 }
 
 TEST(CardPacks, CardsDrawnAsTheLineWasCutArriveThoughTheirListFailsAtFirst) {
     Shopping played;
-    played.server().switches.next = Mishap::Cut;
+    played.server().switches.nextFault = RequestFault::Cut;
     played.tap("pack3");
-    played.pass(3);
-    played.server().switches.mishapOf = [failures = 0](int dest, int cmd) mutable {
-        return dest == Cmd::DEST && cmd == Cmd::INIT_CARD && ++failures <= 2 ? Mishap::Refused : Mishap::None;
+    played.passSeconds(3);
+    played.server().switches.faultOf = [failures = 0](int dest, int cmd) mutable {
+        return dest == Cmd::DEST && cmd == Cmd::INIT_CARD && ++failures <= 2 ? RequestFault::Refused
+                                                                             : RequestFault::None;
     };
     played.tap("重连中");
-    EXPECT_TRUE(played.until([&] { return played.agreesWithServer(); }));
+    EXPECT_TRUE(played.waitUntil([&] { return played.agreesWithServer(); }));
 }
 
 TEST(CardPacks, ADoubleClickBuysOnePackAlsoWhereCardsShowAtOnce) {
@@ -226,67 +228,67 @@ TEST(CardPacks, ADoubleClickBuysOnePackAlsoWhereCardsShowAtOnce) {
     DataManager::settingData->isShowTearEffect = false;
     for (const auto& [pack, again, cmd] :
          {std::tuple("pack2", "再抽一次", Cmd::TEAR_PACKAGE), {"gold7", "gold", Cmd::UNDEAD_TEAR_PACKAGE}}) {
-        played.press(pack);
-        played.pass(3.5);
-        played.press(again);
-        played.tapAtOnce(again);
+        played.tapAndWait(pack);
+        played.passSeconds(3.5);
+        played.tapAndWait(again);
+        played.tapImmediately(again);
         played.awaitReplies();
-        EXPECT_EQ(played.asked(Cmd::DEST, cmd), 2) << pack;
+        EXPECT_EQ(played.requestCount(Cmd::DEST, cmd), 2) << pack;
         played.openEventPacks();
     }
 }
 
 TEST(CardPacks, AHastyPlayerOnABadLineGetsThreeCardsForEveryPackHePays) {
     Shopping played;
-    chance().seed(7);
+    randomGenerator().seed(7);
     for (const char* free : {"silverFreeAt", "goldFreeAt"})
         played.player().own("packs").set(free, RealTime::unixSeconds() + 1e6);
     played.player().set("gold", 10'000'000);
     played.player().set("silver", 0);
     const int cards = played.cardsOnServer();
-    played.server().switches.mishapOf = [](int dest, int) {
-        constexpr Mishap MISHAPS[] = {Mishap::Late, Mishap::Doubled, Mishap::Refused};
-        const auto roll = chance()() % 8;
-        return dest == Cmd::DEST && roll < std::size(MISHAPS) ? MISHAPS[roll] : Mishap::None;
+    played.server().switches.faultOf = [](int dest, int) {
+        constexpr RequestFault MISHAPS[] = {RequestFault::Late, RequestFault::Doubled, RequestFault::Refused};
+        const auto roll = randomGenerator()() % 8;
+        return dest == Cmd::DEST && roll < std::size(MISHAPS) ? MISHAPS[roll] : RequestFault::None;
     };
-    const ListCollection& dealt = *packs().tenPacks->dealt;
+    const ListCollection& dealt = *packModel().tenPackDealer->dealtCards;
     for (int i = 0; i < 600; ++i) {
         // Press a random button, even if the screen is covered while a request waits for its reply.
-        Button* const ways[] = {played.find<Button>("pack2"), played.find<Button>("pack3"),
-                                played.button("再抽一次"), played.button("返回")};
-        const auto way = chance()() % 4;
-        if (ways[way] && ways[way]->isEnabled() && (way >= 2 || !ways[3]))
-            ways[way]->dispatch("triggered");
-        played.pass(0.1 * static_cast<double>(chance()() % 4));
+        Button* const buttons[] = {played.find<Button>("pack2"), played.find<Button>("pack3"),
+                                   played.button("再抽一次"), played.button("返回")};
+        const auto choice = randomGenerator()() % 4;
+        if (buttons[choice] && buttons[choice]->isEnabled() && (choice >= 2 || !buttons[3]))
+            buttons[choice]->dispatch("triggered");
+        played.passSeconds(0.1 * static_cast<double>(randomGenerator()() % 4));
         ASSERT_LE(dealt.size(), 30);
     }
-    played.server().switches.mishapOf = {};
-    played.pass(8);
+    played.server().switches.faultOf = {};
+    played.passSeconds(8);
     EXPECT_TRUE(played.agreesWithServer());
     EXPECT_TRUE(dealt.isEmpty() || dealt.size() == 30);
     EXPECT_TRUE(!played.button("再抽一次") || played.button("再抽一次")->isEnabled());
     // Ten packs cost as much as nine single packs.
     const int paid = (10'000'000 - played.player().number("gold")) / 280,
-              tens = played.player().own("packs")["tens"].toInt();
-    EXPECT_GT(tens, 5);
-    EXPECT_EQ(played.cardsOnServer() - cards, 3 * (paid + tens));
+              tenPackDraws = played.player().own("packs")["tens"].toInt();
+    EXPECT_GT(tenPackDraws, 5);
+    EXPECT_EQ(played.cardsOnServer() - cards, 3 * (paid + tenPackDraws));
 }
 
 TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {
     Shopping played("shop", 1136);
     played.player().set("gold", 3 * 2520);
-    const ListCollection& dealt = *packs().tenPacks->dealt;
-    played.press("pack3");
+    const ListCollection& dealt = *packModel().tenPackDealer->dealtCards;
+    played.tapAndWait("pack3");
     played.step(0.25);
     played.save("shop-ten-flash");
-    played.press("返回");
-    played.press("pack3");
+    played.tapAndWait("返回");
+    played.tapAndWait("pack3");
     played.step(0.75);
     EXPECT_TRUE(dealt.isEmpty());
-    ASSERT_TRUE(played.until([&] { return dealt.size() >= 7; }));
+    ASSERT_TRUE(played.waitUntil([&] { return dealt.size() >= 7; }));
     played.save("shop-ten-dealing");
     EXPECT_FALSE(played.button("再抽一次")->isEnabled());
-    played.pass(3);
+    played.passSeconds(3);
     played.save("shop-ten-packs");
     ASSERT_EQ(dealt.size(), 30);
     EXPECT_TRUE(std::ranges::is_sorted(dealt.items(), std::greater(),
@@ -303,13 +305,13 @@ TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {
 
     // Request another draw before the last card has been dealt. The server refuses it, and then all thirty
     // cards must be visible.
-    played.press("再抽一次");
-    ASSERT_TRUE(played.until([&] { return played.button("再抽一次")->isEnabled(); }));
+    played.tapAndWait("再抽一次");
+    ASSERT_TRUE(played.waitUntil([&] { return played.button("再抽一次")->isEnabled(); }));
     EXPECT_EQ(dealt.size(), 29);
     played.button("再抽一次")->dispatch("triggered");
-    EXPECT_TRUE(played.reads("前往获得"));
-    played.press("取消");
-    played.pass(2);
+    EXPECT_TRUE(played.waitForText("前往获得"));
+    played.tapAndWait("取消");
+    played.passSeconds(2);
     EXPECT_EQ(dealt.size(), 30);
     EXPECT_TRUE(played.button("再抽一次")->isEnabled());
 }
@@ -319,51 +321,51 @@ TEST(CardPacks, EveryWayToTheTopUpLeadsThereAndBackToPacksThatWork) {
     played.player().set("gold", 0);
     for (const auto& way : {std::vector<const char*>{"pack3", "前往获得"}, {"topUp"}, {"VIP限购", "topUp"}}) {
         for (const char* place : way)
-            played.press(place);
+            played.tapAndWait(place);
         EXPECT_EQ(ModuleManager::showingWindow()->owner()->name(), "pay") << way.front();
-        played.open("shop");
+        played.openFeature("shop");
     }
     played.player().set("gold", 2520);
-    played.press("寻访");
-    played.press("pack3");
-    played.pass(3);
-    EXPECT_EQ(packs().tenPacks->dealt->size(), 30);
+    played.tapAndWait("寻访");
+    played.tapAndWait("pack3");
+    played.passSeconds(3);
+    EXPECT_EQ(packModel().tenPackDealer->dealtCards->size(), 30);
 }
 
 TEST(CardPacks, PacksWaitForTheDownloadUnlessTheGuideLeads) {
     Shopping played;
     GameConfig::isLoadRemoteResource = true;
     GameConfig::isLoadedRemoteResourceComplete = false;
-    played.press("pack1");
+    played.tapAndWait("pack1");
     EXPECT_TRUE(played.isReadable("需完成第一章节后解封"));
-    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::TEAR_PACKAGE), 0);
-    played.pass(2.5);
+    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 0);
+    played.passSeconds(2.5);
     ModuleManager::tell("shop", "setNewerTear", true);
-    played.press("pack1");
-    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
+    played.tapAndWait("pack1");
+    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
     GameConfig::isLoadRemoteResource = false;
 }
 
 TEST(CardPacks, CardsFromElsewhereAreRevealedAndSharedOnce) {
     Shopping played;
     ModuleManager::tell("shop", "showCards", std::vector{ZHAO_YUN, MA_CHAO, SWAN});
-    played.pass(1.6);
-    played.press("share");
+    played.passSeconds(1.6);
+    played.tapAndWait("share");
     EXPECT_EQ(played.server().lastRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM)["content"].toText(),
               "【赵云】，【马超】，【锦城琴师】");
     // The player connects his account on the web page. Then the pop-up for sharing opens.
     played.player().own("setting").set("weibo", true);
     played.player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
-    ASSERT_TRUE(played.reads("【赵云】"));
+    ASSERT_TRUE(played.waitForText("【赵云】"));
     const int silver = played.player().number("silver");
-    played.press(played.button("分享"));
+    played.tapAndWait(played.button("分享"));
     EXPECT_EQ(played.player().number("silver"), silver + 500);
-    played.pass(2.5);
+    played.passSeconds(2.5);
     played.tap({480, 100});
-    played.press("share");
+    played.tapAndWait("share");
     EXPECT_TRUE(played.isReadable("不可以重复分享相同内容！"));
-    played.pass(2.5);
-    played.press("再抽一次");
+    played.passSeconds(2.5);
+    played.tapAndWait("再抽一次");
     EXPECT_EQ(played.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
 }
 
@@ -382,15 +384,15 @@ TEST(CardPacks, FreePacksShineOnceAndTheTipsOfferBothDraws) {
     ModuleManager::openByName("shop");
     ModuleManager::tell("shop", "openPacks", Value::object({{"isNeedShine", true}}));
     played.awaitReplies();
-    EXPECT_TRUE(packs().row(PackRow::SILVER)->isShine);
+    EXPECT_TRUE(packModel().row(PackRow::SILVER)->isShine);
     played.save("shop-shine");
-    played.pass(3.2);
-    EXPECT_FALSE(packs().isNeedShine);
+    played.passSeconds(3.2);
+    EXPECT_FALSE(packModel().isNeedShine);
 
     const auto tips = make<TearPackageTips>();
     bool isChosen = false;
     tips->on("OnClickTen", tips.get(), [&] { isChosen = true; });
-    tips->showWith(packs().row(PackRow::TEN));
+    tips->showWith(packModel().row(PackRow::TEN));
     played.tap("OnClickTen");
     played.save("shop-tips");
     EXPECT_TRUE(isChosen && played.isReadable("本次抽卡免费"));

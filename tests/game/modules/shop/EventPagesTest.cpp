@@ -7,20 +7,20 @@
 
 using namespace game;
 using namespace game::shop;
-using localserver::Mishap;
+using localserver::RequestFault;
 using Cmd = CardSetCmd;
 
 namespace {
 
-const kit::ListCollection& dealt() {
-    return *ModuleManager::model<UndeadTearPackageModel>()->tenPacks->dealt;
+const kit::ListCollection& dealtCards() {
+    return *ModuleManager::model<UndeadTearPackageModel>()->tenPackDealer->dealtCards;
 }
 
 constexpr const char* SLOTS = "积分抽奖";
 
 void reopen(Shopping& played) {
     ModuleManager::closeAllModule();
-    played.open("shop");
+    played.openFeature("shop");
 }
 
 struct EventPacks : testing::Test, Shopping {
@@ -37,18 +37,18 @@ struct EventPacksOnAWideScreen : EventPacks {
 
 TEST(CreditsExchange, TheReelStopsOnTheCardThatWasWon) {
     Shopping played;
-    played.press(SLOTS);
-    played.press("pull");
+    played.tapAndWait(SLOTS);
+    played.tapAndWait("pull");
     EXPECT_TRUE(played.isReadable("积分不足"));
-    played.pass(2.5);
+    played.passSeconds(2.5);
     played.player().own("packs").set("points", 250);
     reopen(played);
     played.save("shop-slots");
-    played.press("lever");
+    played.tapAndWait("lever");
     EXPECT_TRUE(played.isReadable("当前英雄积分：150"));
-    played.pass(3);
+    played.passSeconds(3);
     played.save("shop-slots-spinning");
-    played.pass(6);
+    played.passSeconds(6);
     const auto& column = dynamic_cast<Container&>(*played.find<Container>("reel")->childAt(0));
     ASSERT_EQ(column.count(), 13);
     EXPECT_EQ(column.y(), -12 * 145);
@@ -59,23 +59,23 @@ TEST(CreditsExchange, TheReelStopsOnTheCardThatWasWon) {
     // One second after the reel has stopped, it is cleared. If the player has pulled the lever again before
     // that, the new cards must stay.
     CardTip::close();
-    played.press("pull");
-    played.pass(2);
+    played.tapAndWait("pull");
+    played.passSeconds(2);
     EXPECT_EQ(column.count(), 13);
     EXPECT_TRUE(played.agreesWithServer());
 }
 
 TEST(CreditsExchange, NoPullGetsStuck) {
     Shopping played;
-    played.press(SLOTS);
+    played.tapAndWait(SLOTS);
     played.player().own("packs").set("points", 100);
-    played.server().switches.next = Mishap::Late;
+    played.server().switches.nextFault = RequestFault::Late;
     played.tap("pull");
     reopen(played);
     EXPECT_FALSE(played.find("reel")->isVisible());
-    played.server().on.instead(Cmd::DEST, Cmd::CHANGE_CARD, [] {});
-    played.press("pull");
-    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::CHANGE_CARD), 2);
+    played.server().on.replace(Cmd::DEST, Cmd::CHANGE_CARD, [] {});
+    played.tapAndWait("pull");
+    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::CHANGE_CARD), 2);
     EXPECT_TRUE(played.find<kit::Button>("pull")->isEnabled());
 }
 
@@ -83,31 +83,31 @@ TEST(CreditsExchange, WhoHasWonAllCardsFindsThemThereAgain) {
     Shopping played;
     Value kept = played.player().own("packs");
     kept.set("points", 200);
-    played.press(SLOTS);
+    played.tapAndWait(SLOTS);
     const auto& cards =
         ModuleManager::model<ShopModel>()->creditsExchangeModel->allSlotCardCollection->items();
     ASSERT_EQ(cards.size(), 12u);
     for (const Value& card : cards)
         kept.set("won" + card["id"].toText(), 1);
-    played.press("pull");
+    played.tapAndWait("pull");
     EXPECT_EQ(kept["points"].toInt(), 100);
-    played.pass(11);
+    played.passSeconds(11);
     EXPECT_EQ(std::ranges::count_if(cards, [](const Value& card) { return card["enabled"].toBool(); }), 11);
 }
 
 TEST(CreditsExchange, ALineThatDropsWhileTheReelSpinsCostsNoCard) {
     Shopping played;
     played.player().own("packs").set("points", 200);
-    played.press(SLOTS);
+    played.tapAndWait(SLOTS);
     played.tap("lever");
-    played.pass(3);
+    played.passSeconds(3);
     played.server().dropConnections();
-    played.pass(3);
+    played.passSeconds(3);
     played.reconnect();
-    ASSERT_TRUE(played.until([&] { return played.agreesWithServer(); }));
+    ASSERT_TRUE(played.waitUntil([&] { return played.agreesWithServer(); }));
     played.openTab(SLOTS);
     EXPECT_TRUE(played.isReadable("当前英雄积分：100"));
-    played.press("pull");
+    played.tapAndWait("pull");
     EXPECT_TRUE(played.isReadable("当前英雄积分：0"));
 }
 
@@ -115,24 +115,24 @@ TEST_F(EventPacks, AHeroPackDealsAFanAndItsFragmentCompletesTheSet) {
     player().own("packs").set("fragments", 149);
     closeWindow();
     openEventPacks();
-    pass(1);
+    passSeconds(1);
     save("shop-event");
-    press("兑换");
+    tapAndWait("兑换");
     EXPECT_TRUE(isReadable("碎片不足！"));
-    pass(2.5);
-    press("gold7");
-    pass(0.8);
+    passSeconds(2.5);
+    tapAndWait("gold7");
+    passSeconds(0.8);
     save("shop-event-tear");
-    pass(1.8);
+    passSeconds(1.8);
     EXPECT_FALSE(button("返回")->isEnabled());
-    pass(0.9);
+    passSeconds(0.9);
     save("shop-event-fan");
     const auto quality = [&](const char* name) { return find<BiggerCard>(name)->data()["lv"].toInt(); };
     EXPECT_LE(quality("fan1"), quality("fan6"));
-    press(button("返回"));
+    tapAndWait(button("返回"));
     EXPECT_TRUE(isReadable("已拥有：150"));
-    press("兑换");
-    EXPECT_GT(player().cards(161), 0);
+    tapAndWait("兑换");
+    EXPECT_GT(player().cardCount(161), 0);
     EXPECT_TRUE(isReadable("已拥有：0"));
     EXPECT_EQ(points(), 1);
     EXPECT_TRUE(agreesWithServer());
@@ -140,70 +140,70 @@ TEST_F(EventPacks, AHeroPackDealsAFanAndItsFragmentCompletesTheSet) {
 
 TEST_F(EventPacksOnAWideScreen, NoIconOfTheStripIsInReachWhileCardsAreShown) {
     for (const char* pack : {"gold7", "ten7"}) {
-        press(pack);
-        pass(2.5);
+        tapAndWait(pack);
+        passSeconds(2.5);
         for (double x = 90; x < 1040; x += 40)
             for (double y = 2; y < 125; y += 20)
                 if (x < 930 || y > 70)
                     tap({x, y});
-        pass(8);
+        passSeconds(8);
         EXPECT_TRUE(isReadable("英雄卡包") && button("返回")) << pack;
         save(std::string("shop-event-wide-") + pack);
-        press(button("返回"));
+        tapAndWait(button("返回"));
     }
-    press("gold7");
+    tapAndWait("gold7");
     tap("close");
-    pass(1);
-    EXPECT_EQ(shown(), "");
+    passSeconds(1);
+    EXPECT_EQ(openFeatureName(), "");
     openEventPacks();
     EXPECT_TRUE(button("兑换"));
 }
 
 TEST_F(EventPacks, AShareGoesOnOnceTheAccountIsBound) {
-    press("gold7");
-    pass(3.5);
-    press("share");
+    tapAndWait("gold7");
+    passSeconds(3.5);
+    tapAndWait("share");
     player().own("setting").set("weibo", true);
     player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
-    ASSERT_TRUE(reads("【"));
+    ASSERT_TRUE(waitForText("【"));
     save("shop-event-share");
     const int silver = player().number("silver");
-    press(button("分享"));
+    tapAndWait(button("分享"));
     EXPECT_EQ(player().number("silver"), silver + 500);
 }
 
 TEST_F(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
-    server().switches.refuseNext = "活动已结束";
-    press("ten7");
+    server().switches.nextRefusal = "活动已结束";
+    tapAndWait("ten7");
     EXPECT_TRUE(isReadable("活动已结束") && button("兑换"));
-    pass(7);
+    passSeconds(7);
 
-    press("ten7");
-    pass(2.7);
+    tapAndWait("ten7");
+    passSeconds(2.7);
     save("shop-event-tearing");
-    pass(2.5);
-    EXPECT_TRUE(dealt().isEmpty());
-    pass(5);
+    passSeconds(2.5);
+    EXPECT_TRUE(dealtCards().isEmpty());
+    passSeconds(5);
     save("shop-event-ten");
-    EXPECT_EQ(dealt().size(), 60);
+    EXPECT_EQ(dealtCards().size(), 60);
 
     // The player can't pay for another draw, so the cards of the last draw appear again.
-    press("继续十连抽");
+    tapAndWait("继续十连抽");
     EXPECT_TRUE(isReadable("元宝不足") && button("继续十连抽")->isEnabled());
-    pass(7);
-    EXPECT_EQ(dealt().size(), 60);
+    passSeconds(7);
+    EXPECT_EQ(dealtCards().size(), 60);
 
     player().set("gold", 2700);
-    press("继续十连抽");
-    press(button("返回"));
-    pass(8);
-    EXPECT_TRUE(dealt().isEmpty());
+    tapAndWait("继续十连抽");
+    tapAndWait(button("返回"));
+    passSeconds(8);
+    EXPECT_TRUE(dealtCards().isEmpty());
     EXPECT_TRUE(isReadable("已拥有：20"));
 
     player().set("gold", 2700);
-    server().switches.next = Mishap::Lost;
+    server().switches.nextFault = RequestFault::Lost;
     tap("ten7");
-    pass(21);
+    passSeconds(21);
     EXPECT_TRUE(isReadable("已拥有：30") && agreesWithServer());
     EXPECT_TRUE(isReadable("服务器没有回应"));
     EXPECT_EQ(points(), 30);
@@ -211,46 +211,46 @@ TEST_F(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
 
 TEST_F(EventPacks, ALineThatDropsWhileTenPacksAreTornCostsNoCard) {
     tap("ten7");
-    pass(2);
+    passSeconds(2);
     server().dropConnections();
-    pass(3);
+    passSeconds(3);
     reconnect();
-    ASSERT_TRUE(until([&] { return agreesWithServer(); }));
+    ASSERT_TRUE(waitUntil([&] { return agreesWithServer(); }));
     openEventPacks();
     EXPECT_TRUE(isReadable("已拥有：10"));
     player().set("gold", 300);
-    press("gold7");
-    pass(3.5);
+    tapAndWait("gold7");
+    passSeconds(3.5);
     EXPECT_TRUE(find("fan6")->isVisible());
 }
 
 TEST_F(EventPacks, TheNextEventWaitsUntilHeHasSeenTheCardsOfTheLast) {
-    press("gold7");
-    pass(3.5);
+    tapAndWait("gold7");
+    passSeconds(3.5);
     // The client only receives the time of day, so a whole week alone would change nothing. It loads the
     // activities again because a new hour has begun.
-    server().switches.clockShift += (7 * 24 + 1) * 3600;
-    pass(12);
+    server().switches.clockShiftSeconds += (7 * 24 + 1) * 3600;
+    passSeconds(12);
     ASSERT_TRUE(find("fan6")->isVisible());
-    press(button("返回"));
-    EXPECT_TRUE(until([&] { return isReadable("已拥有：0"); }));
+    tapAndWait(button("返回"));
+    EXPECT_TRUE(waitUntil([&] { return isReadable("已拥有：0"); }));
     EXPECT_TRUE(button("兑换"));
 }
 
 TEST_F(EventPacks, FragmentsThatAreLeftAtTheEndBecomeCardsAndSilver) {
     // Files of older versions may contain fragments without a season. These fragments must count in the first
     // season.
-    Value(player().all()).remove("eventPacks");
+    Value(player().savedData()).remove("eventPacks");
     player().own("packs").set("fragments", 320);
     closeWindow();
     openEventPacks();
     EXPECT_TRUE(isReadable("已拥有：320"));
-    const int cards = player().cards(161), silver = player().number("silver");
-    server().switches.allActivities = false;
-    server().switches.clockShift += 5 * 24 * 3600;
-    press("gold7");
+    const int cards = player().cardCount(161), silver = player().number("silver");
+    server().switches.areAllActivitiesRunning = false;
+    server().switches.clockShiftSeconds += 5 * 24 * 3600;
+    tapAndWait("gold7");
     EXPECT_TRUE(isReadable("活动已经结束"));
-    EXPECT_EQ(player().cards(161), cards + 2);
+    EXPECT_EQ(player().cardCount(161), cards + 2);
     EXPECT_EQ(player().number("silver"), silver + 20 * 1000);
     const Value letter = localserver::Mailbox(player()).letters()[0];
     EXPECT_NE(letter["text"].toText().find("320个不死碎片"), std::string::npos);

@@ -16,102 +16,102 @@ using namespace game::shop;
 namespace {
 
 std::vector<int> prices(Shopping& played) {
-    std::vector<int> all;
+    std::vector<int> values;
     for (const Value& article : played.find<kit::List>("shopList")->dataProvider()->items())
-        all.push_back(article["need_money"].toInt());
-    return all;
+        values.push_back(article["need_money"].toInt());
+    return values;
 }
 
 // Buys an article. `extraPieces` is the number of additional pieces.
-void buy(Shopping& played, int row, int more = 0) {
-    played.pass(1);
+void buy(Shopping& played, int row, int extraPieces = 0) {
+    played.passSeconds(1);
     played.tap(played.buyButton(row));
-    for (int i = 0; i < more; ++i)
+    for (int i = 0; i < extraPieces; ++i)
         played.tap("more");
-    played.press(played.button(text("tower_operate")));
+    played.tapAndWait(played.button(text("tower_operate")));
 }
 
 }  // namespace
 
 TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     Shopping played;
-    played.press("道具");
-    played.pass(1);
+    played.tapAndWait("道具");
+    played.passSeconds(1);
     played.save("shop-items");
-    const int rations = played.player().items(1111199);
+    const int rations = played.player().itemCount(1111199);
     buy(played, 1, 1);
     EXPECT_EQ(prices(played)[1], 51);
-    EXPECT_EQ(played.player().items(1111199), rations + 2);
+    EXPECT_EQ(played.player().itemCount(1111199), rations + 2);
     EXPECT_EQ(played.server().lastRequest(SmithyCmd::DEST, SmithyCmd::BUY_ITEM).members().size(), 2u);
-    EXPECT_TRUE(played.reads("4898") && played.isReadable("购买成功！"));
-    played.pass(2);
+    EXPECT_TRUE(played.waitForText("4898") && played.isReadable("购买成功！"));
+    played.passSeconds(2);
 
-    played.press("钻石商城");
+    played.tapAndWait("钻石商城");
     played.save("shop-blue");
     buy(played, 0);
     EXPECT_TRUE(played.isReadable("蓝钻不足"));
-    played.pass(2);
-    const int swans = played.player().cards(61);
+    played.passSeconds(2);
+    const int swans = played.player().cardCount(61);
     buy(played, 3);
-    EXPECT_EQ(played.player().cards(61), swans + 1);
+    EXPECT_EQ(played.player().cardCount(61), swans + 1);
     EXPECT_EQ(amountOwned("gold_ticket"), 300);
 
     // The experience raises the player by three levels, which brings blue diamonds.
-    localserver::gainExperience(played.player(), 34600);
-    played.pass(2);
+    localserver::addExperience(played.player(), 34600);
+    played.passSeconds(2);
     EXPECT_EQ(amountOwned("gold_ticket"), 600);
 
-    const int asked = played.asked(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP);
+    const int requestsBefore = played.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP);
     ModuleManager::closeAllModule();
-    played.open("shop");
-    EXPECT_EQ(played.asked(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), asked + 1);
+    played.openFeature("shop");
+    EXPECT_EQ(played.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), requestsBefore + 1);
 }
 
 TEST(ShopTabs, PricesAreRoundedAsPeopleReckon) {
     Shopping played;
-    played.server().on.instead(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
+    played.server().on.replace(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
         Value list = Value::array();
         for (const auto& [price, discount] :
              {std::pair(100, "0.55"), {99, "0.5"}, {10001, "1"}, {100, "0.57"}})
             list.append(Value::object({{"item_id", 1111071}, {"price", price}, {"discount", discount}}));
-        return localserver::done({{"stoneListVO", list}});
+        return localserver::successReply({{"stoneListVO", list}});
     });
-    played.server().on.instead(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
+    played.server().on.replace(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
         return Value::object(
             {{"shopListVO",
               Value::array({Value::object({{"shop_type", 2}, {"item_id", 1111071}, {"need_money", 10.2}}),
                             Value::object({{"shop_type", 1}, {"item_id", 1}, {"need_money", 10.2}})})}});
     });
-    played.press("道具");
+    played.tapAndWait("道具");
     EXPECT_EQ(prices(played), (std::vector{55, 50, 10001, 57}));
     EXPECT_TRUE(played.isReadable("1.0001万"));
-    played.press("钻石商城");
+    played.tapAndWait("钻石商城");
     EXPECT_EQ(prices(played), (std::vector{11, 10}));
 }
 
 TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
     Shopping played;
-    played.press("VIP限购");
+    played.tapAndWait("VIP限购");
     played.tap(played.button("购买"));
     played.step(0.4);
     played.save("shop-vip-confirm");
-    played.press("取消");
-    EXPECT_EQ(played.asked(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP), 0);
+    played.tapAndWait("取消");
+    EXPECT_EQ(played.requestCount(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP), 0);
     played.tap(played.button("购买"));
-    played.press("确定");
+    played.tapAndWait("确定");
     played.save("shop-vip");
     ASSERT_TRUE(played.button("已购买"));
     EXPECT_FALSE(played.button("已购买")->isEnabled());
-    EXPECT_EQ(played.player().items(1111231), 1);
+    EXPECT_EQ(played.player().itemCount(1111231), 1);
     played.tap(played.button("购买"));
-    played.press("确定");
+    played.tapAndWait("确定");
     EXPECT_TRUE(played.isReadable("达到VIP1才能购买"));
     EXPECT_EQ(amountOwned("gold"), 5000 - 18);
 
     for (int box = 1111231; box <= 1111241; ++box) {
         played.player().own("bag").set("list", Value::array());
         const Value gifts =
-            localserver::useItem(played.player(), localserver::Bag(played.player()).give(box, 1)[0], 1);
+            localserver::useItem(played.player(), localserver::Bag(played.player()).add(box, 1)[0], 1);
         const Value gift = gifts["returnItemVO"][0];
         const std::string words =
             DataManager::getItemByID(gift["id"].toInt())->item_name + "×" + gift["num"].toText();
@@ -122,67 +122,67 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
 
 TEST(ShopTabs, TheSaleCoolsDownRowByRow) {
     Shopping played;
-    std::vector<int> waits{3, 0};
-    played.server().on.instead(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, [&] {
+    std::vector<int> waitSeconds{3, 0};
+    played.server().on.replace(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, [&] {
         Value list = Value::array();
-        for (const int wait : waits)
+        for (const int wait : waitSeconds)
             list.append(Value::object({{"item_id", 1111078}, {"all_lim", 5}, {"coldtime", wait}}));
-        return waits.empty() ? localserver::refused("活动未开启")
-                             : localserver::done({{"listVO", list}, {"ltime", 3661}});
+        return waitSeconds.empty() ? localserver::refusalReply("活动未开启")
+                                   : localserver::successReply({{"listVO", list}, {"ltime", 3661}});
     });
-    played.press("限时抢购");
+    played.tapAndWait("限时抢购");
     EXPECT_TRUE(played.isReadable("刷新倒计时：01:01:01"));
-    played.pass(3.2);
+    played.passSeconds(3.2);
     EXPECT_TRUE(played.isReadable("00:00:00"));
     EXPECT_FALSE(played.buyButton(0)->isEnabled());
-    played.pass(1);
+    played.passSeconds(1);
     EXPECT_TRUE(played.buyButton(0)->isEnabled());
 
     for (const auto& next : {std::vector{500, 0}, std::vector{0, 500}}) {
-        waits = next;
-        played.press("道具");
-        played.press("限时抢购");
-        played.pass(1.2);
-        EXPECT_EQ(played.buyButton(0)->isEnabled(), waits[0] == 0);
-        EXPECT_EQ(played.buyButton(1)->isEnabled(), waits[1] == 0);
+        waitSeconds = next;
+        played.tapAndWait("道具");
+        played.tapAndWait("限时抢购");
+        played.passSeconds(1.2);
+        EXPECT_EQ(played.buyButton(0)->isEnabled(), waitSeconds[0] == 0);
+        EXPECT_EQ(played.buyButton(1)->isEnabled(), waitSeconds[1] == 0);
     }
-    waits.clear();
-    played.press("道具");
-    played.press("限时抢购");
+    waitSeconds.clear();
+    played.tapAndWait("道具");
+    played.tapAndWait("限时抢购");
     EXPECT_TRUE(played.isReadable("敬请期待!") && !played.isReadable("刷新倒计时"));
-    played.pass(2);
+    played.passSeconds(2);
     played.save("shop-sale-over");
 }
 
 TEST(ShopTabs, TheSaleSellsOnePieceForADoubledTap) {
     Shopping played;
-    played.press("限时抢购");
+    played.tapAndWait("限时抢购");
     played.buyButton(0)->dispatch("triggered");
     played.buyButton(0)->dispatch("triggered");
     played.awaitReplies();
     EXPECT_TRUE(played.isReadable("购买成功！"));
-    played.pass(2.5);
+    played.passSeconds(2.5);
     played.save("shop-sale");
-    EXPECT_EQ(played.asked(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP), 1);
+    EXPECT_EQ(played.requestCount(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP), 1);
     EXPECT_TRUE(played.isReadable("全服数量：99"));
     EXPECT_EQ(amountOwned("gold"), 5000 - 168);
 }
 
 TEST(ShopTabs, ARowShowsAPurchaseWhoseAnswerWasLost) {
     Shopping played;
-    const auto loseAnswerTo = [&](const auto& place) {
-        played.server().switches.next = localserver::Mishap::Lost;
-        played.tap(place);
-        played.pass(21);
+    const auto loseAnswerTo = [&](const auto& button) {
+        played.server().switches.nextFault = localserver::RequestFault::Lost;
+        played.tap(button);
+        played.passSeconds(21);
         EXPECT_TRUE(played.isReadable("服务器没有回应"));
-        played.pass(2);
+        played.passSeconds(2);
     };
     loseAnswerTo("道具");
-    played.press("VIP限购");
+    played.tapAndWait("VIP限购");
     played.tap(played.button("购买"));
     loseAnswerTo("确定");
     EXPECT_TRUE(played.button("已购买"));
-    played.press("限时抢购");
+    played.tapAndWait("限时抢购");
     loseAnswerTo(played.buyButton(2));
     EXPECT_TRUE(played.isReadable("个人限购：1/10"));
 }
@@ -191,7 +191,7 @@ TEST(ShopTabs, TheLastTwoOpenWithTheOperatorsDoors) {
     for (const auto& [doors, tabs] : {std::pair("0", 5), {"1", 7}}) {
         Shopping played("more");
         BuildSettings::set("allDoors", doors);
-        played.open("shop");
+        played.openFeature("shop");
         const ShopView& window = *ModuleManager::view<ShopView>();
         EXPECT_EQ(window.tabBar()->count(), tabs);
         EXPECT_LT(window.tabBar()->bounds().right(), window.closeButton()->x());
@@ -200,16 +200,16 @@ TEST(ShopTabs, TheLastTwoOpenWithTheOperatorsDoors) {
 
 TEST(ShopTabs, ActivityCardsSellOrSayThatThereAreNone) {
     Shopping played;
-    played.press("活动卡牌");
+    played.tapAndWait("活动卡牌");
     played.save("shop-activity-cards");
-    const int before = played.player().cards(81);
+    const int before = played.player().cardCount(81);
     buy(played, 5);
-    EXPECT_EQ(played.player().cards(81), before + 1);
+    EXPECT_EQ(played.player().cardCount(81), before + 1);
     EXPECT_EQ(amountOwned("gold"), 4600);
-    played.server().on.instead(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
-        return localserver::done({{"shopPackageListVO", Value::array()}});
+    played.server().on.replace(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
+        return localserver::successReply({{"shopPackageListVO", Value::array()}});
     });
     ModuleManager::closeAllModule();
-    played.open("shop");
+    played.openFeature("shop");
     EXPECT_TRUE(played.isReadable("暂无商品") && !played.isReadable("1 / 1"));
 }

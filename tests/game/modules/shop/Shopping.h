@@ -12,34 +12,32 @@
 
 namespace game::shop {
 
-class Shopping : public Playing {
+class Shopping : public FeatureGame {
 public:
-    explicit Shopping(const char* feature = "shop", int width = 960) : Playing(width) {
+    explicit Shopping(const char* feature = "shop", int width = 960) : FeatureGame(width) {
         enter();
-        open(feature);
+        openFeature(feature);
     }
 
     /// Opens the tab of the shop with this label.
     void openTab(const char* label) {
-        open("shop");
-        press(label);
+        openFeature("shop");
+        tapAndWait(label);
     }
     /// Opens the card packs of an event, which are a page of the activities.
     void openEventPacks() {
         constexpr int PAGE = 38;
-        open("activities");
+        openFeature("activities");
         ModuleManager::tell("activities", "showActivity", PAGE);
-        settle();
+        waitForServer();
     }
 
     void awaitReplies() {
-        EXPECT_TRUE(until([] { return !isBusy(); }));
+        EXPECT_TRUE(waitUntil([] { return !isBusy(); }));
         step();
     }
-    void settle() override { awaitReplies(); }
+    void waitForServer() override { awaitReplies(); }
 
-    /// Returns how many requests with these numbers the server has received.
-    int asked(int dest, int cmd) { return requests(dest, cmd); }
     /// Returns the first visible button with this label, or null. `below` limits the search to the children
     /// of this container.
     kit::Button* button(std::string_view label, Container* below = nullptr) {

@@ -10,7 +10,7 @@
 
 using namespace game;
 using namespace game::smithy;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 namespace {
 
@@ -20,34 +20,34 @@ struct SmithyTest : WithBag {
     using WithBag::WithBag;
 
     SmithyModel& model() { return *ModuleManager::model<SmithyModel>(); }
-    EquipData& place(int index) { return *model().lcStrengthenEquipsCollection->at<EquipData>(index); }
+    EquipData& slot(int index) { return *model().lcStrengthenEquipsCollection->at<EquipData>(index); }
     ListCell* cell(int index) { return find<List>("lstEquips")->cellAt(index); }
-    Value inSlot(const char* slot = "equipGripItem") {
-        const auto* cell = dynamic_cast<ListCell*>(stage().find(slot));
+    Value pieceInSlot(const char* slotName = "equipGripItem") {
+        const auto* cell = dynamic_cast<ListCell*>(stage().find(slotName));
         return cell ? cell->data() : Value();
     }
     static int levelOf(const Value& piece) { return piece["intensifyLv"].toInt(); }
 
-    bool isAuto() { return !isReadable("自动强化"); }
+    bool isAutoRunning() { return !isReadable("自动强化"); }
     /// Starts the automatic strengthening and waits until it ends. Returns false if it does not end.
     bool runAuto() {
-        press("自动强化");
-        for (int turn = 0; turn < 400 && isAuto(); ++turn)
-            pass(0.25);
+        tapAndWait("自动强化");
+        for (int turn = 0; turn < 400 && isAutoRunning(); ++turn)
+            passSeconds(0.25);
         step();
-        return !isAuto() && find<Button>("button_strength")->isEnabled();
+        return !isAutoRunning() && find<Button>("button_strength")->isEnabled();
     }
 
-    void expectAgreement() {
-        std::vector<Value> all = model().lcStrengthenEquipsCollection->items();
-        all.push_back(inSlot());
-        all.push_back(inSlot("inheritGripItem"));
-        EXPECT_EQ(summary(all), summary(bag().entries().items()));
-        EXPECT_EQ(std::ranges::count_if(all, [](const Value& one) { return one["tid"].toBool(); }),
+    void expectSameAsServer() {
+        std::vector<Value> pieces = model().lcStrengthenEquipsCollection->items();
+        pieces.push_back(pieceInSlot());
+        pieces.push_back(pieceInSlot("inheritGripItem"));
+        EXPECT_EQ(summary(pieces), summary(bag().entries().items()));
+        EXPECT_EQ(std::ranges::count_if(pieces, [](const Value& piece) { return piece["tid"].toBool(); }),
                   std::ssize(bag().entries()));
-        expectSamePurse();
+        expectSameUserData();
     }
-    void TearDown() override { expectAgreement(); }
+    void TearDown() override { expectSameAsServer(); }
 };
 
 struct WideSmithyTest : SmithyTest {
@@ -61,38 +61,38 @@ TEST_F(WideSmithyTest, APieceIsStrengthenedBrokenThroughAndStrengthenedOnByTaps)
         give(item).set("is_on", item == HELMET ? 0 : 1);
     const Value helmet = give(HELMET);
     open("smithy");
-    press("button_strength");
-    EXPECT_TRUE(says("请放入强化装备！"));
+    tapAndWait("button_strength");
+    EXPECT_TRUE(readsMessage("请放入强化装备！"));
     save("forge-empty");
     pick(cell(3));
-    EXPECT_FALSE(place(3).isEmpty()) << "nothing moves before the tip's button";
-    press("放入");
-    EXPECT_TRUE(place(3).isEmpty());
+    EXPECT_FALSE(slot(3).isEmpty()) << "nothing moves before the tip's button";
+    tapAndWait("放入");
+    EXPECT_TRUE(slot(3).isEmpty());
     for (const char* line : {"0 / 60", "0 → 1", "攻击:", "2 → 4"})
         EXPECT_TRUE(isReadable(line)) << line;
 
     for (int stroke = 0; stroke < 10; ++stroke)
-        press("button_strength");
+        tapAndWait("button_strength");
     EXPECT_EQ(levelOf(helmet), 10);
     EXPECT_EQ(player().number("silver"), 200000 - 2575);
-    pass(1);
-    press("突破");
+    passSeconds(1);
+    tapAndWait("突破");
     save("forge-breakthrough");
-    press("withGold");
+    tapAndWait("withGold");
     EXPECT_TRUE(isReadable("VIP4以上"));
-    press("取消");
-    press("突破");
-    press("withSpare");
-    EXPECT_EQ(levelOf(inSlot()), 11);
-    EXPECT_TRUE(place(2).isEmpty());
-    pass(2);
-    press("button_strength");
+    tapAndWait("取消");
+    tapAndWait("突破");
+    tapAndWait("withSpare");
+    EXPECT_EQ(levelOf(pieceInSlot()), 11);
+    EXPECT_TRUE(slot(2).isEmpty());
+    passSeconds(2);
+    tapAndWait("button_strength");
     step(0.2);
     save("forge");
 
     pick("equipGripItem");
-    press("卸除");
-    EXPECT_EQ(place(2).intensifyLv, 12) << "it comes back to the first empty place";
+    tapAndWait("卸除");
+    EXPECT_EQ(slot(2).intensifyLv, 12) << "it comes back to the first empty place";
     EXPECT_FALSE(isReadable("强化预览"));
 }
 
@@ -110,48 +110,49 @@ TEST_F(SmithyTest, AnAutomaticRunAlwaysStopsByItself) {
     ASSERT_TRUE(runAuto());
     EXPECT_EQ(std::pair(levelOf(helmet), requests(STRENGTHEN)), std::pair(10, 10)) << "a breakthrough is due";
 
-    press("自动突破");
+    tapAndWait("自动突破");
     ASSERT_TRUE(runAuto());
     EXPECT_EQ(levelOf(helmet), 20);
-    EXPECT_TRUE(says("突破失败！")) << "the one spare copy is used up";
+    EXPECT_TRUE(readsMessage("突破失败！")) << "the one spare copy is used up";
 
     player().set("vip_lv", 4);
-    press("元宝突破");
+    tapAndWait("元宝突破");
     ASSERT_TRUE(runAuto());
     save("forge-miss");
-    EXPECT_TRUE(says("强化失败！"));
+    EXPECT_TRUE(readsMessage("强化失败！"));
     EXPECT_EQ(player().number("gold"), 5000 - 10);
 
     restartAt(58);
     ASSERT_TRUE(runAuto());
-    EXPECT_TRUE(says("该装备已强化到上限了！"));
+    EXPECT_TRUE(readsMessage("该装备已强化到上限了！"));
     EXPECT_TRUE(isReadable("60 / 60"));
 
     restartAt(1);
     player().set("silver", 20);
     ASSERT_TRUE(runAuto());
-    EXPECT_TRUE(says("银币不足"));
+    EXPECT_TRUE(readsMessage("银币不足"));
 
     player().set("silver", 10000);
-    server().switches.statusNext = 1;
+    server().switches.nextStatus = 1;
     ASSERT_TRUE(runAuto()) << "a reply without a value";
-    EXPECT_TRUE(says("服务器没有回应"));
-    settle();
+    EXPECT_TRUE(readsMessage("服务器没有回应"));
+    waitForServer();
 }
 
 TEST_F(SmithyTest, AnAutomaticRunEndsWhenThePlayerTurnsAway) {
     give(HELMET);
-    const std::function<void()> WAYS[] = {[&] { press("取消"); }, [&] { doubleTap("equipGripItem"); },
-                                          [&] { press("装备继承"); }, [&] { closeWindow(); }};
-    for (const auto& turnAway : WAYS) {
+    const std::function<void()> WAYS_TO_STOP[] = {[&] { tapAndWait("取消"); },
+                                                  [&] { doubleTap("equipGripItem"); },
+                                                  [&] { tapAndWait("装备继承"); }, [&] { closeWindow(); }};
+    for (const auto& stopAuto : WAYS_TO_STOP) {
         ModuleManager::closeAllModule();
         open("smithy");
-        press("装备强化");
+        tapAndWait("装备强化");
         doubleTap(cell(0));
         const int before = requests(STRENGTHEN);
-        press("自动强化");
-        turnAway();
-        pass(3);
+        tapAndWait("自动强化");
+        stopAuto();
+        passSeconds(3);
         EXPECT_EQ(requests(STRENGTHEN), before + 1);
     }
     open("smithy");
@@ -162,11 +163,11 @@ TEST_F(SmithyTest, ADoubleClickBeginsAnAutomaticRunAndDoesNotEndIt) {
     open("smithy");
     doubleTap(cell(0));
     tap("自动强化");
-    ASSERT_TRUE(until([] { return isFree(); })) << "the reply uncovers the button";
-    tapAtOnce("取消");
-    EXPECT_TRUE(isAuto());
-    press("取消");
-    EXPECT_FALSE(isAuto());
+    ASSERT_TRUE(waitUntil([] { return isUncovered(); })) << "the reply uncovers the button";
+    tapImmediately("取消");
+    EXPECT_TRUE(isAutoRunning());
+    tapAndWait("取消");
+    EXPECT_FALSE(isAutoRunning());
 }
 
 TEST_F(SmithyTest, AnAutomaticRunIsCancelledByTheFirstTap) {
@@ -176,10 +177,10 @@ TEST_F(SmithyTest, AnAutomaticRunIsCancelledByTheFirstTap) {
     for (const double seconds : {0.6, 1.1, 1.3, 2.1}) {
         tap("自动强化");
         step(seconds);
-        ASSERT_TRUE(until([] { return isFree(); }));
-        ASSERT_TRUE(isAuto());
-        tapAtOnce("取消");
-        EXPECT_FALSE(isAuto()) << seconds;
+        ASSERT_TRUE(waitUntil([] { return isUncovered(); }));
+        ASSERT_TRUE(isAutoRunning());
+        tapImmediately("取消");
+        EXPECT_FALSE(isAutoRunning()) << seconds;
         step(0.5);
     }
 }
@@ -189,15 +190,15 @@ TEST_F(SmithyTest, ADoubleClickIsOneStrokeAndNeverABreakthrough) {
     give(HELMET);
     open("smithy");
     doubleTap(cell(0));
-    press("自动突破");
+    tapAndWait("自动突破");
     for (const int level : {9, 10}) {
-        const Point place = find("button_strength")->toStage({20, 20});
-        tap(place);
-        ASSERT_TRUE(until([] { return isFree(); }));
-        tapAtOnce(place);
+        const Point point = find("button_strength")->toStage({20, 20});
+        tap(point);
+        ASSERT_TRUE(waitUntil([] { return isUncovered(); }));
+        tapImmediately(point);
         awaitReplies();
         EXPECT_EQ(levelOf(helmet), level);
-        pass(1);
+        passSeconds(1);
     }
     EXPECT_EQ(requests(THROUGH), 0);
 }
@@ -207,35 +208,35 @@ TEST_F(SmithyTest, TheQuestionHowToPayEndsARunOrLetsItGoOn) {
     give(HELMET);
     open("smithy");
     doubleTap(cell(0));
-    press("自动强化");
+    tapAndWait("自动强化");
     closeWindow();
-    EXPECT_FALSE(isAuto());
+    EXPECT_FALSE(isAutoRunning());
     EXPECT_EQ(requests(THROUGH), 0);
-    press("自动强化");
-    press("withSpare");
-    pass(1.5);
+    tapAndWait("自动强化");
+    tapAndWait("withSpare");
+    passSeconds(1.5);
     EXPECT_EQ(levelOf(helmet), 12);
-    press("取消");
+    tapAndWait("取消");
 }
 
 TEST_F(SmithyTest, ABreakthroughCostsWhatIsShownAndTakesAWornCopyLast) {
     Value helmet = give(HELMET, 1, 10);
     give(HELMET).set("is_on", 1);
     give(HELMET);
-    const auto kind = DataManager::getItemByID(HELMET);
-    const int price = DataManager::getItemStrengthByID(kind->equip_type, kind->quality, 11);
+    const auto itemData = DataManager::getItemByID(HELMET);
+    const int price = DataManager::getItemStrengthByID(itemData->equip_type, itemData->quality, 11);
     for (const int copies : {2, 1}) {
         helmet.set("intensifyLv", 10);
         open("smithy");
         doubleTap(cell(0));
         EXPECT_TRUE(isReadable("消耗银币") && isReadable(">" + std::to_string(price) + "<"));
-        press("button_through");
+        tapAndWait("button_through");
         EXPECT_TRUE(isReadable(std::to_string(copies) + "</font>件"));
-        press("withSpare");
+        tapAndWait("withSpare");
         EXPECT_EQ(levelOf(helmet), 11);
-        EXPECT_EQ(bag().worn(helmet["equip_type"].toInt()) == helmet, copies == 1)
+        EXPECT_EQ(bag().wornItem(helmet["equip_type"].toInt()) == helmet, copies == 1)
             << "the better piece takes the place of the worn one";
-        expectAgreement();
+        expectSameAsServer();
         ModuleManager::closeAllModule();
     }
     EXPECT_EQ(player().number("silver"), 200000 - 2 * price);
@@ -245,8 +246,8 @@ TEST_F(SmithyTest, ABreakthroughCostsWhatIsShownAndTakesAWornCopyLast) {
     player().set("silver", price - 1);
     open("smithy");
     doubleTap(cell(0));
-    press("button_through");
-    press("withSpare");
+    tapAndWait("button_through");
+    tapAndWait("withSpare");
     EXPECT_TRUE(isReadable("银币不足"));
     EXPECT_EQ(bag().count(HELMET), 1) << "the copy is not lost";
 }
@@ -257,11 +258,11 @@ TEST_F(SmithyTest, ABreakthroughThatHeCannotPayLeadsToTheTopUp) {
     player().set("gold", 9);
     open("smithy");
     doubleTap(cell(0));
-    press("button_through");
-    press("withGold");
+    tapAndWait("button_through");
+    tapAndWait("withGold");
     EXPECT_TRUE(isReadable("元宝不足"));
-    press("前往获得");
-    EXPECT_EQ(shown(), "pay");
+    tapAndWait("前往获得");
+    EXPECT_EQ(openFeatureName(), "pay");
     open("smithy");
 }
 
@@ -272,55 +273,55 @@ TEST_F(SmithyTest, StonesAreSoldAndPiecesListedForJoining) {
     model().request("getStoneList");
     model().request("openComposite");
     model().request("buyStone", {{"item_id", STONE}, {"num", 2}});
-    settle();
-    EXPECT_TRUE(says("购买成功！"));
+    waitForServer();
+    EXPECT_TRUE(readsMessage("购买成功！"));
     EXPECT_EQ(model().lcAllMaterialsCollection->at(1)["price"].toInt(), 30);
     EXPECT_EQ(model().lcEquipsCollection->at<EquipData>(0)->item_id, HELMET);
     EXPECT_EQ(player().number("gold"), 5000 - 2 * 27);
-    EXPECT_TRUE(bag().take(STONE, 2));
+    EXPECT_TRUE(bag().remove(STONE, 2));
     model().request("compositeEquip");
-    settle();
-    EXPECT_TRUE(says("该装备无法合成"));
+    waitForServer();
+    EXPECT_TRUE(readsMessage("该装备无法合成"));
 }
 
 TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {
     Value worn = give(HELMET, 1, 10);
     worn.set("is_on", 1);
-    const Value heir = give(LEATHER_HELMET);
+    const Value target = give(LEATHER_HELMET);
     give(ARMOUR);
     give(1111003, 1, 3);
     give(HELMET);
     give(1111004);
     open("smithy");
-    press("装备继承");
-    press("继承");
-    EXPECT_TRUE(says("请检查继承与被继承装备是否放好！"));
+    tapAndWait("装备继承");
+    tapAndWait("继承");
+    EXPECT_TRUE(readsMessage("请检查继承与被继承装备是否放好！"));
     doubleTap(cell(3));
-    EXPECT_TRUE(says("该装备未够10级"));
+    EXPECT_TRUE(readsMessage("该装备未够10级"));
     doubleTap(cell(0));
     for (const auto& [index, refusal] :
          {std::pair(2, "装备部位不同"), {3, "该装备已强化"}, {4, "当前装备无法继承"}}) {
         doubleTap(cell(index));
-        EXPECT_TRUE(says(refusal));
-        EXPECT_FALSE(place(index).isEmpty());
+        EXPECT_TRUE(readsMessage(refusal));
+        EXPECT_FALSE(slot(index).isEmpty());
     }
     doubleTap(cell(5));
     doubleTap(cell(1));
-    EXPECT_EQ(place(0).item_id, 1111004) << "a third piece takes the target's place";
+    EXPECT_EQ(slot(0).item_id, 1111004) << "a third piece takes the target's place";
     EXPECT_TRUE(isReadable("强化等级: 8"));
     save("forge-inherit");
-    press("继承");
-    EXPECT_EQ(levelOf(heir), 8);
-    EXPECT_EQ(heir["is_on"].toInt(), 1) << "the general's head stays covered";
-    EXPECT_EQ(place(1).intensifyLv, 8);
-    EXPECT_EQ(place(1).is_on, 1);
-    EXPECT_TRUE(inSlot().isNone());
+    tapAndWait("继承");
+    EXPECT_EQ(levelOf(target), 8);
+    EXPECT_EQ(target["is_on"].toInt(), 1) << "the general's head stays covered";
+    EXPECT_EQ(slot(1).intensifyLv, 8);
+    EXPECT_EQ(slot(1).is_on, 1);
+    EXPECT_TRUE(pieceInSlot().isNone());
 
-    const auto like = place(4).clone(), source = like->clone();
+    const auto sameKind = slot(4).clone(), source = sameKind->clone();
     source->intensifyLv = 10;
-    EXPECT_EQ(inheritedLevel(*source, *like), 10);
-    like->max_lv = 4;
-    EXPECT_EQ(inheritedLevel(*source, *like), 4);
+    EXPECT_EQ(inheritedLevel(*source, *sameKind), 10);
+    sameKind->max_lv = 4;
+    EXPECT_EQ(inheritedLevel(*source, *sameKind), 4);
 }
 
 TEST_F(SmithyTest, AResultNeverLandsOnAnotherPiece) {
@@ -329,14 +330,14 @@ TEST_F(SmithyTest, AResultNeverLandsOnAnotherPiece) {
     ModuleManager::tell("smithy", "setNewer", true);
     open("smithy");
     ModuleManager::tell("smithy", "setNewer", false);
-    ASSERT_EQ(place(0).item_id, ARMOUR);
+    ASSERT_EQ(slot(0).item_id, ARMOUR);
     doubleTap(cell(1));
-    server().switches.next = Mishap::Late;
-    press("button_strength");
+    server().switches.nextFault = RequestFault::Late;
+    tapAndWait("button_strength");
     cell(0)->bubble(ControlsEvent::DOUBLE_TAP, cell(0)->data());
     ASSERT_TRUE(awaitReplies());
     EXPECT_EQ(levelOf(helmet), 1);
-    expectAgreement();
+    expectSameAsServer();
 
     // The button of a tip must use the piece that the tip shows, even if another piece lies in its slot by
     // then.
@@ -345,37 +346,37 @@ TEST_F(SmithyTest, AResultNeverLandsOnAnotherPiece) {
     std::ranges::reverse(reversed);
     player().own("bag").set("list", reversed);
     model().refresh();
-    settle();
-    press("放入");
-    EXPECT_EQ(inSlot()["item_id"].toInt(), ARMOUR);
+    waitForServer();
+    tapAndWait("放入");
+    EXPECT_EQ(pieceInSlot()["item_id"].toInt(), ARMOUR);
 }
 
 TEST_F(SmithyTest, EveryPieceEqualsTheServersWhateverBefallsTheReplies) {
-    for (const char* purse : {"gold", "silver", "vip_lv"})
-        player().set(purse, purse[0] == 'v' ? 4 : 100000000);
+    for (const char* field : {"gold", "silver", "vip_lv"})
+        player().set(field, field[0] == 'v' ? 4 : 100000000);
     open("smithy");
-    press("自动突破");
+    tapAndWait("自动突破");
     stage().setVisible(false);
     std::mt19937 dice(14);
     spoilReplies(dice, SmithyCmd::SMITHY_OPEN_STRENGTHEN);
     auto* window = ModuleManager::view<SmithyView>();
     for (int turn = 0; turn < 1500 && !HasFailure(); ++turn) {
-        const bool inherits = turn / 20 % 3 == 2;
+        const bool isInheriting = turn / 20 % 3 == 2;
         if (turn % 20 == 0) {
             while (bag().entries().size() < 12)
                 give(dice() % 2 ? HELMET : LEATHER_HELMET, 1, dice() % 2 ? 0 : 9);
-            window->setTabIndex(inherits);
+            window->setTabIndex(isInheriting);
             model().refresh();
-        } else if (dice() % 5 < (inherits ? 3u : 1u)) {
-            find("lstEquips")->dispatch(ControlsEvent::DOUBLE_TAP, &place(static_cast<int>(dice() % 12)));
-        } else if (inherits) {
+        } else if (dice() % 5 < (isInheriting ? 3u : 1u)) {
+            find("lstEquips")->dispatch(ControlsEvent::DOUBLE_TAP, &slot(static_cast<int>(dice() % 12)));
+        } else if (isInheriting) {
             find("button_inherit")->dispatch("triggered");
         } else {
             find(find("button_through")->isVisible() ? "button_through" : "button_strength")
                 ->dispatch("triggered");
         }
         ASSERT_TRUE(awaitReplies());
-        expectAgreement();
+        expectSameAsServer();
     }
     EXPECT_GT(std::min(requests(THROUGH), requests(SmithyCmd::SMITHY_INHERIT)), 0);
 }

@@ -16,67 +16,68 @@ namespace game {
 /// A second player. Each of his requests waits for its reply.
 class Peer : public OtherPlayer {
 public:
-    Peer(Played& played, const std::string& name) : OtherPlayer(played.server(), name, name), played(played) {
+    Peer(WholeGame& played, const std::string& name)
+        : OtherPlayer(played.server(), name, name), played(played) {
         enter();
     }
 
     void enter() {
         connect();
-        awaitAnswer();
+        waitForReply();
     }
-    Value ask(int dest, int cmd, localserver::Fields fields = {}) {
-        return ask(dest, cmd, Value::object(fields));
+    Value sendRequest(int dest, int cmd, localserver::ReplyFields fields = {}) {
+        return sendRequest(dest, cmd, Value::object(fields));
     }
-    Value ask(int dest, int cmd, const Value& data) {
+    Value sendRequest(int dest, int cmd, const Value& data) {
         send(dest, cmd, data);
-        awaitAnswer();
+        waitForReply();
         return lastReply;
     }
     /// Returns all pushes with these numbers that he has received, the oldest first.
-    std::vector<Value>& heard(int dest, int cmd) { return pushes[{dest, cmd}]; }
+    std::vector<Value>& pushesOf(int dest, int cmd) { return pushes[{dest, cmd}]; }
 
 protected:
-    void hear(const Response& said) override {
-        if (said.sn == 0)
-            heard(said.dest, said.cmd).push_back(said.value);
+    void onResponse(const Response& response) override {
+        if (response.sn == 0)
+            pushesOf(response.dest, response.cmd).push_back(response.value);
     }
 
 private:
-    void awaitAnswer() {
-        EXPECT_TRUE(played.until([this] { return isAnswered(); }));
+    void waitForReply() {
+        EXPECT_TRUE(played.waitUntil([this] { return hasAllReplies(); }));
     }
 
-    Played& played;
+    WholeGame& played;
     std::map<std::pair<int, int>, std::vector<Value>> pushes;
 };
 
-struct Company : testing::Test, Playing {
-    explicit Company(int width = 960) : Playing(width) {}
+struct SocialTest : testing::Test, FeatureGame {
+    explicit SocialTest(int width = 960) : FeatureGame(width) {}
     void SetUp() override { enter(); }
 
     /// Waits until the server has answered and all short messages have disappeared.
-    void settle() override {
+    void waitForServer() override {
         step(0.1);
-        EXPECT_TRUE(
-            until([] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
+        EXPECT_TRUE(waitUntil(
+            [] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
     }
     /// Taps on `place`, and expects a short message with these words.
-    void expectToast(const Place& place, const char* words) {
+    void expectToast(const TapTarget& place, const char* words) {
         tap(place);
-        EXPECT_TRUE(reads(words)) << words;
-        EXPECT_TRUE(until([&] { return !isReadable(words); })) << words;
+        EXPECT_TRUE(waitForText(words)) << words;
+        EXPECT_TRUE(waitUntil([&] { return !isReadable(words); })) << words;
     }
     void open(const char* feature) {
         ModuleManager::openByName(feature, false);
         step(0.6);
-        settle();
+        waitForServer();
     }
     void fill(const char* field, const std::string& words) { find<kit::TextInput>(field)->setText(words); }
     bool hasBadge(const char* entry) { return find(entry)->parent()->childAt(1)->isVisible(); }
     void reconnect() {
-        Playing::reconnect();
+        FeatureGame::reconnect();
         step(1);
-        settle();
+        waitForServer();
     }
 };
 

@@ -18,18 +18,20 @@ using namespace game;
 using localserver::applicantsOf;
 using localserver::friendList;
 using localserver::Mailbox;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 namespace {
 
 // The ids of some simulated players.
 constexpr int STRONG = 20001, AWAY = 20004, SHY = 20005, WEAK = 20063;
 
-struct Friends : Company {
+struct Friends : SocialTest {
     friendShip::FriendShipModel& model() { return *ModuleManager::model<friendShip::FriendShipModel>(); }
     List& list() { return *find<List>("players"); }
-    Button* in(int row, const char* name) { return dynamic_cast<Button*>(list().cellAt(row)->find(name)); }
-    std::vector<int> listed() {
+    Button* buttonIn(int row, const char* name) {
+        return dynamic_cast<Button*>(list().cellAt(row)->find(name));
+    }
+    std::vector<int> listedIds() {
         std::vector<int> ids;
         for (const Value& row : list().dataProvider()->items())
             ids.push_back(row["user_id"].toInt());
@@ -40,7 +42,7 @@ struct Friends : Company {
             friendList(player()).add(id);
         open("friendShip");
     }
-    Ref<Peer> befriended() {
+    Ref<Peer> addPeerAsFriend() {
         const auto peer = make<Peer>(*this, "阿青");
         friendList(peer->player()).add(player().id);
         openWith({peer->player().id});
@@ -52,7 +54,7 @@ struct Friends : Company {
 
 TEST_F(Friends, TwoPlayersMeetTalkGiveAndPart) {
     const auto peer = make<Peer>(*this, "阿青");
-    press("好友");
+    tapAndWait("好友");
     step(0.5);
     tap("添加好友");
     step(0.5);
@@ -60,31 +62,31 @@ TEST_F(Friends, TwoPlayersMeetTalkGiveAndPart) {
     tap("playerName");
     type("阿青");
     expectToast("确定", "好友申请已发送");
-    EXPECT_EQ(peer->heard(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION).back()["type"].toInt(), 4);
-    EXPECT_EQ(peer->ask(FriendShipCmd::DEST, FriendShipCmd::FRIEND_PROC,
-                        {{"user_id", player().id}, {"proc_flag", 1}})["result"]
+    EXPECT_EQ(peer->pushesOf(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION).back()["type"].toInt(), 4);
+    EXPECT_EQ(peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::FRIEND_PROC,
+                                {{"user_id", player().id}, {"proc_flag", 1}})["result"]
                   .toInt(),
               1);
-    press("申请列表");
-    press("好友列表");
-    ASSERT_EQ(listed(), std::vector{peer->player().id});
+    tapAndWait("申请列表");
+    tapAndWait("好友列表");
+    ASSERT_EQ(listedIds(), std::vector{peer->player().id});
     EXPECT_TRUE(isReadable("好友数量：1/30"));
 
-    expectToast(in(0, "food-icon"), "已成功赠送对方体力");
-    EXPECT_FALSE(in(0, "food-icon")->isEnabled());
-    EXPECT_EQ(peer->ask(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY)["result"].toInt(), 1);
+    expectToast(buttonIn(0, "food-icon"), "已成功赠送对方体力");
+    EXPECT_FALSE(buttonIn(0, "food-icon")->isEnabled());
+    EXPECT_EQ(peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY)["result"].toInt(), 1);
     EXPECT_EQ(peer->player().number("order"), 102);
     EXPECT_EQ(Mailbox(player()).letters()[0]["src_name"].toText(), "阿青");
 
-    press(in(0, "talk"));
+    tapAndWait(buttonIn(0, "talk"));
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("chat"));
     ModuleManager::tell("chat", "talking",
                         Value::object({{"msg", "在吗"}, {"channelID", ChatChannel::PRIVATE}}));
-    EXPECT_TRUE(until([&] { return !peer->heard(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty(); }));
+    EXPECT_TRUE(waitUntil([&] { return !peer->pushesOf(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty(); }));
 
     open("friendShip");
-    tap(in(0, "part"));
-    ASSERT_TRUE(reads("你确定要与阿青脱离好友关系"));
+    tap(buttonIn(0, "part"));
+    ASSERT_TRUE(waitForText("你确定要与阿青脱离好友关系"));
     expectToast(text("comfirm").c_str(), "删除成功");
     EXPECT_TRUE(isReadable("好友数量：0/30"));
     EXPECT_EQ(friendList(peer->player()).size(), 0);
@@ -92,29 +94,29 @@ TEST_F(Friends, TwoPlayersMeetTalkGiveAndPart) {
 
 TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
     openWith({AWAY, WEAK, STRONG, 20040});
-    EXPECT_EQ(listed(), (std::vector{STRONG, WEAK, AWAY, 20040}));
-    EXPECT_FALSE(in(2, "talk")->isEnabled() || in(2, "lianxi")->isEnabled());
+    EXPECT_EQ(listedIds(), (std::vector{STRONG, WEAK, AWAY, 20040}));
+    EXPECT_FALSE(buttonIn(2, "talk")->isEnabled() || buttonIn(2, "lianxi")->isEnabled());
     save("friends");
 
-    server().switches.refuseNext = "对方的邮箱已满";
-    expectToast(in(2, "food-icon"), "对方的邮箱已满");
-    EXPECT_FALSE(in(2, "food-icon")->isEnabled());
+    server().switches.nextRefusal = "对方的邮箱已满";
+    expectToast(buttonIn(2, "food-icon"), "对方的邮箱已满");
+    EXPECT_FALSE(buttonIn(2, "food-icon")->isEnabled());
 
     // The list must always show the friends on the server, also after a refusal or a lost reply.
-    const auto part = [&](Mishap mishap) {
-        server().switches.next = mishap;
+    const auto removeStrong = [&](RequestFault mishap) {
+        server().switches.nextFault = mishap;
         model().owner()->view()->dispatch("friendShipDelFriendRequest", Value::object({{"user_id", STRONG}}));
-        EXPECT_TRUE(until([] { return !isBusy(); }));
+        EXPECT_TRUE(waitUntil([] { return !isBusy(); }));
         step(0.4);
     };
-    part(Mishap::Refused);
-    EXPECT_EQ(listed().front(), STRONG);
-    part(Mishap::Lost);
-    EXPECT_EQ(listed(), (std::vector{WEAK, AWAY, 20040}));
+    removeStrong(RequestFault::Refused);
+    EXPECT_EQ(listedIds().front(), STRONG);
+    removeStrong(RequestFault::Lost);
+    EXPECT_EQ(listedIds(), (std::vector{WEAK, AWAY, 20040}));
     EXPECT_TRUE(isReadable("3/30"));
     step(3);
 
-    running().dispatch("escape");
+    runningProgram().dispatch("escape");
     step(0.6);
     EXPECT_FALSE(ModuleManager::showingWindow());
 }
@@ -128,86 +130,90 @@ TEST_F(Friends, RequestsMarkTheCityAndAreGrantedAsFarAsThereIsRoom) {
     enter();
     EXPECT_TRUE(hasBadge("好友"));
     EXPECT_FALSE(hasBadge("更多"));
-    press("好友");
-    press("申请列表");
+    tapAndWait("好友");
+    tapAndWait("申请列表");
     save("friends-applicants");
-    server().switches.next = Mishap::Refused;
-    press(in(0, "accept"));
-    EXPECT_EQ(listed().size(), 5u);
-    press(in(0, "refuse"));
-    press(in(0, "accept"));
+    server().switches.nextFault = RequestFault::Refused;
+    tapAndWait(buttonIn(0, "accept"));
+    EXPECT_EQ(listedIds().size(), 5u);
+    tapAndWait(buttonIn(0, "refuse"));
+    tapAndWait(buttonIn(0, "accept"));
     EXPECT_TRUE(isReadable("29/30"));
-    press("全部同意");
-    EXPECT_EQ(listed(), (std::vector{20004, 20005}));
+    tapAndWait("全部同意");
+    EXPECT_EQ(listedIds(), (std::vector{20004, 20005}));
     EXPECT_TRUE(isReadable("30/30"));
-    press("全部拒绝");
-    EXPECT_TRUE(listed().empty());
-    press("邀请列表");
-    press("全部加好友");
+    tapAndWait("全部拒绝");
+    EXPECT_TRUE(listedIds().empty());
+    tapAndWait("邀请列表");
+    tapAndWait("全部加好友");
     EXPECT_TRUE(server().lastRequest(FriendShipCmd::DEST, FriendShipCmd::BATCH_ADD).isNone());
 }
 
 TEST_F(Friends, SuggestedPeopleAgree) {
     open("friendShip");
-    press("邀请列表");
+    tapAndWait("邀请列表");
     save("friends-suggestions");
-    const std::vector<int> first = listed();
-    press(in(0, "addfriend"));
-    EXPECT_EQ(listed(), std::vector(first.begin() + 1, first.end()));
-    press("换一批");
-    EXPECT_EQ(listed().size(), 8u);
-    press("全部加好友");
-    EXPECT_TRUE(listed().empty());
-    EXPECT_TRUE(until([&] { return friendList(player()).size() >= 8; }));
-    EXPECT_TRUE(friendList(player()).has(first[0]));
+    const std::vector<int> firstIds = listedIds();
+    tapAndWait(buttonIn(0, "addfriend"));
+    EXPECT_EQ(listedIds(), std::vector(firstIds.begin() + 1, firstIds.end()));
+    tapAndWait("换一批");
+    EXPECT_EQ(listedIds().size(), 8u);
+    tapAndWait("全部加好友");
+    EXPECT_TRUE(listedIds().empty());
+    EXPECT_TRUE(waitUntil([&] { return friendList(player()).size() >= 8; }));
+    EXPECT_TRUE(friendList(player()).has(firstIds[0]));
 
     for (const auto& [name, words] :
          {std::pair{player().name(), "不能添加自己"}, {"无名氏", "该玩家不存在"}}) {
         ModuleManager::tell("friendShip", "friendShipAddRequest", Value::object({{"user_name", name}}));
-        EXPECT_TRUE(reads(words));
+        EXPECT_TRUE(waitForText(words));
     }
 }
 
 TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
-    const auto peer = befriended();
+    const auto peer = addPeerAsFriend();
     const auto invite = [&] {
-        expectToast(in(0, "lianxi"), "您的邀请已发送");
-        EXPECT_TRUE(in(0, "cancel2")->isVisible());
+        expectToast(buttonIn(0, "lianxi"), "您的邀请已发送");
+        EXPECT_TRUE(buttonIn(0, "cancel2")->isVisible());
     };
-    const auto expectFree = [&] {
+    const auto expectNoInvitation = [&] {
         EXPECT_FALSE(model().friendInviteItemData());
-        EXPECT_TRUE(in(0, "lianxi")->isVisible());
+        EXPECT_TRUE(buttonIn(0, "lianxi")->isVisible());
     };
     invite();
-    EXPECT_EQ(peer->heard(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).back()["roomCode"].toInt(), 3);
+    EXPECT_EQ(peer->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).back()["roomCode"].toInt(), 3);
     const DisplayObject* close = ModuleManager::showingWindow()->find("close");
-    for (const Place& way : {Place("邀请列表"), Place(close), Place(in(0, "talk")), Place(in(0, "part"))})
-        expectToast(way, "您已邀请练习，请取消再操作");
+    for (const TapTarget& exit : {TapTarget("邀请列表"), TapTarget(close), TapTarget(buttonIn(0, "talk")),
+                                  TapTarget(buttonIn(0, "part"))})
+        expectToast(exit, "您已邀请练习，请取消再操作");
     ModuleManager::closeAllModule();
     open("friendShip");
-    expectToast(in(0, "cancel2"), "您的邀请已取消");
-    expectFree();
+    expectToast(buttonIn(0, "cancel2"), "您的邀请已取消");
+    expectNoInvitation();
     EXPECT_EQ(
-        peer->ask(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
+        peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"]
+            .toInt(),
+        0);
 
     invite();
-    peer->ask(CopyCmd::SPAR_DEST, CopyCmd::REJECT_SPAR, {{"user_id", player().id}});
-    EXPECT_TRUE(reads("对方拒绝了您的邀请"));
-    settle();
-    expectFree();
+    peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::REJECT_SPAR, {{"user_id", player().id}});
+    EXPECT_TRUE(waitForText("对方拒绝了您的邀请"));
+    waitForServer();
+    expectNoInvitation();
 
     invite();
-    server().switches.next = Mishap::Refused;
-    press(in(0, "cancel2"));
-    expectFree();
+    server().switches.nextFault = RequestFault::Refused;
+    tapAndWait(buttonIn(0, "cancel2"));
+    expectNoInvitation();
     invite();
-    EXPECT_EQ(peer->heard(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size(), 3u)
+    EXPECT_EQ(peer->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size(), 3u)
         << "an open invitation is not doubled";
     peer->enter();
-    EXPECT_TRUE(until([&] { return peer->heard(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size() == 4; }))
-        << "nor lost with his line";
+    EXPECT_TRUE(waitUntil([&] {
+        return peer->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size() == 4;
+    })) << "nor lost with his line";
 
-    peer->ask(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
+    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
     ModuleManager::closeAllModule();
     open("friendShip");
     closeWindow();
@@ -215,178 +221,183 @@ TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
 }
 
 TEST_F(Friends, ALostLineEndsTheInvitationAndDoublesNoGift) {
-    const auto peer = befriended();
-    press(in(0, "lianxi"));
-    server().switches.next = Mishap::Cut;
-    tap(in(0, "food-icon"));
+    const auto peer = addPeerAsFriend();
+    tapAndWait(buttonIn(0, "lianxi"));
+    server().switches.nextFault = RequestFault::Cut;
+    tap(buttonIn(0, "food-icon"));
     reconnect();
     open("friendShip");
-    EXPECT_TRUE(in(0, "lianxi")->isVisible());
-    EXPECT_FALSE(in(0, "food-icon")->isEnabled());
+    EXPECT_TRUE(buttonIn(0, "lianxi")->isVisible());
+    EXPECT_FALSE(buttonIn(0, "food-icon")->isEnabled());
     EXPECT_EQ(Mailbox(peer->player()).letters().size(), 1u);
     EXPECT_EQ(
-        peer->ask(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
+        peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"]
+            .toInt(),
+        0);
 
-    server().switches.clockShift += 24 * 60 * 60;
-    press("申请列表");
-    press("好友列表");
-    EXPECT_TRUE(in(0, "food-icon")->isEnabled());
+    server().switches.clockShiftSeconds += 24 * 60 * 60;
+    tapAndWait("申请列表");
+    tapAndWait("好友列表");
+    EXPECT_TRUE(buttonIn(0, "food-icon")->isEnabled());
 }
 
 TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
-    const auto fightThrough = [&] {
-        ASSERT_TRUE(sees("endround"));
+    const auto winFight = [&] {
+        ASSERT_TRUE(waitForObject("endround"));
         EXPECT_FALSE(model().friendInviteItemData());
-        localserver::Battle::of(player())->decide(1);
-        ASSERT_TRUE(until([] {
+        localserver::Battle::of(player())->endNow(1);
+        ASSERT_TRUE(waitUntil([] {
             const auto* battle = ModuleManager::view<battle::BattleView>();
             return battle && battle->finishPanel;
         }));
         step(2);
-        press(ModuleManager::view<battle::BattleView>()->finishPanel->exitButton);
+        tapAndWait(ModuleManager::view<battle::BattleView>()->finishPanel->exitButton);
     };
     friendList(player()).add(STRONG);
     friendList(player()).add(SHY);
-    const auto peer = befriended();
-    press(in(2, "lianxi"));
-    expectToast(in(0, "lianxi"), "请耐心等待");
-    peer->ask(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}});
+    const auto peer = addPeerAsFriend();
+    tapAndWait(buttonIn(2, "lianxi"));
+    expectToast(buttonIn(0, "lianxi"), "请耐心等待");
+    peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}});
     EXPECT_EQ(localserver::Battle::of(peer->player()), localserver::Battle::of(player()));
-    EXPECT_TRUE(sees("battleChat")) << "they can't talk";
-    fightThrough();
+    EXPECT_TRUE(waitForObject("battleChat")) << "they can't talk";
+    winFight();
 
     open("friendShip");
-    tap(in(1, "lianxi"));
-    EXPECT_TRUE(reads("对方拒绝了您的邀请"));
-    settle();
-    tap(in(0, "lianxi"));
-    fightThrough();
+    tap(buttonIn(1, "lianxi"));
+    EXPECT_TRUE(waitForText("对方拒绝了您的邀请"));
+    waitForServer();
+    tap(buttonIn(0, "lianxi"));
+    winFight();
 }
 
 TEST_F(Friends, OneFightSettlesWhatBothHaveAskedFor) {
-    const auto peer = befriended();
-    press(in(0, "lianxi"));
-    peer->ask(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
-    ASSERT_TRUE(sees("invitations"));
+    const auto peer = addPeerAsFriend();
+    tapAndWait(buttonIn(0, "lianxi"));
+    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
+    ASSERT_TRUE(waitForObject("invitations"));
     tap("invitations");
     step(0.5);
     tap("同意");
-    ASSERT_TRUE(sees("endround"));
+    ASSERT_TRUE(waitForObject("endround"));
     EXPECT_FALSE(model().friendInviteItemData()) << "nothing holds his window any more";
-    const auto& news = peer->heard(FriendShipCmd::PUSH_DEST, FriendShipCmd::INVITE_ACTION);
-    EXPECT_TRUE(std::ranges::any_of(news, [&](const Value& one) {
-        return one["user_id"].toInt() == player().id && one["status"].toInt() == FriendInviteVO::WITHDRAWN;
+    const auto& pushes = peer->pushesOf(FriendShipCmd::PUSH_DEST, FriendShipCmd::INVITE_ACTION);
+    EXPECT_TRUE(std::ranges::any_of(pushes, [&](const Value& push) {
+        return push["user_id"].toInt() == player().id && push["status"].toInt() == FriendInviteVO::WITHDRAWN;
     })) << "nor is there an invitation left to fight once more";
     EXPECT_EQ(
-        peer->ask(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
+        peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"]
+            .toInt(),
+        0);
 }
 
 TEST_F(Friends, AWithdrawnChallengeLeavesTheInvitations) {
     const auto peer = make<Peer>(*this, "阿青");
     const auto other = make<Peer>(*this, "阿紫");
-    for (Peer* friendly : {peer.get(), other.get()}) {
-        friendList(friendly->player()).add(player().id);
-        friendly->ask(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
+    for (Peer* sender : {peer.get(), other.get()}) {
+        friendList(sender->player()).add(player().id);
+        sender->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
     }
-    ASSERT_TRUE(sees("invitations"));
+    ASSERT_TRUE(waitForObject("invitations"));
     tap("invitations");
-    ASSERT_TRUE(reads("阿青"));
-    peer->ask(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
-    EXPECT_TRUE(until([&] { return !isReadable("阿青"); }));
+    ASSERT_TRUE(waitForText("阿青"));
+    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
+    EXPECT_TRUE(waitUntil([&] { return !isReadable("阿青"); }));
     EXPECT_TRUE(isReadable("阿紫"));
-    other->ask(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
-    EXPECT_TRUE(until([&] { return !stage().find("invitations"); })) << "the envelope goes with the last one";
-    peer->ask(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
-    EXPECT_TRUE(sees("invitations")) << "he may change his mind again";
+    other->sendRequest(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
+    EXPECT_TRUE(waitUntil([&] { return !stage().find("invitations"); }))
+        << "the envelope goes with the last one";
+    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
+    EXPECT_TRUE(waitForObject("invitations")) << "he may change his mind again";
 }
 
 TEST_F(Friends, ARefusalShowsHowThingsStand) {
-    const auto peer = befriended();
-    peer->ask(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
-    expectToast(in(0, "lianxi"), "对方不是您的好友");
-    EXPECT_TRUE(until([&] { return listed().empty(); }));
+    const auto peer = addPeerAsFriend();
+    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
+    expectToast(buttonIn(0, "lianxi"), "对方不是您的好友");
+    EXPECT_TRUE(waitUntil([&] { return listedIds().empty(); }));
 
     const auto applicant = make<Peer>(*this, "阿紫");
     applicantsOf(player()).add(applicant->player().id);
-    press("申请列表");
+    tapAndWait("申请列表");
     applicantsOf(player()).clear();
-    expectToast(in(0, "accept"), "该申请已失效");
-    EXPECT_TRUE(until([&] { return listed().empty(); }));
+    expectToast(buttonIn(0, "accept"), "该申请已失效");
+    EXPECT_TRUE(waitUntil([&] { return listedIds().empty(); }));
 }
 
 TEST_F(Friends, TheSimulatedApplyGiveAndChallenge) {
-    localserver::visit(server(), player(), 0);
-    EXPECT_TRUE(until([&] { return hasBadge("好友"); }));
+    localserver::contactPlayer(server(), player(), 0);
+    EXPECT_TRUE(waitUntil([&] { return hasBadge("好友"); }));
     open("friendShip");
-    press("申请列表");
-    press(in(0, "accept"));
+    tapAndWait("申请列表");
+    tapAndWait(buttonIn(0, "accept"));
     closeWindow();
-    localserver::visit(server(), player(), 1);
-    EXPECT_TRUE(until([&] { return hasBadge("邮件"); }));
-    localserver::visit(server(), player(), 2);
-    ASSERT_TRUE(sees("invitations"));
+    localserver::contactPlayer(server(), player(), 1);
+    EXPECT_TRUE(waitUntil([&] { return hasBadge("邮件"); }));
+    localserver::contactPlayer(server(), player(), 2);
+    ASSERT_TRUE(waitForObject("invitations"));
     tap("invitations");
-    ASSERT_TRUE(reads("邀请您进行切磋"));
+    ASSERT_TRUE(waitForText("邀请您进行切磋"));
     step(0.5);
     tap("同意");
-    EXPECT_TRUE(sees("endround"));
+    EXPECT_TRUE(waitForObject("endround"));
 }
 
 TEST_F(Friends, TheFirstShareOfTheDayPays) {
     open("friendShip");
-    press("分享");
+    tapAndWait("分享");
     save("friends-share");
     EXPECT_FALSE(isReadable("好友数量"));
     tap("分享到FACEBOOK");
-    EXPECT_TRUE(reads("渠道分享"));
+    EXPECT_TRUE(waitForText("渠道分享"));
     EXPECT_EQ(find<TextInput>("shareText")->text(), "大家一起来玩吧！");
-    press("sdkButton0");
+    tapAndWait("sdkButton0");
     tap("shareText");
     EXPECT_EQ(find<TextInput>("shareText")->text(), "");
-    press("好友列表");
+    tapAndWait("好友列表");
     EXPECT_TRUE(isReadable("好友数量"));
 
     for (const bool isFirst : {true, false}) {
-        localserver::rewardShare(server(), player());
+        localserver::rewardSharing(server(), player());
         step(0.6);
         EXPECT_EQ(isReadable("20000"), isFirst);
         EXPECT_EQ(DataManager::userData->silver, 220000);
-        press({480, 590});
+        tapAndWait({480, 590});
     }
 }
 
 TEST_F(Friends, AnInvitationCodeIsCheckedAndGoodOnce) {
     const auto inviter = make<Peer>(*this, "阿青");
     const std::string code =
-        inviter->ask(InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY)["display_id"].toText();
+        inviter->sendRequest(InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY)["display_id"].toText();
     tap("更多");
     step(0.5);
     tap("好友邀请");
     step(0.5);
     EXPECT_TRUE(isReadable("8010001"));
     save("invite-code");
-    const auto expectFor = [&](const std::string& typed, const char* words) {
-        fill("code", typed);
+    const auto expectMessage = [&](const std::string& input, const char* words) {
+        fill("code", input);
         expectToast("确认", words);
     };
-    expectFor("", "请输入不为空的ID");
+    expectMessage("", "请输入不为空的ID");
     for (const char* typed : {"0", "012", "12a", "12 ", "+12"})
-        expectFor(typed, "请输入数字");
+        expectMessage(typed, "请输入数字");
     for (const char* typed : {"9876543210", "-5"}) {
-        expectFor(typed, "邀请者ID不存在");
+        expectMessage(typed, "邀请者ID不存在");
         EXPECT_EQ(server().lastRequest(InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD)["dis_id"].text(),
                   typed);
     }
-    expectFor(code, "等级不足");
+    expectMessage(code, "等级不足");
     inviter->player().set("level", 35);
-    expectFor(code, "邀请成功");
-    expectFor(code, "已经填写过");
+    expectMessage(code, "邀请成功");
+    expectMessage(code, "已经填写过");
     EXPECT_EQ(Mailbox(player()).letters().size(), 1u);
 
-    player().user().set("level", 35);
-    for (const std::size_t gifts : {0u, 1u, 1u}) {
-        server().switches.clockShift += 24 * 60 * 60;
-        server().on.greet(player());
-        EXPECT_EQ(Mailbox(inviter->player()).letters().size(), gifts);
+    player().userData().set("level", 35);
+    for (const std::size_t letterCount : {0u, 1u, 1u}) {
+        server().switches.clockShiftSeconds += 24 * 60 * 60;
+        server().on.notifyEntered(player());
+        EXPECT_EQ(Mailbox(inviter->player()).letters().size(), letterCount);
     }
 }

@@ -4,23 +4,23 @@
 #include "game/records/common/UserData.h"
 
 using namespace game;
-using localserver::Attached;
+using localserver::AttachmentKind;
 using localserver::Mailbox;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 namespace {
 
-struct Mail : Company {
-    Mail() : Company(1136) {}
+struct Mail : SocialTest {
+    Mail() : SocialTest(1136) {}
     List& list() { return *find<List>("mails"); }
     Value letters() { return Mailbox(player()).letters(); }
-    void send(const localserver::Letter& letter) { ASSERT_TRUE(post(server(), player(), letter)); }
-    void read(int row) {
+    void send(const localserver::Letter& letter) { ASSERT_TRUE(sendLetter(server(), player(), letter)); }
+    void openLetter(int row) {
         list().scrollToIndex(row);
         step();
-        press(list().cellAt(row));
+        tapAndWait(list().cellAt(row));
     }
-    void write(const char* name, const char* title, const char* text) {
+    void fillInLetter(const char* name, const char* title, const char* text) {
         fill("recipient", name);
         fill("subject", title);
         fill("body", text);
@@ -30,65 +30,67 @@ struct Mail : Company {
 }  // namespace
 
 TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
-    const int purses = player().items(1111075), cards = player().cards(81);
-    send({.title = "未知", .text = "?", .attachment = {static_cast<Attached>(77), 5}});
-    postSamples(server(), player(), 18);
-    EXPECT_TRUE(until([&] { return hasBadge("邮件"); }));
-    press("邮件");
+    const int purseCount = player().itemCount(1111075), cardCount = player().cardCount(81);
+    send({.title = "未知", .text = "?", .attachment = {static_cast<AttachmentKind>(77), 5}});
+    sendSampleLetters(server(), player(), 18);
+    EXPECT_TRUE(waitUntil([&] { return hasBadge("邮件"); }));
+    tapAndWait("邮件");
     step(0.5);
     for (int row = 0; row < 19; ++row) {
-        read(row);
+        openLetter(row);
         if (const int kind = 18 - row; kind == 0 || kind == 5 || kind == 7 || kind == 8 || kind == 12)
             save("mail-kind-" + std::to_string(kind));
-        press("删除");
-        press("收取附件");
+        tapAndWait("删除");
+        tapAndWait("收取附件");
         EXPECT_EQ(letters()[row]["attachment_status"].toInt(), 1) << row;
         ModuleManager::getViewByName("mail")->dispatch("getMailReward", letters()[row]["id"]);
-        ASSERT_TRUE(reads("附件已经领取过了"));
-        press({568, 620});
+        ASSERT_TRUE(waitForText("附件已经领取过了"));
+        tapAndWait({568, 620});
     }
-    const UserData& purse = *DataManager::userData;
-    EXPECT_EQ((std::vector{purse.exp, purse.silver, purse.gold, purse.gold_ticket, purse.medal}),
-              (std::vector{100, 200100, 5100, 600, 200}));
+    const UserData& userData = *DataManager::userData;
+    EXPECT_EQ(
+        (std::vector{userData.exp, userData.silver, userData.gold, userData.gold_ticket, userData.medal}),
+        (std::vector{100, 200100, 5100, 600, 200}));
     for (const char* field : {"point1v1", "tower_gold", "prestige1", "prestige7"})
         EXPECT_EQ(player().number(field), 100) << field;
-    EXPECT_EQ(player().items(1111075), purses + 3);
-    EXPECT_EQ(player().cards(81), cards + 1);
+    EXPECT_EQ(player().itemCount(1111075), purseCount + 3);
+    EXPECT_EQ(player().cardCount(81), cardCount + 1);
     EXPECT_TRUE(isReadable("19/100"));
-    press("删除");
+    tapAndWait("删除");
     EXPECT_TRUE(isReadable("18/100"));
     EXPECT_EQ(list().selectedIndex(), 0);
 }
 
 TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
-    postSamples(server(), player(), 97);
+    sendSampleLetters(server(), player(), 97);
     for (const Value& letter : letters())
-        Mailbox(player()).take(letter);
+        Mailbox(player()).takeAttachment(letter);
     send({.title = "好友", .text = "早", .sender = "阿青", .status = 4});
     send({.title = "未读", .text = "早"});
-    send({.title = "未取", .text = "早", .attachment = {Attached::Gold, 1}});
-    EXPECT_TRUE(post(server(), player(), {.title = "太多", .text = "早"})) << "the oldest has made room";
+    send({.title = "未取", .text = "早", .attachment = {AttachmentKind::Gold, 1}});
+    EXPECT_TRUE(sendLetter(server(), player(), {.title = "太多", .text = "早"}))
+        << "the oldest has made room";
     open("mail");
     EXPECT_TRUE(isReadable("100/100"));
-    read(0);
-    press("一键删除已读邮件");
+    openLetter(0);
+    tapAndWait("一键删除已读邮件");
     EXPECT_TRUE(isReadable("3/100"));
 
-    press("好友邮件");
+    tapAndWait("好友邮件");
     EXPECT_EQ(letters()[2]["mtype"].toInt(), 1);
-    press("一键删除已读邮件");
+    tapAndWait("一键删除已读邮件");
     EXPECT_TRUE(isReadable("2/100"));
     EXPECT_FALSE(isReadable("阿青"));
 }
 
 TEST_F(Mail, AFullBoxGivesWhatItHoldsRatherThanRefuseAGift) {
-    const int gold = player().number("gold"), helmets = player().items(1111001);
+    const int gold = player().number("gold"), helmets = player().itemCount(1111001);
     Mailbox mailbox(player());
-    while (mailbox.room() > 1)
-        send({.title = "赏金", .text = "早", .attachment = {Attached::Gold, 10}});
+    while (mailbox.freeSpace() > 1)
+        send({.title = "赏金", .text = "早", .attachment = {AttachmentKind::Gold, 10}});
     send({.title = "好友", .text = "早", .sender = "阿青", .status = 4});
-    send({.title = "月卡奖励", .text = "早", .attachment = {Attached::Gold, 100}});
-    EXPECT_EQ(mailbox.room(), 0);
+    send({.title = "月卡奖励", .text = "早", .attachment = {AttachmentKind::Gold, 100}});
+    EXPECT_EQ(mailbox.freeSpace(), 0);
     EXPECT_EQ(player().number("gold"), gold + 10);
     EXPECT_EQ(mailbox.letters()[1]["mtitle"].text(), "好友") << "what people write stays";
 
@@ -98,18 +100,18 @@ TEST_F(Mail, AFullBoxGivesWhatItHoldsRatherThanRefuseAGift) {
         player().addItem(1111199, 2);
     EXPECT_EQ(mailbox.letters()[0]["attachment_num"].toInt(), 6);
     player().addItem(1111001, 1);
-    EXPECT_EQ(mailbox.room(), 0);
-    EXPECT_EQ(player().items(1111001), helmets);
+    EXPECT_EQ(mailbox.freeSpace(), 0);
+    EXPECT_EQ(player().itemCount(1111001), helmets);
 }
 
 TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     const auto peer = make<Peer>(*this, "阿青");
-    peer->ask(
+    peer->sendRequest(
         MailCmd::DEST, MailCmd::SEND_NEW_MAIL,
         {{"name", player().name()}, {"title", "<b>问候</b>"}, {"content", "<font size='90'>好\\n久不见"}});
     open("mail");
-    press("好友邮件");
-    read(0);
+    tapAndWait("好友邮件");
+    openLetter(0);
     EXPECT_TRUE(isReadable("&lt;font size='90'&gt;好\n久不见"));
     save("mail-friend");
     tap("回复邮件");
@@ -119,27 +121,27 @@ TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     expectToast("发送信件", "请填写邮件内容");
     fill("body", "我很好");
     save("mail-write");
-    server().switches.next = Mishap::Refused;
+    server().switches.nextFault = RequestFault::Refused;
     expectToast("发送信件", "服务器繁忙");
     expectToast("发送信件", "邮件发送成功");
-    EXPECT_EQ(peer->ask(MailCmd::DEST, MailCmd::GET_MAIL_LIST)["mailInfoVO"][0]["mtitle"].toText(),
+    EXPECT_EQ(peer->sendRequest(MailCmd::DEST, MailCmd::GET_MAIL_LIST)["mailInfoVO"][0]["mtitle"].toText(),
               "一二三四五六七八九十一");
 
     tap("写邮件");
     EXPECT_EQ(find<TextInput>("body")->text(), "");
-    write("司马长风", "战书", "明日决战");
-    press("发送信件");
-    EXPECT_TRUE(until([&] { return letters()[0]["mtitle"].toText() == "回复：战书"; }));
+    fillInLetter("司马长风", "战书", "明日决战");
+    tapAndWait("发送信件");
+    EXPECT_TRUE(waitUntil([&] { return letters()[0]["mtitle"].toText() == "回复：战书"; }));
 }
 
 TEST_F(Mail, ALostLineLosesNoDraftAndDoublesNoLetter) {
     const auto peer = make<Peer>(*this, "阿青");
     open("mail");
     tap("写邮件");
-    write("阿青", "急报", "速回");
-    server().switches.next = Mishap::Cut;
+    fillInLetter("阿青", "急报", "速回");
+    server().switches.nextFault = RequestFault::Cut;
     tap("发送信件");
-    ASSERT_TRUE(reads("连接断开"));
+    ASSERT_TRUE(waitForText("连接断开"));
     send({.title = "不在时", .text = "早"});
     reconnect();
     EXPECT_TRUE(hasBadge("邮件"));
@@ -150,22 +152,22 @@ TEST_F(Mail, ALostLineLosesNoDraftAndDoublesNoLetter) {
 }
 
 TEST_F(Mail, GiftsAreTakenAndReturnedUpToTheDaysLimit) {
-    const localserver::Other& giver = localserver::others().front();
+    const localserver::SimulatedPlayer& giver = localserver::simulatedPlayers().front();
     localserver::friendList(player()).add(giver.id);
     for (int gift = 0; gift < 22; ++gift)
-        postGift(server(), player(), giver.name);
+        sendStamina(server(), player(), giver.name);
     open("mail");
-    press("好友邮件");
-    read(0);
+    tapAndWait("好友邮件");
+    openLetter(0);
     EXPECT_TRUE(isReadable("已领体力:0/20"));
     EXPECT_FALSE(isReadable("写邮件"));
     save("mail-gift");
-    press("收取附件");
+    tapAndWait("收取附件");
     EXPECT_FALSE(isReadable("收取附件") || isReadable("已领体力"));
-    read(1);
+    openLetter(1);
     expectToast("一键领取并回馈", "已成功赠送对方体力");
     EXPECT_EQ(DataManager::userData->order, 140);
-    EXPECT_TRUE(giftedToday(server(), player()).has(giver.id));
+    EXPECT_TRUE(staminaReceiversToday(server(), player()).has(giver.id));
     EXPECT_TRUE(isReadable("3/100"));
     expectToast("一键领取并回馈", "已达上限");
 }
@@ -178,35 +180,37 @@ TEST_F(Mail, WhatArrivesMeanwhileIsNeitherOpenedNorDeleted) {
         return Value();
     };
     send({.title = "其三", .text = "早", .sender = "阿青", .status = 4});
-    postGift(server(), player(), "阿青");
+    sendStamina(server(), player(), "阿青");
     open("mail");
-    press("好友邮件");
-    read(0);
+    tapAndWait("好友邮件");
+    openLetter(0);
     send({.title = "新信", .text = "早", .sender = "阿紫", .status = 4});
-    press("收取附件");
+    tapAndWait("收取附件");
     EXPECT_FALSE(letterOf("新信")["mtype"].toBool());
     EXPECT_EQ(list().selectedIndex(), 1) << "the gift, whose page is empty now";
     EXPECT_FALSE(isReadable("收取附件"));
 
     // After a letter was deleted, the next one below is selected.
-    read(0);
+    openLetter(0);
     send({.title = "又一封", .text = "早", .sender = "阿紫", .status = 4});
-    press("删除");
+    tapAndWait("删除");
     EXPECT_FALSE(letterOf("又一封")["mtype"].toBool());
     EXPECT_EQ(list().selectedIndex(), 1);
 }
 
 TEST_F(Mail, TheWindowFillsThoughTheFirstListFailed) {
     send({.title = "长信", .text = std::string(900, 'm') + "\\n<b>完</b>"});
-    server().switches.mishapOf = [](int dest, int) { return dest == 13 ? Mishap::Refused : Mishap::None; };
+    server().switches.faultOf = [](int dest, int) {
+        return dest == 13 ? RequestFault::Refused : RequestFault::None;
+    };
     restart();
     enter();
-    settle();
+    waitForServer();
     EXPECT_FALSE(hasBadge("邮件"));
-    server().switches.mishapOf = nullptr;
+    server().switches.faultOf = nullptr;
     open("mail");
     EXPECT_TRUE(hasBadge("邮件"));
-    read(0);
+    openLetter(0);
     EXPECT_TRUE(isReadable("m\n<b>完</b>"));
     drag({800, 360}, {800, 100});
     step(1);

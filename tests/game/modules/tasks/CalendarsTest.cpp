@@ -7,11 +7,11 @@
 #include "localserver/player/Mailbox.h"
 
 using namespace game;
-using localserver::Mishap;
+using localserver::RequestFault;
 
 namespace {
 
-struct Calendars : testing::Test, Playing {
+struct Calendars : testing::Test, FeatureGame {
     static constexpr int DAY = 24 * 60 * 60, WEEK_PAGE = 1, MONTH_PAGE = 30, LEVEL_PAGE = 3;
 
     Calendars() { enter(); }
@@ -19,7 +19,7 @@ struct Calendars : testing::Test, Playing {
     void openPage(int id) {
         ModuleManager::closeAllModule();
         ModuleManager::tell("activities", "showActivity", id);
-        open("activities");
+        openFeature("activities");
         step(1);
     }
     Button* buttonOf(int row) {
@@ -28,7 +28,7 @@ struct Calendars : testing::Test, Playing {
         return find<List>("lstItem")->cellAt(row)->find<Button>("claim");
     }
     /// Closes the message or the rewards that lie over the window.
-    void readOn() {
+    void closeMessage() {
         tap({480, 630});
         step(2.5);
     }
@@ -37,9 +37,9 @@ struct Calendars : testing::Test, Playing {
 }  // namespace
 
 TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
-    const int before = player().items(1111071);
+    const int itemsBefore = player().itemCount(1111071);
     for (int day = 1; day <= 31; ++day) {
-        server().switches.clockShift = (day - 1) * DAY;
+        server().switches.clockShiftSeconds = (day - 1) * DAY;
         if (day <= 8) {
             openPage(WEEK_PAGE);
             if (day == 5)
@@ -48,9 +48,9 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
             EXPECT_EQ(buttonOf(row)->isEnabled(), day <= 7) << day;
             EXPECT_EQ(buttonOf(6)->isVisible(), day >= 7) << day;
             if (day <= 7) {
-                press(buttonOf(row));
+                tapAndWait(buttonOf(row));
                 EXPECT_TRUE(isReadable("你获得了")) << day;
-                readOn();
+                closeMessage();
                 EXPECT_FALSE(buttonOf(row)->isEnabled());
             }
         }
@@ -58,13 +58,13 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
         EXPECT_TRUE(isReadable("今天签到奖励")) << day;
         if (day == 12)
             save("calendar-month");
-        press(buttonOf((day - 1) % 30));
-        readOn();
+        tapAndWait(buttonOf((day - 1) % 30));
+        closeMessage();
         EXPECT_FALSE(buttonOf((day - 1) % 30)->isEnabled()) << day;
     }
-    EXPECT_EQ(requests(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD7DAY_GIVE), 7);
-    EXPECT_EQ(requests(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE), 31);
-    EXPECT_GT(player().items(1111071), before + 15);
+    EXPECT_EQ(requestCount(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD7DAY_GIVE), 7);
+    EXPECT_EQ(requestCount(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE), 31);
+    EXPECT_GT(player().itemCount(1111071), itemsBefore + 15);
     EXPECT_EQ((*server().on.find(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE))(
                   player(), Value::object({{"day", 1}}))["result"]
                   .toInt(),
@@ -76,28 +76,28 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
 }
 
 TEST_F(Calendars, WhatAMonthHasLeftIsHisWhenTheNextBegins) {
-    const int tickets = player().items(1111078);
+    const int tickets = player().itemCount(1111078);
     for (int day = 1; day <= 30; ++day) {
-        server().switches.clockShift += DAY;
+        server().switches.clockShiftSeconds += DAY;
         // The player never opens the calendar. He is in the game at every midnight.
-        pass(61);
-        EXPECT_EQ(player().items(1111078), tickets + (day < 30 ? 0 : 6)) << day;
+        passSeconds(61);
+        EXPECT_EQ(player().itemCount(1111078), tickets + (day < 30 ? 0 : 6)) << day;
     }
     EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].text(), "签到奖励");
     openPage(MONTH_PAGE);
-    press(buttonOf(0));
+    tapAndWait(buttonOf(0));
     EXPECT_TRUE(isReadable("你获得了"));
 }
 
 TEST_F(Calendars, ARefusedOrLostClaimCanBeMadeAgain) {
     openPage(WEEK_PAGE);
-    server().switches.refuseNext = "背包已满";
-    press(buttonOf(0));
+    server().switches.nextRefusal = "背包已满";
+    tapAndWait(buttonOf(0));
     EXPECT_TRUE(isReadable("背包已满"));
     EXPECT_TRUE(buttonOf(0)->isEnabled());
-    readOn();
+    closeMessage();
 
-    server().switches.next = Mishap::Lost;
+    server().switches.nextFault = RequestFault::Lost;
     tap(buttonOf(0));
     EXPECT_FALSE(buttonOf(0)->isEnabled());
     step(25);
@@ -108,10 +108,10 @@ TEST_F(Calendars, TheGuideHoldsTheListStillAtTheFirstButton) {
     openPage(WEEK_PAGE);
     auto* page = dynamic_cast<CalendarPage*>(ModuleManager::getViewByName("loginRaward7Day"));
     ASSERT_TRUE(page);
-    const Rect lit = Rect{785, 75, 130, 80};
-    const Button* first = buttonOf(0);
-    EXPECT_EQ(first->toStage({0, 0}), page->toStage({lit.x, lit.y}));
-    EXPECT_EQ(first->width(), lit.width);
+    const Rect guideTarget = Rect{785, 75, 130, 80};
+    const Button* firstButton = buttonOf(0);
+    EXPECT_EQ(firstButton->toStage({0, 0}), page->toStage({guideTarget.x, guideTarget.y}));
+    EXPECT_EQ(firstButton->width(), guideTarget.width);
     ModuleManager::tell("loginRaward7Day", "newGuideSet7Day", true);
     EXPECT_EQ(page->lstItem->scrollingY(), Scrolling::Off);
     ModuleManager::tell("loginRaward7Day", "newGuideSet7Day", false);
@@ -122,7 +122,7 @@ TEST_F(Calendars, ALevelBringsItsPackageOnce) {
     openPage(LEVEL_PAGE);
     save("calendar-levels");
     const int silver = player().number("silver");
-    press(buttonOf(3));
+    tapAndWait(buttonOf(3));
     EXPECT_TRUE(isReadable("20级礼包领取成功"));
     EXPECT_FALSE(buttonOf(3)->isEnabled());
     EXPECT_FALSE(buttonOf(4)->isVisible());
@@ -149,12 +149,12 @@ TEST_F(Calendars, LevelsLookTheSameAfterScrolling) {
         return right - left;
     };
     const int last = find<List>("lstItem")->dataProvider()->size() - 1;
-    const double one = widthOfLevel(0), two = widthOfLevel(1);
-    EXPECT_GT(one, 0);
-    EXPECT_GT(two, one);
+    const double oneDigitWidth = widthOfLevel(0), twoDigitWidth = widthOfLevel(1);
+    EXPECT_GT(oneDigitWidth, 0);
+    EXPECT_GT(twoDigitWidth, oneDigitWidth);
     for (int row = 1; row <= last; ++row)
-        EXPECT_EQ(widthOfLevel(row), two) << row;
+        EXPECT_EQ(widthOfLevel(row), twoDigitWidth) << row;
     for (int row = last; row > 0; --row)
-        EXPECT_EQ(widthOfLevel(row), two) << row;
-    EXPECT_EQ(widthOfLevel(0), one);
+        EXPECT_EQ(widthOfLevel(row), twoDigitWidth) << row;
+    EXPECT_EQ(widthOfLevel(0), oneDigitWidth);
 }

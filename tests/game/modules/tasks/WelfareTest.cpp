@@ -12,19 +12,19 @@ using namespace game;
 
 namespace {
 
-struct Welfare : testing::Test, Playing {
+struct Welfare : testing::Test, FeatureGame {
     Welfare() { enter(); }
 
-    int offers() { return find<List>("welfare")->dataProvider()->size(); }
+    int buttonCount() { return find<List>("welfare")->dataProvider()->size(); }
     Ref<VipShareFreeListVO> entry(int index) {
         return find<List>("rewards")->dataProvider()->at<VipShareFreeListVO>(index);
     }
-    Button* claimOf(int index) {
+    Button* claimButton(int index) {
         find<List>("rewards")->scrollToIndex(index);
         step();
         return find<List>("rewards")->cellAt(index)->find<Button>("claim");
     }
-    void choose(int group) {
+    void selectGroup(int group) {
         find<List>("groups")->setSelectedIndex(group);
         step(0.5);
     }
@@ -34,71 +34,71 @@ struct Welfare : testing::Test, Playing {
 
 TEST_F(Welfare, OffersWhatThePlayersRecordSays) {
     UserData& user = *DataManager::userData;
-    open("award");
+    openFeature("award");
     step(0.5);
-    EXPECT_EQ(offers(), 2);
+    EXPECT_EQ(buttonCount(), 2);
     save("welfare");
     user.level = 19;
     ModuleManager::tell("award", "changeBtn");
-    EXPECT_EQ(offers(), 1);
+    EXPECT_EQ(buttonCount(), 1);
     user.level = 20;
     user.activity_reward["list"].setItem(1, 0);
     ModuleManager::tell("award", "changeBtn");
     step(0.5);
-    EXPECT_EQ(offers(), 1);
-    press("有福同享");
-    EXPECT_EQ(shown(), "bliss");
+    EXPECT_EQ(buttonCount(), 1);
+    tapAndWait("有福同享");
+    EXPECT_EQ(openFeatureName(), "bliss");
 }
 
 TEST_F(Welfare, ADotTellsOfNewsUntilTheWindowIsOpened) {
     const auto hasDot = [this] {
-        open("more");
+        openFeature("more");
         return std::ranges::any_of(find<Container>("奖励")->children(), [](const auto& part) {
             return dynamic_cast<const CustomFlag*>(part.get()) != nullptr;
         });
     };
     EXPECT_TRUE(hasDot());
     save("welfare-dot");
-    press("奖励");
-    EXPECT_EQ(shown(), "award");
-    EXPECT_EQ(offers(), 2);
+    tapAndWait("奖励");
+    EXPECT_EQ(openFeatureName(), "award");
+    EXPECT_EQ(buttonCount(), 2);
     EXPECT_FALSE(hasDot());
 }
 
 TEST_F(Welfare, SharedRewardsAreTakenOnceEach) {
-    open("bliss");
-    ASSERT_TRUE(reads("VIP1有礼"));
+    openFeature("bliss");
+    ASSERT_TRUE(waitForText("VIP1有礼"));
     save("shared");
     ASSERT_EQ(entry(0)->get, VipShareFreeListVO::READY);
-    EXPECT_FALSE(claimOf(1)->isEnabled()) << "only for VIP 2";
+    EXPECT_FALSE(claimButton(1)->isEnabled()) << "only for VIP 2";
     const int silver = player().number("silver");
-    press(claimOf(0));
+    tapAndWait(claimButton(0));
     EXPECT_TRUE(isReadable("领取成功"));
     step(2.5);
-    EXPECT_FALSE(claimOf(0)->isEnabled());
+    EXPECT_FALSE(claimButton(0)->isEnabled());
     EXPECT_EQ(player().number("silver") - silver, 2000);
 
-    choose(6);
-    EXPECT_TRUE(reads("每有一位玩家达到"));
-    press(claimOf(1));
+    selectGroup(6);
+    EXPECT_TRUE(waitForText("每有一位玩家达到"));
+    tapAndWait(claimButton(1));
     step(2.5);
     EXPECT_EQ(entry(1)->get, VipShareFreeListVO::TAKEN);
     EXPECT_EQ(entry(0)->get, VipShareFreeListVO::READY);
     EXPECT_EQ(server().lastRequest(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD)["touserid"].toInt(),
               entry(1)->user_id);
 
-    choose(8);
-    EXPECT_TRUE(reads("全服累计寻宝"));
+    selectGroup(8);
+    EXPECT_TRUE(waitForText("全服累计寻宝"));
     save("shared-goals");
-    server().switches.refuseNext = "背包已满";
-    press(claimOf(0));
+    server().switches.nextRefusal = "背包已满";
+    tapAndWait(claimButton(0));
     step(2.5);
     EXPECT_EQ(server().lastRequest(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD)["level"].toInt(),
               entry(0)->num);
 
-    server().on.instead(BlissCmd::DEST, BlissCmd::OPEN_BLISS,
+    server().on.replace(BlissCmd::DEST, BlissCmd::OPEN_BLISS,
                         [](auto&, const Value&) { return localserver::result(1); });
-    press(claimOf(0));
+    tapAndWait(claimButton(0));
     step(2.5);
     EXPECT_EQ(find<List>("rewards")->dataProvider()->size(), 0) << "of a group that is over";
 }

@@ -17,14 +17,14 @@ namespace {
 
 constexpr int PILL = 1111089, SMALL_PILL = 1111091;
 
-struct Caravan : Trading {
-    using Trading::Trading;
-    void send(int quality) {
+struct Caravan : FeatureGameTest {
+    using FeatureGameTest::FeatureGameTest;
+    void sendCaravan(int quality) {
         player().own("caravans").set("quality", quality);
-        press("btnStart");
-        press("确定");
+        tapAndWait("btnStart");
+        tapAndWait("确定");
     }
-    GradeStrip& grades() {
+    GradeStrip& gradeStrip() {
         for (const auto& part : ModuleManager::view<TradeView>()->tradeWin()->children())
             if (auto* strip = dynamic_cast<GradeStrip*>(part.get()))
                 return *strip;
@@ -39,58 +39,58 @@ struct WideCaravan : Caravan {
 }  // namespace
 
 TEST_F(WideCaravan, EachArrivalIsCollectedAndShownOnceAlsoBehindTheClosedWindow) {
-    open("trade");
-    send(2);
-    wait(240);
-    send(6);
-    wait(200);
-    send(4);
+    openFeature("trade");
+    sendCaravan(2);
+    passLongTime(240);
+    sendCaravan(6);
+    passLongTime(200);
+    sendCaravan(4);
     EXPECT_TRUE(isReadable("已出发车队数: 3"));
     save("caravan-1136");
     closeWindow();
-    wait(463);
-    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
+    passLongTime(463);
+    EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     save("caravan-award");
-    EXPECT_EQ(player().items(PILL), 1);
-    dismiss();
-    const int collects = requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
-    wait(30);
-    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collects);
-    EXPECT_TRUE(isFree());
+    EXPECT_EQ(player().itemCount(PILL), 1);
+    closeMessages();
+    const int collects = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    passLongTime(30);
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collects);
+    EXPECT_TRUE(isUncovered());
 
-    open("trade");
-    const int before = gold();
-    press("speedUp");
+    openFeature("trade");
+    const int goldBefore = gold();
+    tapAndWait("speedUp");
     save("caravan-question");
-    press("确定");
-    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(gold(), before - 20);
-    EXPECT_EQ(player().items(PILL), 1 + 6 + 3);
-    dismiss();
-    press("?");
+    tapAndWait("确定");
+    EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
+    EXPECT_EQ(gold(), goldBefore - 20);
+    EXPECT_EQ(player().itemCount(PILL), 1 + 6 + 3);
+    closeMessages();
+    tapAndWait("?");
     save("caravan-help");
 }
 
 TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {
-    open("trade");
+    openFeature("trade");
     for (int quality = 1; quality <= 3; ++quality) {
-        const int pill = quality == 1 ? SMALL_PILL : PILL, pills = player().items(pill);
-        send(quality);
-        wait(1803);
-        EXPECT_GT(player().items(pill), pills) << quality;
-        dismiss();
+        const int pill = quality == 1 ? SMALL_PILL : PILL, pills = player().itemCount(pill);
+        sendCaravan(quality);
+        passLongTime(1803);
+        EXPECT_GT(player().itemCount(pill), pills) << quality;
+        closeMessages();
     }
 
     // The reward is an item. When the player uses it, he gets books, and each book is worth some experience.
     // Together they must bring the experience that the window promises.
     localserver::Bag bag(player());
-    for (int quality = 1; quality <= TradeStateData::TOP_QUALITY; ++quality) {
+    for (int quality = 1; quality <= TradeStateData::MAX_QUALITY; ++quality) {
         player().own("caravans").set("quality", quality);
         const Value state =
             (*server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE))(player(), Value::object());
         const Value award = state["award_list"][1];
         int experience = 0;
-        for (const Value& stack : bag.give(award["award_id"].toInt(), award["num"].toInt()))
+        for (const Value& stack : bag.add(award["award_id"].toInt(), award["num"].toInt()))
             for (const Value& book :
                  localserver::useItem(player(), stack, award["num"].toInt())["returnItemVO"])
                 experience +=
@@ -101,103 +101,104 @@ TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {
 }
 
 TEST_F(Caravan, OneThatArrivesDuringABattleIsCollectedAfterIt) {
-    open("trade");
-    send(2);
+    openFeature("trade");
+    sendCaravan(2);
     closeWindow();
     hooks().isInBattle = [] { return true; };
-    wait(903);
-    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 0);
-    EXPECT_TRUE(isFree()) << "nothing lies over the board";
+    passLongTime(903);
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 0);
+    EXPECT_TRUE(isUncovered()) << "nothing lies over the board";
     hooks().isInBattle = [] { return false; };
     gameEvents().dispatch("BackFromBattle");
-    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().items(PILL), 1);
+    EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
+    EXPECT_EQ(player().itemCount(PILL), 1);
 }
 
 TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
-    open("trade");
-    const Colour sky = colourAt(340, 60);
-    press({340, 60});
-    EXPECT_EQ(colourAt(340, 60), sky) << "the frame of a chosen grade hides nothing";
+    openFeature("trade");
+    const Colour skyColour = colourAt(340, 60);
+    tapAndWait({340, 60});
+    EXPECT_EQ(colourAt(340, 60), skyColour) << "the frame of a chosen grade hides nothing";
     save("caravan-960");
-    press("addTrade");
-    running().dispatch("escape");
-    EXPECT_TRUE(isFree());
+    tapAndWait("addTrade");
+    runningProgram().dispatch("escape");
+    EXPECT_TRUE(isUncovered());
     for (int sent = 0; sent < 5; ++sent)
-        send(4);
+        sendCaravan(4);
     EXPECT_TRUE(isReadable("今日委派次数已用完"));
-    dismiss();
-    setPurse(5, 0);
-    press("yinbi");
+    closeMessages();
+    setMoney(5, 0);
+    tapAndWait("yinbi");
     EXPECT_TRUE(isReadable("银币不足"));
     EXPECT_TRUE(isEnabled("yinbi"));
-    dismiss();
-    press("addTrade");
-    press("购买");
+    closeMessages();
+    tapAndWait("addTrade");
+    tapAndWait("购买");
     EXPECT_TRUE(isReadable("前往充值"));
     EXPECT_TRUE(isEnabled("addTrade"));
-    press("取消");
-    setPurse(20, 0);
-    press("addTrade");
-    press("购买");
-    send(4);
+    tapAndWait("取消");
+    setMoney(20, 0);
+    tapAndWait("addTrade");
+    tapAndWait("购买");
+    sendCaravan(4);
     EXPECT_TRUE(isReadable("2000")) << "the fifth finds a purse";
 
-    beAway(24);
-    EXPECT_EQ(player().items(PILL), 0);
-    open("trade");
-    EXPECT_EQ(player().items(PILL), 15);
+    returnAfter(24);
+    EXPECT_EQ(player().itemCount(PILL), 0);
+    openFeature("trade");
+    EXPECT_EQ(player().itemCount(PILL), 15);
     EXPECT_EQ(silver(), 2000 + 5 * 1800);
-    dismiss();
+    closeMessages();
     EXPECT_TRUE(isReadable("今日剩余委派次数: 4"));
 
-    openPage(24);
+    openActivityPage(24);
     save("caravan-points");
     const auto* strip = find<List>("activityStrip");
     EXPECT_GT(strip->selectedIndex(), 4);
-    const Rect icon = strip->layout()->place(strip->selectedIndex());
+    const Rect icon = strip->layout()->boundsOf(strip->selectedIndex());
     EXPECT_TRUE(icon.x >= strip->scrollX() && icon.right() <= strip->scrollX() + strip->width())
         << "the page's icon is in sight";
-    press("兑换");
-    EXPECT_EQ(player().items(PILL), 16);
-    dismiss();
-    press("兑换");
+    tapAndWait("兑换");
+    EXPECT_EQ(player().itemCount(PILL), 16);
+    closeMessages();
+    tapAndWait("兑换");
     EXPECT_TRUE(isReadable("委派点数不足"));
-    dismiss();
-    press("toCaravans");
-    EXPECT_TRUE(reads("当前委派点数: 5"));
+    closeMessages();
+    tapAndWait("toCaravans");
+    EXPECT_TRUE(waitForText("当前委派点数: 5"));
 }
 
 TEST_F(Caravan, TheLightRunsToTheTopAndStopsOnTheNewGradeOrOnNone) {
     player().own("caravans").set("quality", 2);
-    open("trade");
+    openFeature("trade");
     int quality = 4;
-    bend(23, 2, [&](Value& state) {
+    changeReplies(23, 2, [&](Value& state) {
         state.set("quality", quality);
         state.set("time_consume", 3600);
     });
-    std::string lit;
+    std::string litGrades;
     beforeFrame = [&] {
-        if (const char now = static_cast<char>('0' + grades().lit()); !lit.ends_with(now))
-            lit += now;
+        if (const char currentGrade = static_cast<char>('0' + gradeStrip().currentGrade());
+            !litGrades.ends_with(currentGrade))
+            litGrades += currentGrade;
     };
     tap("yinbi");
     step(1);
-    EXPECT_EQ(lit, "23456234");
+    EXPECT_EQ(litGrades, "23456234");
     EXPECT_TRUE(isReadable("60分钟"));
     quality = 7;
     tap("yuanbao");
     step(1);
-    EXPECT_EQ(lit, "234562347");
+    EXPECT_EQ(litGrades, "234562347");
     EXPECT_TRUE(isEnabled("yuanbao"));
     beforeFrame = nullptr;
 }
 
 TEST_F(Caravan, NobodyPaysAgainBeforeHeHasSeenTheNewGrade) {
     player().own("caravans").set("quality", 2);
-    player().user().set("gold", 1000);
-    open("trade");
-    bend(23, 2, [](Value& state) {
+    player().userData().set("gold", 1000);
+    openFeature("trade");
+    changeReplies(23, 2, [](Value& state) {
         state.set("quality", 5);
         state.set("time_consume", 3600);
     });
@@ -205,157 +206,163 @@ TEST_F(Caravan, NobodyPaysAgainBeforeHeHasSeenTheNewGrade) {
     tap("yuanbao");
     step(0.3);
     for (const char* button : {"yinbi", "btnStart"})
-        tapAtOnce(button);
+        tapImmediately(button);
     ASSERT_FALSE(isReadable("60分钟")) << "the light still runs";
     EXPECT_EQ(kit::PopUps::all().size(), 1U);
-    EXPECT_TRUE(until([this] { return isReadable("60分钟"); }));
+    EXPECT_TRUE(waitUntil([this] { return isReadable("60分钟"); }));
     step(0.1);
-    tapAtOnce("yuanbao");
-    EXPECT_EQ(requests(23, 2), 1);
+    tapImmediately("yuanbao");
+    EXPECT_EQ(requestCount(23, 2), 1);
     step(0.5);
-    tapAtOnce("yuanbao");
-    EXPECT_EQ(requests(23, 2), 2);
+    tapImmediately("yuanbao");
+    EXPECT_EQ(requestCount(23, 2), 2);
 }
 
 TEST_F(Caravan, AStubbornServerStartsNoEndlessChase) {
-    bend(23, 1, [](Value& state) {
+    changeReplies(23, 1, [](Value& state) {
         state.set("status", 1);
         state.set("cold_consume", Value::array());
         for (int car = 0; car < 12; ++car)
             state["car_list"].append(
                 Value::object({{"status", 2}, {"car_quality", car}, {"award_list", state["award_list"]}}));
     });
-    beAway(0);
-    const int asked = requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
+    returnAfter(0);
+    const int requestsBefore = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
     step(4);
-    EXPECT_LE(requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), asked + 1);
-    wait(20);
-    EXPECT_GT(requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), asked);
-    open("trade");
+    EXPECT_LE(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
+    passLongTime(20);
+    EXPECT_GT(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore);
+    openFeature("trade");
     step(1);
-    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
 }
 
 TEST_F(Caravan, OneThatIsOverdueIsCollectedOnceAndThenOnlyAskedAfter) {
-    open("trade");
-    send(2);
+    openFeature("trade");
+    sendCaravan(2);
     bool isOverdue = true;
-    bend(23, 1, [&](Value& state) {
+    changeReplies(23, 1, [&](Value& state) {
         for (Value car : state["car_list"].items())
             if (isOverdue)
                 car.set("status", 1);
     });
-    server().on.instead(
-        MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
-        [&, real = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD)](
-            localserver::Player& asking) { return isOverdue ? localserver::done() : real(asking, {}); });
-    wait(903);
-    const int asked = requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
+    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
+                        [&, realHandler = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD)](
+                            localserver::Player& requestingPlayer) {
+                            return isOverdue ? localserver::successReply()
+                                             : realHandler(requestingPlayer, {});
+                        });
+    passLongTime(903);
+    const int requestsBefore = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
     step(12);
-    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
-    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), asked + 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
     isOverdue = false;
-    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().items(PILL), 1);
+    EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
+    EXPECT_EQ(player().itemCount(PILL), 1);
 }
 
 TEST_F(Caravan, ALostCollectIsToldOfAndTheWindowCatchesUp) {
-    open("trade");
-    send(2);
-    server().switches.mishapOf = [](int dest, int cmd) {
-        return dest == 23 && cmd == 4 ? localserver::Mishap::Lost : localserver::Mishap::None;
+    openFeature("trade");
+    sendCaravan(2);
+    server().switches.faultOf = [](int dest, int cmd) {
+        return dest == 23 && cmd == 4 ? localserver::RequestFault::Lost : localserver::RequestFault::None;
     };
     player().own("caravans")["cars"][0].set("arrivesAt", 0);
-    send(4);
-    EXPECT_TRUE(reads("服务器没有回应"));
+    sendCaravan(4);
+    EXPECT_TRUE(waitForText("服务器没有回应"));
     step(0.2);
     EXPECT_TRUE(isReadable("已出发车队数: 1"));
-    EXPECT_EQ(player().items(PILL), 1);
-    dismiss();
+    EXPECT_EQ(player().itemCount(PILL), 1);
+    closeMessages();
 
     // If the server refuses every request for the rewards immediately, the client must not repeat it all the
     // time.
-    const auto real = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
-    server().switches.mishapOf = nullptr;
-    server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
+    const auto realHandler = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    server().switches.faultOf = nullptr;
+    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
                         [](localserver::Player&) { return Value(); });
-    const int collects = requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
-    press("speedUp");
-    press("确定");
+    const int collects = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    tapAndWait("speedUp");
+    tapAndWait("确定");
     step(3);
-    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collects + 2);
-    server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, real);
-    dismiss();
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collects + 2);
+    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, realHandler);
+    closeMessages();
     closeWindow();
-    open("trade");
-    EXPECT_EQ(player().items(PILL), 1 + 3);
+    openFeature("trade");
+    EXPECT_EQ(player().itemCount(PILL), 1 + 3);
 }
 
 TEST_F(Caravan, ACollectThatIsTooEarlyForTheServerIsMadeUpForAndOneThatLandsItIsShown) {
-    open("trade");
-    send(2);
-    const auto real = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    openFeature("trade");
+    sendCaravan(2);
+    const auto realHandler = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     bool isEarly = true;
-    server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, [&](localserver::Player& asking) {
-        return std::exchange(isEarly, false) ? localserver::refused("车队还在路上") : real(asking, {});
-    });
-    wait(903);
-    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().items(PILL), 1);
-    dismiss();
+    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
+                        [&](localserver::Player& requestingPlayer) {
+                            return std::exchange(isEarly, false) ? localserver::refusalReply("车队还在路上")
+                                                                 : realHandler(requestingPlayer, {});
+                        });
+    passLongTime(903);
+    EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
+    EXPECT_EQ(player().itemCount(PILL), 1);
+    closeMessages();
 
     // Some servers let a caravan arrive and pay its reward in one step, when the client requests it.
-    send(2);
-    server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, [&](localserver::Player& asking) {
-        asking.own("caravans").set("cars", Value::array());
-        return localserver::done();
-    });
-    wait(903);
-    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
-    dismiss();
+    sendCaravan(2);
+    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
+                        [&](localserver::Player& requestingPlayer) {
+                            requestingPlayer.own("caravans").set("cars", Value::array());
+                            return localserver::successReply();
+                        });
+    passLongTime(903);
+    EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
+    closeMessages();
     EXPECT_FALSE(isReadable("已出发车队数: 1"));
 }
 
 TEST_F(Caravan, AHighVipRefreshesForFreeAsOftenADayAsHisPagePromises) {
     player().set("vip_lv", 9);
-    setPurse(0, 0);
-    open("trade");
+    setMoney(0, 0);
+    openFeature("trade");
     for (const bool isFreeOfCharge : {true, true, false}) {
-        press("yuanbao");
+        tapAndWait("yuanbao");
         EXPECT_EQ(isReadable("元宝不足"), !isFreeOfCharge);
         step(1);
     }
-    beAway(24);
-    open("trade");
-    press("yuanbao");
+    returnAfter(24);
+    openFeature("trade");
+    tapAndWait("yuanbao");
     EXPECT_FALSE(isReadable("元宝不足"));
 }
 
 TEST_F(Caravan, WhateverBefallsACollectItPaysOnce) {
-    using localserver::Mishap;
+    using localserver::RequestFault;
     int pills = 0;
-    for (Mishap mishap : {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Cut}) {
+    for (RequestFault mishap :
+         {RequestFault::Late, RequestFault::Doubled, RequestFault::Refused, RequestFault::Cut}) {
         SCOPED_TRACE(static_cast<int>(mishap));
-        const bool isCut = mishap == Mishap::Cut;
-        server().switches.mishapOf = [&](int dest, int cmd) {
-            return dest == 23 && cmd == 4 ? std::exchange(mishap, Mishap::None) : Mishap::None;
+        const bool isCut = mishap == RequestFault::Cut;
+        server().switches.faultOf = [&](int dest, int cmd) {
+            return dest == 23 && cmd == 4 ? std::exchange(mishap, RequestFault::None) : RequestFault::None;
         };
-        open("trade");
-        send(2);
-        press("speedUp");
-        press("确定");
-        wait(3);
+        openFeature("trade");
+        sendCaravan(2);
+        tapAndWait("speedUp");
+        tapAndWait("确定");
+        passLongTime(3);
         if (isCut) {
-            ASSERT_TRUE(reads("连接断开"));
+            ASSERT_TRUE(waitForText("连接断开"));
             tap("重连中");
             step(3);
         }
-        server().switches.mishapOf = nullptr;
-        dismiss();
+        server().switches.faultOf = nullptr;
+        closeMessages();
         ModuleManager::closeAllModule();
-        open("trade");
-        dismiss();
-        EXPECT_EQ(player().items(PILL), ++pills);
+        openFeature("trade");
+        closeMessages();
+        EXPECT_EQ(player().itemCount(PILL), ++pills);
         EXPECT_EQ(DataManager::userData->silver, silver());
         EXPECT_FALSE(isReadable("已出发车队数"));
     }

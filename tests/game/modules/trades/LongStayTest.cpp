@@ -10,35 +10,36 @@ extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
-int objectsIn(const DisplayObject& top) {
-    int all = 1;
-    if (const auto* container = dynamic_cast<const Container*>(&top))
+int countObjects(const DisplayObject& object) {
+    int count = 1;
+    if (const auto* container = dynamic_cast<const Container*>(&object))
         for (const auto& child : container->children())
-            all += objectsIn(*child);
-    return all;
+            count += countObjects(*child);
+    return count;
 }
 
-struct LongStay : Trading {
-    static int things() {
-        return objectsIn(*ModuleManager::showingWindow()) + Clock::main().count() + Timer::runningCount();
+struct LongStay : FeatureGameTest {
+    static int activeObjects() {
+        return countObjects(*ModuleManager::showingWindow()) + Clock::main().count() + Timer::runningCount();
     }
-    static std::int64_t bytes() { return std::int64_t(__sanitizer_get_current_allocated_bytes()); }
+    static std::int64_t allocatedBytes() { return std::int64_t(__sanitizer_get_current_allocated_bytes()); }
 
-    void pass(int minutes) {
+    void passMinutes(int minutes) {
         for (int second = 0; second < minutes * 60; ++second)
-            turn(1);
+            runOnce(1);
     }
-    void stayAnHour(const char* where, std::int64_t mostBytes = 50'000) {
+    void stayAnHour(const char* windowName, std::int64_t maxBytes = 50'000) {
         step(1);
-        const int thingsBefore = things();
+        const int objectsBefore = activeObjects();
         // Some objects are created once and then kept. After ten minutes, all of them exist.
-        pass(10);
-        const std::int64_t bytesBefore = bytes();
-        pass(50);
-        EXPECT_LE(things(), thingsBefore + 10) << where << ": only a few bubbles may be under way";
-        EXPECT_LE(bytes() - bytesBefore, mostBytes) << where;
-        EXPECT_TRUE(ModuleManager::showingWindow()) << where;
-        dismiss();
+        passMinutes(10);
+        const std::int64_t bytesBefore = allocatedBytes();
+        passMinutes(50);
+        EXPECT_LE(activeObjects(), objectsBefore + 10)
+            << windowName << ": only a few bubbles may be under way";
+        EXPECT_LE(allocatedBytes() - bytesBefore, maxBytes) << windowName;
+        EXPECT_TRUE(ModuleManager::showingWindow()) << windowName;
+        closeMessages();
     }
 };
 
@@ -46,26 +47,26 @@ struct LongStay : Trading {
 
 TEST_F(LongStay, AnHourInEachWindowLeavesNothingBehind) {
     // Some lists keep a limited number of entries. After two hours, they are full and need no more memory.
-    pass(120);
-    setPurse(5000, 100'000);
-    open("Fish");
+    passMinutes(120);
+    setMoney(5000, 100'000);
+    openFeature("Fish");
     for (int fish = 0; fish < 10; ++fish) {
         tap(find<List>("lstFishFry")->cellAt(fish % 6));
-        press("购 入");
+        tapAndWait("购 入");
     }
     stayAnHour("aquarium");
     player().own("caravans").set("quality", 6);
-    open("trade");
-    press("btnStart");
-    press("确定");
+    openFeature("trade");
+    tapAndWait("btnStart");
+    tapAndWait("确定");
     // At the end of this hour, a reward is open, and the textures of its lights are in memory.
-    constexpr std::int64_t WITH_LIGHTS = 2'400'000;
-    stayAnHour("caravan", WITH_LIGHTS);
-    open("astrology");
+    constexpr std::int64_t MAX_BYTES_WITH_REWARD = 2'400'000;
+    stayAnHour("caravan", MAX_BYTES_WITH_REWARD);
+    openFeature("astrology");
     stayAnHour("divination");
-    open("amining");
+    openFeature("amining");
     stayAnHour("money tree");
-    openPage(22);
-    press("hire");
+    openActivityPage(22);
+    tapAndWait("hire");
     stayAnHour("mine");
 }

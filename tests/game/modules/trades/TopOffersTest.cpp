@@ -5,38 +5,38 @@
 
 using namespace game;
 
-using TopOffers = Trading;
+using TopOffers = FeatureGameTest;
 
 TEST_F(TopOffers, ASummonedCaravanIsOfTheTopGradeAndCannotBeRefreshed) {
-    open("trade");
+    openFeature("trade");
     save("caravan-summons");
-    setPurse(130, 1000);
-    press("summons");
-    ASSERT_TRUE(reads("花费：120"));
-    press("buy");
+    setMoney(130, 1000);
+    tapAndWait("summons");
+    ASSERT_TRUE(waitForText("花费：120"));
+    tapAndWait("buy");
     EXPECT_EQ(gold(), 10);
     EXPECT_TRUE(isReadable("顶级"));
-    for (const char* offer : {"yinbi", "yuanbao", "summons"})
-        EXPECT_FALSE(isEnabled(offer)) << offer;
+    for (const char* button : {"yinbi", "yuanbao", "summons"})
+        EXPECT_FALSE(isEnabled(button)) << button;
 }
 
 TEST_F(TopOffers, TheStarsRiseToTheTopForTheGoldThatWasNamed) {
     player().own("divination").set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
-    open("astrology");
+    openFeature("astrology");
     save("divination-full-page");
-    setPurse(170, 0);
-    press("btnTop");
-    ASSERT_TRUE(reads("花费：160"));
-    press("购买");
+    setMoney(170, 0);
+    tapAndWait("btnTop");
+    ASSERT_TRUE(waitForText("花费：160"));
+    tapAndWait("购买");
     EXPECT_EQ(gold(), 10);
     EXPECT_FALSE(isEnabled("btnTop")) << "the top star is lit";
 }
 
 TEST_F(TopOffers, ArePartOfWhatOnlyTheOperatorOpens) {
     BuildSettings::set("allDoors", "0");
-    open("trade");
+    openFeature("trade");
     EXPECT_FALSE(isReadable("召唤"));
     closeWindow();
-    open("astrology");
+    openFeature("astrology");
     EXPECT_FALSE(isReadable("召唤"));
 }

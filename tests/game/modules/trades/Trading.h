@@ -10,29 +10,29 @@
 #include "kit/Button.h"
 #include "kit/PopUps.h"
 
-struct Trading : testing::Test, Playing {
-    explicit Trading(int width = 960) : Playing(width) {
-        engine::chance().seed(7);
+struct FeatureGameTest : testing::Test, FeatureGame {
+    explicit FeatureGameTest(int width = 960) : FeatureGame(width) {
+        engine::randomGenerator().seed(7);
         server().switches.setTimeOfDay(8 * 60);
         enter();
-        player().user().set("level", game::DataManager::userData->level = 40);
+        player().userData().set("level", game::DataManager::userData->level = 40);
     }
 
-    void open(const char* feature) {
+    void openFeature(const char* feature) {
         game::ModuleManager::openByName(feature, false);
         step(0.4);
     }
-    void openPage(int id) {
+    void openActivityPage(int id) {
         game::ModuleManager::tell("activities", "showActivity", id);
-        open("activities");
+        openFeature("activities");
         step(0.4);
     }
-    void settle() override { step(0.2); }
+    void waitForServer() override { step(0.2); }
     bool isEnabled(const char* button) { return find<kit::Button>(button)->isEnabled(); }
-    bool isShown(const char* name) { return find(name)->isVisible(); }
+    bool isVisible(const char* name) { return find(name)->isVisible(); }
 
     /// Lets a long time pass, in steps of at most three seconds.
-    void wait(double seconds) {
+    void passLongTime(double seconds) {
         for (; seconds > 0; seconds -= 3) {
             engine::RealTime::step(std::min(3.0, seconds) * 1000);
             step();
@@ -41,6 +41,6 @@ struct Trading : testing::Test, Playing {
     }
 };
 
-struct WideTrading : Trading {
-    WideTrading() : Trading(1136) {}
+struct WideFeatureGameTest : FeatureGameTest {
+    WideFeatureGameTest() : FeatureGameTest(1136) {}
 };

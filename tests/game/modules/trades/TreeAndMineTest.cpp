@@ -13,257 +13,258 @@ namespace {
 
 constexpr int LEVY_PAGE = 20, MINE_PAGE = 22;
 
-struct MoneyTree : Trading {
-    bool coinsFall() {
+struct MoneyTree : FeatureGameTest {
+    bool areCoinsFalling() {
         return std::ranges::any_of(stage().children(),
                                    [](const auto& part) { return part->name() == "fallingCoin"; });
     }
     /// Waits until the game gives up waiting for a reply. Returns whether the player reads that the server
     /// has not answered.
-    bool saysNoAnswer() {
-        wait(20);
-        const bool says = isReadable("服务器没有回应");
-        dismiss();
-        return says;
+    bool readsThatNoReplyCame() {
+        passLongTime(20);
+        const bool isMessageShown = isReadable("服务器没有回应");
+        closeMessages();
+        return isMessageShown;
     }
 };
 
-struct GemMine : WideTrading {
-    long stars() {
+struct GemMine : WideFeatureGameTest {
+    long visibleStarCount() {
         return std::ranges::count_if(find<Container>("minerStars")->children(),
                                      [](const auto& star) { return star->isVisible(); });
     }
-    void comeBack() {
+    void reopenPage() {
         closeWindow();
         step(0.2);
-        openPage(MINE_PAGE);
+        openActivityPage(MINE_PAGE);
     }
 };
 
 }  // namespace
 
 TEST(LevyLadder, IsClimbedUpToTheFirstTierThatIsNotReached) {
-    const auto climbed = [](std::vector<int> counts, int shakes) {
+    const auto progressAfter = [](std::vector<int> counts, int shakes) {
         Value tiers = Value::array();
         for (const int count : counts)
             tiers.append(Value::object({{"count", count}}));
-        return levyActivity::climbed(tiers, shakes);
+        return levyActivity::tierProgress(tiers, shakes);
     };
-    EXPECT_DOUBLE_EQ(climbed({}, 0), 1);
-    EXPECT_DOUBLE_EQ(climbed({10, 20, 30}, 30), 1);
-    EXPECT_DOUBLE_EQ(climbed({10, 20, 30}, 25), 2.0 / 3);
-    EXPECT_DOUBLE_EQ(climbed({10, 30, 20}, 25), 1.0 / 3);
+    EXPECT_DOUBLE_EQ(progressAfter({}, 0), 1);
+    EXPECT_DOUBLE_EQ(progressAfter({10, 20, 30}, 30), 1);
+    EXPECT_DOUBLE_EQ(progressAfter({10, 20, 30}, 25), 2.0 / 3);
+    EXPECT_DOUBLE_EQ(progressAfter({10, 30, 20}, 25), 1.0 / 3);
 }
 
 TEST_F(MoneyTree, ShakesPaySilverTodayAndPacksAndABonusTomorrow) {
     player().set("vip_lv", 5);
-    setPurse(1500, 0);
-    press("摇钱树");
-    EXPECT_TRUE(reads("70000"));
-    server().switches.next = localserver::Mishap::Late;
+    setMoney(1500, 0);
+    tapAndWait("摇钱树");
+    EXPECT_TRUE(waitForText("70000"));
+    server().switches.nextFault = localserver::RequestFault::Late;
     tap("摇十下");
     step(0.25);
     save("tree-960");
-    EXPECT_TRUE(reads("你获得了"));
+    EXPECT_TRUE(waitForText("你获得了"));
     EXPECT_EQ(gold(), 1400);
     EXPECT_EQ(silver(), 70000);
-    dismiss();
+    closeMessages();
     EXPECT_TRUE(isReadable("120")) << "the next ten are dearer";
     for (int times = 0; times < 6; ++times) {
-        press("摇十下");
-        dismiss();
+        tapAndWait("摇十下");
+        closeMessages();
     }
-    setPurse(5, 0);
-    press("摇一下");
+    setMoney(5, 0);
+    tapAndWait("摇一下");
     EXPECT_TRUE(isReadable("前往充值"));
-    press("取消");
+    tapAndWait("取消");
 
-    openPage(LEVY_PAGE);
+    openActivityPage(LEVY_PAGE);
     save("levy-960");
     EXPECT_TRUE(isReadable("已拥有：7"));
-    beAway(24);
-    openPage(LEVY_PAGE);
-    press("打开礼包");
+    returnAfter(24);
+    openActivityPage(LEVY_PAGE);
+    tapAndWait("打开礼包");
     EXPECT_EQ(silver(), 21000);
-    dismiss();
+    closeMessages();
     EXPECT_TRUE(isReadable("已拥有：0"));
-    press("打开礼包");
+    tapAndWait("打开礼包");
     EXPECT_TRUE(isReadable("没有可以打开的礼包"));
-    dismiss();
-    press("去摇钱");
-    EXPECT_TRUE(reads("91000")) << "yesterday's first earns three tenths more";
+    closeMessages();
+    tapAndWait("去摇钱");
+    EXPECT_TRUE(waitForText("91000")) << "yesterday's first earns three tenths more";
 }
 
 TEST_F(MoneyTree, BringsPacksOnlyWhileTheLevyLasts) {
     constexpr int FRIDAY = 4;
-    setPurse(1500, 0);
-    press("摇钱树");
-    press("摇十下");
-    dismiss();
-    server().switches.allActivities = false;
-    beAway(24 * (7 + FRIDAY - localserver::weekdayOf(localserver::today(server()))));
-    open("amining");
-    press("摇十下");
+    setMoney(1500, 0);
+    tapAndWait("摇钱树");
+    tapAndWait("摇十下");
+    closeMessages();
+    server().switches.areAllActivitiesRunning = false;
+    returnAfter(24 * (7 + FRIDAY - localserver::weekdayOf(localserver::today(server()))));
+    openFeature("amining");
+    tapAndWait("摇十下");
     EXPECT_EQ(gold(), 1300);
-    dismiss();
-    openPage(LEVY_PAGE);
+    closeMessages();
+    openActivityPage(LEVY_PAGE);
     EXPECT_TRUE(isReadable("已拥有：2")) << "what he had before stays his";
     save("levy-over-960");
 }
 
 TEST_F(MoneyTree, GivesAsManyShakesADayAsTheVipPagePromisesAndCoinsOnlyForThose) {
-    open("amining");
-    const auto isGranted = [this](const char* button) {
-        dismiss();
-        const int before = gold();
-        press(button);
-        EXPECT_EQ(coinsFall(), gold() < before);
-        return gold() < before;
+    openFeature("amining");
+    const auto isShakeAccepted = [this](const char* button) {
+        closeMessages();
+        const int goldBefore = gold();
+        tapAndWait(button);
+        EXPECT_EQ(areCoinsFalling(), gold() < goldBefore);
+        return gold() < goldBefore;
     };
-    EXPECT_TRUE(isGranted("摇十下"));
-    EXPECT_TRUE(isGranted("摇一下"));
-    EXPECT_FALSE(isGranted("摇十下"));
+    EXPECT_TRUE(isShakeAccepted("摇十下"));
+    EXPECT_TRUE(isShakeAccepted("摇一下"));
+    EXPECT_FALSE(isShakeAccepted("摇十下"));
     EXPECT_TRUE(isReadable("今日只能再摇9次"));
-    press("取消");
+    tapAndWait("取消");
 
     player().set("vip_lv", 1);
     ASSERT_EQ(DataManager::getVipById(1)->press_num, "每日可摇钱30次");
     player().own("moneyTree")["today"].set("shakes", 20);
-    EXPECT_TRUE(isGranted("摇十下"));
-    EXPECT_FALSE(isGranted("摇一下"));
+    EXPECT_TRUE(isShakeAccepted("摇十下"));
+    EXPECT_FALSE(isShakeAccepted("摇一下"));
     EXPECT_TRUE(isReadable("今日摇钱次数已用完"));
-    beAway(24);
-    open("amining");
-    EXPECT_TRUE(isGranted("摇十下"));
+    returnAfter(24);
+    openFeature("amining");
+    EXPECT_TRUE(isShakeAccepted("摇十下"));
 }
 
 TEST_F(MoneyTree, TheLevyPaysOnceADayEvenWhenItsReplyIsLost) {
-    setPurse(0, 0);
-    const auto ask = [this](const char* service) {
+    setMoney(0, 0);
+    const auto sendRequest = [this](const char* service) {
         ModuleManager::model<amining::AminingModel>()->request(service);
         step(0.2);
     };
-    open("amining");
-    ask("getlevyRequest");
+    openFeature("amining");
+    sendRequest("getlevyRequest");
     EXPECT_EQ(DataManager::userData->collection_type, 1);
-    ask("levyRequest");
+    sendRequest("levyRequest");
     EXPECT_TRUE(isReadable("你获得了"));
     EXPECT_FALSE(isReadable("-7000"));
     EXPECT_EQ(DataManager::userData->collection_type, 0);
     EXPECT_EQ(silver(), 7000);
 
-    beAway(24);
-    open("amining");
-    server().switches.next = localserver::Mishap::Lost;
-    ask("levyRequest");
-    EXPECT_TRUE(saysNoAnswer());
-    ask("levyRequest");
+    returnAfter(24);
+    openFeature("amining");
+    server().switches.nextFault = localserver::RequestFault::Lost;
+    sendRequest("levyRequest");
+    EXPECT_TRUE(readsThatNoReplyCame());
+    sendRequest("levyRequest");
     EXPECT_TRUE(isReadable("今日已经征收过了"));
     EXPECT_EQ(silver(), 14000);
 }
 
 TEST_F(MoneyTree, AfterALostReplyPricesAndPacksAreTheServers) {
-    setPurse(100, 0);
-    open("amining");
-    server().switches.next = localserver::Mishap::Lost;
-    press("摇十下");
-    EXPECT_TRUE(saysNoAnswer());
+    setMoney(100, 0);
+    openFeature("amining");
+    server().switches.nextFault = localserver::RequestFault::Lost;
+    tapAndWait("摇十下");
+    EXPECT_TRUE(readsThatNoReplyCame());
     EXPECT_TRUE(isReadable("120"));
 
-    openPage(LEVY_PAGE);
-    server().switches.next = localserver::Mishap::Lost;
-    press("打开礼包");
-    EXPECT_TRUE(saysNoAnswer());
+    openActivityPage(LEVY_PAGE);
+    server().switches.nextFault = localserver::RequestFault::Lost;
+    tapAndWait("打开礼包");
+    EXPECT_TRUE(readsThatNoReplyCame());
     EXPECT_TRUE(isReadable("已拥有：0"));
     EXPECT_EQ(DataManager::userData->silver, 76000);
 }
 
 TEST_F(GemMine, AllHiresOfADayPayOnceThoughTheLineFailsAndTheLastIsCollectedTomorrow) {
-    using localserver::Mishap;
-    setPurse(2000, 2000);
-    const auto pressWith = [this](const char* button, Mishap mishap) {
-        server().switches.next = mishap;
-        press(button);
-        wait(mishap == Mishap::Lost ? 21 : 3);
-        dismiss();
+    using localserver::RequestFault;
+    setMoney(2000, 2000);
+    const auto tapWithMishap = [this](const char* button, RequestFault mishap) {
+        server().switches.nextFault = mishap;
+        tapAndWait(button);
+        passLongTime(mishap == RequestFault::Lost ? 21 : 3);
+        closeMessages();
     };
-    const Mishap mishaps[] = {Mishap::Lost, Mishap::Doubled, Mishap::Late};
-    openPage(MINE_PAGE);
+    const RequestFault mishaps[] = {RequestFault::Lost, RequestFault::Doubled, RequestFault::Late};
+    openActivityPage(MINE_PAGE);
     for (int hire = 0; hire < 7; ++hire) {
-        pressWith("hire", mishaps[hire % 3]);
-        server().switches.clockShift += 600;
-        comeBack();
-        pressWith("collect", mishaps[hire % 3]);
-        ASSERT_TRUE(isShown("hire")) << hire;
+        tapWithMishap("hire", mishaps[hire % 3]);
+        server().switches.clockShiftSeconds += 600;
+        reopenPage();
+        tapWithMishap("collect", mishaps[hire % 3]);
+        ASSERT_TRUE(isVisible("hire")) << hire;
     }
-    press("hire");
-    EXPECT_EQ(stars(), 8);
+    tapAndWait("hire");
+    EXPECT_EQ(visibleStarCount(), 8);
 
-    beAway(24);
-    openPage(MINE_PAGE);
+    returnAfter(24);
+    openActivityPage(MINE_PAGE);
     // At midnight, the goddess's rock has given the player a part of the gold that he had spent.
-    const int before = gold();
-    press("collect");
-    EXPECT_EQ(gold(), before + 1560);
+    const int goldBefore = gold();
+    tapAndWait("collect");
+    EXPECT_EQ(gold(), goldBefore + 1560);
     EXPECT_EQ(DataManager::userData->gold, gold());
-    EXPECT_EQ(stars(), 1);
+    EXPECT_EQ(visibleStarCount(), 1);
 }
 
 TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
-    setPurse(0, 2000);
-    openPage(MINE_PAGE);
-    EXPECT_EQ(stars(), 1);
+    setMoney(0, 2000);
+    openActivityPage(MINE_PAGE);
+    EXPECT_EQ(visibleStarCount(), 1);
     save("mine-1136");
-    press("hire");
+    tapAndWait("hire");
     EXPECT_EQ(silver(), 0);
     EXPECT_TRUE(isReadable("请等候挖掘完毕"));
     EXPECT_FALSE(isEnabled("collect"));
 
-    beAway(1);
-    openPage(MINE_PAGE);
-    press("collect");
+    returnAfter(1);
+    openActivityPage(MINE_PAGE);
+    tapAndWait("collect");
     step(0.3);
     save("mine-collected");
     EXPECT_TRUE(isReadable("2000"));
     EXPECT_EQ(gold(), 10);
-    dismiss();
-    EXPECT_FALSE(isShown("collect"));
-    press("hire");
+    closeMessages();
+    EXPECT_FALSE(isVisible("collect"));
+    tapAndWait("hire");
     EXPECT_TRUE(isReadable("您的元宝不足！"));
-    EXPECT_EQ(requests(AdventureCmd::DEST, AdventureCmd::HIRE_LORD), 1);
-    press("取消");
+    EXPECT_EQ(requestCount(AdventureCmd::DEST, AdventureCmd::HIRE_LORD), 1);
+    tapAndWait("取消");
 
-    setPurse(20, 0);
-    server().switches.refuseNext = "矿洞塌了";
-    press("hire");
-    dismiss();
-    setPurse(19, 0);
-    press("hire");
+    setMoney(20, 0);
+    server().switches.nextRefusal = "矿洞塌了";
+    tapAndWait("hire");
+    closeMessages();
+    setMoney(19, 0);
+    tapAndWait("hire");
     EXPECT_TRUE(isReadable("您的元宝不足！")) << "a refusal leaves the price as it was";
 }
 
 TEST_F(GemMine, AfterItsLastEveningItPaysAndHiresNobody) {
-    constexpr int THURSDAY = 3, EVENT = 25;
+    constexpr int THURSDAY = 3, MINE_ACTIVITY_TYPE = 25;
     const auto isListed = [this] {
         const Value list = (*server().on.find(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY))(
             player(), {})["listVO"];
-        return std::ranges::any_of(list, [](const Value& one) { return one["type"].toInt() == EVENT; });
+        return std::ranges::any_of(
+            list, [](const Value& activity) { return activity["type"].toInt() == MINE_ACTIVITY_TYPE; });
     };
-    server().switches.allActivities = false;
+    server().switches.areAllActivitiesRunning = false;
     while (localserver::weekdayOf(localserver::today(server())) != THURSDAY)
-        server().switches.clockShift += 24 * 60 * 60;
-    setPurse(100, 4000);
-    openPage(MINE_PAGE);
-    press("hire");
+        server().switches.clockShiftSeconds += 24 * 60 * 60;
+    setMoney(100, 4000);
+    openActivityPage(MINE_PAGE);
+    tapAndWait("hire");
     EXPECT_EQ(silver(), 2000);
 
-    server().switches.clockShift += 2 * 24 * 60 * 60;
+    server().switches.clockShiftSeconds += 2 * 24 * 60 * 60;
     ASSERT_TRUE(isListed());
-    comeBack();
-    const int before = gold();
-    press("collect");
-    EXPECT_EQ(gold(), before + 10);
-    dismiss();
+    reopenPage();
+    const int goldBefore = gold();
+    tapAndWait("collect");
+    EXPECT_EQ(gold(), goldBefore + 10);
+    closeMessages();
     save("mine-over");
     EXPECT_TRUE(isReadable("活动已结束"));
     EXPECT_FALSE(isEnabled("hire"));
@@ -276,36 +277,36 @@ TEST_F(GemMine, AfterItsLastEveningItPaysAndHiresNobody) {
 
 TEST_F(GemMine, ButtonStarsAndPeriodFollowEachState) {
     int hires = 0, seconds = 2;
-    bend(24, 20, [&](Value& state) {
+    changeReplies(24, 20, [&](Value& state) {
         state.set("lord_time", hires);
         state.set("act_left_time", seconds);
     });
-    openPage(MINE_PAGE);
-    EXPECT_EQ(stars(), 8);
+    openActivityPage(MINE_PAGE);
+    EXPECT_EQ(visibleStarCount(), 8);
     EXPECT_FALSE(isEnabled("hire"));
-    wait(3);
+    passLongTime(3);
     EXPECT_TRUE(isReadable("活动已结束"));
     hires = 5, seconds = 1000;
-    comeBack();
-    EXPECT_EQ(stars(), 4);
+    reopenPage();
+    EXPECT_EQ(visibleStarCount(), 4);
     EXPECT_TRUE(isEnabled("hire"));
     EXPECT_FALSE(isReadable("活动已结束"));
 }
 
 TEST_F(GemMine, TheLogShowsFiveLinesAtOnceThenOneASecondAndKeepsTen) {
     int newest = 12;
-    bend(24, 20, [&](Value& state) {
+    changeReplies(24, 20, [&](Value& state) {
         state.set("announce_list", Value::array());
         for (int line = newest; line > newest - 12; --line)
             state["announce_list"].append("第" + std::to_string(line) + "条");
     });
-    openPage(MINE_PAGE);
+    openActivityPage(MINE_PAGE);
     EXPECT_TRUE(isReadable("第5条"));
     EXPECT_FALSE(isReadable("第7条"));
     step(8);
     EXPECT_TRUE(isReadable("第12条"));
     EXPECT_FALSE(isReadable("第2条"));
     newest = 13;
-    comeBack();
-    EXPECT_TRUE(reads("第13条"));
+    reopenPage();
+    EXPECT_TRUE(waitForText("第13条"));
 }

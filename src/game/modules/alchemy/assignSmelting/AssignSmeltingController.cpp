@@ -14,7 +14,7 @@ void AssignSmeltingController::initialize() {
     model()->on("InitSmeltAppointData", page,
                 [page](Event& event) { page->showList(event.data["state"].toBool()); });
     model()->on("SmeltCardSucc", page, &AssignSmeltingView::onSmelted);
-    model()->on("SmeltCardFail", page, &AssignSmeltingView::onTooPoor);
+    model()->on("SmeltCardFail", page, &AssignSmeltingView::showGoldMissing);
 }
 
 }  // namespace game::alchemy

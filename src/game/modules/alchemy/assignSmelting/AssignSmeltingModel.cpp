@@ -16,7 +16,9 @@ void AssignSmeltingModel::initialize() {
                &AssignSmeltingModel::onOpened);
     addService("smeltCard", SmeltingCmd::DEST, SmeltingCmd::SPECIAL_MELTING_LIST,
                &AssignSmeltingModel::onSmelted,
-               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openMeltAppoint"});
+               {.dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "openMeltAppoint"});
     changeKit();
     pickMeltCardSet();
 }
@@ -35,40 +37,40 @@ void AssignSmeltingModel::changeKit() {
 void AssignSmeltingModel::pickMeltCardSet(int career) {
     if (std::exchange(careerSelected, career) == career)
         return;
-    std::vector<Ref<CardSmeltItemData>> kept;
-    std::ranges::copy_if(smeltCard, std::back_inserter(kept), [&](const auto& card) {
+    std::vector<Ref<CardSmeltItemData>> listedCards;
+    std::ranges::copy_if(smeltCard, std::back_inserter(listedCards), [&](const auto& card) {
         return career == 0 || Value(card->career).toInt() == career;
     });
-    pickCardMeltCollection->replaceAll(kept);
+    pickCardMeltCollection->replaceAll(listedCards);
 }
 
-int AssignSmeltingModel::heldOf(int item) const {
-    const auto found = holdings.find(item);
-    return found == holdings.end() ? 0 : found->second;
+int AssignSmeltingModel::ownedPiecesOf(int item) const {
+    const auto found = ownedMaterials.find(item);
+    return found == ownedMaterials.end() ? 0 : found->second;
 }
 
-int AssignSmeltingModel::neededOf(const ItemMeltingVO& material) const {
+int AssignSmeltingModel::neededPiecesOf(const ItemMeltingVO& material) const {
     return piecesNeeded(material, privilegeOf(DataManager::userData->vip_lv, &VipData::synthetize));
 }
 
-int AssignSmeltingModel::goldFor(int card) const {
+int AssignSmeltingModel::goldForMissingMaterials(int card) const {
     int gold = 0;
     if (const auto recipe = DataManager::getCardMeltByID(card))
         for (const auto& material : recipe->item_Arr)
-            if (const int missing = neededOf(*material) - heldOf(material->item_id); missing > 0)
+            if (const int missing = neededPiecesOf(*material) - ownedPiecesOf(material->item_id); missing > 0)
                 gold += priceOfMissing(material->item_id, missing);
     return gold;
 }
 
 void AssignSmeltingModel::updateMeterialNums(const Value& reply) {
-    holdings.clear();
+    ownedMaterials.clear();
     for (const Value& entry : reply["itemMeltingVO"])
-        holdings.emplace(entry["item_id"].toInt(), entry["cur_num"].toInt());
+        ownedMaterials.emplace(entry["item_id"].toInt(), entry["cur_num"].toInt());
     dispatch("MeterialData");
 }
 
 void AssignSmeltingModel::onOpened(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return dispatch("InitSmeltAppointData", Value::object({{"state", false}}));
     updateMeterialNums(reply.value);
     changeKit();
@@ -78,7 +80,7 @@ void AssignSmeltingModel::onOpened(const Reply& reply) {
 }
 
 void AssignSmeltingModel::onSmelted(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     if (reply.request["is_full"].toInt() == 1 &&
         DataManager::userData->gold < reply.value["actionResult"]["gold"].toInt())

@@ -19,11 +19,11 @@ public:
     const Ref<kit::ListCollection> pickCardMeltCollection = make<kit::ListCollection>();
     /// Lists the cards of one army; 0 lists those of all armies.
     void pickMeltCardSet(int career = 0);
-    int heldOf(int item) const;
+    int ownedPiecesOf(int item) const;
     /// Returns how many pieces of this material a card needs. A VIP needs fewer than the table says.
-    int neededOf(const ItemMeltingVO& material) const;
+    int neededPiecesOf(const ItemMeltingVO& material) const;
     /// Returns the gold for which the player can buy all missing materials of this card.
-    int goldFor(int card) const;
+    int goldForMissingMaterials(int card) const;
 
 private:
     void changeKit();
@@ -33,7 +33,7 @@ private:
 
     std::vector<Ref<CardSmeltItemData>> smeltCard;
     int careerSelected = -1;
-    std::map<int, int> holdings;
+    std::map<int, int> ownedMaterials;
 };
 
 }  // namespace game::alchemy

@@ -23,27 +23,27 @@ protected:
 
 private:
     Ref<Image> mask;
-    Ref<CustomLabel> tooLow;
+    Ref<CustomLabel> levelLabel;
 };
 
 /// The left side of the page: the chosen card and the materials that it needs.
 class SmeltItemCanvas : public Hearth {
 public:
     /// Shows this card and its materials. Null clears the panel.
-    void showData(const Ref<CardSmeltItemData>& card, const AssignSmeltingModel& materials);
+    void showData(const Ref<CardSmeltItemData>& card, const AssignSmeltingModel& model);
 
 protected:
     void initialize() override;
 
 private:
-    struct Row {
-        Ref<Container> all;
+    struct MaterialRow {
+        Ref<Container> container;
         Ref<Image> icon;
         Ref<CustomLabel> name, amount;
     };
 
-    Ref<TapCardItemRenderer> face;
-    std::vector<Row> rows;
+    Ref<TapCardItemRenderer> cardFace;
+    std::vector<MaterialRow> materialRows;
 };
 
 /// Raises "openMeltAppointRequest", and "smeltCard" with {cid, is_full}, where `is_full` is 1 if missing
@@ -56,22 +56,22 @@ public:
     void showList(bool isShown);
     /// Shows the new card. The event contains its id.
     void onSmelted(const Event& event);
-    void onTooPoor();
+    void showGoldMissing();
 
 protected:
     void initialize() override;
 
 private:
-    void lay(Ref<CardSmeltItemData> card);
-    void smelt();
+    void chooseCard(Ref<CardSmeltItemData> card);
+    void confirmSmelting();
 
     Ref<SmeltItemCanvas> smeltAppointItemCanvas;
     Ref<CustomButton> btnSmelt;
-    Ref<Check> check;
+    Ref<CheckBox> buyMissingCheck;
     Ref<PickerList> pickCareer;
-    Ref<Container> offers;
+    Ref<Container> cardListArea;
     /// The card that the player has dragged to the hearth, or null.
-    Ref<CardSmeltItemData> chosen;
+    Ref<CardSmeltItemData> chosenCard;
 };
 
 }  // namespace game::alchemy

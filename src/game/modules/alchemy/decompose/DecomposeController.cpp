@@ -9,18 +9,19 @@
 namespace game::alchemy {
 
 void DecomposeController::initialize() {
-    auto* slots = model<DecomposeModel>();
+    auto* decomposeModel = model<DecomposeModel>();
     auto* page = view<DecomposeView>();
     page->on("addedToStage", this, &DecomposeController::onShown);
-    page->on("removedFromStage", slots, &DecomposeModel::cleanAllMaterialCards);
-    page->on("addCardDecompose", slots, [slots](Event& event) {
-        slots->addCardToDecompose(event.data.as<CardItemData>(), DataManager::settingData->isBatch);
+    page->on("removedFromStage", decomposeModel, &DecomposeModel::cleanAllMaterialCards);
+    page->on("addCardDecompose", decomposeModel, [decomposeModel](Event& event) {
+        decomposeModel->addCardToDecompose(event.data.as<CardItemData>(), DataManager::settingData->isBatch);
     });
-    page->on("RemoveCard", slots, [slots](Event& event) { slots->removeMaterialCard(event.data.toInt()); });
-    page->on("clickCardExpDecompose", slots, &DecomposeModel::dissolve);
-    slots->on("CardExpDispelResult", page,
-              [page](Event& event) { page->createDecomposeMC(event.data.toInt()); });
-    slots->on("DecomposeRefused", page, [page] { page->dispatch("DecomposeRefused"); });
+    page->on("RemoveCard", decomposeModel,
+             [decomposeModel](Event& event) { decomposeModel->removeMaterialCard(event.data.toInt()); });
+    page->on("clickCardExpDecompose", decomposeModel, &DecomposeModel::decompose);
+    decomposeModel->on("CardExpDispelResult", page,
+                       [page](Event& event) { page->createDecomposeMC(event.data.toInt()); });
+    decomposeModel->on("DecomposeRefused", page, [page] { page->dispatch("DecomposeRefused"); });
 }
 
 void DecomposeController::onShown() {

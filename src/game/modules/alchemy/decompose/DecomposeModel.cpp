@@ -26,9 +26,9 @@ void DecomposeModel::initialize() {
     CardPickModel::initialize();
     nowEvoExp = 0;
     addService("openDecompose", Cmd::DEST, Cmd::OPEN_DECOMPOSE, &DecomposeModel::onPool,
-               {.asksAgain = "openDecompose"});
-    addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &DecomposeModel::onDissolved,
-               {.success = SuccessIf::NotZero, .once = true});
+               {.reloadService = "openDecompose"});
+    addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &DecomposeModel::onDecomposed,
+               {.success = SuccessIf::NotZero, .dropsRepeats = true});
     for (int slot = 0; slot < maxMaterial; ++slot)
         allItemCollection->append(make<EvolutionCardVO>());
     gameEvents().on("BackInGame", this, [this] { request("openDecompose"); });
@@ -47,30 +47,30 @@ void DecomposeModel::onPool(const Reply& reply) {
     dispatch("openDecomposeResult", nowEvoExp);
 }
 
-void DecomposeModel::dissolve() {
+void DecomposeModel::decompose() {
     if (const std::string cards = getMateralString(); !cards.empty())
         request("cardExpDispel", {{"card_str", cards}});
 }
 
-void DecomposeModel::onDissolved(const Reply& reply) {
+void DecomposeModel::onDecomposed(const Reply& reply) {
     // If the reply was lost, the cards may already be decomposed. Empty the slots, so that a second tap does
     // not decompose more copies.
     if (reply.accepted() || reply.value.isNone())
         cleanAllMaterialCards();
-    if (!reply.acceptedOrTold()) {
-        askAgainAfter(reply);
+    if (!reply.acceptedOrShowRefusal()) {
+        reloadAfterFailure(reply);
         return dispatch("DecomposeRefused");
     }
     dispatch("CardExpDispelResult", reply.value["exp_value"].toInt());
     request("openDecompose");
 }
 
-void DecomposeModel::askAgainAfter(const Reply& reply) {
+void DecomposeModel::reloadAfterFailure(const Reply& reply) {
     if (reply.accepted() || !SocketConnection::instance().isConnected())
         return;
-    CardModel::instance().askAnew();
+    CardModel::instance().reload();
     CardSetModel::instance().reload();
-    AlchemyModel::page<DecomposeModel>().request("openDecompose");
+    AlchemyModel::pageModel<DecomposeModel>().request("openDecompose");
 }
 
 // The slots -------------------------------------------------------------------------------------------------
@@ -91,19 +91,20 @@ int DecomposeModel::countFillExp() const {
     int sum = 0;
     for (int slot = 0; slot < maxMaterial; ++slot)
         if (const auto card = cardIn(slot))
-            sum += worthOf(card->id) * card->num;
+            sum += decomposeExpOf(card->id) * card->num;
     return sum;
 }
 
 std::string DecomposeModel::getMateralString() const {
-    std::string all;
+    std::string materials;
     for (int slot = 0; slot < maxMaterial; ++slot)
         if (const auto card = cardIn(slot))
-            all += (all.empty() ? "" : "|") + std::to_string(card->id) + "," + std::to_string(card->num);
-    return all;
+            materials +=
+                (materials.empty() ? "" : "|") + std::to_string(card->id) + "," + std::to_string(card->num);
+    return materials;
 }
 
-int DecomposeModel::copiesFree(const CardItemData& card) {
+int DecomposeModel::decomposableCopiesOf(const CardItemData& card) {
     if (card.isLock || isProtected(card.id))
         return 0;
     // A deck may contain two copies of a rare spell, while copiesToSpare() keeps only one copy of a rare
@@ -112,12 +113,12 @@ int DecomposeModel::copiesFree(const CardItemData& card) {
     return std::clamp(card.num - inUse, 0, copiesToSpare(card));
 }
 
-std::string_view DecomposeModel::objectionTo(const CardItemData& card, bool isBatch) const {
+std::string_view DecomposeModel::refusalKeyFor(const CardItemData& card, bool isBatch) const {
     if (card.isLock)
         return "decomposeCard_hasLock";
     if (isProtected(card.id))
         return "smelt_yisuo";
-    if (card.isInKit && card.decomNum >= copiesFree(card))
+    if (card.isInKit && card.decomNum >= decomposableCopiesOf(card))
         return "decomposeCard_kapaibuzu";
     if (card.isInKit && isBatch)
         return "decomposeCard_wufapiliang";
@@ -127,14 +128,14 @@ std::string_view DecomposeModel::objectionTo(const CardItemData& card, bool isBa
 }
 
 void DecomposeModel::addCardToDecompose(const Ref<CardItemData>& card, bool isBatch) {
-    const int own = slotOf(card->id), slot = own >= 0 ? own : slotOf(0);
+    const int currentSlot = slotOf(card->id), slot = currentSlot >= 0 ? currentSlot : slotOf(0);
     if (slot >= 0)
-        fill(slot, card->id, isBatch ? card->num : card->decomNum + 1);
+        setSlot(slot, card->id, isBatch ? card->num : card->decomNum + 1);
 }
 
 void DecomposeModel::removeMaterialCard(int index) {
     if (const auto card = cardIn(index))
-        fill(index, card->id, 0);
+        setSlot(index, card->id, 0);
 }
 
 void DecomposeModel::cleanAllMaterialCards() {
@@ -142,18 +143,18 @@ void DecomposeModel::cleanAllMaterialCards() {
         removeMaterialCard(slot);
 }
 
-void DecomposeModel::fill(int slot, int id, int copies) {
-    Ref<CardItemData> placed;
+void DecomposeModel::setSlot(int slot, int id, int copies) {
+    Ref<CardItemData> slotCard;
     if (const auto card = getPickItemDataByID(id)) {
-        card->decomNum = std::min(copies, copiesFree(*card));
+        card->decomNum = std::min(copies, decomposableCopiesOf(*card));
         card->enabled = card->decomNum < card->num;
         pickCardCollection->update(card);
         if (card->decomNum > 0) {
-            placed = card->clone();
-            placed->num = card->decomNum;
+            slotCard = card->clone();
+            slotCard->num = card->decomNum;
         }
     }
-    allItemCollection->at<EvolutionCardVO>(slot)->cardData = placed;
+    allItemCollection->at<EvolutionCardVO>(slot)->cardData = slotCard;
     allItemCollection->updateAt(slot);
     dispatch("UpdateCountFillExp");
 }
@@ -162,21 +163,22 @@ void DecomposeModel::fill(int slot, int id, int copies) {
 void DecomposeModel::trimSlots() {
     for (int slot = 0; slot < maxMaterial; ++slot)
         if (const auto card = cardIn(slot))
-            fill(slot, card->id, card->num);
+            setSlot(slot, card->id, card->num);
 }
 
-void DecomposeModel::onUpdateCard(const Cards& touched) {
-    CardPickModel::onUpdateCard(touched);
+void DecomposeModel::onUpdateCard(const Cards& changedCards) {
+    CardPickModel::onUpdateCard(changedCards);
     refreshCardFlag();
     trimSlots();
     // If copies from the deck are no longer owned, the server has removed them from its deck. Load the deck
     // again.
     CardSetModel& decks = CardSetModel::instance();
-    const auto isShort = [&](const Ref<CardItemData>& card) {
+    const auto isMissingInDeck = [&](const Ref<CardItemData>& card) {
         const auto inKit = decks.getKitItemDataByID(card->id);
         return inKit && inKit->num > card->num;
     };
-    if (!decks.isNeedSave && !decks.isWaiting("openCard") && std::ranges::any_of(touched, isShort))
+    if (!decks.isNeedSave && !decks.isWaiting("openCard") &&
+        std::ranges::any_of(changedCards, isMissingInDeck))
         decks.reload();
 }
 

@@ -16,7 +16,7 @@ public:
     /// The experience in the pool, as the server last sent it.
     static inline int nowEvoExp = 0;
 
-    DecomposeModel() : CardPickModel({.status = true, .lock = true, .appends = true}) {}
+    DecomposeModel() : CardPickModel({.copiesStatus = true, .copiesLock = true, .appendsNewCards = true}) {}
     void initialize() override;
 
     /// The slots, in their order on the screen. Each entry is an EvolutionCardVO.
@@ -28,35 +28,35 @@ public:
 
     /// Returns how many copies of this card may be decomposed: none if the card is locked or protected,
     /// otherwise all copies that the deck in use does not need.
-    static int copiesFree(const CardItemData& card);
+    static int decomposableCopiesOf(const CardItemData& card);
     /// Returns the key of the text that says why no more copies can be put into the slots, or "" if they can.
-    std::string_view objectionTo(const CardItemData& card, bool isBatch) const;
+    std::string_view refusalKeyFor(const CardItemData& card, bool isBatch) const;
     /// Puts one more copy of the card into a slot, or all copies if `isBatch`. Does nothing if all slots
     /// contain other cards.
     void addCardToDecompose(const Ref<CardItemData>& card, bool isBatch);
     void removeMaterialCard(int index);
     void cleanAllMaterialCards();
     /// Sends the request to decompose the cards in the slots. Does nothing if the slots are empty.
-    void dissolve();
+    void decompose();
 
     /// Must be called for the reply to every request that uses up cards. If the request was refused or its
     /// reply was lost, the client's cards, deck and pool may be out of date, so this function loads them
     /// again.
-    static void askAgainAfter(const Reply& reply);
+    static void reloadAfterFailure(const Reply& reply);
 
 protected:
-    void onUpdateCard(const Cards& touched) override;
+    void onUpdateCard(const Cards& changedCards) override;
 
 private:
     void onPool(const Reply& reply);
-    void onDissolved(const Reply& reply);
+    void onDecomposed(const Reply& reply);
     /// Returns the card in this slot, or null if the slot is empty.
     Ref<CardItemData> cardIn(int slot) const;
     /// Returns the slot that contains this card, or -1. With the id 0, returns the first empty slot, or -1.
     int slotOf(int id) const;
     /// Puts this number of copies into the slot, instead of the previous number. Fewer are put in if fewer
     /// can be decomposed.
-    void fill(int slot, int id, int copies);
+    void setSlot(int slot, int id, int copies);
     void trimSlots();
 };
 

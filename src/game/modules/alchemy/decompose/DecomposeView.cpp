@@ -13,11 +13,11 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr int PRECIOUS = 4;
+constexpr int MIN_PRECIOUS_QUALITY = 4;
 
 bool isPrecious(const Value& slot) {
     const auto card = slot.as<EvolutionCardVO>()->cardData;
-    return card && card->lv >= PRECIOUS;
+    return card && card->lv >= MIN_PRECIOUS_QUALITY;
 }
 
 }  // namespace
@@ -37,17 +37,17 @@ void DecomposeCardsCanvas::initialize() {
     lstCards = add(make<List>(cells<DecomposeItemRenderer>(), TiledRows{.gap = {25, 10}}), 35, 30, 380, 340);
     lstCards->setScrolling(Scrolling::Off);
     lstCards->setDataProvider(model<DecomposeModel>()->allItemCollection);
-    lstCards->on("change", this, &DecomposeCardsCanvas::onSlot);
+    lstCards->on("change", this, &DecomposeCardsCanvas::onSlotTap);
     add(panel(Panel::PANEL_EIGHTTEEN), 110, 377, width() - 220, 34);
-    preview = add(label({.colour = Ink::GOOD, .align = Align::Centre}), 0, 381, width());
+    gainLabel = add(label({.colour = Ink::GOOD, .align = Align::Centre}), 0, 381, width());
     btnDecompose = add(button("blue48"), 135, 414, 180, 70)->onTap(this, &DecomposeCardsCanvas::onDecompose);
     btnDecompose->setName("btnDecompose");
-    word = centreIn(add(picture("fenjie", "wordart")), btnDecompose->bounds());
-    word->setTouchable(false);
-    pool = add(paragraph({.align = Align::Centre}, text("smelt_dangqianjignyan")), 0, 489, width());
+    buttonPicture = centreIn(add(picture("fenjie", "wordart")), btnDecompose->bounds());
+    buttonPicture->setTouchable(false);
+    poolLabel = add(paragraph({.align = Align::Centre}, text("smelt_dangqianjignyan")), 0, 489, width());
 
-    comfirmShow = make<ComfirmPopup>();
-    comfirmShow->on("CardExpDecompose", this, [this] { bubble("clickCardExpDecompose"); });
+    confirmPopup = make<ComfirmPopup>();
+    confirmPopup->on("CardExpDecompose", this, [this] { bubble("clickCardExpDecompose"); });
     model()->on("UpdateCountFillExp", this, &DecomposeCardsCanvas::updateExpFill);
     model()->on("openDecomposeResult", this, &DecomposeCardsCanvas::nowExp);
     updateExpFill();
@@ -55,16 +55,16 @@ void DecomposeCardsCanvas::initialize() {
 
 void DecomposeCardsCanvas::updateExpFill() {
     const int worth = model<DecomposeModel>()->countFillExp();
-    preview->setText(worth > 0 ? text("smelt_fangrujingyan") + std::to_string(worth)
-                               : text("smelt_pickCards"));
+    gainLabel->setText(worth > 0 ? text("smelt_fangrujingyan") + std::to_string(worth)
+                                 : text("smelt_pickCards"));
     btnDecompose->setEnabled(worth > 0);
 }
 
 void DecomposeCardsCanvas::nowExp() {
-    pool->setText(poolText(DecomposeModel::nowEvoExp, 0x63B8FF));
+    poolLabel->setText(poolText(DecomposeModel::nowEvoExp, 0x63B8FF));
 }
 
-void DecomposeCardsCanvas::onSlot() {
+void DecomposeCardsCanvas::onSlotTap() {
     const int index = lstCards->selectedIndex();
     const auto slot = lstCards->selectedItem<EvolutionCardVO>();
     lstCards->clearSelection();
@@ -74,7 +74,7 @@ void DecomposeCardsCanvas::onSlot() {
 
 void DecomposeCardsCanvas::onDecompose() {
     if (std::ranges::any_of(lstCards->dataProvider()->items(), isPrecious))
-        CustomPopUpManager::show(comfirmShow.get(), this);
+        CustomPopUpManager::show(confirmPopup.get(), this);
     else
         bubble("clickCardExpDecompose");
 }
@@ -86,42 +86,42 @@ void DecomposeWin::initialize() {
     decomposeCardsCanvas = make<DecomposeCardsCanvas>();
     decomposeCardsCanvas->settle(model(), assets());
     add(decomposeCardsCanvas, 12, 45, 450, 530);
-    cards = add(
-        make<PickSide>(model<DecomposeModel>(), cells<LockCardItemRenderer>(), std::vector{Soldiers, Spells}),
-        PickSide::CORNER.x, PickSide::CORNER.y);
-    cards->on("pushCard", this, &DecomposeWin::onCard);
-    const auto lock = add(pictureButton("jinhua/lock", {}, {}, "scene"), 857, 80);
-    lock->onTap(this, [this] { bubble("OpenLock"); })->setName("lock");
-    lock->setMinTouchHeight(70);
-    batch = add(make<CustomButton>(), 857, 180, 64, 65)->onTap(this, &DecomposeWin::onBatch);
-    batch->setName("batch");
+    cardPanel = add(make<TabCardPanel>(model<DecomposeModel>(), cells<LockCardItemRenderer>(),
+                                       std::vector{Soldiers, Spells}),
+                    TabCardPanel::POSITION.x, TabCardPanel::POSITION.y);
+    cardPanel->on("pushCard", this, &DecomposeWin::onCardTap);
+    const auto btnLock = add(pictureButton("jinhua/lock", {}, {}, "scene"), 857, 80);
+    btnLock->onTap(this, [this] { bubble("OpenLock"); })->setName("lock");
+    btnLock->setMinTouchHeight(70);
+    btnBatch = add(make<CustomButton>(), 857, 180, 64, 65)->onTap(this, &DecomposeWin::toggleBatch);
+    btnBatch->setName("batch");
     add(label({.size = 16, .colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_piliang")), 852, 247,
         74);
     // Update the icon each time the page is shown, because the guide also changes the setting.
-    on("addedToStage", this, &DecomposeWin::showBatch);
+    on("addedToStage", this, &DecomposeWin::updateBatchIcon);
 }
 
-void DecomposeWin::onCard(const Event& event) {
+void DecomposeWin::onCardTap(const Event& event) {
     const auto card = event.data.as<CardItemData>();
-    const auto objection = model<DecomposeModel>()->objectionTo(*card, DataManager::settingData->isBatch);
-    if (objection.empty())
+    const auto refusalKey = model<DecomposeModel>()->refusalKeyFor(*card, DataManager::settingData->isBatch);
+    if (refusalKey.empty())
         bubble("addCardDecompose", card);
     else
-        CustomAlert::show(text(objection));
+        CustomAlert::show(text(refusalKey));
 }
 
-void DecomposeWin::onBatch() {
+void DecomposeWin::toggleBatch() {
     DataManager::changeSetting("isBatchPush", !DataManager::settingData->isBatch);
-    showBatch();
+    updateBatchIcon();
 }
 
-void DecomposeWin::showBatch() {
-    batch->setIcon(texture(DataManager::settingData->isBatch ? "jinhua/on" : "jinhua/off", "scene"));
+void DecomposeWin::updateBatchIcon() {
+    btnBatch->setIcon(texture(DataManager::settingData->isBatch ? "jinhua/on" : "jinhua/off", "scene"));
 }
 
 void DecomposeView::initialize() {
     decomposeWin = addWindow<DecomposeWin>("decomposeWin");
-    on("resetPick", this, [this](Event& event) { decomposeWin->cards->resetPick(event.data.toInt()); });
+    on("resetPick", this, [this](Event& event) { decomposeWin->cardPanel->resetPick(event.data.toInt()); });
 }
 
 }  // namespace game::alchemy

@@ -27,12 +27,12 @@ protected:
 private:
     void updateExpFill();
     void nowExp();
-    void onSlot();
+    void onSlotTap();
     void onDecompose();
 
-    Ref<CustomLabel> preview, pool;
-    Ref<Image> word;
-    Ref<ComfirmPopup> comfirmShow;
+    Ref<CustomLabel> gainLabel, poolLabel;
+    Ref<Image> buttonPicture;
+    Ref<ComfirmPopup> confirmPopup;
 };
 
 /// The content of the page: the slots on the left, the player's cards on the right. Raises "addCardDecompose"
@@ -40,17 +40,17 @@ private:
 class DecomposeWin : public View {
 public:
     Ref<DecomposeCardsCanvas> decomposeCardsCanvas;
-    Ref<PickSide> cards;
+    Ref<TabCardPanel> cardPanel;
 
 protected:
     void initialize() override;
 
 private:
-    void onCard(const Event& event);
-    void onBatch();
-    void showBatch();
+    void onCardTap(const Event& event);
+    void toggleBatch();
+    void updateBatchIcon();
 
-    Ref<CustomButton> batch;
+    Ref<CustomButton> btnBatch;
 };
 
 class DecomposeView : public SubModuleView {

@@ -10,17 +10,18 @@ namespace game::alchemy {
 void EvolutionController::initialize() {
     auto* cards = model<EvolutionModel>();
     view()->on("addedToStage", this, &EvolutionController::onShown);
-    view()->on("removedFromStage", this, &EvolutionController::onLeft);
+    view()->on("removedFromStage", this, &EvolutionController::onHidden);
     view()->on("AddMainCard", cards, [cards](Event& event) { cards->choose(event.data.as<CardItemData>()); });
     view()->on("CleanMainCard", cards, [cards] { cards->choose(nullptr); });
     view()->on("EvolutionCardRequest", cards, &EvolutionModel::upgrade);
     view()->on("PlayEffectComplete", cards, &EvolutionModel::playEffectComplete);
-    view()->on("setCardStatus", cards, [cards](Event& event) { cards->markSeen(event.data["cid"].toInt()); });
+    view()->on("setCardStatus", cards,
+               [cards](Event& event) { cards->markAsSeen(event.data["cid"].toInt()); });
 }
 
 void EvolutionController::onShown() {
     auto* cards = model<EvolutionModel>();
-    AlchemyModel::page<DecomposeModel>().request("openDecompose");
+    AlchemyModel::pageModel<DecomposeModel>().request("openDecompose");
     cards->resetPickCardLockAndUse();
     cards->refreshCardFlag();
     if (EvolutionModel::close_type == 0)
@@ -28,7 +29,7 @@ void EvolutionController::onShown() {
     view()->dispatch("resetPick");
 }
 
-void EvolutionController::onLeft() {
+void EvolutionController::onHidden() {
     if (EvolutionModel::close_type == 0)
         model<EvolutionModel>()->choose(nullptr);
 }

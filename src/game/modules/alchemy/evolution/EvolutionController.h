@@ -11,7 +11,7 @@ protected:
 
 private:
     void onShown();
-    void onLeft();
+    void onHidden();
 };
 
 }  // namespace game::alchemy

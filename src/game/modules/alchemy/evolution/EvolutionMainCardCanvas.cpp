@@ -16,11 +16,11 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr double BAR_HEIGHT = 30, SHORTEST_FILL = 6;
-constexpr Point BAR{145, 282};
-constexpr Rect GRID{9, 7, 170, 2};
+constexpr double BAR_HEIGHT = 30, MIN_FILL_LENGTH = 6;
+constexpr Point BAR_POSITION{145, 282};
+constexpr Rect FILL_GRID{9, 7, 170, 2};
 
-double lengthOf(double part, double whole) {
+double fillLengthOf(double part, double whole) {
     return std::clamp(std::round(part / whole * 100) / 100, 0.0, 1.0) * ExperienceBar::LENGTH;
 }
 
@@ -35,30 +35,33 @@ std::string percentText(double share) {
 void ExperienceBar::initialize() {
     centreOn(add(picture("exp", "wordart")), {-45, BAR_HEIGHT / 2});
     add(picture("role/progress-bg", "modulesUI", {10, 9, 190, 2}), -2, -2, LENGTH + 4, BAR_HEIGHT + 4);
-    fills = add(make<Container>());
-    current = fills->add(picture("role/progress", "modulesUI", GRID), 0, 0, LENGTH, BAR_HEIGHT);
-    added = fills->add(picture("role/progress", "modulesUI", GRID), 0, 0, LENGTH, BAR_HEIGHT);
-    blinking = Blinking(added.get(), 0.5);
-    percent = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 3, LENGTH);
-    figures = add(label({.size = 20, .align = Align::Centre}), 0, BAR_HEIGHT + 6, LENGTH);
+    fillContainer = add(make<Container>());
+    cardFill = fillContainer->add(picture("role/progress", "modulesUI", FILL_GRID), 0, 0, LENGTH, BAR_HEIGHT);
+    poolFill = fillContainer->add(picture("role/progress", "modulesUI", FILL_GRID), 0, 0, LENGTH, BAR_HEIGHT);
+    poolFillBlinking = BlinkEffect(poolFill.get(), 0.5);
+    percentLabel = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 3, LENGTH);
+    expLabel = add(label({.size = 20, .align = Align::Centre}), 0, BAR_HEIGHT + 6, LENGTH);
 }
 
-void ExperienceBar::show(int has, int most, int pool) {
-    const int addExp = std::clamp(most - has, 0, std::max(0, pool));
-    const double rounded = lengthOf(has, most), own = rounded < SHORTEST_FILL ? 0 : rounded;
-    const double more = has + addExp >= most ? LENGTH - own : std::min(lengthOf(addExp, most), LENGTH - own);
-    current->setVisible(own > 0);
-    current->setWidth(own);
-    added->place(own, 0, more, BAR_HEIGHT);
-    blinking.show(more >= SHORTEST_FILL);
-    percent->setText(percentText(std::min(1.0, (has + addExp) / static_cast<double>(most))));
-    figures->setText(std::to_string(has + addExp) + " / " + std::to_string(most));
-    drainTo(1);
+void ExperienceBar::show(int exp, int maxExp, int pool) {
+    const int addExp = std::clamp(maxExp - exp, 0, std::max(0, pool));
+    const double roundedLength = fillLengthOf(exp, maxExp),
+                 cardLength = roundedLength < MIN_FILL_LENGTH ? 0 : roundedLength;
+    const double poolLength = exp + addExp >= maxExp
+                                  ? LENGTH - cardLength
+                                  : std::min(fillLengthOf(addExp, maxExp), LENGTH - cardLength);
+    cardFill->setVisible(cardLength > 0);
+    cardFill->setWidth(cardLength);
+    poolFill->place(cardLength, 0, poolLength, BAR_HEIGHT);
+    poolFillBlinking.show(poolLength >= MIN_FILL_LENGTH);
+    percentLabel->setText(percentText(std::min(1.0, (exp + addExp) / static_cast<double>(maxExp))));
+    expLabel->setText(std::to_string(exp + addExp) + " / " + std::to_string(maxExp));
+    showShare(1);
 }
 
-void ExperienceBar::drainTo(double share) {
-    fills->setClip(Rect{0, 0, LENGTH * share, BAR_HEIGHT});
-    percent->setAlpha(share);
+void ExperienceBar::showShare(double share) {
+    fillContainer->setClip(Rect{0, 0, LENGTH * share, BAR_HEIGHT});
+    percentLabel->setAlpha(share);
 }
 
 // The panel -------------------------------------------------------------------------------------------------
@@ -71,27 +74,28 @@ void EvolutionMainCardCanvas::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 30, 464, width() - 60, 38);
     add(label({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("smelt_xiaohaoTip")), 0, 30,
         width());
-    promise = add(light("card", {155, 202}, 0xFFFFFF, 0.8), NEXT.x, NEXT.y);
-    current = addBox(CURRENT, "dangqian");
-    current->on("touch", this, &EvolutionMainCardCanvas::onCurrent);
-    next = addBox(NEXT, "shengjihou");
-    next->on("touch", this, &EvolutionMainCardCanvas::onNext);
-    centreOn(add(picture("alchemy/arrow", "modulesUI")), {width() / 2, CURRENT.y});
-    tip =
+    nextCardLight = add(light("card", {155, 202}, 0xFFFFFF, 0.8), NEXT_CENTRE.x, NEXT_CENTRE.y);
+    currentSlot = addBox(CURRENT_CENTRE, "dangqian");
+    currentSlot->on("touch", this, &EvolutionMainCardCanvas::onCurrentCardTouch);
+    nextSlot = addBox(NEXT_CENTRE, "shengjihou");
+    nextSlot->on("touch", this, &EvolutionMainCardCanvas::onNextCardTouch);
+    centreOn(add(picture("alchemy/arrow", "modulesUI")), {width() / 2, CURRENT_CENTRE.y});
+    hintLabel =
         add(paragraph({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_jinhuaTips")),
             15, 295, 420);
-    bar = add(make<ExperienceBar>(), BAR.x, BAR.y);
-    btnEvolution = add(button("blue80"), 150, 392, 150, 60)->onTap(this, &EvolutionMainCardCanvas::onUpgrade);
+    bar = add(make<ExperienceBar>(), BAR_POSITION.x, BAR_POSITION.y);
+    btnEvolution =
+        add(button("blue80"), 150, 392, 150, 60)->onTap(this, &EvolutionMainCardCanvas::requestUpgrade);
     btnEvolution->setName("btnEvolution");
-    word = centreIn(add(picture("levelup", "wordart")), btnEvolution->bounds());
-    word->setTouchable(false);
+    buttonPicture = centreIn(add(picture("levelup", "wordart")), btnEvolution->bounds());
+    buttonPicture->setTouchable(false);
     poolLabel = add(paragraph({.colour = Ink::ACCENT, .align = Align::Centre}), 0, 468, width());
 }
 
 Ref<EvolutionItemRenderer> EvolutionMainCardCanvas::addBox(Point middle, std::string_view title) {
     centreOn(add(picture(title, "wordart")), {middle.x, middle.y - 96});
-    const auto box = add(make<EvolutionItemRenderer>(), middle.x - EvolutionItemRenderer::MIDDLE.x,
-                         middle.y - EvolutionItemRenderer::MIDDLE.y);
+    const auto box = add(make<EvolutionItemRenderer>(), middle.x - EvolutionItemRenderer::CARD_CENTRE.x,
+                         middle.y - EvolutionItemRenderer::CARD_CENTRE.y);
     box->validate();
     box->setName(title);
     box->setTips("");
@@ -99,26 +103,26 @@ Ref<EvolutionItemRenderer> EvolutionMainCardCanvas::addBox(Point middle, std::st
 }
 
 void EvolutionMainCardCanvas::setMainCardData(const CardData* card) {
-    const int better = card ? nextGradeOf(card->id) : 0;
-    current->setCard(card);
-    const Ref<CardData> promised = better != 0 ? DataManager::getCardByID(better) : nullptr;
-    next->setCard(promised.get());
-    expected.clear();
-    if (promised)
-        for (const std::string& file : largePictures(*promised))
-            expected.push_back(make<ImageLoader>(file));
-    promise->setTint(colourOfQuality(card ? card->lv : 1));
+    const int nextId = card ? nextGradeOf(card->id) : 0;
+    currentSlot->setCard(card);
+    const Ref<CardData> nextCard = nextId != 0 ? DataManager::getCardByID(nextId) : nullptr;
+    nextSlot->setCard(nextCard.get());
+    nextCardPictures.clear();
+    if (nextCard)
+        for (const std::string& file : largePictures(*nextCard))
+            nextCardPictures.push_back(make<ImageLoader>(file));
+    nextCardLight->setTint(colourOfQuality(card ? card->lv : 1));
 }
 
 void EvolutionMainCardCanvas::showExp(const EvolutionInfoVO* record, int pool) {
     const bool hasStep = record && record->max_exp > 0;
-    tip->setVisible(!currentCard());
+    hintLabel->setVisible(!currentCard());
     bar->setVisible(hasStep);
     if (hasStep)
         bar->show(record->exp, record->max_exp, pool);
     else
         bar->show(0, 1, 0);
-    setReady(hasStep && pool >= record->max_exp - record->exp);
+    setUpgradeEnabled(hasStep && pool >= record->max_exp - record->exp);
     nowExp(pool);
 }
 
@@ -126,33 +130,34 @@ void EvolutionMainCardCanvas::nowExp(int pool) {
     poolLabel->setText(poolText(pool, 0xFFFFFF));
 }
 
-void EvolutionMainCardCanvas::setReady(bool isReady) {
-    btnEvolution->setEnabled(isReady);
-    promise->setVisible(isReady);
+void EvolutionMainCardCanvas::setUpgradeEnabled(bool isEnabled) {
+    btnEvolution->setEnabled(isEnabled);
+    nextCardLight->setVisible(isEnabled);
 }
 
-void EvolutionMainCardCanvas::charge() {
-    setReady(false);
-    const Rect from{BAR.x, BAR.y, ExperienceBar::LENGTH, BAR_HEIGHT};
+void EvolutionMainCardCanvas::playCharge() {
+    setUpgradeEnabled(false);
+    const Rect barRect{BAR_POSITION.x, BAR_POSITION.y, ExperienceBar::LENGTH, BAR_HEIGHT};
     const auto card = currentCard();
-    const auto lights = add(make<UpgradeCharge>(current->face(), from, CURRENT, card ? card->lv : 1));
-    lights->on("drained", this, [this](Event& event) { bar->drainTo(1 - event.data.toReal()); });
+    const auto lights =
+        add(make<UpgradeCharge>(currentSlot->face(), barRect, CURRENT_CENTRE, card ? card->lv : 1));
+    lights->on("drained", this, [this](Event& event) { bar->showShare(1 - event.data.toReal()); });
 }
 
-void EvolutionMainCardCanvas::onCurrent(Event& event) {
+void EvolutionMainCardCanvas::onCurrentCardTouch(Event& event) {
     if (Touch::of(event).ended() && currentCard())
         bubble("CleanMainCard");
 }
 
-void EvolutionMainCardCanvas::onNext(Event& event) {
-    if (Touch::of(event).ended() && next->card())
-        CardTip::show(next->card());
+void EvolutionMainCardCanvas::onNextCardTouch(Event& event) {
+    if (Touch::of(event).ended() && nextSlot->card())
+        CardTip::show(nextSlot->card());
 }
 
-void EvolutionMainCardCanvas::onUpgrade() {
+void EvolutionMainCardCanvas::requestUpgrade() {
     if (!currentCard())
         return;
-    setReady(false);
+    setUpgradeEnabled(false);
     bubble("EvolutionCardRequest", currentCard()->id);
 }
 

@@ -16,18 +16,18 @@ public:
 
     /// `exp` is the card's experience, `maxExp` (above 0) what the upgrade needs, and `pool` what the pool
     /// contains.
-    void show(int has, int most, int pool);
+    void show(int exp, int maxExp, int pool);
     /// Shows only this share (0 to 1) of the bar, from its left end.
-    void drainTo(double share);
+    void showShare(double share);
 
 protected:
     void initialize() override;
 
 private:
-    Ref<Container> fills;
-    Ref<NineSlice> current, added;
-    Blinking blinking;
-    Ref<CustomLabel> percent, figures;
+    Ref<Container> fillContainer;
+    Ref<NineSlice> cardFill, poolFill;
+    BlinkEffect poolFillBlinking;
+    Ref<CustomLabel> percentLabel, expLabel;
 };
 
 /// Raises "CleanMainCard" when the chosen card is tapped, and "EvolutionCardRequest" with its id when the
@@ -35,16 +35,16 @@ private:
 class EvolutionMainCardCanvas : public DropCanvas {
 public:
     /// The centres of the two cards.
-    static constexpr Point CURRENT{120, 190}, NEXT{330, 190};
+    static constexpr Point CURRENT_CENTRE{120, 190}, NEXT_CENTRE{330, 190};
 
     /// Shows this card and the card that it will become. Null empties both slots.
     void setMainCardData(const CardData* card);
-    Ref<CardItemData> currentCard() const { return current->card(); }
+    Ref<CardItemData> currentCard() const { return currentSlot->card(); }
     /// Shows the card's progress. If `record` is null, hides the bar and disables the button.
     void showExp(const EvolutionInfoVO* record, int pool);
     void nowExp(int pool);
     /// Plays the effect in which the experience flies from the bar into the card.
-    void charge();
+    void playCharge();
 
     Ref<CustomButton> btnEvolution;
 
@@ -53,18 +53,18 @@ protected:
 
 private:
     Ref<EvolutionItemRenderer> addBox(Point middle, std::string_view title);
-    void setReady(bool isReady);
-    void onCurrent(Event& event);
-    void onNext(Event& event);
-    void onUpgrade();
+    void setUpgradeEnabled(bool isEnabled);
+    void onCurrentCardTouch(Event& event);
+    void onNextCardTouch(Event& event);
+    void requestUpgrade();
 
-    Ref<EvolutionItemRenderer> current, next;
+    Ref<EvolutionItemRenderer> currentSlot, nextSlot;
     Ref<ExperienceBar> bar;
-    Ref<CustomLabel> tip, poolLabel;
-    Ref<Image> word, promise;
+    Ref<CustomLabel> hintLabel, poolLabel;
+    Ref<Image> buttonPicture, nextCardLight;
     /// The large pictures of the next grade. They are loaded early, so that the new card can be shown without
     /// a delay.
-    std::vector<Ref<ImageLoader>> expected;
+    std::vector<Ref<ImageLoader>> nextCardPictures;
 };
 
 }  // namespace game::alchemy

@@ -15,25 +15,25 @@ namespace {
 
 using Cmd = CardSetCmd;
 
-constexpr int LAST_GRADE = 10;
+constexpr int MAX_GRADE = 10;
 
 }  // namespace
 
 void EvolutionModel::initialize() {
-    ExchangeModel::initialize();
+    TransformModel::initialize();
     close_type = 0;
     addService("getCardEvolution", Cmd::DEST, Cmd::GET_CARD_EVOLUTION, &EvolutionModel::onProgress,
                {.success = SuccessIf::NotZero});
     addService("cardEvolution", Cmd::DEST, Cmd::CARD_EVOLUTION, &EvolutionModel::onUpgraded,
-               {.success = SuccessIf::NotZero, .once = true});
+               {.success = SuccessIf::NotZero, .dropsRepeats = true});
     addPush(Cmd::DEST, Cmd::GET_LOCK_CARD, &EvolutionModel::onLockList);
     CardSetModel::instance().on("UpdateKitInfo", this, &EvolutionModel::refreshCardFlag);
 }
 
 // Choosing --------------------------------------------------------------------------------------------------
 
-std::string_view EvolutionModel::objectionTo(const CardItemData& card) {
-    if (card.grade >= LAST_GRADE)
+std::string_view EvolutionModel::refusalKeyFor(const CardItemData& card) {
+    if (card.grade >= MAX_GRADE)
         return "smelt_zuigao";
     if (card.id >= 20001 && card.id <= 20024)
         return "smelt_zhinengzuocailiao";
@@ -47,7 +47,7 @@ std::string_view EvolutionModel::objectionTo(const CardItemData& card) {
 
 void EvolutionModel::choose(Ref<CardItemData> card) {
     if (mainCardItemData)
-        mark(mainCardItemData, &CardItemData::enabled, true);
+        setMark(mainCardItemData, &CardItemData::enabled, true);
     mainCardItemData = std::move(card);
     evolutionInfo = nullptr;
     checkMainCard();
@@ -60,13 +60,14 @@ void EvolutionModel::checkMainCard() {
     if (!mainCardItemData || isUpgrading)
         return;
     if (mainCardItemData->num > 0)
-        mark(mainCardItemData, &CardItemData::enabled, mainCardItemData->num > 1);
+        setMark(mainCardItemData, &CardItemData::enabled, mainCardItemData->num > 1);
     else
         choose(nullptr);
 }
 
 void EvolutionModel::onProgress(const Reply& reply) {
-    if (!reply.acceptedOrTold() || !mainCardItemData || mainCardItemData->id != reply.request["cid"].toInt())
+    if (!reply.acceptedOrShowRefusal() || !mainCardItemData ||
+        mainCardItemData->id != reply.request["cid"].toInt())
         return;
     evolutionInfo = reply.value["evolutionInfoVO"].to<EvolutionInfoVO>();
     dispatch("EvolutionInfoReturn");
@@ -78,22 +79,22 @@ void EvolutionModel::upgrade() {
     if (isUpgrading || !mainCardItemData)
         return;
     const int card = mainCardItemData->id;
-    exchange("cardEvolution", Value::object({{"cid", card}}), nextGradeOf(card));
+    requestTransform("cardEvolution", Value::object({{"cid", card}}), nextGradeOf(card));
     isUpgrading = isWaiting("cardEvolution");
 }
 
 void EvolutionModel::onUpgraded(const Reply& reply) {
-    DecomposeModel& pool = AlchemyModel::page<DecomposeModel>();
+    DecomposeModel& decomposeModel = AlchemyModel::pageModel<DecomposeModel>();
     isUpgrading = false;
-    follow(reply, reply.value["up_cid"].toInt());
+    handleTransformReply(reply, reply.value["up_cid"].toInt());
     if (!reply.accepted()) {
         if (!reply.result().msg.empty())
             CustomAlertColor::show(reply.result().msg, 0x00FF00);
-        pool.askAgainAfter(reply);
+        decomposeModel.reloadAfterFailure(reply);
         checkMainCard();
         return dispatch("EvolutionRefused");
     }
-    pool.request("openDecompose");
+    decomposeModel.request("openDecompose");
     up_cid = reply.value["up_cid"].toInt();
     if (reply.value["evolutionInfoVO"].isNone()) {
         choose(mainCardItemData);
@@ -110,16 +111,16 @@ void EvolutionModel::playEffectComplete() {
         return choose(mainCardItemData);
     dispatch("ShowEvolutionSuccEffect");
     resetPickCardLockAndUse();
-    const auto better = getPickItemDataByID(up_cid);
-    choose(better && better->grade < LAST_GRADE && nextGradeOf(up_cid) != 0 ? better : nullptr);
+    const auto newCard = getPickItemDataByID(up_cid);
+    choose(newCard && newCard->grade < MAX_GRADE && nextGradeOf(up_cid) != 0 ? newCard : nullptr);
 }
 
 // Marks -----------------------------------------------------------------------------------------------------
 
 void EvolutionModel::resetPickCardLockAndUse() {
     for (const auto& card : allCard()) {
-        mark(card, &CardItemData::isLock, false);
-        mark(card, &CardItemData::isUsing, false);
+        setMark(card, &CardItemData::isLock, false);
+        setMark(card, &CardItemData::isUsing, false);
     }
 }
 
@@ -130,22 +131,23 @@ void EvolutionModel::onLockList(const Reply& reply) {
             arrAllLockCard.push_back(Value(id).toInt());
     isChangeProtectCardData = true;
     for (const auto& card : allCard()) {
-        mark(card, &CardItemData::isUsing, CardSetModel::instance().getKitItemDataByID(card->id) != nullptr);
-        mark(card, &CardItemData::isLock, std::ranges::count(arrAllLockCard, card->id) > 0);
+        setMark(card, &CardItemData::isUsing,
+                CardSetModel::instance().getKitItemDataByID(card->id) != nullptr);
+        setMark(card, &CardItemData::isLock, std::ranges::count(arrAllLockCard, card->id) > 0);
     }
 }
 
-void EvolutionModel::markSeen(int id) {
+void EvolutionModel::markAsSeen(int id) {
     CardModel& store = CardModel::instance();
     if (const auto owned = store.cardMap.find(id); owned != store.cardMap.end()) {
         owned->second->status = 0;
-        store.changed(owned->second);
+        store.reportChange(owned->second);
     }
     CardSetModel::instance().request("setStatus", {{"cid", id}});
 }
 
-void EvolutionModel::onUpdateCard(const Cards& touched) {
-    CardPickModel::onUpdateCard(touched);
+void EvolutionModel::onUpdateCard(const Cards& changedCards) {
+    CardPickModel::onUpdateCard(changedCards);
     refreshCardFlag();
     checkMainCard();
 }

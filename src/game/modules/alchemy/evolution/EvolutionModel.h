@@ -10,13 +10,13 @@ namespace game::alchemy {
 /// server has sent its progress. After an upgrade it raises "ShowEvolutionEffect", then
 /// "ShowEvolutionSuccEffect" when the new card can be shown; if the upgrade failed, it raises
 /// "EvolutionRefused".
-class EvolutionModel : public ExchangeModel {
+class EvolutionModel : public TransformModel {
 public:
     /// 1 while the player is in the window of protected cards, otherwise 0. While it is 1, the chosen card
     /// stays in its slot.
     static inline int close_type = 0;
 
-    EvolutionModel() : ExchangeModel({.status = true, .appends = true}) {}
+    EvolutionModel() : TransformModel({.copiesStatus = true, .appendsNewCards = true}) {}
     void initialize() override;
 
     /// The card that the player has chosen, or null.
@@ -36,7 +36,7 @@ public:
     bool isChangeProtectCardData = false;
 
     /// Returns the key of the text that says why this card cannot be upgraded, or "" if it can.
-    static std::string_view objectionTo(const CardItemData& card);
+    static std::string_view refusalKeyFor(const CardItemData& card);
     /// Chooses a card and requests its progress. Null clears the choice.
     void choose(Ref<CardItemData> card);
     void upgrade();
@@ -46,10 +46,10 @@ public:
     /// Removes the marks for protected cards and for cards in use from all cards in the list.
     void resetPickCardLockAndUse();
     /// Removes the mark "new" from the card.
-    void markSeen(int id);
+    void markAsSeen(int id);
 
 protected:
-    void onUpdateCard(const Cards& touched) override;
+    void onUpdateCard(const Cards& changedCards) override;
 
 private:
     void onProgress(const Reply& reply);

@@ -28,23 +28,23 @@ void EvolutionWin::initialize() {
     evolutionMainCardCanvas = add(make<EvolutionMainCardCanvas>(), 12, 45, 450, 530);
     evolutionMainCardCanvas->accept("PickDragCard");
     evolutionMainCardCanvas->on("dragDrop", this, &EvolutionWin::onDrop);
-    cards = make<PickSide>(model<EvolutionModel>(), cells<FlagEvolutionItemRenderer>(),
-                           std::vector{CardPickers::Kind::Soldiers});
-    cards->list()->on("cellAdded", this, [this](Event& event) {
+    cardPanel = make<TabCardPanel>(model<EvolutionModel>(), cells<FlagEvolutionItemRenderer>(),
+                                   std::vector{CardPickers::Kind::Soldiers});
+    cardPanel->list()->on("cellAdded", this, [this](Event& event) {
         event.data.as<ListCell>()->on("ShowCardTip", this, &EvolutionWin::onCardTip);
     });
-    add(cards, PickSide::CORNER.x, PickSide::CORNER.y);
-    const auto protect = add(pictureButton("jinhua/protect-icon", {}, {}, "scene"), 857, 180);
-    protect->onTap(this, &EvolutionWin::onProtect)->setName("protect");
-    protect->setVisible(areAllDoorsOpen());
+    add(cardPanel, TabCardPanel::POSITION.x, TabCardPanel::POSITION.y);
+    const auto btnProtect = add(pictureButton("jinhua/protect-icon", {}, {}, "scene"), 857, 180);
+    btnProtect->onTap(this, &EvolutionWin::openProtectedCards)->setName("protect");
+    btnProtect->setVisible(areAllDoorsOpen());
 }
 
 void EvolutionWin::onDrop(Event& event) {
     const auto card = Drag::of(event)["PickDragCard"].as<CardItemData>();
     if (!card || card->num <= 0 || model<EvolutionModel>()->isUpgrading)
         return CarriedCard::sendBack(event);
-    if (const auto objection = EvolutionModel::objectionTo(*card); !objection.empty()) {
-        CustomAlert::show(text(objection));
+    if (const auto refusalKey = EvolutionModel::refusalKeyFor(*card); !refusalKey.empty()) {
+        CustomAlert::show(text(refusalKey));
         return CarriedCard::sendBack(event);
     }
     bubble("AddMainCard", card);
@@ -55,7 +55,7 @@ void EvolutionWin::onCardTip(const Event& event) {
         bubble("setCardStatus", Value::object({{"cid", event.data["id"]}}));
 }
 
-void EvolutionWin::onProtect() {
+void EvolutionWin::openProtectedCards() {
     EvolutionModel::close_type = 1;
     ModuleManager::openByName(CardProtectModule::NAME);
 }
@@ -63,8 +63,8 @@ void EvolutionWin::onProtect() {
 void EvolutionWin::showEvolutionSuccEffect() {
     if (!isOnStage())
         return;
-    const auto better = DataManager::getCardByID(model<EvolutionModel>()->up_cid);
-    UpgradeReveal::show(evolutionMainCardCanvas->currentCard().get(), better);
+    const auto newCard = DataManager::getCardByID(model<EvolutionModel>()->up_cid);
+    UpgradeReveal::show(evolutionMainCardCanvas->currentCard().get(), newCard);
     // Show the banner in front of the tip, whose dark background would cover it.
     if (DisplayObject* banner = stage()->find(CRITICAL_BANNER))
         stage()->bringToFront(banner);
@@ -75,7 +75,7 @@ void EvolutionWin::showEvolutionSuccEffect() {
 
 void EvolutionView::initialize() {
     evolutionWin = addWindow<EvolutionWin>("evolutionWin");
-    on("resetPick", this, [this](Event& event) { evolutionWin->cards->resetPick(event.data.toInt()); });
+    on("resetPick", this, [this](Event& event) { evolutionWin->cardPanel->resetPick(event.data.toInt()); });
     model()->on("MainCardChanged", this, &EvolutionView::showCard);
     model()->on("EvolutionInfoReturn", this, &EvolutionView::showProgress);
     model()->on("ShowEvolutionEffect", this, &EvolutionView::playUpgrade);
@@ -84,7 +84,7 @@ void EvolutionView::initialize() {
         showProgress();
         dispatch("EvolutionRefused");
     });
-    AlchemyModel::page<DecomposeModel>().on("openDecomposeResult", this, [this] {
+    AlchemyModel::pageModel<DecomposeModel>().on("openDecomposeResult", this, [this] {
         evolutionWin->evolutionMainCardCanvas->nowExp(DecomposeModel::nowEvoExp);
         if (!model<EvolutionModel>()->isUpgrading)
             showProgress();
@@ -105,15 +105,16 @@ void EvolutionView::showProgress() {
 void EvolutionView::playUpgrade() {
     EvolutionMainCardCanvas& canvas = *evolutionWin->evolutionMainCardCanvas;
     evolutionWin->setTouchable(false);
-    canvas.charge();
+    canvas.playCharge();
     if (model<EvolutionModel>()->crit_flag != 0)
         EffectManager::showSuccessEffect(CRITICAL_BANNER, 0, -255);
-    const Callback<> conclude(this, [this] {
+    const Callback<> onAnimationEnd(this, [this] {
         evolutionWin->setTouchable(true);
         bubble("PlayEffectComplete");
     });
-    playOnce({textures("jinhua", "effect2"), 20, canvas.convertTo(*this, EvolutionMainCardCanvas::CURRENT)},
-             conclude);
+    playOnce(
+        {textures("jinhua", "effect2"), 20, canvas.convertTo(*this, EvolutionMainCardCanvas::CURRENT_CENTRE)},
+        onAnimationEnd);
 }
 
 }  // namespace game::alchemy

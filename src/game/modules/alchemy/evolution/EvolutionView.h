@@ -16,7 +16,7 @@ public:
     void showEvolutionSuccEffect();
 
     Ref<EvolutionMainCardCanvas> evolutionMainCardCanvas;
-    Ref<PickSide> cards;
+    Ref<TabCardPanel> cardPanel;
 
 protected:
     void initialize() override;
@@ -24,7 +24,7 @@ protected:
 private:
     void onDrop(Event& event);
     void onCardTip(const Event& event);
-    void onProtect();
+    void openProtectedCards();
 };
 
 /// Raises "PlayEffectComplete" or "EvolutionRefused" when an upgrade has ended.

@@ -13,12 +13,12 @@ namespace game::alchemy {
 namespace {
 
 constexpr double CHARGE_SECONDS = 0.5, FLIGHT_SECONDS = 0.26, REVEAL_SECONDS = 1.2;
-constexpr int SPARKS = 16;
+constexpr int SPARK_COUNT = 16;
 // The positions of the numbers on a large card.
-constexpr Point GRADE{240, 56}, DAMAGE{95, 342}, LIFE{226, 342};
+constexpr Point GRADE_POSITION{240, 56}, DAMAGE_POSITION{95, 342}, LIFE_POSITION{226, 342};
 
 // Returns a value that rises from 0 to 1 and falls back to 0 while `share` goes from 0 to 1.
-double flare(double share) {
+double riseAndFall(double share) {
     return std::sin(share * std::numbers::pi);
 }
 
@@ -27,7 +27,7 @@ void whiten(DisplayObject* card, double amount) {
 }
 
 // Calls `showAt` in every frame with the seconds since the start.
-Ref<Tween> runFor(Object* owner, double seconds, std::function<void(double)> showAt) {
+Ref<Tween> animateFor(Object* owner, double seconds, std::function<void(double)> showAt) {
     showAt(0);
     const auto motion = tween(owner, seconds);
     motion->animate([] { return 0.0; }, std::move(showAt), seconds);
@@ -37,40 +37,41 @@ Ref<Tween> runFor(Object* owner, double seconds, std::function<void(double)> sho
 }  // namespace
 
 UpgradeCharge::UpgradeCharge(DisplayObject* face, Rect bar, Point target, int quality)
-    : card(face), rest{face->x(), face->y()}, target(target), bar(bar) {
+    : card(face), restPosition{face->x(), face->y()}, target(target), bar(bar) {
     glow = add(light("glow", {340, 400}, colourOfQuality(quality), 0), target.x, target.y);
-    for (int i = 0; i < SPARKS; ++i)
+    for (int i = 0; i < SPARK_COUNT; ++i)
         sparks.push_back(add(light("spark", {64, 64}, 0xFFD070, 0)));
-    runFor(this, CHARGE_SECONDS, [this](double time) {
+    animateFor(this, CHARGE_SECONDS, [this](double time) {
         showAt(time);
     })->onComplete(this, &UpgradeCharge::finish);
 }
 
 void UpgradeCharge::showAt(double time) {
     dispatch("drained", progressAt(time, 0, FLIGHT_SECONDS));
-    for (int i = 0; i < SPARKS; ++i) {
+    for (int i = 0; i < SPARK_COUNT; ++i) {
         // Each spark starts at the right end of the remaining bar. It moves mostly sideways at first, and
         // rises when it is below the card.
-        const double share = static_cast<double>(i) / SPARKS,
-                     way = progressAt(time, share * 0.2, FLIGHT_SECONDS);
+        const double share = static_cast<double>(i) / SPARK_COUNT,
+                     progress = progressAt(time, share * 0.2, FLIGHT_SECONDS);
         const Point from{bar.right() - share * bar.width, bar.y + bar.height / 2};
-        sparks[i]->place(std::lerp(from.x, target.x + (i % 5 - 2) * 14, ease::out(way)),
-                         std::lerp(from.y, target.y, ease::in(way)));
-        sparks[i]->setAlpha(std::min(1.0, 2 * flare(way)));
+        sparks[i]->place(std::lerp(from.x, target.x + (i % 5 - 2) * 14, ease::out(progress)),
+                         std::lerp(from.y, target.y, ease::in(progress)));
+        sparks[i]->setAlpha(std::min(1.0, 2 * riseAndFall(progress)));
     }
-    const double heat = ease::in(progressAt(time, 0.1, CHARGE_SECONDS - 0.1));
-    glow->setAlpha(heat);
+    const double intensity = ease::in(progressAt(time, 0.1, CHARGE_SECONDS - 0.1));
+    glow->setAlpha(intensity);
     if (!card)
         return;
     card->setScale(1 + 0.1 * progressAt(time, 0, CHARGE_SECONDS));
-    card->place(rest.x + 3.5 * heat * std::sin(time * 110), rest.y + 2 * heat * std::cos(time * 83));
-    whiten(card.get(), 0.9 * heat);
+    card->place(restPosition.x + 3.5 * intensity * std::sin(time * 110),
+                restPosition.y + 2 * intensity * std::cos(time * 83));
+    whiten(card.get(), 0.9 * intensity);
 }
 
 void UpgradeCharge::finish() {
     if (card) {
         card->setScale(1);
-        card->place(rest.x, rest.y);
+        card->place(restPosition.x, restPosition.y);
         whiten(card.get(), 0);
     }
     dispose();
@@ -87,32 +88,34 @@ void UpgradeReveal::show(const CardData* before, const Ref<CardData>& after) {
 }
 
 UpgradeReveal::UpgradeReveal(DisplayObject* face, Point middle, const CardData* before, const CardData& after)
-    : card(face), rest{face->x(), face->y()} {
+    : card(face), restPosition{face->x(), face->y()} {
     setTouchable(false);
     backdrop = add(make<Additive<Image>>(texture("evolution-effect1", "effect2")));
     backdrop->centrePivot();
     backdrop->place(middle.x, middle.y);
     backdrop->setTint(colourOfQuality(after.lv));
-    for (const auto& [number, place] :
-         {std::pair(&CardData::grade, GRADE), {&CardData::damage, DAMAGE}, {&CardData::hp, LIFE}})
+    for (const auto& [number, position] : {std::pair(&CardData::grade, GRADE_POSITION),
+                                           {&CardData::damage, DAMAGE_POSITION},
+                                           {&CardData::hp, LIFE_POSITION}})
         if (before && after.*number > before->*number)
-            sparks.push_back(
-                add(light("spark", {150, 150}, 0xFFF0C0, 0), rest.x + place.x, rest.y + place.y));
-    runFor(this, REVEAL_SECONDS, [this](double time) { showAt(time); });
+            sparks.push_back(add(light("spark", {150, 150}, 0xFFF0C0, 0), restPosition.x + position.x,
+                                 restPosition.y + position.y));
+    animateFor(this, REVEAL_SECONDS, [this](double time) { showAt(time); });
 }
 
 void UpgradeReveal::showAt(double time) {
     backdrop->setAlpha(progressAt(time, 0, 0.15));
     for (std::size_t i = 0; i < sparks.size(); ++i) {
         const double share = progressAt(time, 0.4 + 0.1 * static_cast<double>(i), 0.5);
-        sparks[i]->setAlpha(flare(share));
+        sparks[i]->setAlpha(riseAndFall(share));
         sparks[i]->setRotation(90 * share);
     }
     if (!card)
         return;
-    const double swell = 0.35 * (1 - ease::out(progressAt(time, 0, 0.22)));
-    card->setScale(1 + swell);
-    card->place(rest.x - swell * BiggerCard::WIDTH / 2, rest.y - swell * BiggerCard::HEIGHT / 2);
+    const double growth = 0.35 * (1 - ease::out(progressAt(time, 0, 0.22)));
+    card->setScale(1 + growth);
+    card->place(restPosition.x - growth * BiggerCard::WIDTH / 2,
+                restPosition.y - growth * BiggerCard::HEIGHT / 2);
     whiten(card.get(), 0.9 * (1 - progressAt(time, 0, 0.4)));
 }
 

@@ -20,7 +20,7 @@ private:
     void finish();
 
     const Weak<DisplayObject> card;
-    const Point rest, target;
+    const Point restPosition, target;
     const Rect bar;
     Ref<Image> glow;
     std::vector<Ref<Image>> sparks;
@@ -43,7 +43,7 @@ private:
     void showAt(double time);
 
     const Weak<DisplayObject> card;
-    const Point rest;
+    const Point restPosition;
     Ref<Image> backdrop;
     std::vector<Ref<Image>> sparks;
 };

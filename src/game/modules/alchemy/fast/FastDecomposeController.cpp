@@ -11,29 +11,32 @@ namespace game::alchemy {
 
 void FastDecomposeController::initialize() {
     view()->on("addedToStage", this, [this] {
-        AlchemyModel::page<DecomposeModel>().request("openDecompose");
+        AlchemyModel::pageModel<DecomposeModel>().request("openDecompose");
         reset();
     });
-    view()->on("ChangeDecomposeType", this, &FastDecomposeController::onMode);
+    view()->on("ChangeDecomposeType", this, &FastDecomposeController::onTypeChange);
     view()->on("ConfirmDecompose", this, &FastDecomposeController::onConfirm);
     view()->on("CancelDecompose", this, &FastDecomposeController::reset);
     model()->on("FastDecomposeResult", this, &FastDecomposeController::onResult);
-    AlchemyModel::page<DecomposeModel>().on("openDecomposeResult", this, &FastDecomposeController::showPool);
+    AlchemyModel::pageModel<DecomposeModel>().on("openDecomposeResult", this,
+                                                 &FastDecomposeController::showPool);
 }
 
-std::optional<Sweep> FastDecomposeController::chosen() const {
-    const int mode = view<FastDecomposeView>()->fastDecomposeDescCanvas->selectedType();
-    return mode < 0 ? std::nullopt : std::optional(mode == 0 ? Sweep::Common : Sweep::Rare);
+std::optional<FastDecomposeType> FastDecomposeController::chosenType() const {
+    const int typeIndex = view<FastDecomposeView>()->fastDecomposeDescCanvas->selectedType();
+    return typeIndex < 0
+               ? std::nullopt
+               : std::optional(typeIndex == 0 ? FastDecomposeType::Common : FastDecomposeType::Rare);
 }
 
-void FastDecomposeController::onMode() {
-    const int sum = model<FastDecomposeModel>()->getExpByType(chosen().value());
+void FastDecomposeController::onTypeChange() {
+    const int sum = model<FastDecomposeModel>()->getExpByType(chosenType().value());
     view<FastDecomposeView>()->fastDecomposeExpCanvas->updateSumExp(sum);
 }
 
 void FastDecomposeController::onConfirm() {
-    if (const auto sweep = chosen())
-        model<FastDecomposeModel>()->dissolve(*sweep);
+    if (const auto type = chosenType())
+        model<FastDecomposeModel>()->decompose(*type);
     else
         CustomAlert::show("请先选择一种分解方式");
 }

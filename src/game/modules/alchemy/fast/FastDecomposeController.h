@@ -12,8 +12,8 @@ protected:
 
 private:
     /// Returns the type that the player has chosen, or none.
-    std::optional<Sweep> chosen() const;
-    void onMode();
+    std::optional<FastDecomposeType> chosenType() const;
+    void onTypeChange();
     void onConfirm();
     void onResult(const Event& event);
     void showPool();

@@ -10,35 +10,37 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr int QUALITIES = 5;
+constexpr int QUALITY_COUNT = 5;
 
-int copiesTaken(const CardItemData& card, Sweep sweep) {
-    return std::min(copiesSwept(card, sweep), DecomposeModel::copiesFree(card));
+int copiesToDecompose(const CardItemData& card, FastDecomposeType type) {
+    return std::min(copiesToFastDecompose(card, type), DecomposeModel::decomposableCopiesOf(card));
 }
 
 }  // namespace
 
 void FastDecomposeModel::initialize() {
     using Cmd = CardSetCmd;
-    constexpr ServiceOptions DESTROYS{.success = SuccessIf::NotZero, .once = true};
-    addService("fastDecompose", Cmd::DEST, Cmd::FAST_DECOMPOSE, &FastDecomposeModel::onSwept, DESTROYS);
-    addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &FastDecomposeModel::onSwept, DESTROYS);
+    constexpr ServiceOptions DECOMPOSE_OPTIONS{.success = SuccessIf::NotZero, .dropsRepeats = true};
+    addService("fastDecompose", Cmd::DEST, Cmd::FAST_DECOMPOSE, &FastDecomposeModel::onDecomposed,
+               DECOMPOSE_OPTIONS);
+    addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &FastDecomposeModel::onDecomposed,
+               DECOMPOSE_OPTIONS);
     resetAllFastDecomposeData();
 }
 
 void FastDecomposeModel::resetAllFastDecomposeData() {
     std::vector<Ref<FastDecomposeData>> rows;
-    for (int quality = 1; quality <= QUALITIES; ++quality)
+    for (int quality = 1; quality <= QUALITY_COUNT; ++quality)
         rows.emplace_back(make<FastDecomposeData>())->quality = quality;
     allFastDecomposeCollection->replaceAll(rows);
 }
 
-int FastDecomposeModel::getExpByType(Sweep sweep) {
+int FastDecomposeModel::getExpByType(FastDecomposeType type) {
     resetAllFastDecomposeData();
     int sum = 0;
-    for (const auto& card : AlchemyModel::page<DecomposeModel>().allCard()) {
+    for (const auto& card : AlchemyModel::pageModel<DecomposeModel>().allCard()) {
         const auto row = allFastDecomposeCollection->at<FastDecomposeData>(card->lv - 1);
-        const int copies = copiesTaken(*card, sweep), worth = copies * worthOf(card->id);
+        const int copies = copiesToDecompose(*card, type), worth = copies * decomposeExpOf(card->id);
         if (!row || worth == 0)
             continue;
         row->maxCardNum = row->curCardNum += copies;
@@ -51,26 +53,26 @@ int FastDecomposeModel::getExpByType(Sweep sweep) {
 
 // The server does not know the protected cards. If it would also decompose copies that must be kept, send the
 // exact list of cards instead of the type.
-void FastDecomposeModel::dissolve(Sweep sweep) {
+void FastDecomposeModel::decompose(FastDecomposeType type) {
     std::string cards;
-    bool sparesAny = false;
-    for (const auto& card : AlchemyModel::page<DecomposeModel>().allCard()) {
-        const int copies = copiesTaken(*card, sweep);
-        sparesAny |= copies < copiesSwept(*card, sweep);
+    bool mustKeepMore = false;
+    for (const auto& card : AlchemyModel::pageModel<DecomposeModel>().allCard()) {
+        const int copies = copiesToDecompose(*card, type);
+        mustKeepMore |= copies < copiesToFastDecompose(*card, type);
         if (copies > 0)
             cards += (cards.empty() ? "" : "|") + std::to_string(card->id) + "," + std::to_string(copies);
     }
-    if (!sparesAny)
-        request("fastDecompose", {{"type", static_cast<int>(sweep)}});
+    if (!mustKeepMore)
+        request("fastDecompose", {{"type", static_cast<int>(type)}});
     else if (!cards.empty())
         request("cardExpDispel", {{"card_str", cards}});
     else
-        say("smelt_nothingSpare");
+        showNotice("smelt_nothingSpare");
 }
 
-void FastDecomposeModel::onSwept(const Reply& reply) {
-    if (!reply.acceptedOrTold())
-        return DecomposeModel::askAgainAfter(reply);
+void FastDecomposeModel::onDecomposed(const Reply& reply) {
+    if (!reply.acceptedOrShowRefusal())
+        return DecomposeModel::reloadAfterFailure(reply);
     for (const Value& entry : reply.value["cardListVO"])
         CardModel::instance().updateCardCallback(entry);
     const int gain = reply.value["exp_value"].toInt();

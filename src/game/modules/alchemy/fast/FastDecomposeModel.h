@@ -16,13 +16,13 @@ public:
     const Ref<kit::ListCollection> allFastDecomposeCollection = make<kit::ListCollection>();
     /// Fills the rows with the copies that this type would decompose. Returns the experience that they would
     /// bring.
-    int getExpByType(Sweep sweep);
+    int getExpByType(FastDecomposeType type);
     void resetAllFastDecomposeData();
     /// Sends the request to decompose all spare copies of this type.
-    void dissolve(Sweep sweep);
+    void decompose(FastDecomposeType type);
 
 private:
-    void onSwept(const Reply& reply);
+    void onDecomposed(const Reply& reply);
 };
 
 }  // namespace game::alchemy

@@ -12,32 +12,32 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr double BAR = 160;
+constexpr double BAR_WIDTH = 160;
 
 }  // namespace
 
 void FastDecomposeExpItemRenderer::initialize() {
     setSize(410, 40);
-    quality = add(make<Image>());
+    qualityPicture = add(make<Image>());
     add(picture("fastDecompose/exp", "modulesUI4"), 78, 4);
-    add(picture("fastDecompose/progress-bg", "modulesUI4", {13, 9, 4, 2}), 146, 6, BAR, 28);
-    fill = add(picture("fastDecompose/progress", "modulesUI4", {13, 9, 4, 2}), 146, 6, BAR, 28);
+    add(picture("fastDecompose/progress-bg", "modulesUI4", {13, 9, 4, 2}), 146, 6, BAR_WIDTH, 28);
+    fill = add(picture("fastDecompose/progress", "modulesUI4", {13, 9, 4, 2}), 146, 6, BAR_WIDTH, 28);
     fill->setTint(0xC08040);
-    copies = add(label({.bold = true, .align = Align::Centre}), 146, 5, BAR);
-    worth = add(make<CustomLabel>("", true));
-    worth->setBitmapTextFormat(30);
+    copiesLabel = add(label({.bold = true, .align = Align::Centre}), 146, 5, BAR_WIDTH);
+    expLabel = add(make<CustomLabel>("", true));
+    expLabel->setBitmapTextFormat(30);
 }
 
 void FastDecomposeExpItemRenderer::commitData() {
     const auto row = data<FastDecomposeData>();
     if (!row)
         return;
-    showPicture(*quality, "quality_" + std::to_string(row->quality), "wordart");
+    setPicture(*qualityPicture, "quality_" + std::to_string(row->quality), "wordart");
     fill->setVisible(row->curCardNum > 0);
-    fill->setWidth(BAR * row->curCardNum / std::max(1, row->maxCardNum));
-    copies->setText(std::to_string(row->curCardNum) + text("smelt_zhang"));
-    worth->setText(std::to_string(row->sumExp));
-    centreOn(worth, {360, 20});
+    fill->setWidth(BAR_WIDTH * row->curCardNum / std::max(1, row->maxCardNum));
+    copiesLabel->setText(std::to_string(row->curCardNum) + text("smelt_zhang"));
+    expLabel->setText(std::to_string(row->sumExp));
+    centreOn(expLabel, {360, 20});
 }
 
 // The modes -------------------------------------------------------------------------------------------------
@@ -47,30 +47,30 @@ void FastDecomposeDescCanvas::initialize() {
     add(paragraph({.colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_feijiefangshi")), 0, 36,
         width());
     halo = add(light("glow", {440, 170}, 0xFFC860, 0.9));
-    for (const int mode : {0, 1})
-        modes[mode] = add(button("red80", text("smelt_fenjiefangshi" + std::to_string(mode + 2))), 105,
-                          105 + 95 * mode, 240, 60)
-                          ->onTap(this, [this, mode] { onMode(mode); });
+    for (const int type : {0, 1})
+        typeButtons[type] = add(button("red80", text("smelt_fenjiefangshi" + std::to_string(type + 2))), 105,
+                                105 + 95 * type, 240, 60)
+                                ->onTap(this, [this, type] { onTypeTap(type); });
     add(light("streak", {420, 26}, 0xFFC860, 0.7), width() / 2, 302);
     add(panel(Panel::PANEL_TWO), 15, 325, 420, 190);
     description = add(paragraph({.size = 20, .leading = 6}), 33, 342, 384);
-    select(-1);
+    selectType(-1);
 }
 
-void FastDecomposeDescCanvas::onMode(int mode) {
-    if (mode == selected)
+void FastDecomposeDescCanvas::onTypeTap(int type) {
+    if (type == selectedType_)
         return;
-    select(mode);
-    bubble("ChangeDecomposeType", std::to_string(mode));
+    selectType(type);
+    bubble("ChangeDecomposeType", std::to_string(type));
 }
 
-void FastDecomposeDescCanvas::select(int mode) {
-    selected = mode;
-    for (const int each : {0, 1})
-        modes[each]->setSelected(each == mode);
-    halo->setVisible(mode >= 0);
-    halo->place(width() / 2, 135 + 95 * mode);
-    description->setText(text("smelt_kuaisufenjiemiaoshu" + std::to_string(mode + 1)));
+void FastDecomposeDescCanvas::selectType(int type) {
+    selectedType_ = type;
+    for (const int index : {0, 1})
+        typeButtons[index]->setSelected(index == type);
+    halo->setVisible(type >= 0);
+    halo->place(width() / 2, 135 + 95 * type);
+    description->setText(text("smelt_kuaisufenjiemiaoshu" + std::to_string(type + 1)));
 }
 
 // The preview -----------------------------------------------------------------------------------------------
@@ -85,22 +85,22 @@ void FastDecomposeExpCanvas::initialize() {
     list->setDataProvider(rows);
     for (const double y : {346.0, 482.0})
         add(panel(Panel::PANEL_EIGHTTEEN), 60, y, width() - 120, 38);
-    sum = add(paragraph({.colour = Ink::GOOD, .align = Align::Centre}), 0, 352, width());
+    sumLabel = add(paragraph({.colour = Ink::GOOD, .align = Align::Centre}), 0, 352, width());
     add(button("red48", text("cancel")), 70, 410, 120, 60)->onTap(this, [this] {
         bubble("CancelDecompose");
     });
     add(button("blue48", text("smelt_querenfenjie")), 250, 410, 130, 60)->onTap(this, [this] {
         bubble("ConfirmDecompose");
     });
-    pool = add(paragraph({.colour = Ink::ACCENT, .align = Align::Centre}), 0, 489, width());
+    poolLabel = add(paragraph({.colour = Ink::ACCENT, .align = Align::Centre}), 0, 489, width());
 }
 
 void FastDecomposeExpCanvas::updateSumExp(int exp) {
-    sum->setText(text("smelt_kedejingyan", exp));
+    sumLabel->setText(text("smelt_kedejingyan", exp));
 }
 
 void FastDecomposeExpCanvas::updateNowExp(int exp) {
-    pool->setText(poolText(exp, 0xFFFFFF));
+    poolLabel->setText(poolText(exp, 0xFFFFFF));
 }
 
 void FastDecomposeView::initialize() {

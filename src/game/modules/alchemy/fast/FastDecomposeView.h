@@ -18,9 +18,9 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> quality;
+    Ref<Image> qualityPicture;
     Ref<NineSlice> fill;
-    Ref<CustomLabel> copies, worth;
+    Ref<CustomLabel> copiesLabel, expLabel;
 };
 
 /// The right side of the page: a button for each of the two types, and a description of the chosen type.
@@ -28,20 +28,20 @@ private:
 class FastDecomposeDescCanvas : public Control {
 public:
     /// Returns 0 for common cards, 1 for rare cards, or -1 if no type is chosen.
-    int selectedType() const { return selected; }
-    void resetTabButton() { select(-1); }
+    int selectedType() const { return selectedType_; }
+    void resetTabButton() { selectType(-1); }
 
 protected:
     void initialize() override;
 
 private:
-    void onMode(int mode);
-    void select(int mode);
+    void onTypeTap(int type);
+    void selectType(int type);
 
-    std::array<Ref<CustomButton>, 2> modes;
+    std::array<Ref<CustomButton>, 2> typeButtons;
     Ref<Image> halo;
     Ref<CustomLabel> description;
-    int selected = -1;
+    int selectedType_ = -1;
 };
 
 /// The left side of the page: the preview, and buttons to confirm or cancel. Raises "ConfirmDecompose" and
@@ -58,7 +58,7 @@ protected:
 
 private:
     const Ref<ListCollection> rows;
-    Ref<CustomLabel> sum, pool;
+    Ref<CustomLabel> sumLabel, poolLabel;
 };
 
 class FastDecomposeView : public SubModuleView {

@@ -22,7 +22,7 @@ void LockController::initialize() {
 }
 
 void LockController::open() {
-    AlchemyModel::page<DecomposeModel>().cleanAllMaterialCards();
+    AlchemyModel::pageModel<DecomposeModel>().cleanAllMaterialCards();
     model<LockModel>()->setSlotCard(nullptr);
     CustomPopUpManager::addPopUp(view(), nullptr, true);
 }

@@ -11,38 +11,38 @@ namespace game::alchemy {
 void LockModel::initialize() {
     CardPickModel::initialize();
     addService("onLockCardRequest", CardSetCmd::DEST, CardSetCmd::LOCK_CARD, &LockModel::onLocked,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel, .dropsRepeats = true});
 }
 
 void LockModel::setSlotCard(Ref<CardItemData> card) {
-    if (inSlot)
-        mark(inSlot, &CardItemData::enabled, true);
-    inSlot = std::move(card);
-    if (inSlot)
-        mark(inSlot, &CardItemData::enabled, false);
+    if (slotCard_)
+        setMark(slotCard_, &CardItemData::enabled, true);
+    slotCard_ = std::move(card);
+    if (slotCard_)
+        setMark(slotCard_, &CardItemData::enabled, false);
     dispatch("resetCard");
 }
 
 // Takes the card from the request, because the slot may contain another card by now.
 void LockModel::onLocked(const Reply& reply) {
     if (!reply.accepted())
-        return DecomposeModel::askAgainAfter(reply);
-    const std::string asked = reply.request["str"].toText();
-    const int tid = Value(asked).toInt();
+        return DecomposeModel::reloadAfterFailure(reply);
+    const std::string requestText = reply.request["str"].toText();
+    const int tid = Value(requestText).toInt();
     CardModel& store = CardModel::instance();
     for (const auto& [id, card] : store.cardMap)
         if (card->tid == tid) {
-            card->isLock = asked.ends_with(":1");
-            store.changed(card);
+            card->isLock = requestText.ends_with(":1");
+            store.reportChange(card);
             CustomAlert::show(text(card->isLock ? "decomposeCard_succeed0" : "decomposeCard_succeed1"));
         }
-    if (inSlot && inSlot->tid == tid)
+    if (slotCard_ && slotCard_->tid == tid)
         setSlotCard(nullptr);
 }
 
 void LockModel::onUpdateCard(const Cards&) {
-    rebuild();
-    setSlotCard(inSlot && inSlot->num > 0 ? inSlot : nullptr);
+    rebuildList();
+    setSlotCard(slotCard_ && slotCard_->num > 0 ? slotCard_ : nullptr);
     dispatch("cardsChanged");
 }
 

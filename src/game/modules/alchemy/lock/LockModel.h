@@ -10,11 +10,11 @@ namespace game::alchemy {
 /// player's cards has changed.
 class LockModel : public CardPickModel {
 public:
-    LockModel() : CardPickModel({.status = true, .lock = true}) {}
+    LockModel() : CardPickModel({.copiesStatus = true, .copiesLock = true}) {}
     void initialize() override;
 
     /// Returns the card in the slot, or null if the slot is empty.
-    const Ref<CardItemData>& slotCard() const { return inSlot; }
+    const Ref<CardItemData>& slotCard() const { return slotCard_; }
     /// Puts a card into the slot, and makes it grey in the list. Null empties the slot.
     void setSlotCard(Ref<CardItemData> card);
 
@@ -24,7 +24,7 @@ protected:
 private:
     void onLocked(const Reply& reply);
 
-    Ref<CardItemData> inSlot;
+    Ref<CardItemData> slotCard_;
 };
 
 }  // namespace game::alchemy

@@ -17,7 +17,7 @@ void LockCanvas::initialize() {
     add(picture("alchemy/card-bg", "modulesUI"), 82, 124);
     cardItem = add(make<TapCardItemRenderer>(), 93, 134);
     cardItem->on("Tap", this, [this] { dispatch("removeCard"); });
-    btnLock = add(button("blue48"), 238, 175, 130, 60)->onTap(this, &LockCanvas::onLock);
+    btnLock = add(button("blue48"), 238, 175, 130, 60)->onTap(this, &LockCanvas::requestLock);
     btnLock->setName("btnLock");
     add(paragraph({.size = 26, .align = Align::Centre, .leading = 10}, text("decomposeCard_lock_tips")), 25,
         370, 405);
@@ -31,7 +31,7 @@ void LockCanvas::setData(const Ref<CardItemData>& card) {
     btnLock->setLabel(text(card && card->isLock ? "decomposeCard_unlock" : "decomposeCard_lock"));
 }
 
-void LockCanvas::onLock() {
+void LockCanvas::requestLock() {
     if (const auto card = cardItem->data<CardItemData>())
         dispatch("lockCard",
                  Value::object({{"str", std::to_string(card->tid) + (card->isLock ? ":0" : ":1")}}));
@@ -48,7 +48,7 @@ void LockCardCanvas::initialize() {
     addCentred(picture("all-card", "wordart"), 12);
     CardPickPanel::initialize();
     add(button("blue80", text("decomposeCard_sort")), 396, 200, 50, 80)
-        ->onTap(this, &LockCardCanvas::onSort)
+        ->onTap(this, &LockCardCanvas::showSortWindow)
         ->setName("sort");
 }
 
@@ -57,24 +57,25 @@ void LockCardCanvas::resetCareer() {
     pickers()->select(filter.quality, filter.career >= CardFilter::ALL_SPELLS ? Spells : Soldiers);
 }
 
-void LockCardCanvas::onSort() {
-    const auto sorting = make<SortWin>();
-    CustomPopUpManager::addPopUp(sorting.get(), nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
-    CustomPopUpManager::setOwner(sorting.get(), this);
+void LockCardCanvas::showSortWindow() {
+    const auto sortWindow = make<SortWin>();
+    CustomPopUpManager::addPopUp(sortWindow.get(), nullptr, true, true,
+                                 CustomPopUpManager::blankOverlayFactory);
+    CustomPopUpManager::setOwner(sortWindow.get(), this);
 }
 
 void LockView::initialize() {
     Window::initialize();
-    auto* locks = model<LockModel>();
+    auto* lockModel = model<LockModel>();
     lockCanvas = add(make<LockCanvas>(), 16, 15, 458, 610);
-    lockCanvas->on("removeCard", locks, [locks] { locks->setSlotCard(nullptr); });
+    lockCanvas->on("removeCard", lockModel, [lockModel] { lockModel->setSlotCard(nullptr); });
     lockCanvas->on("lockCard", this, [this](Event& event) { dispatch("onLockCardRequest", event.data); });
-    lockCardCanvas = add(make<LockCardCanvas>(locks), 484, 15, 460, 610);
-    lockCardCanvas->on("pushCard", locks,
-                       [locks](Event& event) { locks->setSlotCard(event.data.as<CardItemData>()); });
+    lockCardCanvas = add(make<LockCardCanvas>(lockModel), 484, 15, 460, 610);
+    lockCardCanvas->on("pushCard", lockModel,
+                       [lockModel](Event& event) { lockModel->setSlotCard(event.data.as<CardItemData>()); });
     bringToFront(closeButton());
-    locks->on("resetCard", this, [this, locks] { lockCanvas->setData(locks->slotCard()); });
-    locks->on("cardsChanged", lockCardCanvas.get(), &LockCardCanvas::resetCareer);
+    lockModel->on("resetCard", this, [this, lockModel] { lockCanvas->setData(lockModel->slotCard()); });
+    lockModel->on("cardsChanged", lockCardCanvas.get(), &LockCardCanvas::resetCareer);
 }
 
 void LockView::onTriggeredClose() {

@@ -21,7 +21,7 @@ protected:
     void initialize() override;
 
 private:
-    void onLock();
+    void requestLock();
 
     Ref<CustomButton> btnLock;
 };
@@ -38,7 +38,7 @@ protected:
     void initialize() override;
 
 private:
-    void onSort();
+    void showSortWindow();
 };
 
 /// Raises "onLockCardRequest" with the data of the request. Also raises "changeToDecom" when it is closed, if

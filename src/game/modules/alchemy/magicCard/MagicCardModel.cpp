@@ -16,12 +16,12 @@ using kit::ListCollection;
 
 std::optional<DemonNeeds> needsOf(const Value& reply) {
     const Value &families = reply["card_yellow"]["list"], &materials = reply["material"],
-                &held = reply["cur_item_list"];
-    if (families.size() < 1 || materials.size() < 2 || held.size() < 2)
+                &ownedItems = reply["cur_item_list"];
+    if (families.size() < 1 || materials.size() < 2 || ownedItems.size() < 2)
         return {};
     const auto material = [&](int index) -> DemonNeeds::Material {
         return {materials[index]["item_id"].toInt(), materials[index]["num"].toInt(),
-                held[index]["num"].toInt()};
+                ownedItems[index]["num"].toInt()};
     };
     return DemonNeeds{.ncid = reply["ncid"].toInt(),
                       .family = DataManager::getCardByID(families[0].toInt()),
@@ -34,10 +34,10 @@ std::optional<DemonNeeds> needsOf(const Value& reply) {
 }  // namespace
 
 void MagicCardModel::initialize() {
-    ExchangeModel::initialize();
+    TransformModel::initialize();
     addService("getMagicCard", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onNeeds);
-    addService("magicCard", CardSetCmd::DEST, CardSetCmd::CARD_WAKE, &MagicCardModel::onDone,
-               {.once = true, .unanswered = Unanswered::MaybePaid});
+    addService("magicCard", CardSetCmd::DEST, CardSetCmd::CARD_WAKE, &MagicCardModel::onDemonized,
+               {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     CardSetModel::instance().on("UpdateKitInfo", this, &MagicCardModel::refreshCardFlag);
 }
 
@@ -62,14 +62,14 @@ const Ref<ListCollection>& MagicCardModel::careerPickData() {
 }
 
 bool MagicCardModel::isSpare(const CardItemData& card, std::initializer_list<int> onAltar) const {
-    return DecomposeModel::copiesFree(card) > std::ranges::count(onAltar, card.id);
+    return DecomposeModel::decomposableCopiesOf(card) > std::ranges::count(onAltar, card.id);
 }
 
 void MagicCardModel::onNeeds(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
-    if (auto come = needsOf(reply.value)) {
-        needs = std::move(come);
+    if (auto newNeeds = needsOf(reply.value)) {
+        needs = std::move(newNeeds);
         dispatch("getMagicCardResult", reply.request["cid"]);
     } else {
         log("the needs of a card came incomplete");
@@ -77,13 +77,13 @@ void MagicCardModel::onNeeds(const Reply& reply) {
 }
 
 void MagicCardModel::transform(const Value& cards) {
-    exchange("magicCard", cards, needs ? needs->ncid : 0);
+    requestTransform("magicCard", cards, needs ? needs->ncid : 0);
 }
 
-void MagicCardModel::onDone(const Reply& reply) {
-    DecomposeModel::askAgainAfter(reply);
-    follow(reply, reply.value["ncid"].toInt());
-    if (!reply.acceptedOrTold())
+void MagicCardModel::onDemonized(const Reply& reply) {
+    DecomposeModel::reloadAfterFailure(reply);
+    handleTransformReply(reply, reply.value["ncid"].toInt());
+    if (!reply.acceptedOrShowRefusal())
         return reply.value.isNone() ? dispatch("magicCardUnanswered") : void();
     needs.reset();
     dispatch("magicCardResult", reply.value["ncid"]);

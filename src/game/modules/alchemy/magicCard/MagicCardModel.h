@@ -10,7 +10,7 @@ namespace game::alchemy {
 /// contained all of it.
 struct DemonNeeds {
     struct Material {
-        int item = 0, needed = 0, held = 0;
+        int item = 0, needed = 0, owned = 0;
     };
 
     /// The id of the demon.
@@ -26,9 +26,9 @@ struct DemonNeeds {
 /// Raises "getMagicCardResult" with the main card's id when `needs` has arrived, "magicCardResult" with the
 /// demon's id, and "magicCardUnanswered" when the reply was lost, so that the client does not know whether
 /// there is a demon.
-class MagicCardModel : public ExchangeModel {
+class MagicCardModel : public TransformModel {
 public:
-    MagicCardModel() : ExchangeModel({.lock = true}) {}
+    MagicCardModel() : TransformModel({.copiesLock = true}) {}
     void initialize() override;
 
     std::optional<DemonNeeds> needs;
@@ -51,7 +51,7 @@ protected:
 
 private:
     void onNeeds(const Reply& reply);
-    void onDone(const Reply& reply);
+    void onDemonized(const Reply& reply);
 
     Ref<kit::ListCollection> qualities, careers;
 };

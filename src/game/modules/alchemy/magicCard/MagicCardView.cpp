@@ -19,57 +19,58 @@ namespace game::alchemy {
 namespace {
 
 /// The position of the altar's picture in the page. The other positions are relative to it.
-constexpr Point ALTAR{3, 32};
-constexpr Point FIRE{467, 290};
-constexpr Point MOUTH{467, 215};
+constexpr Point ALTAR_POSITION{3, 32};
+constexpr Point FIRE_CENTRE{467, 290};
+constexpr Point EFFECT_CENTRE{467, 215};
 constexpr Point SLOT_MIDDLE{MagicSlot::WIDTH / 2, MagicSlot::HEIGHT / 2};
-constexpr Point RESULT{594, 26};
+constexpr Point DEMON_SLOT{594, 26};
 
-Point onAltar(Point place) {
-    return {ALTAR.x + place.x, ALTAR.y + place.y};
+Point positionInPage(Point positionOnAltar) {
+    return {ALTAR_POSITION.x + positionOnAltar.x, ALTAR_POSITION.y + positionOnAltar.y};
 }
 
 }  // namespace
 
 void MagicCardView::initialize() {
-    Atlases::keepFor(this, "magicCard");
-    add(picture("magic/background", "magicCard"), ALTAR.x, ALTAR.y);
-    const auto lit = [this](Point at, Point size, Colour colour) {
-        const Point place = onAltar(at);
-        return add(light("glow", size, colour, 0), place.x, place.y);
+    Atlases::loadForWindow(this, "magicCard");
+    add(picture("magic/background", "magicCard"), ALTAR_POSITION.x, ALTAR_POSITION.y);
+    const auto addLight = [this](Point centre, Point size, Colour colour) {
+        const Point position = positionInPage(centre);
+        return add(light("glow", size, colour, 0), position.x, position.y);
     };
-    halo = lit({RESULT.x + SLOT_MIDDLE.x, RESULT.y + SLOT_MIDDLE.y}, {300, 330}, 0xB050FF);
-    fire = lit(FIRE, {240, 260}, 0xC060FF);
+    halo = addLight({DEMON_SLOT.x + SLOT_MIDDLE.x, DEMON_SLOT.y + SLOT_MIDDLE.y}, {300, 330}, 0xB050FF);
+    fire = addLight(FIRE_CENTRE, {240, 260}, 0xC060FF);
     addSlots();
     addPriceAndButtons();
     addSelection();
-    scenery = make<SceneryClock>(this, 4);
-    scenery->onStep(this, &MagicCardView::flicker);
+    fireClock = make<SceneryClock>(this, 4);
+    fireClock->onStep(this, &MagicCardView::animateFire);
     clearWin();
 }
 
 void MagicCardView::addSlots() {
     cardSold = addCard({214, 26}, "cardSold", false);
-    magicSold = addCard(RESULT, "magicSold", false);
+    magicSold = addCard(DEMON_SLOT, "magicSold", false);
     cardLeft = addCard({214, 244}, "cardLeft", true);
     cardRight = addCard({594, 244}, "cardRight", true);
-    itemLeft = add(make<NormalItemRenderer>(), ALTAR.x + 44, ALTAR.y + 94);
-    itemRight = add(make<NormalItemRenderer>(), ALTAR.x + 764, ALTAR.y + 94);
-    cardSold->on("Tap", this, &MagicCardView::onMain);
+    itemLeft = add(make<NormalItemRenderer>(), ALTAR_POSITION.x + 44, ALTAR_POSITION.y + 94);
+    itemRight = add(make<NormalItemRenderer>(), ALTAR_POSITION.x + 764, ALTAR_POSITION.y + 94);
+    cardSold->on("Tap", this, &MagicCardView::openMainCardPopup);
     magicSold->on("Tap", this, [](Event& event) {
         if (!event.data.isNone())
             CardTip::show(event.data);
     });
-    cardLeft->on("Tap", this, &MagicCardView::onLeft);
-    cardRight->on("Tap", this, &MagicCardView::onRight);
+    cardLeft->on("Tap", this, &MagicCardView::openLeftCardPopup);
+    cardRight->on("Tap", this, &MagicCardView::openRightCardPopup);
 }
 
 void MagicCardView::addPriceAndButtons() {
-    silver = addCost(ALTAR.y + 444, "S");
-    honour = addCost(ALTAR.y + 486, "honour");
-    btnMagic = add(button("red48", text("magicCard_break")), ALTAR.x + 387, ALTAR.y + 466, 160, 56);
-    btnMagic->onTap(this, &MagicCardView::onMagicCard)->setName("btnMagic");
-    add(pictureButton("question", {}, {}, "sceneIcons"), ALTAR.x + 875, ALTAR.y + 470)
+    silver = addCost(ALTAR_POSITION.y + 444, "S");
+    honour = addCost(ALTAR_POSITION.y + 486, "honour");
+    btnMagic = add(button("red48", text("magicCard_break")), ALTAR_POSITION.x + 387, ALTAR_POSITION.y + 466,
+                   160, 56);
+    btnMagic->onTap(this, &MagicCardView::requestDemonize)->setName("btnMagic");
+    add(pictureButton("question", {}, {}, "sceneIcons"), ALTAR_POSITION.x + 875, ALTAR_POSITION.y + 470)
         ->onTap(this,
                 [] {
                     RulesPopup::show(text("magicCard_tip"), numberedTexts("magicCard_tip", 6), {560, 440});
@@ -83,28 +84,28 @@ void MagicCardView::addSelection() {
         curCard = event.data.as<CardItemData>();
         dispatch("confirmCard", curCard);
     });
-    selectPopup->on("confirmLeftCard", this, [this](Event& event) { lay(*cardLeft, event); });
-    selectPopup->on("confirmRightCard", this, [this](Event& event) { lay(*cardRight, event); });
+    selectPopup->on("confirmLeftCard", this, [this](Event& event) { putIntoSlot(*cardLeft, event); });
+    selectPopup->on("confirmRightCard", this, [this](Event& event) { putIntoSlot(*cardRight, event); });
 }
 
-Ref<MagicItemRenderer> MagicCardView::addCard(Point place, const char* name, bool hasNum) {
-    const Point at = onAltar(place);
-    const auto slot = add(make<MagicItemRenderer>(hasNum), at.x, at.y);
+Ref<MagicItemRenderer> MagicCardView::addCard(Point position, const char* name, bool hasNum) {
+    const Point pagePosition = positionInPage(position);
+    const auto slot = add(make<MagicItemRenderer>(hasNum), pagePosition.x, pagePosition.y);
     slot->setName(name);
     slot->validate();
     return slot;
 }
 
 MagicCardView::Cost MagicCardView::addCost(double y, const char* currency) {
-    Cost cost{add(panel(Panel::PANEL_EIGHTTEEN), ALTAR.x + 24, y, 168, 36), currencyIcon(currency),
+    Cost cost{add(panel(Panel::PANEL_EIGHTTEEN), ALTAR_POSITION.x + 24, y, 168, 36), currencyIcon(currency),
               label({.size = 22, .colour = Ink::PLAIN})};
-    add(cost.icon, ALTAR.x + 32, y + 3);
-    add(cost.amount, ALTAR.x + 70, y + 4)->setMarkup(true);
+    add(cost.icon, ALTAR_POSITION.x + 32, y + 3);
+    add(cost.amount, ALTAR_POSITION.x + 70, y + 4)->setMarkup(true);
     return cost;
 }
 
-void MagicCardView::setCost(const Cost& cost, int price, int purse) {
-    cost.amount->setText(coloured(purse < price ? Ink::BAD : Ink::PLAIN, std::to_string(price)));
+void MagicCardView::setCost(const Cost& cost, int price, int owned) {
+    cost.amount->setText(coloured(owned < price ? Ink::BAD : Ink::PLAIN, std::to_string(price)));
 }
 
 void MagicCardView::showCosts(bool isShown) {
@@ -114,23 +115,23 @@ void MagicCardView::showCosts(bool isShown) {
 
 // Choosing ---------------------------------------------------------------------------------------------------
 
-void MagicCardView::onMain() {
+void MagicCardView::openMainCardPopup() {
     selectPopup->setCard();
 }
 
-void MagicCardView::onLeft() {
+void MagicCardView::openLeftCardPopup() {
     const auto right = cardRight->data<CardData>();
     selectPopup->setLeftCard(*model<MagicCardModel>()->needs->family,
                              {cardSold->data<CardData>()->id, right ? right->id : 0});
 }
 
-void MagicCardView::onRight() {
+void MagicCardView::openRightCardPopup() {
     const auto left = cardLeft->enable() ? cardLeft->data<CardData>() : nullptr;
     selectPopup->setRightCard(model<MagicCardModel>()->needs->quality,
                               {cardSold->data<CardData>()->id, left ? left->id : 0});
 }
 
-void MagicCardView::lay(MagicItemRenderer& slot, const Event& event) {
+void MagicCardView::putIntoSlot(MagicItemRenderer& slot, const Event& event) {
     slot.setData(event.data);
     slot.setExample(false);
     slot.setEnable(true);
@@ -144,11 +145,11 @@ void MagicCardView::cheakEnable() {
         fire->setAlpha(0);
 }
 
-void MagicCardView::flicker(double seconds) {
+void MagicCardView::animateFire(double seconds) {
     if (!btnMagic->isEnabled())
         return;
-    burnt += seconds;
-    fire->setAlpha(0.55 + 0.2 * std::sin(burnt * 9) + 0.1 * std::sin(burnt * 23));
+    burningSeconds += seconds;
+    fire->setAlpha(0.55 + 0.2 * std::sin(burningSeconds * 9) + 0.1 * std::sin(burningSeconds * 23));
 }
 
 // What the server says ---------------------------------------------------------------------------------------
@@ -180,28 +181,28 @@ void MagicCardView::showNeeds(const Event& event) {
     cheakEnable();
 }
 
-void MagicCardView::onMagicCard() {
+void MagicCardView::requestDemonize() {
     const auto left = cardLeft->data<CardItemData>(), right = cardRight->data<CardItemData>();
-    const Value wanted =
+    const Value chosenCards =
         Value::object({{"cid", cardSold->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
     // Ask first if a material card is valuable. Demons and awakened cards are valuable even in the first
     // grade.
-    const auto isValued = [](const CardItemData& card) {
+    const auto isValuable = [](const CardItemData& card) {
         return card.grade > 1 || card.isWakeUp() == CardItemData::IS_WAKE_UP;
     };
-    if (!isValued(*left) && !isValued(*right))
-        return dispatch("magicCardRequst", wanted);
+    if (!isValuable(*left) && !isValuable(*right))
+        return dispatch("magicCardRequst", chosenCards);
     CustomAlert::confirm(text("magicCard_tips"), this,
-                         [this, wanted] { dispatch("magicCardRequst", wanted); });
+                         [this, chosenCards] { dispatch("magicCardRequst", chosenCards); });
 }
 
 void MagicCardView::showMagicCard(int card) {
     clearWin();
-    const Callback<> reveal(this, [this, before = curCard, card] {
+    const Callback<> showDemon(this, [this, before = curCard, card] {
         if (isOnStage())
             UpgradeReveal::show(before.get(), DataManager::getCardByID(card));
     });
-    playOnce({textures("evolution-", "effect3"), 10, onAltar(MOUTH)}, reveal);
+    playOnce({textures("evolution-", "effect3"), 10, positionInPage(EFFECT_CENTRE)}, showDemon);
 }
 
 void MagicCardView::clearWin() {

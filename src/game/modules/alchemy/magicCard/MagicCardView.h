@@ -32,18 +32,18 @@ private:
     void addSlots();
     void addPriceAndButtons();
     void addSelection();
-    Ref<MagicItemRenderer> addCard(Point place, const char* name, bool hasNum);
+    Ref<MagicItemRenderer> addCard(Point position, const char* name, bool hasNum);
     Cost addCost(double y, const char* currency);
-    void setCost(const Cost& cost, int price, int purse);
+    void setCost(const Cost& cost, int price, int owned);
     void showCosts(bool isShown);
-    void onMain();
-    void onLeft();
-    void onRight();
+    void openMainCardPopup();
+    void openLeftCardPopup();
+    void openRightCardPopup();
     /// Puts the card that comes with the event into one of the two slots for material cards.
-    void lay(MagicItemRenderer& slot, const Event& event);
+    void putIntoSlot(MagicItemRenderer& slot, const Event& event);
     void cheakEnable();
-    void flicker(double seconds);
-    void onMagicCard();
+    void animateFire(double seconds);
+    void requestDemonize();
 
     Ref<MagicItemRenderer> cardSold, magicSold, cardLeft, cardRight;
     Ref<NormalItemRenderer> itemLeft, itemRight;
@@ -54,8 +54,8 @@ private:
     /// it costs.
     Ref<CardItemData> curCard;
     Ref<Image> fire, halo;
-    Ref<SceneryClock> scenery;
-    double burnt = 0;
+    Ref<SceneryClock> fireClock;
+    double burningSeconds = 0;
 };
 
 }  // namespace game::alchemy

@@ -21,11 +21,11 @@ void MagicSlot::initialize() {
     add(picture("magic/card_cao", "magicCard"));
     lock = picture("jinhua/lock-icon", "scene");
     centreOn(add(lock), MIDDLE);
-    setIsLock(locked);
+    setIsLock(isLock_);
 }
 
 void MagicSlot::setIsLock(bool isLock) {
-    locked = isLock;
+    isLock_ = isLock;
     setTouchable(!isLock);
     if (lock)
         lock->setVisible(isLock);
@@ -46,21 +46,21 @@ void MagicItemRenderer::initialize() {
     cardName->setMarkup(true);
     setHint(text("magicCard_dianji"));
     setEnable(false);
-    showParts();
+    updateVisibleParts();
 }
 
 void MagicItemRenderer::setIsLock(bool isLock) {
     MagicSlot::setIsLock(isLock);
-    showParts();
+    updateVisibleParts();
 }
 
 void MagicItemRenderer::setEnable(bool enable) {
-    isFilled = enable;
-    count->setText(heldText(enable ? 1 : 0, 1, Ink::GOOD));
+    enable_ = enable;
+    count->setText(ownedCountText(enable ? 1 : 0, 1, Ink::GOOD));
 }
 
-void MagicItemRenderer::setHint(std::string_view words) {
-    hint->setText(words);
+void MagicItemRenderer::setHint(std::string_view hintText) {
+    hint->setText(hintText);
 }
 
 void MagicItemRenderer::setExample(bool isExample) {
@@ -73,10 +73,10 @@ void MagicItemRenderer::commitData() {
         const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(card->lv, 0, 5)]);
         cardName->setText(coloured(onLeather(colour), card->name));
     }
-    showParts();
+    updateVisibleParts();
 }
 
-void MagicItemRenderer::showParts() {
+void MagicItemRenderer::updateVisibleParts() {
     if (!namePlate)
         return;
     const bool hasCard = !isLock() && data<CardData>();
@@ -99,25 +99,25 @@ void NormalItemRenderer::initialize() {
 }
 
 void NormalItemRenderer::setMaterial(const DemonNeeds::Material* material) {
-    shown = material ? *material : DemonNeeds::Material();
+    shownMaterial = material ? *material : DemonNeeds::Material();
     invalidate(Flag::Data);
 }
 
 void NormalItemRenderer::draw() {
-    content->setVisible(shown.item != 0);
-    if (shown.item == 0)
+    content->setVisible(shownMaterial.item != 0);
+    if (shownMaterial.item == 0)
         return;
-    icon->setTexture(texture(DataManager::getItemByID(shown.item)->item_img, "items"));
-    icon->adoptSize();
+    icon->setTexture(texture(DataManager::getItemByID(shownMaterial.item)->item_img, "items"));
+    icon->adoptTextureSize();
     centreOn(icon, {MIDDLE.x, MIDDLE.y - 12});
     icon->setFilter(isEnough() ? nullptr : FilterManager::disabledFilter());
-    amount->setText(heldText(shown.held, shown.needed, Ink::PLAIN));
+    amount->setText(ownedCountText(shownMaterial.owned, shownMaterial.needed, Ink::PLAIN));
 }
 
 void NormalItemRenderer::touchHandler(Event& event) {
     const Touch& touch = Touch::of(event);
-    if (follow(touch) && !touch.began() && touch.isOver(*this) && shown.item != 0)
-        ItemTip::show(DataManager::getItemByID(shown.item));
+    if (trackTouch(touch) && !touch.began() && touch.isOver(*this) && shownMaterial.item != 0)
+        ItemTip::show(DataManager::getItemByID(shownMaterial.item));
 }
 
 }  // namespace game::alchemy

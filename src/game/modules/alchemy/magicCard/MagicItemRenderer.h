@@ -14,14 +14,14 @@ public:
     static constexpr double HEIGHT = 163;
 
     /// A locked slot shows a lock and does not react to taps.
-    bool isLock() const { return locked; }
+    bool isLock() const { return isLock_; }
     virtual void setIsLock(bool isLock);
 
 protected:
     void initialize() override;
 
 private:
-    bool locked = false;
+    bool isLock_ = false;
     Ref<Image> lock;
 };
 
@@ -33,10 +33,10 @@ public:
 
     void setIsLock(bool isLock) override;
     /// Returns whether the player has put the right card into this slot. An example card does not count.
-    bool enable() const { return isFilled; }
+    bool enable() const { return enable_; }
     void setEnable(bool enable);
     /// Sets the text of the empty slot, as markup.
-    void setHint(std::string_view words);
+    void setHint(std::string_view hintText);
     /// Shows the card in grey, as an example of the cards that fit here.
     void setExample(bool isExample);
 
@@ -46,10 +46,10 @@ protected:
     void touchHandler(Event& event) override { reportTap(event); }
 
 private:
-    void showParts();
+    void updateVisibleParts();
 
     const bool hasNum;
-    bool isFilled = false;
+    bool enable_ = false;
     Ref<CustomLabel> hint, count, cardName;
     Ref<BaseCardItemRenderer> face;
     Ref<Panel> namePlate, countPlate;
@@ -61,7 +61,7 @@ class NormalItemRenderer : public MagicSlot {
 public:
     void setMaterial(const DemonNeeds::Material* material);
     /// Returns whether the player owns enough of the material. An empty slot returns false.
-    bool isEnough() const { return shown.needed > 0 && shown.held >= shown.needed; }
+    bool isEnough() const { return shownMaterial.needed > 0 && shownMaterial.owned >= shownMaterial.needed; }
 
 protected:
     void initialize() override;
@@ -69,7 +69,7 @@ protected:
     void touchHandler(Event& event) override;
 
 private:
-    DemonNeeds::Material shown;
+    DemonNeeds::Material shownMaterial;
     Ref<Container> content;
     Ref<Image> icon;
     Ref<CustomLabel> amount;

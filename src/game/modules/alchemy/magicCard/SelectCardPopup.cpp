@@ -9,16 +9,17 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr int LAST_GRADE = 10;
+constexpr int MAX_GRADE = 10;
 /// Cards from this id on are only materials for other cards.
-constexpr int FIRST_BOOK = 20001;
-constexpr const char* NO_ARMY = "9";
+constexpr int FIRST_MATERIAL_ID = 20001;
+constexpr const char* CAREER_WITHOUT_ARMY = "9";
 
 template <class Test>
-MagicCardModel::Cards those(const MagicCardModel::Cards& cards, Test test) {
-    MagicCardModel::Cards kept;
-    std::ranges::copy_if(cards, std::back_inserter(kept), [&](const auto& card) { return test(*card); });
-    return kept;
+MagicCardModel::Cards cardsThat(const MagicCardModel::Cards& cards, Test isWanted) {
+    MagicCardModel::Cards matchingCards;
+    std::ranges::copy_if(cards, std::back_inserter(matchingCards),
+                         [&](const auto& card) { return isWanted(*card); });
+    return matchingCards;
 }
 
 }  // namespace
@@ -57,23 +58,23 @@ void SelectCardPopup::initialize() {
 }
 
 void SelectCardPopup::setCard() {
-    open("confirmMagicCard", those(model->allCard(), [](const CardItemData& card) {
-             return card.grade == LAST_GRADE && DataManager::magicCardMap.contains(card.id);
+    open("confirmMagicCard", cardsThat(model->allCard(), [](const CardItemData& card) {
+             return card.grade == MAX_GRADE && DataManager::magicCardMap.contains(card.id);
          }));
     setAllVisible(true, pickQuality, pickCareer);
 }
 
 void SelectCardPopup::setLeftCard(const CardData& family, std::initializer_list<int> onAltar) {
-    open("confirmLeftCard", those(model->allCard(), [&](const CardItemData& card) {
+    open("confirmLeftCard", cardsThat(model->allCard(), [&](const CardItemData& card) {
              return card.sub_career == family.sub_career && model->isSpare(card, onAltar);
          }));
     setAllVisible(false, pickQuality, pickCareer);
 }
 
 void SelectCardPopup::setRightCard(int quality, std::initializer_list<int> onAltar) {
-    open("confirmRightCard", those(model->allCard(), [&](const CardItemData& card) {
-             return card.lv == quality && !card.isSkill && card.id < FIRST_BOOK && card.career != NO_ARMY &&
-                    model->isSpare(card, onAltar);
+    open("confirmRightCard", cardsThat(model->allCard(), [&](const CardItemData& card) {
+             return card.lv == quality && !card.isSkill && card.id < FIRST_MATERIAL_ID &&
+                    card.career != CAREER_WITHOUT_ARMY && model->isSpare(card, onAltar);
          }));
     pickQuality->setVisible(false);
     pickCareer->setVisible(true);
@@ -82,7 +83,7 @@ void SelectCardPopup::setRightCard(int quality, std::initializer_list<int> onAlt
 void SelectCardPopup::open(std::string_view confirmation, MagicCardModel::Cards cards) {
     CustomPopUpManager::show(this);
     validate();
-    event = confirmation;
+    confirmEvent = confirmation;
     candidates = std::move(cards);
     pickQuality->setSelectedIndex(0);
     pickCareer->setSelectedIndex(0);
@@ -93,7 +94,7 @@ void SelectCardPopup::pickCardSet() {
     const int career = pickCareer->selectedItem()["career"].toInt(),
               quality = pickQuality->selectedItem()["quality"].toInt();
     pickCardList->clearSelection();
-    model->pickCardCollection->replaceAll(those(candidates, [&](const CardItemData& card) {
+    model->pickCardCollection->replaceAll(cardsThat(candidates, [&](const CardItemData& card) {
         return (career == 0 || Value(card.career).toInt() == career) && (quality == 0 || card.lv == quality);
     }));
     pickCardList->scrollToStart();
@@ -104,7 +105,7 @@ void SelectCardPopup::onConfirm() {
     const auto card = pickCardList->selectedItem<CardItemData>();
     CustomPopUpManager::removePopUp(this);
     if (card)
-        dispatch(event, card);
+        dispatch(confirmEvent, card);
 }
 
 }  // namespace game::alchemy

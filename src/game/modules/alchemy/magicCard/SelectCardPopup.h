@@ -40,7 +40,7 @@ private:
     void onConfirm();
 
     const Weak<MagicCardModel> model;
-    std::string event;
+    std::string confirmEvent;
     MagicCardModel::Cards candidates;
     Ref<List> pickCardList;
     Ref<PickerList> pickQuality, pickCareer;

@@ -7,7 +7,7 @@
 
 namespace game::alchemy {
 
-int worthOf(int card) {
+int decomposeExpOf(int card) {
     const auto step = DataManager::getCardEvoGropressByID(card);
     return step ? step->add_exp : 0;
 }
@@ -19,52 +19,52 @@ int nextGradeOf(int card) {
 
 void CardPickModel::initialize() {
     mirror = make<CardMirror>(rules);
-    mirror->on("change", this, &CardPickModel::onMirror);
-    known = allCard();
+    mirror->on("change", this, &CardPickModel::onMirrorChange);
+    previousCards = allCard();
     pickCardCollection->setKey("id");
-    rebuild();
+    rebuildList();
 }
 
-void CardPickModel::pickCardSet(const CardFilter& wanted) {
-    if (std::tie(wanted.career, wanted.quality, wanted.kind) ==
+void CardPickModel::pickCardSet(const CardFilter& newFilter) {
+    if (std::tie(newFilter.career, newFilter.quality, newFilter.kind) ==
         std::tie(filter.career, filter.quality, filter.kind))
         return;
-    filter = wanted;
-    rebuild();
+    filter = newFilter;
+    rebuildList();
 }
 
-void CardPickModel::rebuild() {
-    Cards kept;
-    std::ranges::copy_if(allCard(), std::back_inserter(kept),
+void CardPickModel::rebuildList() {
+    Cards offeredCards;
+    std::ranges::copy_if(allCard(), std::back_inserter(offeredCards),
                          [&](const auto& card) { return isOffered(*card); });
-    sortCard(kept);
-    pickCardCollection->replaceAll(kept);
+    sortCard(offeredCards);
+    pickCardCollection->replaceAll(offeredCards);
 }
 
-void CardPickModel::onMirror(const Event& event) {
-    const Cards touched = event.data.records<CardItemData>();
-    if (touched.empty())
-        return rebuild();
-    onUpdateCard(touched);
-    known = allCard();
+void CardPickModel::onMirrorChange(const Event& event) {
+    const Cards changedCards = event.data.records<CardItemData>();
+    if (changedCards.empty())
+        return rebuildList();
+    onUpdateCard(changedCards);
+    previousCards = allCard();
 }
 
-void CardPickModel::onUpdateCard(const Cards& touched) {
-    Cards listed = Value(pickCardCollection->items()).records<CardItemData>();
-    for (const auto& card : touched)
-        if (std::ranges::find(known, card) == known.end())
-            listed.push_back(card);
-    std::erase_if(listed, [](const auto& card) { return card->num <= 0; });
-    pickCardCollection->replaceAll(listed);
+void CardPickModel::onUpdateCard(const Cards& changedCards) {
+    Cards listedCards = Value(pickCardCollection->items()).records<CardItemData>();
+    for (const auto& card : changedCards)
+        if (std::ranges::find(previousCards, card) == previousCards.end())
+            listedCards.push_back(card);
+    std::erase_if(listedCards, [](const auto& card) { return card->num <= 0; });
+    pickCardCollection->replaceAll(listedCards);
 }
 
 void CardPickModel::refreshCardFlag() {
     const CardSetModel& decks = CardSetModel::instance();
     for (const auto& card : allCard())
-        mark(card, &CardItemData::isInKit, decks.copiesInUse(card->id) > 0);
+        setMark(card, &CardItemData::isInKit, decks.copiesInUse(card->id) > 0);
 }
 
-void CardPickModel::mark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value) {
+void CardPickModel::setMark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value) {
     if (std::exchange((*card).*field, value) != value)
         pickCardCollection->update(card);
 }

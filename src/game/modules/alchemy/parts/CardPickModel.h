@@ -13,7 +13,7 @@ namespace game::alchemy {
 
 /// Returns the experience for decomposing one copy of this card, or 0 if the table of upgrades has no entry
 /// for it.
-int worthOf(int card);
+int decomposeExpOf(int card);
 /// Returns the id of the same card in the next grade, or 0 if the card cannot be upgraded.
 int nextGradeOf(int card);
 
@@ -29,7 +29,7 @@ public:
 
     const Ref<kit::ListCollection> pickCardCollection = make<kit::ListCollection>();
     /// Sets the filter, and builds the list again if the filter has changed.
-    void pickCardSet(const CardFilter& wanted);
+    void pickCardSet(const CardFilter& newFilter);
     /// Marks the cards that are in the deck in use.
     void refreshCardFlag();
 
@@ -41,20 +41,20 @@ protected:
     /// Is called at most once a frame, with the cards that have changed, are new, or are no longer owned.
     /// Adds a new card at the end of the list even if it does not pass the filter: in any other place it
     /// would move the cards that the player is about to tap.
-    virtual void onUpdateCard(const Cards& touched);
-    void rebuild();
+    virtual void onUpdateCard(const Cards& changedCards);
+    void rebuildList();
     /// Changes a mark of one card, and updates its cell in the list.
-    void mark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value);
+    void setMark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value);
 
     CardFilter filter;
 
 private:
-    void onMirror(const Event& event);
+    void onMirrorChange(const Event& event);
 
     const MirrorRules rules;
     Ref<CardMirror> mirror;
     /// The model's cards as they were before the last change, to recognise new cards.
-    Cards known;
+    Cards previousCards;
 };
 
 }  // namespace game::alchemy

@@ -6,22 +6,22 @@
 namespace game::alchemy {
 
 CardPickPanel::CardPickPanel(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
-                             CardGridPlaces places)
+                             CardGridPositions places)
     : CardGrid(std::move(tiles), std::move(kinds), places), model(cards) {
     list()->setDataProvider(cards->pickCardCollection);
-    list()->on("change", this, &CardPickPanel::onSelected);
-    pickers()->on("change", this, &CardPickPanel::onPicked);
+    list()->on("change", this, &CardPickPanel::onCardSelected);
+    pickers()->on("change", this, &CardPickPanel::onFilterChange);
 }
 
 void CardPickPanel::resetPick(int quality) {
     pickers()->select(quality, CardPickers::Kind::Soldiers);
 }
 
-void CardPickPanel::onPicked() {
+void CardPickPanel::onFilterChange() {
     model->pickCardSet(pickers()->filter());
 }
 
-void CardPickPanel::onSelected() {
+void CardPickPanel::onCardSelected() {
     const auto card = list()->selectedItem<CardItemData>();
     if (!card)
         return;
@@ -29,7 +29,7 @@ void CardPickPanel::onSelected() {
     dispatch("pushCard", card);
 }
 
-PickSide::PickSide(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds)
+TabCardPanel::TabCardPanel(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds)
     : CardPickPanel(cards, std::move(tiles), std::move(kinds),
                     {.pickers = {17, 16},
                      .tiles = {5, 81, 370, 340},
@@ -38,24 +38,24 @@ PickSide::PickSide(CardPickModel* cards, CellFactory tiles, std::vector<CardPick
                      .showsCount = false}) {
 }
 
-void PickSide::initialize() {
+void TabCardPanel::initialize() {
     setSize(450, 530);
     add(panel(Panel::PANEL_TWELVE), 0, 0, 450, 530);
     add(panel(Panel::PANEL_TWO), 10, 71, 360, 360);
     lblPickCardMaxPage = add(label({.bold = true, .align = Align::Centre}), 10, 460, 360);
-    list()->on("scroll", this, &PickSide::showPageCount);
+    list()->on("scroll", this, &TabCardPanel::showPageCount);
     CardPickPanel::initialize();
     showPageCount();
 }
 
-void PickSide::onPicked() {
-    const bool isSpells = pickers()->filter().career >= CardFilter::ALL_SPELLS;
-    if (!std::exchange(showsSpells, isSpells) && isSpells)
+void TabCardPanel::onFilterChange() {
+    const bool isSpellFilter = pickers()->filter().career >= CardFilter::ALL_SPELLS;
+    if (!std::exchange(showsSpells, isSpellFilter) && isSpellFilter)
         pickers()->resetCareer();
-    CardPickPanel::onPicked();
+    CardPickPanel::onFilterChange();
 }
 
-void PickSide::showPageCount() {
+void TabCardPanel::showPageCount() {
     lblPickCardMaxPage->setText(text("cardSet_gong") + " " + std::to_string(list()->pageCount()) + " " +
                                 text("cardSet_page"));
 }

@@ -13,32 +13,32 @@ class CardPickModel;
 class CardPickPanel : public CardGrid {
 public:
     CardPickPanel(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
-                  CardGridPlaces places);
+                  CardGridPositions places);
 
     /// Lists the soldiers of all armies that have this quality; 0 lists all qualities.
     void resetPick(int quality = 0);
 
 protected:
-    virtual void onPicked();
+    virtual void onFilterChange();
 
 private:
-    void onSelected();
+    void onCardSelected();
 
     const Weak<CardPickModel> model;
 };
 
 /// The card panel in the right half of a tab, with six cards on a page. When the player changes from soldiers
 /// to spells, it first lists the spells of all callings.
-class PickSide : public CardPickPanel {
+class TabCardPanel : public CardPickPanel {
 public:
     /// The position of the panel in the page's window.
-    static constexpr Point CORNER{480, 45};
+    static constexpr Point POSITION{480, 45};
 
-    PickSide(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds);
+    TabCardPanel(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds);
 
 protected:
     void initialize() override;
-    void onPicked() override;
+    void onFilterChange() override;
 
 private:
     void showPageCount();

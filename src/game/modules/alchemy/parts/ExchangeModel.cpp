@@ -9,53 +9,56 @@ namespace game::alchemy {
 
 namespace {
 
-void tellOfExchange(int from, int to) {
-    CardSetModel::instance().followCard(from, to);
-    if (auto* list = ModuleManager::model<CardProtectModel>())
-        list->onExchanged(from, to);
+void replaceInDecksAndProtection(int oldCard, int newCard) {
+    CardSetModel::instance().replaceCard(oldCard, newCard);
+    if (auto* protectModel = ModuleManager::model<CardProtectModel>())
+        protectModel->onCardTransformed(oldCard, newCard);
 }
 
 }  // namespace
 
-bool ExchangeModel::Exchange::isDone() const {
+bool TransformModel::PendingTransform::hasHappened() const {
     const CardModel& store = CardModel::instance();
-    return store.copiesOf(request["cid"].toInt()) < copiesOfCard && store.copiesOf(to) > copiesOfSuccessor;
+    return store.copiesOwned(request["cid"].toInt()) < copiesOfOldCard &&
+           store.copiesOwned(newCard) > copiesOfNewCard;
 }
 
-void ExchangeModel::initialize() {
+void TransformModel::initialize() {
     CardPickModel::initialize();
-    CardModel::instance().on("CardsRenewed", this, &ExchangeModel::onCardsRenewed);
+    CardModel::instance().on("CardsRenewed", this, &TransformModel::onCardsRenewed);
 }
 
-void ExchangeModel::exchange(std::string_view service, const Value& data, int to) {
+void TransformModel::requestTransform(std::string_view service, const Value& data, int newCard) {
     if (isWaiting(service))
         return;
     const CardModel& store = CardModel::instance();
-    underway.push_back({data, to, store.copiesOf(data["cid"].toInt()), store.copiesOf(to)});
+    pendingTransforms.push_back(
+        {data, newCard, store.copiesOwned(data["cid"].toInt()), store.copiesOwned(newCard)});
     request(service, data);
 }
 
-void ExchangeModel::follow(const Reply& reply, int to) {
-    const auto found = std::ranges::find(underway, reply.request, &Exchange::request);
+void TransformModel::handleTransformReply(const Reply& reply, int newCard) {
+    const auto pending = std::ranges::find(pendingTransforms, reply.request, &PendingTransform::request);
     // The reply came too late: onCardsRenewed() has already handled this request.
-    if (found == underway.end())
+    if (pending == pendingTransforms.end())
         return;
     if (reply.value.isNone()) {
-        found->isUnanswered = true;
+        pending->isUnanswered = true;
         return;
     }
-    underway.erase(found);
+    pendingTransforms.erase(pending);
     if (reply.accepted())
-        tellOfExchange(reply.request["cid"].toInt(), to);
+        replaceInDecksAndProtection(reply.request["cid"].toInt(), newCard);
 }
 
-void ExchangeModel::onCardsRenewed() {
-    const auto settled = std::ranges::partition(underway, std::not_fn(&Exchange::isUnanswered));
-    const std::vector<Exchange> unanswered(settled.begin(), settled.end());
-    underway.erase(settled.begin(), settled.end());
-    for (const Exchange& one : unanswered)
-        if (one.isDone())
-            tellOfExchange(one.request["cid"].toInt(), one.to);
+void TransformModel::onCardsRenewed() {
+    const auto unansweredRange =
+        std::ranges::partition(pendingTransforms, std::not_fn(&PendingTransform::isUnanswered));
+    const std::vector<PendingTransform> unanswered(unansweredRange.begin(), unansweredRange.end());
+    pendingTransforms.erase(unansweredRange.begin(), unansweredRange.end());
+    for (const PendingTransform& transform : unanswered)
+        if (transform.hasHappened())
+            replaceInDecksAndProtection(transform.request["cid"].toInt(), transform.newCard);
 }
 
 }  // namespace game::alchemy

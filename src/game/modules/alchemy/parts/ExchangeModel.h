@@ -7,7 +7,7 @@
 
 namespace game::alchemy {
 
-class ExchangeModel : public CardPickModel {
+class TransformModel : public CardPickModel {
 public:
     void initialize() override;
 
@@ -15,25 +15,25 @@ protected:
     using CardPickModel::CardPickModel;
 
     /// Sends the request for the card `cid` in `data`. `newCard` is the id of the card that it will become.
-    void exchange(std::string_view service, const Value& data, int to);
+    void requestTransform(std::string_view service, const Value& data, int newCard);
     /// Must be called for every reply. `newCard` is the id of the card that the old one has become, or 0 if
     /// the reply does not contain it.
-    void follow(const Reply& reply, int to);
+    void handleTransformReply(const Reply& reply, int newCard);
 
 private:
-    struct Exchange {
+    struct PendingTransform {
         Value request;
-        int to = 0;
+        int newCard = 0;
         /// How many copies of both cards the player owned before the request.
-        int copiesOfCard = 0, copiesOfSuccessor = 0;
+        int copiesOfOldCard = 0, copiesOfNewCard = 0;
         bool isUnanswered = false;
 
-        bool isDone() const;
+        bool hasHappened() const;
     };
 
     void onCardsRenewed();
 
-    std::vector<Exchange> underway;
+    std::vector<PendingTransform> pendingTransforms;
 };
 
 }  // namespace game::alchemy

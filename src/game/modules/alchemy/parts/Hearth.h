@@ -9,13 +9,13 @@ namespace game::alchemy {
 
 /// Returns the owned and the needed number, such as "3/15", as markup. The text is red while `owned` is less
 /// than `needed`, otherwise it has the colour `enoughColour`.
-std::string heldText(int held, int needed, Colour enough);
+std::string ownedCountText(int owned, int needed, Colour enoughColour);
 
 class Hearth : public DropCanvas {
 protected:
     void initialize() override;
 
-    const char* scene = "smelting/hearth";
+    const char* backgroundName = "smelting/hearth";
     Ref<CustomLabel> headline;
 };
 

@@ -9,35 +9,35 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr Point MARK{BaseCardItemRenderer::WIDTH / 2, CardItemRenderer::TILE_HEIGHT / 2 - 10};
+constexpr Point STATE_PICTURE_CENTRE{BaseCardItemRenderer::WIDTH / 2, CardItemRenderer::TILE_HEIGHT / 2 - 10};
 
 }  // namespace
 
-CardBadges::CardBadges() {
+CardMarks::CardMarks() {
     setTouchable(false);
-    isNew = add(picture("new", "cardParts"));
-    isNew->place(BaseCardItemRenderer::WIDTH - isNew->width(), 26);
-    isInKit = add(picture("alchemy/fight", "modulesUI"), 5, 85);
+    imgNew = add(picture("new", "cardParts"));
+    imgNew->place(BaseCardItemRenderer::WIDTH - imgNew->width(), 26);
+    imgInKit = add(picture("alchemy/fight", "modulesUI"), 5, 85);
     show(nullptr);
 }
 
-void CardBadges::show(const Ref<CardItemData>& card) {
-    isNew->setVisible(card && card->status != 0);
-    isInKit->setVisible(card && card->isInKit);
+void CardMarks::show(const Ref<CardItemData>& card) {
+    imgNew->setVisible(card && card->status != 0);
+    imgInKit->setVisible(card && card->isInKit);
 }
 
 void LockCardItemRenderer::initialize() {
     EnabledCardItemRenderer::initialize();
-    badges = add(make<CardBadges>());
-    lock = centreOn(add(picture("cardset/lock", "modulesUI")), MARK);
+    cardMarks = add(make<CardMarks>());
+    imgLock = centreOn(add(picture("cardset/lock", "modulesUI")), STATE_PICTURE_CENTRE);
     bringToFront(mask.get());
 }
 
 void LockCardItemRenderer::commitData() {
     EnabledCardItemRenderer::commitData();
     const auto card = data<CardItemData>();
-    badges->show(card);
-    lock->setVisible(card && card->isLock);
+    cardMarks->show(card);
+    imgLock->setVisible(card && card->isLock);
     mask->setVisible(card && (!card->enabled || card->decomNum >= copiesToSpare(*card)));
 }
 
@@ -50,16 +50,16 @@ void KitCardProjectItemRenderer::initialize() {
 void KitCardProjectItemRenderer::commitData() {
     DragCardItemRenderer::commitData();
     const auto card = data<CardItemData>();
-    const std::string_view state = card ? stateOf(*card) : "";
+    const std::string_view state = card ? statePictureOf(*card) : "";
     disabledMask->setVisible(card && !card->enabled);
     imgState->setVisible(!state.empty());
     if (!state.empty()) {
-        showPicture(*imgState, state, "scene");
-        centreOn(imgState, MARK);
+        setPicture(*imgState, state, "scene");
+        centreOn(imgState, STATE_PICTURE_CENTRE);
     }
 }
 
-std::string_view KitCardProjectItemRenderer::stateOf(const CardItemData& card) const {
+std::string_view KitCardProjectItemRenderer::statePictureOf(const CardItemData& card) const {
     return card.isLock ? "jinhua/lock-icon" : "";
 }
 
@@ -73,18 +73,18 @@ void PickCardProjectItemRenderer::commitData() {
     setTapEnabled(!disabledMask->isVisible());
 }
 
-std::string_view PickCardProjectItemRenderer::stateOf(const CardItemData& card) const {
-    return card.isUsing && !card.isLock ? "jinhua/txt-ing" : KitCardProjectItemRenderer::stateOf(card);
+std::string_view PickCardProjectItemRenderer::statePictureOf(const CardItemData& card) const {
+    return card.isUsing && !card.isLock ? "jinhua/txt-ing" : KitCardProjectItemRenderer::statePictureOf(card);
 }
 
 void FlagEvolutionItemRenderer::initialize() {
     PickCardProjectItemRenderer::initialize();
-    badges = add(make<CardBadges>());
+    cardMarks = add(make<CardMarks>());
 }
 
 void FlagEvolutionItemRenderer::commitData() {
     PickCardProjectItemRenderer::commitData();
-    badges->show(data<CardItemData>());
+    cardMarks->show(data<CardItemData>());
 }
 
 }  // namespace game::alchemy

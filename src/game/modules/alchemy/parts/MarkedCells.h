@@ -6,13 +6,13 @@
 namespace game::alchemy {
 
 /// The marks "new" and "in the deck", which are drawn over a small card.
-class CardBadges : public Container {
+class CardMarks : public Container {
 public:
-    CardBadges();
+    CardMarks();
     void show(const Ref<CardItemData>& card);
 
 private:
-    Ref<Image> isNew, isInKit;
+    Ref<Image> imgNew, imgInKit;
 };
 
 /// A card that the player taps in order to decompose or lock it. It is grey if no more copies can be spared,
@@ -23,8 +23,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CardBadges> badges;
-    Ref<Image> lock;
+    Ref<CardMarks> cardMarks;
+    Ref<Image> imgLock;
 };
 
 /// A card in the list of protected cards. The player can drag it back to the list of all cards.
@@ -37,7 +37,7 @@ protected:
     void initialize() override;
     void commitData() override;
     /// Returns the name of the picture in the middle of the card, or "" for no picture.
-    virtual std::string_view stateOf(const CardItemData& card) const;
+    virtual std::string_view statePictureOf(const CardItemData& card) const;
 
     Ref<Image> disabledMask, imgState;
 };
@@ -50,7 +50,7 @@ public:
 protected:
     void createCountLabel() override;
     void commitData() override;
-    std::string_view stateOf(const CardItemData& card) const override;
+    std::string_view statePictureOf(const CardItemData& card) const override;
 };
 
 /// A card that the player can drag away, with the marks "new" and "in the deck".
@@ -60,7 +60,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CardBadges> badges;
+    Ref<CardMarks> cardMarks;
 };
 
 }  // namespace game::alchemy

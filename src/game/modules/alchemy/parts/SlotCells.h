@@ -9,16 +9,16 @@
 namespace game::alchemy {
 
 /// Fades a display object out and in again, without end, while it is visible and on the stage.
-class Blinking {
+class BlinkEffect {
 public:
-    Blinking() = default;
-    Blinking(DisplayObject* part, double seconds);
+    BlinkEffect() = default;
+    BlinkEffect(DisplayObject* part, double seconds);
     /// Shows the display object and lets it blink, or hides it.
     void show(bool isShown) const;
 
 private:
-    Weak<DisplayObject> part;
-    Ref<Tween> motion;
+    Weak<DisplayObject> target;
+    Ref<Tween> fading;
 };
 
 /// A slot with a card, its number of copies, and the experience for decomposing one copy.
@@ -27,11 +27,11 @@ public:
     static constexpr double WIDTH = 110;
     static constexpr double HEIGHT = 160;
     /// The centre of the card in the slot.
-    static constexpr Point MIDDLE{55, 70};
+    static constexpr Point CARD_CENTRE{55, 70};
 
     /// Returns the card in the slot, or null if the slot is empty.
     Ref<CardItemData> card() const;
-    DisplayObject* face() const { return cardItemRenderer.get(); }
+    DisplayObject* face() const { return face_.get(); }
 
 protected:
     void initialize() override;
@@ -40,10 +40,10 @@ protected:
     Ref<CustomLabel> lblMaterial;
 
 private:
-    void showWorth(int worth);
+    void showDecomposeExp(int exp);
 
-    Blinking addMark;
-    Ref<TapCardItemRenderer> cardItemRenderer;
+    BlinkEffect plusSign;
+    Ref<TapCardItemRenderer> face_;
     Ref<CustomLabel> lblCount, lblExp;
     Ref<Panel> pnlExp;
     Ref<Image> imgExp;
@@ -53,7 +53,7 @@ private:
 class EvolutionItemRenderer : public EvolutionMaterialItemRenderer {
 public:
     /// Shows this card without its number of copies and its experience. Null empties the slot.
-    void setCard(const CardData* shown);
+    void setCard(const CardData* newCard);
     /// Sets the text that blinks in the empty slot.
     void setTips(std::string_view tips);
 
@@ -61,7 +61,7 @@ protected:
     void initialize() override;
 
 private:
-    Blinking caption;
+    BlinkEffect blinkingTips;
 };
 
 /// A slot with a card that will be decomposed. It also shows the marks "new" and "in the deck".
@@ -71,7 +71,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CardBadges> badges;
+    Ref<CardMarks> cardMarks;
 };
 
 }  // namespace game::alchemy

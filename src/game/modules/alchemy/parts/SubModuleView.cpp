@@ -6,30 +6,30 @@
 
 namespace game::alchemy {
 
-std::string poolText(int pool, Colour figure) {
-    return text("smelt_dangqianjignyan") + coloured(figure, std::to_string(pool));
+std::string poolText(int pool, Colour numberColour) {
+    return text("smelt_dangqianjignyan") + coloured(numberColour, std::to_string(pool));
 }
 
-void writeLarge(Check& box, Colour colour) {
+void setButtonFontSize(CheckBox& box, Colour colour) {
     constexpr Colour FADED = 0xB8A890;
     box.setFormat(textFormat(22, colour, true));
     box.setFormat(Button::State::Disabled, textFormat(22, FADED, true));
 }
 
-void SubModuleView::playOnce(Effect effect, Callback<> then) {
+void SubModuleView::playOnce(Effect effect, Callback<> onEnd) {
     if (effect.frames.empty()) {
-        then();
+        onEnd();
         return;
     }
     const auto clip = add(make<Additive<FrameClip>>(std::move(effect.frames), effect.fps));
     clip->centrePivot();
-    clip->place(effect.middle.x, effect.middle.y);
+    clip->place(effect.centre.x, effect.centre.y);
     clip->setScale(effect.scale);
     clip->setLooping(false);
-    clip->once("complete", this, [played = clip.get(), then] {
-        const Callback<> next = then;
-        played->dispose();
-        next();
+    clip->once("complete", this, [playedClip = clip.get(), onEnd] {
+        const Callback<> callback = onEnd;
+        playedClip->dispose();
+        callback();
     });
     Clock::main().add(clip->motion());
 }
@@ -37,11 +37,11 @@ void SubModuleView::playOnce(Effect effect, Callback<> then) {
 void SubModuleView::playDecompose(int gain, std::size_t firstFrame, double fps) {
     auto frames = textures("fenjie", "effect2");
     frames.erase(frames.begin(), frames.begin() + std::min(firstFrame, frames.size()));
-    const Callback<> conclude(this, [this, gain] {
+    const Callback<> showGain(this, [this, gain] {
         CustomAlert::show(text("smelt_huodejingyan", gain));
         dispatch("DecomposeEffectComplete");
     });
-    playOnce({std::move(frames), fps, {235, 225}, 2}, conclude);
+    playOnce({std::move(frames), fps, {235, 225}, 2}, showGain);
 }
 
 }  // namespace game::alchemy

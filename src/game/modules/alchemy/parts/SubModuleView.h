@@ -8,10 +8,10 @@
 namespace game::alchemy {
 
 /// Returns the line that tells how much card experience is in the pool, such as "当前经验储量：1200", as markup.
-std::string poolText(int pool, Colour figure);
+std::string poolText(int pool, Colour numberColour);
 /// Gives the label of a check box the font size of a button's label. Call this after the check box has been
 /// added to the stage, because its style sets another format.
-void writeLarge(Check& box, Colour colour);
+void setButtonFontSize(CheckBox& box, Colour colour);
 
 class SubModuleView : public View {
 public:
@@ -22,7 +22,7 @@ protected:
     struct Effect {
         std::vector<Ref<Texture>> frames;
         double fps;
-        Point middle;
+        Point centre;
         double scale = 1;
     };
 
@@ -36,7 +36,7 @@ protected:
     }
     /// Plays an animation once and then calls `onEnd`. Without frames it calls `onEnd` at once, because the
     /// guide waits for the end of the animation.
-    void playOnce(Effect effect, Callback<> then);
+    void playOnce(Effect effect, Callback<> onEnd);
     /// Plays the animation of cards that are decomposed. Then it shows the gained experience and raises
     /// "DecomposeEffectComplete".
     void playDecompose(int gain, std::size_t firstFrame, double fps);

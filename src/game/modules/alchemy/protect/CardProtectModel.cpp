@@ -11,16 +11,18 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr const char *STORE = "alchemy", *LIST = "protected";
+constexpr const char *SETTINGS_GROUP = "alchemy", *PROTECTED_IDS_KEY = "protected";
 
 }  // namespace
 
 void CardProtectModel::initialize() {
     CardPickModel::initialize();
-    for (const std::string& id : engine::split(remembered(STORE, LIST).toText(), ','))
+    for (const std::string& id :
+         engine::split(rememberedValue(SETTINGS_GROUP, PROTECTED_IDS_KEY).toText(), ','))
         if (const auto card = getPickItemDataByID(Value(id).toInt()))
             addCardToKit(card);
-    kitCardCollection->on("change", this, [this] { remember(STORE, LIST, protectedIds()); });
+    kitCardCollection->on("change", this,
+                          [this] { remember(SETTINGS_GROUP, PROTECTED_IDS_KEY, protectedIds()); });
 }
 
 std::string CardProtectModel::protectedIds() const {
@@ -31,14 +33,14 @@ std::string CardProtectModel::protectedIds() const {
 }
 
 // Creates the entry from the table of cards, because the player's cards do not contain the new card yet.
-void CardProtectModel::onExchanged(int from, int to) {
-    if (!isProtected(from) || isProtected(to))
+void CardProtectModel::onCardTransformed(int oldCard, int newCard) {
+    if (!isProtected(oldCard) || isProtected(newCard))
         return;
-    const auto better = make<CardItemData>();
-    better->copy(DataManager::getCardByID(to).get());
-    better->isLock = true;
-    kitCardCollection->append(better);
-    recount();
+    const auto protectedCard = make<CardItemData>();
+    protectedCard->copy(DataManager::getCardByID(newCard).get());
+    protectedCard->isLock = true;
+    kitCardCollection->append(protectedCard);
+    updateCopyCounts();
 }
 
 bool CardProtectModel::isProtected(int id) const {
@@ -47,71 +49,72 @@ bool CardProtectModel::isProtected(int id) const {
 }
 
 void CardProtectModel::addCardToKit(const Ref<CardItemData>& card) {
-    mark(card, &CardItemData::isLock, true);
+    setMark(card, &CardItemData::isLock, true);
     if (!isProtected(card->id))
         kitCardCollection->append(card->clone());
 }
 
-void CardProtectModel::removeCardFromKit(const Ref<CardItemData>& entry) {
-    kitCardCollection->remove(entry);
-    if (const auto card = getPickItemDataByID(entry->id))
-        mark(card, &CardItemData::isLock, false);
+void CardProtectModel::removeCardFromKit(const Ref<CardItemData>& protectedCard) {
+    kitCardCollection->remove(protectedCard);
+    if (const auto card = getPickItemDataByID(protectedCard->id))
+        setMark(card, &CardItemData::isLock, false);
 }
 
-void CardProtectModel::onUpdateCard(const Cards& touched) {
-    for (const auto& card : touched)
-        mark(card, &CardItemData::isLock, isProtected(card->id));
-    recount();
-    rebuild();
+void CardProtectModel::onUpdateCard(const Cards& changedCards) {
+    for (const auto& card : changedCards)
+        setMark(card, &CardItemData::isLock, isProtected(card->id));
+    updateCopyCounts();
+    rebuildList();
 }
 
 void CardProtectModel::refresh() {
-    dropGone();
+    removeCardsNoLongerOwned();
     updateKitCardList();
     setUsingCardState();
-    rebuild();
+    rebuildList();
 }
 
 // Is called only when the window opens. A card that is being upgraded disappears before the server tells what
 // it has become, so its entry must not be removed at once.
-void CardProtectModel::dropGone() {
-    for (int place = kitCardCollection->size() - 1; place >= 0; --place)
-        if (!getPickItemDataByID(kitCardCollection->at(place)["id"].toInt()))
-            kitCardCollection->removeAt(place);
+void CardProtectModel::removeCardsNoLongerOwned() {
+    for (int index = kitCardCollection->size() - 1; index >= 0; --index)
+        if (!getPickItemDataByID(kitCardCollection->at(index)["id"].toInt()))
+            kitCardCollection->removeAt(index);
 }
 
-void CardProtectModel::recount() {
-    for (int place = 0; place < kitCardCollection->size(); ++place) {
-        const auto card = kitCardCollection->at<CardItemData>(place);
+void CardProtectModel::updateCopyCounts() {
+    for (int index = 0; index < kitCardCollection->size(); ++index) {
+        const auto card = kitCardCollection->at<CardItemData>(index);
         const auto owned = getPickItemDataByID(card->id);
         const int copies = owned ? owned->num : 0;
         if (std::exchange(card->num, copies) != copies)
-            kitCardCollection->updateAt(place);
+            kitCardCollection->updateAt(index);
     }
 }
 
 // Lists materials together with the soldiers.
 bool CardProtectModel::isOffered(const CardItemData& card) const {
-    CardFilter materials = filter;
-    materials.kind = CardFilter::Kind::Material;
-    return filter.accepts(card) || (filter.kind == CardFilter::Kind::Normal && materials.accepts(card));
+    CardFilter materialFilter = filter;
+    materialFilter.kind = CardFilter::Kind::Material;
+    return filter.accepts(card) || (filter.kind == CardFilter::Kind::Normal && materialFilter.accepts(card));
 }
 
 void CardProtectModel::updateKitCardList() {
-    EvolutionModel& upgrades = AlchemyModel::page<EvolutionModel>();
-    if (!std::exchange(upgrades.isChangeProtectCardData, false))
+    EvolutionModel& upgradeModel = AlchemyModel::pageModel<EvolutionModel>();
+    if (!std::exchange(upgradeModel.isChangeProtectCardData, false))
         return;
     kitCardCollection->removeAll();
     for (const auto& card : allCard())
-        mark(card, &CardItemData::isLock, false);
-    for (const int id : upgrades.arrAllLockCard)
+        setMark(card, &CardItemData::isLock, false);
+    for (const int id : upgradeModel.arrAllLockCard)
         if (const auto card = getPickItemDataByID(id))
             addCardToKit(card);
 }
 
 void CardProtectModel::setUsingCardState() {
     for (const auto& card : allCard())
-        mark(card, &CardItemData::isUsing, CardSetModel::instance().getKitItemDataByID(card->id) != nullptr);
+        setMark(card, &CardItemData::isUsing,
+                CardSetModel::instance().getKitItemDataByID(card->id) != nullptr);
 }
 
 }  // namespace game::alchemy

@@ -9,7 +9,7 @@ namespace game::alchemy {
 
 class CardProtectModel : public CardPickModel {
 public:
-    CardProtectModel() : CardPickModel({.status = true}) {}
+    CardProtectModel() : CardPickModel({.copiesStatus = true}) {}
 
     /// The protected cards, in the order in which the player added them.
     const Ref<kit::ListCollection> kitCardCollection = make<kit::ListCollection>();
@@ -20,9 +20,9 @@ public:
     std::string protectedIds() const;
     /// Must be called when a card has become another card. If the old card is protected, the new one is
     /// protected, too.
-    void onExchanged(int from, int to);
+    void onCardTransformed(int oldCard, int newCard);
     void addCardToKit(const Ref<CardItemData>& card);
-    void removeCardFromKit(const Ref<CardItemData>& entry);
+    void removeCardFromKit(const Ref<CardItemData>& protectedCard);
     /// Updates both lists: takes the server's list of protected cards if a new one has arrived, marks the
     /// cards of the deck, and filters the player's cards again.
     void refresh();
@@ -30,11 +30,11 @@ public:
 protected:
     bool isOffered(const CardItemData& card) const override;
     void sortCard(Cards&) const override {}
-    void onUpdateCard(const Cards& touched) override;
+    void onUpdateCard(const Cards& changedCards) override;
 
 private:
-    void dropGone();
-    void recount();
+    void removeCardsNoLongerOwned();
+    void updateCopyCounts();
     void updateKitCardList();
     void setUsingCardState();
 };

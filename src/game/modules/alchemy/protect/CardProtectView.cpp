@@ -14,12 +14,12 @@ namespace game::alchemy {
 void CardProtectView::initialize() {
     Window::initialize();
     closeButton()->setVisible(false);
-    addProtected();
-    addOwned();
-    addBack();
+    addProtectedCards();
+    addOwnedCards();
+    addBackButton();
 }
 
-void CardProtectView::addProtected() {
+void CardProtectView::addProtectedCards() {
     add(panel(Panel::PANEL_THIRTEEN), 18, 54, 455, 572);
     add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_baohutishi")), 18, 72,
         455);
@@ -27,35 +27,38 @@ void CardProtectView::addProtected() {
     for (const double y : {112.0, 282.0, 452.0})
         for (const double x : {41.0, 165.0, 289.0})
             add(picture("alchemy/card-bg", "modulesUI"), x, y, 108, 146)->setAlpha(0.6);
-    kitCardList = add(make<DropList>(cells<KitCardProjectItemRenderer>(),
-                                     TiledRows{.gap = {20, 5}, .pages = Pages::Down, .beginsLikeFull = true}),
-                      30, 114, 380, 505);
+    kitCardList =
+        add(make<DropList>(cells<KitCardProjectItemRenderer>(),
+                           TiledRows{.gap = {20, 5}, .pages = Pages::Down, .beginsLikeFullRow = true}),
+            30, 114, 380, 505);
     kitCardList->setDataProvider(model<CardProtectModel>()->kitCardCollection);
     kitCardList->accept("PickDragCard");
-    kitCardList->on("dragDrop", this, &CardProtectView::onProtect);
+    kitCardList->on("dragDrop", this, &CardProtectView::onDropOnProtectedCards);
     add(make<PageTurner>(kitCardList.get()), 412, 354);
 }
 
-void CardProtectView::addOwned() {
+void CardProtectView::addOwnedCards() {
     using enum CardPickers::Kind;
     add(panel(Panel::PANEL_TWELVE), 487, 54, 455, 572);
-    const CardGridPlaces places{.pickers = {16, 0}, .tiles = {0, 50, 380, 505}, .turner = {382, 290}};
-    const auto owned = make<CardPickPanel>(model<CardProtectModel>(), cells<PickCardProjectItemRenderer>(),
-                                           std::vector{Soldiers, Spells, Experience}, places);
-    pickCardList = add(owned, 499, 64)->list();
+    const CardGridPositions gridLayout{.pickers = {16, 0}, .tiles = {0, 50, 380, 505}, .turner = {382, 290}};
+    const auto ownedCards =
+        make<CardPickPanel>(model<CardProtectModel>(), cells<PickCardProjectItemRenderer>(),
+                            std::vector{Soldiers, Spells, Experience}, gridLayout);
+    pickCardList = add(ownedCards, 499, 64)->list();
     pickCardList->accept("KitDragCard");
     pickCardList->on("dragDrop", this,
                      [this](Event& event) { dispatch("RemoveCard", Drag::of(event)["KitDragCard"]); });
 }
 
-void CardProtectView::addBack() {
-    const auto back = add(make<CustomButton>(), 770, 9, 145, 45)->onTap(this, [this] { dispatch("Back"); });
-    back->setName("close");
-    back->add(label("font32", text("smelt_back")), 8, 3);
-    back->add(picture("alchemy/arrow", "modulesUI"), 142, 45)->setRotation(180);
+void CardProtectView::addBackButton() {
+    const auto btnBack =
+        add(make<CustomButton>(), 770, 9, 145, 45)->onTap(this, [this] { dispatch("Back"); });
+    btnBack->setName("close");
+    btnBack->add(label("font32", text("smelt_back")), 8, 3);
+    btnBack->add(picture("alchemy/arrow", "modulesUI"), 142, 45)->setRotation(180);
 }
 
-void CardProtectView::onProtect(Event& event) {
+void CardProtectView::onDropOnProtectedCards(Event& event) {
     const Value card = Drag::of(event)["PickDragCard"];
     if (!card["isLock"].toBool())
         return dispatch("AddCard", card);

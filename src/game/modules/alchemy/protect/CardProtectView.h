@@ -17,10 +17,10 @@ protected:
     void initialize() override;
 
 private:
-    void addProtected();
-    void addOwned();
-    void addBack();
-    void onProtect(Event& event);
+    void addProtectedCards();
+    void addOwnedCards();
+    void addBackButton();
+    void onDropOnProtectedCards(Event& event);
 };
 
 }  // namespace game::alchemy

@@ -34,8 +34,8 @@ private:
     void choose(int hand);
 
     Value data;
-    Ref<Container> ready;
-    Ref<Check> btnCheck;
+    Ref<Container> choiceArea;
+    Ref<CheckBox> btnCheck;
 };
 
 /// The pop-up in which both show their hands. Raises "JustShowFinggerGuessResult" when its animation has
@@ -50,12 +50,12 @@ protected:
     void initialize() override;
 
 private:
-    void shake(int times);
-    void reveal();
-    void showVerdict();
+    void shakeHands(int times);
+    void moveHandsTogether();
+    void showOutcome();
 
     GuessOutcome outcome = GuessOutcome::Draw;
-    Ref<Image> versus, verdict, mine, hers, glow;
+    Ref<Image> versusPicture, outcomePicture, playerHand, sellerHand, glow;
 };
 
 /// The pop-up that tells whether the player gets the card, and how much he has paid. Raises
@@ -70,8 +70,8 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CustomLabel> speech;
-    Ref<AddImageLabel> paid;
+    Ref<CustomLabel> speechLabel;
+    Ref<AddImageLabel> priceLabel;
     Ref<Image> banner, rays;
     Ref<TapCardItemRenderer> card;
 };

@@ -33,20 +33,20 @@ public:
 
     explicit SmeltWinItemRender(int index) : index(index) {}
     /// `ownedMaterials` contains entries with `item_id` and `cur_num`, the number that the player owns.
-    void setData(Ref<MeltingVO> offer, const Value& holdings);
-    const Ref<MeltingVO>& offer() const { return shown; }
+    void setData(Ref<MeltingVO> offer, const Value& ownedMaterials);
+    const Ref<MeltingVO>& offer() const { return offer_; }
 
 protected:
     void initialize() override;
 
 private:
     const int index;
-    Ref<MeltingVO> shown;
-    Ref<Container> filled, closed;
+    Ref<MeltingVO> offer_;
+    Ref<Container> offerArea, lockedArea;
     Ref<TapCardItemRenderer> card;
     Ref<CustomLabel> price;
     Ref<Image> currency;
-    Ref<CustomLabel> stuffHead;
+    Ref<CustomLabel> materialsTitle;
     Ref<List> listStuff;
 };
 
@@ -58,32 +58,32 @@ public:
     /// Shows the offers and the number of free refreshes from a reply of the server.
     void setData(const Value& shop);
     /// Replaces the offer for which the player has just played with a new offer.
-    void changeSmeltCard(const Ref<MeltingVO>& offer, const Value& holdings);
+    void changeSmeltCard(const Ref<MeltingVO>& offer, const Value& ownedMaterials);
     /// Returns a copy of the offer for which the player is playing. It stays the same when the shop changes.
-    const Ref<MeltingVO>& guessed() const { return playedFor; }
+    const Ref<MeltingVO>& offerPlayedFor() const { return offerPlayedFor_; }
 
 protected:
     void initialize() override;
 
 private:
     void showSlots();
-    void showCount(int left);
+    void showCount(int refreshesLeft);
     void showTime();
-    void onExpired();
-    void askLater();
+    void requestShop();
+    void requestShopLater();
     bool judgePurple() const;
     /// Raises `event`. Asks for confirmation first if the shop offers a valuable card, which would be lost.
-    void refresh(CustomButton& pressed, std::string event);
+    void requestRefresh(CustomButton& pressed, std::string event);
     void onChoose(const MeltingVO& offer);
 
     std::vector<Ref<MeltingVO>> cardList;
     Value itemMeltingArr = Value::array();
-    Ref<MeltingVO> playedFor;
+    Ref<MeltingVO> offerPlayedFor_;
     std::vector<Ref<SmeltWinItemRender>> slots;
     Ref<CustomButton> btnRefresh, btnForce;
-    Ref<CustomLabel> count, time, forcePrice;
+    Ref<CustomLabel> refreshCountLabel, timeLabel, forcePriceLabel;
     Ref<Countdown> countdown;
-    Ref<DelayedCall> asking;
+    Ref<DelayedCall> pendingRequest;
     /// True from the end of the countdown until the server has sent the shop again.
     bool isOverdue = false;
 };

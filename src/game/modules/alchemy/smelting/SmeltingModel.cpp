@@ -5,33 +5,36 @@
 namespace game::alchemy {
 
 void SmeltingModel::initialize() {
-    constexpr const char* SHOP = "openMelting";
-    const auto shop = [this](std::string_view name, int command, std::string result,
-                             ServiceOptions options = {}) {
+    constexpr const char* SHOP_SERVICE = "openMelting";
+    const auto addShopService = [this](std::string_view name, int command, std::string result,
+                                       ServiceOptions options = {}) {
         options.success = SuccessIf::NotZero;
         addService(
             name, SmeltingCmd::DEST, command,
             [this, result](const Reply& reply) {
-                if (reply.acceptedOrTold())
+                if (reply.acceptedOrShowRefusal())
                     dispatch(result, reply.value);
             },
             options);
     };
-    shop(SHOP, SmeltingCmd::OPEN_MELTING_LIST, "openSmeltingResult");
-    shop("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, "meltingForceReflashResult",
-         {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = SHOP});
-    shop("meltingFlash", SmeltingCmd::MELTING_FLASH, "meltingFlashResult", {.once = true, .asksAgain = SHOP});
+    addShopService(SHOP_SERVICE, SmeltingCmd::OPEN_MELTING_LIST, "openSmeltingResult");
+    addShopService("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, "meltingForceReflashResult",
+                   {.dropsRepeats = true,
+                    .unansweredNotice = UnansweredNotice::MaybePaid,
+                    .reloadService = SHOP_SERVICE});
+    addShopService("meltingFlash", SmeltingCmd::MELTING_FLASH, "meltingFlashResult",
+                   {.dropsRepeats = true, .reloadService = SHOP_SERVICE});
     addService("meltingCard", SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD,
                [this](const Reply& reply) {
-                   if (!reply.acceptedOrTold())
+                   if (!reply.acceptedOrShowRefusal())
                        return dispatch("meltingCardRefused");
                    fingerGuessData = reply.value;
                    dispatch("meltingCardResult", reply.value["flag"]);
                },
                {.success = SuccessIf::NotZero,
-                .once = true,
-                .unanswered = Unanswered::MaybePaid,
-                .asksAgain = SHOP});
+                .dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = SHOP_SERVICE});
 }
 
 }  // namespace game::alchemy

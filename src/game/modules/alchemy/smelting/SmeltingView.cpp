@@ -9,24 +9,24 @@
 namespace game::alchemy {
 
 void SmeltingView::initialize() {
-    Atlases::keepFor(this, "smelting");
+    Atlases::loadForWindow(this, "smelting");
     add(picture("smelting/street", "smelting"), 3, 32);
     smeltWin = addWindow<SmeltWin>("smeltWin");
     smeltWin->validate();
     smeltWin->on("refreshSmeltWin", this, [this] { dispatch("meltingFlashRequest"); });
     smeltWin->on("forceRefreshSmeltWin", this, [this] { dispatch("meltingForceReflashRequest"); });
     smeltWin->on("openSmeltingWin", this, [this] { dispatch("openSmeltingRequest"); });
-    choice = make<SmeltFingerGuessCanvas>();
-    duel = make<SmeltFingerGuessing>();
-    result = make<SmeltFingerGuessResult>();
+    choicePopup = make<SmeltFingerGuessCanvas>();
+    duelPopup = make<SmeltFingerGuessing>();
+    resultPopup = make<SmeltFingerGuessResult>();
     smeltWin->on("clickToOpenGuessChoose", this, [this](Event& event) {
-        CustomPopUpManager::show(choice.get());
-        choice->setData(event.data);
+        CustomPopUpManager::show(choicePopup.get());
+        choicePopup->setData(event.data);
     });
-    choice->on("meltingCardSmeltWin", this,
-               [this](Event& event) { dispatch("meltingCardRequest", event.data); });
-    duel->on("JustShowFinggerGuessResult", this, &SmeltingView::showResult);
-    result->on("closeGuessResult", this, &SmeltingView::closeGame);
+    choicePopup->on("meltingCardSmeltWin", this,
+                    [this](Event& event) { dispatch("meltingCardRequest", event.data); });
+    duelPopup->on("JustShowFinggerGuessResult", this, &SmeltingView::showResult);
+    resultPopup->on("closeGuessResult", this, &SmeltingView::closeGame);
 }
 
 void SmeltingView::smeltWinSetData(const Value& shop) {
@@ -41,8 +41,8 @@ void SmeltingView::playGuessAnimation(int flag) {
         return;
     closeGame();
     outcome = static_cast<GuessOutcome>(std::clamp(flag, 0, 2));
-    CustomPopUpManager::show(duel.get());
-    duel->play(choice->myChoose, outcome);
+    CustomPopUpManager::show(duelPopup.get());
+    duelPopup->play(choicePopup->myChoose, outcome);
 }
 
 void SmeltingView::showResult() {
@@ -50,16 +50,16 @@ void SmeltingView::showResult() {
     // The player may have left the page during the game.
     if (!isOnStage())
         return;
-    CustomPopUpManager::show(result.get());
-    result->setData(*smeltWin->guessed(), outcome);
-    const Value& played = model<SmeltingModel>()->fingerGuessData;
-    smeltWin->changeSmeltCard(played["meltingVO"].to<MeltingVO>(), played["itemMeltingVO"]);
+    CustomPopUpManager::show(resultPopup.get());
+    resultPopup->setData(*smeltWin->offerPlayedFor(), outcome);
+    const Value& gameReply = model<SmeltingModel>()->fingerGuessData;
+    smeltWin->changeSmeltCard(gameReply["meltingVO"].to<MeltingVO>(), gameReply["itemMeltingVO"]);
 }
 
 void SmeltingView::closeGame() {
-    if (!choice)
+    if (!choicePopup)
         return;
-    for (Popup* popup : std::initializer_list<Popup*>{choice.get(), duel.get(), result.get()})
+    for (Popup* popup : std::initializer_list<Popup*>{choicePopup.get(), duelPopup.get(), resultPopup.get()})
         if (CustomPopUpManager::isPopUp(popup))
             CustomPopUpManager::removePopUp(popup);
 }

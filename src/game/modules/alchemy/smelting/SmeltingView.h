@@ -26,9 +26,9 @@ private:
     void showResult();
 
     Ref<SmeltWin> smeltWin;
-    Ref<SmeltFingerGuessCanvas> choice;
-    Ref<SmeltFingerGuessing> duel;
-    Ref<SmeltFingerGuessResult> result;
+    Ref<SmeltFingerGuessCanvas> choicePopup;
+    Ref<SmeltFingerGuessing> duelPopup;
+    Ref<SmeltFingerGuessResult> resultPopup;
     GuessOutcome outcome = GuessOutcome::Draw;
 };
 

@@ -9,11 +9,11 @@ namespace game::alchemy {
 
 void WakingModel::addServices(std::string_view preview, int previewCommand, std::string_view change,
                               int changeCommand) {
-    asking = preview;
-    doing = change;
-    addService(asking, CardSetCmd::DEST, previewCommand, &WakingModel::onPreview);
-    addService(doing, CardSetCmd::DEST, changeCommand, &WakingModel::onTransformed,
-               {.once = true, .unanswered = Unanswered::MaybePaid});
+    previewService = preview;
+    changeService = change;
+    addService(previewService, CardSetCmd::DEST, previewCommand, &WakingModel::onPreview);
+    addService(changeService, CardSetCmd::DEST, changeCommand, &WakingModel::onTransformed,
+               {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
 }
 
 void WakingModel::choose(Ref<CardItemData> card) {
@@ -22,18 +22,18 @@ void WakingModel::choose(Ref<CardItemData> card) {
     refreshMarks();
     dispatch("changed");
     if (mainCardItemData)
-        request(asking, {{"cid", mainCardItemData->id}});
+        request(previewService, {{"cid", mainCardItemData->id}});
 }
 
 void WakingModel::transform() {
-    if (mainCardItemData && preview && preview->isReady())
-        exchange(doing, Value::object({{"cid", mainCardItemData->id}}), preview->becomes->id);
+    if (mainCardItemData && preview && preview->areCardsOwned())
+        requestTransform(changeService, Value::object({{"cid", mainCardItemData->id}}), preview->newCard->id);
 }
 
 void WakingModel::onPreview(const Reply& reply) {
     if (!mainCardItemData || mainCardItemData->id != reply.request["cid"].toInt())
         return;
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return choose(nullptr);
     preview = previewOf(reply.value);
     refreshMarks();
@@ -41,10 +41,10 @@ void WakingModel::onPreview(const Reply& reply) {
 }
 
 void WakingModel::onTransformed(const Reply& reply) {
-    DecomposeModel::askAgainAfter(reply);
-    follow(reply, reply.value["ncid"].toInt());
+    DecomposeModel::reloadAfterFailure(reply);
+    handleTransformReply(reply, reply.value["ncid"].toInt());
     // If the reply was lost, the chosen card may already be another card.
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return reply.value.isNone() ? choose(nullptr) : void();
     const Ref<CardItemData> before = mainCardItemData;
     choose(nullptr);
@@ -54,17 +54,17 @@ void WakingModel::onTransformed(const Reply& reply) {
 // Makes a card grey when all copies of it are in the slots.
 void WakingModel::refreshMarks() {
     for (const auto& card : allCard()) {
-        int used = mainCardItemData && mainCardItemData->id == card->id;
+        int usedCopies = mainCardItemData && mainCardItemData->id == card->id;
         if (preview)
-            for (const auto& need : preview->needs)
-                used += need.card->id == card->id && need.isMet() ? need.num : 0;
-        mark(card, &CardItemData::enabled, used < card->num);
-        mark(card, &CardItemData::isUsing, CardSetModel::instance().copiesInUse(card->id) > 0);
+            for (const auto& need : preview->requiredCards)
+                usedCopies += need.card->id == card->id && need.isOwned() ? need.num : 0;
+        setMark(card, &CardItemData::enabled, usedCopies < card->num);
+        setMark(card, &CardItemData::isUsing, CardSetModel::instance().copiesInUse(card->id) > 0);
     }
 }
 
 void WakingModel::onUpdateCard(const Cards&) {
-    rebuild();
+    rebuildList();
     refreshCardFlag();
     if (mainCardItemData && mainCardItemData->num <= 0)
         choose(nullptr);
@@ -76,15 +76,16 @@ void AwakenModel::initialize() {
 }
 
 WakingPreview AwakenModel::previewOf(const Value& reply) const {
-    WakingPreview told{.becomes = DataManager::getCardByID(reply["ncid"].toInt()), .needs = {}, .costs = {}};
+    WakingPreview result{
+        .newCard = DataManager::getCardByID(reply["ncid"].toInt()), .requiredCards = {}, .costs = {}};
     for (const Value& entry : reply["needCardVO"]) {
-        const auto owned = getPickItemDataByID(entry["cid"].toInt());
-        told.needs.push_back(
-            {DataManager::getCardByID(entry["cid"].toInt()), entry["num"].toInt(), owned ? owned->num : 0});
+        const auto ownedCard = getPickItemDataByID(entry["cid"].toInt());
+        result.requiredCards.push_back({DataManager::getCardByID(entry["cid"].toInt()), entry["num"].toInt(),
+                                        ownedCard ? ownedCard->num : 0});
     }
     const Value costs = reply["needDataVO"];
-    told.costs = {costs[0][1]["num"], costs[1][0]["num"]};
-    return told;
+    result.costs = {costs[0][1]["num"], costs[1][0]["num"]};
+    return result;
 }
 
 void AkReductionModel::initialize() {

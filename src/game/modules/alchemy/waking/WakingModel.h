@@ -7,28 +7,28 @@
 namespace game::alchemy {
 
 struct WakingPreview {
-    struct Need {
+    struct RequiredCard {
         Ref<CardData> card;
-        int num = 0, held = 0;
-        bool isMet() const { return held >= num; }
+        int num = 0, owned = 0;
+        bool isOwned() const { return owned >= num; }
     };
 
-    Ref<CardData> becomes;
+    Ref<CardData> newCard;
     /// The cards that are used up.
-    std::vector<Need> needs;
+    std::vector<RequiredCard> requiredCards;
     /// The numbers in the text that tells the cost.
     std::vector<Value> costs;
 
-    bool isReady() const {
-        return std::ranges::all_of(needs, [](const Need& need) { return need.isMet(); });
+    bool areCardsOwned() const {
+        return std::ranges::all_of(requiredCards, [](const RequiredCard& need) { return need.isOwned(); });
     }
 };
 
 /// Raises "changed" when the chosen card or its preview has changed, and "transformed" with {before, cid}:
 /// the old card, and the id of the new card.
-class WakingModel : public ExchangeModel {
+class WakingModel : public TransformModel {
 public:
-    WakingModel() : ExchangeModel({.lock = true}) {}
+    WakingModel() : TransformModel({.copiesLock = true}) {}
 
     Ref<CardItemData> mainCardItemData;
     /// The preview for the chosen card; none until the server has sent it.
@@ -44,14 +44,14 @@ protected:
     void addServices(std::string_view preview, int previewCommand, std::string_view change,
                      int changeCommand);
     virtual WakingPreview previewOf(const Value& reply) const = 0;
-    void onUpdateCard(const Cards& touched) override;
+    void onUpdateCard(const Cards& changedCards) override;
 
 private:
     void onPreview(const Reply& reply);
     void onTransformed(const Reply& reply);
     void refreshMarks();
 
-    std::string asking, doing;
+    std::string previewService, changeService;
 };
 
 /// Awakens a card. This costs up to two kinds of token cards, honour and silver.

@@ -18,34 +18,35 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr Colour COST = 0xFF9900;
-constexpr Point MAIN{48, 80}, TARGET{276, 80}, FIRST{48, 260}, SECOND{276, 260};
+constexpr Colour COST_COLOUR = 0xFF9900;
+constexpr Point OLD_CARD_POSITION{48, 80}, NEW_CARD_POSITION{276, 80}, FIRST_MATERIAL_POSITION{48, 260},
+    SECOND_MATERIAL_POSITION{276, 260};
 
-const WakingLook AWAKEN{
+const WakingPageOptions AWAKEN_PAGE{
     .name = "awakenView",
-    .note = "smelt_jinuInfo",
-    .hint = "smelt_dragInfo",
-    .before = "smelt_dangqian",
-    .after = "smelt_nuxingtai",
-    .cost = "smelt_cost",
-    .button = "",
+    .headlineText = "smelt_jinuInfo",
+    .hintText = "smelt_dragInfo",
+    .oldCardTitle = "smelt_dangqian",
+    .newCardTitle = "smelt_nuxingtai",
+    .costText = "smelt_cost",
+    .buttonText = "",
     .buttonPicture = "wakeup/wakeup",
-    .success = "awaken-succ",
+    .successBanner = "awaken-succ",
     .hasMaterials = true,
     .kinds = {CardPickers::Kind::Heroes, CardPickers::Kind::Elites, CardPickers::Kind::Materials}};
-const WakingLook RESTORE{.name = "akReductionView",
-                         .note = "smelt_reductionInfo",
-                         .hint = "smelt_reductiondragInfo",
-                         .before = "smelt_dangqian",
-                         .after = "smelt_reductionAgo",
-                         .cost = "smelt_reductiondragCost",
-                         .button = "smelt_restoreUp",
-                         .buttonPicture = "",
-                         .success = "restore-succ",
-                         .hasMaterials = false,
-                         .kinds = {CardPickers::Kind::Awakened}};
+const WakingPageOptions RESTORE_PAGE{.name = "akReductionView",
+                                     .headlineText = "smelt_reductionInfo",
+                                     .hintText = "smelt_reductiondragInfo",
+                                     .oldCardTitle = "smelt_dangqian",
+                                     .newCardTitle = "smelt_reductionAgo",
+                                     .costText = "smelt_reductiondragCost",
+                                     .buttonText = "smelt_restoreUp",
+                                     .buttonPicture = "",
+                                     .successBanner = "restore-succ",
+                                     .hasMaterials = false,
+                                     .kinds = {CardPickers::Kind::Awakened}};
 
-Ref<CardItemData> shownCard(const CardData& card) {
+Ref<CardItemData> cardItemOf(const CardData& card) {
     const auto copy = make<CardItemData>();
     copy->copy(&card);
     return copy;
@@ -53,36 +54,37 @@ Ref<CardItemData> shownCard(const CardData& card) {
 
 }  // namespace
 
-AwakenView::AwakenView() : WakingView(AWAKEN) {
+AwakenView::AwakenView() : WakingView(AWAKEN_PAGE) {
 }
 
-AkReductionView::AkReductionView() : WakingView(RESTORE) {
+AkReductionView::AkReductionView() : WakingView(RESTORE_PAGE) {
 }
 
 // The slots --------------------------------------------------------------------------------------------------
 
 void WakingCanvas::initialize() {
-    scene = "smelting/spirits";
+    backgroundName = "smelting/spirits";
     Hearth::initialize();
-    headline->setText(text(look.note));
-    main = addBox(MAIN, "wakingMain");
-    main->setNotLock(true);
-    target = addBox(TARGET, "wakingTarget");
-    for (const auto& [words, place] : {std::pair{look.before, MAIN}, {look.after, TARGET}})
-        add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text(words)), place.x,
+    headline->setText(text(options.headlineText));
+    oldCardSlot = addBox(OLD_CARD_POSITION, "wakingMain");
+    oldCardSlot->setNotLock(true);
+    newCardSlot = addBox(NEW_CARD_POSITION, "wakingTarget");
+    for (const auto& [titleKey, place] :
+         {std::pair{options.oldCardTitle, OLD_CARD_POSITION}, {options.newCardTitle, NEW_CARD_POSITION}})
+        add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text(titleKey)), place.x,
             place.y - 28, 126);
-    centreOn(add(picture("wakeup/right-icon", "modulesUI3")), {width() / 2, MAIN.y + 82});
-    main->on("touch", this, [this](Event& event) {
-        if (Touch::of(event).endedOver(*main) && model->mainCardItemData)
+    centreOn(add(picture("wakeup/right-icon", "modulesUI3")), {width() / 2, OLD_CARD_POSITION.y + 82});
+    oldCardSlot->on("touch", this, [this](Event& event) {
+        if (Touch::of(event).endedOver(*oldCardSlot) && model->mainCardItemData)
             model->choose(nullptr);
     });
-    target->on("Tap", this, [this] {
+    newCardSlot->on("Tap", this, [this] {
         if (model->preview)
-            CardTip::show(model->preview->becomes);
+            CardTip::show(model->preview->newCard);
     });
-    if (look.hasMaterials) {
-        addMaterial(FIRST, "wakingFirst");
-        addMaterial(SECOND, "wakingSecond");
+    if (options.hasMaterials) {
+        addMaterial(FIRST_MATERIAL_POSITION, "wakingFirst");
+        addMaterial(SECOND_MATERIAL_POSITION, "wakingSecond");
     }
     addCostAndButton();
     accept("PickDragCard");
@@ -90,29 +92,31 @@ void WakingCanvas::initialize() {
     refresh();
 }
 
-void WakingCanvas::addMaterial(Point place, const char* name) {
-    const auto box = materials.emplace_back(addBox(place, name));
+void WakingCanvas::addMaterial(Point position, const char* name) {
+    const auto box = materialSlots.emplace_back(addBox(position, name));
     box->on("Tap", this, [box = box.get()] { CardTip::show(box->data()); });
-    plates.push_back(add(panel(Panel::PANEL_EIGHTTEEN), place.x + 33, place.y + 142, 60, 26));
-    counts.push_back(add(label({.size = 18, .align = Align::Centre}), place.x, place.y + 143, 126));
-    counts.back()->setMarkup(true);
+    countPlates.push_back(add(panel(Panel::PANEL_EIGHTTEEN), position.x + 33, position.y + 142, 60, 26));
+    countLabels.push_back(
+        add(label({.size = 18, .align = Align::Centre}), position.x, position.y + 143, 126));
+    countLabels.back()->setMarkup(true);
 }
 
 void WakingCanvas::addCostAndButton() {
-    const double line = look.hasMaterials ? 430 : 300;
-    add(panel(Panel::PANEL_EIGHTTEEN), 20, line, width() - 40, 36);
-    cost = add(label({.size = 21, .colour = Ink::PLAIN, .align = Align::Centre}), 20, line + 6, width() - 40);
-    cost->setMarkup(true);
-    change = add(button("red48", look.button[0] ? text(look.button) : ""), (width() - 160) / 2, height() - 58,
-                 160, 54);
-    change->onTap(this, [this] { model->transform(); })->setName("wakingButton");
-    if (look.buttonPicture[0])
-        centreOn(add(picture(look.buttonPicture, "modulesUI3")), {width() / 2, height() - 31})
+    const double costY = options.hasMaterials ? 430 : 300;
+    add(panel(Panel::PANEL_EIGHTTEEN), 20, costY, width() - 40, 36);
+    costLabel =
+        add(label({.size = 21, .colour = Ink::PLAIN, .align = Align::Centre}), 20, costY + 6, width() - 40);
+    costLabel->setMarkup(true);
+    btnChange = add(button("red48", options.buttonText[0] ? text(options.buttonText) : ""),
+                    (width() - 160) / 2, height() - 58, 160, 54);
+    btnChange->onTap(this, [this] { model->transform(); })->setName("wakingButton");
+    if (options.buttonPicture[0])
+        centreOn(add(picture(options.buttonPicture, "modulesUI3")), {width() / 2, height() - 31})
             ->setTouchable(false);
 }
 
-Ref<DropCardToBoxItemRenderer> WakingCanvas::addBox(Point place, const char* name) {
-    const auto box = add(make<DropCardToBoxItemRenderer>(), place.x, place.y);
+Ref<DropCardToBoxItemRenderer> WakingCanvas::addBox(Point position, const char* name) {
+    const auto box = add(make<DropCardToBoxItemRenderer>(), position.x, position.y);
     box->validate();
     box->setName(name);
     return box;
@@ -121,8 +125,8 @@ Ref<DropCardToBoxItemRenderer> WakingCanvas::addBox(Point place, const char* nam
 // When a card has been chosen on the page with material slots, only a drop on this card's own slot replaces
 // it.
 void WakingCanvas::onDrop(Event& event) {
-    const bool isOnCard = main->bounds().contains(fromStage(Drag::of(event).position()));
-    if (look.hasMaterials && model->mainCardItemData && !isOnCard)
+    const bool isOnOldCard = oldCardSlot->bounds().contains(fromStage(Drag::of(event).position()));
+    if (options.hasMaterials && model->mainCardItemData && !isOnOldCard)
         return CarriedCard::sendBack(event);
     if (const auto card = Drag::of(event)["PickDragCard"].as<CardItemData>())
         model->choose(card);
@@ -130,50 +134,55 @@ void WakingCanvas::onDrop(Event& event) {
 
 void WakingCanvas::refresh() {
     const auto& preview = model->preview;
-    main->setData(model->mainCardItemData);
-    target->setData(preview ? Value(shownCard(*preview->becomes)) : Value());
-    for (std::size_t slot = 0; slot < materials.size(); ++slot) {
-        const bool isNeeded = preview && slot < preview->needs.size();
-        setAllVisible(isNeeded, plates[slot], counts[slot]);
-        materials[slot]->setData(isNeeded ? Value(shownCard(*preview->needs[slot].card)) : Value());
+    oldCardSlot->setData(model->mainCardItemData);
+    newCardSlot->setData(preview ? Value(cardItemOf(*preview->newCard)) : Value());
+    for (std::size_t slot = 0; slot < materialSlots.size(); ++slot) {
+        const bool isNeeded = preview && slot < preview->requiredCards.size();
+        setAllVisible(isNeeded, countPlates[slot], countLabels[slot]);
+        materialSlots[slot]->setData(isNeeded ? Value(cardItemOf(*preview->requiredCards[slot].card))
+                                              : Value());
         if (!isNeeded)
             continue;
-        const WakingPreview::Need& need = preview->needs[slot];
-        materials[slot]->setFilter(need.isMet() ? nullptr : FilterManager::disabledFilter());
-        counts[slot]->setText(heldText(std::min(need.held, need.num), need.num, Ink::GOOD));
+        const WakingPreview::RequiredCard& need = preview->requiredCards[slot];
+        materialSlots[slot]->setFilter(need.isOwned() ? nullptr : FilterManager::disabledFilter());
+        countLabels[slot]->setText(ownedCountText(std::min(need.owned, need.num), need.num, Ink::GOOD));
     }
-    std::vector<Value> figures;
+    std::vector<Value> costs;
     if (preview)
         for (const Value& figure : preview->costs)
-            figures.push_back(coloured(COST, figure.toText()));
-    cost->setText(preview ? text(look.cost, figures) : model->mainCardItemData ? "" : text(look.hint));
-    change->setEnabled(preview && preview->isReady() && (!look.hasMaterials || !preview->needs.empty()));
+            costs.push_back(coloured(COST_COLOUR, figure.toText()));
+    costLabel->setText(preview                   ? text(options.costText, costs)
+                       : model->mainCardItemData ? ""
+                                                 : text(options.hintText));
+    btnChange->setEnabled(preview && preview->areCardsOwned() &&
+                          (!options.hasMaterials || !preview->requiredCards.empty()));
 }
 
 // The page ---------------------------------------------------------------------------------------------------
 
 void WakingView::initialize() {
-    Atlases::keepFor(this, "smelting");
-    auto* waking = model<WakingModel>();
-    slots = add(make<WakingCanvas>(look, waking), 12, 35, 450, 530);
-    cards = add(make<PickSide>(waking, cells<PickCardProjectItemRenderer>(), look.kinds), 480, 35);
-    waking->on("changed", slots.get(), &WakingCanvas::refresh);
-    waking->on("transformed", this, &WakingView::celebrate);
+    Atlases::loadForWindow(this, "smelting");
+    auto* wakingModel = model<WakingModel>();
+    slotsCanvas = add(make<WakingCanvas>(options, wakingModel), 12, 35, 450, 530);
+    cardPanel =
+        add(make<TabCardPanel>(wakingModel, cells<PickCardProjectItemRenderer>(), options.kinds), 480, 35);
+    wakingModel->on("changed", slotsCanvas.get(), &WakingCanvas::refresh);
+    wakingModel->on("transformed", this, &WakingView::showNewCard);
 }
 
 void WakingView::onShown() {
-    auto* waking = model<WakingModel>();
-    waking->refreshCardFlag();
-    waking->choose(nullptr);
-    cards->pickers()->select(0, look.kinds.front());
+    auto* wakingModel = model<WakingModel>();
+    wakingModel->refreshCardFlag();
+    wakingModel->choose(nullptr);
+    cardPanel->pickers()->select(0, options.kinds.front());
 }
 
-void WakingView::celebrate(const Event& event) {
+void WakingView::showNewCard(const Event& event) {
     if (!isOnStage())
         return;
     UpgradeReveal::show(event.data["before"].as<CardItemData>().get(),
                         DataManager::getCardByID(event.data["cid"].toInt()));
-    EffectManager::showSuccessEffect(look.success, 0, -250);
+    EffectManager::showSuccessEffect(options.successBanner, 0, -250);
 }
 
 void WakingController::initialize() {

@@ -13,15 +13,15 @@ namespace game::alchemy {
 class WakingModel;
 
 /// The differences between the two pages.
-struct WakingLook {
+struct WakingPageOptions {
     const char* name;
     /// Keys of texts: the headline, the hint while no card is chosen, the titles above both cards, and the
     /// cost.
-    const char *note, *hint, *before, *after, *cost;
+    const char *headlineText, *hintText, *oldCardTitle, *newCardTitle, *costText;
     /// The button shows either a text, whose key is in `buttonText`, or a picture. The other field is empty.
-    const char *button, *buttonPicture;
+    const char *buttonText, *buttonPicture;
     /// The name of the banner that is shown after a success.
-    const char* success;
+    const char* successBanner;
     /// Whether the page has two slots for the cards that are used up.
     bool hasMaterials;
     std::vector<CardPickers::Kind> kinds;
@@ -30,7 +30,7 @@ struct WakingLook {
 /// The left side of the page, with the slots for the cards.
 class WakingCanvas : public Hearth {
 public:
-    WakingCanvas(const WakingLook& look, WakingModel* model) : look(look), model(model) {}
+    WakingCanvas(const WakingPageOptions& options, WakingModel* model) : options(options), model(model) {}
 
     /// Shows the chosen card and its preview from the model.
     void refresh();
@@ -39,24 +39,24 @@ protected:
     void initialize() override;
 
 private:
-    Ref<DropCardToBoxItemRenderer> addBox(Point place, const char* name);
-    void addMaterial(Point place, const char* name);
+    Ref<DropCardToBoxItemRenderer> addBox(Point position, const char* name);
+    void addMaterial(Point position, const char* name);
     void addCostAndButton();
     void onDrop(Event& event);
 
-    const WakingLook& look;
+    const WakingPageOptions& options;
     const Weak<WakingModel> model;
-    Ref<DropCardToBoxItemRenderer> main, target;
-    std::vector<Ref<DropCardToBoxItemRenderer>> materials;
-    std::vector<Ref<Panel>> plates;
-    std::vector<Ref<CustomLabel>> counts;
-    Ref<CustomLabel> cost;
-    Ref<CustomButton> change;
+    Ref<DropCardToBoxItemRenderer> oldCardSlot, newCardSlot;
+    std::vector<Ref<DropCardToBoxItemRenderer>> materialSlots;
+    std::vector<Ref<Panel>> countPlates;
+    std::vector<Ref<CustomLabel>> countLabels;
+    Ref<CustomLabel> costLabel;
+    Ref<CustomButton> btnChange;
 };
 
 class WakingView : public SubModuleView {
 public:
-    explicit WakingView(const WakingLook& look) : look(look) { setName(look.name); }
+    explicit WakingView(const WakingPageOptions& options) : options(options) { setName(options.name); }
 
     void onShown();
 
@@ -64,11 +64,11 @@ protected:
     void initialize() override;
 
 private:
-    void celebrate(const Event& event);
+    void showNewCard(const Event& event);
 
-    const WakingLook& look;
-    Ref<WakingCanvas> slots;
-    Ref<PickSide> cards;
+    const WakingPageOptions& options;
+    Ref<WakingCanvas> slotsCanvas;
+    Ref<TabCardPanel> cardPanel;
 };
 
 class AwakenView : public WakingView {

@@ -16,22 +16,22 @@ public:
 
     /// Opens the popup with the default choices. With true the player makes a room, which may have a
     /// password. With false he looks for one.
-    void open(bool makesRoom);
+    void open(bool isNewRoom);
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
-    void onLockChanged();
+    void onPasswordToggled();
     void onConfirm();
 
     bool makesRoom = false;
     /// The choices that are shown in both cases: all except the password.
-    Ref<Container> choices;
-    Ref<Check> hasPassword;
-    Ref<TextInput> password;
-    const Ref<RadioGroup> players = make<RadioGroup>();
+    Ref<Container> commonOptions;
+    Ref<CheckBox> passwordCheck;
+    Ref<TextInput> passwordInput;
+    const Ref<RadioGroup> matchChoices = make<RadioGroup>();
 };
 
 }  // namespace game::arena

@@ -10,36 +10,36 @@ namespace game::arena {
 
 namespace {
 
-constexpr Point EMBLEM{170, 106};
+constexpr Point EMBLEM_CENTRE{170, 106};
 constexpr double SIDE_WIDTH = 288;
 
 }  // namespace
 
 void ArenaFightFinishWin::initialize() {
-    Atlases::keepFor(this, "battle");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "battle");
+    Atlases::loadForWindow(this, "lights");
     Popup::initialize();
     setSize(640, 410);
     rays = add(make<Additive<Image>>(texture("light/rays", "lights")));
     rays->setScale(0.62);
     rays->setTint(0xC08030);
-    centreOn(rays, EMBLEM);
+    centreOn(rays, EMBLEM_CENTRE);
     emblem = add(make<Image>());
-    lblType = addCentre(26, Ink::PLAIN, 54);
-    lblPoints = addCentre(40, Ink::ACCENT, 92);
-    own = addSide("friend", "arena_jifangfenshu", 24);
-    others = addSide("enemy", "arena_duishoufenshu", 640 - 24 - SIDE_WIDTH);
+    lblType = addCentredLabel(26, Ink::PLAIN, 54);
+    lblPoints = addCentredLabel(40, Ink::ACCENT, 92);
+    mySide = addSide("friend", "arena_jifangfenshu", 24);
+    opponentSide = addSide("enemy", "arena_duishoufenshu", 640 - 24 - SIDE_WIDTH);
 }
 
-Ref<CustomLabel> ArenaFightFinishWin::addCentre(int size, Colour colour, double y) {
+Ref<CustomLabel> ArenaFightFinishWin::addCentredLabel(int size, Colour colour, double y) {
     return add(label({.size = double(size), .colour = colour, .bold = true, .align = Align::Centre}), 300, y,
                270);
 }
 
-ArenaFightFinishWin::Side ArenaFightFinishWin::addSide(std::string_view head, std::string_view title,
+ArenaFightFinishWin::Side ArenaFightFinishWin::addSide(std::string_view portrait, std::string_view title,
                                                        double x) {
     add(panel(Panel::PANEL_EIGHTTEEN), x, 202, SIDE_WIDTH, 180);
-    add(picture(head, "battle"), x + 12, 210)->setScale(0.6);
+    add(picture(portrait, "battle"), x + 12, 210)->setScale(0.6);
     add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}, text(title)), x + 66, 216);
     Side side;
     side.names = add(paragraph({.size = 20, .leading = 8}), x + 22, 264, 180);
@@ -55,17 +55,17 @@ void ArenaFightFinishWin::setData(const RSSportVO& fight) {
     emblem->setTexture(texture(fight.isWin ? "win-title" : "lose-title", "battle"));
     emblem->setName(text(fight.isWin ? "arena_shengli" : "arena_shibai"));
     emblem->setScale(0.76);
-    centreOn(emblem, EMBLEM);
+    centreOn(emblem, EMBLEM_CENTRE);
     if (fight.battleType >= 1 && fight.battleType <= 3) {
-        const std::string side = std::to_string(fight.battleType);
-        lblType->setText(side + "V" + side);
+        const std::string playersPerSide = std::to_string(fight.battleType);
+        lblType->setText(playersPerSide + "V" + playersPerSide);
     }
     lblPoints->setText(text("jifen") + ":" + std::to_string(fight.getPoint));
-    show(own, fight.my_users);
-    show(others, fight.your_users);
+    showUsers(mySide, fight.my_users);
+    showUsers(opponentSide, fight.your_users);
 }
 
-void ArenaFightFinishWin::show(const Side& side, const std::vector<Ref<SportUserVO>>& users) {
+void ArenaFightFinishWin::showUsers(const Side& side, const std::vector<Ref<SportUserVO>>& users) {
     std::string names, points;
     for (const auto& user : users) {
         names += user->userName + "\n";

@@ -22,15 +22,15 @@ private:
         Ref<CustomLabel> names, points;
     };
 
-    Ref<CustomLabel> addCentre(int size, Colour colour, double y);
-    Side addSide(std::string_view head, std::string_view title, double x);
-    static void show(const Side& side, const std::vector<Ref<SportUserVO>>& users);
+    Ref<CustomLabel> addCentredLabel(int size, Colour colour, double y);
+    Side addSide(std::string_view portrait, std::string_view title, double x);
+    static void showUsers(const Side& side, const std::vector<Ref<SportUserVO>>& users);
 
     /// The picture for victory or defeat. Its name is the text that the picture shows.
     Ref<Image> emblem;
     Ref<Image> rays;
     Ref<CustomLabel> lblType, lblPoints;
-    Side own, others;
+    Side mySide, opponentSide;
 };
 
 }  // namespace game::arena

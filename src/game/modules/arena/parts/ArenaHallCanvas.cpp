@@ -10,14 +10,14 @@ namespace game::arena {
 namespace {
 
 /// One room in the list. The picture of a ring shows whether its players wait or fight.
-class Ring : public CommonHallRoomItemRenderer {
+class HallRoom : public CommonHallRoomItemRenderer {
 protected:
     void addScene() override { ring = add(make<Image>(), 2, 2); }
     void showScene(const RoomUnitVO& room, bool isFighting) override {
         constexpr int COLOURS = 3;
         ring->setTexture(texture(
             "arena/ring" + std::to_string(room.id % COLOURS) + (isFighting ? "-fight" : "-wait"), "arena"));
-        ring->adoptSize();
+        ring->adoptTextureSize();
     }
 
 private:
@@ -27,16 +27,16 @@ private:
 }  // namespace
 
 void ArenaHallCanvas::initialize() {
-    const auto raise = [this](const char* wish, const char* what) {
-        return [this, wish, what] {
-            log(std::string("打开") + what + "窗口！");
-            dispatch(wish);
+    const auto raise = [this](const char* eventName, const char* windowName) {
+        return [this, eventName, windowName] {
+            log(std::string("打开") + windowName + "窗口！");
+            dispatch(eventName);
         };
     };
-    Atlases::keepFor(this, "arena");
+    Atlases::loadForWindow(this, "arena");
     setSize(960, 640);
     add(picture("arena/hall", "arena"), 11, 9);
-    roomList = add(make<CommonHallRoomListCanvas>(cells<Ring>()), 29, 88);
+    roomList = add(make<CommonHallRoomListCanvas>(cells<HallRoom>()), 29, 88);
     add(panel(Panel::PANEL_EIGHTTEEN), 36, 563, 298, 46);
     lblActivity = add(label(20, Ink::PLAIN), 54, 573);
     lblActivity->setMarkup(true);

@@ -11,7 +11,7 @@ namespace game::arena {
 namespace {
 
 constexpr const char* PERIODS[] = {"day", "week", "month"};
-constexpr double HALF_WIDTH = 456, ROW_HEIGHT = 136, TOP = 80;
+constexpr double HALF_WIDTH = 456, ROW_HEIGHT = 136, HALF_Y = 80;
 
 }  // namespace
 
@@ -33,47 +33,47 @@ void ArenaPersonalAwardItemRenderer::commitData() {
 
 void ArenaPersonalGoals::initialize() {
     const ArenaModel& arena = *model<ArenaModel>();
-    addInvitation();
-    current = addHalf(8, arena.currentAwards);
-    next = addHalf(width() - HALF_WIDTH - 8, arena.nextAwards);
-    lblFirst = add(paragraph({.size = 20, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}),
-                   width() - HALF_WIDTH + 22, 240, HALF_WIDTH - 60);
-    lblFirst->setText(text("arena_personalRank1", "<font size='28' color='#FF7060'>", "</font>",
-                           "<br/><font size='20' color='#FFAE00'>", "</font>"));
+    addFightInvitation();
+    currentHalf = addHalf(8, arena.currentAwards);
+    nextHalf = addHalf(width() - HALF_WIDTH - 8, arena.nextAwards);
+    lblFirstRank = add(paragraph({.size = 20, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}),
+                       width() - HALF_WIDTH + 22, 240, HALF_WIDTH - 60);
+    lblFirstRank->setText(text("arena_personalRank1", "<font size='28' color='#FF7060'>", "</font>",
+                               "<br/><font size='20' color='#FFAE00'>", "</font>"));
     reset();
     model()->on("getRankAwardResult", this, &ArenaPersonalGoals::showAwards);
     model()->on("zeroDataResult", this, [this] {
         reset();
-        showNothing(true);
+        showInvitation(true);
     });
 }
 
-void ArenaPersonalGoals::addInvitation() {
-    invitation = add(make<Container>());
-    addBackdrop(*invitation, {"arena", "arena/hall"}, {8, 8, width() - 16, height() - 18}, 0xFFFFFF);
+void ArenaPersonalGoals::addFightInvitation() {
+    fightInvitation = add(make<Container>());
+    addBackdrop(*fightInvitation, {"arena", "arena/hall"}, {8, 8, width() - 16, height() - 18}, 0xFFFFFF);
     const double middle = width() / 2;
     for (const auto& [ring, x, y] : {std::tuple{"arena/ring0-fight", middle - 290, 150.0},
                                      {"arena/ring1-fight", middle + 290, 150.0},
                                      {"arena/ring2-fight", middle, 235.0}})
-        centreOn(invitation->add(picture(ring, "arena")), {x, y});
-    invitation->add(panel(Panel::PANEL_EIGHTTEEN), middle - 350, height() - 140, 700, 96);
-    invitation
+        centreOn(fightInvitation->add(picture(ring, "arena")), {x, y});
+    fightInvitation->add(panel(Panel::PANEL_EIGHTTEEN), middle - 350, height() - 140, 700, 96);
+    fightInvitation
         ->add(paragraph({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), middle - 330,
               height() - 122, 660)
         ->setText(text("arena_personalZero"));
 }
 
-ArenaPersonalGoals::Half ArenaPersonalGoals::addHalf(double x, const ArenaModel::Periods& awards) {
+ArenaPersonalGoals::Half ArenaPersonalGoals::addHalf(double x, const ArenaModel::PeriodAwards& awards) {
     Half half;
     half.heading = add(paragraph({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), x + 10, 12,
                        HALF_WIDTH - 20);
-    half.panel = add(make<Container>(), x, TOP);
+    half.panel = add(make<Container>(), x, HALF_Y);
     half.panel->add(panel(Panel::PANEL_THREE), 0, 0, HALF_WIDTH, 3 * ROW_HEIGHT + 16);
     for (std::size_t row = 0; row < awards.size(); ++row) {
         const double y = 8 + static_cast<double>(row) * ROW_HEIGHT;
-        half.marks.push_back(half.panel->add(picture("arena/rank-shine", "modulesUI2")));
-        centreOn(half.marks.back(), {HALF_WIDTH / 2, y + ROW_HEIGHT / 2})->setAlpha(0.5);
-        half.marks.push_back(half.panel->add(picture("arena/rank-arrows", "modulesUI2"), 8, y + 4));
+        half.highlights.push_back(half.panel->add(picture("arena/rank-shine", "modulesUI2")));
+        centreOn(half.highlights.back(), {HALF_WIDTH / 2, y + ROW_HEIGHT / 2})->setAlpha(0.5);
+        half.highlights.push_back(half.panel->add(picture("arena/rank-arrows", "modulesUI2"), 8, y + 4));
         const auto title =
             half.panel->add(picture(std::string("arena/") + PERIODS[row] + "-reward", "modulesUI"));
         title->setScale(0.62);
@@ -90,33 +90,33 @@ ArenaPersonalGoals::Half ArenaPersonalGoals::addHalf(double x, const ArenaModel:
 }
 
 void ArenaPersonalGoals::reset() {
-    current.heading->setText(text("arena_personalLeftDesc"));
-    next.heading->setText("");
-    lblFirst->setVisible(false);
-    showNothing(false);
-    for (const Half& half : {current, next})
-        for (const auto& mark : half.marks)
+    currentHalf.heading->setText(text("arena_personalLeftDesc"));
+    nextHalf.heading->setText("");
+    lblFirstRank->setVisible(false);
+    showInvitation(false);
+    for (const Half& half : {currentHalf, nextHalf})
+        for (const auto& mark : half.highlights)
             mark->setVisible(false);
 }
 
 // Without any merit there are no rewards. Then the page shows an invitation to fight instead of empty rows.
-void ArenaPersonalGoals::showNothing(bool isSo) {
-    invitation->setVisible(isSo);
-    setAllVisible(!isSo, current.heading, current.panel, next.heading, next.panel);
+void ArenaPersonalGoals::showInvitation(bool hasNoMerit) {
+    fightInvitation->setVisible(hasNoMerit);
+    setAllVisible(!hasNoMerit, currentHalf.heading, currentHalf.panel, nextHalf.heading, nextHalf.panel);
 }
 
 void ArenaPersonalGoals::showAwards(Event& event) {
     reset();
-    next.heading->setText(
+    nextHalf.heading->setText(
         text("arena_personalRightDesc",
              coloured("#AEFF00", std::to_string(std::max(1, event.data["score"].toInt())))));
     for (const char row : event.data["light"].toText())
         if (row >= '1' && row <= '3')
             for (int mark = 0; mark < 2; ++mark)
-                next.marks[static_cast<std::size_t>((row - '1') * 2 + mark)]->setVisible(true);
+                nextHalf.highlights[static_cast<std::size_t>((row - '1') * 2 + mark)]->setVisible(true);
     const bool isFirst = event.data["myRank"].toInt() == 1;
-    lblFirst->setVisible(isFirst);
-    setAllVisible(!isFirst, next.panel, next.heading);
+    lblFirstRank->setVisible(isFirst);
+    setAllVisible(!isFirst, nextHalf.panel, nextHalf.heading);
 }
 
 }  // namespace game::arena

@@ -27,18 +27,18 @@ private:
         Ref<CustomLabel> heading;
         /// The pictures that highlight the rows: two for each row. A row is highlighted if the next rank
         /// brings a better reward.
-        std::vector<Ref<Image>> marks;
+        std::vector<Ref<Image>> highlights;
     };
 
-    void addInvitation();
-    Half addHalf(double x, const ArenaModel::Periods& awards);
+    void addFightInvitation();
+    Half addHalf(double x, const ArenaModel::PeriodAwards& awards);
     void reset();
-    void showNothing(bool isSo);
+    void showInvitation(bool hasNoMerit);
     void showAwards(Event& event);
 
-    Half current, next;
-    Ref<Container> invitation;
-    Ref<CustomLabel> lblFirst;
+    Half currentHalf, nextHalf;
+    Ref<Container> fightInvitation;
+    Ref<CustomLabel> lblFirstRank;
 };
 
 }  // namespace game::arena

@@ -15,34 +15,34 @@ protected:
     void initialize() override;
     void commitData() override;
     /// Shows the item or the card. Returns the y position at which the amounts of money begin.
-    virtual double showPrize() = 0;
+    virtual double showReward() = 0;
 
 private:
-    struct Sum {
+    struct MoneyAmount {
         const char* field;
-        Ref<CustomLabel> amount;
+        Ref<CustomLabel> lblAmount;
         Ref<Image> icon;
     };
 
     Ref<CustomLabel> lblTier;
-    std::vector<Sum> sums;
+    std::vector<MoneyAmount> moneyAmounts;
 };
 
 class ArenaPointRewardItemRenderer : public TierItemRenderer {
 protected:
     void initialize() override;
-    double showPrize() override;
+    double showReward() override;
 
 private:
     Ref<Image> plate;
     Ref<TapItemItemRenderer> item;
-    Ref<CustomLabel> count;
+    Ref<CustomLabel> lblCount;
 };
 
 class ArenaPointCardItemRenderer : public TierItemRenderer {
 protected:
     void initialize() override;
-    double showPrize() override;
+    double showReward() override;
 
 private:
     Ref<TapCardItemRenderer> card;

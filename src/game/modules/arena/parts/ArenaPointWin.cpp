@@ -8,17 +8,17 @@ namespace game::arena {
 
 namespace {
 
-constexpr int GOALS = 1;
+constexpr int PERSONAL_REWARDS_TAB = 1;
 
 }  // namespace
 
 void ArenaPointWin::settle(Model* model, IAssetFactory* assets) {
     TabWindow::settle(model, assets);
-    shop->initialize();
-    badgeShopWin->settle(shop.get(), assets);
-    till->settle(badgeShopWin.get(), shop.get());
-    personalGoals->settle(model, assets);
-    periods->settle(model, assets);
+    badgeShopModel->initialize();
+    badgeShopWin->settle(badgeShopModel.get(), assets);
+    badgeShopController->settle(badgeShopWin.get(), badgeShopModel.get());
+    personalRewardsPage->settle(model, assets);
+    allRewardsPage->settle(model, assets);
 }
 
 void ArenaPointWin::initialize() {
@@ -26,26 +26,26 @@ void ArenaPointWin::initialize() {
     std::vector<Ref<DisplayObject>> pages{badgeShopWin};
     std::vector<std::string> labels{text("arena_huizhanshangdian")};
     if (areAllDoorsOpen()) {
-        pages.insert(pages.end(), {personalGoals, periods});
+        pages.insert(pages.end(), {personalRewardsPage, allRewardsPage});
         labels.insert(labels.end(), {text("arena_jifenjiangli"), text("arena_reward")});
     }
     // The shop has a fixed size, so centre it. The other pages fill the window.
     badgeShopWin->place((width() - 900) / 2, 92);
-    for (View* page : std::initializer_list<View*>{personalGoals.get(), periods.get()})
+    for (View* page : std::initializer_list<View*>{personalRewardsPage.get(), allRewardsPage.get()})
         page->place(10, 92, width() - 20, height() - 104);
     setChildren(std::move(pages));
     setTabBarDataProvider(labels);
-    on("addedToStage", this, &ArenaPointWin::askForGoals);
+    on("addedToStage", this, &ArenaPointWin::requestPersonalRewards);
 }
 
 void ArenaPointWin::onTabBarChange() {
     TabWindow::onTabBarChange();
     if (isOnStage())
-        askForGoals();
+        requestPersonalRewards();
 }
 
-void ArenaPointWin::askForGoals() {
-    if (lastSelectedIndex() == GOALS)
+void ArenaPointWin::requestPersonalRewards() {
+    if (lastSelectedIndex() == PERSONAL_REWARDS_TAB)
         dispatch("getRankAwardRequest");
 }
 
@@ -54,8 +54,9 @@ void ArenaPointWin::onTriggeredClose() {
 }
 
 void ArenaPointWin::onDispose() {
-    for (Object* part : std::initializer_list<Object*>{badgeShopWin.get(), personalGoals.get(), periods.get(),
-                                                       till.get(), shop.get()})
+    for (Object* part :
+         std::initializer_list<Object*>{badgeShopWin.get(), personalRewardsPage.get(), allRewardsPage.get(),
+                                        badgeShopController.get(), badgeShopModel.get()})
         part->dispose();
     TabWindow::onDispose();
 }

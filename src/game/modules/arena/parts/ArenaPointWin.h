@@ -22,13 +22,13 @@ protected:
     void onDispose() override;
 
 private:
-    void askForGoals();
+    void requestPersonalRewards();
 
-    const Ref<BadgeShopModel> shop = make<BadgeShopModel>();
+    const Ref<BadgeShopModel> badgeShopModel = make<BadgeShopModel>();
     const Ref<BadgeShopWin> badgeShopWin = make<BadgeShopWin>();
-    const Ref<BadgeShopController> till = make<BadgeShopController>();
-    const Ref<ArenaPersonalGoals> personalGoals = make<ArenaPersonalGoals>();
-    const Ref<ArenaPointPopup> periods = make<ArenaPointPopup>();
+    const Ref<BadgeShopController> badgeShopController = make<BadgeShopController>();
+    const Ref<ArenaPersonalGoals> personalRewardsPage = make<ArenaPersonalGoals>();
+    const Ref<ArenaPointPopup> allRewardsPage = make<ArenaPointPopup>();
 };
 
 }  // namespace game::arena

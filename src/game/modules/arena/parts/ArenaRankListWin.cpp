@@ -12,25 +12,29 @@ namespace game::arena {
 
 namespace {
 
-constexpr Point BOARD{960, 640};
+constexpr Point CONTENT_SIZE{960, 640};
 
-RankingTable boardTable() {
+RankingTable rankingTable() {
     const auto points = [](const Value& row) { return Value(row.as<RankUnitVO>()->points()); };
-    return {
-        .row = {900, 40},
-        .columns =
-            {{.head = text("arena_paiming"), .middle = 75, .field = "rank", .kind = RankingColumn::PLACE},
-             {.head = text("arena_wanjiaxingming"), .middle = 225, .field = "userName"},
-             {.head = text("arena_zhiye"), .middle = 375, .field = "careerId", .kind = RankingColumn::CAREER},
-             {.head = text("jifen"), .middle = 525, .value = points},
-             {.head = text("shenglv"), .middle = 675, .field = "winRate"},
-             {.head = text("arena_zhanli"), .middle = 825, .field = "power"}},
-        .isOwn = [](const Value& row) {
-            return row["userName"].toText() == DataManager::userData->playerName;
-        }};
+    return {.rowSize = {900, 40},
+            .columns = {{.header = text("arena_paiming"),
+                         .centreX = 75,
+                         .field = "rank",
+                         .kind = RankingColumn::RANK},
+                        {.header = text("arena_wanjiaxingming"), .centreX = 225, .field = "userName"},
+                        {.header = text("arena_zhiye"),
+                         .centreX = 375,
+                         .field = "careerId",
+                         .kind = RankingColumn::CAREER},
+                        {.header = text("jifen"), .centreX = 525, .value = points},
+                        {.header = text("shenglv"), .centreX = 675, .field = "winRate"},
+                        {.header = text("arena_zhanli"), .centreX = 825, .field = "power"}},
+            .isMine = [](const Value& row) {
+                return row["userName"].toText() == DataManager::userData->playerName;
+            }};
 }
 
-Ref<ListCollection> boards() {
+Ref<ListCollection> rankingChoices() {
     const auto entries = make<ListCollection>();
     entries->append(Value::object({{"text", "1V1"}, {"rank", RankListVO::SINGLES}}));
     entries->append(Value::object({{"text", "2V2"}, {"rank", RankListVO::PAIRS}}));
@@ -53,51 +57,51 @@ std::string updateText(int time) {
 
 void ArenaRankListWin::initialize() {
     FullWindow::initialize();
-    area = add(make<Container>(), (width() - BOARD.x) / 2, (height() - BOARD.y) / 2);
+    content = add(make<Container>(), (width() - CONTENT_SIZE.x) / 2, (height() - CONTENT_SIZE.y) / 2);
     bringToFront(closeButton.get());
-    addBoard();
-    board->on("change", this, &ArenaRankListWin::askForBoard);
-    model()->on("rankListResult", this, &ArenaRankListWin::showStanding);
-    on("addedToStage", this, &ArenaRankListWin::showStanding);
-    askForBoard();
+    addRanking();
+    rankingPicker->on("change", this, &ArenaRankListWin::requestRanking);
+    model()->on("rankListResult", this, &ArenaRankListWin::showOwnRank);
+    on("addedToStage", this, &ArenaRankListWin::showOwnRank);
+    requestRanking();
 }
 
-void ArenaRankListWin::addBoard() {
-    lblRank = area->add(label(22, Ink::PLAIN), 40, 42);
-    lblPoints = area->add(label(22, Ink::PLAIN), 250, 42);
-    board = area->add(make<PickerList>("text"), 730, 32, 120, 48);
-    board->setName("board");
-    board->setDataProvider(boards());
-    addHeads(area.get(), boardTable(), 30, 94);
-    const auto list = area->add(make<Ranking>(boardTable()), 30, 128, 900, 418);
+void ArenaRankListWin::addRanking() {
+    lblRank = content->add(label(22, Ink::PLAIN), 40, 42);
+    lblPoints = content->add(label(22, Ink::PLAIN), 250, 42);
+    rankingPicker = content->add(make<PickerList>("text"), 730, 32, 120, 48);
+    rankingPicker->setName("board");
+    rankingPicker->setDataProvider(rankingChoices());
+    addHeaders(content.get(), rankingTable(), 30, 94);
+    const auto list = content->add(make<Ranking>(rankingTable()), 30, 128, 900, 418);
     list->setSelectable(false);
     list->setDataProvider(model<ArenaModel>()->rankListCollection);
-    lblUpdated = area->add(label(20, Ink::PLAIN), 40, 578);
+    lblUpdated = content->add(label(20, Ink::PLAIN), 40, 578);
 
-    rewards = area->add(panel(Panel::PANEL_THREE), 180, 180, 600, 280);
-    rewards->add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 10}), 40, 34, 520)
+    rewardsPanel = content->add(panel(Panel::PANEL_THREE), 180, 180, 600, 280);
+    rewardsPanel->add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 10}), 40, 34, 520)
         ->setText(text("arena_rank1") + "\n" + text("arena_rank2") + "\n" + text("arena_rank3") + "\n" +
                   text("arena_rank4") + "\n" + text("arena_rank5") + "\n" + text("arena_rank6"));
-    rewards->add(makeCloseButton(), 548, 10)->onTap(this, [this] { rewards->setVisible(false); });
-    rewards->setVisible(false);
-    area->add(button("yellow40", text("benfujiang")), 750, 566, 180, 48)->onTap(this, [this] {
-        rewards->setVisible(!rewards->isVisible());
+    rewardsPanel->add(makeCloseButton(), 548, 10)->onTap(this, [this] { rewardsPanel->setVisible(false); });
+    rewardsPanel->setVisible(false);
+    content->add(button("yellow40", text("benfujiang")), 750, 566, 180, 48)->onTap(this, [this] {
+        rewardsPanel->setVisible(!rewardsPanel->isVisible());
     });
 }
 
-void ArenaRankListWin::askForBoard() {
-    dispatch("rankList", Value::object({{"type", board->selectedItem()["rank"]}}));
+void ArenaRankListWin::requestRanking() {
+    dispatch("rankList", Value::object({{"type", rankingPicker->selectedItem()["rank"]}}));
 }
 
-void ArenaRankListWin::showStanding() {
-    const auto standing = model<ArenaModel>()->rankListData;
-    if (!standing)
+void ArenaRankListWin::showOwnRank() {
+    const auto ranking = model<ArenaModel>()->rankListData;
+    if (!ranking)
         return;
-    lblRank->setText(text("wodepaiming") + std::to_string(standing->myRank));
+    lblRank->setText(text("wodepaiming") + std::to_string(ranking->myRank));
     lblRank->validate();
-    lblPoints->setText(text("jifen") + "：" + std::to_string(standing->myScore));
+    lblPoints->setText(text("jifen") + "：" + std::to_string(ranking->myScore));
     lblPoints->setX(lblRank->x() + lblRank->width() + 20);
-    lblUpdated->setText(text("zuihoushijian") + updateText(standing->updateTime));
+    lblUpdated->setText(text("zuihoushijian") + updateText(ranking->updateTime));
 }
 
 void ArenaRankListWin::onTriggeredClose() {

@@ -14,14 +14,14 @@ protected:
     void onTriggeredClose() override;
 
 private:
-    void addBoard();
-    void showStanding();
-    void askForBoard();
+    void addRanking();
+    void showOwnRank();
+    void requestRanking();
 
-    Ref<Container> area;
+    Ref<Container> content;
     Ref<CustomLabel> lblRank, lblPoints, lblUpdated;
-    Ref<PickerList> board;
-    Ref<Panel> rewards;
+    Ref<PickerList> rankingPicker;
+    Ref<Panel> rewardsPanel;
 };
 
 }  // namespace game::arena

@@ -13,15 +13,17 @@ namespace {
 
 RankingTable roomTable() {
     return {
-        .row = {390, 33},
-        .columns =
-            {{.head = text("paiming"), .middle = 42, .field = "rank", .kind = RankingColumn::PLACE},
-             {.head = text("arena_zhiye"), .middle = 113, .field = "careerId", .kind = RankingColumn::CAREER},
-             {.head = text("wanjia"), .middle = 220, .field = "userName"},
-             {.head = text("jifen"),
-              .middle = 340,
-              .value = [](const Value& row) { return Value(row.as<RankUnitVO>()->points() * 10.0); }}},
-        .isOwn = [](const Value& row) {
+        .rowSize = {390, 33},
+        .columns = {{.header = text("paiming"), .centreX = 42, .field = "rank", .kind = RankingColumn::RANK},
+                    {.header = text("arena_zhiye"),
+                     .centreX = 113,
+                     .field = "careerId",
+                     .kind = RankingColumn::CAREER},
+                    {.header = text("wanjia"), .centreX = 220, .field = "userName"},
+                    {.header = text("jifen"),
+                     .centreX = 340,
+                     .value = [](const Value& row) { return Value(row.as<RankUnitVO>()->points() * 10.0); }}},
+        .isMine = [](const Value& row) {
             return row["userName"].toText() == DataManager::userData->playerName;
         }};
 }
@@ -31,10 +33,10 @@ RankingTable roomTable() {
 void ArenaRoomRankCanvas::initialize() {
     setSize(410, 600);
     add(picture("arena/rank-title", "arena"), 6, 12);
-    addHeads(this, roomTable(), 10, 80);
+    addHeaders(this, roomTable(), 10, 80);
     const auto list = add(make<Ranking>(roomTable()), 10, 120, 390, 350);
     list->setSelectable(false);
-    list->setDataProvider(ranks);
+    list->setDataProvider(rankList);
     lblVictories = add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), 0, 488, 410);
     const auto rewards = add(button("red48", text("arena_reward")), 100, 530, 158, 56);
     rewards->onTap(this, [] { showWeekRewards(); });

@@ -7,7 +7,7 @@ namespace game::arena {
 
 class ArenaRoomRankCanvas : public Control {
 public:
-    explicit ArenaRoomRankCanvas(Ref<ListCollection> ranks) : ranks(std::move(ranks)) {}
+    explicit ArenaRoomRankCanvas(Ref<ListCollection> ranks) : rankList(std::move(ranks)) {}
 
     /// Shows how many more victories the player needs today for the next reward.
     void setLableData(int victories);
@@ -16,7 +16,7 @@ protected:
     void initialize() override;
 
 private:
-    const Ref<ListCollection> ranks;
+    const Ref<ListCollection> rankList;
     Ref<CustomLabel> lblVictories;
 };
 

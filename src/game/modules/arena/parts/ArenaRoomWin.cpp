@@ -20,49 +20,50 @@ using chat::ChatModule;
 
 namespace {
 
-constexpr Point DRUM{261, 205};
+constexpr Point DRUM_POSITION{261, 205};
 /// The merit on the screen is ten times the number that the server sends.
-constexpr int SHOWN_POINTS = 10;
+constexpr int POINTS_FACTOR = 10;
 
 }  // namespace
 
-ArenaModel& ArenaRoomWin::arena() const {
+ArenaModel& ArenaRoomWin::arenaModel() const {
     return *model<ArenaModel>();
 }
 
 void ArenaRoomWin::initialize() {
     for (const char* atlas : {"arena", "rooms", "lights"})
-        Atlases::keepFor(this, atlas);
+        Atlases::loadForWindow(this, atlas);
     setSize(960, 640);
     // A dark background. Without it the hall behind this page would be visible.
     add(make<Quad>(938, 622, 0x241A14), 11, 9);
-    addCourt();
+    addBackground();
     addInvitations();
     addSeats(15, 222, 0.8);
     lblPoints = add(label(22, Ink::PLAIN), 40, 536);
     lblRank = add(label(22, Ink::PLAIN), 40, 576);
     btnMain = addMainButton(292, 521);
-    ranks = add(make<ArenaRoomRankCanvas>(arena().rankListCollection), 526, 20);
+    rankPanel = add(make<ArenaRoomRankCanvas>(arenaModel().rankListCollection), 526, 20);
     createImgBorder();
     border()->setTouchable(false);
     createBorder();
-    chat = add(make<RoomChat>(ChatModule::createBoard(ChatModule::Board::Room, RoomChat::HEIGHT), 455, 22));
+    chat = add(
+        make<RoomChat>(ChatModule::createBoard(ChatModule::Board::Room, RoomChat::BOARD_HEIGHT), 455, 22));
 
-    arena().session->on("change", this, [this] {
+    arenaModel().session->on("change", this, [this] {
         invalidate(Flag::Data);
-        if (!arena().room())
+        if (!arenaModel().room())
             chat->close();
     });
-    arena().on("rankListResult", this, &ArenaRoomWin::showStanding);
-    arena().on("matchingChanged", this, &ArenaRoomWin::showMatching);
+    arenaModel().on("rankListResult", this, &ArenaRoomWin::showRank);
+    arenaModel().on("matchingChanged", this, &ArenaRoomWin::showMatching);
     const auto enableStart = [this] { btnMain->setEnabled(ArenaModel::open_type == ArenaModel::HALL); };
     on("addedToStage", this, enableStart);
-    arena().on("rankAwardFailed", this, enableStart);
-    showStanding();
+    arenaModel().on("rankAwardFailed", this, enableStart);
+    showRank();
     showMatching();
 }
 
-void ArenaRoomWin::addCourt() {
+void ArenaRoomWin::addBackground() {
     add(picture("arena/room", "arena"), 11, 9);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 509, 12, 14, 616);
     add(picture("border-middle", "windows", {8, 4, 1, 7}), 12, 505, 14, 500)->setRotation(270);
@@ -85,30 +86,30 @@ void ArenaRoomWin::addInvitations() {
     add(button("blue40", text("arena_yaoqing")), 184, 70, 106, 44)
         ->onTap(this, &ArenaRoomWin::openInvitations)
         ->setName("invite");
-    invitations = make<InviteCanvas>(arena().session->online);
-    invitations->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
-    invitations->on("invitePlayer", this, [this](Event& event) {
+    invitePopup = make<InviteCanvas>(arenaModel().session->online);
+    invitePopup->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
+    invitePopup->on("invitePlayer", this, [this](Event& event) {
         if (mayInvite())
-            ask("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]}}));
+            bubbleRequest("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]}}));
     });
-    onTapElsewhere(invitations.get(), this, [this] { invitations->removeFromParent(); });
+    onTapElsewhere(invitePopup.get(), this, [this] { invitePopup->removeFromParent(); });
     // Close the popup when nobody else can join, because it covers the seats.
-    arena().session->on("change", this, [this] {
-        if (!arena().room() || !arena().session->hasOpenSeat())
-            invitations->removeFromParent();
+    arenaModel().session->on("change", this, [this] {
+        if (!arenaModel().room() || !arenaModel().session->hasOpenSeat())
+            invitePopup->removeFromParent();
     });
 }
 
 void ArenaRoomWin::openInvitations() {
     if (!mayInvite())
         return;
-    CustomPopUpManager::show(invitations.get());
+    CustomPopUpManager::show(invitePopup.get());
     bubble("invitePlayerListRequest");
 }
 
 void ArenaRoomWin::draw() {
     RoomWin::draw();
-    const auto* room = arena().room();
+    const auto* room = arenaModel().room();
     if (!isInvalid(Flag::Data) || !room)
         return;
     lblTime->setText(room->starttime + " --" + room->enttime);
@@ -116,45 +117,45 @@ void ArenaRoomWin::draw() {
     showMainButton(texture("start", "rooms"));
 }
 
-void ArenaRoomWin::showStanding() {
-    const auto standing = arena().rankListData;
-    if (!standing)
+void ArenaRoomWin::showRank() {
+    const auto ranking = arenaModel().rankListData;
+    if (!ranking)
         return;
     lblPoints->setText(text("corps_wodezhangong") + "：" +
-                       std::to_string(static_cast<long long>(standing->myScore) * SHOWN_POINTS));
-    lblRank->setText(text("wodepaiming") + std::to_string(standing->myRank));
-    ranks->setLableData(arena().winNum);
+                       std::to_string(static_cast<long long>(ranking->myScore) * POINTS_FACTOR));
+    lblRank->setText(text("wodepaiming") + std::to_string(ranking->myRank));
+    rankPanel->setLableData(arenaModel().winNum);
 }
 
 void ArenaRoomWin::showMatching() {
-    matchingPanel->setVisible(arena().isMatching());
-    const int seconds = arena().matchingSeconds();
+    matchingPanel->setVisible(arenaModel().isMatching());
+    const int seconds = arenaModel().matchingSeconds();
     lblSeconds->setText(seconds > 0 ? std::to_string(seconds) : "");
     if (seconds > 0 && isOnStage() && isVisible())
         beatDrum();
 }
 
 void ArenaRoomWin::beatDrum() {
-    const auto ring = add(light("ring", {200, 200}, 0xFFC860, 0.9), DRUM.x, DRUM.y);
-    const double full = ring->scaleX();
-    ring->setScale(0.6 * full);
-    scaleTo(ring.get(), 1.1 * full, 0.4, ease::out);
+    const auto ring = add(light("ring", {200, 200}, 0xFFC860, 0.9), DRUM_POSITION.x, DRUM_POSITION.y);
+    const double fullScale = ring->scaleX();
+    ring->setScale(0.6 * fullScale);
+    scaleTo(ring.get(), 1.1 * fullScale, 0.4, ease::out);
     fadeTo(ring.get(), 0, 0.4)->onComplete(ring.get(), &Image::dispose);
 }
 
 bool ArenaRoomWin::mayOpen(const RoomSmallUnitVO&) const {
     if (DataManager::isMultiuser == 0)
         CustomAlert::show(text("arena_2VS2disable"));
-    return DataManager::isMultiuser != 0 && stay().mayAct();
+    return DataManager::isMultiuser != 0 && roomModel().mayAct();
 }
 
 bool ArenaRoomWin::mayClose(const RoomSmallUnitVO&) const {
-    return stay().mayAct();
+    return roomModel().mayAct();
 }
 
 void ArenaRoomWin::onDispose() {
-    if (invitations)
-        invitations->dispose();
+    if (invitePopup)
+        invitePopup->dispose();
     RoomWin::onDispose();
 }
 

@@ -20,20 +20,20 @@ protected:
     void onDispose() override;
 
 private:
-    ArenaModel& arena() const;
-    void addCourt();
+    ArenaModel& arenaModel() const;
+    void addBackground();
     void addInvitations();
     void openInvitations();
-    void showStanding();
+    void showRank();
     void showMatching();
     void beatDrum();
 
     Ref<Container> matchingPanel;
-    Ref<InviteCanvas> invitations;
+    Ref<InviteCanvas> invitePopup;
     Ref<RoomChat> chat;
     Ref<CustomLabel> lblTime, lblRoomId, lblSeconds, lblPoints, lblRank;
     Ref<CustomButton> btnMain;
-    Ref<ArenaRoomRankCanvas> ranks;
+    Ref<ArenaRoomRankCanvas> rankPanel;
 };
 
 }  // namespace game::arena

@@ -14,16 +14,16 @@ namespace game::arena {
 
 namespace {
 
-constexpr int PATIENCE = 30;
+constexpr int CHOICE_SECONDS = 30;
 /// When the countdown reaches this value, the popup closes by itself. Normally the server closes it earlier.
 /// Without this limit the popup would stay open if the server's message is lost.
-constexpr int FORGOTTEN = -5;
-constexpr double MIDDLE = 65;
+constexpr int FORCED_CLOSE_SECONDS_LEFT = -5;
+constexpr double CENTRE_X = 65;
 
 struct Tier {
-    const char* key;
+    const char* textKey;
     Colour colour;
-    const char* light;
+    const char* beamColour;
 };
 constexpr Tier TIERS[] = {{"arena_xiaoshishenshou", 0x00C6FF, "blue"},
                           {"arena_tiaozhanqiangdi", 0xFF00D2, "purple"},
@@ -34,7 +34,7 @@ constexpr Tier TIERS[] = {{"arena_xiaoshishenshou", 0x00C6FF, "blue"},
 void ArenaShadowPlayerItemRenderer::initialize() {
     setSize(130, 275);
     beam = add(make<Image>());
-    centreOn(add(picture("arena/fight-platform", "arenaShadows")), {MIDDLE, 184});
+    centreOn(add(picture("arena/fight-platform", "arenaShadows")), {CENTRE_X, 184});
     hero = add(make<FrameClip>(std::vector<Ref<Texture>>(), 8));
     hero->setScale(0.8);
     hero->setTouchable(false);
@@ -42,15 +42,15 @@ void ArenaShadowPlayerItemRenderer::initialize() {
     lblScore = add(label("font18_bold"));
     lblScore->setMarkup(true);
     lblTier = add(label("font18_bold"));
-    btnFight = add(button("red40", text("rank_tiaozhan")), MIDDLE - 46, 233, 92, 42);
+    btnFight = add(button("red40", text("rank_tiaozhan")), CENTRE_X - 46, 233, 92, 42);
     btnFight->setName("challenge");
     btnFight->onTap(this, [this] {
         bubble("shadowBattleStartRequest",
                Value::object({{"user_id", data()["userid"]}, {"rid", data()["rid"]}}));
     });
-    scenery = make<SceneryClock>(this, 8);
-    scenery->onStep(this, &ArenaShadowPlayerItemRenderer::sway);
-    scenery->add(hero->motion());
+    sceneryClock = make<SceneryClock>(this, 8);
+    sceneryClock->onStep(this, &ArenaShadowPlayerItemRenderer::pulseBeam);
+    sceneryClock->add(hero->motion());
 }
 
 void ArenaShadowPlayerItemRenderer::commitData() {
@@ -59,8 +59,8 @@ void ArenaShadowPlayerItemRenderer::commitData() {
     lblName->setText(shadow["nickname"].toText());
     lblScore->setText(text("arena_jisha") + "+" +
                       coloured(0xAEFF00, std::to_string(shadow["score"].toInt() * 10LL)) + text("wan"));
-    centreOn(lblName, {MIDDLE, 12});
-    centreOn(lblScore, {MIDDLE, 36});
+    centreOn(lblName, {CENTRE_X, 12});
+    centreOn(lblScore, {CENTRE_X, 36});
     showTier(shadow["aliases"].toInt());
     showHero();
     btnFight->setEnabled(!isGone());
@@ -71,42 +71,42 @@ void ArenaShadowPlayerItemRenderer::showTier(int tier) {
     setAllVisible(isKnown, beam, lblTier);
     if (!isKnown)
         return;
-    const Tier& known = TIERS[tier - 1];
-    beam->setTexture(texture(std::string("arena/light-") + known.light, "arenaShadows"));
-    beam->adoptSize();
-    centreOn(beam, {MIDDLE, 120});
-    lblTier->setFormat(textFormat(18, onLeather(known.colour), true));
-    lblTier->setText(text(known.key));
-    centreOn(lblTier, {MIDDLE, 218});
+    const Tier& tierStyle = TIERS[tier - 1];
+    beam->setTexture(texture(std::string("arena/light-") + tierStyle.beamColour, "arenaShadows"));
+    beam->adoptTextureSize();
+    centreOn(beam, {CENTRE_X, 120});
+    lblTier->setFormat(textFormat(18, onLeather(tierStyle.colour), true));
+    lblTier->setText(text(tierStyle.textKey));
+    centreOn(lblTier, {CENTRE_X, 218});
 }
 
 void ArenaShadowPlayerItemRenderer::showHero() {
-    const std::string wanted = data()["career_id"].toText() + "-" + data()["sex"].toText();
-    if (std::exchange(look, wanted) == wanted)
+    const std::string newHeroKey = data()["career_id"].toText() + "-" + data()["sex"].toText();
+    if (std::exchange(heroKey, newHeroKey) == newHeroKey)
         return;
-    hero->setFrames(textures(wanted + "/stand", "hero"));
-    centreOn(hero, {MIDDLE, 163});
+    hero->setFrames(textures(newHeroKey + "/stand", "hero"));
+    centreOn(hero, {CENTRE_X, 163});
 }
 
-void ArenaShadowPlayerItemRenderer::sway(double seconds) {
-    age += seconds;
-    beam->setAlpha(isGone() ? 0.3 : 0.9 + 0.1 * std::sin(age * 2.6));
+void ArenaShadowPlayerItemRenderer::pulseBeam(double seconds) {
+    beamSeconds += seconds;
+    beam->setAlpha(isGone() ? 0.3 : 0.9 + 0.1 * std::sin(beamSeconds * 2.6));
 }
 
 void ArenaShadowBattlePopup::initialize() {
     Popup::initialize();
-    Atlases::keepFor(this, "arenaShadows");
+    Atlases::loadForWindow(this, "arenaShadows");
     setSize(630, 490);
     add(paragraph({.size = 18, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre},
                   text("arena_shadowDesc")),
         40, 34, 550);
     add(panel(Panel::PANEL_EIGHTTEEN), 124, 100, 382, 42);
-    lblCount = add(label("font20_bold"));
-    lblCount->setMarkup(true);
+    lblSecondsLeft = add(label("font20_bold"));
+    lblSecondsLeft->setMarkup(true);
     add(picture("arena/grove", "arenaShadows"), 50, 162);
-    const auto list =
-        add(make<List>(cells<ArenaShadowPlayerItemRenderer>(), Row{.gap = 20, .along = Side::Centre}), 51,
-            170, 528, 285);
+    const auto list = add(
+        make<List>(cells<ArenaShadowPlayerItemRenderer>(), Row{.gap = 20, .horizontal = EntryAlign::Centre}),
+        51, 170, 528, 285);
     list->setName("shadows");
     list->setScrolling(Scrolling::Off);
     list->setSelectable(false);
@@ -114,35 +114,35 @@ void ArenaShadowBattlePopup::initialize() {
     list->setDataProvider(shadows);
 }
 
-void ArenaShadowBattlePopup::setData(const Value& offer) {
+void ArenaShadowBattlePopup::setData(const Value& shadowList) {
     validate();
-    shadows->replaceAll(offer);
-    count = PATIENCE;
-    showCount();
+    shadows->replaceAll(shadowList);
+    secondsLeft = CHOICE_SECONDS;
+    showSecondsLeft();
     UpdateManager::instance().addTimerHandler(this, &ArenaShadowBattlePopup::onSecond);
 }
 
 void ArenaShadowBattlePopup::onSecond() {
-    --count;
-    if (count == 1) {
+    --secondsLeft;
+    if (secondsLeft == 1) {
         for (Value shadow : shadows->items())
             shadow.set("time", ArenaShadowPlayerItemRenderer::GONE);
         shadows->updateAll();
     }
-    if (count >= 0)
-        showCount();
-    if (count > FORGOTTEN && parent())
+    if (secondsLeft >= 0)
+        showSecondsLeft();
+    if (secondsLeft > FORCED_CLOSE_SECONDS_LEFT && parent())
         return;
     UpdateManager::instance().removeTimerHandler(this, &ArenaShadowBattlePopup::onSecond);
     removeFromParent();
 }
 
-void ArenaShadowBattlePopup::showCount() {
+void ArenaShadowBattlePopup::showSecondsLeft() {
     constexpr Colour ORANGE = 0xFFAE00;
-    lblCount->setText(coloured(ORANGE, text("arena_shadowTimeDesc")) +
-                      coloured(Ink::BAD, std::to_string(count) + text("seconds")) +
-                      (shadows->size() > 1 ? coloured(ORANGE, text("arena_shadowXuanzhe")) : ""));
-    centreOn(lblCount, {315, 121});
+    lblSecondsLeft->setText(coloured(ORANGE, text("arena_shadowTimeDesc")) +
+                            coloured(Ink::BAD, std::to_string(secondsLeft) + text("seconds")) +
+                            (shadows->size() > 1 ? coloured(ORANGE, text("arena_shadowXuanzhe")) : ""));
+    centreOn(lblSecondsLeft, {315, 121});
 }
 
 }  // namespace game::arena

@@ -25,16 +25,16 @@ protected:
 private:
     void showTier(int tier);
     void showHero();
-    void sway(double seconds);
+    void pulseBeam(double seconds);
     bool isGone() const { return data()["time"].toInt() == GONE; }
 
     Ref<CustomLabel> lblName, lblScore, lblTier;
     Ref<Image> beam;
     Ref<FrameClip> hero;
     Ref<CustomButton> btnFight;
-    std::string look;
-    double age = 0;
-    Ref<SceneryClock> scenery;
+    std::string heroKey;
+    double beamSeconds = 0;
+    Ref<SceneryClock> sceneryClock;
 };
 
 class ArenaShadowBattlePopup : public Popup {
@@ -42,18 +42,18 @@ public:
     ArenaShadowBattlePopup() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }
 
     /// Shows these shadows, and starts the countdown again.
-    void setData(const Value& offer);
+    void setData(const Value& shadowList);
 
 protected:
     void initialize() override;
 
 private:
     void onSecond();
-    void showCount();
+    void showSecondsLeft();
 
-    Ref<CustomLabel> lblCount;
+    Ref<CustomLabel> lblSecondsLeft;
     const Ref<ListCollection> shadows = make<ListCollection>();
-    int count = 0;
+    int secondsLeft = 0;
 };
 
 }  // namespace game::arena

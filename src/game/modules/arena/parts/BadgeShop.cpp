@@ -11,7 +11,7 @@ namespace {
 Ref<TowerShopItemData> readArticle(const Value& offer) {
     const auto article = make<TowerShopItemData>();
     const bool isCard = offer["shop_type"].toInt() == TowerShopItemData::CARD;
-    (isCard ? offerCard : offerItem)(*article, offer["item_id"].toInt());
+    (isCard ? setArticleCard : setArticleItem)(*article, offer["item_id"].toInt());
     article->need_money = offer["need_money"].toInt();
     article->need_lv = isCard ? 0 : offer["need_lv"].toInt();
     article->enable = article->need_money < DataManager::userData->medal;
@@ -28,17 +28,19 @@ void BadgeShopModel::initialize() {
             request("openMedalShop");
     };
     addService("buyMedalShop", ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, onAnswered,
-               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openMedalShop"});
+               {.dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "openMedalShop"});
 }
 
 void BadgeShopModel::onOpened(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     DataManager::userData->updateValue("medal", reply.value["medal"].toInt());
-    showArticles(reply.value["shopListVO"], readArticle);
+    setArticles(reply.value["shopListVO"], readArticle);
 }
 
-void BadgeShopController::open() {
+void BadgeShopController::requestArticles() {
     model()->request("openMedalShop");
 }
 

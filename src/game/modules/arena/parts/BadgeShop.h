@@ -28,7 +28,7 @@ protected:
 
 class BadgeShopController : public ArticleShopController {
 protected:
-    void open() override;
+    void requestArticles() override;
     void buy(const Value& purchase) override;
 };
 

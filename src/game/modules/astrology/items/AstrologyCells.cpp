@@ -14,46 +14,46 @@ namespace game::astrology {
 namespace {
 
 /// The space between two digits, in pixels. It is negative, because their outlines may overlap.
-constexpr int GLYPH_SPACING = -5;
+constexpr int DIGIT_SPACING = -5;
 
 }  // namespace
 
-bool isSilver(const Value& thing) {
-    return thing["type"].text() == "S";
+bool isSilver(const Value& reward) {
+    return reward["type"].text() == "S";
 }
 
 ChipCounter::ChipCounter(const ChipKind& kind, double iconScale) {
     centreOn(add(picture(kind.picture, "divination")), {18, 18})->centrePivot();
     childAt(0)->setScale(iconScale);
-    number = add(make<StyleLabel>("normal"), 42, 3);
-    number->setFormat(textFormat(20, 0xFFFFFF));
+    countLabel = add(make<StyleLabel>("normal"), 42, 3);
+    countLabel->setFormat(textFormat(20, 0xFFFFFF));
     setCount(0);
 }
 
 // Sets the number as a text, because a StyleLabel does not blink after the number 0.
 void ChipCounter::setCount(int count) {
-    if (!number->oldData().isNone() && count == shown)
+    if (!countLabel->oldData().isNone() && count == shownCount)
         return;
-    shown = count;
-    number->setOldData(std::to_string(count));
-    number->fadeLabel(std::to_string(count));
+    shownCount = count;
+    countLabel->setOldData(std::to_string(count));
+    countLabel->fadeLabel(std::to_string(count));
 }
 
-void ChipCounter::blinkTo(int count) {
-    if (count != shown)
-        number->fadeLabel(std::to_string(count), count > shown);
-    shown = count;
+void ChipCounter::setCountBlinking(int count) {
+    if (count != shownCount)
+        countLabel->fadeLabel(std::to_string(count), count > shownCount);
+    shownCount = count;
 }
 
-AstrologyItemRenderer::AstrologyItemRenderer(const StarLevel& level, SceneryClock& scenery) {
+AstrologyItemRenderer::AstrologyItemRenderer(const StarLevel& level, SceneryClock& sceneryClock) {
     setSize(104, 115);
     setTouchable(false);
     glow = centreOn(add(make<Additive<Image>>(
                         texture(std::string("divination/") + level.colour + "-light", "divination"))),
                     {52, 43});
     star = add(picture(level.colour, "divination"), 10, 0);
-    price = add(iconText({.size = 20, .align = Align::Centre}), -10, 84, 124);
-    scenery.tween(glow.get(), 1)
+    priceLabel = add(iconText({.size = 20, .align = Align::Centre}), -10, 84, 124);
+    sceneryClock.tween(glow.get(), 1)
         ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0)
         ->setRepeat(0)
         ->setReverse();
@@ -62,7 +62,7 @@ AstrologyItemRenderer::AstrologyItemRenderer(const StarLevel& level, SceneryCloc
 
 void AstrologyItemRenderer::setPrice(int silver) {
     if (silver != 0)
-        price->setText("#!s#" + std::to_string(silver));
+        priceLabel->setText("#!s#" + std::to_string(silver));
 }
 
 void AstrologyItemRenderer::setCurrent(bool isCurrent) {
@@ -71,13 +71,13 @@ void AstrologyItemRenderer::setCurrent(bool isCurrent) {
 }
 
 void AstrologyAwardItemRenderer::initialize() {
-    shade = add(make<Quad>(84, 26, 0x14123A, 0.7), 10, 116);
+    captionBackground = add(make<Quad>(84, 26, 0x14123A, 0.7), 10, 116);
     BaseAwardItemRenderer::initialize();
 }
 
 void AstrologyAwardItemRenderer::commitData() {
-    if (std::exchange(shown, data()) != data() && passing)
-        std::exchange(passing, nullptr)->dispose();
+    if (std::exchange(shownReward, data()) != data() && silverAnimation)
+        std::exchange(silverAnimation, nullptr)->dispose();
     const std::string type = data()["type"].toText();
     const auto chip = std::ranges::find(CHIP_KINDS, type, &ChipKind::type);
     setAllVisible(false, imgGrayBg, card, item, imgBg, base);
@@ -87,38 +87,39 @@ void AstrologyAwardItemRenderer::commitData() {
     else if (chip != CHIP_KINDS.end())
         showChip(*chip);
     else if (!isSilver(data()))
-        lblTips->setText(awardAmount(data()["num"].toInt()));
-    else if (!shown.has("hasPlayed"))
-        playSilver(data()["num"].toInt());
+        lblTips->setText(rewardAmountText(data()["num"].toInt()));
+    else if (!shownReward.has("hasPlayed"))
+        animateSilver(data()["num"].toInt());
     centreOn(lblTips, {width() / 2, height() - 14});
-    shade->setVisible(!lblTips->text().empty());
+    captionBackground->setVisible(!lblTips->text().empty());
 }
 
 void AstrologyAwardItemRenderer::showChip(const ChipKind& kind) {
     setAllVisible(true, imgBg, base);
-    base->setTexture(texture(std::to_string(kind.item), "items"));
-    lblTips->setText(DataManager::getItemByID(kind.item)->item_name);
+    base->setTexture(texture(std::to_string(kind.itemId), "items"));
+    lblTips->setText(DataManager::getItemByID(kind.itemId)->item_name);
 }
 
-void AstrologyAwardItemRenderer::playSilver(int amount) {
+void AstrologyAwardItemRenderer::animateSilver(int amount) {
     // Remember this in the record, because the list uses its cells again for other records.
-    shown.set("hasPlayed", true);
-    passing = add(make<Container>());
-    fadeTo(centreIn(passing->add(picture("unlock-bg", "sceneIcons")), contentBounds()).get(), 0, 0.7);
+    shownReward.set("hasPlayed", true);
+    silverAnimation = add(make<Container>());
+    fadeTo(centreIn(silverAnimation->add(picture("unlock-bg", "sceneIcons")), contentBounds()).get(), 0, 0.7);
     if (const auto level = std::ranges::find(STAR_LEVELS, amount, &StarLevel::silver);
         level != STAR_LEVELS.end())
-        fadeTo(centreIn(passing->add(picture(level->colour, "divination")), contentBounds()).get(), 0, 0.6);
-    std::string glyphs = "#!s##!div_add#";
+        fadeTo(centreIn(silverAnimation->add(picture(level->colour, "divination")), contentBounds()).get(), 0,
+               0.6);
+    std::string digitIcons = "#!s##!div_add#";
     for (const char digit : std::to_string(std::max(0, amount)))
-        glyphs += std::string("#!div_") + digit + "#";
-    const auto sum = passing->add(iconText({}, glyphs));
-    sum->setImageLetterSpacing(GLYPH_SPACING);
-    sum->validate();
+        digitIcons += std::string("#!div_") + digit + "#";
+    const auto amountLabel = silverAnimation->add(iconText({}, digitIcons));
+    amountLabel->setImageLetterSpacing(DIGIT_SPACING);
+    amountLabel->validate();
     // Make the text fit into the cell. In the first and the last column, the list would cut off the rest.
-    sum->setScale(std::min(1.0, width() / sum->width()));
-    centreIn(sum, contentBounds());
-    moveTo(sum.get(), sum->x(), sum->y() - 50, 0.6, ease::out);
-    tween(sum.get(), 0.6, ease::in)->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
+    amountLabel->setScale(std::min(1.0, width() / amountLabel->width()));
+    centreIn(amountLabel, contentBounds());
+    moveTo(amountLabel.get(), amountLabel->x(), amountLabel->y() - 50, 0.6, ease::out);
+    tween(amountLabel.get(), 0.6, ease::in)->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
 }
 
 }  // namespace game::astrology

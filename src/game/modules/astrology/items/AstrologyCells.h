@@ -9,7 +9,7 @@
 
 namespace game::astrology {
 
-bool isSilver(const Value& thing);
+bool isSilver(const Value& reward);
 
 /// Shows how many chips of one kind the player has.
 class ChipCounter : public Container {
@@ -18,24 +18,24 @@ public:
 
     void setCount(int count);
     /// Like setCount(), but a changed number blinks: green if it has risen, red if it has fallen.
-    void blinkTo(int count);
+    void setCountBlinking(int count);
 
 private:
-    Ref<StyleLabel> number;
-    int shown = 0;
+    Ref<StyleLabel> countLabel;
+    int shownCount = 0;
 };
 
 /// One of the five stars, with the price of a draw. Only the current star is in colour and glows.
 class AstrologyItemRenderer : public Control {
 public:
-    AstrologyItemRenderer(const StarLevel& level, SceneryClock& scenery);
+    AstrologyItemRenderer(const StarLevel& level, SceneryClock& sceneryClock);
 
     void setPrice(int silver);
     void setCurrent(bool isCurrent);
 
 private:
     Ref<Image> glow, star;
-    Ref<AddImageLabel> price;
+    Ref<AddImageLabel> priceLabel;
 };
 
 /// A cell that shows one drawn reward {type, id, num}. Cards and chips stay visible. Silver only flies up and
@@ -50,12 +50,12 @@ protected:
 
 private:
     void showChip(const ChipKind& kind);
-    void playSilver(int amount);
+    void animateSilver(int amount);
 
-    Value shown;
-    Ref<Container> passing;
+    Value shownReward;
+    Ref<Container> silverAnimation;
     /// A dark strip behind the caption, so that the player can read it in front of the wheel.
-    Ref<Quad> shade;
+    Ref<Quad> captionBackground;
 };
 
 }  // namespace game::astrology

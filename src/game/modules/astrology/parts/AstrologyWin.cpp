@@ -19,23 +19,23 @@ namespace game::astrology {
 
 namespace {
 
-constexpr double BETWEEN_DRAWS = 0.6, AFTER_LAST_DRAW = 1;
+constexpr double DRAW_PAUSE_SECONDS = 0.6, LAST_DRAW_PAUSE_SECONDS = 1;
 
 /// Arranges the rewards in rows, on pages. Unlike TiledRows, it never centres a first row that is not full.
 /// So a reward keeps its position when the next one is added.
 class PagesFromLeft : public Layout {
 public:
     void arrange(const std::vector<Point>& sizes, Point view) override {
-        count = static_cast<int>(sizes.size());
+        entryCount = static_cast<int>(sizes.size());
         std::vector<Point> fullRow = sizes;
         fullRow.resize(std::max(sizes.size(), COLUMNS));
         tiles->arrange(fullRow, view);
     }
-    Rect place(int index) const override { return tiles->place(index); }
-    Point extent() const override { return tiles->extent(); }
-    Range visible(const Rect& window) const override {
-        const Range range = tiles->visible(window);
-        return {std::min(range.first, count), std::min(range.last, count)};
+    Rect boundsOf(int index) const override { return tiles->boundsOf(index); }
+    Point totalSize() const override { return tiles->totalSize(); }
+    Range entriesIn(const Rect& window) const override {
+        const Range range = tiles->entriesIn(window);
+        return {std::min(range.first, entryCount), std::min(range.last, entryCount)};
     }
     Pages pages() const override { return tiles->pages(); }
 
@@ -43,7 +43,7 @@ private:
     static constexpr std::size_t COLUMNS = 7;
 
     const Ref<Layout> tiles = TiledRows{.gap = 20, .pages = Pages::Across};
-    int count = 0;
+    int entryCount = 0;
 };
 
 }  // namespace
@@ -56,21 +56,21 @@ AstrologyWin::~AstrologyWin() = default;
 void AstrologyWin::initialize() {
     setName("astrologyWin");
     setSize(934, 544);
-    scenery = make<SceneryClock>(this, 15);
-    addSky();
-    addPurse();
+    sceneryClock = make<SceneryClock>(this, 15);
+    addBackground();
+    addMoneyBar();
     lstAstrology =
         add(make<List>(cells<AstrologyAwardItemRenderer>(), make<PagesFromLeft>()), 43, 70, 848, 316);
     lstAstrology->setName("lstAstrology");
     // Without a background, the list does not hide the picture behind it.
     lstAstrology->setBackground(nullptr);
     lstAstrology->setSelectable(false);
-    lstAstrology->setDataProvider(drawn);
-    addStarTrack();
-    addRaiseToTop();
+    lstAstrology->setDataProvider(drawnRewards);
+    addStars();
+    addTopButton();
 }
 
-void AstrologyWin::addSky() {
+void AstrologyWin::addBackground() {
     const auto sky = add(make<Container>());
     sky->setClip(sky->add(picture("divination/divination-bg", "divination"))->bounds());
     wheel = sky->add(picture("divination/wheel", "divination"), 467, 372);
@@ -79,75 +79,75 @@ void AstrologyWin::addSky() {
     sky->setTouchable(false);
 }
 
-void AstrologyWin::addPurse() {
+void AstrologyWin::addMoneyBar() {
     add(make<Quad>(width(), 56, 0, 0.4));
     add(currencyIcon("S"), 20, 11);
-    silver = add(make<StyleLabel>(), 60, 13);
-    silver->setName("divinationSilver");
-    silver->setFormat(textFormat(20, 0xFFFFFF));
-    silver->setOldData(amountOwned("S"));
+    silverLabel = add(make<StyleLabel>(), 60, 13);
+    silverLabel->setName("divinationSilver");
+    silverLabel->setFormat(textFormat(20, 0xFFFFFF));
+    silverLabel->setOldData(amountOwned("S"));
     showSilver();
     DataManager::userData->on("silver", this, &AstrologyWin::showSilver);
     for (std::size_t kind = 0; kind < CHIP_KINDS.size(); ++kind)
-        chips.push_back(add(make<ChipCounter>(CHIP_KINDS[kind], 1), 210 + 130.0 * double(kind), 10));
+        chipCounters.push_back(add(make<ChipCounter>(CHIP_KINDS[kind], 1), 210 + 130.0 * double(kind), 10));
     btnClean = add(button("blue40", text("astrology_yijian")), 780, 6, 136, 46)
                    ->onTap(this, &AstrologyWin::onCollect);
     btnClean->setName("btnClean");
 }
 
-void AstrologyWin::addStarTrack() {
+void AstrologyWin::addStars() {
     add(panel(Panel::PANEL_THREE), 6, 400, 922, 136);
     for (const StarLevel& level : STAR_LEVELS) {
         const double x = 18 + 138.0 * double(arrAstrologyItemRenderer.size());
         const std::string name = "star" + std::to_string(arrAstrologyItemRenderer.size());
-        arrAstrologyItemRenderer.push_back(add(make<AstrologyItemRenderer>(level, *scenery), x, 410));
+        arrAstrologyItemRenderer.push_back(add(make<AstrologyItemRenderer>(level, *sceneryClock), x, 410));
         arrAstrologyItemRenderer.back()->setName(name);
         if (&level != &STAR_LEVELS.back())
             add(picture("divination/arrows", "divination"), x + 105, 440);
     }
-    const auto addDraw = [this](const std::string& look, int count, double x) {
-        return add(pictureButton(look + "-down", look + "-normal", "", "divination"), x, 414)
+    const auto addDrawButton = [this](const std::string& pictureName, int count, double x) {
+        return add(pictureButton(pictureName + "-down", pictureName + "-normal", "", "divination"), x, 414)
             ->onTap(this, [=, this] { startDraws(count); });
     };
-    btnAstrology = addDraw("divination", 1, 696);
+    btnAstrology = addDrawButton("divination", 1, 696);
     btnAstrology->setName("btnAstrology");
-    addDraw("divination2", 10, 808)->setName("btnTenDraws");
+    addDrawButton("divination2", 10, 808)->setName("btnTenDraws");
 }
 
-void AstrologyWin::addRaiseToTop() {
+void AstrologyWin::addTopButton() {
     btnTop = add(button("red40", text("astrology_zaohuan")), 572, 374, 100, 42)
-                 ->onTap(this, &AstrologyWin::askToRaise);
+                 ->onTap(this, &AstrologyWin::confirmTopStar);
     btnTop->setName("btnTop");
     btnTop->setVisible(areAllDoorsOpen());
     btnTop->setEnabled(false);
-    question->on("upTop", this, [this] { bubble("upTopRequest"); });
+    topStarPopup->on("upTop", this, [this] { bubble("upTopRequest"); });
 }
 
 void AstrologyWin::setData(const Value& reply) {
     if (reply.has("baseVO")) {
-        for (std::size_t kind = 0; kind < chips.size(); ++kind)
-            chips[kind]->setCount(reply["pieceInfoVO"][CHIP_KINDS[kind].type].toInt());
-        chips.back()->setVisible(reply["pieceInfoVO"][CHIP_KINDS.back().type].toInt() != 0);
+        for (std::size_t kind = 0; kind < chipCounters.size(); ++kind)
+            chipCounters[kind]->setCount(reply["pieceInfoVO"][CHIP_KINDS[kind].type].toInt());
+        chipCounters.back()->setVisible(reply["pieceInfoVO"][CHIP_KINDS.back().type].toInt() != 0);
     }
     showStars(reply);
     if (reply["listVO"].isArray())
-        drawn->replaceAll(reply["listVO"]);
+        drawnRewards->replaceAll(reply["listVO"]);
 }
 
 void AstrologyWin::showDraw(const Value& reply) {
     setData(reply);
     if (reply["resultVO"].isObject())
-        showDrawn(reply["resultVO"]);
+        showDrawnReward(reply["resultVO"]);
     if (model->divineFlag != 0)
-        after(BETWEEN_DRAWS, this, &AstrologyWin::drawNext);
+        after(DRAW_PAUSE_SECONDS, this, &AstrologyWin::drawNext);
     else
-        after(AFTER_LAST_DRAW, this, &AstrologyWin::removeFc);
+        after(LAST_DRAW_PAUSE_SECONDS, this, &AstrologyWin::removeFc);
 }
 
 // The price of a draw and the silver that it wins arrive as two changes. The colour compares with the amount
 // before both changes, so it shows whether the player has gained or lost silver.
 void AstrologyWin::showSilver() {
-    silver->fadeLabel(amountOwned("S"), amountOwned("S") > silver->oldData().toInt());
+    silverLabel->fadeLabel(amountOwned("S"), amountOwned("S") > silverLabel->oldData().toInt());
 }
 
 void AstrologyWin::showStars(const Value& reply) {
@@ -164,23 +164,23 @@ void AstrologyWin::showStars(const Value& reply) {
 
 // Removes silver from the end of the list. The player already has it, and it was only visible for a moment.
 // The next reward takes its position. Without this, silver could leave an empty page.
-void AstrologyWin::forgetSilver() {
-    if (!drawn->isEmpty() && isSilver(drawn->items().back()))
-        drawn->removeAt(drawn->size() - 1);
+void AstrologyWin::removeSilver() {
+    if (!drawnRewards->isEmpty() && isSilver(drawnRewards->items().back()))
+        drawnRewards->removeAt(drawnRewards->size() - 1);
 }
 
-void AstrologyWin::showDrawn(const Value& thing) {
-    forgetSilver();
-    drawn->append(thing);
+void AstrologyWin::showDrawnReward(const Value& reward) {
+    removeSilver();
+    drawnRewards->append(reward);
     lstAstrology->validate();
     lstAstrology->scrollToPage(lstAstrology->pageCount() - 1);
     lstAstrology->validate();
     rotateTo(wheel.get(), wheelAngle += 3, 0.25, ease::outBack);
-    sendSpark();
+    animateSpark();
 }
 
-void AstrologyWin::sendSpark() {
-    const ListCell* cell = lstAstrology->cellAt(drawn->size() - 1);
+void AstrologyWin::animateSpark() {
+    const ListCell* cell = lstAstrology->cellAt(drawnRewards->size() - 1);
     if (!cell || currentStar < 1 || currentStar > std::ssize(arrAstrologyItemRenderer))
         return;
     const Point from = arrAstrologyItemRenderer[static_cast<std::size_t>(currentStar - 1)]->bounds().centre();
@@ -203,36 +203,36 @@ void AstrologyWin::drawNext() {
 }
 
 void AstrologyWin::removeFc() {
-    forgetSilver();
+    removeSilver();
     if (CustomPopUpManager::isPopUp(inputBlock.get()))
         CustomPopUpManager::removePopUp(inputBlock.get());
 }
 
 void AstrologyWin::onCollect() {
-    if (std::ranges::all_of(drawn->items(), isSilver)) {
+    if (std::ranges::all_of(drawnRewards->items(), isSilver)) {
         CustomAlert::show(text("astrology_dangqianmeiy"));
         return;
     }
-    for (std::size_t kind = 0; kind < chips.size(); ++kind) {
-        const auto held = std::ranges::count_if(drawn->items(), [&](const Value& thing) {
-            return thing["type"].text() == CHIP_KINDS[kind].type;
+    for (std::size_t kind = 0; kind < chipCounters.size(); ++kind) {
+        const auto drawnCount = std::ranges::count_if(drawnRewards->items(), [&](const Value& reward) {
+            return reward["type"].text() == CHIP_KINDS[kind].type;
         });
-        chips[kind]->blinkTo(Value(held + model->pieces[kind]).toInt());
+        chipCounters[kind]->setCountBlinking(Value(drawnCount + model->pieces[kind]).toInt());
     }
-    drawn->removeAll();
+    drawnRewards->removeAll();
     bubble("getDivineAwardRequest");
 }
 
-void AstrologyWin::askToRaise() {
-    CustomPopUpManager::show(question.get());
-    question->show(text("astrology_chongding"),
-                   text("tarde_huafei") + starRecords[currentStar - 1]["gold"].toText(),
-                   text("tarde_quedinggoumai"), text("tarde_goumai"), "upTop", true);
+void AstrologyWin::confirmTopStar() {
+    CustomPopUpManager::show(topStarPopup.get());
+    topStarPopup->show(text("astrology_chongding"),
+                       text("tarde_huafei") + starRecords[currentStar - 1]["gold"].toText(),
+                       text("tarde_quedinggoumai"), text("tarde_goumai"), "upTop", true);
 }
 
 void AstrologyWin::onDispose() {
     inputBlock->dispose();
-    question->dispose();
+    topStarPopup->dispose();
     Control::onDispose();
 }
 

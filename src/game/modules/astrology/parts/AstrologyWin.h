@@ -37,34 +37,34 @@ protected:
     void onDispose() override;
 
 private:
-    void addSky();
-    void addPurse();
-    void addStarTrack();
-    void addRaiseToTop();
+    void addBackground();
+    void addMoneyBar();
+    void addStars();
+    void addTopButton();
     void showSilver();
     void showStars(const Value& reply);
-    void forgetSilver();
-    void showDrawn(const Value& thing);
-    void sendSpark();
+    void removeSilver();
+    void showDrawnReward(const Value& reward);
+    void animateSpark();
     void startDraws(int count);
     void drawNext();
     void onCollect();
-    void askToRaise();
+    void confirmTopStar();
 
     const Weak<AstrologyModel> model;
-    const Ref<ListCollection> drawn = make<ListCollection>();
+    const Ref<ListCollection> drawnRewards = make<ListCollection>();
     /// An invisible pop-up that blocks all touches during a series of draws.
     const Ref<Control> inputBlock = make<Control>();
     Value starRecords;
     int currentStar = 0;
     double wheelAngle = 0;
 
-    Ref<SceneryClock> scenery;
+    Ref<SceneryClock> sceneryClock;
     Ref<Image> wheel;
-    Ref<StyleLabel> silver;
-    std::vector<Ref<ChipCounter>> chips;
+    Ref<StyleLabel> silverLabel;
+    std::vector<Ref<ChipCounter>> chipCounters;
     Ref<CustomButton> btnTop;
-    const Ref<TradePopup> question = make<TradePopup>();
+    const Ref<TradePopup> topStarPopup = make<TradePopup>();
 };
 
 }  // namespace game::astrology

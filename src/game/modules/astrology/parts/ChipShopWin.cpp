@@ -13,7 +13,7 @@ namespace {
 
 constexpr double CHIP_SCALE = 0.8;
 
-Ref<Texture> chipOf(std::string_view type) {
+Ref<Texture> chipTexture(std::string_view type) {
     const auto kind = std::ranges::find(CHIP_KINDS, type, &ChipKind::type);
     return kind == CHIP_KINDS.end() ? nullptr : texture(kind->picture, "divination");
 }
@@ -24,9 +24,9 @@ void AstrologyShopItemRenderer::initialize() {
     ShopItemRenderer::initialize();
     clGoodsCost->setVisible(false);
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 124, 58);
-    chip = add(make<Image>(), 182, 58);
-    chip->setName("chip");
-    price = add(label(20, 0xFFFFFF), 216, 58);
+    chipIcon = add(make<Image>(), 182, 58);
+    chipIcon->setName("chip");
+    priceLabel = add(label(20, 0xFFFFFF), 216, 58);
 }
 
 void AstrologyShopItemRenderer::commitData() {
@@ -34,9 +34,9 @@ void AstrologyShopItemRenderer::commitData() {
     const auto row = data<AstrologyItemData>();
     if (!row)
         return;
-    chip->setTexture(chipOf(row->type));
-    chip->setScale(CHIP_SCALE);
-    price->setText(priceAmount(row->need_money));
+    chipIcon->setTexture(chipTexture(row->type));
+    chipIcon->setScale(CHIP_SCALE);
+    priceLabel->setText(priceAmountText(row->need_money));
     showDiscount(row->discount.empty() ? 1 : Value(row->discount).toReal());
 }
 
@@ -44,7 +44,7 @@ void AstrologyShopItemRenderer::confirmBuyItemHandler(Event&) {
     const auto row = data<AstrologyItemData>();
     if (!row)
         return;
-    Value article = purchase();
+    Value article = purchaseData();
     article.set("cid", row->cardItemData ? row->cardItemData->id : row->equipItemData->item_id);
     article.set("type", row->type);
     bubble("confirmBuyItem", article);
@@ -52,29 +52,29 @@ void AstrologyShopItemRenderer::confirmBuyItemHandler(Event&) {
 
 void AstrologyShopBuyWin::commitData() {
     TowerShopBuyWin::commitData();
-    imgGold->setTexture(chipOf(data()["type"].toText()));
-    imgGold->adoptSize();
+    imgCurrency->setTexture(chipTexture(data()["type"].toText()));
+    imgCurrency->adoptTextureSize();
 }
 
 void AstrologyShopBuyWin::onTapOperate() {
     dispatch("ConfirmOperate", Value::object({{"cid", data()["cid"]}, {"num", chooser->quantity()}}));
 }
 
-ChipShopWin::ChipShopWin(AstrologyModel* model) : divination(model) {
+ChipShopWin::ChipShopWin(AstrologyModel* model) : astrologyModel(model) {
 }
 
 ChipShopWin::~ChipShopWin() = default;
 
 void ChipShopWin::initialize() {
-    buyWin = make<AstrologyShopBuyWin>();
+    buyWinState_ = make<AstrologyShopBuyWin>();
     TowerShopWin::initialize();
     setSize(900, 540);
     setBackground(nullptr);
-    setAllVisible(false, border(), closeButton(), clTowerGoldDesc, clbDesc, amount);
+    setAllVisible(false, border(), closeButton(), clTowerGoldDesc, clbDesc, clTowerGold_);
     for (std::size_t kind = 0; kind < CHIP_KINDS.size(); ++kind) {
-        chips.push_back(
+        chipCounters.push_back(
             add(make<ChipCounter>(CHIP_KINDS[kind], CHIP_SCALE), 566 + 114.0 * double(kind), 491));
-        chips.back()->setCount(divination->pieces[kind]);
+        chipCounters.back()->setCount(astrologyModel->pieces[kind]);
     }
 }
 
@@ -83,9 +83,9 @@ CellFactory ChipShopWin::itemRendererFactory() {
 }
 
 void ChipShopWin::onfinashCreateList() {
-    articles->setDataProvider(divination->allShopItemCollection);
-    for (std::size_t kind = 0; kind < chips.size(); ++kind)
-        chips[kind]->blinkTo(divination->pieces[kind]);
+    shopItemList_->setDataProvider(astrologyModel->allShopItemCollection);
+    for (std::size_t kind = 0; kind < chipCounters.size(); ++kind)
+        chipCounters[kind]->setCountBlinking(astrologyModel->pieces[kind]);
 }
 
 void ChipShopWin::onBuyBtnClickHandle(Event& event) {

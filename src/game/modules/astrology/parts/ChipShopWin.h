@@ -19,8 +19,8 @@ protected:
     void confirmBuyItemHandler(Event& event) override;
 
 private:
-    Ref<Image> chip;
-    Ref<CustomLabel> price;
+    Ref<Image> chipIcon;
+    Ref<CustomLabel> priceLabel;
 };
 
 /// The pop-up for the quantity. Raises "ConfirmOperate" with cid and num. Unlike the base class, it does not
@@ -46,8 +46,8 @@ protected:
     void onBuyBtnClickHandle(Event& event) override;
 
 private:
-    const Weak<AstrologyModel> divination;
-    std::vector<Ref<ChipCounter>> chips;
+    const Weak<AstrologyModel> astrologyModel;
+    std::vector<Ref<ChipCounter>> chipCounters;
 };
 
 }  // namespace game::astrology

@@ -24,15 +24,15 @@ using Act = ActionStatus;
 namespace {
 
 /// The hit effect of this skill contains text, so it is never mirrored.
-constexpr std::string_view UPRIGHT_HIT = "11215";
+constexpr std::string_view UNMIRRORED_EFFECT = "11215";
 /// The screen shakes when a general loses at least this much life.
-constexpr int HEAVY_LOSS = 10;
+constexpr int MIN_SHAKE_DAMAGE = 10;
 
 bool hasTrack(int skill) {
     return !framesOf(DataManager::getSkillByID(skill)->res, BattleEffect::TRACK).empty();
 }
 
-bool isBurial(const Ref<BattleActionData>& action) {
+bool changesGraveyard(const Ref<BattleActionData>& action) {
     return action->action == Act::ADD_DEAD_CARD || action->action == Act::REMOVE_DEAD_CARD;
 }
 
@@ -57,7 +57,7 @@ void BattleActionPlayer::showSkills(const Skills& skills, const std::string& typ
     for (const int id : skills) {
         const Ref<SkillData> skill = DataManager::getSkillByID(id);
         if (type == BattleEffect::HIT)
-            parts.effect->showHitEffect(skill->res, pos, skill->res == UPRIGHT_HIT ? 1 : -direction);
+            parts.effect->showHitEffect(skill->res, pos, skill->res == UNMIRRORED_EFFECT ? 1 : -direction);
         else if (type == BattleEffect::RELEASE)
             parts.effect->showReleaseEffect(skill->res, pos, direction);
         if (!skill->sound.empty())
@@ -84,20 +84,20 @@ void BattleActionPlayer::joinAction(const Action& data, const Next& next) {
     showSendCardEffect(*data, 0.05, [this, data, next] {
         Animation* light = parts.effect->showJoinEffect(parts.formation->getPos(*data));
         if (light)
-            when(*light, "complete", double(light->mc()->frames().size()) / light->mc()->fps(), next);
+            callOnEvent(*light, "complete", double(light->mc()->frames().size()) / light->mc()->fps(), next);
         else
-            later(0, next);
+            callLater(0, next);
         parts.formation->joinAction(data)->arrive();
         playTargetsSoon(data);
-        tell("JoinAction");
+        dispatchOnScreen("JoinAction");
     });
 }
 
 void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const Next& next) {
     if (!unit)
         return next();
-    whenArrived(*unit, [this, next] {
-        tell("WalkComplete");
+    callOnArrival(*unit, [this, next] {
+        dispatchOnScreen("WalkComplete");
         next();
     });
 }
@@ -109,10 +109,10 @@ void BattleActionPlayer::attackAction(const Action& data, const Next& next) {
     BattleRoleAnimation* unit = parts.formation->attackAction(data, isPlay);
     if (unit && isPlay && !data->df_list->empty() && std::ranges::none_of(data->skill_id, hasTrack))
         unit->aimAt(parts.formation->getPos(*data->df_list->front()));
-    striker = data->tid;
+    attackerId = data->tid;
     playEffectSound(*data, BattleEffect::RELEASE);
     effectAction(*data, isPlay ? "attackRelease" : BattleEffect::RELEASE, unit && unit->isInvert);
-    later(0.5, [this, data, next] {
+    callLater(0.5, [this, data, next] {
         if (data->action == Act::MULTI_ATTACK)
             delayMultiAttackAction(data, next);
         else
@@ -120,21 +120,21 @@ void BattleActionPlayer::attackAction(const Action& data, const Next& next) {
     });
 }
 
-BattleActionPlayer::Phase BattleActionPlayer::phaseOf(const BattleActions& targets, const Next& next) {
+BattleActionPlayer::Phase BattleActionPlayer::createPhase(const BattleActions& targets, const Next& next) {
     const Phase phase = std::make_shared<TargetPhase>();
     phase->next = next;
-    std::ranges::copy_if(targets, std::back_inserter(phase->burials), isBurial);
+    std::ranges::copy_if(targets, std::back_inserter(phase->graveyardSteps), changesGraveyard);
     return phase;
 }
 
 void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
                                            bool isCopySkillID, const Next& next) {
-    const Phase phase = phaseOf(targets, next);
+    const Phase phase = createPhase(targets, next);
     for (const Action& target : targets) {
         const auto onLanded = [this, target, phase] {
             phase->trackMap.erase(target->tid);
             playInPhase(target, phase);
-            playWaiting(target->tid, phase);
+            playWaitingTargets(target->tid, phase);
             checkTrack(phase);
         };
         if (phase->trackMap.contains(target->tid))
@@ -149,7 +149,7 @@ void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const S
 }
 
 bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, Point start,
-                                     bool isCopySkillID, Then onLanded) {
+                                     bool isCopySkillID, Continuation onLanded) {
     Point goal = parts.formation->getPos(*data);
     if (data->action == Act::REPULSE) {
         const BattleRoleAnimation* unit = parts.formation->getAnimation(data->tid);
@@ -168,7 +168,7 @@ bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, P
             Logger::log("不需要的轨迹特效action:" + std::to_string(data->action));
             track->setVisible(false);
         }
-        whenArrived(*track, [track = Weak(track), onLanded = std::move(onLanded)] {
+        callOnArrival(*track, [track = Weak(track), onLanded = std::move(onLanded)] {
             if (track)
                 track.lock()->dispose();
             onLanded();
@@ -181,11 +181,11 @@ bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, P
 void BattleActionPlayer::playInPhase(const Action& target, const Phase& phase) {
     if (target->action == Act::REPULSE && !isDisposed())
         repulseAction(target, phase);
-    else if (!isBurial(target))
+    else if (!changesGraveyard(target))
         playTarget(target);
 }
 
-void BattleActionPlayer::playWaiting(int tid, const Phase& phase) {
+void BattleActionPlayer::playWaitingTargets(int tid, const Phase& phase) {
     for (const Action& target : std::exchange(phase->trackDfMap[tid], {}))
         playInPhase(target, phase);
 }
@@ -193,9 +193,9 @@ void BattleActionPlayer::playWaiting(int tid, const Phase& phase) {
 void BattleActionPlayer::checkTrack(const Phase& phase) {
     if (!phase->trackMap.empty() || !phase->repulseMap.empty())
         return;
-    for (const Action& burial : std::exchange(phase->burials, {}))
-        playTarget(burial);
-    later(0.3, phase->next);
+    for (const Action& step : std::exchange(phase->graveyardSteps, {}))
+        playTarget(step);
+    callLater(0.3, phase->next);
 }
 
 // Hits ----------------------------------------------------------------------------------------------------
@@ -205,19 +205,19 @@ void BattleActionPlayer::hitAction(const Action& data, bool shake) {
     BattleRoleAnimation* unit = parts.formation->hitAction(data, shake);
     if (!unit)
         return;
-    if (BattleRoleAnimation* other = parts.formation->findAnimation(std::exchange(striker, 0)))
-        other->holdStill(data->cr_flag);
+    if (BattleRoleAnimation* attacker = parts.formation->findAnimation(std::exchange(attackerId, 0)))
+        attacker->pauseForHit(data->cr_flag);
     const Point pos = parts.formation->getPos(*data);
     playEffectSound(*data, BattleEffect::HIT);
     showMarks(*data);
     if (data->ak_demage > unit->data()->ak_demage)
         unit->setAttackColor(BattleRoleAnimation::ATTACK_RAISED);
-    const int change = takeOver(*unit, data);
+    const int change = applyStep(*unit, data);
     parts.effect->showNormalHitEffect(pos, data->direction);
     if (shake)
         parts.effect->showNumberEffect(change, pos, data->direction, "", data->cr_flag);
-    settleLife(data, change);
-    tell("HitComplete");
+    showLifeChange(data, change);
+    dispatchOnScreen("HitComplete");
 }
 
 // Without a phase, nothing waits for the landing.
@@ -229,14 +229,14 @@ void BattleActionPlayer::repulseAction(const Action& data, const Phase& phase) {
         phase->repulseMap.insert(data->tid);
     // Keep the attack and the life from before the flight. hitAction() changes them when the unit lands, and
     // shows the difference.
-    unit->setData(movedTo(*unit->oriData, *data));
-    whenArrived(*unit, [this, data, phase] {
+    unit->setData(copyInCellOf(*unit->oriData, *data));
+    callOnArrival(*unit, [this, data, phase] {
         if (const BattleRoleAnimation* landed = parts.formation->findAnimation(data->tid))
-            hitAction(movedTo(*data, *landed->data()), true);
+            hitAction(copyInCellOf(*data, *landed->data()), true);
         if (!phase)
             return;
         phase->repulseMap.erase(phase->repulseMap.find(data->tid));
-        playWaiting(data->tid, phase);
+        playWaitingTargets(data->tid, phase);
         checkTrack(phase);
     });
 }
@@ -246,10 +246,10 @@ void BattleActionPlayer::hpChangeAction(const Action& data) {
     if (!unit)
         return;
     showMarks(*data);
-    const int change = takeOver(*unit, data);
+    const int change = applyStep(*unit, data);
     if (change != 0)
         parts.effect->showNumberEffect(change, parts.formation->getPos(*data), data->direction);
-    settleLife(data, change);
+    showLifeChange(data, change);
 }
 
 void BattleActionPlayer::showMarks(const BattleActionData& data) {
@@ -261,27 +261,27 @@ void BattleActionPlayer::showMarks(const BattleActionData& data) {
 }
 
 // Makes the step the unit's current data, and returns the change of its life.
-int BattleActionPlayer::takeOver(BattleRoleAnimation& unit, const Action& data) {
+int BattleActionPlayer::applyStep(BattleRoleAnimation& unit, const Action& data) {
     const int change = clampToInt(std::int64_t{data->hp} - unit.data()->hp);
     unit.setData(data);
     return change;
 }
 
-void BattleActionPlayer::settleLife(const Action& data, int change) {
-    if (shakesScreen(*data, change))
+void BattleActionPlayer::showLifeChange(const Action& data, int change) {
+    if (shouldShakeScreen(*data, change))
         parts.effect->showShake(data->direction);
     checkDead(data);
-    updateBar(*data);
+    updateLifeBar(*data);
 }
 
-bool BattleActionPlayer::shakesScreen(const BattleActionData& data, int change) const {
-    return DataManager::settingData->isShake && change <= -HEAVY_LOSS && data.card_type == CardType::HERO &&
-           !parts.model->keyHas("BTBOSS");
+bool BattleActionPlayer::shouldShakeScreen(const BattleActionData& data, int change) const {
+    return DataManager::settingData->isShake && change <= -MIN_SHAKE_DAMAGE &&
+           data.card_type == CardType::HERO && !parts.model->keyContains("BTBOSS");
 }
 
-void BattleActionPlayer::updateBar(const BattleActionData& data) {
-    if (parts.blood)
-        parts.blood->updateUserHP(data.tid, data.hp);
+void BattleActionPlayer::updateLifeBar(const BattleActionData& data) {
+    if (parts.lifeBars)
+        parts.lifeBars->updateUserHP(data.tid, data.hp);
 }
 
 void BattleActionPlayer::checkDead(const Action& data) {

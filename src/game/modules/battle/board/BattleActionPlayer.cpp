@@ -13,10 +13,10 @@ using Act = ActionStatus;
 namespace {
 
 /// A wait for an event ends this many seconds after its expected time, even if the event has not come.
-constexpr double PATIENCE = 0.1;
+constexpr double MAX_DELAY_SECONDS = 0.1;
 
 /// All codes that an action can have, and their texts for the log.
-const std::map<int, std::string_view> STEPS{
+const std::map<int, std::string_view> ACTION_TEXTS{
     {Act::JOIN, "加入战场!!"},
     {Act::WALK, "移动至"},
     {Act::ATTACK, "攻击"},
@@ -44,13 +44,13 @@ const std::map<int, std::string_view> STEPS{
     {Act::TO_SOLDIER, ""},
 };
 
-void logStep(const BattleActionData& step, std::string_view words) {
-    std::string line = "tid:" + std::to_string(step.tid) + std::string(words);
+void logStep(const BattleActionData& step, std::string_view logText) {
+    std::string line = "tid:" + std::to_string(step.tid) + std::string(logText);
     if (step.action == Act::WALK || step.action == Act::FLY)
         line += "row:" + std::to_string(step.pos_y) + "  col:" + std::to_string(step.pos_x);
     if (step.action == Act::BUFF)
         line += step.status_name;
-    if (!words.empty())
+    if (!logText.empty())
         Logger::log(line);
 }
 
@@ -62,15 +62,15 @@ void BattleActionPlayer::Next::operator()() const {
 }
 
 void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
-    const Ref<BattleActionPlayer> held(this);
+    const Ref<BattleActionPlayer> keepAlive(this);
     const Next next(std::move(onDone));
-    const auto known = STEPS.find(action->action);
-    if (known == STEPS.end()) {
+    const auto found = ACTION_TEXTS.find(action->action);
+    if (found == ACTION_TEXTS.end()) {
         Logger::log("无法识别动作!! action:" + std::to_string(action->action));
         return next();
     }
-    logStep(*action, known->second);
-    striker = 0;
+    logStep(*action, found->second);
+    attackerId = 0;
     switch (action->action) {
         case Act::JOIN:
             return joinAction(action, next);
@@ -88,7 +88,7 @@ void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
             return activeSkillAction(action, next);
         case Act::HP_CHANGE:
             playTarget(action);
-            return later(0.3, next);
+            return callLater(0.3, next);
         default:
             playInstant(action);
             return next();
@@ -172,27 +172,28 @@ void BattleActionPlayer::playTargets(const BattleActions& targets) {
 
 void BattleActionPlayer::playTargetsSoon(const Action& action) {
     if (!action->df_list->empty())
-        later(0.3, [this, action] { playTargets(*action->df_list); });
+        callLater(0.3, [this, action] { playTargets(*action->df_list); });
 }
 
 // Waiting ---------------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::later(double seconds, Then then) {
+void BattleActionPlayer::callLater(double seconds, Continuation then) {
     after(seconds / BattleModel::playRate, this, std::move(then));
 }
 
 // The event may never come, because the unit can be sent elsewhere or be removed on its way.
-void BattleActionPlayer::when(Object& source, std::string_view event, double expectedSeconds, Then then) {
-    const Next whicheverIsFirst(Callback<>(this, std::move(then)));
-    source.once(event, this, whicheverIsFirst);
-    after(expectedSeconds + PATIENCE, this, whicheverIsFirst);
+void BattleActionPlayer::callOnEvent(Object& source, std::string_view event, double expectedSeconds,
+                                     Continuation then) {
+    const Next callOnce(Callback<>(this, std::move(then)));
+    source.once(event, this, callOnce);
+    after(expectedSeconds + MAX_DELAY_SECONDS, this, callOnce);
 }
 
-void BattleActionPlayer::whenArrived(Animation& mover, Then then) {
-    when(mover, Animation::MOVE_COMPLETE, mover.secondsToArrive(), std::move(then));
+void BattleActionPlayer::callOnArrival(Animation& mover, Continuation then) {
+    callOnEvent(mover, Animation::MOVE_COMPLETE, mover.secondsToArrive(), std::move(then));
 }
 
-void BattleActionPlayer::tell(std::string_view event) {
+void BattleActionPlayer::dispatchOnScreen(std::string_view event) {
     if (!isDisposed())
         parts.screen->dispatch(event);
 }

@@ -42,9 +42,9 @@ public:
         Object* screen = nullptr;
         BattleFormation* formation = nullptr;
         BattleEffect* effect = nullptr;
-        /// `hand` and `blood` may be null.
+        /// `hand` and `lifeBars` may be null.
         BattleCardList* hand = nullptr;
-        BattleBloodControls* blood = nullptr;
+        BattleBloodControls* lifeBars = nullptr;
     };
 
     explicit BattleActionPlayer(const Parts& parts) : parts(parts) {}
@@ -74,43 +74,43 @@ private:
     struct TargetPhase;
     using Phase = std::shared_ptr<TargetPhase>;
     using Skills = std::vector<int>;
-    using Then = std::function<void()>;
+    using Continuation = std::function<void()>;
 
     bool playInstant(const Action& action);
     void playTargets(const BattleActions& targets);
     void playTargetsSoon(const Action& action);
     /// Calls `then` after this number of seconds at normal speed.
-    void later(double seconds, Then then);
+    void callLater(double seconds, Continuation then);
     /// Calls `then` when `source` raises the event. If that doesn't happen in `expectedSeconds`, calls it a
     /// moment later.
-    void when(Object& source, std::string_view event, double expectedSeconds, Then then);
-    void whenArrived(Animation& mover, Then then);
-    void tell(std::string_view event);
+    void callOnEvent(Object& source, std::string_view event, double expectedSeconds, Continuation then);
+    void callOnArrival(Animation& mover, Continuation then);
+    void dispatchOnScreen(std::string_view event);
 
     // Entrances, movements and attacks.
     void effectAction(const BattleActionData& data, const std::string& type, bool isInvert = false);
     void showSkills(const Skills& skills, const std::string& type, Point pos, int direction);
     void playEffectSound(const BattleActionData& data, const std::string& type);
-    void showSendCardEffect(const BattleActionData& data, double secondsWithoutCard, Then then);
+    void showSendCardEffect(const BattleActionData& data, double secondsWithoutCard, Continuation then);
     void joinAction(const Action& data, const Next& next);
     void endWithArrival(BattleRoleAnimation* unit, const Next& next);
     void attackAction(const Action& data, const Next& next);
-    static Phase phaseOf(const BattleActions& targets, const Next& next);
+    static Phase createPhase(const BattleActions& targets, const Next& next);
     void delayAttackAction(const BattleActions& targets, const Skills& skills, Point from, bool isCopySkillID,
                            const Next& next);
     bool trackAction(const Action& data, const Skills& skills, Point start, bool isCopySkillID,
-                     Then onLanded);
+                     Continuation onLanded);
     void playInPhase(const Action& target, const Phase& phase);
-    void playWaiting(int tid, const Phase& phase);
+    void playWaitingTargets(int tid, const Phase& phase);
     void checkTrack(const Phase& phase);
     void hitAction(const Action& data, bool shake);
     void repulseAction(const Action& data, const Phase& phase);
     void hpChangeAction(const Action& data);
     void showMarks(const BattleActionData& data);
-    int takeOver(BattleRoleAnimation& unit, const Action& data);
-    void settleLife(const Action& data, int change);
-    bool shakesScreen(const BattleActionData& data, int change) const;
-    void updateBar(const BattleActionData& data);
+    int applyStep(BattleRoleAnimation& unit, const Action& data);
+    void showLifeChange(const Action& data, int change);
+    bool shouldShakeScreen(const BattleActionData& data, int change) const;
+    void updateLifeBar(const BattleActionData& data);
     void checkDead(const Action& data);
 
     // Skills.
@@ -134,7 +134,7 @@ private:
 
     const Parts parts;
     /// The `tid` of the unit whose attack is being shown, or 0.
-    int striker = 0;
+    int attackerId = 0;
     std::vector<Weak<DisplayObject>> flyingCards;
 };
 
@@ -146,7 +146,7 @@ struct BattleActionPlayer::TargetPhase {
     /// The steps that must wait for the projectile to a unit or for its landing, by `tid`.
     std::map<int, BattleActions> trackDfMap;
     /// Steps that change the graveyard. They are played last, in the server's order.
-    BattleActions burials;
+    BattleActions graveyardSteps;
 };
 
 }  // namespace game::battle

@@ -19,12 +19,12 @@ namespace {
 /// Values of ActiveSkillData::effect_type. A spell shows its effect on each target, on every cell of its
 /// area, or once in the middle of the area. With any other value, it shows it once on each cell that has a
 /// target.
-constexpr int BY_EACH_TARGET = 0, ON_EVERY_CELL = 2, ONE_FOR_ALL = 3;
-constexpr int WHOLE_WIDTH = 10;
+constexpr int ON_EACH_TARGET = 0, ON_EVERY_CELL = 2, ONCE_IN_MIDDLE = 3;
+constexpr int BOARD_COLUMNS = 10;
 /// This time doesn't depend on the speed of the battle.
-constexpr double SECOND_NUMBER_DELAY = 0.3;
+constexpr double SECOND_NUMBER_DELAY_SECONDS = 0.3;
 
-Ref<BattleActionData> effectOn(Cell cell, const BattleActionData& spell) {
+Ref<BattleActionData> createCellEffect(Cell cell, const BattleActionData& spell) {
     const auto effect = make<BattleActionData>();
     effect->action = Act::EFFECT;
     effect->pos_y = cell.row;
@@ -38,9 +38,9 @@ Ref<BattleActionData> effectOn(Cell cell, const BattleActionData& spell) {
 
 void BattleActionPlayer::autoSkillAction(const Action& data, const Next& next) {
     effectAction(*data, BattleEffect::RELEASE);
-    later(0.5, [this, data, next] {
+    callLater(0.5, [this, data, next] {
         delayAutoSkill(data);
-        later(0.5, next);
+        callLater(0.5, next);
     });
 }
 
@@ -76,7 +76,7 @@ void BattleActionPlayer::activeSkillAction(const Action& data, const Next& next)
         parts.effect->showSkillName(DataManager::getCardByID(data->id)->res, origin, data->direction);
         for (const Action& target : *data->df_list)
             addSkills(*target, {data->id});
-        if (caster && skill && skill->effect_type != BY_EACH_TARGET)
+        if (caster && skill && skill->effect_type != ON_EACH_TARGET)
             showArea(data, *skill);
         playSpellTargets(data, origin, next);
     });
@@ -87,18 +87,19 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const int columns = Value(skill.area).toInt();
     const int rows = std::min(boardRows, Value(skill.area.substr(skill.area.find(',') + 1)).toInt());
     Cell first{std::clamp(data->pos_y, 0, rows == boardRows ? 0 : boardRows - 1),
-               std::clamp(data->pos_x, 0, WHOLE_WIDTH - 1)};
+               std::clamp(data->pos_x, 0, BOARD_COLUMNS - 1)};
     std::set<Cell> reached;
     for (const Action& target : *data->df_list)
         reached.insert({target->pos_y, target->pos_x});
 
     if (skill.effect_type == ON_EVERY_CELL) {
-        if (columns == WHOLE_WIDTH)
+        if (columns == BOARD_COLUMNS)
             first.column = 1;
         for (int row = first.row; row < std::min(first.row + rows, boardRows); ++row)
-            for (int column = first.column; column < std::min(first.column + columns, WHOLE_WIDTH); ++column)
+            for (int column = first.column; column < std::min(first.column + columns, BOARD_COLUMNS);
+                 ++column)
                 if (!reached.contains({row, column}))
-                    data->df_list->push_back(effectOn({row, column}, *data));
+                    data->df_list->push_back(createCellEffect({row, column}, *data));
         return;
     }
     for (const Action& target : *data->df_list)
@@ -109,7 +110,7 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     // An area of 3 by 3 cells lies around the chosen cell, so it can begin one row above the board.
     const double middle =
         skill.area == "3,3" ? std::clamp(data->pos_y, -1, boardRows - 2) + 1 : first.row + rows / 2.0 - 0.5;
-    if (skill.effect_type == ONE_FOR_ALL)
+    if (skill.effect_type == ONCE_IN_MIDDLE)
         return showAt(middle, first.column + columns / 2.0 - 0.5);
     for (const Cell cell : reached)
         showAt(cell.row, cell.column);
@@ -142,13 +143,13 @@ void BattleActionPlayer::swapPosAction(const BattleActions& targets, const Next&
         last = parts.formation->walkAction(target, true);
     }
     if (last)
-        whenArrived(*last, next);
+        callOnArrival(*last, next);
     else
         next();
 }
 
 void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const Next& next) {
-    const Phase phase = phaseOf(targets, next);
+    const Phase phase = createPhase(targets, next);
     for (const Action& target : targets) {
         if (phase->repulseMap.contains(target->tid))
             phase->trackDfMap[target->tid].push_back(target);
@@ -165,10 +166,10 @@ void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const N
 
 void BattleActionPlayer::delayMultiAttackAction(const Action& data, const Next& next) {
     const BattleActions& targets = *data->df_list;
-    const auto hits = [this, data, next] { multiHitAction(*data->df_list, next); };
+    const auto playHits = [this, data, next] { multiHitAction(*data->df_list, next); };
     if (targets.empty() ||
-        !trackAction(targets.front(), data->skill_id, parts.formation->getPos(*data), true, hits))
-        hits();
+        !trackAction(targets.front(), data->skill_id, parts.formation->getPos(*data), true, playHits))
+        playHits();
 }
 
 void BattleActionPlayer::multiHitAction(const BattleActions& targets, const Next& next) {
@@ -177,23 +178,23 @@ void BattleActionPlayer::multiHitAction(const BattleActions& targets, const Next
         if (target->action == Act::HIT && !hit.insert(target->tid).second)
             showSecondDamageNum(target);
         else if (target->action == Act::HP_CHANGE && !changed.insert(target->tid).second)
-            later(0.3, [this, target] { playTarget(target); });
+            callLater(0.3, [this, target] { playTarget(target); });
         else
             playTarget(target);
     }
-    later(0.3, next);
+    callLater(0.3, next);
 }
 
 void BattleActionPlayer::showSecondDamageNum(const Action& data) {
     BattleRoleAnimation* unit = isDisposed() ? nullptr : parts.formation->getAnimation(data->tid);
     if (!unit)
         return;
-    const int change = takeOver(*unit, data);
+    const int change = applyStep(*unit, data);
     checkDead(data);
-    updateBar(*data);
-    after(SECOND_NUMBER_DELAY, this, [this, data, change] {
+    updateLifeBar(*data);
+    after(SECOND_NUMBER_DELAY_SECONDS, this, [this, data, change] {
         parts.effect->showNumberEffect(change, parts.formation->getPos(*data), data->direction);
-        if (shakesScreen(*data, change))
+        if (shouldShakeScreen(*data, change))
             parts.effect->showShake(data->direction);
     });
 }

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int HALO_ROUNDS = 999;
 /// This time doesn't depend on the speed of the battle.
-constexpr double CARD_FLIGHT = 0.05;
+constexpr double CARD_FLIGHT_SECONDS = 0.05;
 
 }  // namespace
 
@@ -61,10 +61,10 @@ void BattleActionPlayer::treatAction(const Action& data) {
     if (!unit)
         return Logger::log("治疗的士兵不存在,tid:" + std::to_string(data->tid));
     effectAction(*data, BattleEffect::HIT);
-    const int change = takeOver(*unit, data);
+    const int change = applyStep(*unit, data);
     parts.effect->showNumberEffect(change, parts.formation->getPos(*data), data->direction, "gre");
-    settleLife(data, change);
-    tell("HitComplete");
+    showLifeChange(data, change);
+    dispatchOnScreen("HitComplete");
 }
 
 // Cards ---------------------------------------------------------------------------------------------------
@@ -72,7 +72,7 @@ void BattleActionPlayer::treatAction(const Action& data) {
 // If the card is in the viewer's hand, it flies to its cell and leaves the hand. Otherwise, waits for
 // `secondsWithoutCard`. Then calls `then`.
 void BattleActionPlayer::showSendCardEffect(const BattleActionData& data, double secondsWithoutCard,
-                                            Then then) {
+                                            Continuation then) {
     BattleCard* card = parts.hand ? parts.hand->getCardByTID(data.tid) : nullptr;
     if (!card) {
         after(secondsWithoutCard, this, std::move(then));
@@ -86,11 +86,11 @@ void BattleActionPlayer::showSendCardEffect(const BattleActionData& data, double
     copy->setTouchable(false);
     std::erase_if(flyingCards, [](const auto& flying) { return !flying; });
     flyingCards.emplace_back(copy);
-    moveTo(copy.get(), to.x - copy->width() / 2, to.y - copy->height() / 2, CARD_FLIGHT);
-    after(CARD_FLIGHT, this, [this, copy, tid = data.tid, then = std::move(then)] {
+    moveTo(copy.get(), to.x - copy->width() / 2, to.y - copy->height() / 2, CARD_FLIGHT_SECONDS);
+    after(CARD_FLIGHT_SECONDS, this, [this, copy, tid = data.tid, then = std::move(then)] {
         copy->dispose();
         parts.hand->removeCard(tid);
-        tell("CardPlayed");
+        dispatchOnScreen("CardPlayed");
         then();
     });
 }

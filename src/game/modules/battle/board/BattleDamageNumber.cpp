@@ -19,7 +19,7 @@ std::vector<Ref<BattleDamageNumber>>& pool() {
 }
 
 // Returns the scale after this time. The number begins small, so that it doesn't cover the flash of the hit.
-double swelling(double time) {
+double scaleAt(double time) {
     return time < 0.06 ? 0.7 + 0.6 * ease::out(time / 0.06) : std::max(1.0, 1.3 - 0.3 * (time - 0.06) / 0.08);
 }
 
@@ -35,15 +35,15 @@ Ref<BattleDamageNumber> BattleDamageNumber::fromPool(int num, std::string_view c
 }
 
 void BattleDamageNumber::toPool(Ref<BattleDamageNumber> number) {
-    if (number->flight)
-        std::exchange(number->flight, nullptr)->dispose();
-    number->clear();
+    if (number->motion)
+        std::exchange(number->motion, nullptr)->dispose();
+    number->disposeChildren();
     number->removeFromParent();
     pool().push_back(std::move(number));
 }
 
 void BattleDamageNumber::reset(int num, std::string_view color, bool isCrit) {
-    clear();
+    disposeChildren();
     const std::string tint(num > 0 ? "gre" : num < 0 || color.empty() ? "red" : color);
     double right = 0;
     const auto append = [&](const std::string& name, double x) {
@@ -63,7 +63,7 @@ void BattleDamageNumber::reset(int num, std::string_view color, bool isCrit) {
         star->place(middle.x - star->width() / 2, middle.y - star->height() / 2);
     }
     xVelocity = tint == "gre" ? 0 : X_VELOCITY;
-    fullSize = isCrit ? 1.25 : 1;
+    fullScale = isCrit ? 1.25 : 1;
 }
 
 void BattleDamageNumber::show(Container& parent, Point pos, int dir) {
@@ -71,9 +71,9 @@ void BattleDamageNumber::show(Container& parent, Point pos, int dir) {
     elapsed = 0;
     xVelocity *= -dir;
     setAlpha(1);
-    pose();
+    updatePose();
     parent.add(this);
-    flight = everyFrame(this, &BattleDamageNumber::advance);
+    motion = everyFrame(this, &BattleDamageNumber::advance);
 }
 
 void BattleDamageNumber::advance(double seconds) {
@@ -82,12 +82,12 @@ void BattleDamageNumber::advance(double seconds) {
         return toPool(this);
     if (elapsed > MOVE_TIME / 2)
         setAlpha(alpha() - seconds);
-    pose();
+    updatePose();
 }
 
-void BattleDamageNumber::pose() {
+void BattleDamageNumber::updatePose() {
     place(start.x + xVelocity * elapsed, start.y - Y_VELOCITY * elapsed + GRAVITY * elapsed * elapsed / 2);
-    setScale(fullSize * swelling(elapsed));
+    setScale(fullScale * scaleAt(elapsed));
 }
 
 }  // namespace game::battle

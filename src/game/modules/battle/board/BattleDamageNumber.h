@@ -22,13 +22,13 @@ public:
 
 private:
     void advance(double seconds);
-    void pose();
+    void updatePose();
 
-    Ref<Animated> flight;
+    Ref<Animated> motion;
     Point start;
     double xVelocity = 0;
     double elapsed = 0;
-    double fullSize = 1;
+    double fullScale = 1;
 };
 
 }  // namespace game::battle

@@ -14,11 +14,11 @@ namespace {
 
 constexpr const char* ATLAS = "battleEffect";
 constexpr double TRACK_SPEED = 900;
-constexpr double NUMBER_LINE = 38;
+constexpr double NUMBER_SPACING = 38;
 /// How far a shake moves the screen, in pixels.
-constexpr double SWAY = 15;
+constexpr double SHAKE_DISTANCE = 15;
 
-double scaled(double seconds) {
+double atBattleSpeed(double seconds) {
     return seconds / BattleModel::playRate;
 }
 
@@ -63,21 +63,21 @@ Animation* BattleEffect::addClip(const Clip& clip, Point pos) {
 }
 
 Animation* BattleEffect::playOnce(const Clip& clip, Point pos) {
-    Animation* actor = addClip(clip, pos);
-    if (actor) {
-        actor->setLoop(false);
+    Animation* animation = addClip(clip, pos);
+    if (animation) {
+        animation->setLoop(false);
         // Dispose it only after the event, because other listeners may still need it.
-        actor->once("complete", actor, [actor] {
-            actor->setVisible(false);
-            after(0, actor, &Animation::dispose);
+        animation->once("complete", animation, [animation] {
+            animation->setVisible(false);
+            after(0, animation, &Animation::dispose);
         });
     }
-    return actor;
+    return animation;
 }
 
 // A clip has few frames per second. It looks smoother if it also grows and fades in every frame of the
 // screen.
-Animation* BattleEffect::dieAway(Animation* clip) {
+Animation* BattleEffect::growAndFade(Animation* clip) {
     if (clip) {
         const double seconds = static_cast<double>(clip->mc()->frames().size()) / clip->mc()->fps();
         scaleTo(clip, clip->scale() * 1.12, seconds, ease::out);
@@ -91,11 +91,11 @@ Animation* BattleEffect::showReleaseEffect(const std::string& res, Point pos, in
 }
 
 Animation* BattleEffect::showHitEffect(const std::string& res, Point pos, int dir) {
-    return dieAway(playOnce({res, HIT, res + "/hit", 10, dir}, pos));
+    return growAndFade(playOnce({res, HIT, res + "/hit", 10, dir}, pos));
 }
 
 Animation* BattleEffect::showNormalHitEffect(Point pos, int dir) {
-    return dieAway(playOnce({ATLAS, "shouji/hit", "shouji", 10, dir}, pos));
+    return growAndFade(playOnce({ATLAS, "shouji/hit", "shouji", 10, dir}, pos));
 }
 
 Animation* BattleEffect::showJoinEffect(Point pos) {
@@ -103,11 +103,11 @@ Animation* BattleEffect::showJoinEffect(Point pos) {
 }
 
 Animation* BattleEffect::baojiEffect(Point pos) {
-    return dieAway(playOnce({ATLAS, "baoji/release", "baoji", 12.0 * BattleModel::playRate}, pos));
+    return growAndFade(playOnce({ATLAS, "baoji/release", "baoji", 12.0 * BattleModel::playRate}, pos));
 }
 
 Animation* BattleEffect::gedangEffect(Point pos) {
-    return dieAway(playOnce({ATLAS, "gedang/hit", "gedang", 12.0 * BattleModel::playRate}, pos));
+    return growAndFade(playOnce({ATLAS, "gedang/hit", "gedang", 12.0 * BattleModel::playRate}, pos));
 }
 
 Animation* BattleEffect::showTrackEffect(const std::string& res, Point startPos, Point endPos, int dir) {
@@ -127,21 +127,21 @@ Animation* BattleEffect::showTrackEffect(const std::string& res, Point startPos,
 
 // Numbers that begin at the same place in the same frame are placed above each other.
 void BattleEffect::showNumberEffect(int num, Point pos, int dir, std::string_view color, bool isCrit) {
-    const auto isThere = [&](const Ref<DisplayObject>& child) {
+    const auto isNumberThere = [&](const Ref<DisplayObject>& child) {
         return dynamic_cast<BattleDamageNumber*>(child.get()) && Point{child->x(), child->y()} == pos;
     };
-    while (std::ranges::any_of(children(), isThere))
-        pos.y -= NUMBER_LINE;
+    while (std::ranges::any_of(children(), isNumberThere))
+        pos.y -= NUMBER_SPACING;
     BattleDamageNumber::fromPool(num, color, isCrit)->show(*this, pos, dir);
 }
 
 // Shake ---------------------------------------------------------------------------------------------------
 
 void BattleEffect::showShake(int dir) {
-    if (!parent() || (shaking && !shaking->isDone()))
+    if (!parent() || (shakeTween && !shakeTween->isDone()))
         return;
-    shakeTo(-SWAY * dir, 0.05)->onComplete(this, [this, dir] {
-        shakeTo(SWAY * dir, 0.08)->onComplete(this, [this] { shakeTo(0, 0.05); });
+    shakeTo(-SHAKE_DISTANCE * dir, 0.05)->onComplete(this, [this, dir] {
+        shakeTo(SHAKE_DISTANCE * dir, 0.08)->onComplete(this, [this] { shakeTo(0, 0.05); });
     });
 }
 
@@ -149,12 +149,12 @@ Ref<Tween> BattleEffect::shakeTo(double x, double seconds) {
     const auto shift = [this](double to) {
         if (!parent())
             return;
-        if (still)
-            still->setX(still->x() + parent()->x() - to);
+        if (fixedBackground)
+            fixedBackground->setX(fixedBackground->x() + parent()->x() - to);
         parent()->setX(to);
     };
-    return shaking = tween(this, scaled(seconds))
-                         ->animate([this] { return parent() ? parent()->x() : 0; }, shift, x);
+    return shakeTween = tween(this, atBattleSpeed(seconds))
+                            ->animate([this] { return parent() ? parent()->x() : 0; }, shift, x);
 }
 
 // Names ---------------------------------------------------------------------------------------------------
@@ -167,32 +167,33 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
         showBanner(big, dir);
     const Point from{std::trunc(pos.x) + (dir == 1 ? -215 : 40), std::trunc(pos.y - 90)};
     Image* name = add(namePicture(small), from.x, from.y).get();
-    moveTo(name, from.x + 200 * dir, from.y, scaled(0.3), ease::outBack);
-    fadeAway(name, scaled(0.3) + 1, scaled(0.3), ease::linear);
+    moveTo(name, from.x + 200 * dir, from.y, atBattleSpeed(0.3), ease::outBack);
+    fadeAway(name, atBattleSpeed(0.3) + 1, atBattleSpeed(0.3), ease::linear);
 }
 
 // The dark band lies below the units, so that it doesn't cover their numbers.
 void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     removeBanner();
     const double wide = GameConfig::gameWidth;
-    const auto ground = make<Quad>(wide + 2 * SWAY, 100, 0x000000, 0.75);
-    band = parent()->addAt(ground, still ? parent()->indexOf(still.get()) + 1 : 0).get();
-    band->place(-SWAY, 70);
-    band->setTouchable(false);
-    band->setName("skillBand");
-    fadeAway(band.get(), scaled(1.34), scaled(0.34), ease::in);
+    const auto background = make<Quad>(wide + 2 * SHAKE_DISTANCE, 100, 0x000000, 0.75);
+    nameBand =
+        parent()->addAt(background, fixedBackground ? parent()->indexOf(fixedBackground.get()) + 1 : 0).get();
+    nameBand->place(-SHAKE_DISTANCE, 70);
+    nameBand->setTouchable(false);
+    nameBand->setName("skillBand");
+    fadeAway(nameBand.get(), atBattleSpeed(1.34), atBattleSpeed(0.34), ease::in);
 
     const Ref<Image> name = parent()->addAt(namePicture(picture), parent()->indexOf(this));
     const double left = -name->width();
-    bigName = name.get();
+    largeName = name.get();
     name->place(dir == 1 ? left : wide, 95);
-    moveTo(name.get(), std::floor((wide + left) / 2), 95, scaled(0.34), ease::out);
-    fadeAway(name.get(), scaled(1.34), scaled(0.34), ease::in)
+    moveTo(name.get(), std::floor((wide + left) / 2), 95, atBattleSpeed(0.34), ease::out);
+    fadeAway(name.get(), atBattleSpeed(1.34), atBattleSpeed(0.34), ease::in)
         ->animate(&DisplayObject::x, &DisplayObject::setX, dir == 1 ? wide : left);
 }
 
 void BattleEffect::removeBanner() {
-    for (const Ref<DisplayObject>& part : {band.lock(), bigName.lock()})
+    for (const Ref<DisplayObject>& part : {nameBand.lock(), largeName.lock()})
         if (part)
             part->dispose();
 }

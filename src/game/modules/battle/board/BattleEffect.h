@@ -37,7 +37,7 @@ public:
     void showShake(int dir = 1);
     /// Sets the child of the parent that stays in its place while the screen shakes. Without it, a gap would
     /// open at the edge of the screen.
-    void keepStill(DisplayObject* background) { still = background; }
+    void setFixedBackground(DisplayObject* background) { fixedBackground = background; }
 
 protected:
     void onDispose() override;
@@ -53,14 +53,14 @@ private:
 
     Animation* addClip(const Clip& clip, Point pos);
     Animation* playOnce(const Clip& clip, Point pos);
-    static Animation* dieAway(Animation* clip);
+    static Animation* growAndFade(Animation* clip);
     void showBanner(const Ref<Texture>& name, int dir);
     void removeBanner();
     Ref<Tween> shakeTo(double x, double seconds);
 
-    Ref<Tween> shaking;
-    Weak<DisplayObject> still;
-    Weak<DisplayObject> band, bigName;
+    Ref<Tween> shakeTween;
+    Weak<DisplayObject> fixedBackground;
+    Weak<DisplayObject> nameBand, largeName;
 };
 
 }  // namespace game::battle

@@ -26,18 +26,18 @@ constexpr double STEP_X = BattleFormation::CELL_WIDTH + BattleFormation::HGAP;
 constexpr double STEP_Y = BattleFormation::CELL_HEIGHT + BattleFormation::VGAP;
 
 // Blue is the player's own side, which can be the left or the right one. Red is the enemy's side.
-Colour colourOfSide(int column, bool isOwnLeft) {
-    constexpr Colour OWN = 0x74B4FF, ENEMY = 0xFF7A6A, BETWEEN = 0xC8AA80;
+Colour colourOfSide(int column, bool isOwnSideLeft) {
+    constexpr Colour OWN = 0x74B4FF, ENEMY = 0xFF7A6A, MIDDLE = 0xC8AA80;
     if (column > 3 && column < 6)
-        return BETWEEN;
-    return (column <= 3) == isOwnLeft ? OWN : ENEMY;
+        return MIDDLE;
+    return (column <= 3) == isOwnSideLeft ? OWN : ENEMY;
 }
 
 }  // namespace
 
 BattleFormation::BattleFormation(int rowCount, int columns)
-    : rows(std::clamp(rowCount, 1, BattleModel::MOST_ROWS)), columns(columns) {
-    setSize(columns * STEP_X - HGAP, rows * STEP_Y - VGAP);
+    : rowCount_(std::clamp(rowCount, 1, BattleModel::MAX_ROWS)), columns(columns) {
+    setSize(columns * STEP_X - HGAP, rowCount_ * STEP_Y - VGAP);
 }
 
 BattleFormation::~BattleFormation() = default;
@@ -51,17 +51,17 @@ void BattleFormation::initialize() {
     gridControl = add(make<Container>());
     if (BattleModel::infoData->dorpCardType == 1)
         gridControl->on("touch", this, &BattleFormation::onHighlightsTouch);
-    ground = add(make<Motes>());
+    groundLayer = add(make<ParticleLayer>());
     const auto figures = add(make<Scene>());
-    for (int row = 0; row < rows; ++row) {
+    for (int row = 0; row < rowCount_; ++row) {
         for (int column = 1; column < columns - 1; ++column)
             drawCell({row, column});
         rowLayers.push_back(figures->add(make<Container>()));
     }
-    air = add(make<Motes>());
-    const auto glow =
-        make<DelayedCall>(0.2, Callback<>(this, [this] { ground->ember(contentBounds()); }), -1);
-    make<IdleClock>(this)->add(glow.get());
+    airLayer = add(make<ParticleLayer>());
+    const auto emberTimer =
+        make<DelayedCall>(0.2, Callback<>(this, [this] { groundLayer->addEmber(contentBounds()); }), -1);
+    make<IdleClock>(this)->add(emberTimer.get());
     frame = add(make<NineSlice>(optionalTexture("battle", "selected"), Rect{7, 7, 47, 88}));
     frame->setName("selection");
     frame->setTouchable(false);
@@ -82,11 +82,12 @@ double BattleFormation::playRate() const {
     return BattleModel::playRate;
 }
 
-bool BattleFormation::showsSomethingIn(const Rect& area) const {
+bool BattleFormation::hasUnitOrHighlightIn(const Rect& area) const {
     // How far a figure and its numbers reach from the middle of their cell, in pixels.
-    constexpr double ACROSS = 36, DOWN = 45;
-    const Rect near{area.x - ACROSS, area.y - DOWN, area.width + 2 * ACROSS, area.height + 2 * DOWN};
-    const auto isInside = [&](Cell cell) { return near.contains(getPos(cell.row, cell.column)); };
+    constexpr double HALF_WIDTH = 36, HALF_HEIGHT = 45;
+    const Rect nearbyArea{area.x - HALF_WIDTH, area.y - HALF_HEIGHT, area.width + 2 * HALF_WIDTH,
+                          area.height + 2 * HALF_HEIGHT};
+    const auto isInside = [&](Cell cell) { return nearbyArea.contains(getPos(cell.row, cell.column)); };
     return std::ranges::any_of(occupants, [&](const auto& one) { return isInside(one.first); }) ||
            std::ranges::any_of(highlights,
                                [&](const auto& one) { return one->isVisible() && isInside(one->cell()); });
@@ -97,7 +98,7 @@ void BattleFormation::closeOverlays() {
     BattleCardTip::close();
     CardTip::close();
     for (const auto& general : generals)
-        general->hush();
+        general->stopTalking();
 }
 
 void BattleFormation::onDispose() {
@@ -120,7 +121,7 @@ Point BattleFormation::getPos(const BattleActionData& data) const {
 }
 
 Cell BattleFormation::cellOf(const BattleActionData& data) const {
-    return {std::clamp(data.pos_y, 0, rows - 1), std::clamp(data.pos_x, 0, columns - 1)};
+    return {std::clamp(data.pos_y, 0, rowCount_ - 1), std::clamp(data.pos_x, 0, columns - 1)};
 }
 
 Point BattleFormation::cornerOf(Cell cell) {
@@ -184,8 +185,9 @@ void BattleFormation::onGridTouch(Event& event) {
     const Touch& touch = Touch::of(event);
     if (!touch.endedOver(*grid))
         return;
-    const Point at = touch.in(*grid);
-    const auto found = occupants.find({static_cast<int>(at.y / STEP_Y), static_cast<int>(at.x / STEP_X)});
+    const Point position = touch.positionIn(*grid);
+    const auto found =
+        occupants.find({static_cast<int>(position.y / STEP_Y), static_cast<int>(position.x / STEP_X)});
     if (found == occupants.end())
         return;
     if (BattleRoleAnimation* unit = getAnimation(found->second->tid))
@@ -194,8 +196,8 @@ void BattleFormation::onGridTouch(Event& event) {
 
 void BattleFormation::showDetails(BattleRoleAnimation& unit) {
     if (const auto* general = dynamic_cast<BattleUserAnimation*>(&unit)) {
-        const Point beside{unit.data()->direction < 0 ? -300.0 : 20.0, -50};
-        BattleHeroInfo::show(*general->userData(), toStage(unit.currPos() + beside));
+        const Point offset{unit.data()->direction < 0 ? -300.0 : 20.0, -50};
+        BattleHeroInfo::show(*general->userData(), toStage(unit.currPos() + offset));
     } else {
         BattleCardTip::show(unit.tipData.card, unit.tipData.userName, unit.tipData.buffs);
     }

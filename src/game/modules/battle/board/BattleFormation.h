@@ -40,7 +40,7 @@ public:
     /// Returns the highlight with this index, or the last one if the index is too high. Returns null if no
     /// cell has ever been highlighted.
     BattleQuad* getDropGrid(int index) const;
-    int rowCount() const { return rows; }
+    int rowCount() const { return rowCount_; }
 
     /// Returns the unit. If it is not on the board, returns null and writes a line into the log. `beTop`
     /// moves the unit in front of the others in its row.
@@ -59,7 +59,7 @@ public:
     /// In destroy mode, choosing a cell removes its unit.
     bool isDestroy = false;
     /// The only cell that can be chosen, such as "0-3". Empty if all can be chosen.
-    std::string allowed;
+    std::string allowedCell;
 
     // These functions show one step on the board. Each returns the unit, or null if it is not on the board.
     BattleRoleAnimation* joinAction(const Ref<BattleActionData>& data);
@@ -72,7 +72,7 @@ public:
     BattleRoleAnimation* deadAction(const Ref<BattleActionData>& data);
 
     /// Returns whether a unit or a highlighted cell is visible in this area of the board.
-    bool showsSomethingIn(const Rect& area) const;
+    bool hasUnitOrHighlightIn(const Rect& area) const;
     /// Closes the speech bubbles and the details of units, generals and cards. They lie above the whole
     /// screen.
     void closeOverlays();
@@ -100,32 +100,32 @@ private:
 
     Ref<BattleRoleAnimation> createFigure(const BattleActionData& data);
     BattleRoleAnimation* findOrLog(int tid, std::string_view complaint) const;
-    void occupy(BattleRoleAnimation& unit, const Ref<BattleActionData>& data);
-    void showDownfall(Point feet);
-    void vacate(int tid);
+    void placeUnit(BattleRoleAnimation& unit, const Ref<BattleActionData>& data);
+    void showDeathOfGeneral(Point feet);
+    void clearCellOf(int tid);
     void faceColumn(BattleRoleAnimation& unit, int column);
 
     std::vector<Cell> cellsFor(int type) const;
     std::vector<Cell> freeCells(int firstColumn, int lastColumn) const;
-    std::vector<Cell> armyCells(const std::function<bool(const BattleActionData&)>& matches) const;
+    std::vector<Cell> unitCells(const std::function<bool(const BattleActionData&)>& matches) const;
     std::vector<Cell> generalCells(bool ofAttackers) const;
     void addHighlight();
-    void darkenHighlights();
+    void hideHighlights();
     void onHighlightsTouch(Event& event);
-    /// Whether the cell is lit, and `allowed` does not exclude it.
+    /// Whether the cell is lit, and `allowedCell` does not exclude it.
     bool mayChoose(const BattleQuad& highlight) const;
-    void pointAt(const BattleQuad* highlight, bool isChosen);
+    void handlePointer(const BattleQuad* highlight, bool isChosen);
     void showFrame(Cell cell);
-    void choose(Cell cell);
+    void chooseCell(Cell cell);
 
-    const int rows, columns;
+    const int rowCount_, columns;
     std::unordered_map<int, Ref<BattleRoleAnimation>> units;
     /// The last step of each unit, by the cell on which the unit stands.
     std::map<Cell, Ref<BattleActionData>> occupants;
     std::vector<Ref<BattleUserAnimation>> generals;
 
     Ref<Container> grid, gridControl;
-    Ref<Motes> ground, air;
+    Ref<ParticleLayer> groundLayer, airLayer;
     std::vector<Ref<Container>> rowLayers;
     Ref<NineSlice> frame;
     std::vector<Ref<BattleQuad>> highlights;

@@ -13,33 +13,33 @@ namespace game::battle {
 // Finding the cells -----------------------------------------------------------------------------------------
 
 std::vector<Cell> BattleFormation::cellsFor(int type) const {
-    const bool attacks = battle()->isAttack;
-    const int own = attacks ? 1 : -1;
+    const bool isAttacker = battle()->isAttack;
+    const int ownDirection = isAttacker ? 1 : -1;
     std::vector<Cell> cells;
     switch (type) {
         case DropTipType::SEND_CARD:
-            return attacks ? freeCells(1, 3) : freeCells(6, 8);
+            return isAttacker ? freeCells(1, 3) : freeCells(6, 8);
         case DropTipType::SEND_WALL_CARD:
             cells = cellsFor(DropTipType::SEND_CARD);
             std::ranges::copy(freeCells(4, 5), std::back_inserter(cells));
             return cells;
         case DropTipType::UNLIMIT:
-            for (int row = 0; row < rows; ++row)
+            for (int row = 0; row < rowCount_; ++row)
                 for (int column = 1; column < columns - 1; ++column)
                     cells.push_back({row, column});
             return cells;
         case DropTipType::ENEMY_ARMY:
-            return armyCells([&](const auto& unit) { return unit.direction != own; });
+            return unitCells([&](const auto& unit) { return unit.direction != ownDirection; });
         case DropTipType::FRIEND_ARMY:
-            return armyCells([&](const auto& unit) { return unit.direction == own; });
+            return unitCells([&](const auto& unit) { return unit.direction == ownDirection; });
         case DropTipType::ALL_ARMY:
-            return armyCells([](const auto&) { return true; });
+            return unitCells([](const auto&) { return true; });
         case DropTipType::OWN_ARMY:
-            return armyCells([&](const auto& unit) { return unit.userid == battle()->ownerID; });
+            return unitCells([&](const auto& unit) { return unit.userid == battle()->ownerID; });
         case DropTipType::ENEMY_USER:
-            return generalCells(!attacks);
+            return generalCells(!isAttacker);
         case DropTipType::FRIEND_USER:
-            return generalCells(attacks);
+            return generalCells(isAttacker);
         default:
             return cells;
     }
@@ -47,14 +47,14 @@ std::vector<Cell> BattleFormation::cellsFor(int type) const {
 
 std::vector<Cell> BattleFormation::freeCells(int firstColumn, int lastColumn) const {
     std::vector<Cell> cells;
-    for (int row = 0; row < rows; ++row)
+    for (int row = 0; row < rowCount_; ++row)
         for (int column = firstColumn; column <= lastColumn; ++column)
             if (!occupants.contains({row, column}))
                 cells.push_back({row, column});
     return cells;
 }
 
-std::vector<Cell> BattleFormation::armyCells(
+std::vector<Cell> BattleFormation::unitCells(
     const std::function<bool(const BattleActionData&)>& matches) const {
     std::vector<Cell> cells;
     for (const auto& [cell, unit] : occupants)
@@ -74,7 +74,7 @@ std::vector<Cell> BattleFormation::generalCells(bool ofAttackers) const {
 // Highlighting the cells ------------------------------------------------------------------------------------
 
 void BattleFormation::showDropTips(int type) {
-    darkenHighlights();
+    hideHighlights();
     const std::vector<Cell> cells = cellsFor(type);
     while (highlights.size() < cells.size())
         addHighlight();
@@ -90,13 +90,13 @@ void BattleFormation::showDropTips(int type) {
 }
 
 void BattleFormation::hideDropTips() {
-    darkenHighlights();
+    hideHighlights();
     frame->setVisible(false);
     grid->setAlpha(DataManager::settingData->isShowBattleGrid ? 1 : 0);
     dispatch("HideDropGrid");
 }
 
-void BattleFormation::darkenHighlights() {
+void BattleFormation::hideHighlights() {
     for (const Ref<BattleQuad>& highlight : highlights) {
         highlight->setVisible(false);
         highlight->stopFade();
@@ -110,13 +110,14 @@ void BattleFormation::addHighlight() {
         if (!Drag::of(event).has("BattleCard") || !mayChoose(*highlight))
             return;
         Drag::of(event).accept();
-        pointAt(highlight, false);
+        handlePointer(highlight, false);
     });
-    highlight->on("dragExit", this, [this] { pointAt(nullptr, false); });
-    highlight->on("dragDrop", this, [this, highlight] { pointAt(highlight, true); });
+    highlight->on("dragExit", this, [this] { handlePointer(nullptr, false); });
+    highlight->on("dragDrop", this, [this, highlight] { handlePointer(highlight, true); });
     if (BattleModel::infoData->dorpCardType == 2)
-        highlight->on("touch", this,
-                      [this, highlight](Event& event) { pointAt(highlight, Touch::of(event).ended()); });
+        highlight->on("touch", this, [this, highlight](Event& event) {
+            handlePointer(highlight, Touch::of(event).ended());
+        });
 }
 
 BattleQuad* BattleFormation::getDropGrid(int index) const {
@@ -128,54 +129,54 @@ BattleQuad* BattleFormation::getDropGrid(int index) const {
 
 void BattleFormation::onHighlightsTouch(Event& event) {
     const Touch& touch = Touch::of(event);
-    const auto under = std::ranges::find_if(highlights, [&](const auto& highlight) {
+    const auto touched = std::ranges::find_if(highlights, [&](const auto& highlight) {
         return highlight->isVisible() && touch.isOver(*highlight);
     });
-    pointAt(under == highlights.end() ? nullptr : under->get(), touch.ended());
+    handlePointer(touched == highlights.end() ? nullptr : touched->get(), touch.ended());
 }
 
 // Returns whether the player may choose this cell. The highlight may have disappeared while the finger was on
 // it, because the turn ended. A lesson may allow only one cell.
 bool BattleFormation::mayChoose(const BattleQuad& highlight) const {
-    return highlight.isVisible() && (allowed.empty() || highlight.name() == allowed);
+    return highlight.isVisible() && (allowedCell.empty() || highlight.name() == allowedCell);
 }
 
-void BattleFormation::pointAt(const BattleQuad* highlight, bool isChosen) {
+void BattleFormation::handlePointer(const BattleQuad* highlight, bool isChosen) {
     frame->setVisible(false);
     if (!highlight || !mayChoose(*highlight))
         return;
     if (isChosen)
-        choose(highlight->cell());
+        chooseCell(highlight->cell());
     else
         showFrame(highlight->cell());
 }
 
 void BattleFormation::showFrame(Cell cell) {
-    int wide = Value(tipsType).toInt();
-    int high = Value(tipsType.substr(tipsType.find(',') + 1)).toInt();
+    int areaColumns = Value(tipsType).toInt();
+    int areaRows = Value(tipsType.substr(tipsType.find(',') + 1)).toInt();
     if (tipsType == "3,3") {
         cell = {cell.row - 1, cell.column - 1};
-    } else if (high >= rows) {
+    } else if (areaRows >= rowCount_) {
         cell.row = 0;
-        high = rows;
+        areaRows = rowCount_;
     }
     if (tipsType == "10,1")
         cell.column = 1;
     if (tipsType == "10,4") {
         cell = {0, 1};
-        wide = columns - 2;
+        areaColumns = columns - 2;
     }
-    const Point corner = cornerOf(cell), size = cornerOf({high, wide}) - Point{HGAP, VGAP};
+    const Point corner = cornerOf(cell), size = cornerOf({areaRows, areaColumns}) - Point{HGAP, VGAP};
     frame->place(corner.x, corner.y, size.x, size.y);
     frame->setVisible(true);
 }
 
-void BattleFormation::choose(Cell cell) {
-    const Ref<BattleFormation> held(this);
-    const bool destroys = isDestroy;
-    dispatch(destroys ? "DestroyArmy" : "AddRole",
+void BattleFormation::chooseCell(Cell cell) {
+    const Ref<BattleFormation> keepAlive(this);
+    const bool removesUnit = isDestroy;
+    dispatch(removesUnit ? "DestroyArmy" : "AddRole",
              Value::array({std::to_string(cell.row), std::to_string(cell.column)}));
-    if (!destroys && !isDisposed())
+    if (!removesUnit && !isDisposed())
         hideDropTips();
 }
 

@@ -25,28 +25,28 @@ bool isDash(const BattleActionData& data) {
 
 /// Returns whether the unit strikes. A unit with a blade always does, other units shoot. A general has no
 /// card, so he strikes only if the target is in the next column or nearer.
-bool strikes(const BattleRoleAnimation& unit, double distance) {
-    constexpr const char* BLADE = "1";
-    return unit.tipData.card ? unit.tipData.card->damage_type == BLADE : distance <= 1;
+bool isStrike(const BattleRoleAnimation& unit, double distance) {
+    constexpr const char* BLADE_DAMAGE = "1";
+    return unit.tipData.card ? unit.tipData.card->damage_type == BLADE_DAMAGE : distance <= 1;
 }
 
 }  // namespace
 
 BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& data) {
-    if (const Ref<BattleRoleAnimation> former = findAnimation(data->tid)) {
-        std::erase(generals, former);
-        former->dispose();
+    if (const Ref<BattleRoleAnimation> oldUnit = findAnimation(data->tid)) {
+        std::erase(generals, oldUnit);
+        oldUnit->dispose();
     }
     const Ref<BattleRoleAnimation> unit = units[data->tid] = createFigure(*data);
     const Ref<BattleUserData> owner = battle()->getUserData(data->userid);
-    const Point place = getPos(*data);
-    unit->place(place.x, place.y);
-    unit->setSurroundings(ground.get(), air.get());
+    const Point position = getPos(*data);
+    unit->place(position.x, position.y);
+    unit->setEffectLayers(groundLayer.get(), airLayer.get());
     unit->setRate(playRate());
     if (data->card_type != CardType::HERO)
         unit->tipData.card = DataManager::getCardByID(data->id);
     unit->tipData.userName = owner ? owner->name : "";
-    occupy(*unit, data);
+    placeUnit(*unit, data);
     // Draw the numbers now. The life that is drawn first counts as the full life, and a hit may follow in
     // this frame.
     unit->validate();
@@ -69,26 +69,26 @@ Ref<BattleRoleAnimation> BattleFormation::createFigure(const BattleActionData& d
     return generals.emplace_back(BattleFactory::createUserAnimation(user, data.direction));
 }
 
-void BattleFormation::occupy(BattleRoleAnimation& unit, const Ref<BattleActionData>& data) {
+void BattleFormation::placeUnit(BattleRoleAnimation& unit, const Ref<BattleActionData>& data) {
     const Cell cell = cellOf(*data);
-    vacate(data->tid);
+    clearCellOf(data->tid);
     occupants[cell] = data;
     unit.setData(data);
     if (Container* layer = rowLayers[static_cast<std::size_t>(cell.row)].get(); unit.parent() != layer)
         layer->add(&unit);
-    unit.body()->setDepth(0.99 + 0.05 * (cell.row - (rows - 1) / 2.0));
+    unit.body()->setFigureScale(0.99 + 0.05 * (cell.row - (rowCount_ - 1) / 2.0));
 }
 
 // Looks for the unit and not for its cell, because another unit may already stand there.
-void BattleFormation::vacate(int tid) {
+void BattleFormation::clearCellOf(int tid) {
     std::erase_if(occupants, [&](const auto& occupant) { return occupant.second->tid == tid; });
 }
 
 void BattleFormation::faceColumn(BattleRoleAnimation& unit, int column) {
-    unit.giveUpAttack();
+    unit.endAttack();
     const int from = unit.data()->pos_x;
     if (unit.data()->direction > 0 ? column < from : column > from)
-        unit.turnRound();
+        unit.faceBackwards();
 }
 
 BattleRoleAnimation* BattleFormation::walkAction(const Ref<BattleActionData>& data, bool isSwapPos) {
@@ -96,7 +96,7 @@ BattleRoleAnimation* BattleFormation::walkAction(const Ref<BattleActionData>& da
     if (!unit)
         return findOrLog(data->tid, "场上不存在的士兵移动,tid:");
     faceColumn(*unit, isSwapPos ? unit->data()->pos_x : data->pos_x);
-    occupy(*unit, data);
+    placeUnit(*unit, data);
     const double speed = WALK_SPEED * playRate();
     if (isDash(*data))
         unit->shadowMove(getPos(*data), speed);
@@ -112,7 +112,7 @@ BattleRoleAnimation* BattleFormation::repulseAction(const Ref<BattleActionData>&
     if (!unit)
         return nullptr;
     unit->oriData = unit->data();
-    occupy(*unit, data);
+    placeUnit(*unit, data);
     unit->throwBack(getPos(*data), REPULSE_SPEED * playRate());
     return unit;
 }
@@ -122,7 +122,7 @@ BattleRoleAnimation* BattleFormation::flyAction(const Ref<BattleActionData>& dat
     if (!unit)
         return nullptr;
     faceColumn(*unit, data->pos_x);
-    occupy(*unit, data);
+    placeUnit(*unit, data);
     unit->leap(getPos(*data), WALK_SPEED * playRate());
     return unit;
 }
@@ -136,11 +136,11 @@ BattleRoleAnimation* BattleFormation::attackAction(const Ref<BattleActionData>& 
         const BattleActionData& target = data->df_list->empty() ? *data : *data->df_list->front();
         // If the target is thrown back, the step contains the cell where it will land. Face its current cell
         // instead.
-        const BattleRoleAnimation* struck = findAnimation(target.tid);
+        const BattleRoleAnimation* targetUnit = findAnimation(target.tid);
         const int column =
-            struck && target.action == ActionStatus::REPULSE ? struck->data()->pos_x : target.pos_x;
+            targetUnit && target.action == ActionStatus::REPULSE ? targetUnit->data()->pos_x : target.pos_x;
         faceColumn(*unit, column);
-        unit->attack(strikes(*unit, std::abs(double(column) - data->pos_x)));
+        unit->attack(isStrike(*unit, std::abs(double(column) - data->pos_x)));
     }
     return unit;
 }
@@ -149,7 +149,7 @@ BattleRoleAnimation* BattleFormation::hitAction(const Ref<BattleActionData>& dat
     BattleRoleAnimation* unit = findOrLog(data->tid, "场上不存在的士兵被攻击,tid:");
     if (unit && shake) {
         unit->shake();
-        unit->recoil(data->cr_flag);
+        unit->showHit(data->cr_flag);
     }
     return unit;
 }
@@ -164,13 +164,13 @@ BattleRoleAnimation* BattleFormation::buffAction(const Ref<BattleActionData>& da
 }
 
 // The death of a general has the strongest effects of the battle.
-void BattleFormation::showDownfall(Point feet) {
+void BattleFormation::showDeathOfGeneral(Point feet) {
     for (const double size : {1.6, 2.8})
-        ground->ring(feet, size);
-    air->sparks(feet, 0, 26, 900);
+        groundLayer->addRing(feet, size);
+    airLayer->addSparks(feet, 0, 26, 900);
     for (const int side : {-1, 1}) {
-        air->stones(feet, side);
-        air->dust(feet + Point{44.0 * side, 0}, 4, 16, 1.3, 200.0 * side);
+        airLayer->addStones(feet, side);
+        airLayer->addDust(feet + Point{44.0 * side, 0}, 4, 16, 1.3, 200.0 * side);
     }
 }
 
@@ -182,10 +182,10 @@ BattleRoleAnimation* BattleFormation::deadAction(const Ref<BattleActionData>& da
     if (data->action != ActionStatus::DISAPPEAR)
         unit->fall();
     if (data->card_type == CardType::HERO)
-        showDownfall(unit->currPos() + Point{0, FighterBody::FEET});
+        showDeathOfGeneral(unit->currPos() + Point{0, FighterBody::FEET});
     after(SECONDS_BEFORE_FADE / playRate(), unit, &BattleRoleAnimation::remove);
     units.erase(data->tid);
-    vacate(data->tid);
+    clearCellOf(data->tid);
     if (isDestroy)
         showDropTips(battle()->isWithNPC ? DropTipType::FRIEND_ARMY : DropTipType::OWN_ARMY);
     return unit;

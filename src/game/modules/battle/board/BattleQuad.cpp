@@ -10,7 +10,7 @@ BattleQuad::BattleQuad() : Image(optionalTexture("battle", "highlight")) {
 }
 
 void BattleQuad::setCell(Cell cell) {
-    marked = cell;
+    cell_ = cell;
     setName(std::to_string(cell.row) + '-' + std::to_string(cell.column));
 }
 

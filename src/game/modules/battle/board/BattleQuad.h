@@ -18,7 +18,7 @@ class BattleQuad : public Image {
 public:
     BattleQuad();
 
-    Cell cell() const { return marked; }
+    Cell cell() const { return cell_; }
     /// Also names the highlight after its cell, such as "1-3" for row 1 and column 3.
     void setCell(Cell cell);
     /// Fades out and in again until stopFade() is called.
@@ -26,7 +26,7 @@ public:
     void stopFade();
 
 private:
-    Cell marked;
+    Cell cell_;
     Ref<Tween> pulse;
 };
 

@@ -15,10 +15,11 @@ inline void addSkills(BattleActionData& target, const std::vector<int>& skills) 
 }
 
 /// Returns a copy of `step` with the cell of another step.
-inline engine::Ref<BattleActionData> movedTo(const BattleActionData& step, const BattleActionData& place) {
+inline engine::Ref<BattleActionData> copyInCellOf(const BattleActionData& step,
+                                                  const BattleActionData& cellSource) {
     const auto copy = engine::make<BattleActionData>(step);
-    copy->pos_x = place.pos_x;
-    copy->pos_y = place.pos_y;
+    copy->pos_x = cellSource.pos_x;
+    copy->pos_y = cellSource.pos_y;
     return copy;
 }
 

@@ -10,12 +10,12 @@ namespace game::battle {
 
 namespace {
 
-constexpr double SLOT = 52;
+constexpr double SLOT_HEIGHT = 52;
 
 }  // namespace
 
 BattleMenuList::BattleMenuList() {
-    setSize(94, 5 * SLOT);
+    setSize(94, 5 * SLOT_HEIGHT);
     setVisible(false);
     backing = entries->add(panel(Panel::PANEL_EIGHTTEEN));
     btnDestroy = addEntry("shovel", 0);
@@ -28,14 +28,14 @@ BattleMenuList::BattleMenuList() {
 }
 
 Ref<CustomButton> BattleMenuList::addEntry(std::string_view icon, int slot) {
-    auto entry = entries->add(button("blue48"), 2, slot * SLOT + 1, 90, 50);
+    auto entry = entries->add(button("blue48"), 2, slot * SLOT_HEIGHT + 1, 90, 50);
     entry->setName(icon);
     entry->setIcon(texture(icon, "battle"));
     return entry;
 }
 
 void BattleMenuList::placeBehind(const DisplayObject& menuButton) {
-    place(menuButton.x() - 2, menuButton.y() - 4 * SLOT - 1);
+    place(menuButton.x() - 2, menuButton.y() - 4 * SLOT_HEIGHT - 1);
     parent()->setIndex(this, std::min(parent()->indexOf(this), parent()->indexOf(&menuButton)));
 }
 
@@ -55,11 +55,11 @@ void BattleMenuList::updateButton() {
 }
 
 void BattleMenuList::setSpeedUpEnable(bool isAllowed) {
-    const bool isGuided = DataManager::userData->isBeingTaught();
+    const bool isGuided = DataManager::userData->isGuideRunning();
     btnSpeenUp->setVisible(isAllowed);
     btnDestroy->setVisible(!isGuided);
-    btnDestroy->setY((isAllowed ? 0 : SLOT) + 1);
-    const double top = isAllowed && !isGuided ? 0 : SLOT;
+    btnDestroy->setY((isAllowed ? 0 : SLOT_HEIGHT) + 1);
+    const double top = isAllowed && !isGuided ? 0 : SLOT_HEIGHT;
     backing->place(0, top, width(), height() - top);
 }
 

@@ -16,10 +16,10 @@ class BattleShuffleCardConfirm : public BaseAlert {
 public:
     BattleShuffleCardConfirm();
 
-    const Ref<BattleUserShuffle>& data() const { return offer; }
+    const Ref<BattleUserShuffle>& data() const { return data_; }
     void setData(Ref<BattleUserShuffle> data);
     /// Returns false after the player has declined or the time is over.
-    bool isOffering() const { return offering; }
+    bool isOffering() const { return isOffering_; }
     /// Enables or disables the OK button.
     void setEndabled(bool isEnabled) { confirm->setEnabled(isEnabled); }
 
@@ -28,12 +28,12 @@ protected:
 
 private:
     void onTick();
-    void endOffer(std::string_view event);
+    void endQuestion(std::string_view event);
 
-    Ref<BattleUserShuffle> offer;
-    bool offering = true;
+    Ref<BattleUserShuffle> data_;
+    bool isOffering_ = true;
     Ref<CustomLabel> question;
-    Ref<CustomLabel> count;
+    Ref<CustomLabel> countdown;
     Ref<CustomButton> confirm;
     Ref<Timer> timer;
 };

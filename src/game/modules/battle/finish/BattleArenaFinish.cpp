@@ -9,7 +9,7 @@ namespace game::battle {
 namespace {
 
 /// Returns the points as players see them, which is ten times the server's number.
-long long shown(const Value& points) {
+long long displayedPoints(const Value& points) {
     return points.toInt() * 10LL;
 }
 
@@ -24,8 +24,8 @@ std::string ratingText(long long points) {
 }  // namespace
 
 std::string BattleArenaFinish::ratingLine(const Value& user) {
-    const long long change = shown(user["pointMsg"]);
-    return escaped(user["userName"].toText()) + "   " + ratingText(shown(user["point"])) +
+    const long long change = displayedPoints(user["pointMsg"]);
+    return escaped(user["userName"].toText()) + "   " + ratingText(displayedPoints(user["point"])) +
            (change > 0 ? coloured("#00ff00", " + " + std::to_string(change))
                        : coloured("#ff0000", " - " + std::to_string(-change)));
 }
@@ -33,7 +33,7 @@ std::string BattleArenaFinish::ratingLine(const Value& user) {
 void BattleArenaFinish::addDetails() {
     const auto arena = reward.as<BattleArenaRewardData>();
     const auto line = picture("copy/light-line", "modulesUI");
-    line->setWidth(COLUMN);
+    line->setWidth(COLUMN_WIDTH);
     addRow(line, 14);
     addSide("own", arena->my_users);
     addSide("other", arena->your_users);

@@ -19,22 +19,22 @@ namespace game::battle {
 namespace {
 
 // A feature that makes the player stronger, and the level at which it opens.
-struct Way {
+struct Suggestion {
     const char* picture;
     const char* feature;
     std::optional<int> tab = {};
-    int level = 0;
+    int minLevel = 0;
 };
-constexpr Way WAYS[] = {{"tearreward", "shop", 0},
-                        {"uplevel", "alchemy", 1, openLevel("卡牌进化")},
-                        {"restore", "smithy", 0, openLevel("铁匠铺")},
-                        {"reward", "copy", {}, openLevel("副本")},
-                        {"lookrule", "map"}};
+constexpr Suggestion SUGGESTIONS[] = {{"tearreward", "shop", 0},
+                                      {"uplevel", "alchemy", 1, requiredLevel("卡牌进化")},
+                                      {"restore", "smithy", 0, requiredLevel("铁匠铺")},
+                                      {"reward", "copy", {}, requiredLevel("副本")},
+                                      {"lookrule", "map"}};
 /// The last entry shows how other players have won this mission. Only battles of the campaign have it.
-constexpr int STRATEGIES = 4;
+constexpr int STRATEGY_INDEX = 4;
 
-bool isOpen(const Way& way) {
-    return DataManager::userData->level >= way.level;
+bool isOpen(const Suggestion& suggestion) {
+    return DataManager::userData->level >= suggestion.minLevel;
 }
 
 /// Its data is an index in SUGGESTIONS. A tap bubbles this index as "ClickGotoEvent".
@@ -47,22 +47,22 @@ class FinishGotoItemRenderer : public BaseListItemRenderer {
         opening->setTouchable(false);
     }
     void commitData() override {
-        const Way& way = WAYS[data().toInt()];
-        entry->setName(way.picture);
+        const Suggestion& suggestion = SUGGESTIONS[data().toInt()];
+        entry->setName(suggestion.picture);
         entry->setSkins(Skin(texture(entry->name(), "battle")));
-        entry->setAlpha(isOpen(way) ? 1 : 0.45);
-        opening->setText(isOpen(way) ? "" : text("battle-opens", way.level));
+        entry->setAlpha(isOpen(suggestion) ? 1 : 0.45);
+        opening->setText(isOpen(suggestion) ? "" : text("battle-opens", suggestion.minLevel));
     }
 
     Ref<CustomButton> entry;
     Ref<CustomLabel> opening;
 };
 
-void go(const Way& way) {
-    if (!isOpen(way))
-        CustomAlert::show(text("battle-kaifang", way.level));
-    else if (ModuleManager::openByName(way.feature, false) && way.tab)
-        ModuleManager::tell(way.feature, "showTab", *way.tab);
+void openSuggestion(const Suggestion& suggestion) {
+    if (!isOpen(suggestion))
+        CustomAlert::show(text("battle-kaifang", suggestion.minLevel));
+    else if (ModuleManager::openByName(suggestion.feature, false) && suggestion.tab)
+        ModuleManager::tell(suggestion.feature, "showTab", *suggestion.tab);
 }
 
 }  // namespace
@@ -70,10 +70,10 @@ void go(const Way& way) {
 void BattleFinish::addDetails() {
     addTips();
     if (!isWin() && !reward.as<BattleArenaRewardData>())
-        addWays();
+        addSuggestions();
     addButtons();
     reportButton->setVisible(!model<BattleModel>()->isReportPlaying &&
-                             !model<BattleModel>()->keyHas("BTBOSS_"));
+                             !model<BattleModel>()->keyContains("BTBOSS_"));
     if (!reportButton->isVisible())
         exitButton->setX(reportButton->x());
     if (BattleModel::infoData->isAutoFinish) {
@@ -102,29 +102,29 @@ void BattleFinish::addTeamBonus(int silver) {
     coin->place(line->width() + 10, line->y() + (line->height() - coin->height()) / 2);
 }
 
-void BattleFinish::addWays() {
-    std::vector<int> places(STRATEGIES + (model<BattleModel>()->keyHas("BTMAP") ? 1 : 0));
-    std::iota(places.begin(), places.end(), 0);
-    std::ranges::stable_partition(places, [](int way) { return isOpen(WAYS[way]); });
-    const auto ways = make<ListCollection>();
-    for (const int way : places)
-        ways->append(way);
+void BattleFinish::addSuggestions() {
+    std::vector<int> indices(STRATEGY_INDEX + (model<BattleModel>()->keyContains("BTMAP") ? 1 : 0));
+    std::iota(indices.begin(), indices.end(), 0);
+    std::ranges::stable_partition(indices, [](int index) { return isOpen(SUGGESTIONS[index]); });
+    const auto suggestions = make<ListCollection>();
+    for (const int index : indices)
+        suggestions->append(index);
     const auto grid = make<List>(cells<FinishGotoItemRenderer>(), TiledRows{.gap = {30, 12}});
     grid->setSize(420, 252);
     grid->setScrolling(Scrolling::Off);
-    grid->setDataProvider(ways);
-    grid->on("ClickGotoEvent", this, &BattleFinish::onWay);
+    grid->setDataProvider(suggestions);
+    grid->on("ClickGotoEvent", this, &BattleFinish::onSuggestion);
     addRow(grid, 14);
 }
 
 // closeBattle() disposes this screen, so don't use its members after that.
-void BattleFinish::onWay(Event& event) {
-    const int way = event.data.toInt();
+void BattleFinish::onSuggestion(Event& event) {
+    const int index = event.data.toInt();
     closeBattle();
-    if (way != STRATEGIES)
-        go(WAYS[way]);
+    if (index != STRATEGY_INDEX)
+        openSuggestion(SUGGESTIONS[index]);
     else
-        ModuleManager::tell(WAYS[way].feature, "ShowStrategy");
+        ModuleManager::tell(SUGGESTIONS[index].feature, "ShowStrategy");
 }
 
 }  // namespace game::battle

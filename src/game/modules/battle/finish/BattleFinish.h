@@ -16,8 +16,8 @@ protected:
 private:
     void addTips();
     void addTeamBonus(int silver);
-    void addWays();
-    void onWay(Event& event);
+    void addSuggestions();
+    void onSuggestion(Event& event);
 };
 
 }  // namespace game::battle

@@ -25,18 +25,18 @@ Ref<T> centred(Ref<T> part) {
 }
 
 Ref<Image> rays(double size, Colour colour) {
-    Ref<Image> made = centred(make<Additive<Image>>(texture("light/rays", "lights")));
-    made->setWidth(size);
-    made->setHeight(size);
-    made->setTint(colour);
-    return made;
+    Ref<Image> image = centred(make<Additive<Image>>(texture("light/rays", "lights")));
+    image->setWidth(size);
+    image->setHeight(size);
+    image->setTint(colour);
+    return image;
 }
 
 }  // namespace
 
-Ref<FinishScreen> FinishScreen::of(Ref<BattleResultData> result, const Value& reward) {
+Ref<FinishScreen> FinishScreen::create(Ref<BattleResultData> result, const Value& reward) {
     const auto arena = reward.as<BattleArenaRewardData>();
-    if (arena && arena->battleType != BattleArenaRewardData::PLAIN)
+    if (arena && arena->battleType != BattleArenaRewardData::DIAMOND_RACE)
         return make<BattleArenaFinish>(std::move(result), reward);
     return make<BattleFinish>(std::move(result), reward);
 }
@@ -53,29 +53,29 @@ FinishScreen::FinishScreen(Ref<BattleResultData> result, Value reward)
 FinishScreen::~FinishScreen() = default;
 
 void FinishScreen::initialize() {
-    Atlases::keepFor(this, "lights");
-    won = result->win_side == model<BattleModel>()->ownSide();
-    board = add(make<Container>());
-    column = board->add(make<Container>());
-    addFigures();
+    Atlases::loadForWindow(this, "lights");
+    isWin_ = result->win_side == model<BattleModel>()->ownSide();
+    content = add(make<Container>());
+    column = content->add(make<Container>());
+    addRoundsAndTime();
     addRewards();
     addDetails();
-    column->place(width() / 2 - 130, std::round((height() - bottom) / 2));
+    column->place(width() / 2 - 130, std::round((height() - columnHeight) / 2));
     addBackdrop();
     addTitle();
     SoundManager::playMusic(status(), 0, 0);
     BattleModel::infoData->status = status();
 }
 
-void FinishScreen::addFigures() {
-    const auto figure = [this](const char* caption, const std::string& value, double x) {
-        const auto words = column->add(label(24, 0xFFFF40, text(caption) + ":"), x, 0);
-        words->validate();
-        column->add(label("font24", value), x + words->width() + 10, 0);
-        bottom = words->height();
+void FinishScreen::addRoundsAndTime() {
+    const auto addNumber = [this](const char* caption, const std::string& value, double x) {
+        const auto captionLabel = column->add(label(24, 0xFFFF40, text(caption) + ":"), x, 0);
+        captionLabel->validate();
+        column->add(label("font24", value), x + captionLabel->width() + 10, 0);
+        columnHeight = captionLabel->height();
     };
-    figure("battle-round", std::to_string(result->df_round), 0);
-    figure("battle-shijian", getTimeString(result->fight_time), 260);
+    addNumber("battle-round", std::to_string(result->df_round), 0);
+    addNumber("battle-shijian", getTimeString(result->fight_time), 260);
 }
 
 void FinishScreen::addRewards() {
@@ -89,7 +89,7 @@ void FinishScreen::addRewards() {
 void FinishScreen::addNotice(const std::string& words) {
     const auto notice = label(24, 0xFF4A3A, words);
     notice->setWrap(true);
-    notice->setWidth(COLUMN);
+    notice->setWidth(COLUMN_WIDTH);
     addRow(notice, 10);
 }
 
@@ -101,53 +101,55 @@ void FinishScreen::addButtons() {
     exitButton->setName("exit");
     exitButton->onTap(this, &FinishScreen::closeBattle);
     on("escape", this, [this] {
-        if (board->isTouchable())
+        if (content->isTouchable())
             closeBattle();
     });
 }
 
 void FinishScreen::addBackdrop() {
-    const auto band = board->addAt(picture("background", "battle", {170, 10, 20, 36}), 0);
-    band->place(0, column->y() - 30, width(), bottom + 60);
-    board->addAt(make<Quad>(width(), height(), 0x08040C, 0.45), 0);
+    const auto background = content->addAt(picture("background", "battle", {170, 10, 20, 36}), 0);
+    background->place(0, column->y() - 30, width(), columnHeight + 60);
+    content->addAt(make<Quad>(width(), height(), 0x08040C, 0.45), 0);
 }
 
 // After a victory, the title first grows and shrinks alone. Then everything else appears.
 void FinishScreen::addTitle() {
-    crest = add(make<Container>(), width() / 2 - 300, column->y() + std::min(bottom / 2, 110.0));
-    crest->setTouchable(false);
-    const auto title = crest->add(centred(picture(status() + "-title", "battle")));
-    if (!won)
+    titleLayer = add(make<Container>(), width() / 2 - 300, column->y() + std::min(columnHeight / 2, 110.0));
+    titleLayer->setTouchable(false);
+    const auto title = titleLayer->add(centred(picture(status() + "-title", "battle")));
+    if (!isWin_)
         return playOverTitle("defeat", 8, true);
-    board->setAlpha(0);
-    board->setTouchable(false);
-    const auto keepOnScreen = [this, title] { title->setX(std::max(0.0, title->width() / 2 - crest->x())); };
+    content->setAlpha(0);
+    content->setTouchable(false);
+    const auto keepOnScreen = [this, title] {
+        title->setX(std::max(0.0, title->width() / 2 - titleLayer->x()));
+    };
     scaleTo(title.get(), 2, 0.2)
         ->setRepeat(2)
         ->setReverse()
         ->onUpdate(this, keepOnScreen)
-        ->onComplete(this, &FinishScreen::land);
+        ->onComplete(this, &FinishScreen::showContent);
 }
 
-void FinishScreen::land() {
-    board->setAlpha(1);
-    board->setTouchable(true);
+void FinishScreen::showContent() {
+    content->setAlpha(1);
+    content->setTouchable(true);
     // The lights lie above the background and below all texts. They stop after some time, because players may
     // leave this screen open for long.
     const auto scenery = make<SceneryClock>(this, 60);
     for (const auto& [light, degrees] : {std::pair{rays(760, 0xFFB83A), 40}, {rays(560, 0xFFE6A0), -40}}) {
-        board->addAt(light, board->indexOf(column.get()))->place(crest->x(), crest->y());
+        content->addAt(light, content->indexOf(column.get()))->place(titleLayer->x(), titleLayer->y());
         const auto turning = make<Tween>(light.get(), 8, ease::out);
         turning->animate(&DisplayObject::rotation, &DisplayObject::setRotation, degrees);
         scenery->add(turning.get());
     }
     playOverTitle("victory", 20, false);
     if (rewardRow)
-        rewardRow->shine();
+        rewardRow->playEntrance();
 }
 
 void FinishScreen::playOverTitle(std::string_view frames, double fps, bool isLooping) {
-    const auto clip = crest->add(centred(frameClip(frames, "battle", fps)));
+    const auto clip = titleLayer->add(centred(frameClip(frames, "battle", fps)));
     if (!isLooping)
         clip->on("complete", clip.get(), [clip = clip.get()] { clip->dispose(); });
     Clock::main().add(clip->motion());
@@ -159,7 +161,7 @@ void FinishScreen::onSaveReport() {
 }
 
 void FinishScreen::closeBattle() {
-    if (!std::exchange(closed, true))
+    if (!std::exchange(isClosed, true))
         bubble("BattleFinish", status());
 }
 

@@ -19,20 +19,20 @@ class RewardRow;
 class FinishScreen : public View {
 public:
     /// Creates the screen for this kind of reward, which may be none.
-    static Ref<FinishScreen> of(Ref<BattleResultData> result, const Value& reward);
+    static Ref<FinishScreen> create(Ref<BattleResultData> result, const Value& reward);
     static std::string getTimeString(int seconds);
 
     ~FinishScreen() override;
 
     void closeBattle();
     /// Returns "win" or "lose". Only valid after the screen has been shown.
-    std::string status() const { return won ? "win" : "lose"; }
+    std::string status() const { return isWin_ ? "win" : "lose"; }
 
     Ref<CustomButton> exitButton;
 
 protected:
     /// The width of the column beside the title. It contains everything else.
-    static constexpr double COLUMN = 530;
+    static constexpr double COLUMN_WIDTH = 530;
 
     FinishScreen(Ref<BattleResultData> result, Value reward);
     void initialize() override;
@@ -42,36 +42,36 @@ protected:
     /// Adds a part below the last one, with a gap between them.
     template <class T>
     Ref<T> addRow(Ref<T> part, double gap, double x = 0) {
-        column->add(part, x, bottom + gap)->validate();
-        bottom = part->y() + part->height();
+        column->add(part, x, columnHeight + gap)->validate();
+        columnHeight = part->y() + part->height();
         return part;
     }
     /// Adds a message of the server, in red.
     void addNotice(const std::string& words);
     void addButtons();
 
-    bool isWin() const { return won; }
+    bool isWin() const { return isWin_; }
 
     const Value reward;
     Ref<CustomButton> reportButton;
 
 private:
-    void addFigures();
+    void addRoundsAndTime();
     void addRewards();
     void addBackdrop();
     void addTitle();
     void playOverTitle(std::string_view frames, double fps, bool isLooping);
-    void land();
+    void showContent();
     void onSaveReport();
 
     const Ref<BattleResultData> result;
-    bool won = false;
-    bool closed = false;
-    Ref<Container> board;
+    bool isWin_ = false;
+    bool isClosed = false;
+    Ref<Container> content;
     Ref<Container> column;
-    Ref<Container> crest;
+    Ref<Container> titleLayer;
     Ref<RewardRow> rewardRow;
-    double bottom = 0;
+    double columnHeight = 0;
 };
 
 }  // namespace game::battle

@@ -17,7 +17,7 @@ namespace game::battle {
 
 namespace {
 
-constexpr int IN_VIEW = 5;
+constexpr int MAX_VISIBLE_CELLS = 5;
 constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT, GAP = 10;
 
 // The names of pictures in the atlas "items".
@@ -29,16 +29,16 @@ constexpr const char* ARENA_POINTS = "1111122";
 constexpr const char* BLUE_DIAMONDS = "2222222";
 constexpr const char* BADGES = "2222223";
 
-struct Cells {
-    void addCard(const Value& id) { all.push_back(DataManager::getCardByID(id.toInt(), true)); }
+struct RewardList {
+    void addCard(const Value& id) { rewards.push_back(DataManager::getCardByID(id.toInt(), true)); }
     void addItem(const Value& id, int count) {
         const auto item = DataManager::getItemByID(id.toInt(), true);
         item->item_num = count;
-        all.push_back(item);
+        rewards.push_back(item);
     }
     void addAmount(const char* icon, int count) {
         if (count > 0)
-            all.push_back(pileOf(icon, count));
+            rewards.push_back(currencyItem(icon, count));
     }
 
     // Cards and items come first, so that the player doesn't miss them.
@@ -68,13 +68,13 @@ struct Cells {
     }
 
     void add(const BattleArenaRewardData& reward) {
-        if (reward.battleType == BattleArenaRewardData::PLAIN)
+        if (reward.battleType == BattleArenaRewardData::DIAMOND_RACE)
             addAmount(BLUE_DIAMONDS, reward.getPoint);
         else
             addAmount(ARENA_POINTS, Value(reward.getPoint * 10.0).toInt());
     }
 
-    std::vector<Value> all;
+    std::vector<Value> rewards;
 };
 
 class RewardCell : public GoodsCardItremRenderer {
@@ -90,7 +90,7 @@ class RewardCell : public GoodsCardItremRenderer {
     }
 };
 
-Colour lightOf(const Value& entry) {
+Colour lightColour(const Value& entry) {
     constexpr Colour BY_QUALITY[] = {0xFFD890, 0xCFD8E0, 0x8DF05A, 0x58B0FF, 0xC878FF, 0xFFB83A, 0xFF5A3A};
     return BY_QUALITY[std::clamp(entry[entry.as<CardData>() ? "lv" : "quality"].toInt(), 0, 6)];
 }
@@ -98,7 +98,7 @@ Colour lightOf(const Value& entry) {
 }  // namespace
 
 std::vector<Value> rewardCells(const Value& reward) {
-    Cells cells;
+    RewardList cells;
     if (const auto map = reward.as<BattleMapRewardData>())
         cells.add(*map);
     else if (const auto sky = reward.as<BattleSkyCityRewardData>())
@@ -107,37 +107,37 @@ std::vector<Value> rewardCells(const Value& reward) {
         cells.add(*arena);
     else if (const auto ladder = reward.as<BattleArenaRankRewardData>())
         cells.addAmount(HONOUR, ladder->score);
-    return cells.all;
+    return cells.rewards;
 }
 
 RewardRow::RewardRow(const std::vector<Value>& rewards) : entries(rewards) {
-    setSize(std::min<int>(std::ssize(entries), IN_VIEW) * (WIDTH + GAP) - GAP, HEIGHT);
+    setSize(std::min<int>(std::ssize(entries), MAX_VISIBLE_CELLS) * (WIDTH + GAP) - GAP, HEIGHT);
     const auto list = add(make<List>(cells<RewardCell>(), Row{.gap = GAP}), 0, 0, width(), HEIGHT);
     list->setName("rewards");
     list->setScrollBarsVisible(false);
     list->setDataProvider(make<ListCollection>());
     for (const Value& entry : entries)
         list->dataProvider()->append(entry);
-    if (std::ssize(entries) > IN_VIEW)
+    if (std::ssize(entries) > MAX_VISIBLE_CELLS)
         add(picture("more-rewards", "battle"), width() + 6, HEIGHT / 2 - 18);
 }
 
-void RewardRow::shine() {
+void RewardRow::playEntrance() {
     centrePivot();
     setScale(1.09);
     scaleTo(this, 1, 0.15, ease::out);
-    for (int i = 0; i < std::min<int>(std::ssize(entries), IN_VIEW); ++i)
-        shineOn(i);
+    for (int i = 0; i < std::min<int>(std::ssize(entries), MAX_VISIBLE_CELLS); ++i)
+        shineOnCell(i);
 }
 
-void RewardRow::shineOn(int index) {
+void RewardRow::shineOnCell(int index) {
     const auto lights = add(make<Additive<Container>>(), index * (WIDTH + GAP) + WIDTH / 2, HEIGHT / 2);
-    const auto seam = lights->add(picture("light/card", "lights"));
-    seam->setPivot(seam->width() / 2, seam->height() / 2);
-    seam->setScale(0.42);
-    seam->setTint(lightOf(entries[index]));
-    fadeTo(seam.get(), 0, 0.6)->onComplete(lights.get(), [lights = lights.get()] { lights->dispose(); });
-    sweepSheen(*lights, {3 - WIDTH / 2, 3 - HEIGHT / 2, WIDTH - 6, HEIGHT - 6}, 0.1 + 0.05 * index);
+    const auto cardLight = lights->add(picture("light/card", "lights"));
+    cardLight->setPivot(cardLight->width() / 2, cardLight->height() / 2);
+    cardLight->setScale(0.42);
+    cardLight->setTint(lightColour(entries[index]));
+    fadeTo(cardLight.get(), 0, 0.6)->onComplete(lights.get(), [lights = lights.get()] { lights->dispose(); });
+    showSheen(*lights, {3 - WIDTH / 2, 3 - HEIGHT / 2, WIDTH - 6, HEIGHT - 6}, 0.1 + 0.05 * index);
 }
 
 }  // namespace game::battle

@@ -14,10 +14,10 @@ public:
     explicit RewardRow(const std::vector<Value>& cells);
 
     /// The row shrinks to its normal size, and a light crosses each visible cell.
-    void shine();
+    void playEntrance();
 
 private:
-    void shineOn(int index);
+    void shineOnCell(int index);
 
     const std::vector<Value> entries;
 };

@@ -9,7 +9,7 @@ namespace {
 
 constexpr double WIDTH = 250;
 /// A buff with at least this number of rounds is a halo: it lasts as long as the unit that gives it.
-constexpr int HALO_ROUNDS = 99;
+constexpr int MIN_HALO_ROUNDS = 99;
 
 }  // namespace
 
@@ -21,9 +21,9 @@ BattleBuffTipItemRenderer::BattleBuffTipItemRenderer() {
 
 void BattleBuffTipItemRenderer::setData(const BuffData& buff) {
     icon->setData(buff.clone());
-    title->setText(
-        buff.name + "  " +
-        (buff.lessRound < HALO_ROUNDS ? text("battle-shengyu", buff.lessRound) : text("battle-guanghuan")));
+    title->setText(buff.name + "  " +
+                   (buff.lessRound < MIN_HALO_ROUNDS ? text("battle-shengyu", buff.lessRound)
+                                                     : text("battle-guanghuan")));
     description->setText(buff.desc);
     description->validate();
     setSize(WIDTH, description->y() + description->height());

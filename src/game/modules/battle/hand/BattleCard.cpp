@@ -11,8 +11,8 @@ namespace game::battle {
 
 namespace {
 
-constexpr Colour PLAIN = 0xFFFFFF;
-constexpr Colour WAITING = 0x9A9A9A;
+constexpr Colour WHITE = 0xFFFFFF;
+constexpr Colour GREY = 0x9A9A9A;
 
 class BattleCardDragAvatar : public CardDragAvatar {
 public:
@@ -36,8 +36,8 @@ void BattleCard::initialize() {
 void BattleCard::commitData() {
     BaseCardItemRenderer::commitData();
     for (const auto& part : {imgBackground, imgCard, imgBox})
-        part->setTint(isReady() ? PLAIN : WAITING);
-    roundsAt = lblCD->bounds();
+        part->setTint(isReady() ? WHITE : GREY);
+    roundsArea = lblCD->bounds();
 }
 
 void BattleCard::setRound(int round) {
@@ -78,13 +78,14 @@ void BattleCard::showFlicker(bool isShown) {
 
 void BattleCard::zoom(Colour colour) {
     validate();
-    if (zooming)
-        zooming->cancel();
+    if (zoomTween)
+        zoomTween->cancel();
     showRounds(colour);
-    zooming = scaleTo(lblCD.get(), 3, 0.3);
-    zooming->setRepeat(2)->setReverse()->onUpdate(this, &BattleCard::centreRounds)->onComplete(this, [this] {
-        showRounds(PLAIN);
-    });
+    zoomTween = scaleTo(lblCD.get(), 3, 0.3);
+    zoomTween->setRepeat(2)
+        ->setReverse()
+        ->onUpdate(this, &BattleCard::centreRounds)
+        ->onComplete(this, [this] { showRounds(WHITE); });
 }
 
 void BattleCard::showRounds(Colour colour) {
@@ -94,8 +95,8 @@ void BattleCard::showRounds(Colour colour) {
 }
 
 void BattleCard::centreRounds() {
-    lblCD->place(roundsAt.x + (roundsAt.width - lblCD->width()) / 2,
-                 roundsAt.y + (roundsAt.height - lblCD->height()) / 2);
+    lblCD->place(roundsArea.x + (roundsArea.width - lblCD->width()) / 2,
+                 roundsArea.y + (roundsArea.height - lblCD->height()) / 2);
 }
 
 }  // namespace game::battle

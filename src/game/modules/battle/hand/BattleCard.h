@@ -37,9 +37,9 @@ private:
     void showRounds(Colour colour);
 
     Ref<FrameClip> flicker;
-    Ref<Tween> zooming;
+    Ref<Tween> zoomTween;
     /// The area of the number of rounds at its normal size.
-    Rect roundsAt;
+    Rect roundsArea;
 };
 
 }  // namespace game::battle

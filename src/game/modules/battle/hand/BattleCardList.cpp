@@ -14,7 +14,7 @@ namespace game::battle {
 
 namespace {
 
-Point slot(int index) {
+Point slotPosition(int index) {
     return {105.0 + 110 * index, 34};
 }
 
@@ -52,7 +52,7 @@ void BattleCardList::addPiles(double x) {
 }
 
 void BattleCardList::setLeftCard(int count) {
-    deckSize = count;
+    leftCard_ = count;
     deckCount->setText(std::to_string(count));
     deckCount->place(deck->x() + (deck->width() - deckCount->width()) / 2,
                      deck->y() + (deck->height() - deckCount->height()) / 2);
@@ -64,8 +64,8 @@ void BattleCardList::updateStatus(const BattleStatusData& status) {
     for (const auto& entry : status.ready_list) {
         if (!entry)
             continue;
-        if (BattleCard* held = getCardByTID(entry->tid))
-            held->setRound(entry->round);
+        if (BattleCard* cardInHand = getCardByTID(entry->tid))
+            cardInHand->setRound(entry->round);
         else
             addCard(entry->id, entry->tid, entry->round);
     }
@@ -75,8 +75,8 @@ void BattleCardList::updateStatus(const BattleStatusData& status) {
 void BattleCardList::checkCardStatus(const BattleStatusData& status) {
     if (cards.size() <= status.ready_list.size())
         return;
-    for (const auto& held : std::vector(cards)) {
-        const int tid = held->card()->tid;
+    for (const auto& card : std::vector(cards)) {
+        const int tid = card->card()->tid;
         if (std::ranges::none_of(status.ready_list,
                                  [&](const auto& entry) { return entry && entry->tid == tid; }))
             removeCard(tid);
@@ -93,9 +93,9 @@ void BattleCardList::addCard(int id, int tid, int round) {
 
 void BattleCardList::addCard(Ref<BattleCardData> record) {
     const int index = cardCount();
-    if (index >= MOST_CARDS)
+    if (index >= MAX_CARDS)
         return;
-    const auto card = add(make<BattleCard>(), slot(index).x, slot(index).y);
+    const auto card = add(make<BattleCard>(), slotPosition(index).x, slotPosition(index).y);
     card->setData(record);
     card->on("touch", this, &BattleCardList::onCardTouch);
     card->on("dragStart", this, [this, record] { dispatch("SelectedCard", record); });
@@ -105,16 +105,16 @@ void BattleCardList::addCard(Ref<BattleCardData> record) {
     });
     cards.push_back(card);
     card->setName(std::to_string(index));
-    flyIn(*card, index);
+    playArrival(*card, index);
 }
 
-void BattleCardList::flyIn(BattleCard& card, int index) {
+void BattleCardList::playArrival(BattleCard& card, int index) {
     card.setVisible(false);
     const auto back =
         add(picture("default", "cardParts"), deck->x(), deck->y(), BattleCard::WIDTH, BattleCard::HEIGHT);
     back->setTouchable(false);
     const double seconds = (0.25 + index / 10.0) / BattleModel::playRate;
-    moveTo(back.get(), slot(index).x, slot(index).y, seconds, ease::out)
+    moveTo(back.get(), slotPosition(index).x, slotPosition(index).y, seconds, ease::out)
         ->onComplete(back.get(), [back = back.get(), card = Weak<BattleCard>(&card)] {
             if (card)
                 card->setVisible(true);
@@ -123,13 +123,13 @@ void BattleCardList::flyIn(BattleCard& card, int index) {
 }
 
 void BattleCardList::removeCard(int tid) {
-    const Ref<BattleCard> gone = getCardByTID(tid);
-    if (!gone)
+    const Ref<BattleCard> removedCard = getCardByTID(tid);
+    if (!removedCard)
         return;
-    std::erase(cards, gone);
-    gone->dispose();
+    std::erase(cards, removedCard);
+    removedCard->dispose();
     for (int i = 0; i < cardCount(); ++i) {
-        cards[i]->place(slot(i).x, slot(i).y);
+        cards[i]->place(slotPosition(i).x, slotPosition(i).y);
         cards[i]->setName(std::to_string(i));
     }
 }
@@ -169,27 +169,27 @@ void BattleCardList::onCardTouch(Event& event) {
     Touch& touch = Touch::of(event);
     if (touch.began() && !Drag::current()) {
         finger = &touch;
-        touched = &card;
-        isCarrying = false;
-        carry();
+        touchedCard = &card;
+        isDragging = false;
+        tryDrag();
     } else if (touch.ended() &&
-               (isCarrying && finger.get() == &touch ? touch.isOver(*this) : !Drag::current())) {
+               (isDragging && finger.get() == &touch ? touch.isOver(*this) : !Drag::current())) {
         CardTip::show(DataManager::getCardByID(card.card()->id));
     }
 }
 
-void BattleCardList::carry() {
-    if (locked || isCarrying || !finger || finger->ended() || !touched || !touched->isReady())
+void BattleCardList::tryDrag() {
+    if (isLock_ || isDragging || !finger || finger->ended() || !touchedCard || !touchedCard->isReady())
         return;
-    isCarrying = true;
-    touched->drag(*finger.get());
+    isDragging = true;
+    touchedCard->drag(*finger.get());
 }
 
 // The hand is locked until the last card is on the board. The player may already be touching the next one:
 // begin its drag when the lock ends.
 void BattleCardList::setLock(bool isLocked) {
-    locked = isLocked;
-    carry();
+    isLock_ = isLocked;
+    tryDrag();
 }
 
 }  // namespace game::battle

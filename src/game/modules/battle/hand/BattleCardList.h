@@ -15,7 +15,7 @@ namespace game::battle {
 /// he doesn't drop it on a cell, and "ShowDeadCardList" when he taps the graveyard.
 class BattleCardList : public Control {
 public:
-    static constexpr int MOST_CARDS = 6;
+    static constexpr int MAX_CARDS = 6;
 
     BattleCardList();
 
@@ -40,9 +40,9 @@ public:
 
     /// In a locked hand, no card can be dragged. If a finger still rests on a card when the lock ends, the
     /// drag begins then.
-    bool isLock() const { return locked; }
+    bool isLock() const { return isLock_; }
     void setLock(bool isLocked);
-    int leftCard() const { return deckSize; }
+    int leftCard() const { return leftCard_; }
     void setLeftCard(int count);
 
 protected:
@@ -52,18 +52,18 @@ protected:
 private:
     void addStrip();
     void addPiles(double x);
-    void flyIn(BattleCard& card, int index);
+    void playArrival(BattleCard& card, int index);
     void onCardTouch(Event& event);
     /// Begins to drag the touched card, if it can be played and the hand isn't locked.
-    void carry();
+    void tryDrag();
 
     std::vector<Ref<BattleCard>> cards;
     /// The last touch that began on a card, and that card.
     Weak<Touch> finger;
-    Weak<BattleCard> touched;
-    bool isCarrying = false;
-    bool locked = false;
-    int deckSize = 0;
+    Weak<BattleCard> touchedCard;
+    bool isDragging = false;
+    bool isLock_ = false;
+    int leftCard_ = 0;
     Ref<Image> deck;
     Ref<Text> deckCount;
 };

@@ -46,7 +46,7 @@ void BattleCardTip::initialize() {
     lblOwner = add(label({.size = 20, .bold = true, .align = Align::Centre}), 295, 33, 265);
     lblCareer->setY(57);
     btnWarn->setY(57);
-    skillWell->place(295, 93, 270, 279);
+    skillPanel->place(295, 93, 270, 279);
     scrollContainerSkill->place(300, 96, 260, 270);
     separator = picture("copy/light-line", "modulesUI");
     separator->place(0, 0, 230, 3);

@@ -9,7 +9,7 @@ namespace game::battle {
 
 void BattleTestCard::initialize() {
     BattleCard::initialize();
-    mark = add(picture("selected", "items"), 0, 0, WIDTH, HEIGHT);
+    selectionMark = add(picture("selected", "items"), 0, 0, WIDTH, HEIGHT);
 }
 
 void BattleTestCard::commitData() {
@@ -19,12 +19,12 @@ void BattleTestCard::commitData() {
 
 void BattleTestCard::draw() {
     BattleCard::draw();
-    mark->setVisible(isSelected());
+    selectionMark->setVisible(isSelected());
 }
 
 void BattleTestCard::touchHandler(Event& event) {
     const Touch& touch = Touch::of(event);
-    if (!follow(touch) || !touch.ended() || touch.isLostTo(this))
+    if (!trackTouch(touch) || !touch.ended() || touch.isClaimedByOtherThan(this))
         return;
     if (isSelected())
         owner()->clearSelection();
@@ -56,13 +56,13 @@ void BattleTestCardList::updateStatus(const BattleStatusData& status) {
 }
 
 void BattleTestCardList::addCard(Ref<BattleCardData> card) {
-    const auto known = std::ranges::find(allCard, card->tid, [](const auto& held) { return held->tid; });
-    if (known == allCard.end()) {
+    const auto found = std::ranges::find(allCard, card->tid, [](const auto& held) { return held->tid; });
+    if (found == allCard.end()) {
         allCard.push_back(card);
-        if (passes(*card))
+        if (passesFilter(*card))
             pickCollection->append(card);
-    } else if (std::exchange((*known)->round, card->round) != card->round) {
-        pickCollection->update(*known);
+    } else if (std::exchange((*found)->round, card->round) != card->round) {
+        pickCollection->update(*found);
     }
 }
 
@@ -79,14 +79,14 @@ void BattleTestCardList::applyFilter() {
         return;
     careerSelected = career;
     qualitySelcted = quality;
-    std::vector<Ref<BattleCardData>> shown;
-    std::ranges::copy_if(allCard, std::back_inserter(shown),
-                         [this](const auto& card) { return passes(*card); });
+    std::vector<Ref<BattleCardData>> filteredCards;
+    std::ranges::copy_if(allCard, std::back_inserter(filteredCards),
+                         [this](const auto& card) { return passesFilter(*card); });
     cardList->clearSelection();
-    pickCollection->replaceAll(shown);
+    pickCollection->replaceAll(filteredCards);
 }
 
-bool BattleTestCardList::passes(const CardData& card) const {
+bool BattleTestCardList::passesFilter(const CardData& card) const {
     const bool isOfCareer = careerSelected == (card.isSkill ? CardFilter::ALL_SPELLS : 0) ||
                             careerSelected == Value(card.career).toInt();
     return isOfCareer && (qualitySelcted == 0 || qualitySelcted == card.lv);

@@ -16,7 +16,7 @@ protected:
     void touchHandler(Event& event) override;
 
 private:
-    Ref<Image> mark;
+    Ref<Image> selectionMark;
 };
 
 /// The six slots of BattleCardList stay empty here, so its functions that find, remove or reset cards do
@@ -32,7 +32,7 @@ public:
 private:
     void onType();
     void applyFilter();
-    bool passes(const CardData& card) const;
+    bool passesFilter(const CardData& card) const;
     void onChosen();
 
     std::vector<Ref<BattleCardData>> allCard;

@@ -8,29 +8,31 @@ namespace game::battle {
 
 namespace {
 
-constexpr Point PLACES[] = {{0, 0}, {54, 60}, {507, 0}, {613, 60}};
-constexpr int HURRY_SECONDS = 10;
+constexpr Point PANEL_POSITIONS[] = {{0, 0}, {54, 60}, {507, 0}, {613, 60}};
+constexpr int WARNING_SECONDS = 10;
 
 }  // namespace
 
 BattleBloodControls::BattleBloodControls() {
     setSize(960, 100);
     setTouchable(false);
-    panels[0] = add(make<BattleBloodInfo>(BattleBloodInfo::LEFT), PLACES[0].x, PLACES[0].y);
-    panels[2] = add(make<BattleBloodInfo>(BattleBloodInfo::RIGHT), PLACES[2].x, PLACES[2].y);
+    panels[0] = add(make<BattleBloodInfo>(BattleBloodInfo::LEFT), PANEL_POSITIONS[0].x, PANEL_POSITIONS[0].y);
+    panels[2] =
+        add(make<BattleBloodInfo>(BattleBloodInfo::RIGHT), PANEL_POSITIONS[2].x, PANEL_POSITIONS[2].y);
 
     dial = addCentred(picture("timer-background", "battleHD"), 7);
     const double middle = dial->y() + dial->height() / 2;
     light = add(picture("timer-light", "battle"), 0, middle);
     light->setName("light");
     light->setPivot(light->width() / 2, light->height() / 2);
-    infinity = addCentred(picture("infinity-timer", "battle"), 0);
-    infinity->setY(middle - infinity->height() / 2);
-    count = add(label({.size = 24, .bold = true, .align = Align::Centre}, "00"), dial->x(), 0, dial->width());
-    count->validate();
-    count->setY(std::round(middle - count->height() / 2));
+    infinitySign = addCentred(picture("infinity-timer", "battle"), 0);
+    infinitySign->setY(middle - infinitySign->height() / 2);
+    countdown =
+        add(label({.size = 24, .bold = true, .align = Align::Centre}, "00"), dial->x(), 0, dial->width());
+    countdown->validate();
+    countdown->setY(std::round(middle - countdown->height() / 2));
     light->setX(dial->x());
-    setAllVisible(false, light, count);
+    setAllVisible(false, light, countdown);
 }
 
 BattleBloodControls::~BattleBloodControls() = default;
@@ -41,7 +43,7 @@ void BattleBloodControls::updateUser(int index, Ref<BattleBloodData> data) {
     if (!panels[index])
         panels[index] =
             add(make<BattleSmallBloodInfo>(index == 1 ? BattleBloodInfo::LEFT : BattleBloodInfo::RIGHT),
-                PLACES[index].x, PLACES[index].y);
+                PANEL_POSITIONS[index].x, PANEL_POSITIONS[index].y);
     panels[index]->setData(std::move(data));
 }
 
@@ -52,15 +54,15 @@ void BattleBloodControls::updateUserHP(int tid, int value) {
 }
 
 void BattleBloodControls::updateTimer(int seconds) {
-    infinity->setVisible(false);
-    count->setVisible(true);
-    count->setText((seconds >= 0 && seconds < 10 ? "0" : "") + std::to_string(seconds));
-    if (seconds == HURRY_SECONDS)
+    infinitySign->setVisible(false);
+    countdown->setVisible(true);
+    countdown->setText((seconds >= 0 && seconds < 10 ? "0" : "") + std::to_string(seconds));
+    if (seconds == WARNING_SECONDS)
         pulseLight(0.25);
 }
 
 void BattleBloodControls::hideTimer() {
-    count->setVisible(false);
+    countdown->setVisible(false);
 }
 
 void BattleBloodControls::showLight(int side) {
@@ -70,16 +72,16 @@ void BattleBloodControls::showLight(int side) {
 
 void BattleBloodControls::hideLight() {
     light->setVisible(false);
-    if (pulsing)
-        pulsing->cancel();
+    if (lightTween)
+        lightTween->cancel();
 }
 
 void BattleBloodControls::pulseLight(double seconds) {
     hideLight();
     light->setVisible(true);
     light->setAlpha(1);
-    pulsing = fadeTo(light.get(), 0, seconds);
-    pulsing->setRepeat(0)->setReverse();
+    lightTween = fadeTo(light.get(), 0, seconds);
+    lightTween->setRepeat(0)->setReverse();
 }
 
 }  // namespace game::battle

@@ -39,9 +39,9 @@ private:
     std::array<Ref<BattleBloodInfo>, 4> panels;
     Ref<Image> light;
     Ref<Image> dial;
-    Ref<Image> infinity;
-    Ref<CustomLabel> count;
-    Ref<Tween> pulsing;
+    Ref<Image> infinitySign;
+    Ref<CustomLabel> countdown;
+    Ref<Tween> lightTween;
 };
 
 }  // namespace game::battle

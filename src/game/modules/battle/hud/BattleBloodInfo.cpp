@@ -7,118 +7,120 @@
 namespace game::battle {
 
 /// The sizes and pictures of a panel. All areas are those of a panel on the left.
-struct BattleBloodInfo::Look {
+struct BattleBloodInfo::Design {
     Point size;
-    Rect head, bar, frame, name, capacity;
+    Rect portrait, bar, frame, name, capacity;
     double nameSize, capacitySize, hpSize;
     const char* framePicture;
     const char* fill;
     const char* redFill;
     Rect fillGrid;
-    double leastFill;
+    double minFillWidth;
 };
 
 namespace {
 
-constexpr double LOW_SHARE = 0.2;
-constexpr const char* COMPUTER_CAREER = "50";
+constexpr double LOW_LIFE_SHARE = 0.2;
+constexpr const char* SIMULATED_CAREER = "50";
 
 }  // namespace
 
-const BattleBloodInfo::Look BattleBloodInfo::LARGE{.size = {453, 80},
-                                                   .head = {0, 5, 74, 74},
-                                                   .bar = {72, 37, 370, 18},
-                                                   .frame = {69, 34, 376, 24},
-                                                   .name = {86, 10, 190, 24},
-                                                   .capacity = {277, 12, 135, 22},
-                                                   .nameSize = 19,
-                                                   .capacitySize = 17,
-                                                   .hpSize = 20,
-                                                   .framePicture = "hp-background",
-                                                   .fill = "green-hp",
-                                                   .redFill = "red-hp",
-                                                   .fillGrid = {20, 0, 1, 18},
-                                                   .leastFill = 10};
+const BattleBloodInfo::Design BattleBloodInfo::LARGE{.size = {453, 80},
+                                                     .portrait = {0, 5, 74, 74},
+                                                     .bar = {72, 37, 370, 18},
+                                                     .frame = {69, 34, 376, 24},
+                                                     .name = {86, 10, 190, 24},
+                                                     .capacity = {277, 12, 135, 22},
+                                                     .nameSize = 19,
+                                                     .capacitySize = 17,
+                                                     .hpSize = 20,
+                                                     .framePicture = "hp-background",
+                                                     .fill = "green-hp",
+                                                     .redFill = "red-hp",
+                                                     .fillGrid = {20, 0, 1, 18},
+                                                     .minFillWidth = 10};
 
-const BattleBloodInfo::Look BattleBloodInfo::SMALL{.size = {293, 53},
-                                                   .head = {0, 5, 44, 44},
-                                                   .bar = {40, 30, 253, 15},
-                                                   .frame = {37, 27, 259, 21},
-                                                   .name = {54, 7, 124, 20},
-                                                   .capacity = {180, 8, 90, 19},
-                                                   .nameSize = 15,
-                                                   .capacitySize = 14,
-                                                   .hpSize = 16,
-                                                   .framePicture = "small-hp-background",
-                                                   .fill = "small-blue-hp",
-                                                   .redFill = "small-red-hp",
-                                                   .fillGrid = {11, 0, 365, 15},
-                                                   .leastFill = 6};
+const BattleBloodInfo::Design BattleBloodInfo::SMALL{.size = {293, 53},
+                                                     .portrait = {0, 5, 44, 44},
+                                                     .bar = {40, 30, 253, 15},
+                                                     .frame = {37, 27, 259, 21},
+                                                     .name = {54, 7, 124, 20},
+                                                     .capacity = {180, 8, 90, 19},
+                                                     .nameSize = 15,
+                                                     .capacitySize = 14,
+                                                     .hpSize = 16,
+                                                     .framePicture = "small-hp-background",
+                                                     .fill = "small-blue-hp",
+                                                     .redFill = "small-red-hp",
+                                                     .fillGrid = {11, 0, 365, 15},
+                                                     .minFillWidth = 6};
 
 BattleBloodInfo::BattleBloodInfo(int style) : BattleBloodInfo(style, LARGE) {
 }
 
-BattleBloodInfo::BattleBloodInfo(int style, const Look& look) : style(style), look(look) {
-    setSize(look.size.x, look.size.y);
-    const Rect backing{look.bar.x - 10, look.name.y - 2, look.bar.width + 10,
-                       look.bar.y + look.bar.height - look.name.y + 2};
+BattleBloodInfo::BattleBloodInfo(int style, const Design& design) : style(style), design(design) {
+    setSize(design.size.x, design.size.y);
+    const Rect backing{design.bar.x - 10, design.name.y - 2, design.bar.width + 10,
+                       design.bar.y + design.bar.height - design.name.y + 2};
     addPart(picture("border-in", "battle", {10, 10, 20, 8}), backing);
-    addPart(picture("border-in", "battle", {10, 10, 20, 8}), look.bar);
+    addPart(picture("border-in", "battle", {10, 10, 20, 8}), design.bar);
     bar = make<BattleBloodProgressBar>(style);
-    bar->setProtectWidth(look.leastFill);
-    addPart(bar, look.bar);
-    addPart(picture(look.framePicture, "battleHD"), look.frame);
+    bar->setProtectWidth(design.minFillWidth);
+    addPart(bar, design.bar);
+    addPart(picture(design.framePicture, "battleHD"), design.frame);
 
-    head = picture("friend", "battle");
-    addPart(head, {look.head.x + 4, look.head.y + 4, look.head.width - 8, look.head.height - 8});
-    addPart(picture("border", "battleHD"), look.head);
-    nameLabel = addLabel(look.nameSize, 0xFFFFFF, style == LEFT ? Align::Left : Align::Right, look.name);
-    capacity = addLabel(look.capacitySize, 0xF1CF12, Align::Centre, look.capacity);
-    hpLabel = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(look.hpSize)));
+    portrait = picture("friend", "battle");
+    addPart(portrait, {design.portrait.x + 4, design.portrait.y + 4, design.portrait.width - 8,
+                       design.portrait.height - 8});
+    addPart(picture("border", "battleHD"), design.portrait);
+    nameLabel = addLabel(design.nameSize, 0xFFFFFF, style == LEFT ? Align::Left : Align::Right, design.name);
+    capacity = addLabel(design.capacitySize, 0xF1CF12, Align::Centre, design.capacity);
+    hpLabel = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(design.hpSize)));
     hpLabel->setName("hp");
     deadMark = picture("dead-icon", "battle");
     deadMark->setName("dead");
     deadMark->setVisible(false);
-    addPart(deadMark, {look.name.x - 2, look.name.y, 120, look.name.height});
+    addPart(deadMark, {design.name.x - 2, design.name.y, 120, design.name.height});
 }
 
-Rect BattleBloodInfo::onOwnSide(Rect place) const {
+Rect BattleBloodInfo::mirrorIfRight(Rect area) const {
     if (style == RIGHT)
-        place.x = look.size.x - place.x - place.width;
-    return place;
+        area.x = design.size.x - area.x - area.width;
+    return area;
 }
 
-void BattleBloodInfo::addPart(Ref<DisplayObject> part, Rect place) {
-    const Rect at = onOwnSide(place);
-    add(std::move(part), at.x, at.y, at.width, at.height);
+void BattleBloodInfo::addPart(Ref<DisplayObject> part, Rect area) {
+    const Rect mirroredArea = mirrorIfRight(area);
+    add(std::move(part), mirroredArea.x, mirroredArea.y, mirroredArea.width, mirroredArea.height);
 }
 
-Ref<CustomLabel> BattleBloodInfo::addLabel(double size, Colour colour, Align align, Rect place) {
-    const Rect at = onOwnSide(place);
-    auto words = add(label({.size = size, .colour = colour, .bold = true, .align = align}, "0"));
-    words->validate();
-    words->place(at.x, std::round(at.y + (at.height - words->height()) / 2));
-    words->setWidth(at.width);
-    return words;
+Ref<CustomLabel> BattleBloodInfo::addLabel(double size, Colour colour, Align align, Rect area) {
+    const Rect mirroredArea = mirrorIfRight(area);
+    auto newLabel = add(label({.size = size, .colour = colour, .bold = true, .align = align}, "0"));
+    newLabel->validate();
+    newLabel->place(mirroredArea.x,
+                    std::round(mirroredArea.y + (mirroredArea.height - newLabel->height()) / 2));
+    newLabel->setWidth(mirroredArea.width);
+    return newLabel;
 }
 
-std::string BattleBloodInfo::headOf(const std::string& career) const {
-    if (career == COMPUTER_CAREER)
+std::string BattleBloodInfo::portraitOf(const std::string& career) const {
+    if (career == SIMULATED_CAREER)
         return style == LEFT ? "self" : "enemy";
     return career.empty() ? "friend" : "head-" + career;
 }
 
 void BattleBloodInfo::setData(Ref<BattleBloodData> data) {
-    if (!data || data == general)
+    if (!data || data == data_)
         return;
-    general = std::move(data);
-    const Ref<Texture> known = optionalTexture("battle", headOf(general->career));
-    head->setTexture(known ? known : texture("friend", "battle"));
-    nameLabel->setText(general->name);
+    data_ = std::move(data);
+    const Ref<Texture> portraitTexture = optionalTexture("battle", portraitOf(data_->career));
+    portrait->setTexture(portraitTexture ? portraitTexture : texture("friend", "battle"));
+    nameLabel->setText(data_->name);
     capacity->setText(text("battle-capacity") +
-                      (general->capacity == 0 ? "???" : std::to_string(general->capacity)));
-    bar->setMaximum(general->maxHP);
-    bar->setValue(general->hp);
+                      (data_->capacity == 0 ? "???" : std::to_string(data_->capacity)));
+    bar->setMaximum(data_->maxHP);
+    bar->setValue(data_->hp);
     isRed = false;
     showFill();
     updateHP();
@@ -126,29 +128,29 @@ void BattleBloodInfo::setData(Ref<BattleBloodData> data) {
 
 void BattleBloodInfo::setHp(int value) {
     value = std::max(0, value);
-    if (general && std::exchange(general->hp, value) != value)
+    if (data_ && std::exchange(data_->hp, value) != value)
         updateHP();
 }
 
 void BattleBloodInfo::showFill() {
-    bar->setFillSkin(picture(isRed ? look.redFill : look.fill, "battle", look.fillGrid));
+    bar->setFillSkin(picture(isRed ? design.redFill : design.fill, "battle", design.fillGrid));
 }
 
 // When the life falls below a fifth, the bar turns red. It then stays red, even if the general is healed.
 void BattleBloodInfo::updateHP() {
-    if (!isRed && general->hp < general->maxHP * LOW_SHARE) {
+    if (!isRed && data_->hp < data_->maxHP * LOW_LIFE_SHARE) {
         isRed = true;
         showFill();
     }
-    hpLabel->setText(std::to_string(general->hp));
+    hpLabel->setText(std::to_string(data_->hp));
     hpLabel->place(bar->x() + (bar->width() - hpLabel->width()) / 2,
                    bar->y() + (bar->height() - hpLabel->height()) / 2);
-    bar->setGoal(general->hp);
-    if (draining)
-        draining->cancel();
-    draining = tween(bar.get(), 1, ease::out);
-    draining->animate(&BattleBloodProgressBar::value, &BattleBloodProgressBar::setValue, general->hp)
-        ->onComplete(this, [this] { deadMark->setVisible(general->hp <= 0); });
+    bar->setGoal(data_->hp);
+    if (barTween)
+        barTween->cancel();
+    barTween = tween(bar.get(), 1, ease::out);
+    barTween->animate(&BattleBloodProgressBar::value, &BattleBloodProgressBar::setValue, data_->hp)
+        ->onComplete(this, [this] { deadMark->setVisible(data_->hp <= 0); });
 }
 
 BattleSmallBloodInfo::BattleSmallBloodInfo(int style) : BattleBloodInfo(style, SMALL) {

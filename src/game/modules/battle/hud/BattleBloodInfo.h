@@ -18,38 +18,38 @@ public:
 
     explicit BattleBloodInfo(int style);
 
-    const Ref<BattleBloodData>& data() const { return general; }
+    const Ref<BattleBloodData>& data() const { return data_; }
     void setData(Ref<BattleBloodData> data);
     /// Changes the life in the record and on the panel. The bar takes a second to reach the new value.
     void setHp(int value);
 
 protected:
-    struct Look;
-    static const Look LARGE;
-    static const Look SMALL;
+    struct Design;
+    static const Design LARGE;
+    static const Design SMALL;
 
-    BattleBloodInfo(int style, const Look& look);
-    /// Adds a part. `place` is its area in a panel on the left.
-    void addPart(Ref<DisplayObject> part, Rect place);
+    BattleBloodInfo(int style, const Design& design);
+    /// Adds a part. `area` is its area in a panel on the left.
+    void addPart(Ref<DisplayObject> part, Rect area);
 
 private:
-    Rect onOwnSide(Rect place) const;
-    std::string headOf(const std::string& career) const;
-    Ref<CustomLabel> addLabel(double size, Colour colour, Align align, Rect place);
+    Rect mirrorIfRight(Rect area) const;
+    std::string portraitOf(const std::string& career) const;
+    Ref<CustomLabel> addLabel(double size, Colour colour, Align align, Rect area);
     void showFill();
     void updateHP();
 
     const int style;
-    const Look& look;
-    Ref<BattleBloodData> general;
+    const Design& design;
+    Ref<BattleBloodData> data_;
     bool isRed = false;
     Ref<BattleBloodProgressBar> bar;
-    Ref<Image> head;
+    Ref<Image> portrait;
     Ref<Image> deadMark;
     Ref<CustomLabel> nameLabel;
     Ref<CustomLabel> capacity;
     Ref<Text> hpLabel;
-    Ref<Tween> draining;
+    Ref<Tween> barTween;
 };
 
 /// The smaller panel for the second general of a side.

@@ -19,8 +19,8 @@ public:
     void setMaximum(double value) { update(this, maximum, std::max(0.0, value), Flag::Data); }
     /// Sets the smallest width of the filled part, in pixels.
     void setProtectWidth(double width) { update(this, protectWidth, width, Flag::Data); }
-    double value() const { return current; }
-    void setValue(double value) { update(this, current, std::clamp(value, 0.0, maximum), Flag::Data); }
+    double value() const { return value_; }
+    void setValue(double value) { update(this, value_, std::clamp(value, 0.0, maximum), Flag::Data); }
     /// Sets the value that the bar is moving to. The part between the two values is bright, so that the
     /// player sees the whole loss at once.
     void setGoal(double value) { update(this, goal, value, Flag::Data); }
@@ -30,12 +30,12 @@ protected:
 
 private:
     double lengthOf(double value) const;
-    void span(DisplayObject& part, double from, double to) const;
+    void placePart(DisplayObject& part, double from, double to) const;
 
     const int direction;
-    Ref<DisplayObject> fill, wound;
+    Ref<DisplayObject> filledPart, lossPart;
     double maximum = 1;
-    double current = 1;
+    double value_ = 1;
     double goal = 1;
     double protectWidth = 0;
 };

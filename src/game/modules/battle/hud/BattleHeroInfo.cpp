@@ -41,7 +41,7 @@ void BattleHeroInfo::close() {
 }
 
 BattleHeroInfo::BattleHeroInfo() : Panel(PANEL_TWENTYONE) {
-    const FontLook lines{.size = 20, .bold = true, .leading = 5};
+    const FontOptions lines{.size = 20, .bold = true, .leading = 5};
     setSize(290, 360);
     title = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 18, 290);
     captions = add(label(lines, text("battle-shuxing")), 28, 52);

@@ -14,11 +14,11 @@ using chat::ChatModule;
 
 namespace {
 
-constexpr double BUTTON_ROOM = 45;
+constexpr double BUTTON_HEIGHT = 45;
 
 }  // namespace
 
-Ref<BattleChat> BattleChat::of(const std::string& battleKey) {
+Ref<BattleChat> BattleChat::create(const std::string& battleKey) {
     const auto has = [&](const char* kind) { return battleKey.find(kind) != std::string::npos; };
     if (has("BTROOM"))
         return make<BattleChat>(battleKey, BattleChatPanel::JINGJI);
@@ -28,18 +28,19 @@ Ref<BattleChat> BattleChat::of(const std::string& battleKey) {
 }
 
 BattleChat::BattleChat(const std::string& battleKey, std::string_view type) {
-    drawer = add(make<Container>(), 0, -BUTTON_ROOM);
-    btnChat =
-        drawer->add(pictureButton("chat-icon", "", "", "battle"))->onTap(this, [this] { setOpen(!opened); });
+    slidingPart = add(make<Container>(), 0, -BUTTON_HEIGHT);
+    btnChat = slidingPart->add(pictureButton("chat-icon", "", "", "battle"))->onTap(this, [this] {
+        setOpen(!isPanelOpen);
+    });
     btnChat->setName("battleChat");
-    chatPanel = drawer->add(make<BattleChatPanel>(type), 0, BUTTON_ROOM);
+    chatPanel = slidingPart->add(make<BattleChatPanel>(type), 0, BUTTON_HEIGHT);
     chatPanel->setVisible(false);
     chatPanel->on("Hide", this, [this] { setOpen(false); });
     chatPanel->on("Say", this, [battleKey](Event& event) {
         ModuleManager::tell(ChatModule::NAME, "BattleTalk",
                             Value::object({{"battleID", battleKey}, {"msg", event.data}}));
     });
-    onTapElsewhere(drawer.get(), this, [this] { setOpen(false); });
+    onTapElsewhere(slidingPart.get(), this, [this] { setOpen(false); });
     ModuleManager::front(ChatModule::NAME).on("BattleChat", this, [this](Event& event) {
         dispatch("BattleChat", event.data);
     });
@@ -48,13 +49,14 @@ BattleChat::BattleChat(const std::string& battleKey, std::string_view type) {
 BattleChat::~BattleChat() = default;
 
 void BattleChat::setOpen(bool isOpen) {
-    if (std::exchange(opened, isOpen) == isOpen)
+    if (std::exchange(isPanelOpen, isOpen) == isOpen)
         return;
-    if (sliding)
-        sliding->cancel();
+    if (slideTween)
+        slideTween->cancel();
     chatPanel->setVisible(true);
-    sliding = moveTo(drawer.get(), 0, isOpen ? -chatPanel->height() - 100 : -BUTTON_ROOM, 0.4, ease::out);
-    sliding->onComplete(this, [this] { chatPanel->setVisible(opened); });
+    slideTween =
+        moveTo(slidingPart.get(), 0, isOpen ? -chatPanel->height() - 100 : -BUTTON_HEIGHT, 0.4, ease::out);
+    slideTween->onComplete(this, [this] { chatPanel->setVisible(isPanelOpen); });
 }
 
 }  // namespace game::battle

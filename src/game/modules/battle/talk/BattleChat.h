@@ -17,7 +17,7 @@ class BattleChatPanel;
 class BattleChat : public Container {
 public:
     /// Returns null if this kind of battle has no chat.
-    static Ref<BattleChat> of(const std::string& battleKey);
+    static Ref<BattleChat> create(const std::string& battleKey);
 
     BattleChat(const std::string& battleKey, std::string_view type);
     ~BattleChat() override;
@@ -25,11 +25,11 @@ public:
 private:
     void setOpen(bool isOpen);
 
-    bool opened = false;
-    Ref<Container> drawer;
+    bool isPanelOpen = false;
+    Ref<Container> slidingPart;
     Ref<CustomButton> btnChat;
     Ref<BattleChatPanel> chatPanel;
-    Ref<Tween> sliding;
+    Ref<Tween> slideTween;
 };
 
 }  // namespace game::battle

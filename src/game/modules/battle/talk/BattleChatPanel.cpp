@@ -31,7 +31,7 @@ BattleChatPanel::BattleChatPanel(std::string_view type) {
 
 void BattleChatPanel::onSend() {
     const std::string line = input->text();
-    if (!maySend || line.empty())
+    if (!canSend || line.empty())
         return;
     input->setText("");
     input->unfocus();
@@ -39,9 +39,9 @@ void BattleChatPanel::onSend() {
 }
 
 void BattleChatPanel::send(const std::string& line) {
-    if (!std::exchange(maySend, false))
+    if (!std::exchange(canSend, false))
         return;
-    after(1, this, [this] { maySend = true; });
+    after(1, this, [this] { canSend = true; });
     dispatch("Say", line);
     dispatch("Hide");
 }

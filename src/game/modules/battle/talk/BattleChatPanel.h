@@ -20,7 +20,7 @@ private:
     void onSend();
     void send(const std::string& line);
 
-    bool maySend = true;
+    bool canSend = true;
     Ref<TextInput> input;
 };
 

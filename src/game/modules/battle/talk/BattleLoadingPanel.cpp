@@ -18,7 +18,7 @@ std::string tipFor(int mapID) {
     if (mapID > FIRST_CHAPTER + 1)
         return DataManager::randomTip();
     const auto& tips = DataManager::newerTips[mapID == FIRST_CHAPTER ? 0 : 1];
-    return tips.empty() ? "" : tips[chance()() % tips.size()];
+    return tips.empty() ? "" : tips[randomGenerator()() % tips.size()];
 }
 
 }  // namespace
@@ -28,11 +28,11 @@ BattleLoadingPanel& BattleLoadingPanel::instance() {
 }
 
 void BattleLoadingPanel::show(int mapID) {
-    BattleLoadingPanel& cover = instance();
-    cover.tip->setText(tipFor(mapID));
-    cover.setProgress(0);
-    CustomPopUpManager::addPopUp(&cover);
-    CustomPopUpManager::setOwner(&cover, nullptr);
+    BattleLoadingPanel& panel = instance();
+    panel.tip->setText(tipFor(mapID));
+    panel.setProgress(0);
+    CustomPopUpManager::addPopUp(&panel);
+    CustomPopUpManager::setOwner(&panel, nullptr);
 }
 
 void BattleLoadingPanel::close() {
@@ -45,20 +45,20 @@ BattleLoadingPanel::BattleLoadingPanel() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     const double middle = height() / 2;
     add(make<Quad>(width(), height(), 0x000000));
-    const auto field = add(make<Container>());
+    const auto background = add(make<Container>());
     add(make<Quad>(width(), height(), 0x000000, 0.35));
     bar = addCentred(make<LoadingAlert>(), middle - 30);
     runner = add(frameClip("loading/move_", "sceneIcons", 6));
     runner->setY(bar->y() - runner->height() + 8);
     tip = add(paragraph({.size = 24, .align = Align::Centre}), 80, middle + 100, width() - 160);
-    on("addedToStage", this, [this, field] {
+    on("addedToStage", this, [this, background] {
         Clock::main().add(runner->motion());
-        field->add(
+        background->add(
             make<CoverImage>(GameConfig::getResourceUrl("loading-resource-bg.jpg"), width(), height()));
     });
-    on("removedFromStage", this, [this, field] {
+    on("removedFromStage", this, [this, background] {
         Clock::main().remove(runner->motion());
-        field->clear();
+        background->disposeChildren();
     });
 }
 

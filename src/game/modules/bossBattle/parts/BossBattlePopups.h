@@ -24,11 +24,11 @@ protected:
     void onDispose() override;
 
 private:
-    void onSecond();
+    void showSecondsLeft();
 
-    const Ref<Countdown> stay = make<Countdown>();
-    Ref<AddImageLabel> damage;
-    Ref<CustomLabel> status, count;
+    const Ref<Countdown> closeCountdown = make<Countdown>();
+    Ref<AddImageLabel> damageLabel;
+    Ref<CustomLabel> bonusLabel, secondsLabel;
 };
 
 /// Shows the player's whole damage and his reward, after the boss's time has ended.
@@ -41,8 +41,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> damage;
-    Ref<AddImageLabel> silver;
+    Ref<CustomLabel> damageLabel;
+    Ref<AddImageLabel> silverLabel;
 };
 
 /// Shows the rules. Raises "totle" when the player opens his deck, and "getSpecialCardRequest" when he opens
@@ -53,8 +53,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> hours;
-    Ref<CustomButton> deck, cards;
+    Ref<CustomLabel> hoursLabel;
+    Ref<CustomButton> btnDeck, btnSpecialCards;
 };
 
 /// Shows the special cards, which do more damage to the boss. The data is a list of {id, damage, color}: the
@@ -65,7 +65,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<List> list;
+    Ref<List> cardList;
 };
 
 /// A cell that shows one special card.
@@ -76,7 +76,7 @@ protected:
 
 private:
     Ref<BaseCardItemRenderer> card;
-    Ref<CustomLabel> factor;
+    Ref<CustomLabel> factorLabel;
 };
 
 }  // namespace game::bossBattle

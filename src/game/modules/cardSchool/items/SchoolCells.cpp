@@ -20,9 +20,9 @@ const char* colourOfRate(int rate) {
 }
 
 std::string emblemOf(int series) {
-    static const std::map<int, int> BORROWED{{102, 11}, {106, 1}, {107, 2}, {108, 10}};
-    const auto other = BORROWED.find(series);
-    return "school/type_" + std::to_string(other == BORROWED.end() ? series : other->second);
+    static const std::map<int, int> EMBLEM_OF_SERIES{{102, 11}, {106, 1}, {107, 2}, {108, 10}};
+    const auto emblem = EMBLEM_OF_SERIES.find(series);
+    return "school/type_" + std::to_string(emblem == EMBLEM_OF_SERIES.end() ? series : emblem->second);
 }
 
 }  // namespace
@@ -32,14 +32,14 @@ Ref<CardSchoolData> seriesOf(const Value& entry) {
     return row == DataManager::cardSchoolMap.end() ? make<CardSchoolData>() : row->second;
 }
 
-Value aboutSeries(const Value& entry) {
+Value seriesRequestData(const Value& entry) {
     return Value::object({{"ser_id", entry["type_id"]}});
 }
 
-std::string countOf(const Value& entry, std::string_view enough) {
+std::string cardCountText(const Value& entry, std::string_view enoughColour) {
     const int owned = entry["my_num"].toInt(), needed = entry["ser_num"].toInt();
-    return coloured(owned < needed ? "#FF0000" : enough, std::to_string(owned)) + "/" +
-           coloured(enough, std::to_string(needed));
+    return coloured(owned < needed ? "#FF0000" : enoughColour, std::to_string(owned)) + "/" +
+           coloured(enoughColour, std::to_string(needed));
 }
 
 // A series --------------------------------------------------------------------------------------------------
@@ -47,15 +47,16 @@ std::string countOf(const Value& entry, std::string_view enough) {
 void CardSchoolItemRenderer::initialize() {
     setSize(135, 215);
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 22, 135, 193);
-    frame = add(panel(Panel::PANEL_TWENTYTWO), 0, 22, 135, 193);
-    shine = add(picture("pay/pay_item_shine", "modulesUI2"), -5, 40, 145, 145);
+    selectionFrame = add(panel(Panel::PANEL_TWENTYTWO), 0, 22, 135, 193);
+    selectionLight = add(picture("pay/pay_item_shine", "modulesUI2"), -5, 40, 145, 145);
     title = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 34, 135);
     emblem = add(make<Image>(), 22, 66);
-    bar = add(make<ProgressBar>(), 5, 160, 125, 20);
+    progressBar = add(make<ProgressBar>(), 5, 160, 125, 20);
     completion = add(paragraph({.size = 18, .bold = true, .align = Align::Centre}), 0, 183, 135);
     on("touch", this, [this](Event& event) {
-        if (const Touch& touch = Touch::of(event); touch.endedOver(*this) && !touch.isLostTo(this))
-            bubble("getSerListRequest", aboutSeries(data()));
+        if (const Touch& touch = Touch::of(event);
+            touch.endedOver(*this) && !touch.isClaimedByOtherThan(this))
+            bubble("getSerListRequest", seriesRequestData(data()));
     });
 }
 
@@ -64,32 +65,32 @@ void CardSchoolItemRenderer::commitData() {
     const int rate = data()["type_rate"].toInt();
     title->setText(series->name);
     emblem->setTexture(series->id ? texture(emblemOf(series->id), "modulesUI3") : nullptr);
-    bar->setValue(rate / 100.0);
+    progressBar->setValue(rate / 100.0);
     completion->setText(
         text("cardSchool_wancheng", coloured(colourOfRate(rate), std::to_string(rate) + "%")));
 }
 
 void CardSchoolItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    setAllVisible(isSelected(), frame, shine);
+    setAllVisible(isSelected(), selectionFrame, selectionLight);
 }
 
 // A card ----------------------------------------------------------------------------------------------------
 
 void CardSchoolCardRenderer::initialize() {
     setSize(104, 170);
-    tile = add(make<TapCardItemRenderer>());
-    tile->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
-    count = add(paragraph({.size = 18, .bold = true, .align = Align::Centre}), 0, 145, 104);
+    cardFace = add(make<TapCardItemRenderer>());
+    cardFace->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
+    countLabel = add(paragraph({.size = 18, .bold = true, .align = Align::Centre}), 0, 145, 104);
 }
 
 void CardSchoolCardRenderer::commitData() {
-    tile->setData(DataManager::getCardByID(data()["cid"].toInt()));
-    count->setText(countOf(data(), GREEN));
+    cardFace->setData(DataManager::getCardByID(data()["cid"].toInt()));
+    countLabel->setText(cardCountText(data(), GREEN));
 }
 
-Ref<List> cardRow(Side along) {
-    auto row = make<List>(cells<CardSchoolCardRenderer>(), Row{.gap = 20, .along = along});
+Ref<List> createCardRow(EntryAlign alignment) {
+    auto row = make<List>(cells<CardSchoolCardRenderer>(), Row{.gap = 20, .horizontal = alignment});
     row->setSelectable(false);
     row->setScrollBarsVisible(false);
     row->setDataProvider(make<ListCollection>());
@@ -113,10 +114,10 @@ void CardSchoolGiftsItemRenderer::commitData() {
 }
 
 Ref<BaseAwardData> CardSchoolGiftsItemRenderer::dataVO() const {
-    static const std::map<int, const char*> CODES{{1, "S"}, {2, "card"}, {3, "item"}, {4, "G"}};
-    const auto code = CODES.find(data()["award_type"].toInt());
+    static const std::map<int, const char*> REWARD_TYPES{{1, "S"}, {2, "card"}, {3, "item"}, {4, "G"}};
+    const auto rewardType = REWARD_TYPES.find(data()["award_type"].toInt());
     const auto award = make<BaseAwardData>();
-    award->type = code == CODES.end() ? "" : code->second;
+    award->type = rewardType == REWARD_TYPES.end() ? "" : rewardType->second;
     award->id = data()["award_id"].toInt();
     award->num = award->type == "S" || award->type == "G" ? award->id : 1;
     return award;

@@ -13,10 +13,10 @@ namespace game::cardSchool {
 /// has no such series.
 Ref<CardSchoolData> seriesOf(const Value& entry);
 /// Returns the data for a request about the entry's series: {ser_id}.
-Value aboutSeries(const Value& entry);
+Value seriesRequestData(const Value& entry);
 /// Returns the entry's owned and needed number of cards (`my_num` and `ser_num`), such as "1/2", as markup.
 /// The first number is red while cards are missing.
-std::string countOf(const Value& entry, std::string_view enough);
+std::string cardCountText(const Value& entry, std::string_view enoughColour);
 
 /// A series, with the share of its cards that the player has collected. A tap raises "getSerListRequest",
 /// which bubbles.
@@ -28,9 +28,9 @@ protected:
 
 private:
     Ref<CustomLabel> title, completion;
-    Ref<Image> emblem, shine;
-    Ref<Panel> frame;
-    Ref<ProgressBar> bar;
+    Ref<Image> emblem, selectionLight;
+    Ref<Panel> selectionFrame;
+    Ref<ProgressBar> progressBar;
 };
 
 /// A card, with the owned and the needed number of copies.
@@ -40,12 +40,12 @@ protected:
     void commitData() override;
 
 private:
-    Ref<TapCardItemRenderer> tile;
-    Ref<CustomLabel> count;
+    Ref<TapCardItemRenderer> cardFace;
+    Ref<CustomLabel> countLabel;
 };
 
 /// Creates a list that shows such cards in a row and can be scrolled sideways.
-Ref<List> cardRow(Side along = Side::Start);
+Ref<List> createCardRow(EntryAlign alignment = EntryAlign::Start);
 
 /// A deck that the school teaches the player to build.
 class CardSchoolActionItemRenderer : public TaskListItemRenderer {

@@ -22,15 +22,15 @@ protected:
     void initialize() override;
 
 private:
-    int indexShown() const;
+    int shownDeckIndex() const;
     /// Puts the deck that the server has built into use, and opens the deck editor.
-    void goToDeck();
+    void openBuiltDeck();
 
-    Value shown;
-    std::array<Ref<List>, 3> rows;
-    Ref<List> lessons;
-    Ref<CustomLabel> motto;
-    Ref<CustomButton> build, toEditor;
+    Value shownDeck;
+    std::array<Ref<List>, 3> cardRows;
+    Ref<List> deckList;
+    Ref<CustomLabel> descriptionLabel;
+    Ref<CustomButton> btnBuild, btnOpenEditor;
 };
 
 }  // namespace game::cardSchool

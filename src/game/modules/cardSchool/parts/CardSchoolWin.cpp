@@ -7,7 +7,7 @@ namespace game::cardSchool {
 
 namespace {
 
-constexpr int MOST_STARS = 6;
+constexpr int MAX_STARS = 6;
 constexpr std::pair<const char*, int CardSchoolData::*> RATINGS[] = {
     {"cardSchool_baofa", &CardSchoolData::burst},
     {"cardSchool_shengming", &CardSchoolData::life},
@@ -21,16 +21,17 @@ constexpr std::pair<const char*, std::string CardSchoolData::*> ADVICE[] = {
 
 }  // namespace
 
-CardSchoolWin::CardSchoolWin(const CardSchoolModel& school) : gifts(make<CardSchoolGiftsPopup>(school)) {
-    gifts->on("giveGiftRequset", this, &CardSchoolWin::onClaim);
+CardSchoolWin::CardSchoolWin(const CardSchoolModel& school)
+    : rewardsPopup(make<CardSchoolGiftsPopup>(school)) {
+    rewardsPopup->on("giveGiftRequset", this, &CardSchoolWin::claimReward);
 }
 
 void CardSchoolWin::initialize() {
     setSize(900, 560);
     add(panel(Panel::PANEL_SEVENTEEN), 65, 20, 770, 212);
-    list = add(make<List>(cells<CardSchoolItemRenderer>(), Row{.gap = 60}), 90, 8, 720, 215);
-    list->setName("series");
-    list->setScrollBarsVisible(false);
+    seriesList = add(make<List>(cells<CardSchoolItemRenderer>(), Row{.gap = 60}), 90, 8, 720, 215);
+    seriesList->setName("series");
+    seriesList->setScrollBarsVisible(false);
     add(picture("arrow-left", "sceneIcons"), 12, 98);
     add(picture("arrow-right", "sceneIcons"), 844, 98);
 
@@ -38,20 +39,20 @@ void CardSchoolWin::initialize() {
     title = add(label({.size = 32, .colour = 0xFFAE00, .bold = true, .align = Align::Centre}), 0, 248, 900);
     addCentred(picture("copy/light-line", "modulesUI"), 294);
     add(panel(Panel::PANEL_SEVENTEEN), 40, 310, 235, 150);
-    for (std::size_t i = 0; i < stars.size(); ++i) {
-        const FontLook look{.size = 20, .colour = 0xFFF3B9, .bold = true, .align = Align::Right};
+    for (std::size_t i = 0; i < ratingPictures.size(); ++i) {
+        const FontOptions look{.size = 20, .colour = 0xFFF3B9, .bold = true, .align = Align::Right};
         add(label(look, text(RATINGS[i].first)), 50, 319 + 27.0 * i, 85);
-        stars[i] = add(make<Image>(), 146, 318 + 27.0 * i);
+        ratingPictures[i] = add(make<Image>(), 146, 318 + 27.0 * i);
     }
-    for (std::size_t i = 0; i < advice.size(); ++i) {
+    for (std::size_t i = 0; i < adviceLabels.size(); ++i) {
         add(label("font24_bold", text(ADVICE[i].first)), 300, 320 + 48.0 * i);
-        advice[i] = add(paragraph("font20_bold"), 378, 323 + 48.0 * i, 490);
+        adviceLabels[i] = add(paragraph("font20_bold"), 378, 323 + 48.0 * i, 490);
     }
     add(pictureButton("school/check-detail", {}, {}, "modulesUI3"), 306, 462)
-        ->onTap(this, &CardSchoolWin::onCheck)
+        ->onTap(this, &CardSchoolWin::showCards)
         ->setName("check");
     add(pictureButton("school/gifts", {}, {}, "modulesUI3"), 522, 462)
-        ->onTap(this, &CardSchoolWin::onGifts)
+        ->onTap(this, &CardSchoolWin::showRewards)
         ->setName("gifts");
 }
 
@@ -60,45 +61,46 @@ void CardSchoolWin::setPutCardInBtnEnable(int id) {
 }
 
 void CardSchoolWin::setCollegeListScr() {
-    list->setSelectedIndex(0);
-    list->scrollToStart(0.2);
+    seriesList->setSelectedIndex(0);
+    seriesList->scrollToStart(0.2);
 }
 
 void CardSchoolWin::setSerListData(Ref<ListCollection> cards, const Value& series) {
-    shown = series;
+    shownSeries = series;
     shownCards = std::move(cards);
-    const auto row = seriesOf(series);
-    title->setText(row->name);
-    for (std::size_t i = 0; i < stars.size(); ++i) {
-        const int rating = std::min((*row).*RATINGS[i].second, MOST_STARS);
-        stars[i]->setTexture(rating > 0 ? texture("star" + std::to_string(rating), "cardParts") : nullptr);
+    const auto record = seriesOf(series);
+    title->setText(record->name);
+    for (std::size_t i = 0; i < ratingPictures.size(); ++i) {
+        const int rating = std::min((*record).*RATINGS[i].second, MAX_STARS);
+        ratingPictures[i]->setTexture(rating > 0 ? texture("star" + std::to_string(rating), "cardParts")
+                                                 : nullptr);
     }
-    for (std::size_t i = 0; i < advice.size(); ++i)
-        advice[i]->setText((*row).*ADVICE[i].second);
+    for (std::size_t i = 0; i < adviceLabels.size(); ++i)
+        adviceLabels[i]->setText((*record).*ADVICE[i].second);
 }
 
-void CardSchoolWin::onCheck() {
-    CustomPopUpManager::show(check.get());
+void CardSchoolWin::showCards() {
+    CustomPopUpManager::show(cardsPopup.get());
     if (shownCards)
-        check->setData(shown, shownCards);
+        cardsPopup->setData(shownSeries, shownCards);
 }
 
-void CardSchoolWin::onGifts() {
-    if (shown.isNone())
+void CardSchoolWin::showRewards() {
+    if (shownSeries.isNone())
         return;
-    CustomPopUpManager::show(gifts.get());
-    gifts->setProgress(shown);
-    bubble("getCollegeAwardInfoRequest", aboutSeries(shown));
+    CustomPopUpManager::show(rewardsPopup.get());
+    rewardsPopup->setProgress(shownSeries);
+    bubble("getCollegeAwardInfoRequest", seriesRequestData(shownSeries));
 }
 
-void CardSchoolWin::onClaim() {
-    bubble("getCollegeAwardRequest", aboutSeries(shown));
-    bubble("getCollegeAwardInfoRequest", aboutSeries(shown));
+void CardSchoolWin::claimReward() {
+    bubble("getCollegeAwardRequest", seriesRequestData(shownSeries));
+    bubble("getCollegeAwardInfoRequest", seriesRequestData(shownSeries));
 }
 
 void CardSchoolWin::onDispose() {
-    check->dispose();
-    gifts->dispose();
+    cardsPopup->dispose();
+    rewardsPopup->dispose();
     Control::onDispose();
 }
 

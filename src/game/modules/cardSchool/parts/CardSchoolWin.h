@@ -11,31 +11,31 @@ class CardSchoolWin : public Control {
 public:
     explicit CardSchoolWin(const CardSchoolModel& school);
 
-    void setCollegeListData(Ref<ListCollection> all) { list->setDataProvider(std::move(all)); }
+    void setCollegeListData(Ref<ListCollection> series) { seriesList->setDataProvider(std::move(series)); }
     /// Requests the series with this id.
     void setPutCardInBtnEnable(int id);
     /// Selects the first series, and scrolls the list to it.
     void setCollegeListScr();
     void setSerListData(Ref<ListCollection> cards, const Value& series);
-    void setCardSchoolGifts(const Value& both) { gifts->setCanGetData(both); }
+    void setCardSchoolGifts(const Value& rewards) { rewardsPopup->setCanGetData(rewards); }
 
 protected:
     void initialize() override;
     void onDispose() override;
 
 private:
-    void onCheck();
-    void onGifts();
-    void onClaim();
+    void showCards();
+    void showRewards();
+    void claimReward();
 
-    Value shown;
+    Value shownSeries;
     Ref<ListCollection> shownCards;
-    Ref<List> list;
+    Ref<List> seriesList;
     Ref<CustomLabel> title;
-    std::array<Ref<Image>, 5> stars;
-    std::array<Ref<CustomLabel>, 3> advice;
-    const Ref<CardSchoolCheckPopup> check = make<CardSchoolCheckPopup>();
-    const Ref<CardSchoolGiftsPopup> gifts;
+    std::array<Ref<Image>, 5> ratingPictures;
+    std::array<Ref<CustomLabel>, 3> adviceLabels;
+    const Ref<CardSchoolCheckPopup> cardsPopup = make<CardSchoolCheckPopup>();
+    const Ref<CardSchoolGiftsPopup> rewardsPopup;
 };
 
 }  // namespace game::cardSchool

@@ -19,8 +19,8 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CustomLabel> title, count;
-    Ref<List> row;
+    Ref<CustomLabel> title, countLabel;
+    Ref<List> cardList;
 };
 
 /// Shows the next of the two rewards that the player gets for 75 % and for 100 % of a series. Raises
@@ -31,19 +31,19 @@ public:
 
     void setProgress(const Value& series);
     /// Sets both rewards. Each contains `can_get`, which says whether it has been claimed.
-    void setCanGetData(const Value& gifts);
+    void setCanGetData(const Value& rewards);
 
 protected:
     void initialize() override;
 
 private:
-    const std::array<Ref<ListCollection>, 2> contents;
-    Value shown;
-    Ref<CustomLabel> title, percent;
-    Ref<List> list;
-    Ref<ProgressBar> bar;
+    const std::array<Ref<ListCollection>, 2> rewardContents;
+    Value shownSeries;
+    Ref<CustomLabel> title, percentLabel;
+    Ref<List> rewardList;
+    Ref<ProgressBar> progressBar;
     std::array<Ref<Image>, 2> chests;
-    Ref<CustomButton> claim;
+    Ref<CustomButton> btnClaim;
 };
 
 }  // namespace game::cardSchool

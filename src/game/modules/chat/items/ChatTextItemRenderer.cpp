@@ -9,14 +9,14 @@ namespace game::chat {
 
 namespace {
 
-constexpr FontLook LETTERS{.size = 20, .bold = true, .leading = 5};
-constexpr double WIDEST = 850, WIDEST_ALONE = 840;
+constexpr FontOptions TEXT_FORMAT{.size = 20, .bold = true, .leading = 5};
+constexpr double MAX_WIDTH = 850, MAX_SYSTEM_WIDTH = 840;
 // Keeps the text away from the scroll bar, in pixels.
-constexpr double BAR = 16;
+constexpr double SCROLL_BAR_WIDTH = 16;
 // The smallest width for a text beside its speaker. If there is less room, the text stands below the speaker.
-constexpr double LEAST_ROOM = 170;
-constexpr double RANK_GAP = 4;
-constexpr double BUBBLE_REACH = 430, BUBBLE_OVERLAP = 10;
+constexpr double MIN_TEXT_WIDTH = 170;
+constexpr double TITLE_GAP = 4;
+constexpr double MAX_BUBBLE_RIGHT = 430, BUBBLE_OVERLAP = 10;
 constexpr double TOUCH_HEIGHT = 44;
 
 }  // namespace
@@ -32,43 +32,44 @@ void ChatTextItemRenderer::setOwner(List* list) {
 }
 
 void ChatTextItemRenderer::initialize() {
-    head = add(make<Container>());
-    title = head->add(label(LETTERS));
-    title->setName("speaker");
-    title->setMarkup(true);
-    title->setMinTouchHeight(TOUCH_HEIGHT);
-    rank = head->add(make<Image>());
-    colon = head->add(label(LETTERS, "："));
-    content = add(paragraph(LETTERS));
+    header = add(make<Container>());
+    speakerLabel = header->add(label(TEXT_FORMAT));
+    speakerLabel->setName("speaker");
+    speakerLabel->setMarkup(true);
+    speakerLabel->setMinTouchHeight(TOUCH_HEIGHT);
+    titleImage = header->add(make<Image>());
+    colon = header->add(label(TEXT_FORMAT, "："));
+    content = add(paragraph(TEXT_FORMAT));
     content->setName("words");
-    voice = add(make<TalkBubble>());
-    voice->setName("voice");
+    voiceBubble = add(make<TalkBubble>());
+    voiceBubble->setName("voice");
 }
 
 void ChatTextItemRenderer::commitData() {
     const auto line = data<ChatContentData>();
     if (!line)
         return;
-    const bool isAlone = line->channelId == ChatChannel::SYSTEM || line->channelId == ChatChannel::WARN;
-    const double width = std::min(isAlone ? WIDEST_ALONE : WIDEST, owner() ? owner()->width() - BAR : WIDEST);
-    head->setVisible(!isAlone);
+    const bool hasNoSpeaker = line->channelId == ChatChannel::SYSTEM || line->channelId == ChatChannel::WARN;
+    const double width = std::min(hasNoSpeaker ? MAX_SYSTEM_WIDTH : MAX_WIDTH,
+                                  owner() ? owner()->width() - SCROLL_BAR_WIDTH : MAX_WIDTH);
+    header->setVisible(!hasNoSpeaker);
     content->setVisible(!line->isVoice());
-    voice->setVisible(line->isVoice());
-    const double left = isAlone ? 0 : showTitle(*line);
+    voiceBubble->setVisible(line->isVoice());
+    const double left = hasNoSpeaker ? 0 : showSpeaker(*line);
     setSize(width, line->isVoice() ? showBubble(*line, left, width) : showContent(*line, left, width));
 }
 
 // Returns the x position at which the message begins.
-double ChatTextItemRenderer::showTitle(const ChatContentData& line) {
-    title->setText(tagText(line) + speakerText(line, true));
-    title->validate();
-    double end = title->width();
-    rank->setVisible(!line.tname.empty() && line.channelId != ChatChannel::PRIVATE);
-    if (rank->isVisible()) {
-        rank->setTexture(texture("chat/title-" + line.tname, "scene"));
-        rank->adoptSize();
-        rank->place(end + RANK_GAP, (title->height() - rank->height()) / 2);
-        end += rank->width() + 2 * RANK_GAP;
+double ChatTextItemRenderer::showSpeaker(const ChatContentData& line) {
+    speakerLabel->setText(tagText(line) + speakerText(line, true));
+    speakerLabel->validate();
+    double end = speakerLabel->width();
+    titleImage->setVisible(!line.tname.empty() && line.channelId != ChatChannel::PRIVATE);
+    if (titleImage->isVisible()) {
+        titleImage->setTexture(texture("chat/title-" + line.tname, "scene"));
+        titleImage->adoptTextureSize();
+        titleImage->place(end + TITLE_GAP, (speakerLabel->height() - titleImage->height()) / 2);
+        end += titleImage->width() + 2 * TITLE_GAP;
     }
     colon->validate();
     colon->place(end, 0);
@@ -76,30 +77,30 @@ double ChatTextItemRenderer::showTitle(const ChatContentData& line) {
 }
 
 double ChatTextItemRenderer::showContent(const ChatContentData& line, double left, double width) {
-    const bool isBelow = width - left < LEAST_ROOM;
+    const bool isBelow = width - left < MIN_TEXT_WIDTH;
     content->setText((line.channelId == ChatChannel::SYSTEM ? tagText(line) : "") + messageText(line));
     content->setWidth(isBelow ? width : width - left);
     content->validate();
-    head->setY(0);
-    content->place(isBelow ? 0 : left, isBelow ? title->height() + LETTERS.leading : 0);
+    header->setY(0);
+    content->place(isBelow ? 0 : left, isBelow ? speakerLabel->height() + TEXT_FORMAT.leading : 0);
     return content->y() + content->height();
 }
 
 double ChatTextItemRenderer::showBubble(const ChatContentData& line, double left, double width) {
-    voice->show(line, std::min(BUBBLE_REACH, width) - left);
-    voice->place(left - BUBBLE_OVERLAP, 0);
-    head->setY((voice->height() - title->height()) / 2);
-    return voice->height() + 10;
+    voiceBubble->show(line, std::min(MAX_BUBBLE_RIGHT, width) - left);
+    voiceBubble->place(left - BUBBLE_OVERLAP, 0);
+    header->setY((voiceBubble->height() - speakerLabel->height()) / 2);
+    return voiceBubble->height() + 10;
 }
 
 void ChatTextItemRenderer::touchHandler(Event& event) {
     const Touch& touch = Touch::of(event);
     const auto line = data<ChatContentData>();
-    if (!follow(touch) || !touch.ended() || touch.isLostTo(this) || !line)
+    if (!trackTouch(touch) || !touch.ended() || touch.isClaimedByOtherThan(this) || !line)
         return;
-    if (touch.isOver(*voice))
+    if (touch.isOver(*voiceBubble))
         TalkBubble::play(*line);
-    else if (touch.isOver(*title) && !isOwnLine(*line))
+    else if (touch.isOver(*speakerLabel) && !isOwnLine(*line))
         bubble("ShowUser",
                Value::object({{"data", line}, {"x", touch.position().x}, {"y", touch.position().y}}));
     else if (touch.isOver(*content) && !line->common_id.empty())

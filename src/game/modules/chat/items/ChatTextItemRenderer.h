@@ -26,17 +26,17 @@ protected:
     void touchHandler(Event& event) override;
 
 private:
-    double showTitle(const ChatContentData& line);
+    double showSpeaker(const ChatContentData& line);
     double showContent(const ChatContentData& line, double left, double width);
     double showBubble(const ChatContentData& line, double left, double width);
 
     /// Holds the speaker's name, his title if he has one, and the colon.
-    Ref<Container> head;
-    Ref<CustomLabel> title;
-    Ref<Image> rank;
+    Ref<Container> header;
+    Ref<CustomLabel> speakerLabel;
+    Ref<Image> titleImage;
     Ref<CustomLabel> colon;
     Ref<CustomLabel> content;
-    Ref<TalkBubble> voice;
+    Ref<TalkBubble> voiceBubble;
 };
 
 }  // namespace game::chat

@@ -15,20 +15,20 @@ namespace game::chat {
 
 namespace {
 
-constexpr int LONGEST_LINE = 48;
-constexpr double PAUSE = 3;
+constexpr int MAX_MESSAGE_LENGTH = 48;
+constexpr double SEND_PAUSE_SECONDS = 3;
 
 constexpr double INPUT_HEIGHT = 54;
-constexpr double SEND_WIDTH = 110;
-constexpr double MODE_SIZE = 54;
+constexpr double SEND_BUTTON_WIDTH = 110;
+constexpr double MODE_BUTTON_SIZE = 54;
 constexpr double RECEIVER_HEIGHT = 40;
 constexpr double GAP = 8;
 constexpr double MARGIN = 12;
-constexpr double ABOUT_A_LINE = 45;
+constexpr double END_TOLERANCE = 45;
 
 /// The messages that a tab shows, and the channel on which the player writes there.
 struct Page {
-    const ChatModel::Lines ChatModel::*lines;
+    const ChatModel::MessageList ChatModel::*lines;
     int channel;
 };
 constexpr Page PAGES[] = {{&ChatModel::chatContentCollection, ChatChannel::WORLD},
@@ -38,8 +38,8 @@ constexpr Page PAGES[] = {{&ChatModel::chatContentCollection, ChatChannel::WORLD
 
 }  // namespace
 
-ChatPane::ChatPane(std::optional<HoldToTalk::Reach> voice)
-    : voice(voice), model(ModuleManager::model<ChatModel>()) {
+ChatPane::ChatPane(std::optional<HoldToTalk::Reach> voiceReach)
+    : voiceReach(voiceReach), model(ModuleManager::model<ChatModel>()) {
 }
 
 ChatPane::~ChatPane() = default;
@@ -55,7 +55,7 @@ void ChatPane::initialize() {
              [](Event& event) { ChatController::openLink(event.data["common_id"].toText()); });
     receiver = add(label(24, 0xFFFFFF));
     createInput();
-    if (voice)
+    if (voiceReach)
         createVoice();
     menu = make<ChatUserOperate>();
     menu->on("OperateUser", this, &ChatPane::onOperateUser);
@@ -65,10 +65,10 @@ void ChatPane::initialize() {
         if (line && isOwnLine(*line))
             scrollToEnd();
         else
-            followNews();
+            followNewMessage();
     });
-    model->on("UpdateRoomID", this, &ChatPane::followNews);
-    model->on("PrivateChatChanged", this, &ChatPane::nameReceiver);
+    model->on("UpdateRoomID", this, &ChatPane::followNewMessage);
+    model->on("PrivateChatChanged", this, &ChatPane::showReceiver);
     on("addedToStage", this, &ChatPane::scrollToEnd);
     showTab(tab);
 }
@@ -76,29 +76,29 @@ void ChatPane::initialize() {
 void ChatPane::createInput() {
     input = add(make<TextInput>());
     input->setName("chatInput");
-    input->setMaxLength(LONGEST_LINE);
+    input->setMaxLength(MAX_MESSAGE_LENGTH);
     input->on("enter", this, &ChatPane::send);
-    sendButton = add(button("blue48", text("chat-fasong")));
-    sendButton->setName("chatSend");
-    sendButton->onTap(this, &ChatPane::send);
+    btnSend = add(button("blue48", text("chat-fasong")));
+    btnSend->setName("chatSend");
+    btnSend->onTap(this, &ChatPane::send);
 }
 
 void ChatPane::draw() {
     if (!isInvalid(Flag::Size) && !isInvalid(Flag::Layout))
         return;
-    const double left = modeButton ? MODE_SIZE + GAP : 0;
+    const double left = btnMode ? MODE_BUTTON_SIZE + GAP : 0;
     const double inputY = height() - INPUT_HEIGHT;
-    const double inputWidth = width() - left - SEND_WIDTH - GAP;
+    const double inputWidth = width() - left - SEND_BUTTON_WIDTH - GAP;
     input->place(left, inputY, inputWidth, INPUT_HEIGHT);
-    sendButton->place(width() - SEND_WIDTH, inputY, SEND_WIDTH, INPUT_HEIGHT);
+    btnSend->place(width() - SEND_BUTTON_WIDTH, inputY, SEND_BUTTON_WIDTH, INPUT_HEIGHT);
     const double bottom = inputY - GAP - (tab == ALL_TAB || tab == ROOM_TAB ? 0 : RECEIVER_HEIGHT);
     frame->place(0, 0, width(), bottom);
     list->place(MARGIN, MARGIN, width() - MARGIN - 4, bottom - 2 * MARGIN);
     receiver->place(4, bottom + GAP);
-    if (!modeButton)
+    if (!btnMode)
         return;
-    modeButton->place(0, inputY);
-    talkButton->place(left, inputY, inputWidth, INPUT_HEIGHT);
+    btnMode->place(0, inputY);
+    btnTalk->place(left, inputY, inputWidth, INPUT_HEIGHT);
     imgTalking->place((width() - imgTalking->width()) / 2, (height() - imgTalking->height()) / 2);
 }
 
@@ -108,46 +108,46 @@ int ChatPane::channel() const {
     return PAGES[tab].channel;
 }
 
-void ChatPane::showTab(int chosen) {
-    tab = std::clamp(chosen, 0, static_cast<int>(std::size(PAGES)) - 1);
+void ChatPane::showTab(int newTab) {
+    tab = std::clamp(newTab, 0, static_cast<int>(std::size(PAGES)) - 1);
     if (!isInitialized())
         return;
     list->setDataProvider((*model).*PAGES[tab].lines);
-    if (talkButton)
-        talkButton->setChannel(channel());
-    nameReceiver();
+    if (btnTalk)
+        btnTalk->setChannel(channel());
+    showReceiver();
     invalidate(Flag::Layout);
     scrollToEnd();
 }
 
-void ChatPane::nameReceiver() {
+void ChatPane::showReceiver() {
     const std::string& partner = ChatModel::channelData->priChatName;
     const std::string names[] = {"", text("chat-juntuan") + "：",
                                  partner.empty() ? "" : text("chat-fasonggei") + partner + "：", ""};
     receiver->setText(names[tab]);
-    receiver->setFormat(textFormat(24, lookOf(channel()).colour));
+    receiver->setFormat(textFormat(24, channelStyle(channel()).colour));
 }
 
 // Scrolls to a new message if the player was reading the newest ones. The list has no cell for the new
 // message yet, so its positions are still the old ones.
-void ChatPane::followNews() {
-    if (list->scrollY() >= list->maxScrollY() - ABOUT_A_LINE)
+void ChatPane::followNewMessage() {
+    if (list->scrollY() >= list->maxScrollY() - END_TOLERANCE)
         scrollToEnd();
     else if (isOnStage() && !list->isScrolling())
-        keepReading();
+        keepScrollPosition();
 }
 
 // Keeps the visible messages in their position. When a full list loses its oldest message, they would
 // otherwise move up.
-void ChatPane::keepReading() {
-    const auto seen = list->shownCells();
-    if (seen.empty())
+void ChatPane::keepScrollPosition() {
+    const auto visibleCells = list->visibleCells();
+    if (visibleCells.empty())
         return;
-    const Value line = seen.back()->data();
-    const double place = seen.back()->y() - list->scrollY();
+    const Value line = visibleCells.back()->data();
+    const double distance = visibleCells.back()->y() - list->scrollY();
     list->validate();
-    if (const ListCell* now = list->cellAt(list->dataProvider()->indexOf(line)))
-        list->scrollTo(0, now->y() - place);
+    if (const ListCell* cell = list->cellAt(list->dataProvider()->indexOf(line)))
+        list->scrollTo(0, cell->y() - distance);
 }
 
 // Does nothing while the player is scrolling.
@@ -163,20 +163,20 @@ void ChatPane::scrollToEnd() {
 void ChatPane::send() {
     if (const std::string_view reason = ChatController::refusal(channel()); !reason.empty()) {
         input->setText("");
-        giveNotice(reason);
+        addNotice(reason);
         return;
     }
     const bool isBlank = input->text().find_first_not_of(' ') == std::string::npos;
-    if (!sendButton->isEnabled() || isBlank)
+    if (!btnSend->isEnabled() || isBlank)
         return;
     if (View* window = ModuleManager::getViewByName(ChatModule::NAME))
         window->dispatch("talking", Value::object({{"msg", input->text()}, {"channelID", channel()}}));
     input->setText("");
-    sendButton->setEnabled(false);
-    after(PAUSE, this, [this] { sendButton->setEnabled(true); });
+    btnSend->setEnabled(false);
+    after(SEND_PAUSE_SECONDS, this, [this] { btnSend->setEnabled(true); });
 }
 
-void ChatPane::giveNotice(std::string_view languageKey) {
+void ChatPane::addNotice(std::string_view languageKey) {
     ChatModel::addNotice(*list->dataProvider(), languageKey);
     scrollToEnd();
 }
@@ -188,7 +188,7 @@ void ChatPane::onShowUser(Event& event) {
 
 void ChatPane::onOperateUser(Event& event) {
     const std::string choice = event.data.toText();
-    ChatController::operateUser(choice, *menu->data());
+    ChatController::runMenuChoice(choice, *menu->data());
     if (choice == ChatUserOperate::PRIVATE_CHAT)
         dispatch("PrivateChat");
 }
@@ -196,29 +196,29 @@ void ChatPane::onOperateUser(Event& event) {
 // Speaking ------------------------------------------------------------------------------------------------
 
 void ChatPane::createVoice() {
-    modeButton = add(pictureButton("chat/talk", "", "", "scene"));
-    modeButton->setName("chatMode");
-    modeButton->setSize(MODE_SIZE, MODE_SIZE);
-    modeButton->onTap(this, &ChatPane::switchMode);
-    talkButton = add(make<HoldToTalk>(*voice));
-    talkButton->setName("chatTalk");
-    talkButton->setVisible(false);
-    talkButton->on("refused", this, [this](Event& event) { giveNotice(event.data.toText()); });
-    talkButton->on("talking", this, [this](Event& event) { imgTalking->setVisible(event.data.toBool()); });
+    btnMode = add(pictureButton("chat/talk", "", "", "scene"));
+    btnMode->setName("chatMode");
+    btnMode->setSize(MODE_BUTTON_SIZE, MODE_BUTTON_SIZE);
+    btnMode->onTap(this, &ChatPane::toggleVoiceMode);
+    btnTalk = add(make<HoldToTalk>(*voiceReach));
+    btnTalk->setName("chatTalk");
+    btnTalk->setVisible(false);
+    btnTalk->on("refused", this, [this](Event& event) { addNotice(event.data.toText()); });
+    btnTalk->on("talking", this, [this](Event& event) { imgTalking->setVisible(event.data.toBool()); });
     imgTalking = add(picture("chat/talk", "scene"));
     imgTalking->setScale(2);
     imgTalking->setTouchable(false);
     imgTalking->setVisible(false);
 }
 
-void ChatPane::switchMode() {
-    const bool speaks = !talkButton->isVisible();
-    talkButton->setVisible(speaks);
-    input->setVisible(!speaks);
-    input->setEnabled(!speaks);
-    if (speaks)
+void ChatPane::toggleVoiceMode() {
+    const bool isVoiceMode = !btnTalk->isVisible();
+    btnTalk->setVisible(isVoiceMode);
+    input->setVisible(!isVoiceMode);
+    input->setEnabled(!isVoiceMode);
+    if (isVoiceMode)
         input->unfocus();
-    modeButton->setSkins(Skin(texture(speaks ? "chat/keyboard" : "chat/talk", "scene")));
+    btnMode->setSkins(Skin(texture(isVoiceMode ? "chat/keyboard" : "chat/talk", "scene")));
 }
 
 }  // namespace game::chat

@@ -20,8 +20,8 @@ class ChatPane : public Control {
 public:
     enum Tab { ALL_TAB, FAMILY_TAB, PRIVATE_TAB, ROOM_TAB };
 
-    /// `voice` says on which channels the player can send voice messages. Without it, he can only write.
-    explicit ChatPane(std::optional<HoldToTalk::Reach> voice = {});
+    /// `voiceReach` says on which channels the player can send voice messages. Without it, he can only write.
+    explicit ChatPane(std::optional<HoldToTalk::Reach> voiceReach = {});
     ~ChatPane() override;
 
     void showTab(int tab);
@@ -33,21 +33,21 @@ protected:
 private:
     /// Scrolls to the newest message.
     void scrollToEnd();
-    void followNews();
-    void keepReading();
+    void followNewMessage();
+    void keepScrollPosition();
     void createInput();
     void createVoice();
-    void nameReceiver();
+    void showReceiver();
     int channel() const;
 
     void send();
-    void giveNotice(std::string_view languageKey);
+    void addNotice(std::string_view languageKey);
     void onShowUser(Event& event);
     void onOperateUser(Event& event);
 
-    void switchMode();
+    void toggleVoiceMode();
 
-    const std::optional<HoldToTalk::Reach> voice;
+    const std::optional<HoldToTalk::Reach> voiceReach;
     Ref<ChatModel> model;
     int tab = ALL_TAB;
 
@@ -55,11 +55,11 @@ private:
     Ref<List> list;
     Ref<CustomLabel> receiver;
     Ref<TextInput> input;
-    Ref<CustomButton> sendButton;
+    Ref<CustomButton> btnSend;
     Ref<ChatUserOperate> menu;
 
-    Ref<CustomButton> modeButton;
-    Ref<HoldToTalk> talkButton;
+    Ref<CustomButton> btnMode;
+    Ref<HoldToTalk> btnTalk;
     Ref<Image> imgTalking;
 };
 

@@ -20,17 +20,17 @@ public:
 
     ChatUserOperate();
 
-    /// Shows the menu in the control `place`. The menu lies at this point of the stage, or as near as
+    /// Shows the menu in the control `parentControl`. The menu lies at this point of the stage, or as near as
     /// possible if it would not fit there.
-    void show(Control& place, Ref<ChatContentData> line, Point stagePosition);
+    void show(Control& parentControl, Ref<ChatContentData> line, Point stagePosition);
     void hide() { removeFromParent(); }
-    const Ref<ChatContentData>& data() const { return line; }
+    const Ref<ChatContentData>& data() const { return data_; }
 
 protected:
     void initialize() override;
 
 private:
-    Ref<ChatContentData> line;
+    Ref<ChatContentData> data_;
     Ref<CustomLabel> name;
 };
 

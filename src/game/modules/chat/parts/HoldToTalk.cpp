@@ -25,36 +25,36 @@ HoldToTalk::HoldToTalk(Reach reach) : reach(reach) {
 HoldToTalk::~HoldToTalk() = default;
 
 void HoldToTalk::initialize() {
-    face = add(button("blue48", "按住说话，松开发送"));
+    btnFace = add(button("blue48", "按住说话，松开发送"));
     on("touch", this, &HoldToTalk::onTouch);
     on("removedFromStage", this, &HoldToTalk::stop);
 }
 
 void HoldToTalk::draw() {
-    face->setSize(width(), height());
-    face->setMinTouchWidth(width() + 2 * TOUCH_MARGIN);
-    face->setMinTouchHeight(height() + 2 * TOUCH_MARGIN);
+    btnFace->setSize(width(), height());
+    btnFace->setMinTouchWidth(width() + 2 * TOUCH_MARGIN);
+    btnFace->setMinTouchHeight(height() + 2 * TOUCH_MARGIN);
 }
 
 void HoldToTalk::onTouch(Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
     if (touch.ended())
         stop();
-    else if (touch.began() && !std::exchange(isHeld, true))
+    else if (touch.began() && !std::exchange(isPressed, true))
         start();
 }
 
 std::string_view HoldToTalk::refusal() const {
-    constexpr std::string_view NOT_YET = "chat-zanweikaifang";
+    constexpr std::string_view NOT_AVAILABLE = "chat-zanweikaifang";
     if (reach == Reach::Private && channel != ChatChannel::PRIVATE)
-        return NOT_YET;
+        return NOT_AVAILABLE;
     const std::string_view reason = ChatController::refusal(channel);
     if (GameConfig::os != "android")
         return reason;
     // On Android, the voice service only supports the world channel.
     if (reach == Reach::Private)
-        return reason.empty() ? NOT_YET : reason;
-    return channel == ChatChannel::WORLD ? "" : NOT_YET;
+        return reason.empty() ? NOT_AVAILABLE : reason;
+    return channel == ChatChannel::WORLD ? "" : NOT_AVAILABLE;
 }
 
 void HoldToTalk::start() {
@@ -64,14 +64,14 @@ void HoldToTalk::start() {
         callVoiceExtension(LirraPlatform::START_RECORDING, DataManager::userData->worldRoomId);
     else
         PlatformManager::ZundaFunction("startRecord");
-    quiet = std::make_unique<QuietMusic>();
+    quietMusic = std::make_unique<QuietMusic>();
     dispatch("talking", true);
 }
 
 void HoldToTalk::stop() {
-    if (!std::exchange(isHeld, false))
+    if (!std::exchange(isPressed, false))
         return;
-    quiet = nullptr;
+    quietMusic = nullptr;
     dispatch("talking", false);
     if (reach == Reach::World && GameConfig::os == "android")
         callVoiceExtension(LirraPlatform::STOP_RECORDING, -1);

@@ -36,9 +36,9 @@ private:
 
     const Reach reach;
     int channel = 0;
-    Ref<CustomButton> face;
-    bool isHeld = false;
-    std::unique_ptr<QuietMusic> quiet;
+    Ref<CustomButton> btnFace;
+    bool isPressed = false;
+    std::unique_ptr<QuietMusic> quietMusic;
 };
 
 }  // namespace game::chat

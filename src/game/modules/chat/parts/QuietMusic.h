@@ -9,22 +9,22 @@ namespace game::chat {
 class QuietMusic {
 public:
     QuietMusic() {
-        if (speakers++ > 0)
+        if (instances++ > 0)
             return;
-        usual = SoundManager::musicVolume();
-        SoundManager::setMusicTransform(QUIET);
+        normalVolume = SoundManager::musicVolume();
+        SoundManager::setMusicTransform(QUIET_VOLUME);
     }
     ~QuietMusic() {
-        if (--speakers == 0)
-            SoundManager::setMusicTransform(usual);
+        if (--instances == 0)
+            SoundManager::setMusicTransform(normalVolume);
     }
     QuietMusic(const QuietMusic&) = delete;
     QuietMusic& operator=(const QuietMusic&) = delete;
 
 private:
-    static constexpr double QUIET = 0.1;
-    static inline int speakers = 0;
-    static inline double usual = 1;
+    static constexpr double QUIET_VOLUME = 0.1;
+    static inline int instances = 0;
+    static inline double normalVolume = 1;
 };
 
 }  // namespace game::chat

@@ -9,34 +9,36 @@ namespace game::chat {
 
 namespace {
 
-constexpr double WIDEST_TEXT = 200;
-constexpr double LEFT = 20, MARGINS = 35;
-constexpr double LEAST_WIDTH = 100, LEAST_HEIGHT = 40, PADDING = 10;
+constexpr double MAX_TEXT_WIDTH = 200;
+constexpr double TEXT_X = 20, TEXT_MARGINS = 35;
+constexpr double MIN_BUBBLE_WIDTH = 100, MIN_BUBBLE_HEIGHT = 40, PADDING = 10;
 
 }  // namespace
 
 void TalkBubble::initialize() {
     skin = add(picture("chat/bubble", "scene", {20, 14, 30, 16}));
-    words = add(paragraph(FontLook{.size = 20, .colour = 0x000000}));
+    textLabel = add(paragraph(FontOptions{.size = 20, .colour = 0x000000}));
     icon = add(picture("chat/voice", "scene"));
 }
 
-void TalkBubble::show(const ChatContentData& line, double room) {
+void TalkBubble::show(const ChatContentData& line, double maxWidth) {
     validate();
-    words->setText(escaped(line.talkText));
-    words->freeWidth();
-    words->validate();
-    if (words->width() > WIDEST_TEXT) {
-        words->setWidth(WIDEST_TEXT);
-        words->validate();
+    textLabel->setText(escaped(line.talkText));
+    textLabel->useNaturalWidth();
+    textLabel->validate();
+    if (textLabel->width() > MAX_TEXT_WIDTH) {
+        textLabel->setWidth(MAX_TEXT_WIDTH);
+        textLabel->validate();
     }
-    const double width = words->width() < LEAST_WIDTH ? LEAST_WIDTH : words->width() + MARGINS;
-    const double height = words->height() < LEAST_HEIGHT ? LEAST_HEIGHT : words->height() + PADDING;
-    setSize(std::max(LEAST_WIDTH, std::min(width, room)), height);
+    const double width =
+        textLabel->width() < MIN_BUBBLE_WIDTH ? MIN_BUBBLE_WIDTH : textLabel->width() + TEXT_MARGINS;
+    const double height =
+        textLabel->height() < MIN_BUBBLE_HEIGHT ? MIN_BUBBLE_HEIGHT : textLabel->height() + PADDING;
+    setSize(std::max(MIN_BUBBLE_WIDTH, std::min(width, maxWidth)), height);
     skin->place(0, 0, this->width(), height);
-    words->place(LEFT, (height - words->height()) / 2);
+    textLabel->place(TEXT_X, (height - textLabel->height()) / 2);
     icon->setVisible(line.talkText.empty());
-    icon->place(LEFT, (height - icon->height()) / 2);
+    icon->place(TEXT_X, (height - icon->height()) / 2);
 }
 
 void TalkBubble::play(const ChatContentData& line) {

@@ -10,7 +10,7 @@ namespace game::chat {
 /// If the voice message comes with a text, the bubble shows the text and takes its size.
 class TalkBubble : public Control {
 public:
-    void show(const ChatContentData& line, double room);
+    void show(const ChatContentData& line, double maxWidth);
     static void play(const ChatContentData& line);
 
 protected:
@@ -18,7 +18,7 @@ protected:
 
 private:
     Ref<NineSlice> skin;
-    Ref<CustomLabel> words;
+    Ref<CustomLabel> textLabel;
     /// A picture for voice messages without a text.
     Ref<Image> icon;
 };

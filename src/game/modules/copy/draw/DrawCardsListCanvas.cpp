@@ -17,30 +17,30 @@ namespace {
 
 constexpr int SLOTS = CardRollVO::SLOTS;
 constexpr double SPACING = 120, MIDDLE_Y = BaseCardItemRenderer::HEIGHT / 2;
-constexpr double PILE_X = SPACING * SLOTS / 2;
+constexpr double SHUFFLE_X = SPACING * SLOTS / 2;
 
 // Returns the x position of a card's centre. Slots are numbered from the middle outwards: odd ones to the
 // left, even ones to the right.
-double placeOf(int slot) {
+double centreXOf(int slot) {
     constexpr int COLUMNS[SLOTS] = {3, 2, 4, 1, 5, 0};
     return SPACING * (COLUMNS[slot] + 0.5);
 }
 
 /// Returns what a cell has to show: a card or an item, or none if this client does not know the type of the
 /// reward. An `amount` other than 0 replaces the name of an item.
-Value entryOf(const UnitRollVO& unit, const std::string& winner = "", int amount = 0) {
-    if (unit.type == UnitRollVO::CARD) {
-        const auto card = DataManager::getCardByID(unit.cardId)->toObject().to<LuckyCardData>();
+Value cellRecord(const UnitRollVO& reward, const std::string& winner = "", int amount = 0) {
+    if (reward.type == UnitRollVO::CARD) {
+        const auto card = DataManager::getCardByID(reward.cardId)->toObject().to<LuckyCardData>();
         card->userName = winner;
         return card;
     }
-    if (unit.type < UnitRollVO::SILVER || unit.type > UnitRollVO::AMOUNT)
+    if (reward.type < UnitRollVO::SILVER || reward.type > UnitRollVO::AMOUNT)
         return {};
     const auto item = make<LuckyItemData>();
-    item->copy(DataManager::getItemByID(unit.itemId).get());
+    item->copy(DataManager::getItemByID(reward.itemId).get());
     item->userName = winner;
-    if (amount != 0 || unit.type != UnitRollVO::ITEM)
-        item->item_name = std::to_string(amount != 0 ? amount : unit.adwardNum);
+    if (amount != 0 || reward.type != UnitRollVO::ITEM)
+        item->item_name = std::to_string(amount != 0 ? amount : reward.adwardNum);
     return item;
 }
 
@@ -49,8 +49,8 @@ std::array<int, SLOTS> slotOrder(int roomId) {
     const auto row = DataManager::getLuckyDrawOddsById(std::abs(roomId % SLOTS) + 1);
     std::istringstream slots(row ? row->randPos : "");
     std::string slot;
-    for (int place = 0; place < SLOTS && std::getline(slots, slot, '|'); ++place)
-        order[place] = std::clamp(Value(slot).toInt(), 0, SLOTS - 1);
+    for (int index = 0; index < SLOTS && std::getline(slots, slot, '|'); ++index)
+        order[index] = std::clamp(Value(slot).toInt(), 0, SLOTS - 1);
     return order;
 }
 
@@ -68,47 +68,47 @@ void showTip(const Value& entry) {
 void DrawCardsListCanvas::initialize() {
     setSize(SPACING * SLOTS, BaseCardItemRenderer::HEIGHT);
     for (int slot = 0; slot < SLOTS; ++slot) {
-        cards[slot] = add(make<LuckyCommonItemRenderer>(slot), placeOf(slot), MIDDLE_Y);
+        cards[slot] = add(make<LuckyCommonItemRenderer>(slot), centreXOf(slot), MIDDLE_Y);
         cards[slot]->on("Tap", this, [this, slot] { onTap(slot); });
     }
 }
 
 void DrawCardsListCanvas::listData(std::vector<Ref<UnitRollVO>> entries) {
-    if (lastTurn)
-        lastTurn->cancel();
-    for (const auto& glide : std::exchange(glides, {}))
-        glide->cancel();
-    left = std::move(entries);
-    taken.clear();
-    tapped.clear();
-    isAsking = false;
-    next.reset();
+    if (pendingReveal)
+        pendingReveal->cancel();
+    for (const auto& moving : std::exchange(shuffleTweens, {}))
+        moving->cancel();
+    entries_ = std::move(entries);
+    revealedSlots.clear();
+    requestedSlots.clear();
+    isFlipPending = false;
+    nextSlot.reset();
     phase = Phase::Showing;
     for (const auto& card : cards) {
-        card->show(card->pos < std::ssize(left) ? entryOf(*left[card->pos]) : Value());
-        card->place(placeOf(card->pos), MIDDLE_Y);
+        card->show(card->pos < std::ssize(entries_) ? cellRecord(*entries_[card->pos]) : Value());
+        card->place(centreXOf(card->pos), MIDDLE_Y);
     }
 }
 
 void DrawCardsListCanvas::animationCards() {
-    for (const auto& held : cards) {
-        LuckyCommonItemRenderer* card = held.get();
+    for (const auto& cardRef : cards) {
+        LuckyCommonItemRenderer* card = cardRef.get();
         const double seconds = 1 + 0.05 * card->pos;
-        glides.push_back(scaleTo(card, 0.5, seconds));
-        glides.push_back(moveTo(card, PILE_X, MIDDLE_Y, seconds, ease::inOut));
-        glides.back()->onComplete(card, [card] {
+        shuffleTweens.push_back(scaleTo(card, 0.5, seconds));
+        shuffleTweens.push_back(moveTo(card, SHUFFLE_X, MIDDLE_Y, seconds, ease::inOut));
+        shuffleTweens.back()->onComplete(card, [card] {
             card->show({});
-            card->setX(PILE_X + card->pos);
+            card->setX(SHUFFLE_X + card->pos);
         });
-        glides.push_back(moveTo(card, placeOf(card->pos), MIDDLE_Y, 0.3, ease::out));
-        glides.back()->setDelay(2.5 + 0.1 * card->pos);
+        shuffleTweens.push_back(moveTo(card, centreXOf(card->pos), MIDDLE_Y, 0.3, ease::out));
+        shuffleTweens.back()->setDelay(2.5 + 0.1 * card->pos);
     }
-    glides.back()->onComplete(this, &DrawCardsListCanvas::deal);
+    shuffleTweens.back()->onComplete(this, &DrawCardsListCanvas::beginFlipping);
 }
 
-void DrawCardsListCanvas::deal() {
+void DrawCardsListCanvas::beginFlipping() {
     for (const auto& card : cards)
-        card->place(placeOf(card->pos), MIDDLE_Y);
+        card->place(centreXOf(card->pos), MIDDLE_Y);
     phase = Phase::Flipping;
     dispatch("startDrawCards");
 }
@@ -116,23 +116,24 @@ void DrawCardsListCanvas::deal() {
 void DrawCardsListCanvas::onTap(int slot) {
     if (phase == Phase::Ended && cell(slot).isRevealed())
         return showTip(cell(slot).data());
-    if (whose != Whose::Own || phase != Phase::Flipping || taken.contains(slot) || tapped.contains(slot))
+    if (rowOwner != RowOwner::User || phase != Phase::Flipping || revealedSlots.contains(slot) ||
+        requestedSlots.contains(slot))
         return;
-    if (std::exchange(isAsking, true)) {
-        next = slot;
+    if (std::exchange(isFlipPending, true)) {
+        nextSlot = slot;
         priceOfNext = priceOn(slot);
         return;
     }
-    tapped.insert(slot);
+    requestedSlots.insert(slot);
     log("玩家抽了位置在 " + std::to_string(slot) + " 的牌");
     dispatch("playerDrawCard", slot);
 }
 
 // Turn over the next card only if its price has not changed since the player tapped it: every card may have
 // made the next one more expensive.
-void DrawCardsListCanvas::onAnswered() {
-    isAsking = false;
-    const auto slot = std::exchange(next, {});
+void DrawCardsListCanvas::onFlipAnswered() {
+    isFlipPending = false;
+    const auto slot = std::exchange(nextSlot, {});
     if (slot && phase == Phase::Flipping && priceOn(*slot) == priceOfNext)
         onTap(*slot);
 }
@@ -141,24 +142,25 @@ int DrawCardsListCanvas::priceOn(int slot) const {
     return cell(slot).data()["isGold"].toInt();
 }
 
-void DrawCardsListCanvas::reopen(int slot) {
-    if (tapped.erase(slot) > 0)
-        onAnswered();
+void DrawCardsListCanvas::allowRetry(int slot) {
+    if (requestedSlots.erase(slot) > 0)
+        onFlipAnswered();
 }
 
-void DrawCardsListCanvas::reveal(std::size_t entry, int slot, const std::string& winner, int amount) {
-    taken.insert(slot);
-    cell(slot).turnTo(entryOf(*left[entry], winner, amount));
-    left.erase(left.begin() + static_cast<std::ptrdiff_t>(entry));
+void DrawCardsListCanvas::reveal(std::size_t entryIndex, int slot, const std::string& winner, int amount) {
+    revealedSlots.insert(slot);
+    cell(slot).turnTo(cellRecord(*entries_[entryIndex], winner, amount));
+    entries_.erase(entries_.begin() + static_cast<std::ptrdiff_t>(entryIndex));
     if (!winner.empty())
         dispatch("drawCardSuccess", winner);
 }
 
 void DrawCardsListCanvas::drawCard(const RoomAction& action) {
-    const auto found = std::ranges::find_if(left, [&](const auto& unit) { return unit->id == action.pos; });
-    if (found != left.end() && action.posTarget >= 0 && action.posTarget < SLOTS)
-        reveal(found - left.begin(), action.posTarget, action.userName, action.silverFamilyNum);
-    onAnswered();
+    const auto found =
+        std::ranges::find_if(entries_, [&](const auto& unit) { return unit->id == action.pos; });
+    if (found != entries_.end() && action.posTarget >= 0 && action.posTarget < SLOTS)
+        reveal(found - entries_.begin(), action.posTarget, action.userName, action.silverFamilyNum);
+    onFlipAnswered();
 }
 
 void DrawCardsListCanvas::setGoldDrawCard(int price) {
@@ -169,29 +171,30 @@ void DrawCardsListCanvas::setGoldDrawCard(int price) {
 void DrawCardsListCanvas::autoDrawCards(int roomId) {
     phase = Phase::Closing;
     const auto order = slotOrder(roomId);
-    while (std::ssize(taken) < SLOTS) {
-        const auto due = std::ranges::find_if(left, [](const auto& unit) { return !unit->userName.empty(); });
-        if (due == left.end())
+    while (std::ssize(revealedSlots) < SLOTS) {
+        const auto nextWon =
+            std::ranges::find_if(entries_, [](const auto& unit) { return !unit->userName.empty(); });
+        if (nextWon == entries_.end())
             break;
-        const Ref<UnitRollVO> unit = *due;
-        const std::size_t entry = due - left.begin();
-        int slot = order[entry % SLOTS];
-        while (taken.contains(slot))
+        const Ref<UnitRollVO> unit = *nextWon;
+        const std::size_t entryIndex = nextWon - entries_.begin();
+        int slot = order[entryIndex % SLOTS];
+        while (revealedSlots.contains(slot))
             slot = (slot + 1) % SLOTS;
-        reveal(entry, slot, unit->userName, unit->snn);
+        reveal(entryIndex, slot, unit->userName, unit->snn);
     }
-    patience = 20;
-    lastTurn = after(3, this, &DrawCardsListCanvas::revealRest);
+    remainingWaitSeconds = 20;
+    pendingReveal = after(3, this, &DrawCardsListCanvas::revealRest);
 }
 
 // Wait while a request is unanswered, because the player may still win one of these cards.
 void DrawCardsListCanvas::revealRest() {
-    if (!std::ranges::includes(taken, tapped) && --patience > 0) {
-        lastTurn = after(1, this, &DrawCardsListCanvas::revealRest);
+    if (!std::ranges::includes(revealedSlots, requestedSlots) && --remainingWaitSeconds > 0) {
+        pendingReveal = after(1, this, &DrawCardsListCanvas::revealRest);
         return;
     }
     for (const auto& card : cards)
-        if (!card->isRevealed() && !left.empty())
+        if (!card->isRevealed() && !entries_.empty())
             reveal(0, card->pos, "", 0);
     phase = Phase::Ended;
     dispatch("drawCardsEnd");

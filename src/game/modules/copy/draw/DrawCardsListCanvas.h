@@ -21,9 +21,9 @@ namespace game::copy {
 class DrawCardsListCanvas : public Control {
 public:
     /// The user's own row is below the row of his partner. He can only turn over the cards of his own row.
-    enum class Whose { Own, Partners };
+    enum class RowOwner { User, Partner };
 
-    explicit DrawCardsListCanvas(Whose whose) : whose(whose) {}
+    explicit DrawCardsListCanvas(RowOwner rowOwner) : rowOwner(rowOwner) {}
 
     /// Begins a draw with all cards face up. An earlier draw ends at once.
     void listData(std::vector<Ref<UnitRollVO>> entries);
@@ -32,7 +32,7 @@ public:
     /// Turns over the card that the server has reported.
     void drawCard(const RoomAction& action);
     /// Lets the player tap this card again, because the server did not turn it over.
-    void reopen(int slot);
+    void allowRetry(int slot);
     /// Shows this price on all cards that are still face down.
     void setGoldDrawCard(int price);
     /// Ends the draw when the time is over. First the row turns over the cards that somebody still wins. The
@@ -40,7 +40,7 @@ public:
     void autoDrawCards(int roomId);
 
     /// The rewards that have not been turned over yet.
-    const std::vector<Ref<UnitRollVO>>& entries() const { return left; }
+    const std::vector<Ref<UnitRollVO>>& entries() const { return entries_; }
     LuckyCommonItemRenderer& cell(int slot) const { return *cards.at(slot); }
 
 protected:
@@ -49,28 +49,28 @@ protected:
 private:
     enum class Phase { Showing, Flipping, Closing, Ended };
 
-    void deal();
-    void reveal(std::size_t entry, int slot, const std::string& winner, int amount);
+    void beginFlipping();
+    void reveal(std::size_t entryIndex, int slot, const std::string& winner, int amount);
     void revealRest();
     void onTap(int slot);
-    void onAnswered();
+    void onFlipAnswered();
     int priceOn(int slot) const;
 
-    const Whose whose;
+    const RowOwner rowOwner;
     std::array<Ref<LuckyCommonItemRenderer>, CardRollVO::SLOTS> cards;
-    std::vector<Ref<UnitRollVO>> left;
-    std::set<int> taken, tapped;
+    std::vector<Ref<UnitRollVO>> entries_;
+    std::set<int> revealedSlots, requestedSlots;
     /// True while the client waits for the server's answer to a tap. `nextSlot` is a card that the player has
     /// tapped in the meantime, and `priceOfNext` is the price that he saw on it.
-    bool isAsking = false;
-    std::optional<int> next;
+    bool isFlipPending = false;
+    std::optional<int> nextSlot;
     int priceOfNext = 0;
     Phase phase = Phase::Showing;
     // The next step and the animations of this draw. They are cancelled when another draw begins.
-    Ref<DelayedCall> lastTurn;
+    Ref<DelayedCall> pendingReveal;
     /// The seconds for which the remaining cards still wait for an answer from the server.
-    int patience = 0;
-    std::vector<Ref<Tween>> glides;
+    int remainingWaitSeconds = 0;
+    std::vector<Ref<Tween>> shuffleTweens;
 };
 
 }  // namespace game::copy

@@ -24,26 +24,26 @@ namespace {
 
 /// The highest number of seconds for turning over cards, even if the server allows more. The player can't
 /// close the window before the draw has ended.
-constexpr int LONGEST_DRAW = 20;
-constexpr double ROW = 200, FIRST_ROW = 136, NEXT_ROW = 216, FOOTER = 70;
+constexpr int MAX_DRAW_SECONDS = 20;
+constexpr double ROW_HEIGHT = 200, FIRST_ROW_Y = 136, ROW_DISTANCE = 216, FOOTER_HEIGHT = 70;
 /// The background for a draw in the tower, where there is no dungeon.
-constexpr int TOWERS_LAND = 3106, NO_CAREER = 50;
+constexpr int TOWER_SCENE = 3106, NO_CAREER = 50;
 
 }  // namespace
 
 void DrawCardsWin::initialize() {
-    Atlases::keepFor(this, "lights");
-    Atlases::keepFor(this, "rooms");
-    land = add(make<Container>());
+    Atlases::loadForWindow(this, "lights");
+    Atlases::loadForWindow(this, "rooms");
+    scenery = add(make<Container>());
     glow = add(light("glow", {900, 130}, 0xFFA040, 0.2), 480, 0);
     add(picture("spoils", "rooms"), 34, 20);
     lblTip = add(iconText({.size = 24, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 180, 30,
                  600);
     lblCountdown =
         add(paragraph({.size = 48, .colour = 0xFFE070, .bold = true, .align = Align::Centre}), 180, 66, 600);
-    partner = addSide(aboveDrawCardsListCanvas);
-    partner.arms->setName("partnerCalling");
-    own = addSide(belowDrawCardsListCanvas);
+    partnerRow = addPlayerRow(aboveDrawCardsListCanvas);
+    partnerRow.callingIcon->setName("partnerCalling");
+    userRow = addPlayerRow(belowDrawCardsListCanvas);
     footer = add(make<Container>());
     footer->add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("mianfeifanpai")), 52, 17);
     lblFree = footer->add(label({.size = 44, .colour = Ink::GOOD, .bold = true}), 210, 0);
@@ -55,93 +55,94 @@ void DrawCardsWin::initialize() {
     belowDrawCardsListCanvas->on("startDrawCards", this, &DrawCardsWin::onCardsLaid);
     belowDrawCardsListCanvas->on("playerDrawCard", this, &DrawCardsWin::onFlip);
     belowDrawCardsListCanvas->on("drawCardSuccess", this, &DrawCardsWin::onOwnCardWon);
-    belowDrawCardsListCanvas->on("drawCardsEnd", this, &DrawCardsWin::onEnd);
-    on("removedFromStage", this, &DrawCardsWin::stop);
+    belowDrawCardsListCanvas->on("drawCardsEnd", this, &DrawCardsWin::onDrawEnd);
+    on("removedFromStage", this, &DrawCardsWin::stopDraw);
 }
 
-DrawCardsWin::Side DrawCardsWin::addSide(const Ref<DrawCardsListCanvas>& row) {
-    Side side;
-    side.panel = add(make<Container>(), 30, 0);
-    side.panel->add(make<Quad>(896, ROW - 4, 0x140C0A, 0.72), 2, 2);
-    side.panel->add(panel(Panel::PANEL_TWELVE), 0, 0, 900, ROW);
-    side.head = side.panel->add(picture("male-head", "scene"), 48, 32);
-    side.panel->add(picture("userinfo_border", "scene"), 42, 26);
-    side.name = side.panel->add(label({.size = 20, .bold = true, .align = Align::Centre}), 10, 116, 150);
-    side.arms = side.panel->add(picture("career51", "cardParts"), 61, 146);
-    side.panel->add(row, 164, 20);
-    return side;
+DrawCardsWin::PlayerRow DrawCardsWin::addPlayerRow(const Ref<DrawCardsListCanvas>& row) {
+    PlayerRow playerRow;
+    playerRow.panel = add(make<Container>(), 30, 0);
+    playerRow.panel->add(make<Quad>(896, ROW_HEIGHT - 4, 0x140C0A, 0.72), 2, 2);
+    playerRow.panel->add(panel(Panel::PANEL_TWELVE), 0, 0, 900, ROW_HEIGHT);
+    playerRow.portrait = playerRow.panel->add(picture("male-head", "scene"), 48, 32);
+    playerRow.panel->add(picture("userinfo_border", "scene"), 42, 26);
+    playerRow.name =
+        playerRow.panel->add(label({.size = 20, .bold = true, .align = Align::Centre}), 10, 116, 150);
+    playerRow.callingIcon = playerRow.panel->add(picture("career51", "cardParts"), 61, 146);
+    playerRow.panel->add(row, 164, 20);
+    return playerRow;
 }
 
-void DrawCardsWin::Side::show(const std::string& who, int career, int sex) const {
+void DrawCardsWin::PlayerRow::show(const std::string& playerName, int career, int sex) const {
     panel->setVisible(true);
-    name->setText(who);
-    head->setTexture(headOf(career, sex));
-    arms->setVisible(career > NO_CAREER);
+    name->setText(playerName);
+    portrait->setTexture(portraitOf(career, sex));
+    callingIcon->setVisible(career > NO_CAREER);
     if (career > NO_CAREER)
-        arms->setTexture(texture("career" + std::to_string(career), "cardParts"));
+        callingIcon->setTexture(texture("career" + std::to_string(career), "cardParts"));
 }
 
 void DrawCardsWin::setRoom(RoomSmallJingVO* newRoom) {
     room = newRoom;
 }
 
-void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int room) {
+void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int newRoomId) {
     if (newRoll == roll)
         return;
-    stop();
+    stopDraw();
     roll = std::move(newRoll);
-    roll->openTime = std::min(roll->openTime, LONGEST_DRAW);
-    roomId = room;
-    priceIndex = partnersFlips = 0;
+    roll->openTime = std::min(roll->openTime, MAX_DRAW_SECONDS);
+    roomId = newRoomId;
+    priceIndex = partnerFlipCount = 0;
     closeButton()->setVisible(false);
     lblTip->setText("");
     lblFree->setText(std::to_string(roll->freeTimes));
     lblExtra->setText(text("erwai", roll->silver_extra));
     lblExtra->setVisible(roll->silver_extra != 0);
-    dealRows();
-    readyCount = 3;
-    showReadyCount();
+    fillRows();
+    readySeconds = 3;
+    showReadySeconds();
     UpdateManager::instance().addTimerHandler(this, &DrawCardsWin::onReadySecond);
 }
 
-void DrawCardsWin::dealRows() {
+void DrawCardsWin::fillRows() {
     const UserData& player = *DataManager::userData;
-    own.show(player.playerName, player.career_id, player.sex != 0);
-    partner.panel->setVisible(false);
-    partner.name->setText("");
+    userRow.show(player.playerName, player.career_id, player.sex != 0);
+    partnerRow.panel->setVisible(false);
+    partnerRow.name->setText("");
     for (const auto& [id, list] : roll->unitRolls.members())
         if (const auto units = list.records<UnitRollVO>(); id == std::to_string(player.id))
             belowDrawCardsListCanvas->listData(units);
         else
             showPartner(id, units);
-    fitRows();
+    layOutRows();
 }
 
 void DrawCardsWin::showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units) {
     const auto named = std::ranges::find_if(units, [](const auto& unit) { return !unit->userName.empty(); });
     const std::string name = named == units.end() ? "" : (*named)->userName;
-    const auto* seat = room ? room->entryOf(Value(id).toInt()) : nullptr;
-    partner.show(name, seat ? seat->career : 0,
-                 !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
+    const auto* seat = room ? room->findUser(Value(id).toInt()) : nullptr;
+    partnerRow.show(name, seat ? seat->career : 0,
+                    !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
     aboveDrawCardsListCanvas->listData(units);
 }
 
-void DrawCardsWin::fitRows() {
-    const bool isPair = partner.panel->isVisible();
-    partner.panel->setY(FIRST_ROW);
-    own.panel->setY(isPair ? FIRST_ROW + NEXT_ROW : FIRST_ROW);
-    footer->setY(own.panel->y() + ROW + 6);
+void DrawCardsWin::layOutRows() {
+    const bool isPair = partnerRow.panel->isVisible();
+    partnerRow.panel->setY(FIRST_ROW_Y);
+    userRow.panel->setY(isPair ? FIRST_ROW_Y + ROW_DISTANCE : FIRST_ROW_Y);
+    footer->setY(userRow.panel->y() + ROW_HEIGHT + 6);
     glow->setY(lblCountdown->y() + 34);
-    setSize(960, footer->y() + FOOTER);
+    setSize(960, footer->y() + FOOTER_HEIGHT);
     validate();
     CustomPopUpManager::centerPopUp(this);
 
-    const std::string scene = "scene-" + std::to_string(room ? sceneOf(room->copyId) : TOWERS_LAND);
-    land->clear();
-    addBackdrop(*land, {scene, scene}, {11, 9, width() - 22, height() - 18}, 0x5C545E);
+    const std::string scene = "scene-" + std::to_string(room ? sceneOf(room->copyId) : TOWER_SCENE);
+    scenery->disposeChildren();
+    addBackdrop(*scenery, {scene, scene}, {11, 9, width() - 22, height() - 18}, 0x5C545E);
 }
 
-void DrawCardsWin::stop() {
+void DrawCardsWin::stopDraw() {
     UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onReadySecond);
     UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onFlipSecond);
     roll = nullptr;
@@ -151,15 +152,15 @@ void DrawCardsWin::stop() {
 
 // The course of a draw ----------------------------------------------------------------------------------
 
-void DrawCardsWin::showReadyCount() {
+void DrawCardsWin::showReadySeconds() {
     lblCountdown->setVisible(true);
-    lblCountdown->setText(std::to_string(readyCount) +
+    lblCountdown->setText(std::to_string(readySeconds) +
                           text("copy_kaishifanpai", "<font size='24'>", "</font>"));
 }
 
 void DrawCardsWin::onReadySecond() {
-    if (--readyCount >= 0)
-        return showReadyCount();
+    if (--readySeconds >= 0)
+        return showReadySeconds();
     UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onReadySecond);
     lblCountdown->setVisible(false);
     if (roll->silver_extra != 0)
@@ -184,18 +185,18 @@ void DrawCardsWin::onFlipSecond() {
     aboveDrawCardsListCanvas->autoDrawCards(roomId);
 }
 
-void DrawCardsWin::onEnd() {
+void DrawCardsWin::onDrawEnd() {
     closeButton()->setVisible(true);
     lblCountdown->setVisible(false);
-    if (roll->is_friend == 1 && !partner.name->text().empty())
+    if (roll->is_friend == 1 && !partnerRow.name->text().empty())
         offerFriendship();
 }
 
 void DrawCardsWin::offerFriendship() {
-    if (std::exchange(isFriendshipPending, true))
+    if (std::exchange(skipFriendshipQuestion, true))
         return;
-    CustomAlert::confirm(text("copy_addfriend"), this, [this, name = partner.name->text()] {
-        isFriendshipPending = false;
+    CustomAlert::confirm(text("copy_addfriend"), this, [this, name = partnerRow.name->text()] {
+        skipFriendshipQuestion = false;
         ModuleManager::tell("friendShip", "friendShipAddRequest", Value::object({{"user_name", name}}));
     });
 }
@@ -217,7 +218,7 @@ void DrawCardsWin::onFlip(Event& event) {
             return dispatch("openFreeCard", flip);
         }
     // No request was sent, so the row must not wait for an answer.
-    belowDrawCardsListCanvas->reopen(event.data.toInt());
+    belowDrawCardsListCanvas->allowRetry(event.data.toInt());
 }
 
 void DrawCardsWin::drawCard(const RoomAction& action) {
@@ -255,9 +256,9 @@ void DrawCardsWin::setBelowGoldDrawCard() {
 
 // Assumes that the partner can turn over two cards for free. After them, his row shows the prices.
 void DrawCardsWin::setAboveGoldDrawCard() {
-    if (++partnersFlips > 1)
-        aboveDrawCardsListCanvas->setGoldDrawCard(priceAt(partnersFlips - 2));
-    partnersFlips %= CardRollVO::SLOTS;
+    if (++partnerFlipCount > 1)
+        aboveDrawCardsListCanvas->setGoldDrawCard(priceAt(partnerFlipCount - 2));
+    partnerFlipCount %= CardRollVO::SLOTS;
 }
 
 }  // namespace game::copy

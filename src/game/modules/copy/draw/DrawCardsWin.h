@@ -24,12 +24,12 @@ public:
     /// Turns over the card that a player has drawn. Does nothing if no draw is shown.
     void drawCard(const RoomAction& action);
     /// Lets the player tap the card in this slot again, because the server did not turn it over.
-    void reopen(int slot) { belowDrawCardsListCanvas->reopen(slot); }
+    void allowRetry(int slot) { belowDrawCardsListCanvas->allowRetry(slot); }
 
     const Ref<DrawCardsListCanvas> belowDrawCardsListCanvas =
-        make<DrawCardsListCanvas>(DrawCardsListCanvas::Whose::Own);
+        make<DrawCardsListCanvas>(DrawCardsListCanvas::RowOwner::User);
     const Ref<DrawCardsListCanvas> aboveDrawCardsListCanvas =
-        make<DrawCardsListCanvas>(DrawCardsListCanvas::Whose::Partners);
+        make<DrawCardsListCanvas>(DrawCardsListCanvas::RowOwner::Partner);
 
 protected:
     void initialize() override;
@@ -37,25 +37,25 @@ protected:
 
 private:
     /// A player's row of cards, with his portrait and his name.
-    struct Side {
+    struct PlayerRow {
         Ref<Container> panel;
-        Ref<Image> head, arms;
+        Ref<Image> portrait, callingIcon;
         Ref<CustomLabel> name;
-        void show(const std::string& who, int career, int sex) const;
+        void show(const std::string& playerName, int career, int sex) const;
     };
 
-    Side addSide(const Ref<DrawCardsListCanvas>& row);
-    void dealRows();
+    PlayerRow addPlayerRow(const Ref<DrawCardsListCanvas>& row);
+    void fillRows();
     void showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units);
     /// Places one or two rows, adapts the height of the window to them, and shows the background.
-    void fitRows();
-    void stop();
+    void layOutRows();
+    void stopDraw();
 
-    void showReadyCount();
+    void showReadySeconds();
     void onReadySecond();
     void onCardsLaid();
     void onFlipSecond();
-    void onEnd();
+    void onDrawEnd();
 
     void onFlip(Event& event);
     void onOwnCardWon(Event& event);
@@ -64,8 +64,8 @@ private:
     void setAboveGoldDrawCard();
     void offerFriendship();
 
-    Side own, partner;
-    Ref<Container> land, footer;
+    PlayerRow userRow, partnerRow;
+    Ref<Container> scenery, footer;
     Ref<Image> glow;
     Ref<CustomLabel> lblCountdown, lblFree, lblExtra;
     Ref<AddImageLabel> lblTip;
@@ -73,12 +73,12 @@ private:
     Ref<RoomSmallJingVO> room;
     Ref<CardRollVO> roll;
     int roomId = 0;
-    int readyCount = 0;
+    int readySeconds = 0;
     int priceIndex = 0;
-    int partnersFlips = 0;
+    int partnerFlipCount = 0;
     /// True while the game asks whether to add the partner as a friend, and after the player has said no.
     /// Then the game does not ask again.
-    bool isFriendshipPending = false;
+    bool skipFriendshipQuestion = false;
 };
 
 }  // namespace game::copy

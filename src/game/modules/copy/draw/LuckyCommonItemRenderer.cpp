@@ -11,21 +11,21 @@
 namespace game::copy {
 
 void LuckyCommonItemRenderer::initialize() {
-    seam = add(light("card", {155, 202}, 0xFFFFFF, 0), WIDTH / 2, HEIGHT / 2);
+    cardLight = add(light("card", {155, 202}, 0xFFFFFF, 0), WIDTH / 2, HEIGHT / 2);
     TapCommonItemRenderer::initialize();
     setName("card" + std::to_string(pos));
     setPivot(WIDTH / 2, HEIGHT / 2);
-    badge = add(make<Container>(), 6, HEIGHT - 38);
-    badge->add(picture("copy/txt-bg", "modulesUI"), 0, 0, WIDTH - 12, 32);
-    diamond = centreOn(badge->add(currencyIcon("G")), {22, 16});
-    diamond->centrePivot();
-    lblPrice = badge->add(make<CustomLabel>("", true));
+    priceTag = add(make<Container>(), 6, HEIGHT - 38);
+    priceTag->add(picture("copy/txt-bg", "modulesUI"), 0, 0, WIDTH - 12, 32);
+    imgCurrency = centreOn(priceTag->add(currencyIcon("G")), {22, 16});
+    imgCurrency->centrePivot();
+    lblPrice = priceTag->add(make<CustomLabel>("", true));
     lblPrice->setBitmapTextFormat(32);
-    window = add(make<Container>());
-    window->setClip(Rect{3, 3, WIDTH - 6, HEIGHT - 6});
-    glint = window->add(light("streak", {260, 40}, 0xFFFFFF, 0.9));
+    glintArea = add(make<Container>());
+    glintArea->setClip(Rect{3, 3, WIDTH - 6, HEIGHT - 6});
+    glint = glintArea->add(light("streak", {260, 40}, 0xFFFFFF, 0.9));
     glint->setRotation(-62);
-    window->setVisible(false);
+    glintArea->setVisible(false);
 }
 
 bool LuckyCommonItemRenderer::isRevealed() const {
@@ -33,38 +33,38 @@ bool LuckyCommonItemRenderer::isRevealed() const {
 }
 
 void LuckyCommonItemRenderer::show(const Value& entry) {
-    if (turning)
-        turning->cancel();
+    if (turnTween)
+        turnTween->cancel();
     setData(entry);
-    showTurn(CardTurn::SECONDS);
+    showTurnAt(CardTurn::SECONDS);
 }
 
 void LuckyCommonItemRenderer::turnTo(const Value& entry) {
     show(entry);
     showsBack = true;
-    turning = tween(this, CardTurn::SECONDS);
-    turning->onUpdate(this, [this](Tween& turn) { showTurn(turn.elapsed()); });
+    turnTween = tween(this, CardTurn::SECONDS);
+    turnTween->onUpdate(this, [this](Tween& turn) { showTurnAt(turn.elapsedSeconds()); });
 }
 
-void LuckyCommonItemRenderer::showTurn(double now) {
-    const double crossed = progressAt(now, 0.34, 0.28);
-    seam->setVisible(!CardTurn::pose(*this, now));
-    window->setVisible(crossed > 0 && now < CardTurn::SECONDS);
-    glint->place(-50 + (WIDTH + 100) * crossed, HEIGHT / 2);
-    update(this, showsBack, now < CardTurn::EDGE_ON, Flag::Data);
+void LuckyCommonItemRenderer::showTurnAt(double seconds) {
+    const double glintProgress = progressAt(seconds, 0.34, 0.28);
+    cardLight->setVisible(!CardTurn::applyTo(*this, seconds));
+    glintArea->setVisible(glintProgress > 0 && seconds < CardTurn::SECONDS);
+    glint->place(-50 + (WIDTH + 100) * glintProgress, HEIGHT / 2);
+    update(this, showsBack, seconds < CardTurn::EDGE_SECONDS, Flag::Data);
 }
 
 void LuckyCommonItemRenderer::showPrice(int price) {
     if (isRevealed())
         return;
     const int formerPrice = data()["isGold"].toInt();
-    const auto back = make<LuckyCardData>();
-    back->isGold = price;
-    setData(back);
-    if (formerPrice <= 0 || (pulsing && !pulsing->isDone()))
+    const auto faceDownCard = make<LuckyCardData>();
+    faceDownCard->isGold = price;
+    setData(faceDownCard);
+    if (formerPrice <= 0 || (pulseTween && !pulseTween->isDone()))
         return;
-    pulsing = scaleTo(diamond.get(), diamond->scale() * 1.5, 0.5);
-    pulsing->setRepeat(2)->setReverse();
+    pulseTween = scaleTo(imgCurrency.get(), imgCurrency->scale() * 1.5, 0.5);
+    pulseTween->setRepeat(2)->setReverse();
 }
 
 void LuckyCommonItemRenderer::commitData() {
@@ -72,7 +72,7 @@ void LuckyCommonItemRenderer::commitData() {
         return;
     TapCommonItemRenderer::commitData();
     const int price = data()["isGold"].toInt();
-    badge->setVisible(price > 0);
+    priceTag->setVisible(price > 0);
     lblPrice->setText(std::to_string(price));
     centreOn(lblPrice, {63, 16});
     showLight();
@@ -82,8 +82,8 @@ void LuckyCommonItemRenderer::commitData() {
 void LuckyCommonItemRenderer::showLight() {
     constexpr Colour COLOURS[] = {0xCFD8E0, 0x8DF05A, 0x58B0FF, 0xC878FF, 0xFFB83A, 0xFF5A3A};
     const int quality = data()[data<ItemData>() ? "quality" : "lv"].toInt();
-    seam->setTint(COLOURS[std::clamp(quality, 1, 6) - 1]);
-    seam->setAlpha(data()["userName"].toText().empty() ? 0 : 0.8);
+    cardLight->setTint(COLOURS[std::clamp(quality, 1, 6) - 1]);
+    cardLight->setAlpha(data()["userName"].toText().empty() ? 0 : 0.8);
 }
 
 }  // namespace game::copy

@@ -30,13 +30,13 @@ protected:
     void commitData() override;
 
 private:
-    void showTurn(double seconds);
+    void showTurnAt(double seconds);
     void showLight();
 
-    Ref<Container> badge, window;
-    Ref<Image> diamond, seam, glint;
+    Ref<Container> priceTag, glintArea;
+    Ref<Image> imgCurrency, cardLight, glint;
     Ref<CustomLabel> lblPrice;
-    Ref<Tween> turning, pulsing;
+    Ref<Tween> turnTween, pulseTween;
     bool showsBack = false;
 };
 

@@ -15,7 +15,7 @@ namespace {
 std::string captionOf(const Drop& drop) {
     if (drop.isSilver() || drop.isGold())
         return "×" + drop.id;
-    const auto item = DataManager::itemMap.find(drop.number());
+    const auto item = DataManager::itemMap.find(drop.idOrAmount());
     return drop.isItem() && item != DataManager::itemMap.end() ? item->second->item_name : "";
 }
 
@@ -35,7 +35,7 @@ Ref<BaseAwardData> CopyDropItemRender::dataVO() const {
                   : drop.isGold()   ? "G"
                   : drop.isSilver() ? "S"
                                     : "";
-    award->id = drop.number();
+    award->id = drop.idOrAmount();
     return award;
 }
 
@@ -44,7 +44,7 @@ void CopyDropItemRender::commitData() {
     const Drop drop(data().toText());
     imgOther->setVisible(drop.kind == "img");
     if (imgOther->isVisible()) {
-        showPicture(*imgOther, "copy/" + drop.id, "");
+        setPicture(*imgOther, "copy/" + drop.id, "");
         centreIn(imgOther, contentBounds());
     }
     lblTips->setText(captionOf(drop));

@@ -9,7 +9,7 @@ namespace game::copy {
 
 void CopyListItemRenderer::initialize() {
     setSize(212, 130);
-    gate = add(pictureButton("copy/1001_1", {}, {}, "rooms"), 6, 5)->onTap(this, [this] {
+    btnDungeon = add(pictureButton("copy/1001_1", {}, {}, "rooms"), 6, 5)->onTap(this, [this] {
         setSelected(true);
         bubble("SetCopyData", data());
     });
@@ -22,11 +22,11 @@ void CopyListItemRenderer::commitData() {
     if (!dungeon)
         return;
     const bool isLocked = DataManager::userData->level < dungeon->level;
-    const auto look = [&](const char* state) {
+    const auto stateTexture = [&](const char* state) {
         return texture("copy/" + dungeon->iconId + (isLocked ? "_3" : state), "rooms");
     };
-    gate->setName("dungeon" + std::to_string(dungeon->id));
-    gate->setSkins(look("_1"), look("_2"));
+    btnDungeon->setName("dungeon" + std::to_string(dungeon->id));
+    btnDungeon->setSkins(stateTexture("_1"), stateTexture("_2"));
 }
 
 void CopyListItemRenderer::draw() {

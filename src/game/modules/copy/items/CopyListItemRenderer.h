@@ -15,7 +15,7 @@ protected:
     void draw() override;
 
 private:
-    Ref<CustomButton> gate;
+    Ref<CustomButton> btnDungeon;
     Ref<DisplayObject> highlight;
 };
 

@@ -9,12 +9,12 @@
 namespace game::copy {
 
 void CopyTreasureItemRender::initialize() {
-    constexpr int BADGES = 2222223;
+    constexpr int MEDALS_ITEM_ID = 2222223;
     setSize(84, 84);
     background = add(picture("unlock-bg", "sceneIcons"));
     icon = add(make<TapItemItemRenderer>(), 7, 7);
     icon->on("Tap", this, [](Event& event) {
-        if (event.data["item_id"].toInt() != BADGES)
+        if (event.data["item_id"].toInt() != MEDALS_ITEM_ID)
             ItemTip::show(event.data);
     });
     lblCount = add(make<CustomLabel>("", true));

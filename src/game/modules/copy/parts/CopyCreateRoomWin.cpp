@@ -15,7 +15,7 @@ namespace game::copy {
 
 void CopyCreateRoomWin::initialize() {
     setName("copyCreateRoomWin");
-    Atlases::keepFor(this, "rooms");
+    Atlases::loadForWindow(this, "rooms");
     Window::initialize();
     add(panel(Panel::PANEL_THREE), 26, 24, 236, 592);
     list = add(make<List>(cells<CopyListItemRenderer>(), Column{.gap = 2}), 38, 32, 212, 576);
@@ -23,7 +23,7 @@ void CopyCreateRoomWin::initialize() {
     list->setScrollBarsVisible(false);
     list->on("SetCopyData", this, [this](Event& event) {
         if (const auto dungeon = event.data.as<CopyData>(); isAllowed(*dungeon))
-            show(dungeon);
+            showDungeon(dungeon);
     });
     imgIcon = add(picture("copy/icon-1001", "rooms"), 297, 45, 140, 140);
     add(picture("copy/border1", "rooms"), 292, 40, 150, 150);
@@ -47,7 +47,7 @@ void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {
     // the number of pictures tells how many dungeons can be shown.
     const int count = static_cast<int>(textures("copy/10", "rooms").size()) / 3;
     std::vector<Ref<CopyData>> dungeons;
-    for (int id = FIRST_DUNGEON; id < FIRST_DUNGEON + count; ++id)
+    for (int id = FIRST_DUNGEON_ID; id < FIRST_DUNGEON_ID + count; ++id)
         if (const auto dungeon = DataManager::getCopyByID(id)) {
             for (const Value& entry : firstClears)
                 if (entry["fb_id"].toInt() == id)
@@ -56,39 +56,39 @@ void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {
         }
     list->setDataProvider(make<ListCollection>(dungeons));
     if (!dungeons.empty())
-        show(dungeons.front());
+        showDungeon(dungeons.front());
 }
 
 bool CopyCreateRoomWin::isAllowed(const CopyData& dungeon) const {
-    if (hasRoomForMilitia || dungeon.id != FIRST_DUNGEON)
+    if (canChooseMilitia || dungeon.id != FIRST_DUNGEON_ID)
         return true;
     CustomAlert::show(NO_REAL_PARTNER);
     return false;
 }
 
-void CopyCreateRoomWin::show(Ref<CopyData> dungeon) {
-    inHand = std::move(dungeon);
-    imgIcon->setTexture(texture("copy/icon-" + inHand->iconId, "rooms"));
-    lblName->setText(inHand->name);
-    lblLevel->setText(std::to_string(inHand->level));
-    lblNumber->setText(std::to_string(inHand->needNum));
-    lblDesc->setText(inHand->desc);
-    lockedDrops->setVisible(DataManager::userData->level < inHand->level);
+void CopyCreateRoomWin::showDungeon(Ref<CopyData> dungeon) {
+    selectedDungeon = std::move(dungeon);
+    imgIcon->setTexture(texture("copy/icon-" + selectedDungeon->iconId, "rooms"));
+    lblName->setText(selectedDungeon->name);
+    lblLevel->setText(std::to_string(selectedDungeon->level));
+    lblNumber->setText(std::to_string(selectedDungeon->needNum));
+    lblDesc->setText(selectedDungeon->desc);
+    lockedDrops->setVisible(DataManager::userData->level < selectedDungeon->level);
     drops->setVisible(!lockedDrops->isVisible());
-    const auto best = DataManager::getCopyRewardByID(inHand->id);
-    drops->setItemData(inHand->rewards);
-    drops->allRewards(best ? best->rewards : std::vector<std::string>());
-    drops->setFirstReward(inHand->firstReward);
-    drops->setFirstRewardStatus(inHand->isFirst);
+    const auto bestRewards = DataManager::getCopyRewardByID(selectedDungeon->id);
+    drops->setItemData(selectedDungeon->rewards);
+    drops->allRewards(bestRewards ? bestRewards->rewards : std::vector<std::string>());
+    drops->setFirstReward(selectedDungeon->firstReward);
+    drops->setFirstRewardStatus(selectedDungeon->isFirst);
 }
 
 void CopyCreateRoomWin::onConfirm() {
-    if (!inHand || !isAllowed(*inHand))
+    if (!selectedDungeon || !isAllowed(*selectedDungeon))
         return;
-    if (DataManager::userData->level < inHand->level)
+    if (DataManager::userData->level < selectedDungeon->level)
         CustomAlert::show(text("copy_wufagenghuan"));
     else
-        dispatch("openCopyRoomWin", Value::object({{"copy_id", inHand->id}, {"room_pass", ""}}));
+        dispatch("openCopyRoomWin", Value::object({{"copy_id", selectedDungeon->id}, {"room_pass", ""}}));
 }
 
 }  // namespace game::copy

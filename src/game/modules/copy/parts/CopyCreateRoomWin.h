@@ -16,7 +16,7 @@ public:
     void resetCopyMap(const Value& firstClears);
     /// Sets whether the player may choose the dungeon with the militia. He may not while another player is in
     /// the room.
-    void setList(bool isCopy08) { hasRoomForMilitia = isCopy08; }
+    void setList(bool isCopy08) { canChooseMilitia = isCopy08; }
 
     Ref<CustomButton> btnConfirm;
 
@@ -27,7 +27,7 @@ protected:
 private:
     /// Returns whether the player may choose this dungeon. If he may not, he reads why.
     bool isAllowed(const CopyData& dungeon) const;
-    void show(Ref<CopyData> dungeon);
+    void showDungeon(Ref<CopyData> dungeon);
     void onConfirm();
 
     Ref<List> list;
@@ -35,8 +35,8 @@ private:
     Ref<CustomLabel> lblName, lblLevel, lblNumber, lblDesc;
     Ref<CopyDropRender> drops;
     Ref<CopyDropLockRender> lockedDrops;
-    Ref<CopyData> inHand;
-    bool hasRoomForMilitia = false;
+    Ref<CopyData> selectedDungeon;
+    bool canChooseMilitia = false;
 };
 
 }  // namespace game::copy

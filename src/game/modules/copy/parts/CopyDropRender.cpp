@@ -36,28 +36,28 @@ void DropCanvas::initialize() {
 
 void CopyDropRender::initialize() {
     addFrame(*this)
-        ->onTap(this, [this] { CustomPopUpManager::show(preview.get(), this); })
+        ->onTap(this, [this] { CustomPopUpManager::show(allRewardsWindow.get(), this); })
         ->setName("magnifier");
     const auto row =
         add(make<List>(cells<CopyDropItemRender>(), Row{.gap = 10}), FIRST_CARD.x, FIRST_CARD.y, 560, 142);
     row->setScrolling(Scrolling::Off);
     row->setTouchable(false);
-    row->setDataProvider(showcase);
-    strip = add(panel(Panel::PANEL_EIGHTTEEN), 126, 222, 400, 38);
-    lblFirst =
+    row->setDataProvider(bestRewards);
+    firstRewardPanel = add(panel(Panel::PANEL_EIGHTTEEN), 126, 222, 400, 38);
+    lblFirstReward =
         add(label({.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 126, 226, 400);
 }
 
-void CopyDropRender::setFirstReward(const std::string& words) {
-    lblFirst->setText(text("copy_first") + words);
+void CopyDropRender::setFirstReward(const std::string& rewardText) {
+    lblFirstReward->setText(text("copy_first") + rewardText);
 }
 
 void CopyDropRender::setFirstRewardStatus(int status) {
-    setAllVisible(status == 0, strip, lblFirst);
+    setAllVisible(status == 0, firstRewardPanel, lblFirstReward);
 }
 
 void CopyDropRender::onDispose() {
-    preview->dispose();
+    allRewardsWindow->dispose();
     Control::onDispose();
 }
 

@@ -25,11 +25,11 @@ private:
 class CopyDropRender : public Control {
 public:
     /// Sets the rewards for the window.
-    void setItemData(const std::vector<std::string>& rewards) { preview->liscollect(rewards); }
+    void setItemData(const std::vector<std::string>& rewards) { allRewardsWindow->liscollect(rewards); }
     /// Sets the best rewards, for the row.
-    void allRewards(const std::vector<std::string>& rewards) { showcase->replaceAll(rewards); }
+    void allRewards(const std::vector<std::string>& rewards) { bestRewards->replaceAll(rewards); }
     /// Sets the text about the reward for the first victory.
-    void setFirstReward(const std::string& words);
+    void setFirstReward(const std::string& rewardText);
     /// Shows that text only if `status` is 0: the player has not won in this dungeon yet.
     void setFirstRewardStatus(int status);
 
@@ -38,10 +38,10 @@ protected:
     void onDispose() override;
 
 private:
-    const Ref<DropCanvas> preview = make<DropCanvas>();
-    const Ref<ListCollection> showcase = make<ListCollection>();
-    Ref<Panel> strip;
-    Ref<CustomLabel> lblFirst;
+    const Ref<DropCanvas> allRewardsWindow = make<DropCanvas>();
+    const Ref<ListCollection> bestRewards = make<ListCollection>();
+    Ref<Panel> firstRewardPanel;
+    Ref<CustomLabel> lblFirstReward;
 };
 
 /// Replaces a CopyDropRender if the dungeon needs a higher level. It only shows the backs of cards.

@@ -8,10 +8,10 @@
 namespace game::copy {
 
 void CopyHallCanvas::initialize() {
-    const auto raise = [this](const char* wish) {
-        return [this, wish] {
-            log(wish);
-            dispatch(wish);
+    const auto raiseEvent = [this](const char* event) {
+        return [this, event] {
+            log(event);
+            dispatch(event);
         };
     };
     setSize(960, 640);
@@ -21,16 +21,16 @@ void CopyHallCanvas::initialize() {
     add(panel(Panel::PANEL_THREE), 30, 500, 900, 120);
     lblCount = add(paragraph("font24_bold"), 62, 522, 440);
     add(label(20, 0xC9B48E, text("copy_countclear")), 62, 564);
-    add(button("blue80", text("chazhao")), 535, 517, 168, 86)->onTap(this, raise("openFindCopyWin"));
-    btnCreateRoom =
-        add(button("red80", text("chuangjian")), 727, 517, 178, 86)->onTap(this, raise("openCreateCopyWin"));
+    add(button("blue80", text("chazhao")), 535, 517, 168, 86)->onTap(this, raiseEvent("openFindCopyWin"));
+    btnCreateRoom = add(button("red80", text("chuangjian")), 727, 517, 178, 86)
+                        ->onTap(this, raiseEvent("openCreateCopyWin"));
     btnCreateRoom->setName("btnCreateRoom");
 }
 
-void CopyHallCanvas::setData(const RoomBigJingVO& hall, bool isRenewed) {
+void CopyHallCanvas::setData(const RoomBigJingVO& hall, bool isRefresh) {
     roomList->setData(hall.roomList);
-    lblCount->setText(entriesLeftText(hall.curActiveNum, hall.maxActiveNum));
-    if (hall.curActiveNum == hall.maxActiveNum && isVisible() && !isRenewed)
+    lblCount->setText(dungeonsLeftText(hall.curActiveNum, hall.maxActiveNum));
+    if (hall.curActiveNum == hall.maxActiveNum && isVisible() && !isRefresh)
         CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
 }
 

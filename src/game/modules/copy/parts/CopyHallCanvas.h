@@ -12,7 +12,7 @@ class CopyHallCanvas : public Control {
 public:
     /// `isRefresh` means that the same list was only loaded again. Then the player does not read again that
     /// he has finished all dungeons of the day.
-    void setData(const RoomBigJingVO& hall, bool isRenewed = false);
+    void setData(const RoomBigJingVO& hall, bool isRefresh = false);
 
     Ref<CustomButton> btnCreateRoom;
 

@@ -23,52 +23,53 @@ namespace game::copy {
 
 using chat::ChatModule;
 
-CopyModel& CopyRoomWin::rooms() const {
+CopyModel& CopyRoomWin::copyModel() const {
     return *model<CopyModel>();
 }
 
 void CopyRoomWin::initialize() {
-    Atlases::keepFor(this, "rooms");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "rooms");
+    Atlases::loadForWindow(this, "lights");
     setSize(960, 640);
-    addGateway();
-    addSeats(12, 150)->on("lookAtPlayer", this, &CopyRoomWin::onLook);
+    addScenery();
+    addSeats(12, 150)->on("lookAtPlayer", this, &CopyRoomWin::onPlayerTap);
     addDungeonParts();
     addTreasureParts();
     add(label(16, Ink::ACCENT, text("copy_ewaijiangli")), 34, 584);
-    beacon = add(light("rays", {420, 220}, 0xFFD870, 1), 514, 560);
+    buttonRays = add(light("rays", {420, 220}, 0xFFD870, 1), 514, 560);
     addMainButton(416, 517);
     addInvitePanel();
     createImgBorder();
     border()->setTouchable(false);
     createBorder();
-    chat = add(make<RoomChat>(ChatModule::createBoard(ChatModule::Board::Room, RoomChat::HEIGHT), 832, 22));
-    rooms().session->on("change", this, [this] {
+    chat = add(
+        make<RoomChat>(ChatModule::createBoard(ChatModule::Board::Room, RoomChat::BOARD_HEIGHT), 832, 22));
+    copyModel().session->on("change", this, [this] {
         invalidate(Flag::Data);
-        if (!rooms().room())
+        if (!copyModel().room())
             chat->close();
     });
-    on("addedToStage", this, [this] { animate(true); });
-    on("removedFromStage", this, [this] { animate(false); });
+    on("addedToStage", this, [this] { setAnimated(true); });
+    on("removedFromStage", this, [this] { setAnimated(false); });
 }
 
-void CopyRoomWin::addGateway() {
+void CopyRoomWin::addScenery() {
     add(make<Quad>(616, 486, 0x241A20), 12, 12);
-    gateway = add(make<Container>(), 12, 12);
+    scenery = add(make<Container>(), 12, 12);
     for (const double x : {49, 591})
         torches.push_back(add(light("glow", {110, 130}, 0xFF9A30, 0.6), x, 150));
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 623, 12, 14, 616);
     add(picture("border-middle", "windows", {8, 4, 1, 7}), 12, 505, 14, 614)->setRotation(270);
 }
 
-void CopyRoomWin::onLook(Event& event) {
+void CopyRoomWin::onPlayerTap(Event& event) {
     const int player = event.data["userId"].toInt();
     if (areAllDoorsOpen() && player > MILITIA_ID && player != DataManager::userData->id)
         bubble("openCardSeeRequest", player);
 }
 
 bool CopyRoomWin::mayOpen(const RoomSmallUnitVO& seat) const {
-    return rooms().isOpenPos(seat.pos);
+    return copyModel().isOpenPos(seat.pos);
 }
 
 bool CopyRoomWin::mayClose(const RoomSmallUnitVO& seat) const {
@@ -97,87 +98,89 @@ void CopyRoomWin::addTreasureParts() {
     treasureParts->add(panel(Panel::PANEL_EIGHTTEEN), 132, 24, 474, 101);
     const auto awards =
         treasureParts->add(make<List>(cells<CopyTreasureItemRender>(), Row{.gap = 8}), 143, 32, 452, 84);
-    awards->setDataProvider(rooms().lcCopyAwardCollection);
+    awards->setDataProvider(copyModel().lcCopyAwardCollection);
     treasureParts->add(picture("title/cangbao", "modulesUI"), 660, 22);
     treasureParts->add(label(18, Ink::PLAIN, text("copy_xunbaoTip")), 34, 534);
 }
 
 void CopyRoomWin::addInvitePanel() {
-    const RoomSession& session = *rooms().session;
-    const auto panel =
+    const RoomSession& session = *copyModel().session;
+    const auto invitePanel =
         add(make<InvitePartnerCanvas>(session.online, session.friends, session.assistants), 642, 80);
-    panel->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
-    panel->on("invitePlayer", this, &CopyRoomWin::onInvite);
+    invitePanel->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
+    invitePanel->on("invitePlayer", this, &CopyRoomWin::onInvite);
 }
 
-void CopyRoomWin::animate(bool isOn) {
-    constexpr double STEP = 1.0 / 12;
-    if (flicker)
-        flicker->cancel();
+void CopyRoomWin::setAnimated(bool isOn) {
+    constexpr double STEP_SECONDS = 1.0 / 12;
+    if (flickerTimer)
+        flickerTimer->cancel();
     if (!isOn)
         return;
-    flicker = every(STEP, this, [this] {
+    flickerTimer = every(STEP_SECONDS, this, [this] {
         if (!isVisible())
             return;
-        age += STEP;
-        double pace = 7;
+        flickerSeconds += STEP_SECONDS;
+        double frequency = 7;
         for (const auto& torch : torches)
-            torch->setAlpha(0.65 + 0.15 * std::sin(age * (pace += 2.3)) * std::cos(age * 2.9));
-        beacon->setAlpha(0.75 + 0.25 * std::sin(age * 3.9));
+            torch->setAlpha(0.65 + 0.15 * std::sin(flickerSeconds * (frequency += 2.3)) *
+                                       std::cos(flickerSeconds * 2.9));
+        buttonRays->setAlpha(0.75 + 0.25 * std::sin(flickerSeconds * 3.9));
     });
 }
 
 void CopyRoomWin::draw() {
     RoomWin::draw();
-    if (!isInvalid(Flag::Data) || !rooms().copyRoomData())
+    if (!isInvalid(Flag::Data) || !copyModel().copyRoomData())
         return;
-    const bool isMap = isTreasure(rooms().copyId());
-    dungeonParts->setVisible(!isMap);
-    treasureParts->setVisible(isMap);
-    isMap ? showTreasure() : showDungeon();
-    showScene(sceneOf(rooms().copyId()));
+    const bool isTreasureRoom = isTreasureCave(copyModel().copyId());
+    dungeonParts->setVisible(!isTreasureRoom);
+    treasureParts->setVisible(isTreasureRoom);
+    isTreasureRoom ? showTreasure() : showDungeon();
+    showScene(sceneOf(copyModel().copyId()));
     showMainButton(texture("battle", "wordart"));
-    const RoomSmallJingVO& room = *rooms().copyRoomData();
-    beacon->setVisible(room.state == RoomSmallJingVO::IDLE && room.isOwner &&
-                       rooms().session->isEverybodyReady());
+    const RoomSmallJingVO& room = *copyModel().copyRoomData();
+    buttonRays->setVisible(room.state == RoomSmallJingVO::IDLE && room.isOwner &&
+                           copyModel().session->isEverybodyReady());
 }
 
 void CopyRoomWin::showScene(int scene) {
     if (std::exchange(shownScene, scene) == scene)
         return;
-    gateway->clear();
+    scenery->disposeChildren();
     if (scene != 0)
-        gateway->add(pictureFile("rooms/" + std::to_string(scene) + ".jpg"));
+        scenery->add(pictureFile("rooms/" + std::to_string(scene) + ".jpg"));
 }
 
 void CopyRoomWin::showDungeon() {
-    const RoomSmallJingVO& room = *rooms().copyRoomData();
+    const RoomSmallJingVO& room = *copyModel().copyRoomData();
     const auto dungeon = DataManager::getCopyByID(room.copyId);
     imgDungeon->setTexture(dungeon ? texture("copy/icon-" + dungeon->iconId, "rooms") : nullptr);
     lblRoomId->setText(text("fangjian") + std::to_string(room.roomId));
     btnChange->setVisible(room.isOwner == 1);
-    const auto* own = rooms().session->ownEntry();
-    lblCount->setText(own ? entriesLeftText(own->curActiveNum, own->maxActiveNum) : "");
+    const auto* playerEntry = copyModel().session->playerEntry();
+    lblCount->setText(playerEntry ? dungeonsLeftText(playerEntry->curActiveNum, playerEntry->maxActiveNum)
+                                  : "");
 }
 
 void CopyRoomWin::showTreasure() {
-    const auto map = DataManager::treasureMap.find(rooms().copyId());
-    const bool isKnown = map != DataManager::treasureMap.end();
-    imgTreasure->setTexture(isKnown ? texture("cangbaotu/" + map->second->iconId, "rooms") : nullptr);
+    const auto map = DataManager::treasureMap.find(copyModel().copyId());
+    const bool hasMap = map != DataManager::treasureMap.end();
+    imgTreasure->setTexture(hasMap ? texture("cangbaotu/" + map->second->iconId, "rooms") : nullptr);
 }
 
 bool CopyRoomWin::mayFight() const {
-    if (!rooms().hasRunsLeft())
+    if (!copyModel().hasDungeonsLeft())
         CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
-    return rooms().hasRunsLeft();
+    return copyModel().hasDungeonsLeft();
 }
 
 void CopyRoomWin::onInvite(Event& event) {
-    if (rooms().copyId() == FIRST_DUNGEON)
+    if (copyModel().copyId() == FIRST_DUNGEON_ID)
         CustomAlert::show(NO_REAL_PARTNER);
     else if (mayInvite())
-        ask("invitePlayerRequest",
-            Value::object({{"invite_id", event.data["userId"]}, {"isPartner", event.data["isPartner"]}}));
+        bubbleRequest("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]},
+                                                            {"isPartner", event.data["isPartner"]}}));
 }
 
 }  // namespace game::copy

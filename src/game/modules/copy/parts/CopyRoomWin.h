@@ -24,10 +24,10 @@ protected:
     bool mayFight() const override;
 
 private:
-    CopyModel& rooms() const;
-    void addGateway();
+    CopyModel& copyModel() const;
+    void addScenery();
     /// Requests the deck of the player on this seat. This works only if the build setting `allDoors` is on.
-    void onLook(Event& event);
+    void onPlayerTap(Event& event);
     void addDungeonParts();
     void addTreasureParts();
     void addInvitePanel();
@@ -35,19 +35,19 @@ private:
     void showScene(int scene);
     void showDungeon();
     void showTreasure();
-    void animate(bool isOn);
+    void setAnimated(bool isOn);
 
     void onInvite(Event& event);
 
-    Ref<Container> gateway, dungeonParts, treasureParts;
-    Ref<Image> imgDungeon, imgTreasure, beacon;
+    Ref<Container> scenery, dungeonParts, treasureParts;
+    Ref<Image> imgDungeon, imgTreasure, buttonRays;
     std::vector<Ref<Image>> torches;
     Ref<CustomLabel> lblRoomId, lblCount;
     Ref<CustomButton> btnChange;
     Ref<RoomChat> chat;
     int shownScene = 0;
-    Ref<DelayedCall> flicker;
-    double age = 0;
+    Ref<DelayedCall> flickerTimer;
+    double flickerSeconds = 0;
 };
 
 }  // namespace game::copy

@@ -6,7 +6,7 @@
 
 namespace game::corps {
 
-Ref<Texture> badgePart(int layer, int part) {
+Ref<Texture> badgePartTexture(int layer, int part) {
     return optionalTexture("modulesUI5", "ArmyGroup/" + std::to_string(layer + 1) + std::to_string(part));
 }
 
@@ -17,11 +17,11 @@ CorpsBadgeItem::CorpsBadgeItem() {
         layers[static_cast<std::size_t>(layer)] = add(make<Image>());
 }
 
-void CorpsBadgeItem::setData(const CorpsBadge& shown) {
-    badge = shown;
+void CorpsBadgeItem::setData(const CorpsBadge& newBadge) {
+    data_ = newBadge;
     for (std::size_t layer = 0; layer < layers.size(); ++layer) {
-        layers[layer]->setTexture(badgePart(static_cast<int>(layer), badge[layer]));
-        layers[layer]->adoptSize();
+        layers[layer]->setTexture(badgePartTexture(static_cast<int>(layer), data_[layer]));
+        layers[layer]->adoptTextureSize();
         centreOn(layers[layer], {SIZE / 2, SIZE / 2});
     }
 }
@@ -31,19 +31,19 @@ void CorpsBadgeListItemRenderer::initialize() {
     badge = add(make<CorpsBadgeItem>());
     badge->setScale(100 / CorpsBadgeItem::SIZE);
     badge->place(5, 5);
-    selection = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), -5, -5, 120, 120);
-    selection->setTouchable(false);
+    selectionFrame = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), -5, -5, 120, 120);
+    selectionFrame->setTouchable(false);
 }
 
 void CorpsBadgeListItemRenderer::commitData() {
-    CorpsBadge shown;
-    FieldRules<CorpsBadge>::set(shown, data());
-    badge->setData(shown);
+    CorpsBadge newBadge;
+    FieldRules<CorpsBadge>::set(newBadge, data());
+    badge->setData(newBadge);
 }
 
 void CorpsBadgeListItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    selection->setVisible(isSelected());
+    selectionFrame->setVisible(isSelected());
 }
 
 }  // namespace game::corps

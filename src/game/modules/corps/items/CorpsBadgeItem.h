@@ -15,17 +15,17 @@ public:
 
     CorpsBadgeItem();
     void setData(const CorpsBadge& badge);
-    const CorpsBadge& data() const { return badge; }
+    const CorpsBadge& data() const { return data_; }
 
 private:
-    CorpsBadge badge;
+    CorpsBadge data_;
     /// One image for each layer. The background layer has none, because it is never drawn.
     std::array<Ref<Image>, CorpsBadge::BACKGROUND> layers;
 };
 
 /// Returns the picture of a badge part, for example "ArmyGroup/15" for the fifth body (layer 0, part 5).
 /// Returns null if there is no such picture.
-Ref<Texture> badgePart(int layer, int part);
+Ref<Texture> badgePartTexture(int layer, int part);
 
 /// A list cell with a complete badge, from which the founder of a guild can choose.
 class CorpsBadgeListItemRenderer : public BaseListItemRenderer {
@@ -36,7 +36,7 @@ protected:
 
 private:
     Ref<CorpsBadgeItem> badge;
-    Ref<DisplayObject> selection;
+    Ref<DisplayObject> selectionFrame;
 };
 
 }  // namespace game::corps

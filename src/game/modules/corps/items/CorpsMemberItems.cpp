@@ -8,17 +8,18 @@ namespace game::corps {
 
 namespace {
 
-constexpr double WIDTH = 455, HEIGHT = 40, LONGEST_NAME = 128;
-constexpr Colour PLAIN = 0xFFEBC6, CHOSEN = 0xFF9078;
+constexpr double WIDTH = 455, HEIGHT = 40, MAX_NAME_WIDTH = 128;
+constexpr Colour PLAIN_COLOUR = 0xFFEBC6, CHOSEN_COLOUR = 0xFF9078;
 constexpr double NEWS_WIDTH = 410;
 
-std::string standingOf(int code) {
-    constexpr int ONLINE = 1, AWAY = 2, AWAY_LONG = 6;
+std::string onlineStateText(int code) {
+    constexpr int ONLINE = 1, OFFLINE = 2, OFFLINE_LONG = 6;
     if (code == ONLINE)
         return text("zaixian");
-    if (code == AWAY_LONG)
+    if (code == OFFLINE_LONG)
         return text("corps_lixianMore");
-    return code > AWAY && code < AWAY_LONG ? text("corps_lixian", code - AWAY) : text("friendShip_lixian");
+    return code > OFFLINE && code < OFFLINE_LONG ? text("corps_lixian", code - OFFLINE)
+                                                 : text("friendShip_lixian");
 }
 
 }  // namespace
@@ -27,31 +28,31 @@ void CorpsPlayerItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
     add(picture("ArmyGroup/slip", "guild"));
     for (auto& column : columns)
-        column = add(label({.size = 18, .colour = PLAIN, .bold = true}));
+        column = add(label({.size = 18, .colour = PLAIN_COLOUR, .bold = true}));
 }
 
 void CorpsPlayerItemRenderer::commitData() {
     const auto member = data<CorpsMemberVO>();
     if (!member)
         return;
-    const std::string words[] = {member->nickname, std::to_string(member->level), member->place_name,
-                                 std::to_string(member->contribute), standingOf(member->onls)};
+    const std::string columnTexts[] = {member->nickname, std::to_string(member->level), member->place_name,
+                                       std::to_string(member->contribute), onlineStateText(member->onls)};
     for (std::size_t i = 0; i < COLUMNS; ++i) {
-        columns[i]->setText(words[i]);
+        columns[i]->setText(columnTexts[i]);
         columns[i]->validate();
-        columns[i]->setScale(i == 0 ? std::min(1.0, LONGEST_NAME / std::max(1.0, columns[i]->width())) : 1);
+        columns[i]->setScale(i == 0 ? std::min(1.0, MAX_NAME_WIDTH / std::max(1.0, columns[i]->width())) : 1);
         centreOn(columns[i], {COLUMN_X[i], HEIGHT / 2});
     }
 }
 
 void CorpsPlayerItemRenderer::draw() {
     for (const auto& column : columns)
-        column->setFormat(textFormat(18, isSelected() ? CHOSEN : PLAIN, true));
+        column->setFormat(textFormat(18, isSelected() ? CHOSEN_COLOUR : PLAIN_COLOUR, true));
     BaseListItemRenderer::draw();
 }
 
 void CorpsDescItemRenderer::initialize() {
-    line = add(paragraph({.size = 18, .colour = PLAIN}), 0, 2, NEWS_WIDTH);
+    line = add(paragraph({.size = 18, .colour = PLAIN_COLOUR}), 0, 2, NEWS_WIDTH);
 }
 
 void CorpsDescItemRenderer::commitData() {

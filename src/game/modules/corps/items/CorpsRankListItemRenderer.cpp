@@ -13,14 +13,14 @@ namespace game::corps {
 namespace {
 
 constexpr double TEXT_X = 138, NAME_WIDTH = 340;
-constexpr Point DISC{702, 41};
-constexpr int HIGHEST_RANK = 99;
+constexpr Point RANK_CENTRE{702, 41};
+constexpr int MAX_SHOWN_RANK = 99;
 // The length of a manifesto that fits into one line of large text. A Chinese character counts as two.
-constexpr int ONE_LINE = 50;
+constexpr int MAX_LINE_LENGTH = 50;
 constexpr Colour RANK_COLOURS[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
-constexpr Colour CREAM = 0xF4E3BC;
+constexpr Colour CREAM_COLOUR = 0xF4E3BC;
 
-int lengthOf(std::string_view words) {
+int displayLength(std::string_view words) {
     int length = 0;
     for (std::size_t position = 0; position < words.size();)
         length += readCodePoint(words, position) > 255 ? 2 : 1;
@@ -35,17 +35,18 @@ void CorpsRankListItemRenderer::initialize() {
     badge = add(make<CorpsBadgeItem>());
     centreOn(badge, {72, 59});
     name = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), TEXT_X, 12);
-    standing = add(label({.size = 18, .colour = 0x7CFF6A, .bold = true}), TEXT_X, 17);
-    const FontLook numbers{.size = 18, .bold = true};
+    membership = add(label({.size = 18, .colour = 0x7CFF6A, .bold = true}), TEXT_X, 17);
+    const FontOptions numbers{.size = 18, .bold = true};
     level = add(label(numbers), TEXT_X, 45);
     members = add(label(numbers), 290, 45);
     leader = add(label(numbers), 480, 45);
-    add(label({.size = 16, .colour = CREAM, .bold = true}, text("corps_juntuanxuanyan") + "："), TEXT_X, 79);
-    manifesto = add(paragraph({.size = 20, .colour = CREAM}), 222, 76, 525);
+    add(label({.size = 16, .colour = CREAM_COLOUR, .bold = true}, text("corps_juntuanxuanyan") + "："),
+        TEXT_X, 79);
+    manifesto = add(paragraph({.size = 20, .colour = CREAM_COLOUR}), 222, 76, 525);
     manifesto->setClip(Rect{0, 0, 525, 46});
     rank = add(label({.size = 48, .bold = true}));
-    selection = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), 0, 0, 762, HEIGHT);
-    selection->setTouchable(false);
+    selectionFrame = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), 0, 0, 762, HEIGHT);
+    selectionFrame->setTouchable(false);
 }
 
 void CorpsRankListItemRenderer::commitData() {
@@ -56,11 +57,13 @@ void CorpsRankListItemRenderer::commitData() {
     name->setText(guild->family_name);
     name->validate();
     name->setScale(std::min(1.0, NAME_WIDTH / std::max(1.0, name->width())));
-    standing->setX(TEXT_X + name->width() * name->scaleX() + 16);
+    membership->setX(TEXT_X + name->width() * name->scaleX() + 16);
     const bool isOwn = guild->family_id == DataManager::userData->family_id;
-    standing->setText(isOwn ? text("corps_wodejuntuan") : guild->have_apply ? text("corps_yishenqing") : "");
+    membership->setText(isOwn               ? text("corps_wodejuntuan")
+                        : guild->have_apply ? text("corps_yishenqing")
+                                            : "");
     level->setText(withCaption("corps_juntuanLv", guild->level));
-    members->setText(membersOf(*guild));
+    members->setText(memberCountText(*guild));
     leader->setText(withCaption("corps_juntuanzhang", guild->owner_name));
     showManifesto(guild->outside_desc);
     showRank(guild->rank);
@@ -74,25 +77,25 @@ void CorpsRankListItemRenderer::showManifesto(std::string words) {
     if (!isWritten)
         words = text("corps_noManifesto");
     std::ranges::replace(words, '\n', ' ');
-    const bool isLong = lengthOf(words) > ONE_LINE;
-    manifesto->setTextFormat(isLong ? 16 : 20, CREAM, false, Align::Left, false, false, 0);
+    const bool isLong = displayLength(words) > MAX_LINE_LENGTH;
+    manifesto->setTextFormat(isLong ? 16 : 20, CREAM_COLOUR, false, Align::Left, false, false, 0);
     manifesto->setText(escaped(words));
     manifesto->setY(isLong ? 70 : 76);
 }
 
-void CorpsRankListItemRenderer::showRank(int place) {
-    const bool hasColour = place >= 1 && place <= std::ssize(RANK_COLOURS);
-    const std::string look = place >= 1 && place <= 3 ? std::to_string(place) : "other";
-    banner->setTexture(texture("ArmyGroup/row-" + look, "guild"));
+void CorpsRankListItemRenderer::showRank(int rankNumber) {
+    const bool hasColour = rankNumber >= 1 && rankNumber <= std::ssize(RANK_COLOURS);
+    const std::string bannerName = rankNumber >= 1 && rankNumber <= 3 ? std::to_string(rankNumber) : "other";
+    banner->setTexture(texture("ArmyGroup/row-" + bannerName, "guild"));
     rank->setFormat(
-        textFormat(48, hasColour ? RANK_COLOURS[static_cast<std::size_t>(place - 1)] : 0xFFFFFF, true));
-    rank->setText(place > HIGHEST_RANK ? "" : std::to_string(place));
-    centreOn(rank, DISC);
+        textFormat(48, hasColour ? RANK_COLOURS[static_cast<std::size_t>(rankNumber - 1)] : 0xFFFFFF, true));
+    rank->setText(rankNumber > MAX_SHOWN_RANK ? "" : std::to_string(rankNumber));
+    centreOn(rank, RANK_CENTRE);
 }
 
 void CorpsRankListItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    selection->setVisible(isSelected());
+    selectionFrame->setVisible(isSelected());
 }
 
 }  // namespace game::corps

@@ -19,12 +19,12 @@ protected:
 
 private:
     void showManifesto(std::string words);
-    void showRank(int rank);
+    void showRank(int rankNumber);
 
     Ref<Image> banner;
     Ref<CorpsBadgeItem> badge;
-    Ref<CustomLabel> name, level, members, leader, manifesto, rank, standing;
-    Ref<DisplayObject> selection;
+    Ref<CustomLabel> name, level, members, leader, manifesto, rank, membership;
+    Ref<DisplayObject> selectionFrame;
 };
 
 }  // namespace game::corps

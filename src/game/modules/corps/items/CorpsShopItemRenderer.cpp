@@ -16,8 +16,9 @@ void CorpsShopItemRenderer::initialize() {
     clGoodsName->setWidth(306);
     clGoodsCost->setText(text("tower_cost") + "：");
     clGoodsCost->validate();
-    badge = add(picture("ArmyGroup/badge", "modulesUI5"), clGoodsCost->x() + clGoodsCost->width(), 52);
-    price = add(label(20, 0xFFFFFF), badge->x() + 38, 56);
+    contributionIcon =
+        add(picture("ArmyGroup/badge", "modulesUI5"), clGoodsCost->x() + clGoodsCost->width(), 52);
+    price = add(label(20, 0xFFFFFF), contributionIcon->x() + 38, 56);
     stock = add(label(20, 0xFFFFFF), 124, 104);
     lblNeedLv->setY(104);
     btnGoodsBuy->place(318, 92, 112, 54);
@@ -30,15 +31,15 @@ void CorpsShopItemRenderer::commitData() {
     const auto article = data<CorpsArticleVO>();
     if (!article)
         return;
-    offered = make<TowerShopItemData>();
-    offered->shop_type = article->type;
+    shopItem = make<TowerShopItemData>();
+    shopItem->shop_type = article->type;
     if (article->type == CorpsArticleVO::CARD)
-        offerCard(*offered, article->id);
+        setArticleCard(*shopItem, article->id);
     else
-        offerItem(*offered, article->id);
+        setArticleItem(*shopItem, article->id);
     ShopItemRenderer::commitData();
     clGoodsCost->setText(text("tower_cost") + "：");
-    price->setText(priceAmount(article->price));
+    price->setText(priceAmountText(article->price));
     lblNeedLv->setVisible(!article->can_buy);
     lblNeedLv->setText(
         text("corps_newShopLvl", coloured(onLeather(0xFF0000), std::to_string(article->need_level))));

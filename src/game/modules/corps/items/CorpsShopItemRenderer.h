@@ -12,13 +12,13 @@ public:
 
 protected:
     void initialize() override;
-    Ref<TowerShopItemData> dataVO() const override { return offered; }
+    Ref<TowerShopItemData> dataVO() const override { return shopItem; }
     void commitData() override;
     void confirmBuyItemHandler(Event& event) override;
 
 private:
-    Ref<TowerShopItemData> offered;
-    Ref<DisplayObject> badge;
+    Ref<TowerShopItemData> shopItem;
+    Ref<DisplayObject> contributionIcon;
     Ref<CustomLabel> price, stock;
 };
 

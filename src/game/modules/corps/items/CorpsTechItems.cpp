@@ -15,12 +15,12 @@ namespace {
 // The codes for cards, items and badge parts in the table of techs.
 constexpr const char *CARD = "2", *ITEM = "3", *BADGE_PART = "4";
 
-struct DonationLook {
-    const char *label, *image, *atlas;
+struct DonationStyle {
+    const char *labelKey, *image, *atlas;
 };
-constexpr DonationLook DONATIONS[] = {{"corps_rongyaojingong", "pay/pay_red_diamond_img4", "pay"},
-                                      {"corps_gaojijingong", "pay/pay_red_diamond_img2", "pay"},
-                                      {"corps_putongjingong", "1111074", "items"}};
+constexpr DonationStyle DONATIONS[] = {{"corps_rongyaojingong", "pay/pay_red_diamond_img4", "pay"},
+                                       {"corps_gaojijingong", "pay/pay_red_diamond_img2", "pay"},
+                                       {"corps_putongjingong", "1111074", "items"}};
 
 }  // namespace
 
@@ -39,9 +39,9 @@ void TechPicture::show(const CorpsTechVO& tech) {
 void CorpsTechsItemRenderer::initialize() {
     setSize(95, 120);
     image = add(make<TechPicture>(23), 5, 0);
-    selection = add(picture("ArmyGroup/science_border", "modulesUI5"));
-    selection->setTouchable(false);
-    centreOn(selection, {5 + TechPicture::SIZE / 2, TechPicture::SIZE / 2});
+    selectionFrame = add(picture("ArmyGroup/science_border", "modulesUI5"));
+    selectionFrame->setTouchable(false);
+    centreOn(selectionFrame, {5 + TechPicture::SIZE / 2, TechPicture::SIZE / 2});
     name = add(label(20, 0x4C241F));
 }
 
@@ -50,20 +50,20 @@ void CorpsTechsItemRenderer::commitData() {
     if (!tech)
         return;
     image->show(*tech);
-    const auto named = DataManager::corpsTechsNameMap.find(tech->tid);
-    name->setText(named == DataManager::corpsTechsNameMap.end() ? "" : named->second->name);
+    const auto techEntry = DataManager::corpsTechsNameMap.find(tech->tid);
+    name->setText(techEntry == DataManager::corpsTechsNameMap.end() ? "" : techEntry->second->name);
 }
 
 void CorpsTechsItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    selection->setVisible(isSelected());
+    selectionFrame->setVisible(isSelected());
     name->setFormat(textFormat(20, isSelected() ? 0xBE1414 : 0x4C241F, true));
     centreOn(name, {5 + TechPicture::SIZE / 2, 108});
 }
 
 void CorpsTechsCheckItemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
-    badgePart = add(make<Image>());
+    badgePartImage = add(make<Image>());
     lblTips->setTextFormat(16, 0xFFFFFF, true);
 }
 
@@ -84,10 +84,10 @@ void CorpsTechsCheckItemRenderer::commitData() {
     lblTips->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblTips->width())));
     centreOn(lblTips, {width() / 2, height() - 18});
     const bool isBadgePart = data()[0].text() == BADGE_PART;
-    badgePart->setTexture(isBadgePart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText())
-                                      : nullptr);
-    badgePart->adoptSize();
-    centreIn(badgePart, contentBounds());
+    badgePartImage->setTexture(isBadgePart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText())
+                                           : nullptr);
+    badgePartImage->adoptTextureSize();
+    centreIn(badgePartImage, contentBounds());
     imgGrayBg->setVisible(!isBadgePart);
 }
 
@@ -98,22 +98,22 @@ void CorpsTechsDonateItem::initialize() {
     image = add(make<Image>());
     gain = add(label({.size = 20, .colour = 0xFFD800, .bold = true, .align = Align::Centre}), 0, 122, 196);
     cost = add(iconText({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 0, 150, 196);
-    donate = add(button("red48"), 23, 186, 150, 54);
-    donate->onTap(this, [this] { dispatch("donateRequest", data()["type"]); });
+    btnDonate = add(button("red48"), 23, 186, 150, 54);
+    btnDonate->onTap(this, [this] { dispatch("donateRequest", data()["type"]); });
 }
 
 void CorpsTechsDonateItem::commitData() {
-    const auto way = data<CorpsDonationVO>();
-    if (!way)
+    const auto donation = data<CorpsDonationVO>();
+    if (!donation)
         return;
-    const int last = static_cast<int>(std::size(DONATIONS)) - 1;
-    const DonationLook& look = DONATIONS[std::clamp(way->type - 1, 0, last)];
-    image->setTexture(texture(look.image, look.atlas));
-    image->adoptSize();
+    const int lastIndex = static_cast<int>(std::size(DONATIONS)) - 1;
+    const DonationStyle& style = DONATIONS[std::clamp(donation->type - 1, 0, lastIndex)];
+    image->setTexture(texture(style.image, style.atlas));
+    image->adoptTextureSize();
     centreOn(image, {98, 62});
-    donate->setLabel(text(look.label));
-    gain->setText(text("corps_huodegongxian", way->give));
-    cost->setText(text("tarde_huafei") + priceText(way->consume, way->spend_type));
+    btnDonate->setLabel(text(style.labelKey));
+    gain->setText(text("corps_huodegongxian", donation->give));
+    cost->setText(text("tarde_huafei") + priceText(donation->consume, donation->spend_type));
 }
 
 }  // namespace game::corps

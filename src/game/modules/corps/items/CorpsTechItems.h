@@ -30,7 +30,7 @@ protected:
 private:
     Ref<TechPicture> image;
     Ref<CustomLabel> name;
-    Ref<DisplayObject> selection;
+    Ref<DisplayObject> selectionFrame;
 };
 
 /// An article that the guild's shop will sell after the next upgrade. The data is a pair {kind, id}; the kind
@@ -45,7 +45,7 @@ protected:
     Ref<BaseAwardData> dataVO() const override;
 
 private:
-    Ref<Image> badgePart;
+    Ref<Image> badgePartImage;
 };
 
 /// One way to donate to the guild. The button raises "donateRequest" with the field `type` of the
@@ -59,7 +59,7 @@ private:
     Ref<Image> image;
     Ref<CustomLabel> gain;
     Ref<AddImageLabel> cost;
-    Ref<CustomButton> donate;
+    Ref<CustomButton> btnDonate;
 };
 
 }  // namespace game::corps

@@ -9,37 +9,38 @@ namespace game::corps {
 
 namespace {
 
-Value answerTo(const Value& applicant, bool isBatch) {
-    return Value::object({{"apply_id", applicant}, {"is_batch", isBatch ? 1 : 0}});
+Value answerData(const Value& applicantId, bool isBatch) {
+    return Value::object({{"apply_id", applicantId}, {"is_batch", isBatch ? 1 : 0}});
 }
 
 }  // namespace
 
 void CorpsApplyListWin::initialize() {
     FriendShipApplyListWin::initialize();
-    count = add(label({.size = 20, .colour = 0xFFFF00, .bold = true}, text("corps_juntuanrenshu") + UNKNOWN),
-                30, 496);
+    memberCount =
+        add(label({.size = 20, .colour = 0xFFFF00, .bold = true}, text("corps_juntuanrenshu") + LOADING_TEXT),
+            30, 496);
     listData(guild.corpsApplyCollection);
     guild.on("agreeApply", this, [this](Event& event) {
-        if (!counted)
+        if (!guildInfo)
             return;
-        counted->cur_player += event.data.toInt();
-        setFriendNumData(counted);
+        guildInfo->cur_player += event.data.toInt();
+        setFriendNumData(guildInfo);
     });
 }
 
-void CorpsApplyListWin::setFriendNumData(Ref<CorpsVO> shown) {
-    counted = std::move(shown);
-    if (count)
-        count->setText(membersOf(*counted));
+void CorpsApplyListWin::setFriendNumData(Ref<CorpsVO> newInfo) {
+    guildInfo = std::move(newInfo);
+    if (memberCount)
+        memberCount->setText(memberCountText(*guildInfo));
 }
 
 void CorpsApplyListWin::onFriendShipProcComfirm(Event& event) {
-    CorpsView::ask("agreeApplyRequest", answerTo(event.data["user_id"], false));
+    CorpsView::raiseRequest("agreeApplyRequest", answerData(event.data["user_id"], false));
 }
 
 void CorpsApplyListWin::onFriendShipProcRefuse(Event& event) {
-    CorpsView::ask("refuseApplyRequest", answerTo(event.data["user_id"], false));
+    CorpsView::raiseRequest("refuseApplyRequest", answerData(event.data["user_id"], false));
 }
 
 void CorpsApplyListWin::onAddFriendHandler() {
@@ -50,11 +51,11 @@ void CorpsApplyListWin::onCleanHandler() {
     answerAll("refuseApplyRequest");
 }
 
-void CorpsApplyListWin::answerAll(const char* intent) {
+void CorpsApplyListWin::answerAll(const char* request) {
     if (guild.corpsApplyCollection->isEmpty())
         CustomAlert::show(text("corps_bucunzaishenqing"));
     else
-        CorpsView::ask(intent, answerTo(0, true));
+        CorpsView::raiseRequest(request, answerData(0, true));
 }
 
 CorpsApplyPopup::CorpsApplyPopup(CorpsModel& guild) : corpsApplyListWin(make<CorpsApplyListWin>(guild)) {
@@ -70,7 +71,7 @@ void CorpsApplyPopup::initialize() {
 // Load the members' page again, because the player may have accepted new members.
 void CorpsApplyPopup::onTapClose() {
     Popup::onTapClose();
-    CorpsView::ask("openUserFamilyRequest");
+    CorpsView::raiseRequest("openUserFamilyRequest");
 }
 
 }  // namespace game::corps

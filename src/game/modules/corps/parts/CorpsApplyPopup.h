@@ -13,7 +13,7 @@ class CorpsApplyListWin : public FriendShipApplyListWin {
 public:
     explicit CorpsApplyListWin(CorpsModel& guild) : guild(guild) {}
     /// Shows the number of members of this guild. The number increases when applicants are accepted.
-    void setFriendNumData(Ref<CorpsVO> shown);
+    void setFriendNumData(Ref<CorpsVO> newInfo);
 
 protected:
     void initialize() override;
@@ -23,17 +23,17 @@ protected:
     void onAddFriendHandler() override;
 
 private:
-    void answerAll(const char* intent);
+    void answerAll(const char* request);
 
     CorpsModel& guild;
-    Ref<CorpsVO> counted;
-    Ref<CustomLabel> count;
+    Ref<CorpsVO> guildInfo;
+    Ref<CustomLabel> memberCount;
 };
 
 class CorpsApplyPopup : public Popup {
 public:
     explicit CorpsApplyPopup(CorpsModel& guild);
-    void setFriendNumData(Ref<CorpsVO> shown) { corpsApplyListWin->setFriendNumData(std::move(shown)); }
+    void setFriendNumData(Ref<CorpsVO> newInfo) { corpsApplyListWin->setFriendNumData(std::move(newInfo)); }
 
 protected:
     void initialize() override;

@@ -31,10 +31,10 @@ void CorpsBadgeSetItemRenderer::initialize() {
         centreOn(frame, {SIZE / 2, SIZE / 2});
 }
 
-void CorpsBadgeSetItemRenderer::show(int layer, int part) {
+void CorpsBadgeSetItemRenderer::showPart(int layer, int part) {
     validate();
-    imgItem->setTexture(badgePart(layer, part));
-    imgItem->adoptSize();
+    imgItem->setTexture(badgePartTexture(layer, part));
+    imgItem->adoptTextureSize();
     imgItem->setScale(std::min(1.0, SIZE / std::max(1.0, imgItem->width())));
     centreOn(imgItem, {SIZE / 2, SIZE / 2});
     setAllVisible(layer != CorpsBadge::CHEEK, imgIn, imgOut);
@@ -45,7 +45,7 @@ void CorpsBadgeSetItemRenderer::commitData() {
     if (!part)
         return;
     setVisible(part->flag);
-    show(part->type - 1, part->id);
+    showPart(part->type - 1, part->id);
 }
 
 void CorpsBadgeSetItemRenderer::draw() {
@@ -60,69 +60,70 @@ void CorpsBadgeSetPopup::initialize() {
     setSize(WIDTH, HEIGHT);
     addChoices();
     addPreviews();
-    add(button("red48", text("corps_chongzhi")), 60, 490, 150, 56)->onTap(this, &CorpsBadgeSetPopup::reset);
+    add(button("red48", text("corps_chongzhi")), 60, 490, 150, 56)
+        ->onTap(this, &CorpsBadgeSetPopup::showCurrentBadge);
     add(button("blue48", text("corps_junhuidazao")), 635, 490, 150, 56)
-        ->onTap(this, &CorpsBadgeSetPopup::onForge);
+        ->onTap(this, &CorpsBadgeSetPopup::confirmPurchase);
     price = add(iconText({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, "loading..."), 250, 504,
                 345);
 }
 
 void CorpsBadgeSetPopup::addChoices() {
-    constexpr double APART = 150;
-    double x = WIDTH / 2 - 1.5 * APART + (APART - CorpsBadgeSetItemRenderer::SIZE) / 2;
-    for (int layer = 0; layer < std::ssize(layers); ++layer, x += APART) {
-        auto& shown = layers[static_cast<std::size_t>(layer)];
-        shown = add(make<CorpsBadgeSetItemRenderer>(), x, 28);
-        const auto choose =
+    constexpr double CELL_DISTANCE = 150;
+    double x = WIDTH / 2 - 1.5 * CELL_DISTANCE + (CELL_DISTANCE - CorpsBadgeSetItemRenderer::SIZE) / 2;
+    for (int layer = 0; layer < std::ssize(layerCells); ++layer, x += CELL_DISTANCE) {
+        auto& cell = layerCells[static_cast<std::size_t>(layer)];
+        cell = add(make<CorpsBadgeSetItemRenderer>(), x, 28);
+        const auto btnLayer =
             add(button(""), x, 28, CorpsBadgeSetItemRenderer::SIZE, CorpsBadgeSetItemRenderer::SIZE);
-        choose->setName(LAYER_NAMES[layer]);
-        choose->onTap(this, [this, layer] { showLayer(layer); });
+        btnLayer->setName(LAYER_NAMES[layer]);
+        btnLayer->onTap(this, [this, layer] { showPartsOfLayer(layer); });
     }
     add(panel(Panel::PANEL_EIGHTTEEN), 70, 150, 705, 138);
-    parts = add(make<List>(cells<CorpsBadgeSetItemRenderer>(), Row{.gap = 10}), 78, 156, 689, 126);
-    parts->setPadding(6, 6);
-    parts->setName("parts");
-    parts->on("change", this, &CorpsBadgeSetPopup::onChoose);
+    partList = add(make<List>(cells<CorpsBadgeSetItemRenderer>(), Row{.gap = 10}), 78, 156, 689, 126);
+    partList->setPadding(6, 6);
+    partList->setName("parts");
+    partList->on("change", this, &CorpsBadgeSetPopup::onPartChosen);
     add(pictureButton("arrow-left", {}, {}, "sceneIcons"), 22, 190)->onTap(this, [this] {
-        parts->scrollToStart(SCROLL_SECONDS);
+        partList->scrollToStart(SCROLL_SECONDS);
     });
     add(pictureButton("arrow-right", {}, {}, "sceneIcons"), 779, 190)->onTap(this, [this] {
-        parts->scrollToEnd(SCROLL_SECONDS);
+        partList->scrollToEnd(SCROLL_SECONDS);
     });
 }
 
 void CorpsBadgeSetPopup::addPreviews() {
-    const FontLook caption{.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
+    const FontOptions caption{.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
     const auto addPreview = [&](double x, std::string_view key) {
         add(label(caption, text(key)), x - 100, 298, 200);
         return centreOn(add(make<CorpsBadgeItem>()), {x, PREVIEW_Y});
     };
-    current = addPreview(262, "corps_dangqianjunhui");
-    forged = addPreview(582, "corps_dazaohuijunhui");
+    currentPreview = addPreview(262, "corps_dangqianjunhui");
+    newPreview = addPreview(582, "corps_dazaohuijunhui");
     centreOn(add(picture("arrow-right", "sceneIcons")), {WIDTH / 2, PREVIEW_Y});
 }
 
 void CorpsBadgeSetPopup::commitData() {
-    const auto shop = data<CorpsBadgeSetVO>();
-    reset();
-    price->setText(text("map_cost") + priceText(shop->spend_list->money, shop->spend_list->type));
+    const auto badgeSet = data<CorpsBadgeSetVO>();
+    showCurrentBadge();
+    price->setText(text("map_cost") + priceText(badgeSet->spend_list->money, badgeSet->spend_list->type));
 }
 
-void CorpsBadgeSetPopup::reset() {
+void CorpsBadgeSetPopup::showCurrentBadge() {
     if (data().isNone())
         return;
-    chosen = data<CorpsBadgeSetVO>()->huid;
-    current->setData(chosen);
-    showLayer(CorpsBadge::BODY);
-    showChoice();
+    chosenBadge = data<CorpsBadgeSetVO>()->huid;
+    currentPreview->setData(chosenBadge);
+    showPartsOfLayer(CorpsBadge::BODY);
+    showNewBadge();
 }
 
-void CorpsBadgeSetPopup::showLayer(int layer) {
+void CorpsBadgeSetPopup::showPartsOfLayer(int layer) {
     if (data().isNone())
         return;
-    const auto& all = data<CorpsBadgeSetVO>()->huiList;
-    const auto place = static_cast<std::size_t>(layer);
-    std::vector<int> flags = place < all.size() ? all[place] : std::vector<int>();
+    const auto& flagsByLayer = data<CorpsBadgeSetVO>()->huiList;
+    const auto index = static_cast<std::size_t>(layer);
+    std::vector<int> flags = index < flagsByLayer.size() ? flagsByLayer[index] : std::vector<int>();
     // Leave out the unavailable parts at the end of the list, so that the player can't scroll into an empty
     // area.
     while (!flags.empty() && flags.back() == 0)
@@ -135,36 +136,36 @@ void CorpsBadgeSetPopup::showLayer(int layer) {
         part->type = layer + 1;
         entries.push_back(part);
     }
-    parts->setDataProvider(make<ListCollection>(entries));
-    const int worn = chosen[place];
-    parts->setSelectedIndex(worn <= std::ssize(entries) ? worn - 1 : -1);
-    parts->scrollToIndex(std::max(0, parts->selectedIndex()));
+    partList->setDataProvider(make<ListCollection>(entries));
+    const int chosenId = chosenBadge[index];
+    partList->setSelectedIndex(chosenId <= std::ssize(entries) ? chosenId - 1 : -1);
+    partList->scrollToIndex(std::max(0, partList->selectedIndex()));
 }
 
-void CorpsBadgeSetPopup::onChoose() {
-    const auto part = parts->selectedItem<CorpsPartVO>();
+void CorpsBadgeSetPopup::onPartChosen() {
+    const auto part = partList->selectedItem<CorpsPartVO>();
     if (part && part->flag)
-        chosen[static_cast<std::size_t>(part->type - 1)] = part->id;
-    showChoice();
+        chosenBadge[static_cast<std::size_t>(part->type - 1)] = part->id;
+    showNewBadge();
 }
 
-void CorpsBadgeSetPopup::showChoice() {
-    forged->setData(chosen);
-    for (std::size_t layer = 0; layer < layers.size(); ++layer)
-        layers[layer]->show(static_cast<int>(layer), chosen[layer]);
+void CorpsBadgeSetPopup::showNewBadge() {
+    newPreview->setData(chosenBadge);
+    for (std::size_t layer = 0; layer < layerCells.size(); ++layer)
+        layerCells[layer]->showPart(static_cast<int>(layer), chosenBadge[layer]);
 }
 
-void CorpsBadgeSetPopup::onForge() {
-    const auto shop = data<CorpsBadgeSetVO>();
-    if (!shop)
+void CorpsBadgeSetPopup::confirmPurchase() {
+    const auto badgeSet = data<CorpsBadgeSetVO>();
+    if (!badgeSet)
         return;
-    if (chosen == shop->huid && shop->can_build == 1)
+    if (chosenBadge == badgeSet->huid && badgeSet->can_build == 1)
         return void(CustomAlert::show(text("corps_junhuizuixin")));
-    Value wish = Value::object();
-    for (std::size_t layer = 0; layer < CorpsBadge::LAYERS; ++layer)
-        wish.set("pos" + std::to_string(layer + 1), std::to_string(chosen[layer]));
+    Value request = Value::object();
+    for (std::size_t layer = 0; layer < CorpsBadge::LAYER_COUNT; ++layer)
+        request.set("pos" + std::to_string(layer + 1), std::to_string(chosenBadge[layer]));
     CustomAlert::confirm(text("corps_quedingjunhuidazao"), this,
-                         [wish] { CorpsView::ask("buildNewhuiRequest", wish); });
+                         [request] { CorpsView::raiseRequest("buildNewhuiRequest", request); });
 }
 
 }  // namespace game::corps

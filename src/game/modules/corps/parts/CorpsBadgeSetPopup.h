@@ -16,7 +16,7 @@ class CorpsBadgeSetItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double SIZE = 112;
 
-    void show(int layer, int part);
+    void showPart(int layer, int part);
 
 protected:
     void initialize() override;
@@ -36,16 +36,16 @@ protected:
 private:
     void addChoices();
     void addPreviews();
-    void reset();
-    void showLayer(int layer);
-    void onChoose();
-    void showChoice();
-    void onForge();
+    void showCurrentBadge();
+    void showPartsOfLayer(int layer);
+    void onPartChosen();
+    void showNewBadge();
+    void confirmPurchase();
 
-    CorpsBadge chosen;
-    std::array<Ref<CorpsBadgeSetItemRenderer>, CorpsBadge::BACKGROUND> layers;
-    Ref<List> parts;
-    Ref<CorpsBadgeItem> current, forged;
+    CorpsBadge chosenBadge;
+    std::array<Ref<CorpsBadgeSetItemRenderer>, CorpsBadge::BACKGROUND> layerCells;
+    Ref<List> partList;
+    Ref<CorpsBadgeItem> currentPreview, newPreview;
     Ref<AddImageLabel> price;
 };
 

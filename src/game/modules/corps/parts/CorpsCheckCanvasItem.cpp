@@ -13,7 +13,7 @@ namespace game::corps {
 
 namespace {
 
-constexpr double ENTRY = 42, EDGE = 8;
+constexpr double ENTRY_HEIGHT = 42, MENU_PADDING = 8;
 
 }  // namespace
 
@@ -27,34 +27,35 @@ void CorpsCheckCanvasItem::close() {
     dispatch("onClickSussec");
 }
 
-void CorpsCheckCanvasItem::setCorpsCheckData(Ref<CorpsMemberVO> shown) {
-    member = std::move(shown);
-    entries->clear();
-    const bool isOwn = member->user_id == DataManager::userData->id;
-    double y = EDGE;
-    for (const Choice& choice : isOwn ? ownChoices() : choicesForOther()) {
-        const auto entry = entries->add(button("", choice.label), 0, y, WIDTH, ENTRY);
+void CorpsCheckCanvasItem::setCorpsCheckData(Ref<CorpsMemberVO> newMember) {
+    member = std::move(newMember);
+    entries->disposeChildren();
+    const bool isMe = member->user_id == DataManager::userData->id;
+    double y = MENU_PADDING;
+    for (const Choice& choice : isMe ? choicesForMe() : choicesForOther()) {
+        const auto entry = entries->add(button("", choice.label), 0, y, WIDTH, ENTRY_HEIGHT);
         entry->setFormat(textFormat(24, 0xFFFFFF, true));
-        entry->onTap(this, [this, run = choice.run] {
+        entry->onTap(this, [this, run = choice.action] {
             close();
             run();
         });
-        y += ENTRY;
+        y += ENTRY_HEIGHT;
     }
-    setSize(WIDTH, y + EDGE);
+    setSize(WIDTH, y + MENU_PADDING);
 }
 
-std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::ownChoices() {
-    const bool isLeader = ownPlace == CorpsMemberVO::LEADER;
-    std::vector<Choice> all{
-        isLeader ? request("corps_jiesangjuntuan", "corps_quedingjiesang", "getOutFamilyRequest", {})
-                 : request("corps_tuichujuntuan", "corps_quedingtuichu", "getOutFamilyRequest", {})};
+std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForMe() {
+    const bool isLeader = myOffice == CorpsMemberVO::LEADER;
+    std::vector<Choice> choices{
+        isLeader
+            ? makeRequestChoice("corps_jiesangjuntuan", "corps_quedingjiesang", "getOutFamilyRequest", {})
+            : makeRequestChoice("corps_tuichujuntuan", "corps_quedingtuichu", "getOutFamilyRequest", {})};
     if (member->voflag && !isLeader)
-        addVotes(all);
-    if (ownPlace == CorpsMemberVO::VICE_LEADER)
-        all.push_back(request("corps_tichugeng", "corps_voteChange", "voteChangeRequest",
-                              Value::object({{"type", CorpsMemberVO::REPLACE_LEADER}})));
-    return all;
+        addVotes(choices);
+    if (myOffice == CorpsMemberVO::VICE_LEADER)
+        choices.push_back(makeRequestChoice("corps_tichugeng", "corps_voteChange", "voteChangeRequest",
+                                            Value::object({{"type", CorpsMemberVO::REPLACE_LEADER}})));
+    return choices;
 }
 
 void CorpsCheckCanvasItem::addVotes(std::vector<Choice>& choices) {
@@ -65,57 +66,63 @@ void CorpsCheckCanvasItem::addVotes(std::vector<Choice>& choices) {
                  {CorpsMemberVO::DISBAND, 0, "corps_fanduijies", "corps_againstCorps"},
                  {CorpsMemberVO::REPLACE_LEADER, 1, "corps_zanchenggeng", "corps_agreeLeader"},
                  {CorpsMemberVO::REPLACE_LEADER, 0, "corps_fanduigeng", "corps_againstLeader"}};
-    for (const auto& one : VOTES)
-        if (one.vote == member->votype)
-            choices.push_back(request(one.label, one.question, "voteTicketRequest",
-                                      Value::object({{"type", one.vote}, {"flag", one.flag}})));
+    for (const auto& option : VOTES)
+        if (option.vote == member->votype)
+            choices.push_back(
+                makeRequestChoice(option.label, option.question, "voteTicketRequest",
+                                  Value::object({{"type", option.vote}, {"flag", option.flag}})));
 }
 
 std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForOther() {
-    std::vector<Choice> all{{text("chat-siliao"), [this] { talk(); }},
-                            {text("friendShip_jiahaoyou"), [this] { befriend(); }}};
+    std::vector<Choice> choices{{text("chat-siliao"), [this] { openPrivateChat(); }},
+                                {text("friendShip_jiahaoyou"), [this] { requestFriendship(); }}};
     if (areAllDoorsOpen())
-        all.push_back({text("corps_chakan"), [this] { inspect(); }});
-    const Value asMember = Value::object({{"member_id", member->user_id}});
-    const auto post = [this](int type) {
+        choices.push_back({text("corps_chakan"), [this] { inspect(); }});
+    const Value memberData = Value::object({{"member_id", member->user_id}});
+    const auto officeData = [this](int type) {
         return Value::object({{"type", type}, {"user_id", member->user_id}});
     };
     const bool isVice = member->family_place == CorpsMemberVO::VICE_LEADER;
-    if (ownPlace == CorpsMemberVO::LEADER && isVice) {
-        all.push_back(request("corps_zhuanrang", "corps_quedingzhuanrang", "changeLeaderRequest", asMember));
-        all.push_back(
-            request("corps_jiangweituanyuan", "corps_jiangtuanyuan", "changeFamilyPlaceRequest", post(0)));
-    } else if (ownPlace == CorpsMemberVO::LEADER) {
-        all.push_back(request("corps_jinsheng", "corps_tishengfutuan", "changeFamilyPlaceRequest", post(1)));
+    if (myOffice == CorpsMemberVO::LEADER && isVice) {
+        choices.push_back(makeRequestChoice("corps_zhuanrang", "corps_quedingzhuanrang",
+                                            "changeLeaderRequest", memberData));
+        choices.push_back(makeRequestChoice("corps_jiangweituanyuan", "corps_jiangtuanyuan",
+                                            "changeFamilyPlaceRequest", officeData(0)));
+    } else if (myOffice == CorpsMemberVO::LEADER) {
+        choices.push_back(makeRequestChoice("corps_jinsheng", "corps_tishengfutuan",
+                                            "changeFamilyPlaceRequest", officeData(1)));
     }
     const bool mayExpel =
-        ownPlace == CorpsMemberVO::LEADER
+        myOffice == CorpsMemberVO::LEADER
             ? !isVice
-            : ownPlace == CorpsMemberVO::VICE_LEADER && member->family_place == CorpsMemberVO::MEMBER;
+            : myOffice == CorpsMemberVO::VICE_LEADER && member->family_place == CorpsMemberVO::MEMBER;
     if (mayExpel)
-        all.push_back(request("corps_kaichu", "corps_quedingkaichu", "forceOutFamilyRequest", asMember));
-    return all;
+        choices.push_back(
+            makeRequestChoice("corps_kaichu", "corps_quedingkaichu", "forceOutFamilyRequest", memberData));
+    return choices;
 }
 
-CorpsCheckCanvasItem::Choice CorpsCheckCanvasItem::request(std::string_view label, std::string_view question,
-                                                           const char* intent, Value data) {
-    const std::string words = text(question, member->nickname);
-    return {text(label), [this, words, intent, data = std::move(data)] {
-                CustomAlert::confirm(words, this, [intent, data] { CorpsView::ask(intent, data); });
+CorpsCheckCanvasItem::Choice CorpsCheckCanvasItem::makeRequestChoice(std::string_view label,
+                                                                     std::string_view question,
+                                                                     const char* event, Value data) {
+    const std::string questionText = text(question, member->nickname);
+    return {text(label), [this, questionText, event, data = std::move(data)] {
+                CustomAlert::confirm(questionText, this,
+                                     [event, data] { CorpsView::raiseRequest(event, data); });
             }};
 }
 
 void CorpsCheckCanvasItem::inspect() {
-    CorpsView::ask("checkFamilyUserRequest", Value::object({{"member_id", member->user_id}}));
+    CorpsView::raiseRequest("checkFamilyUserRequest", Value::object({{"member_id", member->user_id}}));
 }
 
-void CorpsCheckCanvasItem::talk() {
-    const Value who = Value::object({{"nick_name", member->nickname}});
+void CorpsCheckCanvasItem::openPrivateChat() {
+    const Value receiver = Value::object({{"nick_name", member->nickname}});
     ModuleManager::openByName("chat", false);
-    ModuleManager::tell("chat", "SetPrivateChatName", who);
+    ModuleManager::tell("chat", "SetPrivateChatName", receiver);
 }
 
-void CorpsCheckCanvasItem::befriend() {
+void CorpsCheckCanvasItem::requestFriendship() {
     ModuleManager::tell("friendShip", "friendShipAddRequest",
                         Value::object({{"user_name", member->nickname}}));
 }

@@ -16,7 +16,7 @@ public:
     CorpsCheckCanvasItem();
 
     /// Sets the office of the player who uses the menu. His choices depend on it.
-    void setData(int place) { ownPlace = place; }
+    void setData(int office) { myOffice = office; }
     void setCorpsCheckData(Ref<CorpsMemberVO> member);
     void close();
     /// Opens the page with the general of the member.
@@ -25,18 +25,19 @@ public:
 private:
     struct Choice {
         std::string label;
-        std::function<void()> run;
+        std::function<void()> action;
     };
-    std::vector<Choice> ownChoices();
+    std::vector<Choice> choicesForMe();
     std::vector<Choice> choicesForOther();
     /// Returns a menu entry that first asks the player to confirm, and then raises `event` on the guild view.
-    Choice request(std::string_view label, std::string_view question, const char* intent, Value data);
+    Choice makeRequestChoice(std::string_view label, std::string_view question, const char* event,
+                             Value data);
     void addVotes(std::vector<Choice>& choices);
-    void talk();
-    void befriend();
+    void openPrivateChat();
+    void requestFriendship();
 
     const Ref<Container> entries = add(make<Container>());
-    int ownPlace = 0;
+    int myOffice = 0;
     Ref<CorpsMemberVO> member;
 };
 

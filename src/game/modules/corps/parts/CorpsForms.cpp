@@ -14,13 +14,13 @@ namespace game::corps {
 
 namespace {
 
-constexpr int PRESETS = 8;
+constexpr int PRESET_COUNT = 8;
 
 Ref<ListCollection> presetBadges() {
-    auto all = make<ListCollection>();
-    for (int body = 1; body <= PRESETS; ++body)
-        all->append(std::to_string(body) + ",1,1,1");
-    return all;
+    auto badges = make<ListCollection>();
+    for (int body = 1; body <= PRESET_COUNT; ++body)
+        badges->append(std::to_string(body) + ",1,1,1");
+    return badges;
 }
 
 }  // namespace
@@ -33,16 +33,16 @@ void CorpsCreatePopup::initialize() {
     addCentred(picture("ArmyGroup/juntuan_create", "modulesUI5"), 28);
     tip = add(iconText({.size = 20, .colour = Ink::PLAIN, .leading = 4}), 50, 92, 400);
     add(label(22, Ink::PLAIN, text("corps_juntuanmingchen")), 50, 184);
-    name = add(make<TextInput>(), 162, 174, 290, 50);
-    name->setName("guildName");
-    name->setPrompt(text("corps_qingshurujuntuan"));
+    nameInput = add(make<TextInput>(), 162, 174, 290, 50);
+    nameInput->setName("guildName");
+    nameInput->setPrompt(text("corps_qingshurujuntuan"));
     add(button("red48", text("quxiao")), 90, 254, 140, 54)->onTap(this, [this] {
-        reset();
+        clearInput();
         onTapClose();
     });
-    const auto confirm = add(button("blue48", text("queding")), 270, 254, 140, 54);
-    confirm->onTap(this, &CorpsCreatePopup::onConfirm);
-    joinInput(*name, *confirm);
+    const auto btnConfirm = add(button("blue48", text("queding")), 270, 254, 140, 54);
+    btnConfirm->onTap(this, &CorpsCreatePopup::onConfirm);
+    bindSendButton(*nameInput, *btnConfirm);
 }
 
 void CorpsCreatePopup::commitData() {
@@ -50,14 +50,14 @@ void CorpsCreatePopup::commitData() {
     tip->setText(withLineBreaks(text("corps_chuangjianTips", priceText(cost->money, cost->type))));
 }
 
-void CorpsCreatePopup::reset() {
-    name->unfocus();
-    name->setText("");
+void CorpsCreatePopup::clearInput() {
+    nameInput->unfocus();
+    nameInput->setText("");
 }
 
 void CorpsCreatePopup::onConfirm() {
-    CorpsView::ask("createCorpsRequest", Value::object({{"family_name", name->text()}}));
-    reset();
+    CorpsView::raiseRequest("createCorpsRequest", Value::object({{"family_name", nameInput->text()}}));
+    clearInput();
     onTapClose();
 }
 
@@ -69,10 +69,10 @@ void CorpsSearchPopup::createTextInput() {
 
 void CorpsSearchPopup::onConfirmCreateRoomWinHandler() {
     std::vector<Ref<CorpsVO>> found;
-    for (const auto& one : guild.corpsRankData)
-        if (one->family_name.find(_tpPlayerName->text()) != std::string::npos)
-            found.push_back(one);
-    leave();
+    for (const auto& candidate : guild.corpsRankData)
+        if (candidate->family_name.find(_tpPlayerName->text()) != std::string::npos)
+            found.push_back(candidate);
+    closePopup();
     if (found.empty())
         CustomAlert::show(text("corps_searchError"));
     else
@@ -80,8 +80,8 @@ void CorpsSearchPopup::onConfirmCreateRoomWinHandler() {
 }
 
 void CorpsInvitePopup::onConfirmCreateRoomWinHandler() {
-    CorpsView::ask("inviteUserRequest", Value::object({{"nickname", _tpPlayerName->text()}}));
-    leave();
+    CorpsView::raiseRequest("inviteUserRequest", Value::object({{"nickname", _tpPlayerName->text()}}));
+    closePopup();
 }
 
 // Manifesto and badge of a new guild ----------------------------------------------------------------------
@@ -92,69 +92,71 @@ void CorpsUpdataDesc::initialize() {
     badge = add(make<CorpsBadgeItem>(), 52, 38);
     name =
         add(label({.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 24, 156, 170);
-    manifesto = add(make<TextInput>(), 200, 44, 352, 130);
-    manifesto->setName("manifesto");
-    manifesto->setMultiline(true);
-    manifesto->setPrompt(text("corps_qingshuru40"));
+    manifestoInput = add(make<TextInput>(), 200, 44, 352, 130);
+    manifestoInput->setName("manifesto");
+    manifestoInput->setMultiline(true);
+    manifestoInput->setPrompt(text("corps_qingshuru40"));
     addCentred(label({.size = 22, .colour = Ink::PLAIN, .bold = true}, text("corps_xuanzejunhui")), 192);
-    presets = add(make<List>(cells<CorpsBadgeListItemRenderer>(), TiledRows{.gap = 10}), 54, 222, 492, 248);
-    presets->setPadding(6, 6);
-    presets->setName("badges");
-    presets->setScrolling(Scrolling::Off);
-    presets->setDataProvider(presetBadges());
-    presets->on("change", this, [this] {
+    presetList =
+        add(make<List>(cells<CorpsBadgeListItemRenderer>(), TiledRows{.gap = 10}), 54, 222, 492, 248);
+    presetList->setPadding(6, 6);
+    presetList->setName("badges");
+    presetList->setScrolling(Scrolling::Off);
+    presetList->setDataProvider(presetBadges());
+    presetList->on("change", this, [this] {
         CorpsBadge chosen;
-        FieldRules<CorpsBadge>::set(chosen, presets->selectedItem());
+        FieldRules<CorpsBadge>::set(chosen, presetList->selectedItem());
         badge->setData(chosen);
     });
-    addCentred(button("blue48", text("queding")), 486)->onTap(this, [this] { send(); });
-    guild.on("createCorpsBadgeResult", this, &CorpsUpdataDesc::onFounded);
+    addCentred(button("blue48", text("queding")), 486)->onTap(this, [this] { submit(); });
+    guild.on("createCorpsBadgeResult", this, &CorpsUpdataDesc::onAccepted);
     guild.on("createCorpsBadgeRefused", this, &CorpsUpdataDesc::onRefused);
 }
 
-void CorpsUpdataDesc::showFor(const Value& founding) {
+void CorpsUpdataDesc::showFor(const Value& newGuild) {
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::show(this);
     // Without an owner, the pop-up stays open when the window closes. The player can't come back to this step
     // later.
     CustomPopUpManager::setOwner(this, nullptr);
-    isClosing = false;
-    name->setText(founding["family_name"].toText());
-    presets->setSelectedIndex(0);
+    isClosedByPlayer = false;
+    name->setText(newGuild["family_name"].toText());
+    presetList->setSelectedIndex(0);
 }
 
-void CorpsUpdataDesc::send() {
-    CorpsView::ask("createCorpsBadgeRequest",
-                   Value::object({{"desc", manifesto->text()}, {"hnum", presets->selectedIndex() + 1}}));
+void CorpsUpdataDesc::submit() {
+    CorpsView::raiseRequest(
+        "createCorpsBadgeRequest",
+        Value::object({{"desc", manifestoInput->text()}, {"hnum", presetList->selectedIndex() + 1}}));
 }
 
 void CorpsUpdataDesc::onTapClose() {
-    isClosing = true;
-    send();
+    isClosedByPlayer = true;
+    submit();
 }
 
-void CorpsUpdataDesc::onFounded() {
-    leave();
+void CorpsUpdataDesc::onAccepted() {
+    showMembersPage();
     CustomAlert::show(text("corps_gongxi"));
 }
 
 // A player who closes the form also gets the badge that he has chosen. If the server refuses the manifesto,
 // the form is sent again without the manifesto.
 void CorpsUpdataDesc::onRefused() {
-    if (!isClosing)
+    if (!isClosedByPlayer)
         return;
-    if (manifesto->text().empty())
-        return leave();
-    manifesto->setText("");
-    send();
+    if (manifestoInput->text().empty())
+        return showMembersPage();
+    manifestoInput->setText("");
+    submit();
 }
 
 // Closes the form and shows the page of the new guild. The guild exists as soon as the server has accepted
 // its name, so this also happens if the server has refused this form.
-void CorpsUpdataDesc::leave() {
-    isClosing = false;
-    manifesto->setText("");
+void CorpsUpdataDesc::showMembersPage() {
+    isClosedByPlayer = false;
+    manifestoInput->setText("");
     removeFromParent();
     auto* window = ModuleManager::view<CorpsView>();
     window->setTabBar(0);
@@ -166,18 +168,19 @@ void CorpsUpdataDesc::leave() {
 void CorpsUpdataInnerDescPopup::initialize() {
     Popup::initialize();
     setSize(520, 580);
-    manifesto = addField("corps_shezhixuanyan", "corps_qingshuru40", 34);
-    manifesto->setName("manifesto");
-    notice = addField("corps_shezhigonggao", "corps_qingshurugonggao40", 258);
-    notice->setName("notice");
+    manifestoInput = addField("corps_shezhixuanyan", "corps_qingshuru40", 34);
+    manifestoInput->setName("manifesto");
+    noticeInput = addField("corps_shezhigonggao", "corps_qingshurugonggao40", 258);
+    noticeInput->setName("notice");
     add(button("red48", text("quxiao")), 90, 488, 140, 54)->onTap(this, [this] { onTapClose(); });
     add(button("blue48", text("queding")), 290, 488, 140, 54)->onTap(this, [this] {
-        CorpsView::ask("updateDescInnerRequest",
-                       Value::object({{"desc", manifesto->text()}, {"inner_desc", notice->text()}}));
+        CorpsView::raiseRequest(
+            "updateDescInnerRequest",
+            Value::object({{"desc", manifestoInput->text()}, {"inner_desc", noticeInput->text()}}));
     });
     guild.on("updateDescInnerResult", this, [this] {
         removeFromParent();
-        CorpsView::ask("openUserFamilyRequest");
+        CorpsView::raiseRequest("openUserFamilyRequest");
     });
 }
 
@@ -191,9 +194,9 @@ Ref<TextInput> CorpsUpdataInnerDescPopup::addField(std::string_view caption, std
 }
 
 void CorpsUpdataInnerDescPopup::commitData() {
-    const auto shown = data<CorpsVO>();
-    manifesto->setText(shown->desc);
-    notice->setText(shown->inner_desc);
+    const auto guildData = data<CorpsVO>();
+    manifestoInput->setText(guildData->desc);
+    noticeInput->setText(guildData->inner_desc);
 }
 
 }  // namespace game::corps

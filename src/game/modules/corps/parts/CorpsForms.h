@@ -20,10 +20,10 @@ protected:
 
 private:
     void onConfirm();
-    void reset();
+    void clearInput();
 
     Ref<AddImageLabel> tip;
-    Ref<TextInput> name;
+    Ref<TextInput> nameInput;
 };
 
 /// Searches for guilds by a part of the name, in the last list that the server has sent.
@@ -50,25 +50,25 @@ class CorpsUpdataDesc : public Popup {
 public:
     explicit CorpsUpdataDesc(CorpsModel& guild) : guild(guild) {}
     /// Opens the form. The data holds the name of the new guild as {family_name}.
-    void showFor(const Value& founding);
+    void showFor(const Value& newGuild);
 
 protected:
     void initialize() override;
     void onTapClose() override;
 
 private:
-    void send();
-    void onFounded();
+    void submit();
+    void onAccepted();
     void onRefused();
-    void leave();
+    void showMembersPage();
 
     CorpsModel& guild;
     Ref<CorpsBadgeItem> badge;
     Ref<CustomLabel> name;
-    Ref<TextInput> manifesto;
-    Ref<List> presets;
+    Ref<TextInput> manifestoInput;
+    Ref<List> presetList;
     /// Whether the player has closed the form. In this case a refusal does not keep the form open.
-    bool isClosing = false;
+    bool isClosedByPlayer = false;
 };
 
 /// Changes the manifesto, which everybody can read, and the notice for the members. Shows a CorpsVO.
@@ -84,7 +84,7 @@ private:
     Ref<TextInput> addField(std::string_view caption, std::string_view prompt, double y);
 
     CorpsModel& guild;
-    Ref<TextInput> manifesto, notice;
+    Ref<TextInput> manifestoInput, noticeInput;
 };
 
 }  // namespace game::corps

@@ -11,13 +11,13 @@ namespace game::corps {
 
 namespace {
 
-constexpr double STEPS_A_SECOND = 12;
-constexpr double STRIP_SECONDS = 2;
+constexpr double STEPS_PER_SECOND = 12;
+constexpr double REWARD_SECONDS = 2;
 constexpr int STAMINA_ITEM = 2222221, SILVER_ITEM = 1111066;
 
-constexpr Rect PETAL_FALL{530, 90, 400, 530};
-constexpr int PETALS = 8;
-constexpr double SINKING = 20, SWAYING = 9;
+constexpr Rect PETAL_AREA{530, 90, 400, 530};
+constexpr int PETAL_COUNT = 8;
+constexpr double FALL_SPEED = 20, SWAY_SPEED = 9;
 
 }  // namespace
 
@@ -26,9 +26,9 @@ constexpr double SINKING = 20, SWAYING = 9;
 void CorpsDiscPanel::initialize() {
     setSize(435, 50);
     add(panel(Panel::PANEL_TWO), 0, 0, 435, 50);
-    const FontLook look{.size = 22, .bold = true};
-    stamina = add(paragraph(look, UNKNOWN), 42, 11, 190);
-    silver = add(paragraph(look, UNKNOWN), 236, 11, 190);
+    const FontOptions format{.size = 22, .bold = true};
+    stamina = add(paragraph(format, LOADING_TEXT), 42, 11, 190);
+    silver = add(paragraph(format, LOADING_TEXT), 236, 11, 190);
 }
 
 void CorpsDiscPanel::setData(const std::vector<Ref<CorpsRewardVO>>& rewards) {
@@ -50,8 +50,8 @@ CorpsNewDiscWin::CorpsNewDiscWin(CorpsModel& guild) : CorpsPage(guild) {
 }
 
 void CorpsNewDiscWin::initialize() {
-    Atlases::keepFor(this, "lights");
-    scenery = make<SceneryClock>(this, STEPS_A_SECOND);
+    Atlases::loadForWindow(this, "lights");
+    sceneryClock = make<SceneryClock>(this, STEPS_PER_SECOND);
     addPetals();
     addBoard();
     addChest();
@@ -64,11 +64,11 @@ void CorpsNewDiscWin::addBoard() {
     add(paragraph({.size = 20, .colour = 0x4C241F, .bold = true, .align = Align::Centre},
                   text("corps_welfareHours")),
         54, 204, 435);
-    const FontLook caption{.size = 22, .colour = 0x9A1F16, .bold = true, .align = Align::Centre};
+    const FontOptions caption{.size = 22, .colour = 0x9A1F16, .bold = true, .align = Align::Centre};
     add(label(caption, text("corps_newDiscNow")), 54, 256, 435);
-    today = add(make<CorpsDiscPanel>(), 54, 290);
+    currentPanel = add(make<CorpsDiscPanel>(), 54, 290);
     add(label(caption, text("corps_newDiscAfter")), 54, 354, 435);
-    later = add(make<CorpsDiscPanel>(), 54, 388);
+    nextLevelPanel = add(make<CorpsDiscPanel>(), 54, 388);
     add(picture("ArmyGroup/steward", "guild"), 200, 456);
 }
 
@@ -76,50 +76,52 @@ void CorpsNewDiscWin::addChest() {
     glow = add(make<Additive<Image>>(texture("light/glow", "lights")), 475, 288, 460, 380);
     static_cast<Image&>(*glow).setTint(0xFFB040);
     glow->setAlpha(0.3);
-    scenery->tween(glow.get(), 1)
+    sceneryClock->tween(glow.get(), 1)
         ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0.5)
         ->setRepeat(0)
         ->setReverse();
-    chest = add(pictureButton("ArmyGroup/chest-closed", {}, "ArmyGroup/chest-open", "guild"), 560, 346);
-    chest->setName("chest");
-    chest->onTap(this, [] { CorpsView::ask("familyDayChooseRequest", Value::object({{"choose_type", 1}})); });
-    claimed = add(picture("ArmyGroup/claimed", "guild"), 606, 500);
-    claimed->setTouchable(false);
-    effect = add(frameClip("release", "effect", 8), 595, 368);
-    effect->setTouchable(false);
-    effect->setLooping(false);
-    effect->on("complete", this, &CorpsNewDiscWin::showRewards);
-    effect->stop();
-    setAllVisible(false, claimed, effect, glow);
-    chest->setEnabled(false);
+    btnChest = add(pictureButton("ArmyGroup/chest-closed", {}, "ArmyGroup/chest-open", "guild"), 560, 346);
+    btnChest->setName("chest");
+    btnChest->onTap(this, [] {
+        CorpsView::raiseRequest("familyDayChooseRequest", Value::object({{"choose_type", 1}}));
+    });
+    claimedStamp = add(picture("ArmyGroup/claimed", "guild"), 606, 500);
+    claimedStamp->setTouchable(false);
+    openingEffect = add(frameClip("release", "effect", 8), 595, 368);
+    openingEffect->setTouchable(false);
+    openingEffect->setLooping(false);
+    openingEffect->on("complete", this, &CorpsNewDiscWin::showRewards);
+    openingEffect->stop();
+    setAllVisible(false, claimedStamp, openingEffect, glow);
+    btnChest->setEnabled(false);
 }
 
 void CorpsNewDiscWin::setData(const Ref<CorpsWelfareVO>& welfare) {
-    today->setData(welfare->dayChooseVO);
-    later->setData(welfare->next);
+    currentPanel->setData(welfare->dayChooseVO);
+    nextLevelPanel->setData(welfare->next);
     rewards = welfare->dayChooseVO;
     if (welfare->status >= CorpsWelfareVO::CLAIMABLE && welfare->status <= CorpsWelfareVO::OPEN)
         showClaimed(welfare->status == CorpsWelfareVO::CLAIMED);
 }
 
 void CorpsNewDiscWin::showClaimed(bool isClaimed) {
-    claimed->setVisible(isClaimed);
-    chest->setEnabled(!isClaimed);
+    claimedStamp->setVisible(isClaimed);
+    btnChest->setEnabled(!isClaimed);
     glow->setVisible(!isClaimed);
 }
 
 void CorpsNewDiscWin::onClaimed() {
     showClaimed(true);
-    effect->setVisible(true);
-    effect->play();
-    Clock::main().add(effect->motion());
+    openingEffect->setVisible(true);
+    openingEffect->play();
+    Clock::main().add(openingEffect->motion());
 }
 
 void CorpsNewDiscWin::showRewards() {
-    if (!effect->isVisible())
+    if (!openingEffect->isVisible())
         return;
-    effect->setVisible(false);
-    Clock::main().remove(effect->motion());
+    openingEffect->setVisible(false);
+    Clock::main().remove(openingEffect->motion());
     std::vector<Ref<ItemData>> items;
     for (const auto& reward : rewards) {
         const int id = reward->type == "order" ? STAMINA_ITEM : reward->type == "silver" ? SILVER_ITEM : 0;
@@ -131,29 +133,29 @@ void CorpsNewDiscWin::showRewards() {
     if (items.empty())
         return;
     RewardListTip::show(items);
-    if (closing)
-        closing->cancel();
-    closing = after(STRIP_SECONDS, this, [] { RewardListTip::close(); });
+    if (pendingClose)
+        pendingClose->cancel();
+    pendingClose = after(REWARD_SECONDS, this, [] { RewardListTip::close(); });
 }
 
 // Petals --------------------------------------------------------------------------------------------------
 
 void CorpsNewDiscWin::addPetals() {
-    for (int i = 0; i < PETALS; ++i) {
-        const double column = PETAL_FALL.width / PETALS;
-        petals.push_back(add(picture("ArmyGroup/petal", "guild"), PETAL_FALL.x + column * i,
-                             PETAL_FALL.y + PETAL_FALL.height * (i * 5 % PETALS) / PETALS));
+    for (int i = 0; i < PETAL_COUNT; ++i) {
+        const double column = PETAL_AREA.width / PETAL_COUNT;
+        petals.push_back(add(picture("ArmyGroup/petal", "guild"), PETAL_AREA.x + column * i,
+                             PETAL_AREA.y + PETAL_AREA.height * (i * 5 % PETAL_COUNT) / PETAL_COUNT));
         petals.back()->setTouchable(false);
     }
-    scenery->onStep(this, &CorpsNewDiscWin::fall);
+    sceneryClock->onStep(this, &CorpsNewDiscWin::movePetals);
 }
 
-void CorpsNewDiscWin::fall(double seconds) {
+void CorpsNewDiscWin::movePetals(double seconds) {
     for (const auto& petal : petals) {
-        petal->setX(petal->x() + SWAYING * seconds * std::sin(petal->y() / 40));
-        petal->setY(petal->y() + SINKING * seconds);
-        if (petal->y() > PETAL_FALL.bottom())
-            petal->setY(PETAL_FALL.y);
+        petal->setX(petal->x() + SWAY_SPEED * seconds * std::sin(petal->y() / 40));
+        petal->setY(petal->y() + FALL_SPEED * seconds);
+        if (petal->y() > PETAL_AREA.bottom())
+            petal->setY(PETAL_AREA.y);
     }
 }
 

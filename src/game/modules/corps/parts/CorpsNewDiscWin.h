@@ -33,16 +33,16 @@ private:
     void showClaimed(bool isClaimed);
     void onClaimed();
     void showRewards();
-    void fall(double seconds);
+    void movePetals(double seconds);
 
-    Ref<SceneryClock> scenery;
-    Ref<CorpsDiscPanel> today, later;
-    Ref<CustomButton> chest;
-    Ref<DisplayObject> glow, claimed;
-    Ref<FrameClip> effect;
+    Ref<SceneryClock> sceneryClock;
+    Ref<CorpsDiscPanel> currentPanel, nextLevelPanel;
+    Ref<CustomButton> btnChest;
+    Ref<DisplayObject> glow, claimedStamp;
+    Ref<FrameClip> openingEffect;
     std::vector<Ref<DisplayObject>> petals;
     std::vector<Ref<CorpsRewardVO>> rewards;
-    Ref<DelayedCall> closing;
+    Ref<DelayedCall> pendingClose;
 };
 
 }  // namespace game::corps

@@ -6,13 +6,13 @@
 namespace game::corps {
 
 void CorpsNewShopWin::initialize() {
-    addVeil(938, 545);
-    special = addGoods("special", 24, "corps_newShopSpe", "corps_newShopSpeDesc");
-    normal = addGoods("normal", 490, "corps_newShopNor", "corps_newShopNorDesc");
+    addDarkPanel(938, 545);
+    specialGoods = addGoods("special", 24, "corps_newShopSpe", "corps_newShopSpeDesc");
+    normalGoods = addGoods("normal", 490, "corps_newShopNor", "corps_newShopNorDesc");
     add(panel(Panel::PANEL_EIGHTTEEN), 330, 578, 300, 42);
-    purse = add(label({.size = 22, .colour = 0xFFE400, .bold = true, .align = Align::Centre},
-                      text("corps_newShopgongxian") + UNKNOWN),
-                330, 585, 300);
+    contribution = add(label({.size = 22, .colour = 0xFFE400, .bold = true, .align = Align::Centre},
+                             text("corps_newShopgongxian") + LOADING_TEXT),
+                       330, 585, 300);
     guild.on("openCorpsShopResult", this, [this](Event& event) { setData(*event.data.as<CorpsShopVO>()); });
     guild.on("familyBuyShopResult", this, [this](Event& event) { onBought(event.data); });
 }
@@ -29,22 +29,23 @@ Ref<List> CorpsNewShopWin::addGoods(std::string_view name, double x, std::string
     goods->setSelectable(false);
     goods->setDataProvider(make<ListCollection>());
     goods->on("cellAdded", this, [this](Event& event) {
-        event.data.as<ListCell>()->on("confirmBuyItem", this,
-                                      [](Event& wish) { CorpsView::ask("buyShopItem", wish.data); });
+        event.data.as<ListCell>()->on("confirmBuyItem", this, [](Event& request) {
+            CorpsView::raiseRequest("buyShopItem", request.data);
+        });
     });
     return goods;
 }
 
 void CorpsNewShopWin::setData(const CorpsShopVO& shop) {
-    purse->setText(text("corps_newShopgongxian") + std::to_string(shop.devote));
-    special->dataProvider()->replaceAll(shop.shopListVO);
-    normal->dataProvider()->replaceAll(shop.selfList);
+    contribution->setText(text("corps_newShopgongxian") + std::to_string(shop.devote));
+    specialGoods->dataProvider()->replaceAll(shop.shopListVO);
+    normalGoods->dataProvider()->replaceAll(shop.selfList);
 }
 
 // Reduces the number of articles that are left, until the server sends the new list.
 void CorpsNewShopWin::onBought(const Value& purchase) {
     ListCollection& goods =
-        *(purchase["ctype"].toInt() == CorpsArticleVO::SPECIAL ? special : normal)->dataProvider();
+        *(purchase["ctype"].toInt() == CorpsArticleVO::SPECIAL ? specialGoods : normalGoods)->dataProvider();
     for (const Value& entry : std::vector(goods.items())) {
         const auto article = entry.as<CorpsArticleVO>();
         if (article->id != purchase["item_id"].toInt() || article->type != purchase["shop_type"].toInt())

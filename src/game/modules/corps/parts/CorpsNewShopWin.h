@@ -19,8 +19,8 @@ private:
     void setData(const CorpsShopVO& shop);
     void onBought(const Value& purchase);
 
-    Ref<List> special, normal;
-    Ref<CustomLabel> purse;
+    Ref<List> specialGoods, normalGoods;
+    Ref<CustomLabel> contribution;
 };
 
 }  // namespace game::corps

@@ -9,7 +9,7 @@
 namespace game::corps {
 
 /// The text of a label until the server has sent the data.
-inline constexpr const char* UNKNOWN = "loading...";
+inline constexpr const char* LOADING_TEXT = "loading...";
 
 class CorpsPage : public Control {
 public:
@@ -17,7 +17,7 @@ public:
 
 protected:
     /// Adds a dark panel. It makes the text easier to read on the picture behind the page.
-    void addVeil(double width, double height) {
+    void addDarkPanel(double width, double height) {
         add(picture("ArmyGroup/veil", "guild", {24, 24, 16, 16}), 11, 86, width, height);
     }
 
@@ -31,7 +31,7 @@ inline std::string withCaption(std::string_view key, const Value& value) {
         caption += "：";
     return caption + value.toText();
 }
-inline std::string membersOf(const CorpsVO& guild) {
+inline std::string memberCountText(const CorpsVO& guild) {
     return withCaption("corps_juntuanrenshu",
                        std::to_string(guild.cur_player) + "/" + std::to_string(guild.max_player));
 }

@@ -27,22 +27,22 @@ private:
     using Guilds = std::vector<Ref<CorpsVO>>;
 
     void addBar();
-    void turn(int pages);
-    void showGuilds(Guilds guilds, bool areFound);
+    void turnPages(int pages);
+    void showGuilds(Guilds guilds, bool areSearchResults);
     void showPage();
-    void showChoice();
+    void updateJoinButton();
     void onJoin();
     void markApplied(const Value& familyId, bool isPending);
 
-    Guilds shown;
-    int page = 1;
+    Guilds shownGuilds;
+    int pageNumber = 1;
     Ref<CorpsPriceVO> cost;
     Ref<List> list;
-    Ref<CustomButton> join, create, search, back, previous, next;
-    Ref<CustomLabel> number;
+    Ref<CustomButton> btnJoin, btnCreate, btnSearch, btnBack, btnPrevious, btnNext;
+    Ref<CustomLabel> pageLabel;
     const Ref<CorpsCreatePopup> createPopup;
     const Ref<CorpsSearchPopup> searchPopup;
-    const Ref<CorpsUpdataDesc> describing;
+    const Ref<CorpsUpdataDesc> manifestoPopup;
 };
 
 }  // namespace game::corps

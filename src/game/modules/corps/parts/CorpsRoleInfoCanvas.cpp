@@ -9,14 +9,14 @@ namespace game::corps {
 
 namespace {
 
-constexpr double HIGHER = 40;
+constexpr double UPWARD_SHIFT = 40;
 
 }  // namespace
 
 void CorpsRoleInfoCanvas::initialize() {
     RoleInfoCanvas::initialize();
     for (const auto& part : std::initializer_list<Ref<DisplayObject>>{figure, listLeft, listRight, lblName})
-        part->setY(part->y() - HIGHER);
+        part->setY(part->y() - UPWARD_SHIFT);
     stats->place(31, listLeft->y() + 436);
     btnChangeCareer->setVisible(false);
     lblCareer->place(20, 12);
@@ -31,11 +31,11 @@ void CorpsRoleInfoCanvas::showFigure() {
 
 // Clears the selection, so that the player can tap the same slot again.
 void CorpsRoleInfoCanvas::onChangeItem(Event& event) {
-    auto* places = static_cast<List*>(event.currentTarget());
-    const auto piece = places->selectedItem<RoleItemData>();
+    auto* slotList = static_cast<List*>(event.currentTarget());
+    const auto piece = slotList->selectedItem<RoleItemData>();
     if (!piece)
         return;
-    places->clearSelection();
+    slotList->clearSelection();
     if (!piece->isEmpty())
         ItemTip::show(piece, {}, ItemTip::NO_BUTTONS);
 }
@@ -43,7 +43,7 @@ void CorpsRoleInfoCanvas::onChangeItem(Event& event) {
 void CorpsRoleInfoCanvasPopup::initialize() {
     Popup::initialize();
     setSize(500, 620);
-    Atlases::keepFor(this, "role");
+    Atlases::loadForWindow(this, "role");
     addAt(picture("role/background", "role"), indexOf(closeButton()))->place(10, 10, 480, 600);
     addAt(panel(Panel::PANEL_EIGHTTEEN), indexOf(closeButton()))->place(24, 24, 408, 40);
     // Add the canvas below the close button. Otherwise the canvas would receive the taps on the button.
@@ -52,9 +52,9 @@ void CorpsRoleInfoCanvasPopup::initialize() {
 
 void CorpsRoleInfoCanvasPopup::setCorpsRoleInfoCanvasData(const CorpsModel& guild) {
     canvas->validate();
-    canvas->setLeftEquipdataProvider(guild.worn.left);
-    canvas->setRightEquipdataProvider(guild.worn.right);
-    canvas->setUserData(guild.userData);
+    canvas->setLeftEquipdataProvider(guild.equipment.left);
+    canvas->setRightEquipdataProvider(guild.equipment.right);
+    canvas->setUserData(guild.inspectedMember);
 }
 
 }  // namespace game::corps

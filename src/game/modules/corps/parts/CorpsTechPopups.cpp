@@ -12,42 +12,43 @@ namespace game::corps {
 void CorpsTechsPopup::initialize() {
     setSize(750, 220);
     addCentred(label({.size = 24, .colour = 0x00FF00, .bold = true}, text("corps_shenjikaifang")), 14);
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "lights");
     add(light("glow", {640, 190}, 0xFFB040, 0.5), 375, 126);
-    const auto close = add(makeCloseButton());
-    close->setMinTouchHeight(60);
-    close->place(750 - close->width(), 0);
-    close->onTap(this, [this] { removeFromParent(); });
-    add(make<List>(cells<CorpsTechsCheckItemRenderer>(), Row{.gap = 5, .along = Side::Centre}), 50, 56, 650,
-        142)
-        ->setDataProvider(shown);
+    const auto btnClose = add(makeCloseButton());
+    btnClose->setMinTouchHeight(60);
+    btnClose->place(750 - btnClose->width(), 0);
+    btnClose->onTap(this, [this] { removeFromParent(); });
+    add(make<List>(cells<CorpsTechsCheckItemRenderer>(), Row{.gap = 5, .horizontal = EntryAlign::Centre}), 50,
+        56, 650, 142)
+        ->setDataProvider(goodsCollection);
 }
 
 void CorpsTechsPopup::setData(const std::vector<std::vector<std::string>>& goods) {
     Value entries = Value::array();
-    for (const auto& one : goods)
-        entries.append(Value::array({one.at(0), one.size() > 1 ? one[1] : ""}));
-    shown->replaceAll(entries);
+    for (const auto& pair : goods)
+        entries.append(Value::array({pair.at(0), pair.size() > 1 ? pair[1] : ""}));
+    goodsCollection->replaceAll(entries);
 }
 
 void CorpsTechsDonatePopup::initialize() {
     // The cells of the list use pictures of gold from the top-up window.
-    Atlases::keepFor(this, "pay");
+    Atlases::loadForWindow(this, "pay");
     Popup::initialize();
     setSize(700, 370);
-    ways = add(make<List>(cells<CorpsTechsDonateItem>(), Row{.gap = 18, .along = Side::Centre}), 30, 72, 640,
-               252);
-    ways->setName("donations");
-    ways->setSelectable(false);
-    ways->on("cellAdded", this, [this](Event& event) {
-        event.data.as<ListCell>()->on("donateRequest", this, [](Event& wish) {
-            CorpsView::ask("familyDevoteRequest", Value::object({{"type", wish.data}}));
+    donationList =
+        add(make<List>(cells<CorpsTechsDonateItem>(), Row{.gap = 18, .horizontal = EntryAlign::Centre}), 30,
+            72, 640, 252);
+    donationList->setName("donations");
+    donationList->setSelectable(false);
+    donationList->on("cellAdded", this, [this](Event& event) {
+        event.data.as<ListCell>()->on("donateRequest", this, [](Event& request) {
+            CorpsView::raiseRequest("familyDevoteRequest", Value::object({{"type", request.data}}));
         });
     });
 }
 
 void CorpsTechsDonatePopup::commitData() {
-    ways->setDataProvider(make<ListCollection>(data<CorpsTechsVO>()->spend_list));
+    donationList->setDataProvider(make<ListCollection>(data<CorpsTechsVO>()->spend_list));
 }
 
 }  // namespace game::corps

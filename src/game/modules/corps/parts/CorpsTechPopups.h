@@ -18,7 +18,7 @@ protected:
     void initialize() override;
 
 private:
-    const Ref<ListCollection> shown = make<ListCollection>();
+    const Ref<ListCollection> goodsCollection = make<ListCollection>();
 };
 
 /// Lists the ways to donate. Shows a CorpsTechsVO.
@@ -28,7 +28,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<List> ways;
+    Ref<List> donationList;
 };
 
 }  // namespace game::corps

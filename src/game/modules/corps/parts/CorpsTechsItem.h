@@ -23,13 +23,13 @@ protected:
     void onDispose() override;
 
 private:
-    void showEffect(int tech, const CorpsTechsData& level);
+    void showEffect(int tech, const CorpsTechsData& levelRow);
 
-    int shown = 0;
+    int techId = 0;
     Ref<Image> title;
     Ref<TechPicture> image;
-    Ref<CustomLabel> purpose, cost, now, next;
-    Ref<CustomButton> goods, upgrade;
+    Ref<CustomLabel> purpose, cost, currentEffect, nextEffect;
+    Ref<CustomButton> btnGoods, btnUpgrade;
     const Ref<CorpsTechsPopup> goodsPopup;
 };
 

@@ -11,14 +11,15 @@
 
 namespace game::corps {
 
-CorpsTechsWin::CorpsTechsWin(CorpsModel& guild) : CorpsPage(guild), donating(make<CorpsTechsDonatePopup>()) {
+CorpsTechsWin::CorpsTechsWin(CorpsModel& guild)
+    : CorpsPage(guild), donatePopup(make<CorpsTechsDonatePopup>()) {
 }
 
 CorpsTechsWin::~CorpsTechsWin() = default;
 
 void CorpsTechsWin::initialize() {
-    addVeil(938, 545);
-    addCard();
+    addDarkPanel(938, 545);
+    addGuildPanel();
     add(picture("ArmyGroup/plan", "guild"), 19, 292);
     techs = add(make<List>(cells<CorpsTechsItemRenderer>(), TiledRows{.gap = {43, 22}}), 56, 308, 420, 310);
     // The padding makes room for the frame of the selected tech, which is larger than its cell.
@@ -28,65 +29,65 @@ void CorpsTechsWin::initialize() {
     detail = add(make<CorpsTechsItem>(), 492, 299);
     techs->on("change", this, [this] {
         if (const auto tech = techs->selectedItem<CorpsTechVO>()) {
-            chosen = techs->selectedIndex();
+            chosenIndex = techs->selectedIndex();
             detail->setData(*tech);
         }
     });
-    detail->on("onClickDonate", this, [this](Event& event) { onRaise(event.data.toInt()); });
+    detail->on("onClickDonate", this, [this](Event& event) { confirmUpgrade(event.data.toInt()); });
     guild.on("familyGetTechsResult", this, [this](Event& event) { setData(event.data.as<CorpsTechsVO>()); });
     guild.on("familyDevoteTechResult", this, [this] {
-        donating->removeFromParent();
-        CorpsView::ask("familyGetTechsRequest");
+        donatePopup->removeFromParent();
+        CorpsView::raiseRequest("familyGetTechsRequest");
     });
 }
 
-void CorpsTechsWin::addCard() {
+void CorpsTechsWin::addGuildPanel() {
     add(picture("ArmyGroup/site", "guild"), 19, 90);
     badge = add(make<CorpsBadgeItem>());
     centreOn(badge, {101, 178});
-    const FontLook line{.size = 18, .bold = true, .align = Align::Centre};
-    const auto addPlate = [&](double y, const FontLook& look) {
+    const FontOptions format{.size = 18, .bold = true, .align = Align::Centre};
+    const auto addPlate = [&](double y, const FontOptions& plateFormat) {
         add(panel(Panel::PANEL_EIGHTTEEN), 182, y, 187, 34);
-        return add(label(look, UNKNOWN), 182, y + 6, 187);
+        return add(label(plateFormat, LOADING_TEXT), 182, y + 6, 187);
     };
     name = addPlate(103, {.size = 20, .colour = 0xFFDF80, .bold = true, .align = Align::Centre});
-    level = addPlate(142, line);
-    members = addPlate(181, line);
-    leader = add(label({.size = 18, .bold = true}, UNKNOWN), 184, 226);
-    contribution = add(label({.size = 18, .colour = 0xFFE400, .bold = true}, UNKNOWN), 184, 253);
-    donate = add(button("red48", text("corps_junaxian")), 346, 228, 104, 50);
-    donate->setName("donate");
-    donate->onTap(this, [this] {
-        if (shown)
-            donating->showWith(shown);
+    level = addPlate(142, format);
+    members = addPlate(181, format);
+    leader = add(label({.size = 18, .bold = true}, LOADING_TEXT), 184, 226);
+    contribution = add(label({.size = 18, .colour = 0xFFE400, .bold = true}, LOADING_TEXT), 184, 253);
+    btnDonate = add(button("red48", text("corps_junaxian")), 346, 228, 104, 50);
+    btnDonate->setName("donate");
+    btnDonate->onTap(this, [this] {
+        if (techsData)
+            donatePopup->showWith(techsData);
     });
 }
 
 void CorpsTechsWin::setData(const Ref<CorpsTechsVO>& reply) {
-    shown = reply;
-    const CorpsVO& own = *shown->familyVO;
-    badge->setData(own.huid);
-    name->setText(own.family_name);
-    level->setText(withCaption("corps_juntuanLv", own.level));
-    members->setText(membersOf(own));
-    leader->setText(withCaption("corps_juntuanzhang", own.owner_name));
-    contribution->setText(withCaption("corps_gongxianLv", own.allscore));
-    donate->setEnabled(shown->status == 0);
-    const int last = chosen;
-    techs->setDataProvider(make<ListCollection>(shown->techList));
-    techs->setSelectedIndex(last < std::ssize(shown->techList) ? last : 0);
+    techsData = reply;
+    const CorpsVO& guildInfo = *techsData->familyVO;
+    badge->setData(guildInfo.huid);
+    name->setText(guildInfo.family_name);
+    level->setText(withCaption("corps_juntuanLv", guildInfo.level));
+    members->setText(memberCountText(guildInfo));
+    leader->setText(withCaption("corps_juntuanzhang", guildInfo.owner_name));
+    contribution->setText(withCaption("corps_gongxianLv", guildInfo.allscore));
+    btnDonate->setEnabled(techsData->status == 0);
+    const int previousIndex = chosenIndex;
+    techs->setDataProvider(make<ListCollection>(techsData->techList));
+    techs->setSelectedIndex(previousIndex < std::ssize(techsData->techList) ? previousIndex : 0);
 }
 
-void CorpsTechsWin::onRaise(int tech) {
-    const auto named = DataManager::corpsTechsNameMap.find(tech);
-    const std::string name = named == DataManager::corpsTechsNameMap.end() ? "" : named->second->name;
+void CorpsTechsWin::confirmUpgrade(int tech) {
+    const auto techEntry = DataManager::corpsTechsNameMap.find(tech);
+    const std::string name = techEntry == DataManager::corpsTechsNameMap.end() ? "" : techEntry->second->name;
     CustomAlert::confirm(text("corps_techsDonate", name), this, [tech] {
-        CorpsView::ask("familyDevoteTechRequest", Value::object({{"tid", tech}}));
+        CorpsView::raiseRequest("familyDevoteTechRequest", Value::object({{"tid", tech}}));
     });
 }
 
 void CorpsTechsWin::onDispose() {
-    donating->dispose();
+    donatePopup->dispose();
     CorpsPage::onDispose();
 }
 

@@ -21,19 +21,19 @@ protected:
     void onDispose() override;
 
 private:
-    void addCard();
+    void addGuildPanel();
     void setData(const Ref<CorpsTechsVO>& techs);
-    void onRaise(int tech);
+    void confirmUpgrade(int tech);
 
-    Ref<CorpsTechsVO> shown;
+    Ref<CorpsTechsVO> techsData;
     Ref<CorpsBadgeItem> badge;
     Ref<CustomLabel> name, level, members, leader, contribution;
-    Ref<CustomButton> donate;
+    Ref<CustomButton> btnDonate;
     Ref<List> techs;
     Ref<CorpsTechsItem> detail;
-    const Ref<CorpsTechsDonatePopup> donating;
+    const Ref<CorpsTechsDonatePopup> donatePopup;
     /// The index of the selected tech. It stays the same when the page gets new data.
-    int chosen = 0;
+    int chosenIndex = 0;
 };
 
 }  // namespace game::corps

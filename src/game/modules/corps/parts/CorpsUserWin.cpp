@@ -15,61 +15,61 @@ namespace game::corps {
 
 namespace {
 
-constexpr FontLook LINE{.size = 18, .bold = true};
-constexpr FontLook CAPTION{.size = 20, .colour = 0xFFE400, .bold = true};
-constexpr Point LIST{480, 180};
-constexpr double LOWEST = 620;
+constexpr FontOptions LINE_FORMAT{.size = 18, .bold = true};
+constexpr FontOptions CAPTION_FORMAT{.size = 20, .colour = 0xFFE400, .bold = true};
+constexpr Point LIST_POSITION{480, 180};
+constexpr double MAX_MENU_BOTTOM = 620;
 
 }  // namespace
 
 CorpsUserWin::CorpsUserWin(CorpsModel& guild)
     : CorpsPage(guild),
       corpsCheckCanvasItem(make<CorpsCheckCanvasItem>()),
-      forge(make<CorpsBadgeSetPopup>()),
-      texts(make<CorpsUpdataInnerDescPopup>(guild)),
-      applicants(make<CorpsApplyPopup>(guild)),
-      inviting(make<CorpsInvitePopup>()),
-      inspection(make<CorpsRoleInfoCanvasPopup>()) {
+      badgePopup(make<CorpsBadgeSetPopup>()),
+      textsPopup(make<CorpsUpdataInnerDescPopup>(guild)),
+      applicantsPopup(make<CorpsApplyPopup>(guild)),
+      invitePopup(make<CorpsInvitePopup>()),
+      generalPopup(make<CorpsRoleInfoCanvasPopup>()) {
     corpsCheckCanvasItem->on("onClickSussec", this, [this] { memberList->clearSelection(); });
 }
 
 CorpsUserWin::~CorpsUserWin() = default;
 
 void CorpsUserWin::initialize() {
-    addVeil(938, 545);
-    addCard();
-    addNews();
+    addDarkPanel(938, 545);
+    addGuildPanel();
+    addNoticeAndLog();
     addMembers();
     listenToGuild();
 }
 
-void CorpsUserWin::addCard() {
+void CorpsUserWin::addGuildPanel() {
     add(picture("ArmyGroup/fireside", "guild"), 19, 92);
     badge = add(make<CorpsBadgeItem>());
     centreOn(badge, {97, 188});
-    const auto touchBadge = add(button(""), 34, 110, 126, 160)->onTap(this, &CorpsUserWin::openForge);
-    touchBadge->setName("badge");
+    const auto btnBadge = add(button(""), 34, 110, 126, 160)->onTap(this, &CorpsUserWin::openBadgePopup);
+    btnBadge->setName("badge");
     add(panel(Panel::PANEL_EIGHTTEEN), 178, 102, 276, 122);
-    name = add(label({.size = 24, .colour = 0xFFDF80, .bold = true}, UNKNOWN), 192, 108);
-    level = add(label(LINE, UNKNOWN), 192, 143);
-    contribution = add(label(LINE, UNKNOWN), 192, 169);
-    members = add(label(LINE, UNKNOWN), 192, 195);
+    name = add(label({.size = 24, .colour = 0xFFDF80, .bold = true}, LOADING_TEXT), 192, 108);
+    level = add(label(LINE_FORMAT, LOADING_TEXT), 192, 143);
+    contribution = add(label(LINE_FORMAT, LOADING_TEXT), 192, 169);
+    members = add(label(LINE_FORMAT, LOADING_TEXT), 192, 195);
 }
 
-void CorpsUserWin::addNews() {
+void CorpsUserWin::addNoticeAndLog() {
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 358, 446, 98);
-    add(label(CAPTION, text("corps_juntuangonggao")), 34, 366);
+    add(label(CAPTION_FORMAT, text("corps_juntuangonggao")), 34, 366);
     // A long notice can be scrolled.
-    noticePage = add(make<ScrollContainer>(), 34, 396, 420, 54);
-    notice = noticePage->add(paragraph({.size = 18, .colour = 0xFFF4DC}, UNKNOWN), 0, 0, 416);
-    editTexts = add(button("blue48", text("corps_shezhi")), 372, 362, 82, 34);
-    editTexts->onTap(this, [this] { texts->showWith(shown->detailInfo); });
+    noticeScroller = add(make<ScrollContainer>(), 34, 396, 420, 54);
+    noticeLabel = noticeScroller->add(paragraph({.size = 18, .colour = 0xFFF4DC}, LOADING_TEXT), 0, 0, 416);
+    btnEditTexts = add(button("blue48", text("corps_shezhi")), 372, 362, 82, 34);
+    btnEditTexts->onTap(this, [this] { textsPopup->showWith(guildData->detailInfo); });
 
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 462, 446, 160);
-    add(label(CAPTION, text("corps_dongtai")), 34, 470);
-    history = add(make<List>(cells<CorpsDescItemRenderer>(), Column{}), 34, 504, 420, 104);
-    history->setName("news");
-    history->setSelectable(false);
+    add(label(CAPTION_FORMAT, text("corps_dongtai")), 34, 470);
+    logList = add(make<List>(cells<CorpsDescItemRenderer>(), Column{}), 34, 504, 420, 104);
+    logList->setName("news");
+    logList->setSelectable(false);
 }
 
 void CorpsUserWin::addMembers() {
@@ -79,55 +79,56 @@ void CorpsUserWin::addMembers() {
                                         "corps_leijigongxian", "corps_zhangong"};
     for (std::size_t i = 0; i < std::size(CAPTIONS); ++i)
         centreOn(add(label({.size = 18, .colour = 0xFFE400, .bold = true}, text(CAPTIONS[i]))),
-                 {LIST.x + CorpsPlayerItemRenderer::COLUMN_X[i], 163});
-    memberList =
-        add(make<List>(cells<CorpsPlayerItemRenderer>(), Column{.gap = -5}), LIST.x, LIST.y, 455, 388);
+                 {LIST_POSITION.x + CorpsPlayerItemRenderer::COLUMN_X[i], 163});
+    memberList = add(make<List>(cells<CorpsPlayerItemRenderer>(), Column{.gap = -5}), LIST_POSITION.x,
+                     LIST_POSITION.y, 455, 388);
     memberList->setName("members");
-    comrades->setKey("user_id");
-    memberList->setDataProvider(comrades);
-    memberList->on("change", this, &CorpsUserWin::onChoose);
+    memberCollection->setKey("user_id");
+    memberList->setDataProvider(memberCollection);
+    memberList->on("change", this, &CorpsUserWin::onMemberChosen);
 
-    applications = add(button("blue48", text("friendShip_applylist")), 542, 572, 148, 50);
-    applications->onTap(this, &CorpsUserWin::openApplications);
-    invitation = add(button("red48", text("corps_yaoqingjiaru")), 732, 572, 148, 50);
-    invitation->onTap(this, [this] { CustomPopUpManager::show(inviting.get()); });
-    setAllVisible(false, editTexts, applications, invitation);
+    btnApplicants = add(button("blue48", text("friendShip_applylist")), 542, 572, 148, 50);
+    btnApplicants->onTap(this, &CorpsUserWin::openApplicants);
+    btnInvite = add(button("red48", text("corps_yaoqingjiaru")), 732, 572, 148, 50);
+    btnInvite->onTap(this, [this] { CustomPopUpManager::show(invitePopup.get()); });
+    setAllVisible(false, btnEditTexts, btnApplicants, btnInvite);
 }
 
 void CorpsUserWin::listenToGuild() {
     guild.on("openUserFamilyResult", this, [this](Event& event) { setData(event.data); });
-    guild.on("openHuiListResult", this, [this](Event& event) { forge->setData(event.data); });
+    guild.on("openHuiListResult", this, [this](Event& event) { badgePopup->setData(event.data); });
     guild.on("checkFamilyUserResult", this, [this] {
-        CustomPopUpManager::show(inspection.get());
-        inspection->setCorpsRoleInfoCanvasData(guild);
+        CustomPopUpManager::show(generalPopup.get());
+        generalPopup->setCorpsRoleInfoCanvasData(guild);
     });
-    guild.on("getApplyListResult", this, [this] { applicants->setFriendNumData(shown->detailInfo); });
+    guild.on("getApplyListResult", this,
+             [this] { applicantsPopup->setFriendNumData(guildData->detailInfo); });
 }
 
 void CorpsUserWin::setData(const Value& reply) {
-    shown = reply.as<CorpsUserVO>();
-    const CorpsVO& own = *shown->detailInfo;
-    badge->setData(own.huid);
-    name->setText(own.family_name);
-    level->setText(withCaption("corps_juntuanLv", own.level));
-    contribution->setText(withCaption("corps_Contribute", own.allscore));
-    members->setText(membersOf(own));
-    notice->setText(escaped(own.inner_desc));
-    noticePage->scrollToStart();
+    guildData = reply.as<CorpsUserVO>();
+    const CorpsVO& guildInfo = *guildData->detailInfo;
+    badge->setData(guildInfo.huid);
+    name->setText(guildInfo.family_name);
+    level->setText(withCaption("corps_juntuanLv", guildInfo.level));
+    contribution->setText(withCaption("corps_Contribute", guildInfo.allscore));
+    members->setText(memberCountText(guildInfo));
+    noticeLabel->setText(escaped(guildInfo.inner_desc));
+    noticeScroller->scrollToStart();
 
-    const int place = shown->userfamily->family_place;
-    corpsCheckCanvasItem->setData(place);
-    const bool leads = place == CorpsMemberVO::LEADER || place == CorpsMemberVO::VICE_LEADER;
-    editTexts->setVisible(true);
-    setAllVisible(leads, applications, invitation);
-    CustomFlag::mark(news, *applications, leads && shown->num > 0);
-    closePanel();
+    const int office = guildData->userfamily->family_place;
+    corpsCheckCanvasItem->setData(office);
+    const bool isLeading = office == CorpsMemberVO::LEADER || office == CorpsMemberVO::VICE_LEADER;
+    btnEditTexts->setVisible(true);
+    setAllVisible(isLeading, btnApplicants, btnInvite);
+    CustomFlag::setBadge(applicantsBadge, *btnApplicants, isLeading && guildData->num > 0);
+    closeMemberMenu();
     memberList->clearSelection();
-    comrades->replaceAll(shown->familyInfo);
-    history->setDataProvider(make<ListCollection>(shown->history));
+    memberCollection->replaceAll(guildData->familyInfo);
+    logList->setDataProvider(make<ListCollection>(guildData->history));
 }
 
-void CorpsUserWin::onChoose() {
+void CorpsUserWin::onMemberChosen() {
     const auto member = memberList->selectedItem<CorpsMemberVO>();
     if (!member)
         return;
@@ -137,33 +138,34 @@ void CorpsUserWin::onChoose() {
     corpsCheckCanvasItem->setCorpsCheckData(member);
     const ListCell* row = memberList->cellAt(memberList->selectedIndex());
     const double y = fromStage(row->toStage({0, 0})).y;
-    add(corpsCheckCanvasItem, LIST.x + 150, std::min(y, LOWEST - corpsCheckCanvasItem->height()));
+    add(corpsCheckCanvasItem, LIST_POSITION.x + 150,
+        std::min(y, MAX_MENU_BOTTOM - corpsCheckCanvasItem->height()));
 }
 
-void CorpsUserWin::closePanel() {
+void CorpsUserWin::closeMemberMenu() {
     if (corpsCheckCanvasItem->isOnStage())
         corpsCheckCanvasItem->close();
 }
 
-void CorpsUserWin::openForge() {
-    if (!shown)
+void CorpsUserWin::openBadgePopup() {
+    if (!guildData)
         return;
-    CustomPopUpManager::show(forge.get());
-    CorpsView::ask("openHuiListRequest");
+    CustomPopUpManager::show(badgePopup.get());
+    CorpsView::raiseRequest("openHuiListRequest");
 }
 
-void CorpsUserWin::openApplications() {
-    CustomPopUpManager::show(applicants.get());
-    CorpsView::ask("getApplyListRequest");
+void CorpsUserWin::openApplicants() {
+    CustomPopUpManager::show(applicantsPopup.get());
+    CorpsView::raiseRequest("getApplyListRequest");
 }
 
 void CorpsUserWin::onDispose() {
     corpsCheckCanvasItem->dispose();
-    forge->dispose();
-    texts->dispose();
-    applicants->dispose();
-    inviting->dispose();
-    inspection->dispose();
+    badgePopup->dispose();
+    textsPopup->dispose();
+    applicantsPopup->dispose();
+    invitePopup->dispose();
+    generalPopup->dispose();
     CorpsPage::onDispose();
 }
 

@@ -23,36 +23,36 @@ public:
 
     /// Shows a CorpsUserVO.
     void setData(const Value& reply);
-    void closePanel();
+    void closeMemberMenu();
 
 protected:
     void initialize() override;
     void onDispose() override;
 
 private:
-    void addCard();
-    void addNews();
+    void addGuildPanel();
+    void addNoticeAndLog();
     void addMembers();
     void listenToGuild();
-    void onChoose();
-    void openForge();
-    void openApplications();
+    void onMemberChosen();
+    void openBadgePopup();
+    void openApplicants();
 
-    Ref<CorpsUserVO> shown;
+    Ref<CorpsUserVO> guildData;
     Ref<CorpsBadgeItem> badge;
-    Ref<CustomLabel> name, level, contribution, members, notice;
-    Ref<kit::ScrollContainer> noticePage;
-    Ref<CustomButton> editTexts, applications, invitation;
-    Ref<CustomFlag> news;
-    Ref<List> memberList, history;
-    const Ref<ListCollection> comrades = make<ListCollection>();
+    Ref<CustomLabel> name, level, contribution, members, noticeLabel;
+    Ref<kit::ScrollContainer> noticeScroller;
+    Ref<CustomButton> btnEditTexts, btnApplicants, btnInvite;
+    Ref<CustomFlag> applicantsBadge;
+    Ref<List> memberList, logList;
+    const Ref<ListCollection> memberCollection = make<ListCollection>();
 
     const Ref<CorpsCheckCanvasItem> corpsCheckCanvasItem;
-    const Ref<CorpsBadgeSetPopup> forge;
-    const Ref<CorpsUpdataInnerDescPopup> texts;
-    const Ref<CorpsApplyPopup> applicants;
-    const Ref<CorpsInvitePopup> inviting;
-    const Ref<CorpsRoleInfoCanvasPopup> inspection;
+    const Ref<CorpsBadgeSetPopup> badgePopup;
+    const Ref<CorpsUpdataInnerDescPopup> textsPopup;
+    const Ref<CorpsApplyPopup> applicantsPopup;
+    const Ref<CorpsInvitePopup> invitePopup;
+    const Ref<CorpsRoleInfoCanvasPopup> generalPopup;
 };
 
 }  // namespace game::corps

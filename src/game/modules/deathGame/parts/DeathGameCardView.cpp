@@ -7,11 +7,11 @@
 
 namespace game::deathGame {
 
-DeathGameCardView::DeathGameCardView(DeathGameModel* model) : DeckEditor(model), round(*model) {
-    round.serve(*this);
-    round.on("pickCardSet", this, &DeathGameCardView::refilterAll);
-    round.on("UpdateKitInfo", this, [this] {
-        if (round.currentKit)
+DeathGameCardView::DeathGameCardView(DeathGameModel* model) : DeckEditor(model), deathGameModel(*model) {
+    deathGameModel.handleEvents(*this);
+    deathGameModel.on("pickCardSet", this, &DeathGameCardView::refilterAll);
+    deathGameModel.on("UpdateKitInfo", this, [this] {
+        if (deathGameModel.currentKit)
             refilterAll();
     });
 }
@@ -20,7 +20,7 @@ void DeathGameCardView::open(int user_status) {
     status = user_status;
     CustomPopUpManager::show(this);
     setView();
-    round.openDeck(status != 0);
+    deathGameModel.openDeck(status != 0);
 }
 
 void DeathGameCardView::initialize() {
@@ -34,8 +34,8 @@ void DeathGameCardView::initialize() {
 }
 
 void DeathGameCardView::createTitles() {
-    addTitle(text("cardSet_wodekazu"), 244);
-    rightTitle = addTitle("", 714);
+    addTextCaption(text("cardSet_wodekazu"), 244);
+    rightTitle = addTextCaption("", 714);
 }
 
 void DeathGameCardView::setView() {
@@ -47,22 +47,22 @@ void DeathGameCardView::setView() {
 
 void DeathGameCardView::refilterAll() {
     const CardFilter filter = pickers->filter();
-    round.pickCardSet(filter.career, filter.quality);
+    deathGameModel.pickCardSet(filter.career, filter.quality);
 }
 
 bool DeathGameCardView::isEnough(int count) const {
-    return count > round.lowerLimitNum;
+    return count > deathGameModel.lowerLimitNum;
 }
 
 void DeathGameCardView::onSaveCard() {
     if (status == 0)
         DeckEditor::onSaveCard();
-    else if (round.currentKit)
-        round.saveRoundDeck();
+    else if (deathGameModel.currentKit)
+        deathGameModel.saveRoundDeck();
 }
 
 void DeathGameCardView::onTriggeredClose() {
-    const Ref<DeathGameCardView> held(this);
+    const Ref<DeathGameCardView> keepAlive(this);
     DeckEditor::onTriggeredClose();
     removeFromParent();
 }

@@ -10,7 +10,7 @@ class DeathGameModel;
 
 class DeathGameCardView : public DeckEditor {
 public:
-    explicit DeathGameCardView(DeathGameModel* round);
+    explicit DeathGameCardView(DeathGameModel* deathGameModel);
 
     /// Opens the editor and requests the deck. `user_status` is the status of the round; 0 means that it has
     /// not begun.
@@ -28,7 +28,7 @@ protected:
 private:
     void setView();
 
-    DeathGameModel& round;
+    DeathGameModel& deathGameModel;
     int status = 0;
     Ref<CustomLabel> rightTitle;
 };

@@ -22,46 +22,47 @@ Ref<NineSlice> deathPlate() {
 
 void DeathGameCardItemRenderer::touchHandler(Event& event) {
     const Touch& touch = Touch::of(event);
-    if (!follow(touch) || !touch.ended() || touch.isLostTo(this))
+    if (!trackTouch(touch) || !touch.ended() || touch.isClaimedByOtherThan(this))
         return;
     CardTip::show(data());
     bubble("ShowCardTip", data());
 }
 
 void EnemyCardPopup::initialize() {
-    Atlases::keepFor(this, ATLAS);
+    Atlases::loadForWindow(this, ATLAS);
     RecordPopup::initialize();
     setSize(800, 380);
     const auto scene = add(make<Container>(), 22, 23);
     scene->setClip(Rect{0, 0, 238, 334});
     scene->add(picture("deathGame/background", ATLAS), -121, -150);
     const bool isMale = DataManager::userData->sex == 1;
-    const auto head = add(pictureButton(isMale ? "male_info_head" : "female_info_head", {}, {}, "scene"));
-    centreOn(head, {141, 130})->onTap(this, [] { openFeature("role"); })->setName("head");
+    const auto portrait = add(pictureButton(isMale ? "male_info_head" : "female_info_head", {}, {}, "scene"));
+    centreOn(portrait, {141, 130})->onTap(this, [] { openFeature("role"); })->setName("head");
     add(deathPlate(), 44, 236, 194, 94);
-    name = add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 44, 246, 194);
-    level =
+    nameLabel =
+        add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 44, 246, 194);
+    levelLabel =
         add(label({.size = 22, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 44, 286, 194);
 
     add(deathPlate(), 262, 23, 474, 334);
-    cards =
+    cardList =
         add(make<List>(cells<DeathGameCardItemRenderer>(), TiledRows{.gap = {15, 0}, .pages = Pages::Down}),
             264, 25, 470, 330);
-    add(make<PageTurner>(cards.get()), 737, 105);
+    add(make<PageTurner>(cardList.get()), 737, 105);
 }
 
 void EnemyCardPopup::commitData() {
     const auto enemy = data<DeathGameEnemy>();
-    name->setText(enemy->nick_name);
-    level->setText(text("deathGame_level") + std::to_string(enemy->level));
-    Value shown = Value::array();
+    nameLabel->setText(enemy->nick_name);
+    levelLabel->setText(text("deathGame_level") + std::to_string(enemy->level));
+    Value enemyCards = Value::array();
     for (const Value& id : enemy->card_list) {
         const auto card = make<CardItemData>();
         card->copy(DataManager::getCardByID(id.toInt()).get());
         card->num = 1;
-        shown.append(card);
+        enemyCards.append(card);
     }
-    cards->setDataProvider(make<ListCollection>(shown));
+    cardList->setDataProvider(make<ListCollection>(enemyCards));
 }
 
 // Questions and rules ---------------------------------------------------------------------------------------
@@ -69,8 +70,8 @@ void EnemyCardPopup::commitData() {
 QuestionText RecoverPopup::questionFor(int price) {
     return {.lines = {text("deathGame_recover_tips"), text("deathGame_huafei") + priceText(price, "G"),
                       text("deathGame_recover_sure")},
-            .confirm = text("deathGame_recover"),
-            .cancel = text("deathGame_cloes")};
+            .confirmLabel = text("deathGame_recover"),
+            .cancelLabel = text("deathGame_cloes")};
 }
 
 void DeathGameRulePopup::show() {
@@ -80,13 +81,13 @@ void DeathGameRulePopup::show() {
 DeathGameRulePopup::DeathGameRulePopup() : RulesPopup("", numberedTexts("deathGame_rule", 8), {530, 480}) {
 }
 
-void DeathGameRulePopup::createScene() {
-    Atlases::keepFor(this, ATLAS);
+void DeathGameRulePopup::createTitleBackground() {
+    Atlases::loadForWindow(this, ATLAS);
     add(picture("deathGame/glimpse", ATLAS), 25, 20);
     centreOn(add(picture("deathGame/deathshow", "modulesUI5")), {265, 50});
 }
 
-Ref<DisplayObject> DeathGameRulePopup::createWell() {
+Ref<DisplayObject> DeathGameRulePopup::createTextPanel() {
     return deathPlate();
 }
 

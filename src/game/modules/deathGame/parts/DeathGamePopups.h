@@ -28,15 +28,15 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> name, level;
-    Ref<List> cards;
+    Ref<CustomLabel> nameLabel, levelLabel;
+    Ref<List> cardList;
 };
 
 /// Asks the player whether he wants to buy life for this price in gold. Calls `onConfirmed` if he does.
 struct RecoverPopup {
     template <class Owner, class Function>
-    static void show(int price, Owner* owner, Function agreed) {
-        QuestionPopup::ask(questionFor(price), owner, std::move(agreed));
+    static void show(int price, Owner* owner, Function onConfirmed) {
+        QuestionPopup::confirm(questionFor(price), owner, std::move(onConfirmed));
     }
 
 private:
@@ -49,8 +49,8 @@ public:
     DeathGameRulePopup();
 
 protected:
-    void createScene() override;
-    Ref<DisplayObject> createWell() override;
+    void createTitleBackground() override;
+    Ref<DisplayObject> createTextPanel() override;
 };
 
 }  // namespace game::deathGame

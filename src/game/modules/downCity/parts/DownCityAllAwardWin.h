@@ -20,8 +20,8 @@ protected:
 
 private:
     Ref<Image> icon;
-    Ref<CustomLabel> count;
-    int item = 0;
+    Ref<CustomLabel> countLabel;
+    int itemId = 0;
 };
 
 /// A reward of this floor, with a mark that says whether the player has found it.
@@ -34,7 +34,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> mark;
+    Ref<Image> foundMark;
 };
 
 /// A reward of the next floor.
@@ -48,15 +48,15 @@ protected:
 
 class DownCityAllAwardWin : public Popup {
 public:
-    static void show(const Value& here, const Value& next);
+    static void show(const Value& currentRewards, const Value& nextRewards);
 
-    DownCityAllAwardWin(const Value& here, const Value& next);
+    DownCityAllAwardWin(const Value& currentRewards, const Value& nextRewards);
 
 protected:
     void initialize() override;
 
 private:
-    const Ref<ListCollection> here, next;
+    const Ref<ListCollection> currentRewards, nextRewards;
 };
 
 }  // namespace game::downCity

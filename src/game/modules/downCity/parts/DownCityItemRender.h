@@ -18,9 +18,9 @@ protected:
     void touchHandler(Event& event) override { reportTap(event); }
 
 private:
-    Ref<Texture> contentOf(const DownCityBoxValue& cell) const;
+    Ref<Texture> contentPicture(const DownCityBoxValue& cell) const;
 
-    Ref<Image> slab, content, frame;
+    Ref<Image> slab, contentImage, lastDugFrame;
     bool wasClosed = false;
 };
 

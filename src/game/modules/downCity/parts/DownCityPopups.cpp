@@ -15,18 +15,19 @@ namespace game::downCity {
 QuestionText DownCityHintWin::questionFor(int price) {
     return {.lines = {text("downCity_goumaitishi"), text("downCity_cost") + priceText(price, "G"),
                       text("downCity_quedinggoumai")},
-            .confirm = text("downCity_buy"),
-            .cancel = text("downCity_close")};
+            .confirmLabel = text("downCity_buy"),
+            .cancelLabel = text("downCity_close")};
 }
 
-QuestionText DownCityBuyWin::questionFor(int bought) {
-    const int most = DigRules::purchasesOf(DataManager::userData->vip_lv);
+QuestionText DownCityBuyWin::questionFor(int purchaseCount) {
+    const int maxPurchases = DigRules::maxDailyPurchases(DataManager::userData->vip_lv);
     return {.lines = {text("downCity_likehuifu"),
-                      text("downCity_cost") + priceText(DigRules::priceAfter(bought), "G"),
-                      text("downCity_goumaicishu") + std::to_string(bought) + "/" + std::to_string(most),
+                      text("downCity_cost") + priceText(DigRules::purchasePrice(purchaseCount), "G"),
+                      text("downCity_goumaicishu") + std::to_string(purchaseCount) + "/" +
+                          std::to_string(maxPurchases),
                       text("downCity_quedinggoumai")},
-            .confirm = text("map_buy"),
-            .cancel = text("map_close")};
+            .confirmLabel = text("map_buy"),
+            .cancelLabel = text("map_close")};
 }
 
 void DownCityAwardWin::show(std::string_view name, Ref<Texture> picture) {
@@ -34,13 +35,13 @@ void DownCityAwardWin::show(std::string_view name, Ref<Texture> picture) {
 }
 
 DownCityAwardWin::DownCityAwardWin(std::string_view name, Ref<Texture> picture)
-    : name(name), found(std::move(picture)) {
+    : name(name), foundPicture(std::move(picture)) {
     setIsHasCloseButton(false);
 }
 
 void DownCityAwardWin::initialize() {
-    Atlases::keepFor(this, "lights");
-    Atlases::keepFor(this, TREASURES);
+    Atlases::loadForWindow(this, "lights");
+    Atlases::loadForWindow(this, TREASURE_ATLAS);
     Popup::initialize();
     setSize(400, 300);
     add(panel(Panel::PANEL_EIGHTTEEN), 32, 32, 336, 166);
@@ -48,7 +49,7 @@ void DownCityAwardWin::initialize() {
                  text("downCity_gongxihuode", coloured(onLeather(0xFF0000), name))),
         50, 48, 300);
     add(light("glow", {190, 130}, 0xFFB040, 0.5), 200, 140);
-    const auto picture = add(make<Image>(found));
+    const auto picture = add(make<Image>(foundPicture));
     picture->setScale(1.2);
     centreOn(picture, {200, 140});
     add(button("blue48", text("downCity_queding")), 140, 214, 120, 56)

@@ -10,8 +10,8 @@ namespace game::downCity {
 /// Asks the player whether he wants to buy a hint for this price in gold. Calls `onConfirmed` if he does.
 struct DownCityHintWin {
     template <class Owner, class Function>
-    static void show(int price, Owner* owner, Function agreed) {
-        QuestionPopup::ask(questionFor(price), owner, std::move(agreed));
+    static void show(int price, Owner* owner, Function onConfirmed) {
+        QuestionPopup::confirm(questionFor(price), owner, std::move(onConfirmed));
     }
 
 private:
@@ -22,12 +22,12 @@ struct DownCityBuyWin {
     /// Asks the player whether he wants to buy more digs. `purchaseCount` is how often he has already done so
     /// today. The server decides whether he may do it again.
     template <class Owner, class Function>
-    static void show(int bought, Owner* owner, Function agreed) {
-        QuestionPopup::ask(questionFor(bought), owner, std::move(agreed));
+    static void show(int purchaseCount, Owner* owner, Function onConfirmed) {
+        QuestionPopup::confirm(questionFor(purchaseCount), owner, std::move(onConfirmed));
     }
 
 private:
-    static QuestionText questionFor(int bought);
+    static QuestionText questionFor(int purchaseCount);
 };
 
 /// Shows the name and the picture of what the player has found.
@@ -42,7 +42,7 @@ protected:
 
 private:
     const std::string name;
-    const Ref<Texture> found;
+    const Ref<Texture> foundPicture;
 };
 
 }  // namespace game::downCity

@@ -12,33 +12,33 @@ namespace game::downCity {
 
 namespace {
 
-constexpr int PLACES = 10;
+constexpr int REWARDED_RANKS = 10;
 
 RankingTable rankingTable() {
-    const auto isOwn = [](const Value& row) {
+    const auto isMine = [](const Value& row) {
         return row["nickname"].toText() == DataManager::userData->playerName;
     };
-    return {.row = {530, 33},
-            .columns = {{.head = text("downCity_paiming"),
-                         .middle = 70,
+    return {.rowSize = {530, 33},
+            .columns = {{.header = text("downCity_paiming"),
+                         .centreX = 70,
                          .field = "order_num",
-                         .kind = RankingColumn::PLACE},
-                        {.head = text("downCity_jueseming"), .middle = 260, .field = "nickname"},
-                        {.head = text("downCity_censhu"), .middle = 450, .field = "floor"}},
-            .isOwn = isOwn};
+                         .kind = RankingColumn::RANK},
+                        {.header = text("downCity_jueseming"), .centreX = 260, .field = "nickname"},
+                        {.header = text("downCity_censhu"), .centreX = 450, .field = "floor"}},
+            .isMine = isMine};
 }
 
 }  // namespace
 
 DownCityRankWin::DownCityRankWin() {
-    refresh->on("change", this, [this] {
-        if (time)
-            time->setText(refresh->text());
+    resetCountdown->on("change", this, [this] {
+        if (resetTimeLabel)
+            resetTimeLabel->setText(resetCountdown->text());
     });
 }
 
 void DownCityRankWin::onDispose() {
-    refresh->dispose();
+    resetCountdown->dispose();
     RecordPopup::onDispose();
 }
 
@@ -47,33 +47,33 @@ void DownCityRankWin::initialize() {
     setSize(600, 640);
     add(panel(Panel::PANEL_EIGHTTEEN), 25, 25, 550, 450);
     centreOn(add(picture("undertomb/rank-title", "modulesUI5")), {300, 56});
-    addHeads(this, rankingTable(), 35, 84);
+    addHeaders(this, rankingTable(), 35, 84);
     ranking = add(make<Ranking>(rankingTable()), 35, 115, 530, 348);
     ranking->setSelectable(false);
-    addOwnStanding();
+    addMyRank();
 }
 
-void DownCityRankWin::addOwnStanding() {
+void DownCityRankWin::addMyRank() {
     add(panel(Panel::PANEL_THREE), 25, 484, 550, 130);
     const auto addLine = [this](const std::string& caption, double y) {
-        const auto written = add(label(22, Ink::ACCENT, caption), 45, y);
-        written->validate();
-        return add(label(22, 0xFFFFFF), 50 + written->width(), y);
+        const auto captionLabel = add(label(22, Ink::ACCENT, caption), 45, y);
+        captionLabel->validate();
+        return add(label(22, 0xFFFFFF), 50 + captionLabel->width(), y);
     };
-    place = addLine(text("downCity_nindepaiming"), 498);
-    floors = addLine(text("downCity_censhu") + "：", 534);
-    time = addLine(text("downCity_julichongzhi"), 570);
+    rankLabel = addLine(text("downCity_nindepaiming"), 498);
+    floorsLabel = addLine(text("downCity_censhu") + "：", 534);
+    resetTimeLabel = addLine(text("downCity_julichongzhi"), 570);
     add(button("blue48", text("downCity_jiangliliebiao")), 435, 530, 120, 60)->onTap(this, [] {
         CustomPopUpManager::show(make<DownCityTenAwardWin>().get());
     });
 }
 
 void DownCityRankWin::commitData() {
-    const Value own = data()["self_list"];
+    const Value myData = data()["self_list"];
     ranking->setDataProvider(make<ListCollection>(data()["order_list"]));
-    place->setText(own["self_order"].toText());
-    floors->setText(own["floor"].toText() + text("downCity_ceng"));
-    refresh->start(std::max(0, data()["ctime"].toInt()));
+    rankLabel->setText(myData["self_order"].toText());
+    floorsLabel->setText(myData["floor"].toText() + text("downCity_ceng"));
+    resetCountdown->start(std::max(0, data()["ctime"].toInt()));
 }
 
 // The rewards -----------------------------------------------------------------------------------------------
@@ -81,7 +81,7 @@ void DownCityRankWin::commitData() {
 void DownCityTenAwardItemItemRender::initialize() {
     setSize(50, 80);
     icon = add(make<Image>());
-    count = add(label({.size = 16, .bold = true, .align = Align::Centre}), 0, 52, 50);
+    countLabel = add(label({.size = 16, .bold = true, .align = Align::Centre}), 0, 52, 50);
     on("touch", this, [this](Event& event) {
         if (Touch::of(event).endedOver(*icon))
             ItemTip::show(DataManager::getItemByID(Value(data().text()).toInt()), {}, ItemTip::NO_BUTTONS);
@@ -90,24 +90,24 @@ void DownCityTenAwardItemItemRender::initialize() {
 
 void DownCityTenAwardItemItemRender::commitData() {
     const std::string& entry = data().text();
-    const std::size_t bar = entry.find('|');
+    const std::size_t separator = entry.find('|');
     icon->setTexture(
-        texture(DataManager::getItemByID(Value(entry.substr(0, bar)).toInt())->item_img, "items"));
+        texture(DataManager::getItemByID(Value(entry.substr(0, separator)).toInt())->item_img, "items"));
     icon->place(0, 0, 50, 50);
-    count->setText(bar == std::string::npos ? "" : entry.substr(bar + 1));
+    countLabel->setText(separator == std::string::npos ? "" : entry.substr(separator + 1));
 }
 
 void DownCityTenAwardItemRender::initialize() {
     setSize(500, 80);
-    place = add(label({.size = 26, .colour = onLeather(0xFF0000), .bold = true}), 8, 12);
-    awards = add(make<List>(cells<DownCityTenAwardItemItemRender>(), Row{.gap = 5}), 110, 0, 390, 80);
-    awards->setSelectable(false);
+    rankLabel = add(label({.size = 26, .colour = onLeather(0xFF0000), .bold = true}), 8, 12);
+    rewardList = add(make<List>(cells<DownCityTenAwardItemItemRender>(), Row{.gap = 5}), 110, 0, 390, 80);
+    rewardList->setSelectable(false);
 }
 
 void DownCityTenAwardItemRender::commitData() {
     const auto row = data<DownCityTenAwardData>();
-    place->setText(row ? row->rank : "");
-    awards->setDataProvider(make<ListCollection>(row ? Value(row->award) : Value()));
+    rankLabel->setText(row ? row->rank : "");
+    rewardList->setDataProvider(make<ListCollection>(row ? Value(row->award) : Value()));
 }
 
 void DownCityTenAwardWin::initialize() {
@@ -118,8 +118,8 @@ void DownCityTenAwardWin::initialize() {
     centreOn(title, {280, 54});
     add(panel(Panel::PANEL_EIGHTTEEN), 22, 86, 516, 448);
     Value rows = Value::array();
-    for (int place = 0; place < PLACES; ++place)
-        rows.append(DataManager::getDownCityTenAwardById(place));
+    for (int index = 0; index < REWARDED_RANKS; ++index)
+        rows.append(DataManager::getDownCityTenAwardById(index));
     const auto list = add(make<List>(cells<DownCityTenAwardItemRender>(), Column{}), 30, 94, 500, 432);
     list->setSelectable(false);
     list->setDataProvider(make<ListCollection>(rows));

@@ -19,11 +19,11 @@ protected:
     void onDispose() override;
 
 private:
-    void addOwnStanding();
+    void addMyRank();
 
-    const Ref<Countdown> refresh = make<Countdown>();
+    const Ref<Countdown> resetCountdown = make<Countdown>();
     Ref<Ranking> ranking;
-    Ref<CustomLabel> place, floors, time;
+    Ref<CustomLabel> rankLabel, floorsLabel, resetTimeLabel;
 };
 
 /// One reward for a rank. The data is a text such as "1111194|5": the id of the item, and its number.
@@ -34,7 +34,7 @@ protected:
 
 private:
     Ref<Image> icon;
-    Ref<CustomLabel> count;
+    Ref<CustomLabel> countLabel;
 };
 
 /// A row with a rank and its rewards. The data is a DownCityTenAwardData.
@@ -44,8 +44,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> place;
-    Ref<List> awards;
+    Ref<CustomLabel> rankLabel;
+    Ref<List> rewardList;
 };
 
 /// The pop-up with the rewards for the first ten ranks.

@@ -6,17 +6,18 @@
 namespace game::downCity {
 
 // The three drinks that restore stamina have the same picture here.
-Ref<Texture> pictureOfItem(int item) {
+Ref<Texture> itemPicture(int itemId) {
     constexpr int DRINK = 1111071, LARGER_DRINKS[] = {1111198, 1111199};
-    const bool isDrink = std::ranges::find(LARGER_DRINKS, item) != std::end(LARGER_DRINKS);
-    return texture("undertomb/" + DataManager::getItemByID(isDrink ? DRINK : item)->item_img, TREASURES);
+    const bool isDrink = std::ranges::find(LARGER_DRINKS, itemId) != std::end(LARGER_DRINKS);
+    return texture("undertomb/" + DataManager::getItemByID(isDrink ? DRINK : itemId)->item_img,
+                   TREASURE_ATLAS);
 }
 
-Ref<Texture> pictureOf(std::string_view kind, int item) {
+Ref<Texture> treasurePicture(std::string_view kind, int itemId) {
     if (kind == "item")
-        return pictureOfItem(item);
-    return kind == "S"   ? texture("undertomb/silver", TREASURES)
-           : kind == "G" ? texture("undertomb/gold", TREASURES)
+        return itemPicture(itemId);
+    return kind == "S"   ? texture("undertomb/silver", TREASURE_ATLAS)
+           : kind == "G" ? texture("undertomb/gold", TREASURE_ATLAS)
                          : nullptr;
 }
 

@@ -7,11 +7,11 @@ namespace game::downCity {
 
 /// The name of the atlas with these pictures. Each window that shows them must load it with
 /// Atlases::keepFor().
-inline constexpr const char* TREASURES = "undertomb";
+inline constexpr const char* TREASURE_ATLAS = "undertomb";
 
-Ref<Texture> pictureOfItem(int item);
+Ref<Texture> itemPicture(int itemId);
 /// Returns the picture for a kind of treasure: "item", "S" for silver, or "G" for gold. Returns null for any
 /// other kind.
-Ref<Texture> pictureOf(std::string_view kind, int item);
+Ref<Texture> treasurePicture(std::string_view kind, int itemId);
 
 }  // namespace game::downCity

@@ -13,23 +13,24 @@ namespace game::explore {
 
 namespace {
 
-constexpr Point ROUTE{90, 378};
-constexpr double ROUTE_LENGTH = 780, WHOLE_ROUTE = 300;
-constexpr Point MIDDLES[] = {{212, 326}, {400, 326}, {850, 326}};
-constexpr double SHIP_Y = 192, FIRST_BERTH = 84, DIP = 2;
+constexpr Point ROUTE_POSITION{90, 378};
+constexpr double ROUTE_LENGTH = 780, MAX_SHOWN_EXPLORATIONS = 300;
+constexpr Point CHEST_CENTRES[] = {{212, 326}, {400, 326}, {850, 326}};
+constexpr double SHIP_Y = 192, MIN_SHIP_X = 84, WAVE_HEIGHT = 2;
 
 }  // namespace
 
 void ExploreFloorCanvas::initialize() {
-    Atlases::keepFor(this, "lights");
-    setSize(EventPage::WIDTH, EventPage::HEIGHT);
+    Atlases::loadForWindow(this, "lights");
+    setSize(ActivityPage::WIDTH, ActivityPage::HEIGHT);
     ship = add(picture("explore/ship", "explore"), 0, SHIP_Y);
     ship->setTouchable(false);
-    add(picture("explore/route", "explore"), ROUTE.x, ROUTE.y);
-    fill = add(picture("explore/route-fill", "explore"), ROUTE.x, ROUTE.y);
+    add(picture("explore/route", "explore"), ROUTE_POSITION.x, ROUTE_POSITION.y);
+    routeProgress = add(picture("explore/route-fill", "explore"), ROUTE_POSITION.x, ROUTE_POSITION.y);
     for (std::size_t island = 0; island < ISLANDS; ++island) {
         auto& [chest, threshold, glow] = islands[island];
-        glow = add(light("glow", {230, 190}, 0xFFB040, 0.8), MIDDLES[island].x, MIDDLES[island].y);
+        glow =
+            add(light("glow", {230, 190}, 0xFFB040, 0.8), CHEST_CENTRES[island].x, CHEST_CENTRES[island].y);
         glow->setVisible(false);
         chest = add(make<CustomButton>())->onTap(this, [this, island] { onTapChest(island); });
         chest->setName("chest" + std::to_string(island));
@@ -39,36 +40,37 @@ void ExploreFloorCanvas::initialize() {
         showChest(island, false);
     }
     showProgress(0);
-    swell = make<SceneryClock>(this, 1);
-    swell->onStep(this, [this](double) { ship->setY(ship->y() > SHIP_Y ? SHIP_Y : SHIP_Y + DIP); });
+    waveClock = make<SceneryClock>(this, 1);
+    waveClock->onStep(this,
+                      [this](double) { ship->setY(ship->y() > SHIP_Y ? SHIP_Y : SHIP_Y + WAVE_HEIGHT); });
 }
 
-int ExploreFloorCanvas::thresholdOf(std::size_t island) const {
+int ExploreFloorCanvas::explorationsFor(std::size_t island) const {
     return info && island < info->payscore.size() ? info->payscore[island] : 0;
 }
 
-bool ExploreFloorCanvas::isTaken(std::size_t island) const {
+bool ExploreFloorCanvas::isChestTaken(std::size_t island) const {
     return island < info->get_flag.size() && info->get_flag[island] == 1;
 }
 
-void ExploreFloorCanvas::setData(Ref<DisInfoVO> newest) {
+void ExploreFloorCanvas::setData(Ref<DisInfoVO> newInfo) {
     validate();
-    info = std::move(newest);
+    info = std::move(newInfo);
     for (std::size_t island = 0; island < ISLANDS; ++island) {
-        const int threshold = thresholdOf(island);
-        islands[island].threshold->setText(threshold > 0 ? std::to_string(threshold) : "");
-        centreOn(islands[island].threshold, MIDDLES[island]);
-        showChest(island, isTaken(island));
+        const int threshold = explorationsFor(island);
+        islands[island].lblThreshold->setText(threshold > 0 ? std::to_string(threshold) : "");
+        centreOn(islands[island].lblThreshold, CHEST_CENTRES[island]);
+        showChest(island, isChestTaken(island));
     }
-    sail(shown >= 0);
+    moveShip(shownExplorations >= 0);
 }
 
 void ExploreFloorCanvas::showChest(std::size_t island, bool isOpen) {
     const auto& [chest, threshold, glow] = islands[island];
     chest->setSkins(
         texture("explore/box" + std::to_string(island + 1) + (isOpen ? "_open" : "_close"), "modulesUI4"));
-    centreOn(chest, MIDDLES[island]);
-    glow->setVisible(!isOpen && thresholdOf(island) > 0 && info->distime >= thresholdOf(island));
+    centreOn(chest, CHEST_CENTRES[island]);
+    glow->setVisible(!isOpen && explorationsFor(island) > 0 && info->distime >= explorationsFor(island));
 }
 
 void ExploreFloorCanvas::setRewardBoxState(int island) {
@@ -79,7 +81,7 @@ void ExploreFloorCanvas::setRewardBoxState(int island) {
 void ExploreFloorCanvas::onTapChest(std::size_t island) {
     if (!info)
         return;
-    if (thresholdOf(island) > 0 && info->distime >= thresholdOf(island))
+    if (explorationsFor(island) > 0 && info->distime >= explorationsFor(island))
         bubble("GetExploreAwardRequest", static_cast<int>(island));
     else
         showReward(static_cast<int>(island));
@@ -87,45 +89,45 @@ void ExploreFloorCanvas::onTapChest(std::size_t island) {
 
 void ExploreFloorCanvas::showReward(int number) {
     const auto island = static_cast<std::size_t>(number);
-    if (!info || island >= ISLANDS || CustomPopUpManager::isPopUp(popup.get()))
+    if (!info || island >= ISLANDS || CustomPopUpManager::isPopUp(chestPopup.get()))
         return;
-    const auto rewards = island < info->payaward.size() ? rewardsOf({info->payaward[island]})
+    const auto rewards = island < info->payaward.size() ? toRewards({info->payaward[island]})
                                                         : std::vector<Ref<BaseAwardData>>();
-    popup->setChest({.threshold = thresholdOf(island),
-                     .isReached = info->distime >= thresholdOf(island),
-                     .reward = rewards.empty() ? nullptr : rewards.front()});
-    CustomPopUpManager::show(popup.get(), this);
+    chestPopup->setChest({.threshold = explorationsFor(island),
+                          .isReached = info->distime >= explorationsFor(island),
+                          .reward = rewards.empty() ? nullptr : rewards.front()});
+    CustomPopUpManager::show(chestPopup.get(), this);
 }
 
 // The ship ------------------------------------------------------------------------------------------------------
 
-void ExploreFloorCanvas::setAwaySailing(bool isAway) {
+void ExploreFloorCanvas::setShipAway(bool isAway) {
     ship->setVisible(!isAway);
     if (!isAway)
-        sail(true);
+        moveShip(true);
 }
 
-void ExploreFloorCanvas::sail(bool isSeen) {
-    if (!info || !ship->isVisible() || shown == info->distime)
+void ExploreFloorCanvas::moveShip(bool isAnimated) {
+    if (!info || !ship->isVisible() || shownExplorations == info->distime)
         return;
-    if (sailing)
-        sailing->cancel();
-    if (!isSeen)
+    if (shipTween)
+        shipTween->cancel();
+    if (!isAnimated)
         return showProgress(info->distime);
-    sailing = tween(this, 0.6, ease::inOut);
-    sailing->animate([from = shown] { return from; }, [this](double now) { showProgress(now); },
-                     info->distime);
+    shipTween = tween(this, 0.6, ease::inOut);
+    shipTween->animate([from = shownExplorations] { return from; }, [this](double now) { showProgress(now); },
+                       info->distime);
 }
 
 void ExploreFloorCanvas::showProgress(double explorations) {
-    shown = explorations;
-    const double length = ROUTE_LENGTH * std::clamp(explorations / WHOLE_ROUTE, 0.0, 1.0);
-    fill->setClip(Rect{0, 0, length, fill->height()});
-    ship->setX(std::max(FIRST_BERTH, ROUTE.x + length) - ship->width() / 2);
+    shownExplorations = explorations;
+    const double length = ROUTE_LENGTH * std::clamp(explorations / MAX_SHOWN_EXPLORATIONS, 0.0, 1.0);
+    routeProgress->setClip(Rect{0, 0, length, routeProgress->height()});
+    ship->setX(std::max(MIN_SHIP_X, ROUTE_POSITION.x + length) - ship->width() / 2);
 }
 
 void ExploreFloorCanvas::onDispose() {
-    popup->dispose();
+    chestPopup->dispose();
     Control::onDispose();
 }
 

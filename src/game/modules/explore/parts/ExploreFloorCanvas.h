@@ -18,13 +18,13 @@ class ExploreFloorCanvas : public Control {
 public:
     static constexpr std::size_t ISLANDS = 3;
 
-    void setData(Ref<DisInfoVO> info);
+    void setData(Ref<DisInfoVO> newInfo);
     /// Shows this chest as opened.
     void setRewardBoxState(int island);
     void showReward(int island);
     /// Hides the ship on the route while it fires at the rewards. When it comes back, it moves to its new
     /// position.
-    void setAwaySailing(bool isAway);
+    void setShipAway(bool isAway);
 
 protected:
     void initialize() override;
@@ -32,25 +32,25 @@ protected:
 
 private:
     struct Island {
-        Ref<CustomButton> chest;
-        Ref<CustomLabel> threshold;
+        Ref<CustomButton> btnChest;
+        Ref<CustomLabel> lblThreshold;
         Ref<Image> glow;
     };
 
-    int thresholdOf(std::size_t island) const;
-    bool isTaken(std::size_t island) const;
+    int explorationsFor(std::size_t island) const;
+    bool isChestTaken(std::size_t island) const;
     void showChest(std::size_t island, bool isOpen);
     void onTapChest(std::size_t island);
-    void sail(bool isSeen);
+    void moveShip(bool isAnimated);
     void showProgress(double explorations);
 
     Ref<DisInfoVO> info;
-    double shown = -1;
-    Ref<Image> ship, fill;
+    double shownExplorations = -1;
+    Ref<Image> ship, routeProgress;
     std::array<Island, ISLANDS> islands;
-    Ref<Tween> sailing;
-    Ref<SceneryClock> swell;
-    const Ref<ExploreFloorPointRewardPopup> popup = make<ExploreFloorPointRewardPopup>();
+    Ref<Tween> shipTween;
+    Ref<SceneryClock> waveClock;
+    const Ref<ExploreFloorPointRewardPopup> chestPopup = make<ExploreFloorPointRewardPopup>();
 };
 
 }  // namespace game::explore

@@ -15,7 +15,7 @@ void ExploreRewardPopup::initialize() {
     list->setName("won");
     list->setSelectable(false);
     list->setScrollBarsVisible(false);
-    list->setDataProvider(won);
+    list->setDataProvider(rewardList);
     add(button("blue48", text("explore_close")), 255, 396, 130, 52)
         ->onTap(this, &ExploreRewardPopup::onTapClose);
 }
@@ -23,13 +23,14 @@ void ExploreRewardPopup::initialize() {
 void ExploreFloorPointRewardPopup::initialize() {
     Popup::initialize();
     setSize(408, 340);
-    words = add(paragraph({.size = 24, .colour = Ink::PLAIN, .align = Align::Centre}), 44, 40, 320);
-    reward = add(make<BaseAwardItemRenderer>(104, 142), 152, 106);
-    done = add(button("blue48"), 139, 264, 130, 52)->onTap(this, &ExploreFloorPointRewardPopup::onTapClose);
+    lblText = add(paragraph({.size = 24, .colour = Ink::PLAIN, .align = Align::Centre}), 44, 40, 320);
+    rewardCell = add(make<BaseAwardItemRenderer>(104, 142), 152, 106);
+    btnDone =
+        add(button("blue48"), 139, 264, 130, 52)->onTap(this, &ExploreFloorPointRewardPopup::onTapClose);
 }
 
-void ExploreFloorPointRewardPopup::setChest(Chest shown) {
-    chest = std::move(shown);
+void ExploreFloorPointRewardPopup::setChest(Chest newChest) {
+    chest = std::move(newChest);
     invalidate(Flag::Data);
 }
 
@@ -37,10 +38,10 @@ void ExploreFloorPointRewardPopup::draw() {
     Popup::draw();
     if (!isInvalid(Flag::Data))
         return;
-    words->setText(text(chest.isReached ? "exploreGongxi" : "explorePointRewardDesc", chest.threshold));
-    done->setLabel(text(chest.isReached ? "explore_lingqu" : "explore_close"));
-    reward->setVisible(chest.reward != nullptr);
-    reward->setData(chest.reward);
+    lblText->setText(text(chest.isReached ? "exploreGongxi" : "explorePointRewardDesc", chest.threshold));
+    btnDone->setLabel(text(chest.isReached ? "explore_lingqu" : "explore_close"));
+    rewardCell->setVisible(chest.reward != nullptr);
+    rewardCell->setData(chest.reward);
 }
 
 }  // namespace game::explore

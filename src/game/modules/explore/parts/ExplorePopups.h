@@ -12,13 +12,13 @@ namespace game::explore {
 class ExploreRewardPopup : public Popup {
 public:
     ExploreRewardPopup() { setIsHasCloseButton(false); }
-    void setRewards(const std::vector<Ref<BaseAwardData>>& rewards) { won->replaceAll(rewards); }
+    void setRewards(const std::vector<Ref<BaseAwardData>>& rewards) { rewardList->replaceAll(rewards); }
 
 protected:
     void initialize() override;
 
 private:
-    const Ref<ListCollection> won = make<ListCollection>();
+    const Ref<ListCollection> rewardList = make<ListCollection>();
 };
 
 /// Shows the content of a chest. The player has just opened it, or he has not reached it yet.
@@ -29,7 +29,7 @@ public:
         bool isReached = false;
         Ref<BaseAwardData> reward;
     };
-    void setChest(Chest chest);
+    void setChest(Chest newChest);
 
 protected:
     void initialize() override;
@@ -37,9 +37,9 @@ protected:
 
 private:
     Chest chest;
-    Ref<CustomLabel> words;
-    Ref<BaseAwardItemRenderer> reward;
-    Ref<CustomButton> done;
+    Ref<CustomLabel> lblText;
+    Ref<BaseAwardItemRenderer> rewardCell;
+    Ref<CustomButton> btnDone;
 };
 
 }  // namespace game::explore

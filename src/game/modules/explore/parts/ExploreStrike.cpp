@@ -10,44 +10,44 @@ namespace game::explore {
 
 namespace {
 
-constexpr const char* SALVO = "1507";
+constexpr const char* SHOT_ATLAS = "1507";
 
 }  // namespace
 
-void ExploreStrike::initialize() {
+void ExploreShotAnimation::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     add(make<Quad>(width(), height(), 0xFFFFFF, 0.6));
     clips = add(make<Container>());
-    on("removedFromStage", this, &ExploreStrike::finish);
+    on("removedFromStage", this, &ExploreShotAnimation::finish);
 }
 
-void ExploreStrike::play(Point from, std::vector<Point> at) {
+void ExploreShotAnimation::play(Point newShipPosition, std::vector<Point> newHitPositions) {
     finish();
-    ship = from;
-    hits = std::move(at);
+    shipPosition = newShipPosition;
+    hitPositions = std::move(newHitPositions);
     isPlaying = true;
     CustomPopUpManager::addPopUp(this, nullptr, false, false);
-    Atlases::need(SALVO, this, &ExploreStrike::fire);
+    Atlases::loadFor(SHOT_ATLAS, this, &ExploreShotAnimation::showShots);
 }
 
 // The ship's picture is mirrored. It stays visible while the shots hit the rewards.
-void ExploreStrike::fire() {
+void ExploreShotAnimation::showShots() {
     if (!isPlaying)
         return;
-    const auto salvo = addClip(textures("attack", SALVO), 6, &ExploreStrike::hit);
-    if (!salvo)
-        return hit();
-    salvo->setScaleX(-1);
-    salvo->place(ship.x, ship.y);
+    const auto shotClip = addClip(textures("attack", SHOT_ATLAS), 6, &ExploreShotAnimation::showHits);
+    if (!shotClip)
+        return showHits();
+    shotClip->setScaleX(-1);
+    shotClip->place(shipPosition.x, shipPosition.y);
 }
 
-void ExploreStrike::hit() {
+void ExploreShotAnimation::showHits() {
     if (!isPlaying)
         return;
     Ref<FrameClip> last;
-    for (const Point& target : hits) {
+    for (const Point& target : hitPositions) {
         last = addClip(textures("explore/hit_", "modulesUI4"), 16,
-                       &target == &hits.back() ? &ExploreStrike::finish : nullptr);
+                       &target == &hitPositions.back() ? &ExploreShotAnimation::finish : nullptr);
         if (last)
             centreOn(last, target);
     }
@@ -55,8 +55,8 @@ void ExploreStrike::hit() {
         finish();
 }
 
-Ref<FrameClip> ExploreStrike::addClip(std::vector<Ref<Texture>> frames, double fps,
-                                      void (ExploreStrike::*onEnd)()) {
+Ref<FrameClip> ExploreShotAnimation::addClip(std::vector<Ref<Texture>> frames, double fps,
+                                             void (ExploreShotAnimation::*onEnd)()) {
     if (frames.empty())
         return nullptr;
     const auto clip = clips->add(make<FrameClip>(std::move(frames), fps));
@@ -67,10 +67,10 @@ Ref<FrameClip> ExploreStrike::addClip(std::vector<Ref<Texture>> frames, double f
     return clip;
 }
 
-void ExploreStrike::finish() {
+void ExploreShotAnimation::finish() {
     if (!std::exchange(isPlaying, false))
         return;
-    clips->clear();
+    clips->disposeChildren();
     removeFromParent();
     dispatch("complete");
 }

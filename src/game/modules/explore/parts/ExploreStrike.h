@@ -9,23 +9,24 @@
 namespace game::explore {
 
 /// Raises "complete" once after each call of play().
-class ExploreStrike : public Control {
+class ExploreShotAnimation : public Control {
 public:
     /// Starts the animation. `newShipPosition` is the top right corner of the ship's picture, and
     /// `newHitPositions` are the points where its shots hit. All points are positions on the stage.
-    void play(Point ship, std::vector<Point> hits);
+    void play(Point newShipPosition, std::vector<Point> newHitPositions);
 
 protected:
     void initialize() override;
 
 private:
-    void fire();
-    void hit();
+    void showShots();
+    void showHits();
     void finish();
-    Ref<FrameClip> addClip(std::vector<Ref<Texture>> frames, double fps, void (ExploreStrike::*onEnd)());
+    Ref<FrameClip> addClip(std::vector<Ref<Texture>> frames, double fps,
+                           void (ExploreShotAnimation::*onEnd)());
 
-    Point ship;
-    std::vector<Point> hits;
+    Point shipPosition;
+    std::vector<Point> hitPositions;
     Ref<Container> clips;
     bool isPlaying = false;
 };

@@ -9,18 +9,18 @@
 namespace game::fish {
 
 /// Returns a random whole number from 0 to this number.
-double upTo(double most);
+double randomUpTo(double max);
 
 /// A fish that swims around in its parent, and counts the seconds until it is full-grown. Raises "Tap" with
 /// its pid when it is tapped, and "HasFishRiped" when it is full-grown.
 class FishItemRenderer : public Control {
 public:
-    FishItemRenderer(Ref<FishInfoVO> fish, Ref<SceneryClock> scenery);
+    FishItemRenderer(Ref<FishInfoVO> fish, Ref<SceneryClock> sceneryClock);
 
     const Ref<FishInfoVO> dataVO;
 
     /// The seconds until the fish is full-grown, or 0 if it already is.
-    int intTime() const { return growth->secondsLeft(); }
+    int intTime() const { return growthCountdown->secondsLeft(); }
     /// Changes these seconds, unless the fish is already full-grown. With 0, it is full-grown one second
     /// later.
     void setIntTime(int seconds);
@@ -35,31 +35,31 @@ protected:
 
 private:
     void addBody();
-    void addGauge();
-    Point somewhere() const;
-    void swim();
+    void addTimeBar();
+    Point randomPosition() const;
+    void swimToNextPosition();
     void showTime();
-    void ripen();
-    void dropSpark();
+    void onFullGrown();
+    void addSpark();
 
-    const Ref<SceneryClock> scenery;
-    int shownTime = -1;
-    const Ref<Countdown> growth = make<Countdown>();
+    const Ref<SceneryClock> sceneryClock;
+    int shownSeconds = -1;
+    const Ref<Countdown> growthCountdown = make<Countdown>();
     /// Contains the fish and its glow. It is mirrored when the fish swims to the left.
     Ref<Container> body;
     Ref<FrameClip> figure;
     Ref<Image> glow;
-    Ref<Container> gauge;
-    Ref<Image> bar;
-    Ref<CustomLabel> time;
-    Ref<Image> hint;
-    Ref<Tween> leg;
+    Ref<Container> timeBar;
+    Ref<Image> timeBarFill;
+    Ref<CustomLabel> timeLabel;
+    Ref<Image> tapHint;
+    Ref<Tween> swimTween;
 };
 
 class BubbleItem : public Control {
 public:
     /// Lets the bubble rise from its position to the top of the tank, where it disposes itself.
-    void beginMove(SceneryClock& scenery);
+    void beginMove(SceneryClock& sceneryClock);
 
 protected:
     void initialize() override;

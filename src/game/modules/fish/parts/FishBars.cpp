@@ -13,8 +13,8 @@ void FishFryItemRenderer::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 1, 1, 88, 103);
     figure = add(make<Image>(), 4, 4);
     icon = add(make<Image>(), 6, 73);
-    price = add(label("font18"), 35, 73);
-    frame = add(picture("arenaRank/selected", "modulesUI", {20, 20, 24, 24}), 0, 0, 90, 105);
+    priceLabel = add(label("font18"), 35, 73);
+    selectionFrame = add(picture("arenaRank/selected", "modulesUI", {20, 20, 24, 24}), 0, 0, 90, 105);
 }
 
 void FishFryItemRenderer::commitData() {
@@ -25,42 +25,43 @@ void FishFryItemRenderer::commitData() {
     figure->setScale(0.75);
     icon->setTexture(texture(kind->btype == "G" ? "red-diamond" : "silver-icon", "sceneIcons"));
     icon->setScale(0.75);
-    price->setText(std::to_string(kind->bmoney));
+    priceLabel->setText(std::to_string(kind->bmoney));
 }
 
 void FishFryItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    frame->setVisible(isSelected());
+    selectionFrame->setVisible(isSelected());
 }
 
 void FishButtomCanvas::initialize() {
     setSize(890, 130);
     add(panel(Panel::PANEL_THREE), 0, 0, 672, 130);
-    list = add(make<List>(cells<FishFryItemRenderer>(), Row{.gap = 1}), 10, 12, 546, 106);
-    list->setName("lstFishFry");
-    list->setScrollBarsVisible(false);
-    list->setDataProvider(kinds);
-    list->on("change", this, &FishButtomCanvas::showKind);
-    buy = add(button("red80", text("fish_gouru")), 562, 22, 100, 86)->onTap(this, &FishButtomCanvas::onBuy);
+    lstFishFry_ = add(make<List>(cells<FishFryItemRenderer>(), Row{.gap = 1}), 10, 12, 546, 106);
+    lstFishFry_->setName("lstFishFry");
+    lstFishFry_->setScrollBarsVisible(false);
+    lstFishFry_->setDataProvider(kinds);
+    lstFishFry_->on("change", this, &FishButtomCanvas::showSelectedKind);
+    btnBuy =
+        add(button("red80", text("fish_gouru")), 562, 22, 100, 86)->onTap(this, &FishButtomCanvas::onBuy);
     add(panel(Panel::PANEL_THREE), 676, 0, 214, 130);
-    cost = add(iconText({}), 690, 6);
-    growth = add(iconText({}), 690, 48);
-    proceeds = add(iconText({}), 690, 82);
-    showKind();
+    priceLabel = add(iconText({}), 690, 6);
+    growingTimeLabel = add(iconText({}), 690, 48);
+    sellingPriceLabel = add(iconText({}), 690, 82);
+    showSelectedKind();
 }
 
-void FishButtomCanvas::showKind() {
-    const auto kind = list->selectedItem<BaseFishInfoVO>();
+void FishButtomCanvas::showSelectedKind() {
+    const auto kind = lstFishFry_->selectedItem<BaseFishInfoVO>();
     const auto minutes = [&] {
         return Value(std::round(kind->ctime / 0.6) / 100).toText() + text("fish_fen");
     };
-    cost->setText(text("fish_huafei") + (kind ? priceText(kind->bmoney, kind->btype) : ""));
-    growth->setText(text("fish_chengshu") + (kind ? minutes() : ""));
-    proceeds->setText(text("fish_shoujia") + (kind ? priceText(kind->sellprice, "S") : ""));
+    priceLabel->setText(text("fish_huafei") + (kind ? priceText(kind->bmoney, kind->btype) : ""));
+    growingTimeLabel->setText(text("fish_chengshu") + (kind ? minutes() : ""));
+    sellingPriceLabel->setText(text("fish_shoujia") + (kind ? priceText(kind->sellprice, "S") : ""));
 }
 
 void FishButtomCanvas::onBuy() {
-    if (const auto kind = list->selectedItem<BaseFishInfoVO>())
+    if (const auto kind = lstFishFry_->selectedItem<BaseFishInfoVO>())
         bubble("BuyFishFryRequest", Value::object({{"fid", kind->fid}}));
 }
 
@@ -68,10 +69,10 @@ void FishUserResCanvas::initialize() {
     setSize(340, 52);
     setTouchable(false);
     add(picture("fish/bg", "aquarium", {20, 20, 160, 18}), 0, 0, 340, 52);
-    gold = addCounter("G", "normal", 12);
-    silver = addCounter("S", "", 160);
-    goldShown = amountOwned("G");
-    silverShown = amountOwned("S");
+    goldLabel = addCounter("G", "normal", 12);
+    silverLabel = addCounter("S", "", 160);
+    shownGold = amountOwned("G");
+    shownSilver = amountOwned("S");
     gainLabel = add(iconText({.colour = 0x00FF00, .bold = true}), 180, 0);
     gainLabel->setAlpha(0);
 
@@ -79,7 +80,7 @@ void FishUserResCanvas::initialize() {
     // when the coins of the sold fish have arrived.
     DataManager::userData->on("gold", this, [this] { after(0, this, &FishUserResCanvas::updateRes); });
     DataManager::userData->on("silver", this, [this] {
-        after(amountOwned("S") > silverShown ? 0.5 : 0, this, &FishUserResCanvas::updateRes);
+        after(amountOwned("S") > shownSilver ? 0.5 : 0, this, &FishUserResCanvas::updateRes);
     });
     on("addedToStage", this, &FishUserResCanvas::updateRes);
 }
@@ -96,25 +97,25 @@ Ref<StyleLabel> FishUserResCanvas::addCounter(std::string_view currency, std::st
 void FishUserResCanvas::updateRes() {
     if (!isOnStage())
         return;
-    const auto follow = [](StyleLabel& counter, int& shown, int owned) {
-        if (owned != shown)
-            counter.fadeLabel(owned, owned > shown);
-        shown = owned;
+    const auto updateCounter = [](StyleLabel& counter, int& shownAmount, int newAmount) {
+        if (newAmount != shownAmount)
+            counter.fadeLabel(newAmount, newAmount > shownAmount);
+        shownAmount = newAmount;
     };
-    if (amountOwned("S") > silverShown)
-        showGain(amountOwned("S") - silverShown);
-    follow(*silver, silverShown, amountOwned("S"));
-    follow(*gold, goldShown, amountOwned("G"));
+    if (amountOwned("S") > shownSilver)
+        showGain(amountOwned("S") - shownSilver);
+    updateCounter(*silverLabel, shownSilver, amountOwned("S"));
+    updateCounter(*goldLabel, shownGold, amountOwned("G"));
 }
 
 void FishUserResCanvas::showGain(int gain) {
-    if (rising)
-        rising->cancel();
+    if (riseTween)
+        riseTween->cancel();
     gainLabel->setText("+ " + priceText(gain, "S"));
     gainLabel->setY(height() + 20);
     gainLabel->setAlpha(1);
-    rising = fadeTo(gainLabel.get(), 0, 2);
-    rising->animate(&DisplayObject::y, &DisplayObject::setY, height());
+    riseTween = fadeTo(gainLabel.get(), 0, 2);
+    riseTween->animate(&DisplayObject::y, &DisplayObject::setY, height());
 }
 
 }  // namespace game::fish

@@ -18,8 +18,8 @@ protected:
 private:
     Ref<Image> figure;
     Ref<Image> icon;
-    Ref<CustomLabel> price;
-    Ref<DisplayObject> frame;
+    Ref<CustomLabel> priceLabel;
+    Ref<DisplayObject> selectionFrame;
 };
 
 /// The kinds of fish that the player can buy. For the selected kind, the price, the growing time and the
@@ -27,19 +27,19 @@ private:
 class FishButtomCanvas : public Control {
 public:
     explicit FishButtomCanvas(Ref<ListCollection> kinds) : kinds(std::move(kinds)) {}
-    List* lstFishFry() const { return list.get(); }
+    List* lstFishFry() const { return lstFishFry_.get(); }
 
 protected:
     void initialize() override;
 
 private:
-    void showKind();
+    void showSelectedKind();
     void onBuy();
 
     const Ref<ListCollection> kinds;
-    Ref<List> list;
-    Ref<CustomButton> buy;
-    Ref<AddImageLabel> cost, growth, proceeds;
+    Ref<List> lstFishFry_;
+    Ref<CustomButton> btnBuy;
+    Ref<AddImageLabel> priceLabel, growingTimeLabel, sellingPriceLabel;
 };
 
 /// Shows the player's gold and silver, and for a moment the silver that he has just earned.
@@ -54,10 +54,10 @@ private:
     Ref<StyleLabel> addCounter(std::string_view currency, std::string_view type, double x);
     void showGain(int gain);
 
-    Ref<StyleLabel> gold, silver;
-    int goldShown = 0, silverShown = 0;
+    Ref<StyleLabel> goldLabel, silverLabel;
+    int shownGold = 0, shownSilver = 0;
     Ref<AddImageLabel> gainLabel;
-    Ref<Tween> rising;
+    Ref<Tween> riseTween;
 };
 
 }  // namespace game::fish

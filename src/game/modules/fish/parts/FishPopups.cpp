@@ -9,8 +9,8 @@ void BuyFodderPopup::setCost(int pid, int secondsLeft) {
     showWith(Value::object({{"pid", pid}, {"price", fodderPrice(secondsLeft)}}));
 }
 
-void BuyFodderPopup::setCountCost(std::int64_t sum) {
-    showWith(Value::object({{"price", sum}}));
+void BuyFodderPopup::setCountCost(std::int64_t totalPrice) {
+    showWith(Value::object({{"price", totalPrice}}));
 }
 
 void BuyFodderPopup::initialize() {
@@ -41,16 +41,16 @@ void FishRecordPopup::initialize() {
     setSize(450, 310);
     addCentred(picture("fish/today-record", "aquarium"), 26);
     add(picture("copy/light-line", "modulesUI"), 40, 82, 370);
-    count = add(iconText({.size = 22, .align = Align::Centre}), 40, 116, 370);
-    silver = add(iconText({.size = 22, .align = Align::Centre}), 40, 164, 370);
+    countLabel = add(iconText({.size = 22, .align = Align::Centre}), 40, 116, 370);
+    silverLabel = add(iconText({.size = 22, .align = Align::Centre}), 40, 164, 370);
     addCentred(label(18, Ink::ACCENT, text("fish_chongzhi")), 240);
 }
 
 void FishRecordPopup::commitData() {
     const auto record = data<FishRecordData>();
-    count->setText(text("fish_yangyushuliang") + coloured("#00ff00", std::to_string(record->fishNum)) +
-                   " / " + std::to_string(record->top_num));
-    silver->setText(text("fish_yinbishouhuo", priceText(record->silver, "S")));
+    countLabel->setText(text("fish_yangyushuliang") + coloured("#00ff00", std::to_string(record->fishNum)) +
+                        " / " + std::to_string(record->top_num));
+    silverLabel->setText(text("fish_yinbishouhuo", priceText(record->silver, "S")));
 }
 
 }  // namespace game::fish

@@ -15,7 +15,7 @@ public:
     /// Both functions open the pop-up: the first one for one fish, the second one with the price for the
     /// whole tank. The price does not change while the pop-up is open, although the fish go on growing.
     void setCost(int pid, int secondsLeft);
-    void setCountCost(std::int64_t sum);
+    void setCountCost(std::int64_t totalPrice);
 
 protected:
     void initialize() override;
@@ -36,7 +36,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<AddImageLabel> count, silver;
+    Ref<AddImageLabel> countLabel, silverLabel;
 };
 
 }  // namespace game::fish

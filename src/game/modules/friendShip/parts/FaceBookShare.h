@@ -10,7 +10,7 @@ namespace game::friendShip {
 class FaceBookShare : public Control {
 public:
     /// Shows the silver that the player earns with his first share of each day.
-    void setData(int value);
+    void setData(int silver);
 
 protected:
     void initialize() override;
@@ -18,8 +18,8 @@ protected:
 private:
     void onShare();
 
-    Ref<TextInput> words;
-    Ref<CustomLabel> amount;
+    Ref<TextInput> textInput;
+    Ref<CustomLabel> silverLabel;
 };
 
 }  // namespace game::friendShip

@@ -10,13 +10,14 @@ namespace game::friendShip {
 void FriendShipFriendListWin::initialize() {
     addList(cells<FriendShipListItemRenderer>(FriendShipListItemRenderer::FRIEND), text("friendShip_zhanli"));
     addButton(0, "blue48", text("friendShip_tianjiahaoyou"))->onTap(this, [this] {
-        CustomPopUpManager::show(finder.get());
+        CustomPopUpManager::show(findFriendPopup.get());
     });
-    finder->on("findFriend", this, [this](Event& event) { bubble("friendShipAddRequest", event.data); });
+    findFriendPopup->on("findFriend", this,
+                        [this](Event& event) { bubble("friendShipAddRequest", event.data); });
 }
 
 void FriendShipFriendListWin::onDispose() {
-    finder->dispose();
+    findFriendPopup->dispose();
     PlayerListPage::onDispose();
 }
 

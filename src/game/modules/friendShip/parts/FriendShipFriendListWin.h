@@ -13,7 +13,7 @@ protected:
     void onDispose() override;
 
 private:
-    const Ref<FindFriendPopup> finder = make<FindFriendPopup>();
+    const Ref<FindFriendPopup> findFriendPopup = make<FindFriendPopup>();
 };
 
 }  // namespace game::friendShip

@@ -12,9 +12,9 @@ namespace game::goddessRock {
 
 namespace {
 
-constexpr double SCROLL_TIME = 0.2;
+constexpr double SCROLL_SECONDS = 0.2;
 
-std::string labelOf(int hour) {
+std::string hourText(int hour) {
     return std::to_string(hour) + text("goddessRock_dian");
 }
 
@@ -31,16 +31,16 @@ GodRockRuleWin::GodRockRuleWin() {
 }
 
 void GodRockRuleWin::initialize() {
-    Atlases::keepFor(this, ATLAS);
+    Atlases::loadForWindow(this, ATLAS);
     add(panel(Panel::PANEL_ONE), 6, 6, 618, 528);
     TabWindow::initialize();
     setSize(630, 540);
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 90, GodRockRuleItemRenderer::WIDTH, 92);
     ruleText = add(paragraph({.size = 16, .colour = Ink::PLAIN, .leading = 6}), 30, 96, 570);
-    rows = add(make<List>(cells<GodRockRuleItemRenderer>(), Column{.gap = 15}), 19, 190,
-               GodRockRuleItemRenderer::WIDTH, 337);
+    rankList = add(make<List>(cells<GodRockRuleItemRenderer>(), Column{.gap = 15}), 19, 190,
+                   GodRockRuleItemRenderer::WIDTH, 337);
     // The window raises this event itself, with the hour as the data.
-    rows->on("clickRward", this, [this](Event& event) {
+    rankList->on("clickRward", this, [this](Event& event) {
         event.stopPropagation();
         if (const auto tab = selectedTab())
             dispatch("clickRward", tab->curTime);
@@ -55,23 +55,23 @@ Ref<NvShenRuleTabarData> GodRockRuleWin::selectedTab() const {
     return index >= 0 && index < std::ssize(_taberData) ? _taberData[index] : nullptr;
 }
 
-void GodRockRuleWin::setTarBerData(const Value& slots) {
-    const auto shown = selectedTab();
+void GodRockRuleWin::setTarBerData(const Value& hours) {
+    const auto formerTab = selectedTab();
     _taberData.clear();
-    for (const auto& slot : slots.records<NvShenAwardListVO>()) {
+    for (const auto& hour : hours.records<NvShenAwardListVO>()) {
         const auto tab = make<NvShenRuleTabarData>();
-        tab->curTime = slot->curTime;
-        tab->rankNum = slot->num;
-        tab->flag = slot->flag;
+        tab->curTime = hour->curTime;
+        tab->rankNum = hour->num;
+        tab->flag = hour->flag;
         _taberData.push_back(tab);
     }
-    if (!rows)
+    if (!rankList)
         return;
-    isRebuilding = shown && std::ranges::find(_taberData, shown->curTime, &NvShenRuleTabarData::curTime) !=
-                                _taberData.end();
+    isRebuilding = formerTab && std::ranges::find(_taberData, formerTab->curTime,
+                                                  &NvShenRuleTabarData::curTime) != _taberData.end();
     rebuildTabs();
     if (isRebuilding)
-        setTabIndex(shown->curTime);
+        setTabIndex(formerTab->curTime);
     isRebuilding = false;
     showRows();
 }
@@ -79,7 +79,7 @@ void GodRockRuleWin::setTarBerData(const Value& slots) {
 void GodRockRuleWin::rebuildTabs() {
     std::vector<std::string> labels;
     for (const auto& tab : _taberData)
-        labels.push_back(labelOf(tab->curTime));
+        labels.push_back(hourText(tab->curTime));
     setTabBarDataProvider(labels);
 }
 
@@ -94,40 +94,40 @@ void GodRockRuleWin::onTabBarChange() {
         dispatch("openRuleIndex", Value::object({{"cur_time", tab->curTime}}));
 }
 
-void GodRockRuleWin::setData(const Value& told) {
+void GodRockRuleWin::setData(const Value& newRules) {
     const auto tab = selectedTab();
-    if (!tab || told["cur_time"].toInt() != tab->curTime)
+    if (!tab || newRules["cur_time"].toInt() != tab->curTime)
         return;
-    rules = told;
+    rules = newRules;
     showRows();
-    scrollToPlace(tab->rankNum);
+    scrollToRank(tab->rankNum);
 }
 
 void GodRockRuleWin::showRows() {
     const auto tab = selectedTab();
     if (!tab || rules["cur_time"].toInt() != tab->curTime)
         return;
-    ruleText->setText(text("goddessRock_RuleWinRule", labelOf(tab->curTime), rules["limit"]));
-    const auto places = rules["rewardListVO"].records<RewardListVO>();
-    for (int place = 1; place <= std::ssize(places); ++place)
-        places[place - 1]->flag = place == tab->rankNum ? tab->flag : int{NvShenAwardListVO::NOT_EARNED};
-    rows->setDataProvider(make<ListCollection>(places));
-    rows->validate();
+    ruleText->setText(text("goddessRock_RuleWinRule", hourText(tab->curTime), rules["limit"]));
+    const auto rankRewards = rules["rewardListVO"].records<RewardListVO>();
+    for (int rank = 1; rank <= std::ssize(rankRewards); ++rank)
+        rankRewards[rank - 1]->flag = rank == tab->rankNum ? tab->flag : int{NvShenAwardListVO::NOT_EARNED};
+    rankList->setDataProvider(make<ListCollection>(rankRewards));
+    rankList->validate();
 }
 
-void GodRockRuleWin::scrollTo(const NvShenAwardListVO& slot) {
+void GodRockRuleWin::scrollTo(const NvShenAwardListVO& hour) {
     for (const auto& tab : _taberData)
-        if (tab->curTime == slot.curTime) {
-            tab->rankNum = slot.num;
-            tab->flag = slot.flag;
+        if (tab->curTime == hour.curTime) {
+            tab->rankNum = hour.num;
+            tab->flag = hour.flag;
         }
-    setTabIndex(slot.curTime);
-    scrollToPlace(slot.num);
+    setTabIndex(hour.curTime);
+    scrollToRank(hour.num);
 }
 
-void GodRockRuleWin::scrollToPlace(int place) {
-    const double y = GodRockRuleItemRenderer::HEIGHT * std::max(0, place - 1);
-    rows->scrollTo(0, std::min(y, rows->maxScrollY()), SCROLL_TIME);
+void GodRockRuleWin::scrollToRank(int rank) {
+    const double y = GodRockRuleItemRenderer::HEIGHT * std::max(0, rank - 1);
+    rankList->scrollTo(0, std::min(y, rankList->maxScrollY()), SCROLL_SECONDS);
 }
 
 // One place -------------------------------------------------------------------------------------------------
@@ -136,42 +136,42 @@ void GodRockRuleItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
     add(picture("goddess/row", ATLAS), 0, 0, WIDTH, HEIGHT);
     add(picture("flag", "sceneIcons"), 0, 6);
-    place = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 17, 210);
-    rewards = add(make<List>(cells<GodRockAwardtemRenderer>(), Row{.gap = 2}), 16, 70, 427, 144);
-    rewards->setScrollBarsVisible(false);
-    claim = add(button("red48"), 453, 112, 120, 56)->onTap(this, [this] { bubble("clickRward"); });
+    rankLabel = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 17, 210);
+    rewardList = add(make<List>(cells<GodRockAwardtemRenderer>(), Row{.gap = 2}), 16, 70, 427, 144);
+    rewardList->setScrollBarsVisible(false);
+    btnClaim = add(button("red48"), 453, 112, 120, 56)->onTap(this, [this] { bubble("clickRward"); });
 }
 
 void GodRockRuleItemRenderer::commitData() {
     const auto reward = data<RewardListVO>();
     if (!reward)
         return;
-    place->setText(text("goddessRock_di") + std::to_string(reward->order) + text("goddessRock_ming") +
-                   text("goddessRock_ruleAward"));
-    rewards->setDataProvider(make<ListCollection>(reward->reward.records<GodRockAwardData>()));
+    rankLabel->setText(text("goddessRock_di") + std::to_string(reward->order) + text("goddessRock_ming") +
+                       text("goddessRock_ruleAward"));
+    rewardList->setDataProvider(make<ListCollection>(reward->reward.records<GodRockAwardData>()));
     const bool isClaimable = reward->flag == NvShenAwardListVO::CLAIMABLE;
-    claim->setEnabled(isClaimable);
-    claim->setLabel(text(isClaimable                                  ? "goddessRock_lingjiang"
-                         : reward->flag == NvShenAwardListVO::CLAIMED ? "goddessRock_yilingqu"
-                                                                      : "goddessRock_weidadao"));
+    btnClaim->setEnabled(isClaimable);
+    btnClaim->setLabel(text(isClaimable                                  ? "goddessRock_lingjiang"
+                            : reward->flag == NvShenAwardListVO::CLAIMED ? "goddessRock_yilingqu"
+                                                                         : "goddessRock_weidadao"));
 }
 
 void GodRockAwardtemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
     // These parts are above the numbers on the card, and beside its emblem.
-    badge = add(panel(Panel::PANEL_EIGHTTEEN), 14, 95, 52, 22);
-    copies = add(label({.size = 16, .bold = true, .align = Align::Centre}), 14, 96, 52);
-    copies->setTouchable(false);
-    badge->setTouchable(false);
+    countBackground = add(panel(Panel::PANEL_EIGHTTEEN), 14, 95, 52, 22);
+    countLabel = add(label({.size = 16, .bold = true, .align = Align::Centre}), 14, 96, 52);
+    countLabel->setTouchable(false);
+    countBackground->setTouchable(false);
 }
 
 Ref<BaseAwardData> GodRockAwardtemRenderer::dataVO() const {
-    const auto own = data<GodRockAwardData>();
-    const auto award = own ? make<BaseAwardData>() : nullptr;
+    const auto rockAward = data<GodRockAwardData>();
+    const auto award = rockAward ? make<BaseAwardData>() : nullptr;
     if (award) {
-        award->type = own->type;
-        award->id = own->id;
-        award->num = static_cast<int>(own->num);
+        award->type = rockAward->type;
+        award->id = rockAward->id;
+        award->num = static_cast<int>(rockAward->num);
     }
     return award;
 }
@@ -182,8 +182,8 @@ void GodRockAwardtemRenderer::commitData() {
     if (!award)
         return;
     imgGrayBg->setVisible(false);
-    setAllVisible(award->type == "card", badge, copies);
-    copies->setText(std::to_string(static_cast<int>(award->num)));
+    setAllVisible(award->type == "card", countBackground, countLabel);
+    countLabel->setText(std::to_string(static_cast<int>(award->num)));
     if (award->type == "G") {
         // Round the number, because 0.07 times 100 is slightly more than 7 in floating-point numbers.
         const double percent = std::round(award->num * 10000) / 100;

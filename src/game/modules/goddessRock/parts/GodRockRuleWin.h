@@ -15,11 +15,11 @@ public:
     GodRockRuleWin();
 
     /// Sets the hours, and makes a tab for each. The selected hour stays selected.
-    void setTarBerData(const Value& slots);
+    void setTarBerData(const Value& hours);
     /// Shows the rewards of an hour. Does nothing if the player has selected another hour in the meantime.
     void setData(const Value& rules);
     /// Selects this hour, and scrolls to the player's rank.
-    void scrollTo(const NvShenAwardListVO& slot);
+    void scrollTo(const NvShenAwardListVO& hour);
     /// Selects the tab of this hour. Does nothing if there is no such tab. In the base class, the parameter
     /// is the index of a tab.
     void setTabIndex(int hour) override;
@@ -31,7 +31,7 @@ protected:
 private:
     void rebuildTabs();
     void showRows();
-    void scrollToPlace(int place);
+    void scrollToRank(int rank);
     /// Returns null if no tab is selected.
     Ref<NvShenRuleTabarData> selectedTab() const;
 
@@ -39,7 +39,7 @@ private:
     Value rules;
     bool isRebuilding = false;
     Ref<CustomLabel> ruleText;
-    Ref<List> rows;
+    Ref<List> rankList;
 };
 
 /// A row with the rewards for one rank. Bubbles "clickRward" when the player claims them.
@@ -53,9 +53,9 @@ protected:
     void touchHandler(Event&) override {}
 
 private:
-    Ref<CustomLabel> place;
-    Ref<List> rewards;
-    Ref<CustomButton> claim;
+    Ref<CustomLabel> rankLabel;
+    Ref<List> rewardList;
+    Ref<CustomButton> btnClaim;
 };
 
 /// A cell that shows one reward, a GodRockAwardData.
@@ -69,8 +69,8 @@ protected:
     Ref<BaseAwardData> dataVO() const override;
 
 private:
-    Ref<Panel> badge;
-    Ref<CustomLabel> copies;
+    Ref<Panel> countBackground;
+    Ref<CustomLabel> countLabel;
 };
 
 }  // namespace game::goddessRock

@@ -13,24 +13,24 @@ namespace game::goddessRock {
 namespace {
 
 RankingTable rankingTable() {
-    const auto isOwn = [](const Value& row) {
+    const auto isMine = [](const Value& row) {
         return row["user_name"].toText() == DataManager::userData->playerName;
     };
-    return {.row = {462, 46},
-            .columns = {{.head = text("goddessRock_ruleRank"),
-                         .middle = 50,
+    return {.rowSize = {462, 46},
+            .columns = {{.header = text("goddessRock_ruleRank"),
+                         .centreX = 50,
                          .field = "order",
-                         .kind = RankingColumn::PLACE},
-                        {.head = text("goddessRock_rankName"), .middle = 230, .field = "user_name"},
-                        {.head = text("goddessRock_rankNum"), .middle = 384, .field = "total_gold"}},
-            .isOwn = isOwn,
+                         .kind = RankingColumn::RANK},
+                        {.header = text("goddessRock_rankName"), .centreX = 230, .field = "user_name"},
+                        {.header = text("goddessRock_rankNum"), .centreX = 384, .field = "total_gold"}},
+            .isMine = isMine,
             .fontSize = 24};
 }
 
 }  // namespace
 
 void GoddessRockRankWin::initialize() {
-    Atlases::keepFor(this, ATLAS);
+    Atlases::loadForWindow(this, ATLAS);
     RecordPopup::initialize();
     setSize(538, 446);
     add(picture("goddess/glimpse", ATLAS), 24, 20);
@@ -38,17 +38,18 @@ void GoddessRockRankWin::initialize() {
     centreOn(add(picture("velkorhun", "wordart")), {269, 54});
     add(label({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}, text("goddessRock_rankUpdate")), 29,
         90, 480);
-    addHeads(this, rankingTable(), 38, 112);
+    addHeaders(this, rankingTable(), 38, 112);
     ranking = add(make<Ranking>(rankingTable()), 38, 146, 462, 238);
     ranking->setSelectable(false);
-    souls = add(label(20, Ink::ACCENT), 44, 390);
-    place = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 294, 390, 200);
+    soulsLabel = add(label(20, Ink::ACCENT), 44, 390);
+    rankLabel = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 294, 390, 200);
 }
 
 void GoddessRockRankWin::commitData() {
-    const auto own = data()["nvShenOurOrderVO"].to<NvShenNameListVO>();
-    souls->setText(text("goddessRock_myrankNum") + "：" + std::to_string(own ? own->total_gold : 0));
-    place->setText(text("goddessRock_myRank") + "：" + (own ? own->order : ""));
+    const auto myEntry = data()["nvShenOurOrderVO"].to<NvShenNameListVO>();
+    soulsLabel->setText(text("goddessRock_myrankNum") + "：" +
+                        std::to_string(myEntry ? myEntry->total_gold : 0));
+    rankLabel->setText(text("goddessRock_myRank") + "：" + (myEntry ? myEntry->order : ""));
     ranking->setDataProvider(make<ListCollection>(data()["nvShenNameListVO"].records<NvShenNameListVO>()));
 }
 

@@ -17,7 +17,7 @@ protected:
 
 private:
     Ref<Ranking> ranking;
-    Ref<CustomLabel> souls, place;
+    Ref<CustomLabel> soulsLabel, rankLabel;
 };
 
 }  // namespace game::goddessRock

@@ -23,8 +23,8 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CustomLabel> period;
-    Ref<SceneryClock> scenery;
+    Ref<CustomLabel> periodLabel;
+    Ref<SceneryClock> sceneryClock;
     const Ref<ListCollection> hours = make<ListCollection>();
 };
 
@@ -38,10 +38,10 @@ protected:
 
 private:
     Ref<Image> shrine;
-    Ref<CustomLabel> hour;
-    Ref<GoodsCardItremRenderer> large;
-    Ref<List> small;
-    Ref<CustomButton> claim;
+    Ref<CustomLabel> hourLabel;
+    Ref<GoodsCardItremRenderer> mainReward;
+    Ref<List> otherRewards;
+    Ref<CustomButton> btnClaim;
 };
 
 /// A small cell that shows a reward without its number.

@@ -14,8 +14,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Quad> strip;
-    Ref<CustomLabel> shakes, packs;
+    Ref<Quad> background;
+    Ref<CustomLabel> shakesLabel, packsLabel;
 };
 
 }  // namespace game::levyActivity

@@ -11,17 +11,17 @@ LoginAlertPanel::LoginAlertPanel() {
 }
 
 void LoginAlertPanel::initialize() {
-    line = add(label("font32"));
+    tipLabel = add(label("font32"));
 }
 
 void LoginAlertPanel::addTip(const std::string& newKey) {
-    constexpr double UNSEEN = 0.3;
+    constexpr double HIDDEN_SECONDS = 0.3;
     if (!CustomPopUpManager::isPopUp(this)) {
-        PopUps::show(this, {.debounced = false});
+        PopUps::show(this, {.isDebounced = false});
         setAlpha(0);
-        if (unseen)
-            unseen->cancel();
-        unseen = after(UNSEEN, this, [this] { setAlpha(1); });
+        if (pendingAppearance)
+            pendingAppearance->cancel();
+        pendingAppearance = after(HIDDEN_SECONDS, this, [this] { setAlpha(1); });
     }
     update(this, key, newKey, Flag::Data);
 }
@@ -34,9 +34,9 @@ void LoginAlertPanel::removeTip() {
 
 void LoginAlertPanel::draw() {
     BaseAlert::draw();
-    line->setText(key.empty() ? "" : text(key));
-    centre(line.get());
-    line->setY((height() - line->height()) / 2);
+    tipLabel->setText(key.empty() ? "" : text(key));
+    centre(tipLabel.get());
+    tipLabel->setY((height() - tipLabel->height()) / 2);
 }
 
 }  // namespace game::login

@@ -25,8 +25,8 @@ protected:
 
 private:
     std::string key;
-    Ref<DelayedCall> unseen;
-    Ref<CustomLabel> line;
+    Ref<DelayedCall> pendingAppearance;
+    Ref<CustomLabel> tipLabel;
 };
 
 }  // namespace game::login

@@ -6,8 +6,8 @@ namespace game::login {
 
 void LoginChannelItemRenderer::initialize() {
     BaseListItemRenderer::initialize();
-    face = add(make<LoginButton>(LoginButton::SERVER));
-    face->setTouchable(false);
+    btnServer = add(make<LoginButton>(LoginButton::SERVER));
+    btnServer->setTouchable(false);
     mark = add(make<Image>());
     mark->setTouchable(false);
 }
@@ -16,10 +16,10 @@ void LoginChannelItemRenderer::commitData() {
     const auto server = data().as<ChannelData>();
     if (!server)
         return;
-    face->setText(server->name);
+    btnServer->setText(server->name);
     mark->setTexture(texture(server->isNew ? "new-icon" : "hot-icon", "login"));
-    mark->adoptSize();
-    mark->setX(face->width() - mark->width());
+    mark->adoptTextureSize();
+    mark->setX(btnServer->width() - mark->width());
 }
 
 }  // namespace game::login

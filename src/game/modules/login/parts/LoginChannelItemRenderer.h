@@ -17,7 +17,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<LoginButton> face;
+    Ref<LoginButton> btnServer;
     Ref<Image> mark;
 };
 

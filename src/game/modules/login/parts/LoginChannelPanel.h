@@ -19,18 +19,18 @@ public:
     /// Shows the server that the player chose last. Null hides it.
     void setSoonChannelItem(Ref<ChannelData> server);
     /// Shows a text in place of the list while there are no servers. "" removes the text.
-    void setMissing(const std::string& reason);
+    void setMissingNotice(const std::string& reason);
 
 protected:
     void initialize() override;
 
 private:
-    void addHeading(const std::string& text, double y);
+    void addHeading(const std::string& caption, double y);
     void onSelected();
 
     Ref<List> list;
-    Ref<LoginTapChannelItemRenderer> soon;
-    Ref<CustomLabel> missing, newcomer;
+    Ref<LoginTapChannelItemRenderer> recentServer;
+    Ref<CustomLabel> missingNotice, noRecentNotice;
 };
 
 }  // namespace game::login

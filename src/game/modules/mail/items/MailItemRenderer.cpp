@@ -20,7 +20,7 @@ void MailItemRenderer::initialize() {
     setSize(420, 84);
     add(picture("mail/mail-item-bg", "modulesUI"));
     highlight = add(picture("map/light", "modulesUI", {20, 20, 24, 24}), 0, 0, 420, 84);
-    state = add(make<Image>(), 14, 12);
+    stateIcon = add(make<Image>(), 14, 12);
     sender = add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}), 90, 10, 316);
     subject = add(label(20, Ink::PLAIN), 90, 44, 316);
 }
@@ -34,7 +34,7 @@ void MailItemRenderer::commitData() {
     const auto mail = data<MaiCheckData>();
     if (!mail)
         return;
-    state->setTexture(texture(iconOf(*mail), "modulesUI"));
+    stateIcon->setTexture(texture(iconOf(*mail), "modulesUI"));
     sender->setText(mail->src_name);
     subject->setText(mail->mtitle);
 }

@@ -16,7 +16,7 @@ protected:
 
 private:
     Ref<DisplayObject> highlight;
-    Ref<Image> state;
+    Ref<Image> stateIcon;
     Ref<CustomLabel> sender, subject;
 };
 

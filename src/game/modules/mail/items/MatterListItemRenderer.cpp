@@ -7,7 +7,7 @@
 namespace game::mail {
 
 void MatterListItemRenderer::initialize() {
-    matter = add(paragraph({.size = 20, .colour = 0x3A2410, .leading = 4}), 0, 0, width());
+    textLabel = add(paragraph({.size = 20, .colour = 0x3A2410, .leading = 4}), 0, 0, width());
 }
 
 // Only letters from the game contain markup. In letters from players it is shown as plain text.
@@ -15,9 +15,9 @@ void MatterListItemRenderer::commitData() {
     const auto mail = data<MailInfoData>();
     if (!mail)
         return;
-    matter->setText(withLineBreaks(mail->isFromFriend() ? escaped(mail->text) : mail->text));
-    matter->validate();
-    setHeight(matter->height());
+    textLabel->setText(withLineBreaks(mail->isFromFriend() ? escaped(mail->text) : mail->text));
+    textLabel->validate();
+    setHeight(textLabel->height());
 }
 
 }  // namespace game::mail

@@ -15,7 +15,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> matter;
+    Ref<CustomLabel> textLabel;
 };
 
 }  // namespace game::mail

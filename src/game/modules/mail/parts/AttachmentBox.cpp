@@ -14,23 +14,23 @@ void AttachmentBox::initialize() {
     setSize(250, 146);
     card = add(make<TapCardItemRenderer>(), 6, 2);
     card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
-    backing = add(picture("unlock-bg", "sceneIcons"), 26, 31);
-    unknown = add(picture("mail/chest-icon1", "modulesUI"), 38, 43);
+    iconBackground = add(picture("unlock-bg", "sceneIcons"), 26, 31);
+    unknownIcon = add(picture("mail/chest-icon1", "modulesUI"), 38, 43);
     item = add(make<TapItemItemRenderer>(), 33, 38);
     item->on("Tap", this, [](Event& event) { ItemTip::show(event.data); });
     count = add(label({.colour = Ink::PLAIN, .bold = true}), 120, 56);
     amountBox = add(panel(Panel::PANEL_EIGHTTEEN), 0, 43, 250, 60);
-    icon = add(make<Image>(), 18, 56);
+    moneyIcon = add(make<Image>(), 18, 56);
     amount = add(label({.colour = Ink::ACCENT, .bold = true}), 0, 56);
 }
 
 void AttachmentBox::show(const MailInfoData& mail) {
-    setAllVisible(false, card, item, backing, unknown, count, amountBox, icon, amount);
+    setAllVisible(false, card, item, iconBackground, unknownIcon, count, amountBox, moneyIcon, amount);
     count->setText(text("mail_X") + std::to_string(mail.attachment_num));
     if (mail.bringsItem()) {
-        const bool isGift = mail.status == MailInfoData::ENERGY;
+        const bool isGift = mail.status == MailInfoData::STAMINA_GIFT;
         item->setData(DataManager::getItemByID(isGift ? MailInfoData::STAMINA_ITEM : mail.attachment_value));
-        setAllVisible(true, item, backing, count);
+        setAllVisible(true, item, iconBackground, count);
     } else if (mail.bringsCard()) {
         card->setData(DataManager::getCardByID(mail.attachment_value));
         setAllVisible(true, card, count);
@@ -42,13 +42,13 @@ void AttachmentBox::show(const MailInfoData& mail) {
 void AttachmentBox::showAmount(const MailInfoData& mail) {
     const Ref<MailTypeData> type = DataManager::getMail(mail.attachment_type);
     if (!type)
-        return setAllVisible(true, unknown, backing, count);
+        return setAllVisible(true, unknownIcon, iconBackground, count);
     const bool hasIcon = !type->res.empty();
     if (hasIcon)
-        icon->setTexture(texture(type->res));
-    icon->setVisible(hasIcon);
+        moneyIcon->setTexture(texture(type->res));
+    moneyIcon->setVisible(hasIcon);
     amount->setText((hasIcon ? "" : type->name + text("mail_:")) + std::to_string(mail.attachment_num));
-    amount->setX(hasIcon ? icon->x() + icon->width() + 10 : icon->x());
+    amount->setX(hasIcon ? moneyIcon->x() + moneyIcon->width() + 10 : moneyIcon->x());
     setAllVisible(true, amountBox, amount);
 }
 

@@ -21,7 +21,7 @@ private:
 
     Ref<TapCardItemRenderer> card;
     Ref<TapItemItemRenderer> item;
-    Ref<Image> backing, unknown, icon;
+    Ref<Image> iconBackground, unknownIcon, moneyIcon;
     Ref<DisplayObject> amountBox;
     Ref<CustomLabel> count, amount;
 };

@@ -20,28 +20,28 @@ void ReadPane::initialize() {
                398);
     attachment = add(make<AttachmentBox>(), 24, 294);
     btnTake = add(button("yellow48", text("mail_charge")), 290, 306, 150, 56);
-    btnTake->onTap(this, [this] { bubble("getMailReward", shown->id); });
+    btnTake->onTap(this, [this] { bubble("getMailReward", mail_->id); });
     btnDelete = add(button("red48", text("mail_delete")), 290, 374, 150, 56);
-    btnDelete->onTap(this, [this] { bubble("deleteMail", shown->id); });
+    btnDelete->onTap(this, [this] { bubble("deleteMail", mail_->id); });
     show(nullptr);
 }
 
 void ReadPane::show(Ref<MailInfoData> mail) {
-    shown = std::move(mail);
-    subject->setText(shown ? shown->mtitle : "");
-    sender->setText(shown ? shown->src_name : "");
-    body->setDataProvider(shown ? make<ListCollection>(Value::array({shown})) : nullptr);
-    hint->setVisible(!shown);
-    setAllVisible(shown != nullptr, btnTake, btnDelete);
-    offerAttachment(shown && shown->hasUntakenAttachment());
+    mail_ = std::move(mail);
+    subject->setText(mail_ ? mail_->mtitle : "");
+    sender->setText(mail_ ? mail_->src_name : "");
+    body->setDataProvider(mail_ ? make<ListCollection>(Value::array({mail_})) : nullptr);
+    hint->setVisible(!mail_);
+    setAllVisible(mail_ != nullptr, btnTake, btnDelete);
+    showAttachment(mail_ && mail_->hasUntakenAttachment());
 }
 
-void ReadPane::offerAttachment(bool isOffered) {
-    attachment->setVisible(isOffered);
-    if (isOffered)
-        attachment->show(*shown);
-    btnTake->setEnabled(isOffered);
-    btnDelete->setEnabled(!isOffered);
+void ReadPane::showAttachment(bool isUntaken) {
+    attachment->setVisible(isUntaken);
+    if (isUntaken)
+        attachment->show(*mail_);
+    btnTake->setEnabled(isUntaken);
+    btnDelete->setEnabled(!isUntaken);
 }
 
 }  // namespace game::mail

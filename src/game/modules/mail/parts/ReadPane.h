@@ -11,17 +11,17 @@ class ReadPane : public Control {
 public:
     /// Shows this letter, or an empty page if it is null.
     void show(Ref<MailInfoData> mail);
-    const Ref<MailInfoData>& mail() const { return shown; }
+    const Ref<MailInfoData>& mail() const { return mail_; }
     /// Called after the attachment was taken. The player can then delete the letter.
-    void hideAttachment() { offerAttachment(false); }
+    void hideAttachment() { showAttachment(false); }
 
 protected:
     void initialize() override;
 
 private:
-    void offerAttachment(bool isOffered);
+    void showAttachment(bool isUntaken);
 
-    Ref<MailInfoData> shown;
+    Ref<MailInfoData> mail_;
     Ref<CustomLabel> subject, sender, hint;
     Ref<List> body;
     Ref<AttachmentBox> attachment;

@@ -17,8 +17,8 @@ BuyOrderWin& BuyOrderWin::instance() {
 }
 
 void BuyOrderWin::open(int type) {
-    isShort = type == 1;
-    write();
+    isStaminaMissing = type == 1;
+    updateQuestion();
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::show(this);
@@ -27,16 +27,16 @@ void BuyOrderWin::open(int type) {
 
 void BuyOrderWin::setData(int proc) {
     purchases = proc;
-    write();
+    updateQuestion();
 }
 
-void BuyOrderWin::write() {
-    const int limit = Stamina::purchasesADay(DataManager::userData->vip_lv);
-    setQuestion({.title = text(isShort ? "map_buyOrder1" : "map_buyOrder0"),
-                 .lines = {text("map_cost") + "：" + priceText(Stamina::price(purchases), "G"),
+void BuyOrderWin::updateQuestion() {
+    const int limit = StaminaRules::maxDailyPurchases(DataManager::userData->vip_lv);
+    setQuestion({.title = text(isStaminaMissing ? "map_buyOrder1" : "map_buyOrder0"),
+                 .lines = {text("map_cost") + "：" + priceText(StaminaRules::purchasePrice(purchases), "G"),
                            text("map_shengyu") + std::to_string(purchases) + "/" + std::to_string(limit),
                            text("map_confirmBuy")},
-                 .confirm = text("map_buy"),
+                 .confirmLabel = text("map_buy"),
                  .width = 408});
 }
 
@@ -44,11 +44,11 @@ void BuyOrderWin::onTapConfirm() {
     if (DataManager::userData->order >= DataManager::userData->max_order)
         CustomAlert::show(text("role_tips"));
     else
-        ModuleManager::model<MapModel>()->request("buyOrder", {{"num", Stamina::A_PURCHASE}});
+        ModuleManager::model<MapModel>()->request("buyOrder", {{"num", StaminaRules::PER_PURCHASE}});
 }
 
-void BuyOrderWin::refuse(std::string_view reason) {
-    offerGold(reason, {this, &BuyOrderWin::close});
+void BuyOrderWin::showRefusal(std::string_view reason) {
+    confirmTopUpAfterRefusal(reason, {this, &BuyOrderWin::close});
 }
 
 }  // namespace game::map

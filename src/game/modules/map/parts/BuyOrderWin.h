@@ -15,15 +15,15 @@ public:
     /// Takes the number of purchases that the player has made today.
     void setData(int proc);
     /// Shows why the server has refused the purchase, and lets the player buy gold.
-    void refuse(std::string_view reason);
+    void showRefusal(std::string_view reason);
 
 protected:
     void onTapConfirm() override;
 
 private:
-    void write();
+    void updateQuestion();
 
-    bool isShort = false;
+    bool isStaminaMissing = false;
     int purchases = 0;
 };
 

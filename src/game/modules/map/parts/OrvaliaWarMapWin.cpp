@@ -29,16 +29,16 @@ void showOnce(DisplayObject* popUp) {
         CustomPopUpManager::show(popUp);
 }
 
-std::string descriptionOf(int stage) {
-    const auto npc = stage ? DataManager::getNpcInfoByID(stage) : nullptr;
+std::string descriptionOf(int mission) {
+    const auto npc = mission ? DataManager::getNpcInfoByID(mission) : nullptr;
     return npc ? npc->infoArr.front() : "";
 }
 
-Ref<CustomButton> wordButton(std::string_view style, std::string_view word, std::string_view name) {
-    const auto made = button(style);
-    made->setIcon(texture(word, "wordart"));
-    made->setName(name);
-    return made;
+Ref<CustomButton> pictureTextButton(std::string_view style, std::string_view picture, std::string_view name) {
+    const auto result = button(style);
+    result->setIcon(texture(picture, "wordart"));
+    result->setName(name);
+    return result;
 }
 
 }  // namespace
@@ -49,11 +49,11 @@ MapModel& OrvaliaWarMapWin::campaign() const {
 
 void OrvaliaWarMapWin::initialize() {
     setName("orvaliaWarMapWin");
-    Atlases::keepFor(this, "worldMap");
+    Atlases::loadForWindow(this, "worldMap");
     Window::initialize();
     addRoad();
     addStamina();
-    addStagePanel();
+    addMissionPanel();
     addRewardPanel();
     border()->setTouchable(false);
     bringToFront(border());
@@ -61,7 +61,7 @@ void OrvaliaWarMapWin::initialize() {
     listenToPopUps();
     // A battle may end without a connection. Without a selection, the chapter is loaded again when the window
     // opens.
-    gameEvents().on("ConnectionLost", this, [this] { pickQuietly(-1); });
+    gameEvents().on("ConnectionLost", this, [this] { selectWithoutRequest(-1); });
 }
 
 void OrvaliaWarMapWin::addStamina() {
@@ -71,27 +71,27 @@ void OrvaliaWarMapWin::addStamina() {
     // The bar must be darker than the digits on it.
     staminaFill->setTint(0xA8A8A8);
     stamina = add(label({.size = 20, .bold = true, .align = Align::Centre}), 124, 27, 226);
-    const auto more = centreOn(add(button(CustomButton::ADD)), {382, 40});
-    more->onTap(this, [] { BuyOrderWin::instance().open(); })->setName("buyStamina");
-    more->setMinTouchWidth(70);
-    more->setMinTouchHeight(60);
+    const auto btnBuyStamina = centreOn(add(button(CustomButton::ADD)), {382, 40});
+    btnBuyStamina->onTap(this, [] { BuyOrderWin::instance().open(); })->setName("buyStamina");
+    btnBuyStamina->setMinTouchWidth(70);
+    btnBuyStamina->setMinTouchHeight(60);
     for (const char* field : {"order", "max_order"})
         DataManager::userData->on(field, this, &OrvaliaWarMapWin::updateOrder);
 }
 
-void OrvaliaWarMapWin::addStagePanel() {
+void OrvaliaWarMapWin::addMissionPanel() {
     add(panel(Panel::PANEL_TWO), 23, 71, 468, 194);
     add(parchment(), 37, 85, 440, 103);
     description = add(paragraph({.size = 22, .colour = 0x4A2A10, .bold = true}), 55, 0, 404);
-    picker = add(make<PickerList>("name"), 37, 204, 135, 48);
-    picker->setName("chapters");
-    picker->setDataProvider(chapters);
-    picker->on("change", this, &OrvaliaWarMapWin::onPicked);
-    strategy = add(wordButton("blue48", "gonglve", "strategy"), 182, 199, 142, 56)
-                   ->onTap(this, &OrvaliaWarMapWin::showStrategy);
-    sweep = add(wordButton("blue48", "saodang", "sweep"), 334, 199, 142, 56)
-                ->onTap(this, &OrvaliaWarMapWin::askForSweep);
-    sweep->setEnabled(false);
+    chapterPicker = add(make<PickerList>("name"), 37, 204, 135, 48);
+    chapterPicker->setName("chapters");
+    chapterPicker->setDataProvider(chapters);
+    chapterPicker->on("change", this, &OrvaliaWarMapWin::onChapterSelected);
+    strategyBtn_ = add(pictureTextButton("blue48", "gonglve", "strategy"), 182, 199, 142, 56)
+                       ->onTap(this, &OrvaliaWarMapWin::showStrategy);
+    btnSweep = add(pictureTextButton("blue48", "saodang", "sweep"), 334, 199, 142, 56)
+                   ->onTap(this, &OrvaliaWarMapWin::requestSweepState);
+    btnSweep->setEnabled(false);
 }
 
 void OrvaliaWarMapWin::addRewardPanel() {
@@ -104,13 +104,13 @@ void OrvaliaWarMapWin::addRewardPanel() {
     const auto chest = centreOn(add(frameClip("map/box_", "worldMap", 4)), {882, 164});
     Clock::calm().add(chest->motion());
     add(make<CustomButton>(), 830, 104, 104, 120)
-        ->onTap(this, [this] { showOnce(preview.get()); })
+        ->onTap(this, [this] { showOnce(rewardPreview.get()); })
         ->setName("preview");
 }
 
 void OrvaliaWarMapWin::addRoad() {
-    road = add(make<StageRoad>(), 12, 277);
-    road->list().on("change", this, &OrvaliaWarMapWin::onStageSelected);
+    road = add(make<MissionRoad>(), 12, 277);
+    road->list().on("change", this, &OrvaliaWarMapWin::onMissionSelected);
     road->on("fightNpc", this, &OrvaliaWarMapWin::onFight);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 272, 936, 7);
     const auto addArrow = [this](const char* name, double x, auto onTap) {
@@ -119,8 +119,8 @@ void OrvaliaWarMapWin::addRoad() {
         arrow->setVisible(false);
         return arrow;
     };
-    leftArrow = addArrow("turn-left", 14, [this] { turnTo(campaign().mapData->map_id - 1); });
-    rightArrow = addArrow("turn-right", 890, [this] { turnTo(campaign().mapData->next_map_id); });
+    btnPreviousChapter = addArrow("turn-left", 14, [this] { openChapter(campaign().mapData->map_id - 1); });
+    btnNextChapter = addArrow("turn-right", 890, [this] { openChapter(campaign().mapData->next_map_id); });
 }
 
 void OrvaliaWarMapWin::listenToPopUps() {
@@ -129,23 +129,23 @@ void OrvaliaWarMapWin::listenToPopUps() {
     };
     passOn(*sweepWindow, "liJiFinishGetEvent", "FinishGetRewardRequest");
     passOn(*sweepWindow, "getAwardEvent", "GetRewardHandler");
-    passOn(*recruit, "getRecruitReward", "GetRecruitReward");
-    sweepWindow->on("openQuickView", this, &OrvaliaWarMapWin::askForSweep);
+    passOn(*recruitWindow, "getRecruitReward", "GetRecruitReward");
+    sweepWindow->on("openQuickView", this, &OrvaliaWarMapWin::requestSweepState);
     sweepWindow->on("quickFightEvent", this, [this](Event& event) {
         Value request = sweepTarget();
         request.set("num", event.data);
         parent()->dispatch("quickFightRequest", request);
     });
-    story->on("talkFinish", this, [this] { parent()->dispatch("fightNpcRequest", fightData); });
-    preview->on("Close", this, [this] { preview->removeFromParent(); });
+    storyWindow->on("talkFinish", this, [this] { parent()->dispatch("fightNpcRequest", fightData); });
+    rewardPreview->on("Close", this, [this] { rewardPreview->removeFromParent(); });
 }
 
 std::array<Ref<DisplayObject>, 5> OrvaliaWarMapWin::popUps() const {
-    return {strategies, sweepWindow, story, preview, recruit};
+    return {strategyWindow, sweepWindow, storyWindow, rewardPreview, recruitWindow};
 }
 
 void OrvaliaWarMapWin::onTriggeredClose() {
-    pickQuietly(-1);
+    selectWithoutRequest(-1);
     Window::onTriggeredClose();
 }
 
@@ -157,9 +157,9 @@ void OrvaliaWarMapWin::onDispose() {
 
 void OrvaliaWarMapWin::updateOrder() {
     const UserData& player = *DataManager::userData;
-    const Rect whole = staminaFill->contentBounds();
+    const Rect fullArea = staminaFill->contentBounds();
     const double share = std::clamp(1.0 * player.order / std::max(1, player.max_order), 0.0, 1.0);
-    staminaFill->setClip(Rect{0, 0, whole.width * share, whole.height});
+    staminaFill->setClip(Rect{0, 0, fullArea.width * share, fullArea.height});
     stamina->setText(std::to_string(player.order) + "/" + std::to_string(player.max_order));
 }
 
@@ -169,128 +169,131 @@ void OrvaliaWarMapWin::updateOrder() {
 // closed.
 void OrvaliaWarMapWin::open() {
     updateOrder();
-    pickQuietly(-1);
+    selectWithoutRequest(-1);
     chapters->replaceAll(campaign().showWorldArr);
     selectChapter();
 }
 
 void OrvaliaWarMapWin::listChapters() {
     chapters->replaceAll(campaign().showWorldArr);
-    if (picker->selectedIndex() < 0)
+    if (chapterPicker->selectedIndex() < 0)
         selectChapter();
 }
 
 // If the model's chapter is not open yet, selects the newest open chapter.
 void OrvaliaWarMapWin::selectChapter() {
-    picker->setSelectedIndex(std::min(MapModel::map_id - MapModel::FIRST_CHAPTER, chapters->size() - 1));
+    chapterPicker->setSelectedIndex(
+        std::min(MapModel::map_id - MapModel::FIRST_CHAPTER, chapters->size() - 1));
 }
 
 void OrvaliaWarMapWin::returnToShownChapter() {
-    pickQuietly(campaign().mapData ? campaign().mapData->map_id - MapModel::FIRST_CHAPTER : -1);
+    selectWithoutRequest(campaign().mapData ? campaign().mapData->map_id - MapModel::FIRST_CHAPTER : -1);
 }
 
-void OrvaliaWarMapWin::pickQuietly(int index) {
-    isPickingQuietly = true;
-    picker->setSelectedIndex(index);
-    isPickingQuietly = false;
+void OrvaliaWarMapWin::selectWithoutRequest(int index) {
+    isRequestSkipped = true;
+    chapterPicker->setSelectedIndex(index);
+    isRequestSkipped = false;
 }
 
-void OrvaliaWarMapWin::onPicked() {
-    if (const auto chapter = picker->selectedItem<WorldMapData>(); chapter && !isPickingQuietly)
+void OrvaliaWarMapWin::onChapterSelected() {
+    if (const auto chapter = chapterPicker->selectedItem<WorldMapData>(); chapter && !isRequestSkipped)
         parent()->dispatch("openMapRequest", chapter->id);
 }
 
 // Also requests a chapter that is not in the list, because the server's refusal tells the player what he
 // needs for it.
-void OrvaliaWarMapWin::turnTo(int chapter) {
+void OrvaliaWarMapWin::openChapter(int chapter) {
     if (const int index = chapter - MapModel::FIRST_CHAPTER; index < chapters->size())
-        pickQuietly(index);
+        selectWithoutRequest(index);
     parent()->dispatch("openMapRequest", chapter);
 }
 
 void OrvaliaWarMapWin::showChapter() {
-    showArrows();
+    updateArrows();
     road->list().clearSelection();
-    road->show(campaign().listData, campaign().openMapIndex);
+    road->showChapter(campaign().listData, campaign().openMapIndex);
     if (road->list().selectedIndex() >= 0)
-        return tellOpening();
-    stageId = 0;
+        return showChapterStory();
+    missionId = 0;
     strategyData = nullptr;
     description->setText("");
     awards->removeAll();
-    sweep->setEnabled(false);
+    btnSweep->setEnabled(false);
 }
 
-void OrvaliaWarMapWin::showArrows() {
+void OrvaliaWarMapWin::updateArrows() {
     const BaseMapData& chapter = *campaign().mapData;
-    const auto last = campaign().listData->at<ArmyInfoData>(campaign().listData->size() - 1);
-    rightArrow->setVisible(chapter.next_map_id != 0 && chapter.next_map_id != MapModel::LAST_CHAPTER + 1);
-    rightArrow->setEnabled(last && last->is_beat);
-    rightArrow->setAlpha(rightArrow->isEnabled() ? 1 : 0.4);
-    const int wayOn = rightArrow->isVisible() && rightArrow->isEnabled() ? chapter.next_map_id : 0;
-    if (std::exchange(shownWayOn, wayOn) != wayOn && wayOn)
-        FilterManager::higtLight(rightArrow.get(), 5);
-    leftArrow->setVisible(DataManager::worldMap.contains(chapter.map_id - 1));
+    const auto lastMission = campaign().listData->at<ArmyInfoData>(campaign().listData->size() - 1);
+    btnNextChapter->setVisible(chapter.next_map_id != 0 && chapter.next_map_id != MapModel::LAST_CHAPTER + 1);
+    btnNextChapter->setEnabled(lastMission && lastMission->is_beat);
+    btnNextChapter->setAlpha(btnNextChapter->isEnabled() ? 1 : 0.4);
+    const int nextChapter =
+        btnNextChapter->isVisible() && btnNextChapter->isEnabled() ? chapter.next_map_id : 0;
+    if (std::exchange(openNextChapter, nextChapter) != nextChapter && nextChapter)
+        FilterManager::higtLight(btnNextChapter.get(), 5);
+    btnPreviousChapter->setVisible(DataManager::worldMap.contains(chapter.map_id - 1));
 }
 
-void OrvaliaWarMapWin::tellOpening() {
-    const auto talk = DataManager::storyMap.find(stageId);
-    if (!isOnStage() || talk == DataManager::storyMap.end() || StoryTalkPopup::isRead(talk->second->map_id))
+void OrvaliaWarMapWin::showChapterStory() {
+    const auto storyEntry = DataManager::storyMap.find(missionId);
+    if (!isOnStage() || storyEntry == DataManager::storyMap.end() ||
+        StoryTalkPopup::isRead(storyEntry->second->map_id))
         return;
     // The victory that opens a chapter may also bring a new level. Wait until the player has closed that
     // message.
     if (PopUps::isCovered(this) || hooks().isInBattle()) {
-        after(0.05, this, &OrvaliaWarMapWin::tellOpening);
+        after(0.05, this, &OrvaliaWarMapWin::showChapterStory);
         return;
     }
-    StoryTalkPopup::markRead(talk->second->map_id);
-    if (const auto opening = DataManager::getStoryOpByID(talk->second->map_id)) {
-        story->setData(StoryTalkPopup::OP, opening);
-        story->show();
+    StoryTalkPopup::markRead(storyEntry->second->map_id);
+    if (const auto opening = DataManager::getStoryOpByID(storyEntry->second->map_id)) {
+        storyWindow->setData(StoryTalkPopup::OP, opening);
+        storyWindow->show();
     }
 }
 
 // Missions --------------------------------------------------------------------------------------------------
 
-void OrvaliaWarMapWin::onStageSelected() {
-    const auto stage = road->list().selectedItem<ArmyInfoData>();
-    if (!stage || !stage->open)
+void OrvaliaWarMapWin::onMissionSelected() {
+    const auto mission = road->list().selectedItem<ArmyInfoData>();
+    if (!mission || !mission->open)
         return;
-    stageId = stage->id;
-    description->setText(descriptionOf(stageId));
+    missionId = mission->id;
+    description->setText(descriptionOf(missionId));
     centreOn(description, {257, 136});
-    sweep->setEnabled(stage->type_army[0]["is_beat"].toBool());
+    btnSweep->setEnabled(mission->type_army[0]["is_beat"].toBool());
     parent()->dispatch("openAwardRequest",
-                       Value::object({{"hero_order_id", stageId}, {"type_army", DIFFICULTY}}));
+                       Value::object({{"hero_order_id", missionId}, {"type_army", DIFFICULTY}}));
 }
 
-void OrvaliaWarMapWin::selectStage(int id) {
-    const kit::ListCollection& stages = *campaign().listData;
-    for (int place = 0; place < stages.size(); ++place)
-        if (stages.at<ArmyInfoData>(place)->id == id)
-            road->list().setSelectedIndex(place);
+void OrvaliaWarMapWin::selectMission(int id) {
+    const kit::ListCollection& missions = *campaign().listData;
+    for (int index = 0; index < missions.size(); ++index)
+        if (missions.at<ArmyInfoData>(index)->id == id)
+            road->list().setSelectedIndex(index);
 }
 
 // Only three rewards are visible without scrolling. So cards and items come first, and then amounts such as
 // silver.
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
-    Value things = Value::array(), amounts = Value::array();
+    Value cardsAndItems = Value::array(), amounts = Value::array();
     for (const Value& entry : entries) {
         const RewardKind kind = rewardKind(entry["type"].toText());
-        (kind == RewardKind::Card || kind == RewardKind::Item ? things : amounts).append(entry);
+        (kind == RewardKind::Card || kind == RewardKind::Item ? cardsAndItems : amounts).append(entry);
     }
     for (const Value& amount : amounts)
-        things.append(amount);
-    awards->replaceAll(things);
+        cardsAndItems.append(amount);
+    awards->replaceAll(cardsAndItems);
 }
 
 void OrvaliaWarMapWin::onFight(Event& event) {
     fightData = event.data;
-    const int stage = fightData["hero_order_id"].toInt();
-    if (!DataManager::storyMap.contains(stage) || StoryTalkPopup::isRead(stage))
+    const int mission = fightData["hero_order_id"].toInt();
+    if (!DataManager::storyMap.contains(mission) || StoryTalkPopup::isRead(mission))
         return parent()->dispatch("fightNpcRequest", fightData);
-    story->setData(StoryTalkPopup::INFO, DataManager::getStoryInfoByID(stage));
-    story->show();
+    storyWindow->setData(StoryTalkPopup::INFO, DataManager::getStoryInfoByID(mission));
+    storyWindow->show();
 }
 
 void OrvaliaWarMapWin::setStrategyData(const Value& fightReport) {
@@ -299,43 +302,43 @@ void OrvaliaWarMapWin::setStrategyData(const Value& fightReport) {
 
 void OrvaliaWarMapWin::showStrategy() {
     if (strategyData && !strategyData->recent.empty())
-        strategies->showWith(strategyData);
+        strategyWindow->showWith(strategyData);
     else
         CustomAlert::show(text("map_strategyAlert"));
 }
 
 void OrvaliaWarMapWin::openRecruitView(const Value& offer) {
-    recruit->showWith(offer);
+    recruitWindow->showWith(offer);
 }
 
 // Sweeps -------------------------------------------------------------------------------------------------
 
 Value OrvaliaWarMapWin::sweepTarget() const {
-    const int stage = CustomPopUpManager::isPopUp(sweepWindow.get()) ? sweptId : stageId;
-    const auto npc = stage ? DataManager::getNpcInfoByID(stage) : nullptr;
-    return Value::object({{"hero_order_id", stage},
+    const int mission = CustomPopUpManager::isPopUp(sweepWindow.get()) ? sweptMissionId : missionId;
+    const auto npc = mission ? DataManager::getNpcInfoByID(mission) : nullptr;
+    return Value::object({{"hero_order_id", mission},
                           {"type_army", DIFFICULTY},
                           {"map_id", npc ? npc->map_id : MapModel::map_id}});
 }
 
-void OrvaliaWarMapWin::askForSweep() {
-    if (DataManager::userData->level < Sweep::LEVEL)
-        CustomAlert::show(text("provision_level_error", Sweep::LEVEL));
+void OrvaliaWarMapWin::requestSweepState() {
+    if (DataManager::userData->level < SweepRules::MIN_PLAYER_LEVEL)
+        CustomAlert::show(text("provision_level_error", SweepRules::MIN_PLAYER_LEVEL));
     else
         parent()->dispatch("openQuickFightRequest", sweepTarget());
 }
 
 void OrvaliaWarMapWin::openQuickFightWin(const Value& reply) {
-    const int running = reply["coldmop"]["rewarddata"]["hero_order_id"].toInt();
-    sweptId = running ? running : sweepTarget()["hero_order_id"].toInt();
+    const int runningMission = reply["coldmop"]["rewarddata"]["hero_order_id"].toInt();
+    sweptMissionId = runningMission ? runningMission : sweepTarget()["hero_order_id"].toInt();
     showOnce(sweepWindow.get());
-    sweepWindow->setDescription(descriptionOf(sweptId));
-    sweepWindow->setData(reply, sweptId);
+    sweepWindow->setDescription(descriptionOf(sweptMissionId));
+    sweepWindow->setData(reply, sweptMissionId);
 }
 
-void OrvaliaWarMapWin::watchSweep() {
+void OrvaliaWarMapWin::refreshSweepWindow() {
     if (CustomPopUpManager::isPopUp(sweepWindow.get()))
-        askForSweep();
+        requestSweepState();
 }
 
 void OrvaliaWarMapWin::quickFightFinish() {

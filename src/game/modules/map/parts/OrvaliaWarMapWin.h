@@ -38,18 +38,18 @@ public:
     void setAwardListData(const Value& awards);
     void setStrategyData(const Value& fightReport);
     /// Selects this mission, if it belongs to the shown chapter.
-    void selectStage(int id);
-    void askForSweep();
+    void selectMission(int id);
+    void requestSweepState();
     void openQuickFightWin(const Value& reply);
     /// Loads the state of the sweep again if the sweep window is open. After a refused or lost request, the
     /// window may show a wrong state.
-    void watchSweep();
+    void refreshSweepWindow();
     void quickFightFinish();
     void openRecruitView(const Value& offer);
 
-    CustomButton* strategyBtn() const { return strategy.get(); }
+    CustomButton* strategyBtn() const { return strategyBtn_.get(); }
     QuickFightWin& quickFightWin() const { return *sweepWindow; }
-    RecruitHeroWin& recruitWin() const { return *recruit; }
+    RecruitHeroWin& recruitWin() const { return *recruitWindow; }
 
 protected:
     void initialize() override;
@@ -59,48 +59,48 @@ protected:
 private:
     MapModel& campaign() const;
     void addStamina();
-    void addStagePanel();
+    void addMissionPanel();
     void addRewardPanel();
     void addRoad();
     void listenToPopUps();
     std::array<Ref<DisplayObject>, 5> popUps() const;
 
     void updateOrder();
-    void pickQuietly(int index);
-    void onPicked();
-    void turnTo(int chapter);
-    void showArrows();
-    void tellOpening();
-    void onStageSelected();
+    void selectWithoutRequest(int index);
+    void onChapterSelected();
+    void openChapter(int chapter);
+    void updateArrows();
+    void showChapterStory();
+    void onMissionSelected();
     void onFight(Event& event);
     Value sweepTarget() const;
     void showStrategy();
 
     Ref<Image> staminaFill;
     Ref<CustomLabel> stamina, description;
-    Ref<PickerList> picker;
-    Ref<CustomButton> strategy, sweep, leftArrow, rightArrow;
-    Ref<StageRoad> road;
+    Ref<PickerList> chapterPicker;
+    Ref<CustomButton> strategyBtn_, btnSweep, btnPreviousChapter, btnNextChapter;
+    Ref<MissionRoad> road;
     const Ref<ListCollection> chapters = make<ListCollection>(), awards = make<ListCollection>();
 
-    const Ref<StrategyCanvas> strategies = make<StrategyCanvas>();
+    const Ref<StrategyCanvas> strategyWindow = make<StrategyCanvas>();
     const Ref<QuickFightWin> sweepWindow = make<QuickFightWin>();
-    const Ref<StoryTalkPopup> story = make<StoryTalkPopup>();
-    const Ref<RewardCanvas> preview = make<RewardCanvas>();
-    const Ref<RecruitHeroWin> recruit = make<RecruitHeroWin>();
+    const Ref<StoryTalkPopup> storyWindow = make<StoryTalkPopup>();
+    const Ref<RewardCanvas> rewardPreview = make<RewardCanvas>();
+    const Ref<RecruitHeroWin> recruitWindow = make<RecruitHeroWin>();
 
     /// The selected mission, or 0.
-    int stageId = 0;
+    int missionId = 0;
     /// The mission in the sweep window. If an earlier sweep is still running, this is not always the selected
     /// mission.
-    int sweptId = 0;
+    int sweptMissionId = 0;
     /// The next chapter if the right arrow leads there, otherwise 0. A new value makes the arrow shine for a
     /// moment.
-    int shownWayOn = 0;
+    int openNextChapter = 0;
     /// The data of the fight that begins after the dialogue.
     Value fightData;
     Ref<FightReportVO> strategyData;
-    bool isPickingQuietly = false;
+    bool isRequestSkipped = false;
 };
 
 }  // namespace game::map

@@ -24,24 +24,25 @@ std::string minutesAndSeconds(int seconds) {
 }
 
 int listPrice(int sweeps) {
-    const auto row = DataManager::getWipeGoldNumByTime(sweeps * Sweep::SECONDS);
+    const auto row = DataManager::getWipeGoldNumByTime(sweeps * SweepRules::SECONDS_PER_SWEEP);
     return row ? row->goldNum : 0;
 }
 
-int times(int amount, int count) {
+int multiply(int amount, int count) {
     return Value(std::int64_t{amount} * count).toInt();
 }
 
-Value award(const char* type, int amount) {
+Value makeAward(const char* type, int amount) {
     return Value::object({{"type", type}, {"num", amount}});
 }
 
 // Returns how often the mission is being won. The server does not send this number, so the client has saved
 // it. For a sweep that was started on another device, the number follows from the seconds that are left.
-int countOfSweep(int stage, int secondsLeft) {
-    const Value last = remembered("campaign", "sweep");
-    return last["stage"].toInt() == stage ? last["num"].toInt()
-                                          : (std::max(1, secondsLeft) - 1) / Sweep::SECONDS + 1;
+int countOfSweep(int mission, int secondsLeft) {
+    const Value savedSweep = rememberedValue("campaign", "sweep");
+    return savedSweep["stage"].toInt() == mission
+               ? savedSweep["num"].toInt()
+               : (std::max(1, secondsLeft) - 1) / SweepRules::SECONDS_PER_SWEEP + 1;
 }
 
 }  // namespace
@@ -63,22 +64,23 @@ void QuickFightWin::initialize() {
     addIdlePanel();
     addRunningPanel();
     addButtons();
-    chooser->setQuantity(Sweep::MOST);
-    onCount();
-    enter(State::Idle);
+    countChooser->setQuantity(SweepRules::MAX_SWEEPS);
+    updateCost();
+    setState(State::Idle);
 
     countdown->on("change", this, [this] { timeLeft->setText(minutesAndSeconds(countdown->secondsLeft())); });
-    countdown->on("complete", this, [this] { enter(State::Ready); });
-    confirmation->on(QuestionPopup::CONFIRM, this, &QuickFightWin::finish);
+    countdown->on("complete", this, [this] { setState(State::Ready); });
+    confirmation->on(QuestionPopup::CONFIRM, this, &QuickFightWin::finishForGold);
     // When the window opens again, it shows what the server says.
     on("removedFromStage", this, &QuickFightWin::cancel);
 }
 
 void QuickFightWin::addIdlePanel() {
     idlePanel = add(make<Container>());
-    chooser =
-        idlePanel->add(make<QuantityChooser>(1, Sweep::MOST, QuantityChooser::Extra::Fives), 100, 220, 380);
-    chooser->on("change", this, &QuickFightWin::onCount);
+    countChooser = idlePanel->add(
+        make<QuantityChooser>(1, SweepRules::MAX_SWEEPS, QuantityChooser::ExtraButtons::FiveSteps), 100, 220,
+        380);
+    countChooser->on("change", this, &QuickFightWin::updateCost);
     cost = idlePanel->add(label("font24"), 200, 305);
     duration = idlePanel->add(label("font24"), 200, 353);
 }
@@ -93,19 +95,19 @@ void QuickFightWin::addRunningPanel() {
         label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text("map_predictAward")), 32, 238,
         516);
     runningPanel->add(make<List>(cells<MapAwardItemRenderer>(104, 144), Row{.gap = 24}), 110, 274, 360, 144)
-        ->setDataProvider(projected);
+        ->setDataProvider(expectedRewards);
 }
 
 void QuickFightWin::addButtons() {
-    startButton =
-        add(button("blue48", text("map_start")), 100, 442, 160, 60)->onTap(this, [this] { start(); });
-    collectButton =
-        add(button("blue48", text("map_getAward")), 100, 442, 160, 60)->onTap(this, &QuickFightWin::collect);
-    finishButton =
-        add(button("red48", text("map_finish")), 320, 442, 160, 60)->onTap(this, &QuickFightWin::askToFinish);
-    startButton->setName("start");
-    collectButton->setName("collect");
-    finishButton->setName("finish");
+    btnStart =
+        add(button("blue48", text("map_start")), 100, 442, 160, 60)->onTap(this, [this] { startSweep(); });
+    btnCollect = add(button("blue48", text("map_getAward")), 100, 442, 160, 60)
+                     ->onTap(this, &QuickFightWin::collectRewards);
+    btnFinish = add(button("red48", text("map_finish")), 320, 442, 160, 60)
+                    ->onTap(this, &QuickFightWin::confirmFinish);
+    btnStart->setName("start");
+    btnCollect->setName("collect");
+    btnFinish->setName("finish");
 }
 
 void QuickFightWin::onDispose() {
@@ -114,135 +116,137 @@ void QuickFightWin::onDispose() {
     Popup::onDispose();
 }
 
-void QuickFightWin::setDescription(std::string_view words) {
-    description->setText(words);
+void QuickFightWin::setDescription(std::string_view text) {
+    description->setText(text);
     centreOn(description, {290, 126});
 }
 
-void QuickFightWin::setData(const Value& reply, int stage) {
-    stageId = stage;
-    if (const auto told = reply["quickRewardListVO"].to<QuickRewardListData>())
-        yield = told;
+void QuickFightWin::setData(const Value& reply, int mission) {
+    missionId = mission;
+    if (const auto newRewards = reply["quickRewardListVO"].to<QuickRewardListData>())
+        rewardsOfOneSweep = newRewards;
     const Value sweep = reply["coldmop"];
     const int seconds = sweep["coldtime"].toInt();
     const bool isReady = sweep["is_get"].toInt() == 1;
     // If no sweep is running, the server may not send a price.
     if (const int price = sweep["need_gold"].toInt();
-        price != Sweep::LIST_PRICE && (price > 0 || seconds > 0)) {
+        price != SweepRules::PRICE_FROM_TABLE && (price > 0 || seconds > 0)) {
         finishPrice = price;
         confirmation->setData(price);
     }
     if (seconds > 0 || isReady) {
         // The sweep may have been started before the game was started.
-        confirmedCount = std::clamp(countOfSweep(stage, seconds), 1, Sweep::MOST);
-        chooser->setQuantity(confirmedCount);
-        run(seconds);
+        sweepCount = std::clamp(countOfSweep(mission, seconds), 1, SweepRules::MAX_SWEEPS);
+        countChooser->setQuantity(sweepCount);
+        showRunning(seconds);
     } else if (!isStarting) {
-        enter(State::Idle);
+        setState(State::Idle);
     }
     if (isReady)
-        enter(State::Ready);
-    isFinished = isReady && seconds == 0 && sweep["fstatus"].toInt() == 0;
-    showYield();
+        setState(State::Ready);
+    isTimeOver = isReady && seconds == 0 && sweep["fstatus"].toInt() == 0;
+    showExpectedRewards();
 }
 
-void QuickFightWin::enter(State next) {
+void QuickFightWin::setState(State next) {
     state = next;
     if (state != State::Running)
         countdown->stop();
-    setAllVisible(state == State::Idle, idlePanel, startButton);
-    setAllVisible(state != State::Idle, runningPanel, collectButton);
-    collectButton->setEnabled(state == State::Ready);
-    finishButton->setEnabled(state != State::Ready);
+    setAllVisible(state == State::Idle, idlePanel, btnStart);
+    setAllVisible(state != State::Idle, runningPanel, btnCollect);
+    btnCollect->setEnabled(state == State::Ready);
+    btnFinish->setEnabled(state != State::Ready);
 }
 
-void QuickFightWin::run(int seconds) {
-    enter(State::Running);
+void QuickFightWin::showRunning(int seconds) {
+    setState(State::Running);
     countdown->start(seconds);
 }
 
 void QuickFightWin::cancel() {
-    isStarting = finishesAtOnce = false;
-    enter(State::Idle);
+    isStarting = isFinishWanted = false;
+    setState(State::Idle);
 }
 
 void QuickFightWin::confirmStart() {
     isStarting = false;
-    if (std::exchange(finishesAtOnce, false))
+    if (std::exchange(isFinishWanted, false))
         dispatch("liJiFinishGetEvent");
 }
 
 // An empty number field counts as 1.
-int QuickFightWin::sweeps() const {
-    return std::clamp(chooser->quantity(), 1, Sweep::MOST);
+int QuickFightWin::chosenCount() const {
+    return std::clamp(countChooser->quantity(), 1, SweepRules::MAX_SWEEPS);
 }
 
-void QuickFightWin::onCount() {
-    cost->setText(text("map_comsume") + std::to_string(sweeps() * Stamina::A_FIGHT));
-    duration->setText(text("map_comsumeTime") + minutesAndSeconds(sweeps() * Sweep::SECONDS));
-    showYield();
+void QuickFightWin::updateCost() {
+    cost->setText(text("map_comsume") + std::to_string(chosenCount() * StaminaRules::PER_FIGHT));
+    duration->setText(text("map_comsumeTime") +
+                      minutesAndSeconds(chosenCount() * SweepRules::SECONDS_PER_SWEEP));
+    showExpectedRewards();
 }
 
-void QuickFightWin::showYield() {
-    projected->replaceAll(
-        Value::array({award("E", times(yield->exp, sweeps())), award("S", times(yield->silver, sweeps())),
-                      award("J", times(yield->cardExp, sweeps()))}));
+void QuickFightWin::showExpectedRewards() {
+    expectedRewards->replaceAll(
+        Value::array({makeAward("E", multiply(rewardsOfOneSweep->exp, chosenCount())),
+                      makeAward("S", multiply(rewardsOfOneSweep->silver, chosenCount())),
+                      makeAward("J", multiply(rewardsOfOneSweep->cardExp, chosenCount()))}));
 }
 
-bool QuickFightWin::start() {
-    chooser->setQuantity(sweeps());
-    if (DataManager::userData->order < sweeps() * Stamina::A_FIGHT) {
+bool QuickFightWin::startSweep() {
+    countChooser->setQuantity(chosenCount());
+    if (DataManager::userData->order < chosenCount() * StaminaRules::PER_FIGHT) {
         BuyOrderWin::instance().open();
         return false;
     }
-    confirmedCount = sweeps();
-    remember("campaign", "sweep", Value::object({{"stage", stageId}, {"num", confirmedCount}}));
-    run(sweeps() * Sweep::SECONDS);
+    sweepCount = chosenCount();
+    remember("campaign", "sweep", Value::object({{"stage", missionId}, {"num", sweepCount}}));
+    showRunning(chosenCount() * SweepRules::SECONDS_PER_SWEEP);
     isStarting = true;
-    dispatch("quickFightEvent", sweeps());
+    dispatch("quickFightEvent", chosenCount());
     return true;
 }
 
-void QuickFightWin::collect() {
-    enter(State::Idle);
+void QuickFightWin::collectRewards() {
+    setState(State::Idle);
     dispatch("getAwardEvent");
 }
 
 // Shows the usual price until the server has sent the real one.
-void QuickFightWin::askToFinish() {
-    finishPrice = listPrice(sweeps());
+void QuickFightWin::confirmFinish() {
+    finishPrice = listPrice(chosenCount());
     confirmation->setData(finishPrice);
     CustomPopUpManager::show(confirmation.get(), this);
     dispatch("openQuickView");
 }
 
-void QuickFightWin::finish() {
-    if (isFinished || state == State::Ready)
+void QuickFightWin::finishForGold() {
+    if (isTimeOver || state == State::Ready)
         CustomAlert::show(text("map_hasFinishAward"));
     else if (DataManager::userData->gold < finishPrice)
-        offerGold(text("assignSmelting_redDimond"));
-    else if (state == State::Running || start())
-        payForTheEnd();
+        confirmTopUpAfterRefusal(text("assignSmelting_redDimond"));
+    else if (state == State::Running || startSweep())
+        requestFinish();
 }
 
 // A sweep can be ended only after it has started. So a sweep that is still starting is ended by
 // confirmStart().
-void QuickFightWin::payForTheEnd() {
+void QuickFightWin::requestFinish() {
     if (isStarting)
-        finishesAtOnce = true;
+        isFinishWanted = true;
     else
         dispatch("liJiFinishGetEvent");
 }
 
 void QuickFightWin::changeAwardInfoText() {
-    enter(State::Idle);
-    isFinished = false;
-    startButton->setEnabled(false);
-    after(0.5, this, [this, one = yield, count = confirmedCount] {
-        RewardListTip::show(one->prestige, {.silver = times(one->silver, count),
-                                            .exp = times(one->exp, count),
-                                            .cardExp = times(one->cardExp, count)});
-        startButton->setEnabled(true);
+    setState(State::Idle);
+    isTimeOver = false;
+    btnStart->setEnabled(false);
+    after(0.5, this, [this, rewards = rewardsOfOneSweep, count = sweepCount] {
+        RewardListTip::show(rewards->prestige, {.silver = multiply(rewards->silver, count),
+                                                .exp = multiply(rewards->exp, count),
+                                                .cardExp = multiply(rewards->cardExp, count)});
+        btnStart->setEnabled(true);
     });
 }
 

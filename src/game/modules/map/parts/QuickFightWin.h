@@ -24,8 +24,8 @@ public:
 class QuickFightWin : public Popup {
 public:
     /// Takes the server's state of the sweep, and the rewards of one sweep of this mission.
-    void setData(const Value& reply, int stage);
-    void setDescription(std::string_view words);
+    void setData(const Value& reply, int mission);
+    void setDescription(std::string_view text);
     /// The server has started the sweep that was requested.
     void confirmStart();
     /// Shows the player the rewards that the server has given him.
@@ -43,34 +43,34 @@ private:
     void addIdlePanel();
     void addRunningPanel();
     void addButtons();
-    void enter(State next);
-    void run(int seconds);
-    int sweeps() const;
-    void onCount();
-    void showYield();
-    bool start();
-    void collect();
-    void askToFinish();
-    void finish();
-    void payForTheEnd();
+    void setState(State next);
+    void showRunning(int seconds);
+    int chosenCount() const;
+    void updateCost();
+    void showExpectedRewards();
+    bool startSweep();
+    void collectRewards();
+    void confirmFinish();
+    void finishForGold();
+    void requestFinish();
 
     State state = State::Idle;
-    Ref<QuickRewardListData> yield = make<QuickRewardListData>();
-    int stageId = 0;
+    Ref<QuickRewardListData> rewardsOfOneSweep = make<QuickRewardListData>();
+    int missionId = 0;
     int finishPrice = 0;
     /// The number of sweeps that are running, or that were running last.
-    int confirmedCount = 0;
+    int sweepCount = 0;
     /// `isStarting`: the server has not confirmed the start yet. `isFinishWanted`: the player pays for the
     /// end as soon as the sweep has started.
-    bool isStarting = false, finishesAtOnce = false;
+    bool isStarting = false, isFinishWanted = false;
     /// Whether the server says that the time is over.
-    bool isFinished = false;
+    bool isTimeOver = false;
 
     Ref<Container> idlePanel, runningPanel;
     Ref<CustomLabel> description, cost, duration, timeLeft;
-    Ref<QuantityChooser> chooser;
-    Ref<CustomButton> startButton, collectButton, finishButton;
-    const Ref<ListCollection> projected = make<ListCollection>();
+    Ref<QuantityChooser> countChooser;
+    Ref<CustomButton> btnStart, btnCollect, btnFinish;
+    const Ref<ListCollection> expectedRewards = make<ListCollection>();
     const Ref<Countdown> countdown = make<Countdown>();
     const Ref<quikeFinishPopup> confirmation = make<quikeFinishPopup>();
 };

@@ -14,7 +14,7 @@ namespace game::map {
 
 namespace {
 
-constexpr int LEAST_GOLD = 60;
+constexpr int MIN_GOLD = 60;
 
 }  // namespace
 
@@ -27,7 +27,7 @@ void RecruitHeroWin::initialize() {
     card->on("touch", this, &RecruitHeroWin::onCardTouch);
     add(picture("recruit/recruit_panel_bg", "worldMap"), 260, 86);
     add(picture("recruit/tittle", "worldMap"), 290, 30);
-    offer = add(paragraph({.size = 20, .colour = Ink::PLAIN, .leading = 6}), 276, 106, 262);
+    question = add(paragraph({.size = 20, .colour = Ink::PLAIN, .leading = 6}), 276, 106, 262);
     add(button("red80", text("map_recsuit")), 264, 276, 132, 66)->onTap(this, &RecruitHeroWin::onRecruit);
     add(button("red80", text("map_chongzhi")), 410, 276, 132, 66)->onTap(this, &RecruitHeroWin::onTopUp);
     bringToFront(closeButton());
@@ -35,7 +35,7 @@ void RecruitHeroWin::initialize() {
 
 void RecruitHeroWin::commitData() {
     card->setData(DataManager::getCardByID(data()["cid"].toInt()));
-    offer->setText(text("map_recsuitShow", data()["gold"].toInt()));
+    question->setText(text("map_recsuitShow", data()["gold"].toInt()));
 }
 
 void RecruitHeroWin::onCardTouch(Event& event) {
@@ -44,7 +44,7 @@ void RecruitHeroWin::onCardTouch(Event& event) {
 }
 
 void RecruitHeroWin::onRecruit() {
-    if (DataManager::userData->gold < LEAST_GOLD) {
+    if (DataManager::userData->gold < MIN_GOLD) {
         CustomAlert::show(text("map_little"));
         return;
     }

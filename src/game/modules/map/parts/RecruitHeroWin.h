@@ -24,7 +24,7 @@ private:
     void onTopUp();
 
     Ref<BiggerCard> card;
-    Ref<CustomLabel> offer;
+    Ref<CustomLabel> question;
 };
 
 }  // namespace game::map

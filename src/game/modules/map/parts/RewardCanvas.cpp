@@ -13,14 +13,14 @@ namespace game::map {
 
 namespace {
 
-constexpr int MOST_CHAPTERS = 28;
+constexpr int MAX_CHAPTERS = 28;
 constexpr double ROW_WIDTH = 482;
 
 /// A card, and below it the chapter and the mission that give it, such as "2-3".
 class RewardItemRender : public MapAwardItemRenderer {
     void initialize() override {
         MapAwardItemRenderer::initialize();
-        where = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 166, width());
+        missionLabel = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 166, width());
     }
     Ref<BaseAwardData> dataVO() const override {
         const auto entry = data<NpcAwardItemData>();
@@ -29,11 +29,11 @@ class RewardItemRender : public MapAwardItemRenderer {
     void commitData() override {
         MapAwardItemRenderer::commitData();
         if (const auto entry = data<NpcAwardItemData>())
-            where->setText(std::to_string(entry->chapter - MapModel::FIRST_CHAPTER + 1) + "-" +
-                           std::to_string(entry->node));
+            missionLabel->setText(std::to_string(entry->chapter - MapModel::FIRST_CHAPTER + 1) + "-" +
+                                  std::to_string(entry->node));
     }
 
-    Ref<CustomLabel> where;
+    Ref<CustomLabel> missionLabel;
 };
 
 /// The cards of one chapter. The data is an array of NpcAwardItemData.
@@ -55,18 +55,18 @@ class MapAwardCanvasItemRender : public BaseListItemRenderer {
     Ref<List> cards;
 };
 
-Value cardsOf(const std::vector<Ref<NpcInfoData>>& stages) {
+Value cardsOf(const std::vector<Ref<NpcInfoData>>& missions) {
     Value cards = Value::array();
-    for (int place = 0; place < std::ssize(stages); ++place) {
-        const auto awards = DataManager::getNpcAwardMapByID(stages[place]->id);
+    for (int index = 0; index < std::ssize(missions); ++index) {
+        const auto awards = DataManager::getNpcAwardMapByID(missions[index]->id);
         if (!awards)
             continue;
         for (const auto& award : awards->AwardArr.front()) {
             if (award->type != "card")
                 continue;
             const auto entry = make<NpcAwardItemData>();
-            entry->chapter = stages[place]->map_id;
-            entry->node = place + 1;
+            entry->chapter = missions[index]->map_id;
+            entry->node = index + 1;
             entry->baseAward = award;
             cards.append(entry);
         }
@@ -76,9 +76,10 @@ Value cardsOf(const std::vector<Ref<NpcInfoData>>& stages) {
 
 Ref<ListCollection> chaptersWithCards() {
     const auto rows = make<ListCollection>();
-    int seen = 0;
-    for (const auto& [id, stages] : DataManager::chapterMap)
-        if (const Value cards = ++seen <= MOST_CHAPTERS ? cardsOf(stages) : Value(); !cards.isEmpty())
+    int chapterCount = 0;
+    for (const auto& [id, missions] : DataManager::chapterMap)
+        if (const Value cards = ++chapterCount <= MAX_CHAPTERS ? cardsOf(missions) : Value();
+            !cards.isEmpty())
             rows->append(cards);
     return rows;
 }

@@ -11,39 +11,39 @@
 namespace game::map {
 
 /// Raises "fightNpc" when the player begins a mission.
-class StageRoad : public Control {
+class MissionRoad : public Control {
 public:
-    StageRoad();
+    MissionRoad();
 
-    List& list() const { return *stages; }
+    List& list() const { return *missionList; }
     /// Shows the missions of a chapter, selects the last open one, and scrolls to it. `lastOpen` is its
     /// index, or -1 if no mission is open.
-    void show(Ref<ListCollection> chapter, int furthest);
+    void showChapter(Ref<ListCollection> chapter, int lastOpen);
 
 protected:
     void initialize() override;
 
 private:
-    void enterLand(int firstStage);
-    void onLandLoaded();
+    void showLandscape(int firstMissionId);
+    void onLandscapeLoaded();
     void raiseBoards();
-    void scrollToStage(int index);
-    void setProgress(double stage);
+    void scrollToMission(int index);
+    void setProgress(double missionIndex);
     void onSelected();
     void onScroll();
-    void drift();
+    void animateScenery();
 
-    const Ref<List> stages;
-    Ref<Container> lands, behind, before, trail;
-    Ref<ImageLoader> land;
-    Ref<Image> mist, lowMist, beacon, rider;
-    Ref<Tween> advancing, riding;
+    const Ref<List> missionList;
+    Ref<Container> landscapeLayer, layerBehindBoards, layerBeforeBoards, trail;
+    Ref<ImageLoader> landscape;
+    Ref<Image> mist, lowMist, selectionLight, rider;
+    Ref<Tween> progressTween, riderTween;
     /// The id of the chapter's first mission, by which a new chapter is recognised.
-    int firstStageId = 0;
+    int firstMissionId = 0;
     /// How far the road is open, as the index of a mission. When a new mission opens, the value rises
     /// gradually.
     double progress = 0;
-    double time = 0;
+    double animationSeconds = 0;
     bool isMistNext = false;
 };
 

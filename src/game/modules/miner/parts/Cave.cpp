@@ -6,9 +6,9 @@ namespace game::miner {
 
 namespace {
 
-constexpr int STARS = 8;
-constexpr std::size_t STEPS_A_SECOND = 4;
-constexpr double FLICKER[] = {1, 0.85, 0.95, 0.8, 0.9, 1, 0.88};
+constexpr int MAX_STARS = 8;
+constexpr std::size_t STEPS_PER_SECOND = 4;
+constexpr double LANTERN_ALPHAS[] = {1, 0.85, 0.95, 0.8, 0.9, 1, 0.88};
 
 }  // namespace
 
@@ -22,22 +22,22 @@ void Cave::initialize() {
     add(picture("miner/star-bg", "miner"), 28, 412);
     stars = add(make<Container>(), 41, 417);
     stars->setName("minerStars");
-    for (int star = 0; star < STARS; ++star)
+    for (int star = 0; star < MAX_STARS; ++star)
         stars->add(picture("miner/star", "miner"), star * 32, 0)->setVisible(false);
-    scenery = make<SceneryClock>(this, STEPS_A_SECOND);
-    scenery->onStep(this, [this](double) { onStep(); });
+    sceneryClock = make<SceneryClock>(this, STEPS_PER_SECOND);
+    sceneryClock->onStep(this, [this](double) { onStep(); });
 }
 
 void Cave::show(const MinerData& state) {
     isDigging = state.status != 0 && state.flag == 0;
-    for (int star = 0; star < STARS; ++star)
-        stars->childAt(star)->setVisible(state.lord_time <= STARS - star);
+    for (int star = 0; star < MAX_STARS; ++star)
+        stars->childAt(star)->setVisible(state.lord_time <= MAX_STARS - star);
 }
 
 void Cave::onStep() {
-    ++steps;
-    lantern->setAlpha(FLICKER[steps % std::size(FLICKER)]);
-    spark->setVisible(isDigging && steps % STEPS_A_SECOND == 0);
+    ++stepCount;
+    lantern->setAlpha(LANTERN_ALPHAS[stepCount % std::size(LANTERN_ALPHAS)]);
+    spark->setVisible(isDigging && stepCount % STEPS_PER_SECOND == 0);
 }
 
 }  // namespace game::miner

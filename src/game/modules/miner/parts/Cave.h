@@ -18,11 +18,11 @@ protected:
 private:
     void onStep();
 
-    Ref<SceneryClock> scenery;
+    Ref<SceneryClock> sceneryClock;
     Ref<Image> lantern, spark;
     Ref<Container> stars;
     bool isDigging = false;
-    std::size_t steps = 0;
+    std::size_t stepCount = 0;
 };
 
 }  // namespace game::miner

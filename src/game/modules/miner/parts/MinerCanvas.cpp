@@ -8,13 +8,13 @@ namespace game::miner {
 
 namespace {
 
-constexpr double INFO_MIDDLE = 339;
+constexpr double STATUS_CENTRE_Y = 339;
 
 std::string inYellow(int amount) {
     return coloured("#ffd800", std::to_string(amount));
 }
 
-std::string iconOf(std::string_view currency) {
+std::string iconKey(std::string_view currency) {
     return currency == "S" ? "s" : "g";
 }
 
@@ -25,47 +25,49 @@ void MinerCanvas::initialize() {
     add(label(22, Ink::ACCENT, text("onlineAct_content")), 370, 38);
     add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("miner_desc")), 480, 40, 450);
     add(panel(Panel::PANEL_THREE), 368, 108, 562, 196);
-    log = add(make<LineFeed>(LineFeed::Look{.atOnce = 5, .most = 10}), 384, 118, 534, 176);
+    log = add(make<LineFeed>(LineFeed::Options{.initialLines = 5, .maxLines = 10}), 384, 118, 534, 176);
     add(panel(Panel::PANEL_THREE), 368, 312, 562, 54);
-    info = add(iconText({.size = 22}, text("miner_canMinerMoney", "", "", "g", "g")), 384, 322);
-    hire = add(button("red48", text("miner_guyong")), 380, 380, 170, 64)->onTap(this, [this] {
+    statusLabel = add(iconText({.size = 22}, text("miner_canMinerMoney", "", "", "g", "g")), 384, 322);
+    btnHire = add(button("red48", text("miner_guyong")), 380, 380, 170, 64)->onTap(this, [this] {
         bubble("hireLordRequest");
     });
-    collect = add(button("blue48", text("miner_lingqu")), 380, 380, 170, 64)->onTap(this, [this] {
+    btnCollect = add(button("blue48", text("miner_lingqu")), 380, 380, 170, 64)->onTap(this, [this] {
         bubble("getLordRewardRequest");
     });
-    hire->setName("hire");
-    collect->setName("collect");
-    collect->setVisible(false);
-    hiresLeft =
+    btnHire->setName("hire");
+    btnCollect->setName("collect");
+    btnCollect->setVisible(false);
+    hiresLeftLabel =
         add(paragraph({.size = 22, .colour = Ink::PLAIN}, text("miner_shengyuguyong", "")), 570, 396, 260);
 }
 
 void MinerCanvas::setData(const MinerData& state) {
-    log->take(state.announce_list);
-    showOffer(state);
-    hiresLeft->setText(text("miner_shengyuguyong", coloured("#ff4040", std::to_string(state.lord_time))));
+    log->setAnnouncements(state.announce_list);
+    showMinerStatus(state);
+    hiresLeftLabel->setText(
+        text("miner_shengyuguyong", coloured("#ff4040", std::to_string(state.lord_time))));
     cave->show(state);
 }
 
-void MinerCanvas::showOffer(const MinerData& state) {
+void MinerCanvas::showMinerStatus(const MinerData& state) {
     const bool isHired = state.status != 0;
-    hire->setVisible(!isHired);
-    hire->setEnabled(state.lord_time > 0 && state.act_left_time > 0);
-    collect->setVisible(isHired);
-    collect->setEnabled(state.flag != 0);
+    btnHire->setVisible(!isHired);
+    btnHire->setEnabled(state.lord_time > 0 && state.act_left_time > 0);
+    btnCollect->setVisible(isHired);
+    btnCollect->setEnabled(state.flag != 0);
     if (state.lord_time <= 0)
-        info->setText("");
+        statusLabel->setText("");
     else if (!isHired)
-        info->setText(text("miner_canMinerMoney", inYellow(state.lord_consume), inYellow(state.lord_get),
-                           iconOf(state.lord_consume_type), iconOf(state.lord_get_type)));
+        statusLabel->setText(text("miner_canMinerMoney", inYellow(state.lord_consume),
+                                  inYellow(state.lord_get), iconKey(state.lord_consume_type),
+                                  iconKey(state.lord_get_type)));
     else if (state.flag != 0)
-        info->setText(text("miner_gongxini", inYellow(state.give_gold), iconOf(state.lord_get_type)));
+        statusLabel->setText(text("miner_gongxini", inYellow(state.give_gold), iconKey(state.lord_get_type)));
     else
-        info->setText(text("miner_dengdai"));
+        statusLabel->setText(text("miner_dengdai"));
     // Centre the text vertically, because a line with icons is higher than one without.
-    info->validate();
-    info->setY(std::floor(INFO_MIDDLE - info->height() / 2));
+    statusLabel->validate();
+    statusLabel->setY(std::floor(STATUS_CENTRE_Y - statusLabel->height() / 2));
 }
 
 }  // namespace game::miner

@@ -18,13 +18,13 @@ protected:
     void initialize() override;
 
 private:
-    void showOffer(const MinerData& state);
+    void showMinerStatus(const MinerData& state);
 
     Ref<Cave> cave;
     Ref<LineFeed> log;
-    Ref<CustomLabel> hiresLeft;
-    Ref<AddImageLabel> info;
-    Ref<CustomButton> hire, collect;
+    Ref<CustomLabel> hiresLeftLabel;
+    Ref<AddImageLabel> statusLabel;
+    Ref<CustomButton> btnHire, btnCollect;
 };
 
 }  // namespace game::miner

@@ -27,16 +27,16 @@ void explainSpell(NewGuideController& guide) {
 }
 
 std::vector<Lesson> allLessons() {
-    std::vector<Lesson> all{openingStory(), firstBattle(),  career(),    firstPack(),
-                            firstDeck(),    secondBattle(), firstTask(), farewell()};
-    for (Lesson& part : all) {
+    std::vector<Lesson> lessons{openingStory(), firstBattle(),  career(),    firstPack(),
+                                firstDeck(),    secondBattle(), firstTask(), farewell()};
+    for (Lesson& part : lessons) {
         part.isTutorial = true;
         // During the tutorial, the city does not show its own arrow.
-        part.switches.push_back({part.first, part.steps.back().number, "scene", "setIsGuide"});
+        part.modes.push_back({part.firstStep, part.steps.back().number, "scene", "setIsGuide"});
     }
-    for (const auto& more : {hints(), unlockGuides()})
-        all.insert(all.end(), more.begin(), more.end());
-    return all;
+    for (const auto& list : {hints(), unlockGuides()})
+        lessons.insert(lessons.end(), list.begin(), list.end());
+    return lessons;
 }
 
 int checkpointOf(int step) {

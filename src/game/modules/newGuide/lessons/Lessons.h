@@ -10,7 +10,7 @@ constexpr int OPENING = 9000, FIRST_BATTLE = 10000, CAREER = 11000, FIRST_PACK =
               SECOND_BATTLE = 14000, FIRST_TASK = 15000, FAREWELL = 16000;
 
 /// The player opens something in the city.
-inline const Wait CITY_TAP = event("scene", "TapNavition");
+inline const Wait CITY_TAP = controlEvent("scene", "TapNavition");
 /// Shows the picture that explains the first spell of the player's career.
 void explainSpell(NewGuideController& guide);
 

@@ -16,11 +16,11 @@ namespace game::newGuide {
 
 namespace {
 
-constexpr int TALE = 160000;
+constexpr int DIALOGUE_ID = 160000;
 
 /// Loads the pictures that only the opening story needs.
 void loadPictures(NewGuideController& guide) {
-    const Callback<> loaded = guide.onward();
+    const Callback<> loaded = guide.nextStepCallback();
     auto& assets = ResourceManager::instance();
     assets.enqueue(
         {GameConfig::getResourceUrl("guide/guide.png"), GameConfig::getResourceUrl("guide/guide.xml")});
@@ -32,36 +32,37 @@ void loadPictures(NewGuideController& guide) {
 
 // Return actions that call a function of OpeningStory: with these arguments, with one of the guide's texts,
 // or with a callback that ends the step.
-template <class... Wanted, class... Given>
-Deed draw(void (OpeningStory::*part)(Wanted...), Given... given) {
-    return [=](NewGuideController& guide) { (guide.layer().story().*part)(given...); };
+template <class... Params, class... Args>
+LessonAction callStory(void (OpeningStory::*function)(Params...), Args... args) {
+    return [=](NewGuideController& guide) { (guide.layer().story().*function)(args...); };
 }
 
-Deed recite(void (OpeningStory::*part)(std::string_view), int talk) {
-    return [=](NewGuideController& guide) { (guide.layer().story().*part)(NewGuideModel::getTalk(talk)); };
+LessonAction showStoryText(void (OpeningStory::*function)(std::string_view), int talk) {
+    return
+        [=](NewGuideController& guide) { (guide.layer().story().*function)(NewGuideModel::getTalk(talk)); };
 }
 
-Deed drawUntilDone(void (OpeningStory::*part)(Callback<>)) {
-    return [=](NewGuideController& guide) { (guide.layer().story().*part)(guide.onward()); };
+LessonAction callStoryUntilDone(void (OpeningStory::*function)(Callback<>)) {
+    return [=](NewGuideController& guide) { (guide.layer().story().*function)(guide.nextStepCallback()); };
 }
 
 /// Shows the dialogue with the prince, which the player reads page by page. If the dialogue does not exist,
 /// the story continues without it.
 void talkWithThePrince(NewGuideController& guide) {
-    const Callback<> over = guide.onward();
-    const auto tale = DataManager::storyMap.find(TALE);
-    if (tale == DataManager::storyMap.end()) {
-        after(0, &guide, [over] { over(); });
+    const Callback<> onEnd = guide.nextStepCallback();
+    const auto story = DataManager::storyMap.find(DIALOGUE_ID);
+    if (story == DataManager::storyMap.end()) {
+        after(0, &guide, [onEnd] { onEnd(); });
         return;
     }
     const auto dialogue = make<StoryTalkPopup>();
-    dialogue->setData(StoryTalkPopup::INFO, tale->second);
-    dialogue->on("talkFinish", dialogue.get(), [over] { over(); });
+    dialogue->setData(StoryTalkPopup::INFO, story->second);
+    dialogue->on("talkFinish", dialogue.get(), [onEnd] { onEnd(); });
     dialogue->show();
 }
 
-void offerSkipping(NewGuideController& guide) {
-    guide.offerSkipping();
+void showSkipButton(NewGuideController& guide) {
+    guide.showSkipButton();
 }
 
 void endStory(NewGuideController& guide) {
@@ -72,32 +73,38 @@ void endStory(NewGuideController& guide) {
 
 Lesson openingStory() {
     using Story = OpeningStory;
-    const Deed night = dim(1), skip = offerSkipping;
+    const LessonAction black = dim(1), skip = showSkipButton;
     return {
-        .first = OPENING,
-        .steps =
-            {{9000, {night, loadPictures}, {done()}},
-             {9001, {night, skip, recite(&Story::showStory, 2014)}, {seconds(1.5)}},
-             {9002, {night, skip, recite(&Story::showStory, 2015)}, {seconds(1.5)}},
-             {9003, {night, skip, draw(&Story::removeStory), draw(&Story::showFourStory)}, {seconds(2)}},
-             {9004, {night, skip, draw(&Story::moveStory, 1)}, {seconds(2)}},
-             {9005, {night, skip, drawUntilDone(&Story::showCountDown)}, {done()}},
-             {9006, {night, skip, draw(&Story::removeCountDown), drawUntilDone(&Story::showLight)}, {done()}},
-             {9007, {night, skip, draw(&Story::setStory, 2)}, {seconds(1)}},
-             {9008, {night, skip, recite(&Story::showStoryTalk, 2016)}, {seconds(1.5)}},
-             {9009, {night, skip, recite(&Story::showStoryTalk, 2017)}, {seconds(1.5)}},
-             {9010, {night, skip, draw(&Story::removeStoryTalk), draw(&Story::moveStory, 3)}, {seconds(3)}},
-             {9011, {night, skip, draw(&Story::moveStory, 4)}, {seconds(2)}},
-             {9012, {night, skip, draw(&Story::showImageTalk)}, {seconds(3)}},
-             {9013,
-              {night, skip, draw(&Story::removeImageTalk), recite(&Story::showStoryTalk, 2018)},
-              {seconds(2)}},
-             {9014, {night, draw(&Story::removeStoryTalk), talkWithThePrince}, {done()}},
-             {9015, {night, drawUntilDone(&Story::showBlackBG)}, {done()}},
-             {9016, {draw(&Story::removeFourStory)}, {seconds(1)}},
-             {9017, {endStory}}},
-        .next = FIRST_BATTLE,
-        .indoors = {9001, 9017}};
+        .firstStep = OPENING,
+        .steps = {{9000, {black, loadPictures}, {callbackCalled()}},
+                  {9001, {black, skip, showStoryText(&Story::showStory, 2014)}, {seconds(1.5)}},
+                  {9002, {black, skip, showStoryText(&Story::showStory, 2015)}, {seconds(1.5)}},
+                  {9003,
+                   {black, skip, callStory(&Story::removeStory), callStory(&Story::showFourStory)},
+                   {seconds(2)}},
+                  {9004, {black, skip, callStory(&Story::moveStory, 1)}, {seconds(2)}},
+                  {9005, {black, skip, callStoryUntilDone(&Story::showCountDown)}, {callbackCalled()}},
+                  {9006,
+                   {black, skip, callStory(&Story::removeCountDown), callStoryUntilDone(&Story::showLight)},
+                   {callbackCalled()}},
+                  {9007, {black, skip, callStory(&Story::setStory, 2)}, {seconds(1)}},
+                  {9008, {black, skip, showStoryText(&Story::showStoryTalk, 2016)}, {seconds(1.5)}},
+                  {9009, {black, skip, showStoryText(&Story::showStoryTalk, 2017)}, {seconds(1.5)}},
+                  {9010,
+                   {black, skip, callStory(&Story::removeStoryTalk), callStory(&Story::moveStory, 3)},
+                   {seconds(3)}},
+                  {9011, {black, skip, callStory(&Story::moveStory, 4)}, {seconds(2)}},
+                  {9012, {black, skip, callStory(&Story::showImageTalk)}, {seconds(3)}},
+                  {9013,
+                   {black, skip, callStory(&Story::removeImageTalk),
+                    showStoryText(&Story::showStoryTalk, 2018)},
+                   {seconds(2)}},
+                  {9014, {black, callStory(&Story::removeStoryTalk), talkWithThePrince}, {callbackCalled()}},
+                  {9015, {black, callStoryUntilDone(&Story::showBlackBG)}, {callbackCalled()}},
+                  {9016, {callStory(&Story::removeFourStory)}, {seconds(1)}},
+                  {9017, {endStory}}},
+        .nextPart = FIRST_BATTLE,
+        .windowSteps = {9001, 9017}};
 }
 
 }  // namespace game::newGuide

@@ -8,7 +8,7 @@ namespace game::newGuide {
 namespace {
 
 /// The border lies outside the hole, so that it does not cover the control.
-constexpr double SEAM = 20;
+constexpr double BORDER_WIDTH = 20;
 
 }  // namespace
 
@@ -16,35 +16,36 @@ void NewGuideOverlay::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     for (auto& side : sides)
         side = add(make<Quad>(1, 1, 0x000000));
-    seam = add(picture("guide-hole", "scene", {32, 32, 8, 8}));
-    seam->setTouchable(false);
+    border = add(picture("guide-hole", "scene", {32, 32, 8, 8}));
+    border->setTouchable(false);
 }
 
 void NewGuideOverlay::setHollowRectangle(const Rect& newHole, double newAlpha) {
-    update(this, hole, newHole, Flag::Data);
+    update(this, hollow_, newHole, Flag::Data);
     update(this, alpha, newAlpha, Flag::Data);
 }
 
-void NewGuideOverlay::setSeamVisible(bool isVisible) {
-    update(this, hasSeam, isVisible, Flag::Data);
+void NewGuideOverlay::setBorderVisible(bool isVisible) {
+    update(this, hasBorder, isVisible, Flag::Data);
 }
 
 void NewGuideOverlay::draw() {
     const double wide = width(), high = height();
-    const bool hasHole = !hole.isEmpty();
-    const Rect places[] = {{0, 0, wide, hasHole ? hole.y : high},
-                           {0, hole.bottom(), wide, high - hole.bottom()},
-                           {0, hole.y, hole.x, hole.height},
-                           {hole.right(), hole.y, wide - hole.right(), hole.height}};
+    const bool hasHole = !hollow_.isEmpty();
+    const Rect areas[] = {{0, 0, wide, hasHole ? hollow_.y : high},
+                          {0, hollow_.bottom(), wide, high - hollow_.bottom()},
+                          {0, hollow_.y, hollow_.x, hollow_.height},
+                          {hollow_.right(), hollow_.y, wide - hollow_.right(), hollow_.height}};
     for (std::size_t i = 0; i < sides.size(); ++i) {
-        const Rect& at = places[i];
-        sides[i]->setVisible((i == 0 || hasHole) && !at.isEmpty());
+        const Rect& area = areas[i];
+        sides[i]->setVisible((i == 0 || hasHole) && !area.isEmpty());
         sides[i]->setAlpha(alpha);
         if (sides[i]->isVisible())
-            sides[i]->place(at.x, at.y, at.width, at.height);
+            sides[i]->place(area.x, area.y, area.width, area.height);
     }
-    seam->setVisible(hasSeam && hasHole && alpha > 0);
-    seam->place(hole.x - SEAM, hole.y - SEAM, hole.width + 2 * SEAM, hole.height + 2 * SEAM);
+    border->setVisible(hasBorder && hasHole && alpha > 0);
+    border->place(hollow_.x - BORDER_WIDTH, hollow_.y - BORDER_WIDTH, hollow_.width + 2 * BORDER_WIDTH,
+                  hollow_.height + 2 * BORDER_WIDTH);
 }
 
 }  // namespace game::newGuide

@@ -11,12 +11,12 @@ class NewGuideOverlay : public Control {
 public:
     /// Without a size, there is no hole.
     void setHollowRectangle(const Rect& hole, double alpha = 0.5);
-    const Rect& hollow() const { return hole; }
+    const Rect& hollow() const { return hollow_; }
     /// Receives touches only on the four dark areas around the hole.
-    DisplayObject* hitTest(Point own) override { return Container::hitTest(own); }
+    DisplayObject* hitTest(Point point) override { return Container::hitTest(point); }
     /// Shows or hides the golden border of the hole. The border is hidden where something else frames the
     /// hole.
-    void setSeamVisible(bool isVisible);
+    void setBorderVisible(bool isVisible);
 
 protected:
     void initialize() override;
@@ -24,11 +24,11 @@ protected:
     bool covers(Point) const override { return false; }
 
 private:
-    Rect hole;
+    Rect hollow_;
     double alpha = 0;
-    bool hasSeam = true;
+    bool hasBorder = true;
     std::array<Ref<engine::Quad>, 4> sides;
-    Ref<engine::NineSlice> seam;
+    Ref<engine::NineSlice> border;
 };
 
 }  // namespace game::newGuide

@@ -9,10 +9,10 @@ namespace game::newGuide {
 
 namespace {
 
-constexpr double TEXT_WIDTH = 570, TEXT_SIZE = 24;
-constexpr double LEAST_HEIGHT = 90;
+constexpr double MAX_TEXT_WIDTH = 570, TEXT_SIZE = 24;
+constexpr double MIN_HEIGHT = 90;
 /// The width of the panel's border around the paper.
-constexpr double RIM = 9;
+constexpr double FRAME_WIDTH = 9;
 constexpr double LABEL_MARGIN = 12;
 
 }  // namespace
@@ -24,68 +24,68 @@ void NewGuideBaseTalker::setData(std::string_view text) {
 }
 
 void NewGuideBaseTalker::initialize() {
-    plate = add(panel(Panel::PANEL_SEVENTEEN), 0, panelY());
+    frame = add(panel(Panel::PANEL_SEVENTEEN), 0, sheetY());
     paper = add(picture("guide-paper", "scene", {16, 16, 32, 32}));
-    words = add(paragraph({.size = TEXT_SIZE, .colour = 0x000000, .bold = true}), 25, panelY() + 20);
+    textLabel = add(paragraph({.size = TEXT_SIZE, .colour = 0x000000, .bold = true}), 25, sheetY() + 20);
     hand = add(frameClip("hand-tip", "scene", 4));
     hand->setTouchable(false);
     Clock::calm().add(hand->motion());
 }
 
 void NewGuideBaseTalker::draw() {
-    words->freeWidth();
-    words->setWrap(false);
-    words->setText(data);
-    words->validate();
-    if (const double length = words->width(); length > TEXT_WIDTH) {
+    textLabel->useNaturalWidth();
+    textLabel->setWrap(false);
+    textLabel->setText(data);
+    textLabel->validate();
+    if (const double length = textLabel->width(); length > MAX_TEXT_WIDTH) {
         // Make all lines about equally long, so that no single word is left for the last line.
-        const double lines = std::ceil(length / TEXT_WIDTH);
-        words->setWrap(true);
-        words->setWidth(std::min(TEXT_WIDTH, length / lines + 2 * TEXT_SIZE));
-        words->validate();
+        const double lines = std::ceil(length / MAX_TEXT_WIDTH);
+        textLabel->setWrap(true);
+        textLabel->setWidth(std::min(MAX_TEXT_WIDTH, length / lines + 2 * TEXT_SIZE));
+        textLabel->validate();
     }
-    const double wide = words->width() + 50, high = std::max(words->height() + 50, LEAST_HEIGHT);
-    plate->setSize(wide, high);
-    paper->place(RIM, panelY() + RIM, wide - 2 * RIM, high - 2 * RIM);
-    hand->place(wide - 30 - hand->width(), panelY() + high - 35);
-    setNaturalSize(wide, panelY() + high);
+    const double wide = textLabel->width() + 50, high = std::max(textLabel->height() + 50, MIN_HEIGHT);
+    frame->setSize(wide, high);
+    paper->place(FRAME_WIDTH, sheetY() + FRAME_WIDTH, wide - 2 * FRAME_WIDTH, high - 2 * FRAME_WIDTH);
+    hand->place(wide - 30 - hand->width(), sheetY() + high - 35);
+    setNaturalSize(wide, sheetY() + high);
 }
 
 // The woman of the tutorial ---------------------------------------------------------------------------------
 
-NewGuideTalker::NewGuideTalker() : hostess(pictureFile("guide/girl.png")) {
+NewGuideTalker::NewGuideTalker() : hostessPicture(pictureFile("guide/girl.png")) {
 }
 
 // The top of the woman's picture is transparent, so it may lie above the screen.
 void NewGuideTalker::initialize() {
-    add(hostess, -200, -370);
-    hostess->setVisible(PlatformManager::channelData().isTishen == 0);
+    add(hostessPicture, -200, -370);
+    hostessPicture->setVisible(PlatformManager::channelData().isTishen == 0);
     NewGuideBaseTalker::initialize();
 }
 
 // The large text --------------------------------------------------------------------------------------------
 
-void NewGuideLabel::setData(std::string_view text, std::string_view iconName, Point place) {
+void NewGuideLabel::setData(std::string_view text, std::string_view iconName, Point position) {
     data = text;
     icon = iconName;
-    iconPlace = place;
+    iconPlace = position;
     invalidate(Flag::Data);
 }
 
 void NewGuideLabel::initialize() {
-    ground = add(panel(Panel::PANEL_EIGHTTEEN), -LABEL_MARGIN, -LABEL_MARGIN);
-    words = add(paragraph({.size = 36, .bold = true}), 0, 0, 700);
-    sample = add(button(CustomButton::BLUE48), 0, 0, 90, 50);
-    sample->setTouchable(false);
+    background = add(panel(Panel::PANEL_EIGHTTEEN), -LABEL_MARGIN, -LABEL_MARGIN);
+    textLabel = add(paragraph({.size = 36, .bold = true}), 0, 0, 700);
+    buttonPicture = add(button(CustomButton::BLUE48), 0, 0, 90, 50);
+    buttonPicture->setTouchable(false);
 }
 
 void NewGuideLabel::draw() {
-    words->setText(data);
-    words->validate();
-    sample->setIcon(texture(icon, "battle"));
-    sample->place(iconPlace.x, iconPlace.y);
-    ground->setSize(words->width() + 2 * LABEL_MARGIN, words->height() + 2 * LABEL_MARGIN);
-    setNaturalSize(words->width(), words->height());
+    textLabel->setText(data);
+    textLabel->validate();
+    buttonPicture->setIcon(texture(icon, "battle"));
+    buttonPicture->place(iconPlace.x, iconPlace.y);
+    background->setSize(textLabel->width() + 2 * LABEL_MARGIN, textLabel->height() + 2 * LABEL_MARGIN);
+    setNaturalSize(textLabel->width(), textLabel->height());
 }
 
 // The blinking frame ----------------------------------------------------------------------------------------
@@ -95,13 +95,13 @@ NewGuideGridTip::NewGuideGridTip() : NineSlice(texture("grid", "scene"), {4, 4, 
 
 void NewGuideGridTip::play() {
     stop();
-    blinking = fadeTo(this, 0, 0.5);
-    blinking->setRepeat(0)->setReverse();
+    blinkTween = fadeTo(this, 0, 0.5);
+    blinkTween->setRepeat(0)->setReverse();
 }
 
 void NewGuideGridTip::stop() {
-    if (blinking)
-        std::exchange(blinking, nullptr)->cancel();
+    if (blinkTween)
+        std::exchange(blinkTween, nullptr)->cancel();
     setAlpha(1);
 }
 

@@ -20,13 +20,13 @@ protected:
     void draw() override;
 
     /// Returns the distance between the top of this object and the sheet.
-    virtual double panelY() const { return 0; }
+    virtual double sheetY() const { return 0; }
 
 private:
     std::string data;
-    Ref<Panel> plate;
+    Ref<Panel> frame;
     Ref<engine::NineSlice> paper;
-    Ref<CustomLabel> words;
+    Ref<CustomLabel> textLabel;
     Ref<engine::FrameClip> hand;
 };
 
@@ -39,10 +39,10 @@ public:
 
 protected:
     void initialize() override;
-    double panelY() const override { return 180; }
+    double sheetY() const override { return 180; }
 
 private:
-    Ref<DisplayObject> hostess;
+    Ref<DisplayObject> hostessPicture;
 };
 
 /// Large white text over a battle. The text has a gap, in which a small button is shown.
@@ -57,9 +57,9 @@ protected:
 private:
     std::string data, icon;
     Point iconPlace;
-    Ref<Panel> ground;
-    Ref<CustomLabel> words;
-    Ref<CustomButton> sample;
+    Ref<Panel> background;
+    Ref<CustomLabel> textLabel;
+    Ref<CustomButton> buttonPicture;
 };
 
 /// A blinking frame around a part of the screen.
@@ -71,7 +71,7 @@ public:
     void stop();
 
 private:
-    Ref<engine::Tween> blinking;
+    Ref<engine::Tween> blinkTween;
 };
 
 }  // namespace game::newGuide

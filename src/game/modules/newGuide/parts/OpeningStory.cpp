@@ -9,31 +9,33 @@ namespace game::newGuide {
 
 namespace {
 
-constexpr double FADE = 0.5;
-constexpr Point PICTURE{960, 640};
+constexpr double FADE_SECONDS = 0.5;
+constexpr Point PICTURE_SIZE{960, 640};
 /// If a picture is higher than the screen, this share of the surplus is cut off at its top, and the rest at
 /// its bottom.
-constexpr double SKYS_SHARE = 0.6;
+constexpr double TOP_CUT_SHARE = 0.6;
 constexpr double BAR_HEIGHT = 80;
-constexpr int FIRST_COUNT = 5;
+constexpr int COUNTDOWN_START = 5;
 
 template <class Part>
-void drop(Ref<Part>& part) {
-    if (const Ref<Part> gone = std::exchange(part, nullptr))
-        gone->dispose();
+void disposeAndClear(Ref<Part>& part) {
+    if (const Ref<Part> oldPart = std::exchange(part, nullptr))
+        oldPart->dispose();
 }
 
 template <class Part>
 void fadeAway(Ref<Part>& part) {
-    if (const Ref<Part> gone = std::exchange(part, nullptr))
-        fadeTo(gone.get(), 0, FADE)->onComplete(gone.get(), [gone = gone.get()] { gone->dispose(); });
+    if (const Ref<Part> oldPart = std::exchange(part, nullptr))
+        fadeTo(oldPart.get(), 0, FADE_SECONDS)->onComplete(oldPart.get(), [gone = oldPart.get()] {
+            gone->dispose();
+        });
 }
 
 /// Returns the area of a picture that fills the whole screen, whatever the shape of the screen is.
-Rect covering(const Control& screen) {
-    const double scale = std::max(screen.width() / PICTURE.x, screen.height() / PICTURE.y);
-    const Point size{PICTURE.x * scale, PICTURE.y * scale};
-    return {std::floor((screen.width() - size.x) / 2), std::floor((screen.height() - size.y) * SKYS_SHARE),
+Rect pictureArea(const Control& screen) {
+    const double scale = std::max(screen.width() / PICTURE_SIZE.x, screen.height() / PICTURE_SIZE.y);
+    const Point size{PICTURE_SIZE.x * scale, PICTURE_SIZE.y * scale};
+    return {std::floor((screen.width() - size.x) / 2), std::floor((screen.height() - size.y) * TOP_CUT_SHARE),
             size.x, size.y};
 }
 
@@ -47,41 +49,42 @@ void OpeningStory::initialize() {
 
 void OpeningStory::showStory(std::string_view text) {
     const double middle = height() / 2 - 20;
-    if (later) {
-        earlier = later;
-        moveTo(earlier.get(), earlier->x(), middle - 50, FADE);
-        fadeTo(earlier.get(), 0.5, FADE);
+    if (newestLine) {
+        formerLine = newestLine;
+        moveTo(formerLine.get(), formerLine->x(), middle - 50, FADE_SECONDS);
+        fadeTo(formerLine.get(), 0.5, FADE_SECONDS);
     }
-    later = addCentred(label(28, 0xFFFFFF, text), middle);
-    later->setAlpha(0);
-    fadeTo(later.get(), 1, FADE);
+    newestLine = addCentred(label(28, 0xFFFFFF, text), middle);
+    newestLine->setAlpha(0);
+    fadeTo(newestLine.get(), 1, FADE_SECONDS);
 }
 
 void OpeningStory::removeStory() {
-    fadeAway(earlier);
-    fadeAway(later);
+    fadeAway(formerLine);
+    fadeAway(newestLine);
 }
 
 // Four pictures ---------------------------------------------------------------------------------------------
 
-Point OpeningStory::frameOf(int picture) const {
+Point OpeningStory::positionFor(int picture) const {
     constexpr double GAP = 40;
-    const Rect place = covering(*this);
-    return {picture % 2 == 1 ? place.width + GAP : 0, picture <= 2 ? place.height + GAP : 0};
+    const Rect area = pictureArea(*this);
+    return {picture % 2 == 1 ? area.width + GAP : 0, picture <= 2 ? area.height + GAP : 0};
 }
 
 void OpeningStory::showFourStory() {
     pictures = add(make<Container>());
-    const Point gap = frameOf(1);
-    const Rect place = covering(*this);
+    const Point gap = positionFor(1);
+    const Rect area = pictureArea(*this);
     for (int picture = 1; picture <= 4; ++picture)
         pictures->add(pictureFile("guide/story" + std::to_string(picture) + ".jpg"),
-                      place.x - frameOf(picture).x, place.y - frameOf(picture).y, place.width, place.height);
+                      area.x - positionFor(picture).x, area.y - positionFor(picture).y, area.width,
+                      area.height);
     pictures->place(width() / 2 + (gap.x - width()) / 4, height() / 2 + (gap.y - height()) / 4);
     pictures->setScale(0.1);
     pictures->setAlpha(0);
-    wandering = tween(pictures.get(), 1, ease::inOut);
-    wandering->setDelay(0.5)
+    picturesMotion = tween(pictures.get(), 1, ease::inOut);
+    picturesMotion->setDelay(0.5)
         ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 1)
         ->animate(&DisplayObject::scale, &DisplayObject::setScale,
                   std::min(width() / (2 * gap.x), height() / (2 * gap.y)));
@@ -90,31 +93,31 @@ void OpeningStory::showFourStory() {
 void OpeningStory::moveStory(int picture) {
     if (!pictures)
         return;
-    wandering->cancel();
-    wandering = moveTo(pictures.get(), frameOf(picture).x, frameOf(picture).y, 1, ease::inOut);
-    wandering->animate(&DisplayObject::scale, &DisplayObject::setScale, 1);
+    picturesMotion->cancel();
+    picturesMotion = moveTo(pictures.get(), positionFor(picture).x, positionFor(picture).y, 1, ease::inOut);
+    picturesMotion->animate(&DisplayObject::scale, &DisplayObject::setScale, 1);
 }
 
 void OpeningStory::setStory(int picture) {
     if (pictures)
-        pictures->place(frameOf(picture).x, frameOf(picture).y);
+        pictures->place(positionFor(picture).x, positionFor(picture).y);
 }
 
 void OpeningStory::removeFourStory() {
-    drop(pictures);
+    disposeAndClear(pictures);
 }
 
 // The journey through time ----------------------------------------------------------------------------------
 
 void OpeningStory::showCountDown(Callback<> done) {
-    count = FIRST_COUNT;
-    number = add(make<Image>());
+    count = COUNTDOWN_START;
+    countPicture = add(make<Image>());
     showCount();
-    counting = every(
-        1, this, [this, done] { onCount(done); }, FIRST_COUNT + 1);
+    countTimer = every(
+        1, this, [this, done] { countDown(done); }, COUNTDOWN_START + 1);
 }
 
-void OpeningStory::onCount(Callback<> done) {
+void OpeningStory::countDown(Callback<> done) {
     --count;
     showCount();
     if (count < 0)
@@ -122,23 +125,23 @@ void OpeningStory::onCount(Callback<> done) {
 }
 
 void OpeningStory::showCount() {
-    number->setTexture(count < 0 ? nullptr
-                                 : texture(count ? "num-" + std::to_string(count) : "num-go", "guide"));
-    number->adoptSize();
-    number->centrePivot();
-    centreIn(number.get(), covering(*this));
-    number->setScale(1.3);
-    scaleTo(number.get(), 1, 0.2, ease::outBack);
+    countPicture->setTexture(count < 0 ? nullptr
+                                       : texture(count ? "num-" + std::to_string(count) : "num-go", "guide"));
+    countPicture->adoptTextureSize();
+    countPicture->centrePivot();
+    centreIn(countPicture.get(), pictureArea(*this));
+    countPicture->setScale(1.3);
+    scaleTo(countPicture.get(), 1, 0.2, ease::outBack);
 }
 
 void OpeningStory::removeCountDown() {
-    if (counting)
-        counting->cancel();
-    drop(number);
+    if (countTimer)
+        countTimer->cancel();
+    disposeAndClear(countPicture);
 }
 
 void OpeningStory::showLight(Callback<> done) {
-    light = centreIn(add(picture("light", "guide")), covering(*this));
+    light = centreIn(add(picture("light", "guide")), pictureArea(*this));
     light->centrePivot();
     scaleTo(light.get(), 30, 1, ease::in)->onComplete(this, [done] { done(); });
     after(1.5, light.get(), [this] { fadeAway(light); });
@@ -147,42 +150,44 @@ void OpeningStory::showLight(Callback<> done) {
 // The arrival in the past -----------------------------------------------------------------------------------
 
 void OpeningStory::showStoryTalk(std::string_view text) {
-    if (!bar) {
-        bar = add(make<Container>(), 0, height() - BAR_HEIGHT);
-        bar->add(make<Quad>(width(), BAR_HEIGHT, 0x000000));
-        barText = bar->add(label(36, 0xFFFFFF));
+    if (!textBar) {
+        textBar = add(make<Container>(), 0, height() - BAR_HEIGHT);
+        textBar->add(make<Quad>(width(), BAR_HEIGHT, 0x000000));
+        barText = textBar->add(label(36, 0xFFFFFF));
     }
     barText->setText(text);
     centreIn(barText, {0, 0, width(), BAR_HEIGHT});
 }
 
 void OpeningStory::removeStoryTalk() {
-    drop(bar);
+    disposeAndClear(textBar);
     barText = nullptr;
 }
 
 void OpeningStory::showImageTalk() {
     // The tip of the speech bubble points at the prince's head.
-    constexpr Point HEAD{502, 210}, TIP{312, 210};
-    constexpr double HIGHEST = -18;
-    const Rect place = covering(*this);
-    const double scale = place.width / PICTURE.x;
-    speech = add(picture("talk1", "guide"), std::round(place.x + HEAD.x * scale - TIP.x),
-                 std::max(HIGHEST, std::round(place.y + HEAD.y * scale - TIP.y)));
+    constexpr Point HEAD_POSITION{502, 210}, TIP_POSITION{312, 210};
+    constexpr double MIN_Y = -18;
+    const Rect area = pictureArea(*this);
+    const double scale = area.width / PICTURE_SIZE.x;
+    speechBubble =
+        add(picture("talk1", "guide"), std::round(area.x + HEAD_POSITION.x * scale - TIP_POSITION.x),
+            std::max(MIN_Y, std::round(area.y + HEAD_POSITION.y * scale - TIP_POSITION.y)));
 }
 
 void OpeningStory::removeImageTalk() {
-    drop(speech);
+    disposeAndClear(speechBubble);
 }
 
 void OpeningStory::showBlackBG(Callback<> done) {
-    const auto night = add(make<Quad>(width(), height(), 0x000000));
-    night->setAlpha(0);
-    fadeTo(night.get(), 1, FADE)->onComplete(night.get(), [night = night.get(), done] {
-        done();
-        const auto dawn = fadeTo(night, 0, FADE);
-        dawn->setDelay(FADE)->onComplete(night, [night] { night->dispose(); });
-    });
+    const auto blackScreen = add(make<Quad>(width(), height(), 0x000000));
+    blackScreen->setAlpha(0);
+    fadeTo(blackScreen.get(), 1, FADE_SECONDS)
+        ->onComplete(blackScreen.get(), [night = blackScreen.get(), done] {
+            done();
+            const auto fadeIn = fadeTo(night, 0, FADE_SECONDS);
+            fadeIn->setDelay(FADE_SECONDS)->onComplete(night, [night] { night->dispose(); });
+        });
 }
 
 }  // namespace game::newGuide

@@ -44,17 +44,17 @@ protected:
     void initialize() override;
 
 private:
-    Point frameOf(int picture) const;
-    void onCount(Callback<> done);
+    Point positionFor(int picture) const;
+    void countDown(Callback<> done);
     void showCount();
 
-    Ref<CustomLabel> earlier, later;
+    Ref<CustomLabel> formerLine, newestLine;
     Ref<Container> pictures;
-    Ref<engine::Tween> wandering;
-    Ref<engine::Image> number, light, speech;
+    Ref<engine::Tween> picturesMotion;
+    Ref<engine::Image> countPicture, light, speechBubble;
     int count = 0;
-    Ref<DelayedCall> counting;
-    Ref<Container> bar;
+    Ref<DelayedCall> countTimer;
+    Ref<Container> textBar;
     Ref<CustomLabel> barText;
 };
 

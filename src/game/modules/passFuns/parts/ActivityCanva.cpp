@@ -14,13 +14,13 @@ namespace game::passFuns {
 
 namespace {
 
-constexpr int SQUARES = PassFunsInfoVO::SQUARES, SIDE = 5, DAILY_THROWS = 15;
-constexpr double PITCH = 83, EDGE = 10, SPEED = 200;
-constexpr Point MIDDLE{258, 258}, FIGURE{-62, -54}, SHADOW{42, 64};
+constexpr int SQUARES = PassFunsInfoVO::SQUARES, SQUARES_PER_SIDE = 5, DAILY_THROWS = 15;
+constexpr double SQUARE_DISTANCE = 83, BOARD_MARGIN = 10, WALK_SPEED = 200;
+constexpr Point MIDDLE{258, 258}, FIGURE_OFFSET{-62, -54}, SHADOW_OFFSET{42, 64};
 constexpr double FIGURE_WIDTH = 200;
 
-const char* const GROUNDS[] = {"hong", "lv", "lan", "zi", "cheng"};
-const char* const ICONS[] = {"begin", "lingpai", "twojian", "question", "dice"};
+const char* const SQUARE_PICTURES[] = {"hong", "lv", "lan", "zi", "cheng"};
+const char* const ICON_PICTURES[] = {"begin", "lingpai", "twojian", "question", "dice"};
 
 Ref<Texture> boardTexture(const std::string& name) {
     return texture("chuangGuan/" + name, "modulesUI5");
@@ -28,25 +28,26 @@ Ref<Texture> boardTexture(const std::string& name) {
 
 /// Returns the upper left corner of a square. The squares are counted clockwise, and 0 is the start.
 Point cornerOf(int square) {
-    const int side = square / SIDE % 4, step = square % SIDE;
-    constexpr double FAR = EDGE + SIDE * PITCH;
-    const double on = EDGE + step * PITCH, back = FAR - step * PITCH;
-    return side == 0   ? Point{on, EDGE}
-           : side == 1 ? Point{FAR, on}
-           : side == 2 ? Point{back, FAR}
-                       : Point{EDGE, back};
+    const int side = square / SQUARES_PER_SIDE % 4, step = square % SQUARES_PER_SIDE;
+    constexpr double FAR_SIDE = BOARD_MARGIN + SQUARES_PER_SIDE * SQUARE_DISTANCE;
+    const double forward = BOARD_MARGIN + step * SQUARE_DISTANCE,
+                 backward = FAR_SIDE - step * SQUARE_DISTANCE;
+    return side == 0   ? Point{forward, BOARD_MARGIN}
+           : side == 1 ? Point{FAR_SIDE, forward}
+           : side == 2 ? Point{backward, FAR_SIDE}
+                       : Point{BOARD_MARGIN, backward};
 }
 
 bool isOnBottom(int square) {
-    return square >= 2 * SIDE && square <= 3 * SIDE;
+    return square >= 2 * SQUARES_PER_SIDE && square <= 3 * SQUARES_PER_SIDE;
 }
 
-Point figureAt(int square, bool isMirrored) {
+Point figurePosition(int square, bool isMirrored) {
     const Point corner = cornerOf(square);
     // The picture of a mirrored figure extends to the left of its x. So x is mirrored too, at the middle of
     // the square.
-    const double x = isMirrored ? PITCH - FIGURE.x : FIGURE.x;
-    return {corner.x + x, corner.y + FIGURE.y};
+    const double x = isMirrored ? SQUARE_DISTANCE - FIGURE_OFFSET.x : FIGURE_OFFSET.x;
+    return {corner.x + x, corner.y + FIGURE_OFFSET.y};
 }
 
 std::vector<Ref<Texture>> framesOf(const char* motion) {
@@ -55,8 +56,8 @@ std::vector<Ref<Texture>> framesOf(const char* motion) {
 }
 
 template <std::size_t Count>
-const char* nameOf(const char* const (&names)[Count], int value, const char* otherwise) {
-    return value >= 1 && value <= static_cast<int>(Count) ? names[value - 1] : otherwise;
+const char* nameOf(const char* const (&names)[Count], int value, const char* fallback) {
+    return value >= 1 && value <= static_cast<int>(Count) ? names[value - 1] : fallback;
 }
 
 }  // namespace
@@ -67,119 +68,124 @@ void ActivityCanva::initialize() {
     add(panel(Panel::PANEL_TWELVE), 93, 93, 330, 330);
     add(picture("chuangGuan/bowl", "passFuns"), 98, 98);
     addSquares();
-    face = add(make<Image>());
-    start = add(pictureButton("chuangGuan/newdice", {}, {}, "modulesUI5"), 180, 180);
-    start->setName("btnDiceStart");
-    start->onTap(this, [this] { dispatch("throwProc"); });
-    start->setVisible(false);
-    underWay = add(label({.size = 40, .colour = 0x000000, .bold = true}, text("passFuns_jinxingzhong")));
-    centreOn(underWay, MIDDLE)->setVisible(false);
+    dieFace = add(make<Image>());
+    btnDiceStart_ = add(pictureButton("chuangGuan/newdice", {}, {}, "modulesUI5"), 180, 180);
+    btnDiceStart_->setName("btnDiceStart");
+    btnDiceStart_->onTap(this, [this] { dispatch("throwProc"); });
+    btnDiceStart_->setVisible(false);
+    underWayLabel = add(label({.size = 40, .colour = 0x000000, .bold = true}, text("passFuns_jinxingzhong")));
+    centreOn(underWayLabel, MIDDLE)->setVisible(false);
     shadow = add(picture("chuangGuan/shadow", "passFuns"));
     figure = add(make<FrameClip>());
     for (const auto& part : {Ref<DisplayObject>(shadow), Ref<DisplayObject>(figure)})
         part->setTouchable(false);
-    breath = make<SceneryClock>(this, 8);
-    stand(0, false);
+    standClock = make<SceneryClock>(this, 8);
+    standOn(0, false);
 }
 
 void ActivityCanva::addSquares() {
     for (int square = 0; square < SQUARES; ++square) {
         const Point corner = cornerOf(square);
-        grounds.push_back(add(make<Image>(boardTexture("hong")), corner.x, corner.y));
-        icons.push_back(add(make<Image>(boardTexture("lingpai"))));
-        centreOn(icons.back(), {corner.x + 42, corner.y + 38});
+        squareImages.push_back(add(make<Image>(boardTexture("hong")), corner.x, corner.y));
+        squareIcons.push_back(add(make<Image>(boardTexture("lingpai"))));
+        centreOn(squareIcons.back(), {corner.x + 42, corner.y + 38});
     }
 }
 
 void ActivityCanva::setView(Ref<PassFunsInfoVO> board) {
     for (int square = 0; square < SQUARES; ++square) {
-        const auto place = static_cast<std::size_t>(square);
+        const auto index = static_cast<std::size_t>(square);
         const std::string key = std::to_string(square + 1);
-        grounds[place]->setTexture(boardTexture(nameOf(GROUNDS, board->pos_quality[key].toInt(), "hong")));
-        icons[place]->setTexture(boardTexture(nameOf(ICONS, board->pos_icon_type[key].toInt(), "dice")));
-        centreOn(icons[place], {grounds[place]->x() + 42, grounds[place]->y() + 38});
+        squareImages[index]->setTexture(
+            boardTexture(nameOf(SQUARE_PICTURES, board->pos_quality[key].toInt(), "hong")));
+        squareIcons[index]->setTexture(
+            boardTexture(nameOf(ICON_PICTURES, board->pos_icon_type[key].toInt(), "dice")));
+        centreOn(squareIcons[index], {squareImages[index]->x() + 42, squareImages[index]->y() + 38});
     }
     currentPos = std::clamp(board->cur_pos, 1, SQUARES) - 1;
-    stand(currentPos, isOnBottom(currentPos));
-    face->setVisible(false);
+    standOn(currentPos, isOnBottom(currentPos));
+    dieFace->setVisible(false);
     const bool isTaken = board->award_get_flag == 2 || board->award_get_flag == 3;
     const bool mayThrow = board->task_fnsh_st == PassFunsInfoVO::NO_TASK ||
                           (board->task_fnsh_st != PassFunsInfoVO::UNDER_WAY && isTaken);
-    start->setVisible(mayThrow);
-    underWay->setVisible(!mayThrow);
+    btnDiceStart_->setVisible(mayThrow);
+    underWayLabel->setVisible(!mayThrow);
 }
 
-void ActivityCanva::stand(int square, bool isMirrored) {
+void ActivityCanva::standOn(int square, bool isMirrored) {
     figure->setFrames(framesOf("/stand"));
     Clock::main().remove(figure->motion());
-    breath->add(figure->motion());
+    standClock->add(figure->motion());
     figure->setScaleX(isMirrored ? -1 : 1);
-    const Point place = figureAt(square, isMirrored), corner = cornerOf(square);
-    figure->place(place.x, place.y);
-    centreOn(shadow, {corner.x + SHADOW.x, corner.y + SHADOW.y});
+    const Point position = figurePosition(square, isMirrored), corner = cornerOf(square);
+    figure->place(position.x, position.y);
+    centreOn(shadow, {corner.x + SHADOW_OFFSET.x, corner.y + SHADOW_OFFSET.y});
     shadow->setVisible(true);
 }
 
 void ActivityCanva::throwProcCallback(Ref<PassFunsThrowInfoVO> result, bool isOpenTaskView) {
     if (result->rand_num < 1 || result->rand_num > 6)
         return dispatch("updataView");
-    thrown = std::move(result);
+    throwResult = std::move(result);
     showsTask = isOpenTaskView;
-    currentPos = (std::clamp(thrown->cur_pos, 1, SQUARES) - thrown->rand_num - 1 + SQUARES) % SQUARES;
-    stand(currentPos, isOnBottom(currentPos));
-    setAllVisible(false, start, face, underWay);
-    roll = add(frameClip("chuangGuan/shaizi", "passFuns", 12));
-    roll->setLooping(false);
-    centreOn(roll, MIDDLE);
-    roll->on("complete", this, &ActivityCanva::onRolled);
-    Clock::main().add(roll->motion());
+    currentPos =
+        (std::clamp(throwResult->cur_pos, 1, SQUARES) - throwResult->rand_num - 1 + SQUARES) % SQUARES;
+    standOn(currentPos, isOnBottom(currentPos));
+    setAllVisible(false, btnDiceStart_, dieFace, underWayLabel);
+    rollClip = add(frameClip("chuangGuan/shaizi", "passFuns", 12));
+    rollClip->setLooping(false);
+    centreOn(rollClip, MIDDLE);
+    rollClip->on("complete", this, &ActivityCanva::onRolled);
+    Clock::main().add(rollClip->motion());
 }
 
 void ActivityCanva::onRolled() {
-    Clock::main().remove(roll->motion());
-    roll->removeFromParent();
-    face->setTexture(boardTexture(std::to_string(thrown->rand_num)));
-    face->setPivot(face->width() / 2, face->height() / 2);
-    face->place(MIDDLE.x, MIDDLE.y);
-    face->setScale(1.15);
-    face->setVisible(true);
-    scaleTo(face.get(), 1, 0.12, ease::outBack);
-    setcurrentPos(thrown->rand_num);
+    Clock::main().remove(rollClip->motion());
+    rollClip->removeFromParent();
+    dieFace->setTexture(boardTexture(std::to_string(throwResult->rand_num)));
+    dieFace->setPivot(dieFace->width() / 2, dieFace->height() / 2);
+    dieFace->place(MIDDLE.x, MIDDLE.y);
+    dieFace->setScale(1.15);
+    dieFace->setVisible(true);
+    scaleTo(dieFace.get(), 1, 0.12, ease::outBack);
+    setcurrentPos(throwResult->rand_num);
 }
 
 // With one throw, the figure walks around one corner at most.
 void ActivityCanva::setcurrentPos(int steps) {
-    const int target = currentPos + steps, corner = (currentPos / SIDE + 1) * SIDE;
-    isAlongBottom = isOnBottom(currentPos) && currentPos < 3 * SIDE && target <= 3 * SIDE;
+    const int target = currentPos + steps, corner = (currentPos / SQUARES_PER_SIDE + 1) * SQUARES_PER_SIDE;
+    isAlongBottom =
+        isOnBottom(currentPos) && currentPos < 3 * SQUARES_PER_SIDE && target <= 3 * SQUARES_PER_SIDE;
     stops = target > corner ? std::vector{corner, target} : std::vector{target};
     figure->setFrames(framesOf("/move"));
-    breath->remove(figure->motion());
+    standClock->remove(figure->motion());
     Clock::main().add(figure->motion());
     shadow->setVisible(false);
-    walk();
+    walkToNextStop();
 }
 
-void ActivityCanva::walk() {
+void ActivityCanva::walkToNextStop() {
     if (stops.empty())
-        return arrive();
+        return onArrived();
     const int next = stops.front();
     stops.erase(stops.begin());
-    const bool isMirrored = currentPos / SIDE == 2;
-    const Point from = figureAt(currentPos, isMirrored), to = figureAt(next % SQUARES, isMirrored);
+    const bool isMirrored = currentPos / SQUARES_PER_SIDE == 2;
+    const Point from = figurePosition(currentPos, isMirrored),
+                to = figurePosition(next % SQUARES, isMirrored);
     figure->setScaleX(isMirrored ? -1 : 1);
     figure->place(from.x, from.y);
-    moveTo(figure.get(), to.x, to.y, (next - currentPos) * PITCH / SPEED, ease::inOut)
+    moveTo(figure.get(), to.x, to.y, (next - currentPos) * SQUARE_DISTANCE / WALK_SPEED, ease::inOut)
         ->onComplete(this, [this, next] {
             currentPos = next % SQUARES;
-            walk();
+            walkToNextStop();
         });
 }
 
-void ActivityCanva::arrive() {
-    const Ref<PassFunsThrowInfoVO> result = std::exchange(thrown, nullptr);
-    stand(currentPos, isAlongBottom);
-    if (const int gained = std::exchange(addTimes, 0); gained > 0)
-        CustomAlert::show(text("passFuns_msg") + std::to_string(gained));
+void ActivityCanva::onArrived() {
+    const Ref<PassFunsThrowInfoVO> result = std::exchange(throwResult, nullptr);
+    standOn(currentPos, isAlongBottom);
+    if (const int extraThrows = std::exchange(addTimes, 0); extraThrows > 0)
+        CustomAlert::show(text("passFuns_msg") + std::to_string(extraThrows));
     if (!isAlongBottom && result->cur_pos == 1 && result->throw_time != DAILY_THROWS) {
         showsTask = false;
         EffectManager::showEffect("evolution-", (GameConfig::gameWidth - 640) / 2 + 105,

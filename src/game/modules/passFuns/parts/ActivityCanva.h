@@ -22,29 +22,29 @@ public:
     void setcurrentPos(int steps);
 
     /// True while the die rolls or the figure walks.
-    bool isMoving() const { return thrown != nullptr; }
-    CustomButton* btnDiceStart() const { return start.get(); }
+    bool isMoving() const { return throwResult != nullptr; }
+    CustomButton* btnDiceStart() const { return btnDiceStart_.get(); }
 
 protected:
     void initialize() override;
 
 private:
     void addSquares();
-    void stand(int square, bool isMirrored);
+    void standOn(int square, bool isMirrored);
     void onRolled();
-    void walk();
-    void arrive();
+    void walkToNextStop();
+    void onArrived();
 
-    std::vector<Ref<Image>> grounds, icons;
-    Ref<Image> face;
-    Ref<CustomButton> start;
-    Ref<CustomLabel> underWay;
+    std::vector<Ref<Image>> squareImages, squareIcons;
+    Ref<Image> dieFace;
+    Ref<CustomButton> btnDiceStart_;
+    Ref<CustomLabel> underWayLabel;
     Ref<Image> shadow;
-    Ref<FrameClip> figure, roll;
+    Ref<FrameClip> figure, rollClip;
     /// Animates the figure while it stands.
-    Ref<SceneryClock> breath;
+    Ref<SceneryClock> standClock;
 
-    Ref<PassFunsThrowInfoVO> thrown;
+    Ref<PassFunsThrowInfoVO> throwResult;
     /// Whether to raise "popupActivityCanva" after the walk.
     bool showsTask = false;
     /// The square of the figure. 0 is the start.

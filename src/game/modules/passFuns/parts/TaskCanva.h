@@ -24,9 +24,9 @@ private:
     void onGo();
 
     Ref<PassFunsTaskVO> task = make<PassFunsTaskVO>();
-    Ref<CustomLabel> name, detail;
+    Ref<CustomLabel> nameLabel, detailLabel;
     Ref<List> rewards;
-    Ref<CustomButton> giveUp, claim, go;
+    Ref<CustomButton> btnGiveUp, btnClaim, btnGo;
 };
 
 }  // namespace game::passFuns

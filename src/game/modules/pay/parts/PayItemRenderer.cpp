@@ -10,7 +10,7 @@ namespace game::pay {
 
 namespace {
 
-constexpr int LARGEST_HOARD = 5;
+constexpr int MAX_GOLD_PICTURE = 5;
 
 std::string amountOf(const PayData& pack) {
     const std::string bought = priceText(pack.pay_value, "G");
@@ -24,18 +24,18 @@ std::string amountOf(const PayData& pack) {
 void PayItemRenderer::initialize() {
     setSize(900, 106);
     add(picture("pay/row", "pay"));
-    hoard = add(make<Image>(), 12, 8);
+    goldPicture = add(make<Image>(), 12, 8);
     badge = add(make<Image>(), 2, 2);
     title = add(make<Image>(), 152, 10);
     amount = add(iconText({.size = 26, .colour = Ink::PLAIN, .bold = true}), 254, 13);
     description = add(label(20, Ink::PLAIN), 158, 62);
-    doubled = add(picture("pay/pay_first_tips", "pay"), 440, 60);
+    doubleNotice = add(picture("pay/pay_first_tips", "pay"), 440, 60);
     price =
         add(label({.size = 28, .colour = Ink::ACCENT, .bold = true, .align = Align::Right}), 600, 31, 130);
-    buy = add(button(CustomButton::RED48, text("pay_goumai")), 748, 22, 130)->onTap(this, [this] {
+    btnBuy = add(button(CustomButton::RED48, text("pay_goumai")), 748, 22, 130)->onTap(this, [this] {
         bubble("BuyRedDiamond", data());
     });
-    buy->setName("buy");
+    btnBuy->setName("buy");
 }
 
 void PayItemRenderer::commitData() {
@@ -43,19 +43,19 @@ void PayItemRenderer::commitData() {
     if (!pack)
         return;
     const bool isCard = isMonthCard(*pack);
-    const int size = isCard                     ? 1
-                     : pack->id > LARGEST_HOARD ? LARGEST_HOARD
-                                                : std::clamp(index(), 1, LARGEST_HOARD);
-    hoard->setTexture(texture("pay/pay_red_diamond_img" + std::to_string(size), "pay"));
+    const int pictureNumber = isCard                        ? 1
+                              : pack->id > MAX_GOLD_PICTURE ? MAX_GOLD_PICTURE
+                                                            : std::clamp(index(), 1, MAX_GOLD_PICTURE);
+    goldPicture->setTexture(texture("pay/pay_red_diamond_img" + std::to_string(pictureNumber), "pay"));
     badge->setTexture(texture(isCard ? "pay/pay_tuijian" : "pay/pay_first_double", "pay"));
     title->setTexture(isCard ? texture("yueka", "wordart") : texture("pay/pay", "pay"));
     title->setScale(isCard ? 0.8 : 1);
-    setAllVisible(pack->pay_first == 0, badge, doubled);
+    setAllVisible(pack->pay_first == 0, badge, doubleNotice);
     amount->setText(amountOf(*pack));
     description->setText(isCard && monthCardDays() > 0 ? std::to_string(monthCardDays()) + text("pay_canbuy")
                                                        : pack->pay_desc);
     price->setText(text("pay_price", pack->pay_price));
-    buy->setEnabled(!isCard || canBuyMonthCard());
+    btnBuy->setEnabled(!isCard || canBuyMonthCard());
 }
 
 }  // namespace game::pay

@@ -15,10 +15,10 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> hoard, badge, title, doubled;
+    Ref<Image> goldPicture, badge, title, doubleNotice;
     Ref<AddImageLabel> amount;
     Ref<CustomLabel> description, price;
-    Ref<CustomButton> buy;
+    Ref<CustomButton> btnBuy;
 };
 
 }  // namespace game::pay

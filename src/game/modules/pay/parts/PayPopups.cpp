@@ -15,21 +15,21 @@ void PayGoOnWin::initialize() {
     setSize(560, 400);
     progress = addCentred(make<VipProgress>(), 40);
     add(panel(Panel::PANEL_EIGHTTEEN), 40, 126, 480, 166);
-    line = add(label({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}), 40, 140, 480);
-    gifts = add(rewardRow(cells<VipRewardItemRender>(96, 96)), 50, 182, 460, 96);
+    caption = add(label({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}), 40, 140, 480);
+    rewards = add(rewardRow(cells<VipRewardItemRender>(96, 96)), 50, 182, 460, 96);
     add(button(CustomButton::RED48, text("payReward_goOnPay")), 195, 306, 170)
         ->onTap(this, &PayGoOnWin::onTapClose)
         ->setName("close");
 }
 
 void PayGoOnWin::commitData() {
-    const auto standing = data<VipInfoData>();
-    const bool isTop = standing->vip_lv >= VipInfoData::TOP_LEVEL;
-    setAllVisible(PlatformManager::channelData().isVip != 0, progress, line);
-    progress->setVipData(standing);
-    line->setText(text(isTop ? "payReward_maxVip" : "payReward_nextVip"));
-    gifts->setDataProvider(
-        vipGifts(DataManager::getVipAwardById(isTop ? VipInfoData::TOP_LEVEL : standing->vip_lv + 1)));
+    const auto vipInfo = data<VipInfoData>();
+    const bool isTop = vipInfo->vip_lv >= VipInfoData::MAX_LEVEL;
+    setAllVisible(PlatformManager::channelData().isVip != 0, progress, caption);
+    progress->setVipData(vipInfo);
+    caption->setText(text(isTop ? "payReward_maxVip" : "payReward_nextVip"));
+    rewards->setDataProvider(
+        vipRewards(DataManager::getVipAwardById(isTop ? VipInfoData::MAX_LEVEL : vipInfo->vip_lv + 1)));
 }
 
 void PayMaxConfirmWin::initialize() {
@@ -40,31 +40,35 @@ void PayMaxConfirmWin::initialize() {
     setSize(left + 490, 380);
     if (hasGirl)
         add(picture("pay-girl", "pay"), 14, 10);
-    const auto middle = [&](auto part, double y) { return add(part, left + 230 - part->width() / 2, y); };
-    middle(picture("pay/pay_title_background", "pay"), 40);
-    middle(picture("pay-double", "pay"), 44);
+    const auto addCentredPart = [&](auto part, double y) {
+        return add(part, left + 230 - part->width() / 2, y);
+    };
+    addCentredPart(picture("pay/pay_title_background", "pay"), 40);
+    addCentredPart(picture("pay-double", "pay"), 44);
     add(panel(Panel::PANEL_EIGHTTEEN), left, 112, 460, 160);
-    middle(picture("pay/pay_first_double", "pay"), 124);
-    middle(picture("pay-tip", "pay"), 162);
+    addCentredPart(picture("pay/pay_first_double", "pay"), 124);
+    addCentredPart(picture("pay-tip", "pay"), 162);
     tip = add(iconText({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), left, 214,
               460);
-    nowPrice = add(button(CustomButton::BLUE48), left + 40, 286, 160)->onTap(this, [this] {
+    btnChosenPack = add(button(CustomButton::BLUE48), left + 40, 286, 160)->onTap(this, [this] {
         dispatch("Pay", data()[0]);
     });
-    maxPrice = add(button(CustomButton::RED48), left + 260, 286, 160)->onTap(this, [this] {
+    btnBiggerPack = add(button(CustomButton::RED48), left + 260, 286, 160)->onTap(this, [this] {
         dispatch("Pay", data()[1]);
     });
-    nowPrice->setName("nowPrice");
-    maxPrice->setName("maxPrice");
+    btnChosenPack->setName("nowPrice");
+    btnBiggerPack->setName("maxPrice");
 }
 
 void PayMaxConfirmWin::commitData() {
-    const auto tapped = data()[0].as<PayData>(), bigger = data()[1].as<PayData>();
-    const auto marked = [](const Value& number) { return coloured(onLeather(0xBE00FD), number.toText()); };
-    nowPrice->setLabel(text("payReward_chong") + Value(tapped->pay_price).toText());
-    maxPrice->setLabel(text("payReward_chong") + Value(bigger->pay_price).toText());
-    tip->setText(text("payReward_gain", marked(bigger->pay_price), marked(bigger->pay_value)) + "#!g#" +
-                 coloured(0xFF5040, text("payReward_X2")));
+    const auto chosen = data()[0].as<PayData>(), bigger = data()[1].as<PayData>();
+    const auto highlighted = [](const Value& number) {
+        return coloured(onLeather(0xBE00FD), number.toText());
+    };
+    btnChosenPack->setLabel(text("payReward_chong") + Value(chosen->pay_price).toText());
+    btnBiggerPack->setLabel(text("payReward_chong") + Value(bigger->pay_price).toText());
+    tip->setText(text("payReward_gain", highlighted(bigger->pay_price), highlighted(bigger->pay_value)) +
+                 "#!g#" + coloured(0xFF5040, text("payReward_X2")));
 }
 
 void PayAwardPopup::initialize() {

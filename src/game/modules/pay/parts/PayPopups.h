@@ -20,8 +20,8 @@ protected:
 
 private:
     Ref<VipProgress> progress;
-    Ref<CustomLabel> line;
-    Ref<List> gifts;
+    Ref<CustomLabel> caption;
+    Ref<List> rewards;
 };
 
 /// Opens before the player's first payment, and suggests a bigger pack. Its data is an array with the chosen
@@ -33,7 +33,7 @@ protected:
 
 private:
     Ref<AddImageLabel> tip;
-    Ref<CustomButton> nowPrice, maxPrice;
+    Ref<CustomButton> btnChosenPack, btnBiggerPack;
 };
 
 /// Asks the player whether he wants to claim the reward for a top-up, which is `times` times the gold. Raises

@@ -21,8 +21,8 @@ void PayVipPanel::initialize() {
     showLevel();
 }
 
-void PayVipPanel::setVipData(Ref<VipInfoData> standing) {
-    progress->setVipData(std::move(standing));
+void PayVipPanel::setVipData(Ref<VipInfoData> vipInfo) {
+    progress->setVipData(std::move(vipInfo));
     showLevel();
 }
 

@@ -8,7 +8,7 @@ namespace game::pay {
 /// Raises "Refresh" when the player taps the button; the event bubbles.
 class PayVipPanel : public Control {
 public:
-    void setVipData(Ref<VipInfoData> standing);
+    void setVipData(Ref<VipInfoData> vipInfo);
 
 protected:
     void initialize() override;

@@ -17,8 +17,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> partnerFlag;
-    Ref<CustomLabel> partner;
+    Ref<Image> partnerCareer;
+    Ref<CustomLabel> lblPartnerName;
 };
 
 class RankCanvas : public Control {
@@ -30,14 +30,14 @@ protected:
     void initialize() override;
 
 private:
-    void showOwn();
+    void showOwnRank();
 
     Ref<WorldRankingVO> category;
     Ref<RankingDataVO> table;
-    Ref<CustomLabel> title;
-    Ref<Container> heads, own;
-    Ref<CustomLabel> notice;
-    Ref<Ranking> rows;
+    Ref<CustomLabel> lblTitle;
+    Ref<Container> headers, ownRankRow;
+    Ref<CustomLabel> lblNotice;
+    Ref<Ranking> ranking;
 };
 
 }  // namespace game::rank

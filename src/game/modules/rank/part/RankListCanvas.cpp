@@ -6,21 +6,22 @@ namespace game::rank {
 
 void RankBtnItemRenderer::initialize() {
     setSize(280, 50);
-    plate = add(make<CustomButton>(), 0, 0, 280, 50);
-    plate->setSkins(texture("rank-button-skin", "sceneIcons"), texture("rank-button-downskin", "sceneIcons"));
-    plate->setSkin(Button::State::Selected, texture("rank-redbutton-downskin", "sceneIcons"));
-    plate->setFormat(textFormat(24, 0xFFFFFF, true));
+    btnCategory = add(make<CustomButton>(), 0, 0, 280, 50);
+    btnCategory->setSkins(texture("rank-button-skin", "sceneIcons"),
+                          texture("rank-button-downskin", "sceneIcons"));
+    btnCategory->setSkin(Button::State::Selected, texture("rank-redbutton-downskin", "sceneIcons"));
+    btnCategory->setFormat(textFormat(24, 0xFFFFFF, true));
     // The list handles the taps, not this button.
-    plate->setTouchable(false);
+    btnCategory->setTouchable(false);
 }
 
 void RankBtnItemRenderer::commitData() {
-    plate->setLabel(data()["item_name"].toText());
+    btnCategory->setLabel(data()["item_name"].toText());
 }
 
 void RankBtnItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    plate->setSelected(isSelected());
+    btnCategory->setSelected(isSelected());
 }
 
 void RankListCanvas::initialize() {

@@ -15,7 +15,7 @@ protected:
     void draw() override;
 
 private:
-    Ref<CustomButton> plate;
+    Ref<CustomButton> btnCategory;
 };
 
 /// Raises "ClickToShowContent" with the index of the chosen category, from 0.

@@ -8,15 +8,15 @@ namespace game::rankArena {
 
 void RankArenaCardItemRenderer::initialize() {
     DragBaseCardItemRenderer::initialize();
-    cover = add(picture("disabled-mask", "cardParts"), 0, 0, BaseCardItemRenderer::WIDTH,
-                BaseCardItemRenderer::HEIGHT);
+    disabledMask = add(picture("disabled-mask", "cardParts"), 0, 0, BaseCardItemRenderer::WIDTH,
+                       BaseCardItemRenderer::HEIGHT);
 }
 
 void RankArenaCardItemRenderer::commitData() {
     DragBaseCardItemRenderer::commitData();
     const auto soldier = data<CardItemData>();
     setTapEnabled(soldier && soldier->enabled);
-    cover->setVisible(!isTapEnabled());
+    disabledMask->setVisible(!isTapEnabled());
 }
 
 void RankArenaDefendCardItemRenderer::initialize() {

@@ -18,7 +18,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> cover;
+    Ref<Image> disabledMask;
 };
 
 /// A soldier whom the player can hire or improve.

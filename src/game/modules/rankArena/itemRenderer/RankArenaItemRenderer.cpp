@@ -4,28 +4,28 @@ namespace game::rankArena {
 
 namespace {
 
-constexpr int MEDALS = 3;
-constexpr Colour BEST = 0xFF5A4A;
+constexpr int MEDAL_RANKS = 3;
+constexpr Colour BEST_PLAYER_COLOUR = 0xFF5A4A;
 
 }  // namespace
 
 RankingTable ladderTable() {
-    return {.row = {880, 46},
-            .columns = {{.head = text("rankArena_rank"),
-                         .middle = 57,
+    return {.rowSize = {880, 46},
+            .columns = {{.header = text("rankArena_rank"),
+                         .centreX = 57,
                          .field = "order_num",
-                         .kind = RankingColumn::PLACE},
-                        {.head = text("rankArena_name"), .middle = 210, .field = "nickname"},
-                        {.head = text("rankArena_career"),
-                         .middle = 340,
+                         .kind = RankingColumn::RANK},
+                        {.header = text("rankArena_name"), .centreX = 210, .field = "nickname"},
+                        {.header = text("rankArena_career"),
+                         .centreX = 340,
                          .field = "career_id",
                          .kind = RankingColumn::CAREER},
-                        {.head = text("rankArena_winRate"),
-                         .middle = 436,
+                        {.header = text("rankArena_winRate"),
+                         .centreX = 436,
                          .value = [](const Value& row) -> Value { return row["win_rate"].toText() + "%"; }},
-                        {.head = text("rankArena_power"), .middle = 551, .field = "battle_num"},
-                        {.head = text("rankArena_honour"), .middle = 681, .field = "score"}},
-            .isOwn = [](const Value& row) { return row["is_user"].toBool(); }};
+                        {.header = text("rankArena_power"), .centreX = 551, .field = "battle_num"},
+                        {.header = text("rankArena_honour"), .centreX = 681, .field = "score"}},
+            .isMine = [](const Value& row) { return row["is_user"].toBool(); }};
 }
 
 void RankArenaItemRenderer::initialize() {
@@ -35,9 +35,9 @@ void RankArenaItemRenderer::initialize() {
             bubble(event, Value::object({{field, data<DefianterInfoVO>()->userid}}));
         }));
     };
-    look = addButton("blue40", "rankArena_look", "lookCardHandler", "userid");
-    challenge = addButton("red40", "rank_tiaozhan", "challengeClickHandler", "defense_userid");
-    line = add(picture("rank/line", "modulesUI3"), 60, 20, 760, 5);
+    btnLook = addButton("blue40", "rankArena_look", "lookCardHandler", "userid");
+    btnChallenge = addButton("red40", "rank_tiaozhan", "challengeClickHandler", "defense_userid");
+    separator = add(picture("rank/line", "modulesUI3"), 60, 20, 760, 5);
 }
 
 // The list also contains a separator between the best players and the players whom the user can attack. Its
@@ -47,15 +47,15 @@ void RankArenaItemRenderer::commitData() {
     if (!row)
         return;
     for (const auto& part : children())
-        part->setVisible((part == line) == row->isSeparator());
+        part->setVisible((part == separator) == row->isSeparator());
     if (row->isSeparator())
         return;
     RankingRow::commitData();
     const bool isBest = row->top_flag == 1;
-    look->setVisible(isBest);
-    challenge->setVisible(!isBest && !row->is_user);
-    if (isBest && !row->is_user && row->order_num > MEDALS)
-        restyle(0, textFormat(28, BEST, true));
+    btnLook->setVisible(isBest);
+    btnChallenge->setVisible(!isBest && !row->is_user);
+    if (isBest && !row->is_user && row->order_num > MEDAL_RANKS)
+        setColumnFormat(0, textFormat(28, BEST_PLAYER_COLOUR, true));
 }
 
 }  // namespace game::rankArena

@@ -21,8 +21,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomButton> look, challenge;
-    Ref<DisplayObject> line;
+    Ref<CustomButton> btnLook, btnChallenge;
+    Ref<DisplayObject> separator;
 };
 
 }  // namespace game::rankArena

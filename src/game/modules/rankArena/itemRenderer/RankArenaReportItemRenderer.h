@@ -19,7 +19,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomButton> replay, revenge;
+    Ref<CustomButton> btnReplay, btnRevenge;
 };
 
 }  // namespace game::rankArena

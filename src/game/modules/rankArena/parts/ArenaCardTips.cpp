@@ -8,10 +8,10 @@ namespace game::rankArena {
 void ArenaCardTips::initialize() {
     CardTip::initialize();
     setSize(600, 450);
-    skillWell->setHeight(252);
+    skillPanel->setHeight(252);
     scrollContainerSkill->setHeight(246);
     imgNextArrow->setY(312);
-    price = add(iconText({.size = 22, .bold = true}, shownPrice), 300, 336);
+    lblPrice = add(iconText({.size = 22, .bold = true}, priceMarkup), 300, 336);
     add(button("blue48", text("rankArena_guyong")), 430, 368, 136, 58)
         ->onTap(this,
                 [this] {
@@ -21,10 +21,10 @@ void ArenaCardTips::initialize() {
         ->setName("btnHire");
 }
 
-void ArenaCardTips::setPrice(const std::string& words) {
-    shownPrice = words;
-    if (price)
-        price->setText(words);
+void ArenaCardTips::setPrice(const std::string& newPrice) {
+    priceMarkup = newPrice;
+    if (lblPrice)
+        lblPrice->setText(newPrice);
 }
 
 void ArenaCardTips::onTapClose() {

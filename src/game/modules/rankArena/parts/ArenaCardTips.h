@@ -10,7 +10,7 @@ namespace game::rankArena {
 /// Raises "getSoldier" when the player hires the soldier, and "close" when he taps the close button.
 class ArenaCardTips : public CardTip {
 public:
-    /// `price` is a text for iconText().
+    /// `lblPrice` is a text for iconText().
     void setPrice(const std::string& price);
 
 protected:
@@ -18,8 +18,8 @@ protected:
     void onTapClose() override;
 
 private:
-    std::string shownPrice;
-    Ref<AddImageLabel> price;
+    std::string priceMarkup;
+    Ref<AddImageLabel> lblPrice;
 };
 
 }  // namespace game::rankArena

@@ -8,49 +8,49 @@
 
 namespace game::rankArena {
 
-void ArenaReportPopup::open(int wanted) {
+void ArenaReportPopup::open(int newTab) {
     CustomPopUpManager::show(this);
-    if (wanted >= 0)
-        setTabIndex(wanted);
+    if (newTab >= 0)
+        setTabIndex(newTab);
 }
 
 void ArenaReportPopup::initialize() {
     TabWindow::initialize();
     add(panel(Panel::PANEL_EIGHTTEEN), 30, 100, 900, 32);
-    for (const int kind : {0, 1}) {
-        heads[kind] = add(make<Container>());
-        addHeads(heads[kind].get(), reportTable(kind == 1), 30, 103);
+    for (const int tabIndex : {0, 1}) {
+        headers[tabIndex] = add(make<Container>());
+        addHeaders(headers[tabIndex].get(), reportTable(tabIndex == 1), 30, 103);
     }
     list = add(make<List>(cells<RankArenaReportItemRenderer>(), Column{.gap = 3}), 30, 136, 905, 440);
     list->setSelectable(false);
     list->on("challengeClick", this,
              [this](Event& event) { window.dispatch("goChallengeClick", event.data); });
     list->on("report", this, [this](Event& event) { window.dispatch("readReportRequest", event.data); });
-    footer = add(label({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}), 30, 588, 900);
+    lblFooter = add(label({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}), 30, 588, 900);
     setTabBarDataProvider({text("rankArena_attacks"), text("rankArena_defences")});
     arena.on("bAttlefieidSeeResult", this, &ArenaReportPopup::showReports);
-    on("addedToStage", this, &ArenaReportPopup::ask);
+    on("addedToStage", this, &ArenaReportPopup::requestReports);
     // An attack for revenge adds a new report.
     arena.fight->on("BattleFinish", this, [this] {
         if (isOnStage())
-            ask();
+            requestReports();
     });
 }
 
 void ArenaReportPopup::onTabBarChange() {
     tab = tabBar()->selectedIndex();
     if (isOnStage())
-        ask();
+        requestReports();
 }
 
 // Clears the list and requests the reports again, so that the player never sees old ones or those of the
 // other tab.
-void ArenaReportPopup::ask() {
+void ArenaReportPopup::requestReports() {
     list->setDataProvider(make<ListCollection>());
-    for (const int kind : {0, 1})
-        heads[kind]->setVisible(kind == tab);
-    footer->setText(text(tab == 0 ? "rankArena_attackLog" : "rankArena_defenceLog") + " " +
-                    text("rankArena_logSize"));
+    for (const int tabIndex : {0, 1})
+        headers[tabIndex]->setVisible(tabIndex == tab);
+    lblFooter->setText(text(tab == 0 ? "rankArena_attackLog" : "rankArena_defenceLog") + " " +
+                       text("rankArena_logSize"));
     window.dispatch("battlefieidSeeRequest");
 }
 

@@ -28,15 +28,15 @@ protected:
     void onTriggeredClose() override;
 
 private:
-    void ask();
+    void requestReports();
     void showReports();
 
     View& window;
     RankArenaModel& arena;
     int tab = 0;
     Ref<List> list;
-    Ref<Container> heads[2];
-    Ref<CustomLabel> footer;
+    Ref<Container> headers[2];
+    Ref<CustomLabel> lblFooter;
 };
 
 }  // namespace game::rankArena

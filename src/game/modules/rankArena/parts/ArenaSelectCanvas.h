@@ -21,8 +21,8 @@ class ArenaSelectCanvas : public Control {
 public:
     /// Shows whether the encounters are open. In `status`, `result` is 1 if they are open, `cold_time` is the
     /// number of seconds until this changes, and `level` is the level that the player needs.
-    void setAcData(Ref<ActionResult> gate) { update(this, shown, std::move(gate), Flag::Data); }
-    static bool isBarred(const ActionResult& gate) { return gate.result != 1 && gate.level > 0; }
+    void setAcData(Ref<ActionResult> status) { update(this, encounterStatus, std::move(status), Flag::Data); }
+    static bool isLevelTooLow(const ActionResult& status) { return status.result != 1 && status.level > 0; }
     void stopTime() { countdown->stop(); }
 
 protected:
@@ -33,23 +33,23 @@ protected:
 private:
     struct Half {
         Ref<Image> scene;
-        Ref<CustomButton> enter;
+        Ref<CustomButton> btnEnter;
     };
 
     Half addHalf(double x, const char* scene, const char* title);
-    void addGate();
+    void addOpeningTime();
     /// Adds a light that becomes brighter and darker again and again.
-    Ref<Image> addGlow(Point at, Colour tint);
+    Ref<Image> addGlow(Point centre, Colour tint);
     void showTime();
 
-    Ref<ActionResult> shown;
+    Ref<ActionResult> encounterStatus;
     const Ref<Countdown> countdown = make<Countdown>();
-    Ref<SceneryClock> scenery;
-    Half encounters;
-    Ref<Image> clash;
+    Ref<SceneryClock> sceneryClock;
+    Half encountersHalf;
+    Ref<Image> encountersGlow;
     /// Shows when the encounters open or close. Hidden while the player's level is too low.
-    Ref<Panel> gateSign;
-    Ref<CustomLabel> state, time;
+    Ref<Panel> openingTimePanel;
+    Ref<CustomLabel> lblState, lblTime;
 };
 
 }  // namespace game::rankArena

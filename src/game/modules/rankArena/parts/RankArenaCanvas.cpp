@@ -15,32 +15,33 @@ namespace game::rankArena {
 namespace {
 
 constexpr double ROWS_X = 40, ROWS_Y = 161;
-constexpr int RULES = 5;
+constexpr int RULE_COUNT = 5;
 
-std::string rules() {
+std::string rulesText() {
     std::string lines;
-    for (int number = 0; number < RULES; ++number)
+    for (int number = 0; number < RULE_COUNT; ++number)
         lines += text("rankArena_helpDesc" + std::to_string(number)) + "\n";
     return lines;
 }
 
 }  // namespace
 
-RankArenaCanvas::RankArenaCanvas(RankArenaModel& arena) : arena(arena), deck(make<RankArenaLookCardPopup>()) {
+RankArenaCanvas::RankArenaCanvas(RankArenaModel& arena)
+    : arena(arena), deckPopup(make<RankArenaLookCardPopup>()) {
 }
 
 RankArenaCanvas::~RankArenaCanvas() = default;
 
 void RankArenaCanvas::initialize() {
     setSize(960, 640);
-    Atlases::keepFor(this, "arenaRank");
+    Atlases::loadForWindow(this, "arenaRank");
     addTop();
     addLadder();
     addBottom();
-    purchase->on("add", this, [this] { bubble("athleticsBuyVipNumRequest"); });
+    buyFightPopup->on("add", this, [this] { bubble("athleticsBuyVipNumRequest"); });
     arena.on("athleticSeeCardResult", this,
-             [this] { deck->setLookCardData(arena.lookCardCollection->items()); });
-    showStanding();
+             [this] { deckPopup->setLookCardData(arena.lookCardCollection->items()); });
+    showOwnRank();
 }
 
 void RankArenaCanvas::addTop() {
@@ -59,7 +60,7 @@ void RankArenaCanvas::addTop() {
 
 void RankArenaCanvas::addLadder() {
     add(panel(Panel::PANEL_EIGHTTEEN), ROWS_X, 126, 880, 32);
-    addHeads(this, ladderTable(), ROWS_X, 129);
+    addHeaders(this, ladderTable(), ROWS_X, 129);
     lstRankArena = add(make<Ranking>(cells<RankArenaItemRenderer>(), Column{.gap = 3}));
     lstRankArena->place(ROWS_X, ROWS_Y, 885, 390);
     lstRankArena->setName("lstRankArena");
@@ -67,13 +68,13 @@ void RankArenaCanvas::addLadder() {
     arena.defianterInfoCollection->on("reset", this, [this] { invalidate(Flag::Data); });
     lstRankArena->on("challengeClickHandler", this,
                      [this](Event& event) { bubble("goChallengeClick", event.data); });
-    lstRankArena->on("lookCardHandler", this, &RankArenaCanvas::onLook);
+    lstRankArena->on("lookCardHandler", this, &RankArenaCanvas::onLookAtDeck);
 }
 
 void RankArenaCanvas::addBottom() {
     add(panel(Panel::PANEL_EIGHTTEEN), 24, 558, 912, 64);
     const auto help = add(button("blue40"), 38, 568, 46, 44)->onTap(this, [] {
-        RulesPopup::show(text("rankArena_help"), rules());
+        RulesPopup::show(text("rankArena_help"), rulesText());
     });
     help->setName("btnHelp");
     centreIn(help->add(picture("arenaRank/question-icon")), {0, 0, 46, 40});
@@ -95,38 +96,38 @@ void RankArenaCanvas::draw() {
     lstRankArena->scrollToEnd(0.2);
 }
 
-void RankArenaCanvas::showStanding() {
-    const auto own = arena.athleticsData;
-    if (!isInitialized() || !own)
+void RankArenaCanvas::showOwnRank() {
+    const auto athletics = arena.athleticsData;
+    if (!isInitialized() || !athletics)
         return;
-    clbNowRandValue->setText(std::to_string(own->order_num));
-    clbNowTimesValue->setText(std::to_string(own->challengesLeft()) + "/" +
-                              std::to_string(own->max_fight_count));
-    CustomFlag::mark(newReports, *btnReport, own->battlefield > 0);
-    clbDeacBottom->setText(text("arena_rankAdd") + std::to_string(own->score));
-    const bool isMore = own->sum_score > clbSumScoreValue->oldData().toInt();
-    clbSumScoreValue->fadeLabel(own->sum_score, isMore, "#eb9103");
+    clbNowRandValue->setText(std::to_string(athletics->order_num));
+    clbNowTimesValue->setText(std::to_string(athletics->challengesLeft()) + "/" +
+                              std::to_string(athletics->max_fight_count));
+    CustomFlag::setBadge(reportBadge, *btnReport, athletics->battlefield > 0);
+    clbDeacBottom->setText(text("arena_rankAdd") + std::to_string(athletics->score));
+    const bool hasIncreased = athletics->sum_score > clbSumScoreValue->oldData().toInt();
+    clbSumScoreValue->fadeLabel(athletics->sum_score, hasIncreased, "#eb9103");
 }
 
 // The tapped row is not selected, because its button handles the tap. So search for it by its `userid`.
-void RankArenaCanvas::onLook(Event& event) {
+void RankArenaCanvas::onLookAtDeck(Event& event) {
     for (const Value& row : arena.defianterInfoCollection->items())
         if (row["userid"].toInt() == event.data["userid"].toInt()) {
-            deck->open(row["nickname"].toText());
+            deckPopup->open(row["nickname"].toText());
             return bubble("athleticSeeCardRequest", event.data);
         }
 }
 
 void RankArenaCanvas::onAddChallenge() {
     const int price = arena.athleticsData ? arena.athleticsData->buy_gold : 0;
-    CustomPopUpManager::show(purchase.get());
-    purchase->show(text("rankArena_addFight"), text("rankArena_cost") + std::to_string(price),
-                   text("rankArena_sure"), text("rankArena_add"), "add", true);
+    CustomPopUpManager::show(buyFightPopup.get());
+    buyFightPopup->show(text("rankArena_addFight"), text("rankArena_cost") + std::to_string(price),
+                        text("rankArena_sure"), text("rankArena_add"), "add", true);
 }
 
 void RankArenaCanvas::onDispose() {
-    purchase->dispose();
-    deck->dispose();
+    buyFightPopup->dispose();
+    deckPopup->dispose();
     Control::onDispose();
 }
 

@@ -21,7 +21,7 @@ public:
 
     /// Shows the player's rank, remaining fights and honour from the model. The honour blinks if it has
     /// changed.
-    void showStanding();
+    void showOwnRank();
 
 protected:
     void initialize() override;
@@ -32,17 +32,17 @@ private:
     void addTop();
     void addLadder();
     void addBottom();
-    void onLook(Event& event);
+    void onLookAtDeck(Event& event);
     void onAddChallenge();
 
     RankArenaModel& arena;
     Ref<Ranking> lstRankArena;
     Ref<CustomButton> btnReport, btnAdd;
-    Ref<CustomFlag> newReports;
+    Ref<CustomFlag> reportBadge;
     Ref<CustomLabel> clbNowRandValue, clbNowTimesValue, clbDeacBottom;
     Ref<StyleLabel> clbSumScoreValue;
-    const Ref<TradePopup> purchase = make<TradePopup>();
-    const Ref<RankArenaLookCardPopup> deck;
+    const Ref<TradePopup> buyFightPopup = make<TradePopup>();
+    const Ref<RankArenaLookCardPopup> deckPopup;
 };
 
 }  // namespace game::rankArena

@@ -15,17 +15,17 @@ void RankArenaDefendSetPopup::initialize() {
     TabWindow::initialize();
     setChildren({make<RankArenaDefendSetWin>(window, arena), make<RankArenaDefendSoldierWin>(window, arena)});
     setTabBarDataProvider({text("rankArena_huanjunbuzhen"), text("rankArena_huanjunqinghua")});
-    on("addedToStage", this, &RankArenaDefendSetPopup::ask);
+    on("addedToStage", this, &RankArenaDefendSetPopup::requestPageData);
 }
 
 void RankArenaDefendSetPopup::changeChild(int index) {
-    const int before = lastSelectedIndex();
+    const int previousIndex = lastSelectedIndex();
     TabWindow::changeChild(index);
-    if (isOnStage() && before >= 0 && before != lastSelectedIndex())
-        ask();
+    if (isOnStage() && previousIndex >= 0 && previousIndex != lastSelectedIndex())
+        requestPageData();
 }
 
-void RankArenaDefendSetPopup::ask() {
+void RankArenaDefendSetPopup::requestPageData() {
     window.dispatch(lastSelectedIndex() == 1 ? "getSoldierDataRequest" : "openSoldierListRequest");
 }
 

@@ -22,7 +22,7 @@ protected:
     void onTriggeredClose() override;
 
 private:
-    void ask();
+    void requestPageData();
 
     View& window;
     RankArenaModel& arena;

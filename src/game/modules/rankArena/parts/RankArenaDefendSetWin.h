@@ -29,25 +29,25 @@ protected:
 
 private:
     void addBoard();
-    void addRack();
-    void turnPage(int way);
-    void showSoldierList();
-    void showHero();
-    void showPlaced();
+    void addSoldierList();
+    void turnPage(int direction);
+    void showBoard();
+    void showGeneral();
+    void showPlacedSoldiers();
     void buildSoldiers();
-    void setPlacesOpen(bool isCarrying);
-    void save(int slot, int card);
-    void onAddPlace();
+    void setSlotsDropable(bool isDragging);
+    void requestPlacement(int slot, int card);
+    void onBuySlot();
 
     View& window;
     RankArenaModel& arena;
-    Ref<CustomLabel> count, life;
-    Ref<CustomButton> btnAdd;
-    Ref<BattleUserAnimation> hero;
-    std::array<Ref<RankArenaDropQuad>, DesignInfoVO::SLOTS> places;
+    Ref<CustomLabel> lblCount, lblLife;
+    Ref<CustomButton> btnBuySlot;
+    Ref<BattleUserAnimation> general;
+    std::array<Ref<RankArenaDropQuad>, DesignInfoVO::SLOTS> slots;
     std::array<Ref<RankArenaDragSoldier>, DesignInfoVO::SLOTS> soldiers;
-    Ref<List> rack;
-    const Ref<TradePopup> purchase = make<TradePopup>();
+    Ref<List> soldierList;
+    const Ref<TradePopup> buySlotPopup = make<TradePopup>();
 };
 
 }  // namespace game::rankArena

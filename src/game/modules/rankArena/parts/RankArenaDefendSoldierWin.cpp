@@ -16,25 +16,25 @@ namespace {
 
 // The values of `type` in a request.
 constexpr int HIRE = 1, IMPROVE = 2;
-constexpr int MOST_PRICES = 2;
-constexpr double CURRENT_X = 150, NEXT_X = 415, ALONE_X = 412, CARDS_Y = 346, CARD_SCALE = 1.3;
+constexpr int MAX_PRICES = 2;
+constexpr double CURRENT_X = 150, NEXT_X = 415, SINGLE_CARD_X = 412, CARDS_Y = 346, CARD_SCALE = 1.3;
 /// The titles above the cards are wider than the cards. Their centres have the same x position.
-constexpr double TITLE = 240, BESIDE = (TITLE - 104 * CARD_SCALE) / 2;
+constexpr double TITLE_WIDTH = 240, TITLE_OFFSET = (TITLE_WIDTH - 104 * CARD_SCALE) / 2;
 
-std::string written(const Value& prices) {
-    std::string all;
-    for (const Value& one : prices)
-        if (one["num"].toInt() != 0) {
-            const std::string type = one["type"].toText();
-            all += priceText(one["num"].toInt(), type == "R" ? "rongyu" : type) + " ";
+std::string pricesText(const Value& prices) {
+    std::string result;
+    for (const Value& price : prices)
+        if (price["num"].toInt() != 0) {
+            const std::string type = price["type"].toText();
+            result += priceText(price["num"].toInt(), type == "R" ? "rongyu" : type) + " ";
         }
-    return all;
+    return result;
 }
 
 }  // namespace
 
 RankArenaDefendSoldierWin::RankArenaDefendSoldierWin(View& window, RankArenaModel& arena)
-    : window(window), arena(arena), offer(make<ArenaCardTips>()) {
+    : window(window), arena(arena), hirePopup(make<ArenaCardTips>()) {
 }
 
 RankArenaDefendSoldierWin::~RankArenaDefendSoldierWin() = default;
@@ -42,17 +42,17 @@ RankArenaDefendSoldierWin::~RankArenaDefendSoldierWin() = default;
 void RankArenaDefendSoldierWin::initialize() {
     addList();
     addUpgrade();
-    offer->on("getSoldier", this, [this] { askFor(HIRE); });
-    offer->on("close", this, &RankArenaDefendSoldierWin::selectLastHired);
+    hirePopup->on("getSoldier", this, [this] { requestSoldier(HIRE); });
+    hirePopup->on("close", this, &RankArenaDefendSoldierWin::selectLastHired);
     arena.on("getSoldierDataResult", this, &RankArenaDefendSoldierWin::onSoldiers);
     for (const char* answer : {"getHireConsumeResult", "disGetHireConsumeResult"})
         arena.on(answer, this, &RankArenaDefendSoldierWin::onPrices);
     arena.on("backSoldierResult", this, [this] {
-        btnUpgrade->setEnabled(selected && selected->flag != 0);
+        btnUpgrade->setEnabled(selectedSoldier && selectedSoldier->flag != 0);
         selectLastHired();
         // The list will be loaded again. Select a soldier who is hired: for any other soldier a popup would
         // open and cover the server's message.
-        selectedPlace = lastHired;
+        selectedPosition = lastHiredPosition;
     });
 }
 
@@ -68,32 +68,35 @@ void RankArenaDefendSoldierWin::addList() {
 
 void RankArenaDefendSoldierWin::addUpgrade() {
     add(panel(Panel::PANEL_EIGHTTEEN), 22, 298, 916, 320);
-    upgrade = add(make<Container>());
-    current = addCard(CURRENT_X);
-    next = addCard(NEXT_X);
-    arrow = upgrade->add(picture("arena/rank-arrows"), 330, 418);
-    const FontLook title{.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
-    currentTitle = upgrade->add(label(title), 0, 310, TITLE);
-    nextTitle = upgrade->add(label(title, text("rankArena_shenjihou")), NEXT_X - BESIDE, 310, TITLE);
-    price = upgrade->add(iconText({.size = 22, .bold = true}), 650, 396);
-    btnUpgrade = upgrade->add(button("red80"), 650, 436, 200, 80)->onTap(this, [this] { askFor(IMPROVE); });
+    upgradeArea = add(make<Container>());
+    currentCard = addCard(CURRENT_X);
+    nextCard = addCard(NEXT_X);
+    arrow = upgradeArea->add(picture("arena/rank-arrows"), 330, 418);
+    const FontOptions title{.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
+    currentTitle = upgradeArea->add(label(title), 0, 310, TITLE_WIDTH);
+    nextTitle =
+        upgradeArea->add(label(title, text("rankArena_shenjihou")), NEXT_X - TITLE_OFFSET, 310, TITLE_WIDTH);
+    lblPrice = upgradeArea->add(iconText({.size = 22, .bold = true}), 650, 396);
+    btnUpgrade = upgradeArea->add(button("red80"), 650, 436, 200, 80)->onTap(this, [this] {
+        requestSoldier(IMPROVE);
+    });
     btnUpgrade->setName("btnUpgrade");
     centreIn(btnUpgrade->add(picture("levelup", "wordart")), {0, 0, 200, 76});
-    upgrade->add(
+    upgradeArea->add(
         label({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}, text("rankArena_shenjishibing")),
         22, 584, 916);
-    upgrade->setVisible(false);
+    upgradeArea->setVisible(false);
 }
 
 Ref<TapCardItemRenderer> RankArenaDefendSoldierWin::addCard(double x) {
-    const auto card = upgrade->add(make<TapCardItemRenderer>(), x, CARDS_Y);
+    const auto card = upgradeArea->add(make<TapCardItemRenderer>(), x, CARDS_Y);
     card->setScale(CARD_SCALE);
     card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
     return card;
 }
 
 void RankArenaDefendSoldierWin::onSoldiers(Event& event) {
-    if (!std::exchange(isStale, false))
+    if (!std::exchange(needsNewList, false))
         return;
     std::vector<Ref<DefendCardVO>> soldiers;
     for (const Value& entry : event.data) {
@@ -103,74 +106,74 @@ void RankArenaDefendSoldierWin::onSoldiers(Event& event) {
         soldiers.push_back(soldier);
     }
     list->setDataProvider(make<ListCollection>(soldiers));
-    after(0.3, this, &RankArenaDefendSoldierWin::selectAgain);
+    after(0.3, this, &RankArenaDefendSoldierWin::restoreSelection);
 }
 
-void RankArenaDefendSoldierWin::selectAgain() {
-    list->setSelectedIndex(selectedPlace);
-    list->scrollToIndex(std::max(0, selectedPlace), 0.2);
+void RankArenaDefendSoldierWin::restoreSelection() {
+    list->setSelectedIndex(selectedPosition);
+    list->scrollToIndex(std::max(0, selectedPosition), 0.2);
 }
 
 void RankArenaDefendSoldierWin::onSelected() {
     const auto soldier = list->selectedItem<DefendCardVO>();
     if (!soldier)
         return;
-    selected = soldier;
-    selectedPlace = list->selectedIndex();
+    selectedSoldier = soldier;
+    selectedPosition = list->selectedIndex();
     const bool isHired = soldier->flag != 0;
     if (isHired)
-        lastHired = selectedPlace;
-    current->setData(DataManager::getCardByID(soldier->id));
-    upgrade->setVisible(isHired);
+        lastHiredPosition = selectedPosition;
+    currentCard->setData(DataManager::getCardByID(soldier->id));
+    upgradeArea->setVisible(isHired);
     window.dispatch("getHireConsumeRequest",
                     Value::object({{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}}));
 }
 
 void RankArenaDefendSoldierWin::onPrices(Event& event) {
     const Value prices = event.data;
-    if (!selected || selected->id != prices["cid"].toInt() || !isOnStage())
+    if (!selectedSoldier || selectedSoldier->id != prices["cid"].toInt() || !isOnStage())
         return;
-    if (selected->flag == 0) {
-        offer->setData(selected);
-        offer->setPrice(text("rankArena_cost") + written(Value::array({prices["employ_list"][0]})));
-        return offer->open();
+    if (selectedSoldier->flag == 0) {
+        hirePopup->setData(selectedSoldier);
+        hirePopup->setPrice(text("rankArena_cost") + pricesText(Value::array({prices["employ_list"][0]})));
+        return hirePopup->open();
     }
-    const int better = prices["ncid"].toInt();
-    setAllVisible(better != 0, next, arrow, nextTitle, price);
-    btnUpgrade->setEnabled(better != 0);
-    currentTitle->setText(text(better ? "rankArena_dangqian" : "rankArena_yidadao"));
-    current->setX(better ? CURRENT_X : ALONE_X);
-    currentTitle->setX(current->x() - BESIDE);
-    if (better)
-        next->setData(DataManager::getCardByID(better));
+    const int nextCardId = prices["ncid"].toInt();
+    setAllVisible(nextCardId != 0, nextCard, arrow, nextTitle, lblPrice);
+    btnUpgrade->setEnabled(nextCardId != 0);
+    currentTitle->setText(text(nextCardId ? "rankArena_dangqian" : "rankArena_yidadao"));
+    currentCard->setX(nextCardId ? CURRENT_X : SINGLE_CARD_X);
+    currentTitle->setX(currentCard->x() - TITLE_OFFSET);
+    if (nextCardId)
+        nextCard->setData(DataManager::getCardByID(nextCardId));
     showPrice(prices);
 }
 
 // The server sends up to two prices: those of the upgrade if there are any, otherwise those of hiring.
 void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
-    std::vector<Value> shown(MOST_PRICES);
+    std::vector<Value> shownPrices(MAX_PRICES);
     for (const char* list : {"employ_list", "up_level"})
-        if (const int count = static_cast<int>(prices[list].size()); count <= MOST_PRICES)
+        if (const int count = static_cast<int>(prices[list].size()); count <= MAX_PRICES)
             for (int i = 0; i < count; ++i)
-                shown[i] = prices[list][i];
-    price->setText(text("rankArena_cost") + written(Value::array(std::move(shown))));
+                shownPrices[i] = prices[list][i];
+    lblPrice->setText(text("rankArena_cost") + pricesText(Value::array(std::move(shownPrices))));
 }
 
 // Hires or improves the selected soldier. The list is loaded again afterwards, and selects the same position.
-void RankArenaDefendSoldierWin::askFor(int type) {
-    if (!selected)
+void RankArenaDefendSoldierWin::requestSoldier(int type) {
+    if (!selectedSoldier)
         return;
-    isStale = true;
+    needsNewList = true;
     btnUpgrade->setEnabled(false);
-    window.dispatch("upHireSoldierRequest", Value::object({{"cid", selected->id}, {"type", type}}));
+    window.dispatch("upHireSoldierRequest", Value::object({{"cid", selectedSoldier->id}, {"type", type}}));
 }
 
 void RankArenaDefendSoldierWin::selectLastHired() {
-    list->setSelectedIndex(lastHired);
+    list->setSelectedIndex(lastHiredPosition);
 }
 
 void RankArenaDefendSoldierWin::onDispose() {
-    offer->dispose();
+    hirePopup->dispose();
     Control::onDispose();
 }
 

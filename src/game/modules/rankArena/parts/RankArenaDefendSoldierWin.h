@@ -28,29 +28,29 @@ private:
     Ref<TapCardItemRenderer> addCard(double x);
 
     void onSoldiers(Event& event);
-    void selectAgain();
+    void restoreSelection();
     void onSelected();
     void onPrices(Event& event);
     void showPrice(const Value& prices);
-    void askFor(int type);
+    void requestSoldier(int type);
     void selectLastHired();
 
     View& window;
     RankArenaModel& arena;
     /// True if the next reply has to fill the list again: at the beginning, and after a soldier was hired or
     /// improved.
-    bool isStale = true;
-    Ref<DefendCardVO> selected;
-    int selectedPlace = 0;
-    int lastHired = -1;
+    bool needsNewList = true;
+    Ref<DefendCardVO> selectedSoldier;
+    int selectedPosition = 0;
+    int lastHiredPosition = -1;
     Ref<List> list;
-    Ref<Container> upgrade;
-    Ref<TapCardItemRenderer> current, next;
+    Ref<Container> upgradeArea;
+    Ref<TapCardItemRenderer> currentCard, nextCard;
     Ref<DisplayObject> arrow;
     Ref<CustomLabel> currentTitle, nextTitle;
-    Ref<AddImageLabel> price;
+    Ref<AddImageLabel> lblPrice;
     Ref<CustomButton> btnUpgrade;
-    const Ref<ArenaCardTips> offer;
+    const Ref<ArenaCardTips> hirePopup;
 };
 
 }  // namespace game::rankArena

@@ -19,8 +19,8 @@ namespace game::rankArena {
 namespace {
 
 /// The price of one day of a blessing, in gold.
-constexpr int PRICE = 50;
-constexpr Colour ASLEEP = 0x8A8680;
+constexpr int BLESSING_DAY_PRICE = 50;
+constexpr Colour INACTIVE_TINT = 0x8A8680;
 
 }  // namespace
 
@@ -36,16 +36,16 @@ std::string remainingTime(int seconds) {
 RankArenaDefendViewPopup::RankArenaDefendViewPopup(View& window, RankArenaModel& arena)
     : window(window),
       arena(arena),
-      deck(make<PurposeDeckView>("rankArena_fangshoukazhu")),
-      soldiers(make<RankArenaDefendSetPopup>(window, arena)) {
+      deckEditor(make<PurposeDeckView>("rankArena_fangshoukazhu")),
+      soldiersPopup(make<RankArenaDefendSetPopup>(window, arena)) {
 }
 
 RankArenaDefendViewPopup::~RankArenaDefendViewPopup() = default;
 
 void RankArenaDefendViewPopup::open() {
-    isKnown = false;
+    hasBuffData = false;
     CustomPopUpManager::show(this);
-    ask();
+    requestBlessings();
 }
 
 void RankArenaDefendViewPopup::initialize() {
@@ -54,28 +54,29 @@ void RankArenaDefendViewPopup::initialize() {
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 449, 12)->setHeight(616);
     add(panel(Panel::PANEL_TWO), 476, 57, 454, 208);
     centreOn(add(picture("arenaRank/txt-buff", "arenaDefence")), {703, 58});
-    running = add(make<Container>());
+    blessingPanel = add(make<Container>());
     addBlessing(1, "txt-attack", "red-1", "attack-up");
     addBlessing(2, "txt-hp", "gre-3", "hp-up");
-    nothingBought =
+    lblNoBlessing =
         add(label({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("rankArena_weigoumai")),
             486, 158, 434);
-    nothingBought->setVisible(false);
-    running->setVisible(false);
+    lblNoBlessing->setVisible(false);
+    blessingPanel->setVisible(false);
     add(paragraph({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}, text("rankArena_fangyuDesc")),
         484, 378, 440);
     add(picture("rank/line", "modulesUI3"), 490, 448, 430, 5);
-    addDoors();
-    purchase->on("buffUp", this, [this](Event& event) { window.dispatch("addBuffTimeRequest", event.data); });
+    addButtons();
+    buyBlessingPopup->on("buffUp", this,
+                         [this](Event& event) { window.dispatch("addBuffTimeRequest", event.data); });
 }
 
 void RankArenaDefendViewPopup::addScene() {
-    Atlases::keepFor(this, "arenaDefence");
-    Atlases::keepFor(this, "lights");
+    Atlases::loadForWindow(this, "arenaDefence");
+    Atlases::loadForWindow(this, "lights");
     add(picture("arenaRank/defend-bg", "arenaDefence"), 11, 9);
-    scenery = make<SceneryClock>(this, 4);
+    sceneryClock = make<SceneryClock>(this, 4);
     for (const double x : {67, 395})
-        scenery->tween(add(light("glow", {170, 150}, 0xFFA040, 0.7), x, 390).get(), 0.9)
+        sceneryClock->tween(add(light("glow", {170, 150}, 0xFFA040, 0.7), x, 390).get(), 0.9)
             ->animate(&Image::alpha, &Image::setAlpha, 0.35)
             ->setRepeat(0)
             ->setReverse();
@@ -84,90 +85,93 @@ void RankArenaDefendViewPopup::addScene() {
 void RankArenaDefendViewPopup::addBlessing(int type, const char* name, const char* amount, const char* buy) {
     const double y = type == 1 ? 98 : 176;
     Blessing& blessing = blessings[type - 1];
-    running->add(panel(Panel::PANEL_EIGHTTEEN), 490, y, 426, 68);
-    blessing.name = running->add(picture(std::string("arenaRank/") + name, "arenaDefence"), 514, y + 13);
-    blessing.amount = running->add(picture(std::string("arenaRank/") + amount, "arenaDefence"), 682, y + 34);
-    blessing.amount->setPivot(blessing.amount->width() / 2, blessing.amount->height() / 2);
-    blessing.time = running->add(label(18, 0xFFFFFF, text("rankArena_timeLeft")), 722, y + 22);
+    blessingPanel->add(panel(Panel::PANEL_EIGHTTEEN), 490, y, 426, 68);
+    blessing.imgName =
+        blessingPanel->add(picture(std::string("arenaRank/") + name, "arenaDefence"), 514, y + 13);
+    blessing.imgAmount =
+        blessingPanel->add(picture(std::string("arenaRank/") + amount, "arenaDefence"), 682, y + 34);
+    blessing.imgAmount->setPivot(blessing.imgAmount->width() / 2, blessing.imgAmount->height() / 2);
+    blessing.lblTime = blessingPanel->add(label(18, 0xFFFFFF, text("rankArena_timeLeft")), 722, y + 22);
     blessing.countdown->on("change", this, [this, &blessing] {
-        blessing.time->setText(text("rankArena_timeLeft") + remainingTime(blessing.countdown->secondsLeft()));
+        blessing.lblTime->setText(text("rankArena_timeLeft") +
+                                  remainingTime(blessing.countdown->secondsLeft()));
     });
     // The player's clock may be slightly ahead of the server's, so ask the server whether the blessing has
     // ended.
-    blessing.countdown->on("over", this, &RankArenaDefendViewPopup::ask);
+    blessing.countdown->on("over", this, &RankArenaDefendViewPopup::requestBlessings);
     const auto button = add(pictureButton(std::string("arenaRank/") + buy, "", "", "arenaDefence"),
                             type == 1 ? 484 : 712, 284);
     button->onTap(this, [this, type] { onBuy(type); })->setName(buy);
 }
 
-void RankArenaDefendViewPopup::addDoors() {
-    const auto addDoor = [this](double x, const char* style, const char* picture, const char* words) {
-        const auto door = add(button(style), x, 486, 206, 80);
-        centreIn(door->add(game::picture(picture, "arenaDefence")), {0, 0, 206, 76});
+void RankArenaDefendViewPopup::addButtons() {
+    const auto addButton = [this](double x, const char* style, const char* picture, const char* words) {
+        const auto newButton = add(button(style), x, 486, 206, 80);
+        centreIn(newButton->add(game::picture(picture, "arenaDefence")), {0, 0, 206, 76});
         add(label({.size = 18, .colour = 0xB8A890, .align = Align::Centre}, text(words)), x - 10, 576, 226);
-        door->setName(picture);
-        return door;
+        newButton->setName(picture);
+        return newButton;
     };
-    addDoor(486, "red80", "fangshouzhuanyong", "rankArena_fangsoukazuDesc")->onTap(this, [this] {
+    addButton(486, "red80", "fangshouzhuanyong", "rankArena_fangsoukazuDesc")->onTap(this, [this] {
         window.dispatch("openDefendKitRequest");
     });
     arena.on("openDefendKitResult", this, [this](Event& event) {
         if (isOnStage())
-            deck->open(event.data["kid"].toInt());
+            deckEditor->open(event.data["kid"].toInt());
     });
     // Editing the defence deck may have changed which deck the player uses, so load his decks again.
-    deck->on("Close", this, [this] {
-        ask();
+    deckEditor->on("Close", this, [this] {
+        requestBlessings();
         CardSetModel::instance().reload();
     });
-    btnSoldiers = addDoor(716, "blue80", "xianzhishibing", "rankArena_fangsoushibinpeizhiDesc");
-    btnSoldiers->onTap(this, [this] { soldiers->open(); });
+    btnSoldiers = addButton(716, "blue80", "xianzhishibing", "rankArena_fangsoushibinpeizhiDesc");
+    btnSoldiers->onTap(this, [this] { soldiersPopup->open(); });
     btnSoldiers->setEnabled(false);
-    soldiersLevel = add(label({.size = 18, .colour = Ink::BAD, .align = Align::Centre}), 706, 458, 226);
+    lblSoldiersLevel = add(label({.size = 18, .colour = Ink::BAD, .align = Align::Centre}), 706, 458, 226);
 }
 
 void RankArenaDefendViewPopup::setBuffData(const Value& seconds) {
     if (!isInitialized())
         return;
-    bool isAny = false;
+    bool isAnyActive = false;
     for (Blessing& blessing : blessings) {
-        const int left = seconds[blessing.field].toInt();
-        show(blessing, left);
-        isAny |= left > 0;
+        const int secondsLeft = seconds[blessing.field].toInt();
+        showBlessing(blessing, secondsLeft);
+        isAnyActive |= secondsLeft > 0;
     }
-    isKnown = true;
-    running->setVisible(isAny);
-    nothingBought->setVisible(!isAny);
-    const bool isGrown = DataManager::userData->level >= arena.defendLevel;
-    if (isGrown)
+    hasBuffData = true;
+    blessingPanel->setVisible(isAnyActive);
+    lblNoBlessing->setVisible(!isAnyActive);
+    const bool hasLevel = DataManager::userData->level >= arena.defendLevel;
+    if (hasLevel)
         btnSoldiers->setEnabled(true);
-    soldiersLevel->setText(isGrown ? "" : std::to_string(arena.defendLevel) + text("rank_jijinru"));
+    lblSoldiersLevel->setText(hasLevel ? "" : std::to_string(arena.defendLevel) + text("rank_jijinru"));
 }
 
-void RankArenaDefendViewPopup::show(Blessing& blessing, int seconds) {
-    const bool isBought = isKnown && seconds > blessing.countdown->secondsLeft() + 60;
-    for (const auto& part : {blessing.name, blessing.amount})
-        part->setTint(seconds > 0 ? 0xFFFFFF : ASLEEP);
+void RankArenaDefendViewPopup::showBlessing(Blessing& blessing, int seconds) {
+    const bool isBought = hasBuffData && seconds > blessing.countdown->secondsLeft() + 60;
+    for (const auto& part : {blessing.imgName, blessing.imgAmount})
+        part->setTint(seconds > 0 ? 0xFFFFFF : INACTIVE_TINT);
     if (seconds <= 0) {
         blessing.countdown->stop();
-        return blessing.time->setText(text("rankArena_inactive"));
+        return blessing.lblTime->setText(text("rankArena_inactive"));
     }
     blessing.countdown->start(seconds);
     if (isBought)
-        tween(blessing.amount.get(), 0.25)
+        tween(blessing.imgAmount.get(), 0.25)
             ->animate(&Image::scale, &Image::setScale, 1.2)
             ->setRepeat(2)
             ->setReverse();
 }
 
 void RankArenaDefendViewPopup::onBuy(int type) {
-    CustomPopUpManager::show(purchase.get());
-    purchase->show(text("rankArena_addDay"), text("rankArena_cost") + std::to_string(PRICE),
-                   text("rankArena_sure"), text("rankArena_add"), "buffUp", true,
-                   Value::object({{"type", type}}));
+    CustomPopUpManager::show(buyBlessingPopup.get());
+    buyBlessingPopup->show(
+        text("rankArena_addDay"), text("rankArena_cost") + std::to_string(BLESSING_DAY_PRICE),
+        text("rankArena_sure"), text("rankArena_add"), "buffUp", true, Value::object({{"type", type}}));
 }
 
-void RankArenaDefendViewPopup::ask() {
+void RankArenaDefendViewPopup::requestBlessings() {
     if (isOnStage())
         window.dispatch("openDefendListRequest");
 }
@@ -182,7 +186,8 @@ void RankArenaDefendViewPopup::onTriggeredClose() {
 void RankArenaDefendViewPopup::onDispose() {
     for (Blessing& blessing : blessings)
         blessing.countdown->dispose();
-    for (Control* popup : std::initializer_list<Control*>{purchase.get(), deck.get(), soldiers.get()})
+    for (Control* popup :
+         std::initializer_list<Control*>{buyBlessingPopup.get(), deckEditor.get(), soldiersPopup.get()})
         popup->dispose();
     Window::onDispose();
 }

@@ -40,29 +40,29 @@ private:
     struct Blessing {
         const char* field;
         Ref<Countdown> countdown = make<Countdown>();
-        Ref<Image> name = nullptr, amount = nullptr;
-        Ref<CustomLabel> time = nullptr;
+        Ref<Image> imgName = nullptr, imgAmount = nullptr;
+        Ref<CustomLabel> lblTime = nullptr;
     };
 
     void addScene();
     void addBlessing(int type, const char* name, const char* amount, const char* buy);
-    void addDoors();
+    void addButtons();
     void onBuy(int type);
-    void show(Blessing& blessing, int seconds);
-    void ask();
+    void showBlessing(Blessing& blessing, int seconds);
+    void requestBlessings();
 
     View& window;
     RankArenaModel& arena;
     /// True if the server has sent the blessings since the window was opened.
-    bool isKnown = false;
+    bool hasBuffData = false;
     Blessing blessings[2] = {{"attack_last_time"}, {"life_last_time"}};
-    Ref<SceneryClock> scenery;
-    Ref<Container> running;
-    Ref<CustomLabel> nothingBought, soldiersLevel;
+    Ref<SceneryClock> sceneryClock;
+    Ref<Container> blessingPanel;
+    Ref<CustomLabel> lblNoBlessing, lblSoldiersLevel;
     Ref<CustomButton> btnSoldiers;
-    const Ref<TradePopup> purchase = make<TradePopup>();
-    const Ref<PurposeDeckView> deck;
-    const Ref<RankArenaDefendSetPopup> soldiers;
+    const Ref<TradePopup> buyBlessingPopup = make<TradePopup>();
+    const Ref<PurposeDeckView> deckEditor;
+    const Ref<RankArenaDefendSetPopup> soldiersPopup;
 };
 
 }  // namespace game::rankArena

@@ -12,7 +12,7 @@ namespace game::rankArena {
 void RankArenaLookCardPopup::initialize() {
     Popup::initialize();
     setSize(760, 490);
-    title =
+    lblTitle =
         add(label({.size = 28, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 60, 26, 640);
     add(panel(Panel::PANEL_EIGHTTEEN), 30, 74, 700, 386);
     list = add(make<List>(cells<CardItemRenderer>(), TiledRows{.gap = 20}), 56, 90, 664, 354);
@@ -25,24 +25,24 @@ void RankArenaLookCardPopup::initialize() {
 }
 
 void RankArenaLookCardPopup::open(const std::string& nickname) {
-    owner = nickname;
+    ownerName = nickname;
     cards->removeAll();
     CustomPopUpManager::show(this);
-    title->setText("");
+    lblTitle->setText("");
 }
 
 void RankArenaLookCardPopup::setLookCardData(const std::vector<Value>& deck) {
     if (!parent())
         return;
-    title->setText(text("rankArena_deckOf", owner));
-    std::vector<Ref<CardItemData>> faces;
+    lblTitle->setText(text("rankArena_deckOf", ownerName));
+    std::vector<Ref<CardItemData>> cardItems;
     for (const Value& entry : deck) {
-        const auto face = make<CardItemData>();
-        face->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
-        face->num = entry["num"].toInt();
-        faces.push_back(face);
+        const auto cardItem = make<CardItemData>();
+        cardItem->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
+        cardItem->num = entry["num"].toInt();
+        cardItems.push_back(cardItem);
     }
-    cards->replaceAll(faces);
+    cards->replaceAll(cardItems);
 }
 
 }  // namespace game::rankArena

@@ -18,8 +18,8 @@ protected:
     void initialize() override;
 
 private:
-    std::string owner;
-    Ref<CustomLabel> title;
+    std::string ownerName;
+    Ref<CustomLabel> lblTitle;
     Ref<List> list;
     const Ref<ListCollection> cards = make<ListCollection>();
 };

@@ -8,12 +8,12 @@ namespace game::rankArena {
 
 namespace {
 
-constexpr double IDLE = 0.5, DIM = 0.2;
-constexpr double CARRIED = 0.7;
+constexpr double IDLE_ALPHA = 0.5, DIM_ALPHA = 0.2;
+constexpr double DRAGGED_ALPHA = 0.7;
 
 }  // namespace
 
-RankArenaDropQuad::RankArenaDropQuad(int slot) : Quad(WIDTH, HEIGHT, 0xFFFFFF, IDLE), slot(slot) {
+RankArenaDropQuad::RankArenaDropQuad(int slot) : Quad(WIDTH, HEIGHT, 0xFFFFFF, IDLE_ALPHA), slot(slot) {
     setName("slot" + std::to_string(slot));
     on("dragEnter", this, [this](Event& event) {
         if (dropable && Drag::of(event).has("RankArenaCard"))
@@ -27,24 +27,25 @@ void RankArenaDropQuad::setDropable(bool isDropable) {
 }
 
 void RankArenaDropQuad::startFade() {
-    if (!pulse)
-        pulse = tween(this, 0.5)->animate(&Quad::alpha, &Quad::setAlpha, DIM)->setRepeat(0)->setReverse();
+    if (!blinkTween)
+        blinkTween =
+            tween(this, 0.5)->animate(&Quad::alpha, &Quad::setAlpha, DIM_ALPHA)->setRepeat(0)->setReverse();
 }
 
 void RankArenaDropQuad::stopFade() {
-    if (pulse)
-        pulse->cancel();
-    pulse = nullptr;
-    setAlpha(IDLE);
+    if (blinkTween)
+        blinkTween->cancel();
+    blinkTween = nullptr;
+    setAlpha(IDLE_ALPHA);
 }
 
-RankArenaDragSoldier::RankArenaDragSoldier(int slot, const CardData& card) : slot(slot), card(card.id) {
-    BattleActionData standing;
-    standing.id = card.id;
-    standing.hp = card.hp;
-    standing.ak_demage = card.damage;
-    figure = BattleFactory::createRoleAnimation(standing);
-    figure->setData(standing.clone());
+RankArenaDragSoldier::RankArenaDragSoldier(int slot, const CardData& card) : slot(slot), cardId(card.id) {
+    BattleActionData figureData;
+    figureData.id = card.id;
+    figureData.hp = card.hp;
+    figureData.ak_demage = card.damage;
+    figure = BattleFactory::createRoleAnimation(figureData);
+    figure->setData(figureData.clone());
     setName("soldier" + std::to_string(slot));
 }
 
@@ -63,7 +64,7 @@ void RankArenaDragSoldier::onTouch(Event& event) {
     if (!touch.began())
         return;
     const auto avatar = make<Image>(Ref<Texture>(figure->mc()->texture()));
-    avatar->setAlpha(CARRIED);
+    avatar->setAlpha(DRAGGED_ALPHA);
     startDrag(this, touch, {{"soldierData", figure->data()}}, avatar,
               {-avatar->width() / 2, -avatar->height() / 2});
 }

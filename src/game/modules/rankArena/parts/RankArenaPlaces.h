@@ -22,7 +22,7 @@ public:
 
 private:
     bool dropable = false;
-    Ref<Tween> pulse;
+    Ref<Tween> blinkTween;
 };
 
 /// A soldier on the board. Raises "CompleteSoldierDrag" when the player has dragged him and lifts the finger.
@@ -32,7 +32,7 @@ public:
     RankArenaDragSoldier(int slot, const CardData& card);
 
     const int slot;
-    const int card;
+    const int cardId;
 
 protected:
     void initialize() override;

@@ -9,29 +9,29 @@ namespace game::rankArena {
 
 void RankArenaShop::initialize() {
     TowerShopWin::initialize();
-    buyWin->setCurrency("sum_score");
+    buyWinState_->setCurrency("sum_score");
     shopItemList()->setDataProvider(arena.allShopItemCollection);
     clTowerGoldDesc->setVisible(false);
     clbDesc->setMarkup(true);
-    honour = add(currencyIcon("sum_score"));
+    honourIcon = add(currencyIcon("sum_score"));
     add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("rank_shopGenxin")), 200, 18,
         560);
     bringToFront(closeButton());
-    on("addedToStage", this, &RankArenaShop::showRenewal);
+    on("addedToStage", this, &RankArenaShop::showRenewalTime);
     arena.on("updateSumScore", this, &RankArenaShop::showHonour);
     arena.on("setRankArenaData", this, &RankArenaShop::showHonour);
     arena.on("closeComfirm", this, &RankArenaShop::comfirmRemove);
-    showRenewal();
+    showRenewalTime();
 }
 
 void RankArenaShop::layout() {
     TowerShopWin::layout();
-    centreOn(honour, {width() - 190, clbDesc->y() + 13});
+    centreOn(honourIcon, {width() - 190, clbDesc->y() + 13});
     clTowerGold()->setX(width() - 164);
 }
 
-void RankArenaShop::showRenewal() {
-    const int hours = static_cast<int>(std::max(0.0, arena.shopRenewal - RealTime::now()) / 3600000);
+void RankArenaShop::showRenewalTime() {
+    const int hours = static_cast<int>(std::max(0.0, arena.shopRenewalTime - RealTime::now()) / 3600000);
     clbDesc->setText(text("rankArena_renewal", coloured(Ink::GOOD, std::to_string(hours / 24)),
                           coloured(Ink::GOOD, std::to_string(hours % 24))));
     clTowerGold()->setOldData({});

@@ -23,11 +23,11 @@ protected:
     void layout() override;
 
 private:
-    void showRenewal();
+    void showRenewalTime();
     void showHonour();
 
     RankArenaModel& arena;
-    Ref<Image> honour;
+    Ref<Image> honourIcon;
 };
 
 }  // namespace game::rankArena

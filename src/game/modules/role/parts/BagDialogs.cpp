@@ -13,7 +13,7 @@ namespace game::role {
 
 namespace {
 
-void show(Control& popUp) {
+void showModal(Control& popUp) {
     if (!CustomPopUpManager::isPopUp(&popUp))
         CustomPopUpManager::addPopUp(&popUp, nullptr, true);
 }
@@ -21,13 +21,13 @@ void show(Control& popUp) {
 }  // namespace
 
 template <class Question>
-void BagDialogs::ask(Question& question, const Value& item) {
+void BagDialogs::openQuestion(Question& question, const Value& item) {
     question.setData(item.as<RoleItemData>());
-    show(question);
+    showModal(question);
 }
 
 BagDialogs::BagDialogs(DisplayObject* window) : view(window) {
-    for (Control* dialog : all())
+    for (Control* dialog : allDialogs())
         listenTo(*dialog);
     itemDetail->on("UsedItem", this, &BagDialogs::onUsedItem);
     signDetail->on("UsedSign", this, &BagDialogs::openPacks);
@@ -35,24 +35,26 @@ BagDialogs::BagDialogs(DisplayObject* window) : view(window) {
         closeDetail();
         view->dispatch("UnitedCrads", Value::object({{"item_id", event.data["item_id"]}}));
     });
-    equipDetail->on("RepairEquip", this, [this](Event& event) { ask(*roleRepairConfirm, event.data); });
-    roleSellItemConfirm->on("ConfirmOperate", this, [this](Event& event) { onQuantity("SellOne", event); });
-    roleUseConfirm->on("ConfirmOperate", this, [this](Event& event) { onQuantity("UsedItem", event); });
+    equipDetail->on("RepairEquip", this,
+                    [this](Event& event) { openQuestion(*roleRepairConfirm, event.data); });
+    roleSellItemConfirm->on("ConfirmOperate", this,
+                            [this](Event& event) { onQuantityChosen("SellOne", event); });
+    roleUseConfirm->on("ConfirmOperate", this, [this](Event& event) { onQuantityChosen("UsedItem", event); });
     roleRepairConfirm->on("ConfirmRepair", this, &BagDialogs::onRepair);
 }
 
-std::array<Control*, 7> BagDialogs::all() const {
+std::array<Control*, 7> BagDialogs::allDialogs() const {
     return {itemDetail.get(),          equipDetail.get(),    pieceDetail.get(),      signDetail.get(),
             roleSellItemConfirm.get(), roleUseConfirm.get(), roleRepairConfirm.get()};
 }
 
 void BagDialogs::listenTo(Object& part) {
     part.on("SelectedItem", this, [this](Event& event) { showDetail(*event.data.as<RoleItemData>()); });
-    for (const char* wish : {"SetUpEquip", "RemoveEquip"})
-        part.on(wish, this, [this, wish](Event& event) { wear(wish, event.data); });
+    for (const char* request : {"SetUpEquip", "RemoveEquip"})
+        part.on(request, this, [this, request](Event& event) { requestEquip(request, event.data); });
     part.on("ConfirmUse", this,
             [this](Event& event) { use(*event.data["item"].as<RoleItemData>(), event.data["num"].toInt()); });
-    part.on("SellItem", this, [this](Event& event) { ask(*roleSellItemConfirm, event.data); });
+    part.on("SellItem", this, [this](Event& event) { openQuestion(*roleSellItemConfirm, event.data); });
     part.on(ControlsEvent::CLOSE, this, &BagDialogs::closeDetail);
 }
 
@@ -76,36 +78,37 @@ void BagDialogs::showDetail(const RoleItemData& item) {
         return closeDetail();
     changeState(panelFor(item));
     roleDetailCanvas->setData(item.clone());
-    show(*roleDetailCanvas);
+    showModal(*roleDetailCanvas);
 }
 
 void BagDialogs::closeDetail() {
-    for (Control* dialog : all())
+    for (Control* dialog : allDialogs())
         dialog->removeFromParent();
     dispatch("DetailClosed");
 }
 
-void BagDialogs::compareDetail(const RoleSlots& slots) {
+void BagDialogs::closeOutdatedDetail(const RoleSlots& slots) {
     const bool isOpen = roleDetailCanvas && roleDetailCanvas->isOnStage();
-    const auto shown = isOpen ? roleDetailCanvas->data().as<RoleItemData>() : nullptr;
-    if (!shown)
+    const auto shownItem = isOpen ? roleDetailCanvas->data().as<RoleItemData>() : nullptr;
+    if (!shownItem)
         return;
-    const auto now = shown->is_on ? slots.getEquip(shown->equip_type) : slots.getItemDataByTID(shown->tid);
+    const auto currentItem =
+        shownItem->is_on ? slots.getEquip(shownItem->equip_type) : slots.getItemDataByTID(shownItem->tid);
     const auto state = [](const RoleItemData& item) {
         return std::tuple(item.tid, item.num, item.intensifyLv, item.durable.toInt());
     };
-    if (!now || state(*now) != state(*shown))
+    if (!currentItem || state(*currentItem) != state(*shownItem))
         closeDetail();
 }
 
-void BagDialogs::wear(std::string_view wish, const Value& piece) {
-    view->dispatch(wish, Value::object({{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}}));
+void BagDialogs::requestEquip(std::string_view request, const Value& piece) {
+    view->dispatch(request, Value::object({{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}}));
 }
 
 void BagDialogs::onUsedItem(Event& event) {
     const auto item = event.data.as<RoleItemData>();
-    if (item->item_type == USED_IN_NUMBERS)
-        ask(*roleUseConfirm, item);
+    if (item->item_type == USED_IN_QUANTITY)
+        openQuestion(*roleUseConfirm, item);
     else
         use(*item, 1);
 }
@@ -119,9 +122,9 @@ void BagDialogs::use(const RoleItemData& item, int number) {
     dispatch("CareerBook");
 }
 
-void BagDialogs::onQuantity(std::string_view wish, Event& event) {
+void BagDialogs::onQuantityChosen(std::string_view request, Event& event) {
     static_cast<Control*>(event.target())->removeFromParent();
-    view->dispatch(wish, Value::object({{"tid", event.data["item"]["tid"]}, {"num", event.data["num"]}}));
+    view->dispatch(request, Value::object({{"tid", event.data["item"]["tid"]}, {"num", event.data["num"]}}));
 }
 
 void BagDialogs::onRepair(Event& event) {
@@ -139,7 +142,7 @@ void BagDialogs::openPacks() {
 }
 
 void BagDialogs::onDispose() {
-    for (Control* dialog : all())
+    for (Control* dialog : allDialogs())
         dialog->dispose();
     Object::onDispose();
 }

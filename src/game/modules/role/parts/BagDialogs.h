@@ -24,22 +24,22 @@ public:
     /// Closes the panel and all questions about its item.
     void closeDetail();
     /// Called after the bag was loaded again. Closes the panel if its item has changed or no longer exists.
-    void compareDetail(const RoleSlots& slots);
+    void closeOutdatedDetail(const RoleSlots& slots);
 
 protected:
     void onDispose() override;
 
 private:
-    std::array<Control*, 7> all() const;
+    std::array<Control*, 7> allDialogs() const;
     BaseItemDetailPanel* panelFor(const RoleItemData& item) const;
     void changeState(BaseItemDetailPanel* panel);
     template <class Question>
-    void ask(Question& question, const Value& item);
+    void openQuestion(Question& question, const Value& item);
 
-    void wear(std::string_view wish, const Value& piece);
+    void requestEquip(std::string_view request, const Value& piece);
     void use(const RoleItemData& item, int number);
     void onUsedItem(Event& event);
-    void onQuantity(std::string_view wish, Event& event);
+    void onQuantityChosen(std::string_view request, Event& event);
     void onRepair(Event& event);
     void openPacks();
 

@@ -16,36 +16,36 @@ constexpr double ROW_WIDTH = 540, ROW_Y = 398, BUTTON_WIDTH = 100, BUTTON_HEIGHT
 DetailButtons::DetailButtons(BaseItemDetailPanel* panel) {
     setSize(ROW_WIDTH, BUTTON_HEIGHT);
     const auto addButton = [&](const char* style, std::string_view label) {
-        const auto made = add(button(style, label));
-        made->setHeight(BUTTON_HEIGHT);
-        return made;
+        const auto newButton = add(button(style, label));
+        newButton->setHeight(BUTTON_HEIGHT);
+        return newButton;
     };
-    close = addButton("red48", text("role_close"))->onTap(panel, [panel] {
+    btnClose = addButton("red48", text("role_close"))->onTap(panel, [panel] {
         panel->dispatch(ControlsEvent::CLOSE);
     });
-    sell = addButton("blue48", text("role_sell"))->onTap(panel, [panel] {
+    btnSell = addButton("blue48", text("role_sell"))->onTap(panel, [panel] {
         panel->dispatch("SellItem", panel->data());
     });
-    repair = addButton("blue48", text("role_repair"))->onTap(panel, [panel] {
+    btnRepair = addButton("blue48", text("role_repair"))->onTap(panel, [panel] {
         panel->dispatch("RepairEquip", panel->data());
     });
-    repair->setVisible(false);
-    use = addButton("blue48", "");
-    use->setName("btnUse");
+    btnRepair->setVisible(false);
+    btnUse = addButton("blue48", "");
+    btnUse->setName("btnUse");
 }
 
-void DetailButtons::arrange() {
-    std::vector<Ref<CustomButton>> seen{close, sell, repair, use};
-    std::erase_if(seen, [](const auto& button) { return !button->isVisible(); });
-    const double gap = seen.size() == 2 ? 80 : seen.size() == 3 ? 40 : 30;
+void DetailButtons::placeButtons() {
+    std::vector<Ref<CustomButton>> visibleButtons{btnClose, btnSell, btnRepair, btnUse};
+    std::erase_if(visibleButtons, [](const auto& button) { return !button->isVisible(); });
+    const double gap = visibleButtons.size() == 2 ? 80 : visibleButtons.size() == 3 ? 40 : 30;
     double length = -gap;
-    for (const auto& button : seen) {
-        characterCount(button->label()) > 2 ? button->freeWidth() : button->setWidth(BUTTON_WIDTH);
+    for (const auto& button : visibleButtons) {
+        characterCount(button->label()) > 2 ? button->useNaturalWidth() : button->setWidth(BUTTON_WIDTH);
         button->validate();
         length += button->width() + gap;
     }
     double x = (ROW_WIDTH - length) / 2;
-    for (const auto& button : seen) {
+    for (const auto& button : visibleButtons) {
         button->setX(x);
         x += button->width() + gap;
     }
@@ -54,18 +54,18 @@ void DetailButtons::arrange() {
 void RoleItemDetailCanvas::initialize() {
     ItemDetailPanel::initialize();
     buttons = add(make<DetailButtons>(this), 0, ROW_Y);
-    buttons->use->onTap(this, &RoleItemDetailCanvas::onUse);
+    buttons->btnUse->onTap(this, &RoleItemDetailCanvas::onUse);
 }
 
 void RoleItemDetailCanvas::commitData() {
     ItemDetailPanel::commitData();
-    labelUse(*buttons->use);
-    buttons->arrange();
+    updateUseButton(*buttons->btnUse);
+    buttons->placeButtons();
 }
 
-void RoleItemDetailCanvas::labelUse(CustomButton& use) {
-    use.setVisible(item()->item_type >= USABLE);
-    use.setLabel(text(item()->item_type == USED_IN_NUMBERS ? "role_use_all" : "role_use"));
+void RoleItemDetailCanvas::updateUseButton(CustomButton& useButton) {
+    useButton.setVisible(item()->item_type >= USABLE);
+    useButton.setLabel(text(item()->item_type == USED_IN_QUANTITY ? "role_use_all" : "role_use"));
 }
 
 void RoleItemDetailCanvas::onUse() {
@@ -73,29 +73,30 @@ void RoleItemDetailCanvas::onUse() {
         dispatch("UsedItem", data());
 }
 
-void RoleSignDetailCanvas::labelUse(CustomButton& use) {
-    use.setLabel(text("role_goto"));
+void RoleSignDetailCanvas::updateUseButton(CustomButton& useButton) {
+    useButton.setLabel(text("role_goto"));
 }
 
-void RolePieceDeatailCanvas::labelUse(CustomButton& use) {
-    const int held = optional("num").toInt(), needed = item()->combine_card_num;
-    use.setEnabled(held >= needed);
-    use.setLabel(text("role_synthesis") + "(" + std::to_string(held) + "/" + std::to_string(needed) + ")");
+void RolePieceDeatailCanvas::updateUseButton(CustomButton& useButton) {
+    const int ownedCount = optionalField("num").toInt(), neededCount = item()->combine_card_num;
+    useButton.setEnabled(ownedCount >= neededCount);
+    useButton.setLabel(text("role_synthesis") + "(" + std::to_string(ownedCount) + "/" +
+                       std::to_string(neededCount) + ")");
 }
 
 void RoleEquipDetailCanvas::initialize() {
     EquipDetailPanel::initialize();
     setName("equipDetail");
     buttons = add(make<DetailButtons>(this), 0, ROW_Y);
-    buttons->use->onTap(this, [this] { dispatch(isWorn() ? "RemoveEquip" : "SetUpEquip", data()); });
+    buttons->btnUse->onTap(this, [this] { dispatch(isWorn() ? "RemoveEquip" : "SetUpEquip", data()); });
 }
 
 void RoleEquipDetailCanvas::commitData() {
     EquipDetailPanel::commitData();
-    buttons->use->setLabel(text(isWorn() ? "role_takeoff" : "role_puton"));
-    buttons->sell->setVisible(!isWorn());
-    buttons->repair->setVisible(item()->equip_type == OwnedItem::WINGS);
-    buttons->arrange();
+    buttons->btnUse->setLabel(text(isWorn() ? "role_takeoff" : "role_puton"));
+    buttons->btnSell->setVisible(!isWorn());
+    buttons->btnRepair->setVisible(item()->equip_type == OwnedItem::WINGS);
+    buttons->placeButtons();
 }
 
 }  // namespace game::role

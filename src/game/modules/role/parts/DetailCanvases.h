@@ -13,9 +13,9 @@ public:
     explicit DetailButtons(BaseItemDetailPanel* panel);
 
     /// Places the visible buttons. Call this after a button was shown or hidden, or got another label.
-    void arrange();
+    void placeButtons();
 
-    Ref<CustomButton> close, sell, repair, use;
+    Ref<CustomButton> btnClose, btnSell, btnRepair, btnUse;
 };
 
 /// For most items. Raises "UsedItem".
@@ -23,7 +23,7 @@ class RoleItemDetailCanvas : public ItemDetailPanel {
 protected:
     void initialize() override;
     void commitData() override;
-    virtual void labelUse(CustomButton& use);
+    virtual void updateUseButton(CustomButton& useButton);
     virtual void onUse();
 
 private:
@@ -33,14 +33,14 @@ private:
 /// For shop signs. Raises "UsedSign".
 class RoleSignDetailCanvas : public RoleItemDetailCanvas {
 protected:
-    void labelUse(CustomButton& use) override;
+    void updateUseButton(CustomButton& useButton) override;
     void onUse() override { dispatch("UsedSign", data()); }
 };
 
 /// For pieces of a card. Raises "UsedPiece"; the button is disabled until the player has enough pieces.
 class RolePieceDeatailCanvas : public RoleItemDetailCanvas {
 protected:
-    void labelUse(CustomButton& use) override;
+    void updateUseButton(CustomButton& useButton) override;
     void onUse() override { dispatch("UsedPiece", data()); }
 };
 
@@ -51,7 +51,7 @@ protected:
     void commitData() override;
 
 private:
-    bool isWorn() const { return optional("is_on").toBool(); }
+    bool isWorn() const { return optionalField("is_on").toBool(); }
 
     Ref<DetailButtons> buttons;
 };

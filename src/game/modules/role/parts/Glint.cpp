@@ -4,16 +4,19 @@
 
 namespace game::role {
 
-Glint::Glint(std::vector<Point> places)
-    : places(std::move(places)), spark(add(light("spark", {46, 46}, 0xFFFFFF, 0))) {
-    on("addedToStage", this, [this] { flashing = every(3, this, &Glint::flash); });
-    on("removedFromStage", this, [this] { flashing->cancel(); });
+Glint::Glint(std::vector<Point> positions)
+    : positions(std::move(positions)), spark(add(light("spark", {46, 46}, 0xFFFFFF, 0))) {
+    on("addedToStage", this, [this] { flashTimer = every(3, this, &Glint::flash); });
+    on("removedFromStage", this, [this] { flashTimer->cancel(); });
 }
 
 void Glint::flash() {
-    const Point at = places[turn++ % places.size()];
-    spark->place(at.x, at.y);
-    scenery->tween(spark.get(), 0.3)->animate(&Image::alpha, &Image::setAlpha, 1)->setRepeat(2)->setReverse();
+    const Point position = positions[nextIndex++ % positions.size()];
+    spark->place(position.x, position.y);
+    sceneryClock->tween(spark.get(), 0.3)
+        ->animate(&Image::alpha, &Image::setAlpha, 1)
+        ->setRepeat(2)
+        ->setReverse();
 }
 
 }  // namespace game::role

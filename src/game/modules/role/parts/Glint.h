@@ -10,16 +10,16 @@ namespace game::role {
 
 class Glint : public Container {
 public:
-    explicit Glint(std::vector<Point> places);
+    explicit Glint(std::vector<Point> positions);
 
 private:
     void flash();
 
-    const std::vector<Point> places;
-    std::size_t turn = 0;
-    const Ref<SceneryClock> scenery = make<SceneryClock>(this, 60);
+    const std::vector<Point> positions;
+    std::size_t nextIndex = 0;
+    const Ref<SceneryClock> sceneryClock = make<SceneryClock>(this, 60);
     Ref<Image> spark;
-    Ref<DelayedCall> flashing;
+    Ref<DelayedCall> flashTimer;
 };
 
 }  // namespace game::role

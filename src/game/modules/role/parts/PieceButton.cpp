@@ -10,15 +10,15 @@ PieceButton::PieceButton() : FloatingButton("combine-icon") {
     onTap(this, &PieceButton::onPress);
 }
 
-void PieceButton::offer(int tid) {
-    offered = tid;
+void PieceButton::showFor(int tid) {
+    shownTid = tid;
     // This position is above the button for invitations. The button lies below the chat board and all open
     // windows.
     showOn(*LayerManager::ui(), {150, GameConfig::gameHeight - 270.0});
 }
 
 void PieceButton::onPress() {
-    pressedFor = offered;
+    pressedTid = shownTid;
     hide();
 }
 

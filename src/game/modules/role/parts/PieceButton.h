@@ -10,15 +10,15 @@ class PieceButton : public FloatingButton {
 public:
     PieceButton();
 
-    void offer(int tid);
+    void showFor(int tid);
     /// Returns the `tid` of the pieces for which the button was tapped, but only at the first call after the
     /// tap. Otherwise returns 0.
-    int takePress() { return std::exchange(pressedFor, 0); }
+    int takePressedTid() { return std::exchange(pressedTid, 0); }
 
 private:
     void onPress();
 
-    int offered = 0, pressedFor = 0;
+    int shownTid = 0, pressedTid = 0;
 };
 
 }  // namespace game::role

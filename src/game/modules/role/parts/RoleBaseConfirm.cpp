@@ -7,7 +7,7 @@
 
 namespace game::role {
 
-RoleBaseConfirm::RoleBaseConfirm(const char* operateKey) : operateKey(operateKey) {
+RoleBaseConfirm::RoleBaseConfirm(const char* buttonKey) : buttonKey(buttonKey) {
     Popup::setIsHasCloseButton(false);
 }
 
@@ -18,36 +18,36 @@ void RoleBaseConfirm::initialize() {
     add(button("yellow40", text("role_max")), 180, 38, 90, 46)->onTap(this, [this] {
         setQuantity(item->num);
     });
-    add(field, 105, 113, 100, 50)->setName("quantity");
-    field->setAllowed("0-9");
+    add(quantityInput, 105, 113, 100, 50)->setName("quantity");
+    quantityInput->setAllowed("0-9");
     for (const int step : {-1, 1}) {
-        const auto stepper = add(button(step < 0 ? "sub" : "add"), 132 + step * 88, 115);
-        stepper->onTap(this, [this, step] { setQuantity(quantity() + step); })
+        const auto btnStep = add(button(step < 0 ? "sub" : "add"), 132 + step * 88, 115);
+        btnStep->onTap(this, [this, step] { setQuantity(quantity() + step); })
             ->setName(step < 0 ? "fewer" : "more");
-        stepper->setMinTouchWidth(60);
-        stepper->setMinTouchHeight(60);
+        btnStep->setMinTouchWidth(60);
+        btnStep->setMinTouchHeight(60);
     }
     add(button("red48", text("role_close")), 38, 205, 105, 60)
         ->onTap(this, &RoleBaseConfirm::removeFromParent)
         ->setName("close");
-    add(button("blue48", text(operateKey)), 167, 205, 105, 60)
+    add(button("blue48", text(buttonKey)), 167, 205, 105, 60)
         ->onTap(this, &RoleBaseConfirm::onOperate)
         ->setName("operate");
 }
 
 void RoleBaseConfirm::setData(Ref<RoleItemData> stack) {
     if (!item || item->tid != stack->tid || item->item_id != stack->item_id)
-        field->setText("1");
+        quantityInput->setText("1");
     item = std::move(stack);
-    field->setMaxLength(static_cast<int>(std::to_string(item->num).size()));
+    quantityInput->setMaxLength(static_cast<int>(std::to_string(item->num).size()));
 }
 
 int RoleBaseConfirm::quantity() const {
-    return Value(field->text()).toInt();
+    return Value(quantityInput->text()).toInt();
 }
 
 void RoleBaseConfirm::setQuantity(int quantity) {
-    field->setText(std::to_string(std::max(1, std::min(quantity, item->num))));
+    quantityInput->setText(std::to_string(std::max(1, std::min(quantity, item->num))));
 }
 
 void RoleBaseConfirm::onOperate() {

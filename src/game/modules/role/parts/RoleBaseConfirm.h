@@ -14,7 +14,7 @@ public:
     void setData(Ref<RoleItemData> stack);
 
 protected:
-    explicit RoleBaseConfirm(const char* operateKey);
+    explicit RoleBaseConfirm(const char* buttonKey);
     void initialize() override;
 
 private:
@@ -22,8 +22,8 @@ private:
     void setQuantity(int quantity);
     void onOperate();
 
-    const char* const operateKey;
-    const Ref<TextInput> field = make<TextInput>();
+    const char* const buttonKey;
+    const Ref<TextInput> quantityInput = make<TextInput>();
     Ref<RoleItemData> item;
 };
 

@@ -11,7 +11,7 @@ namespace game::role {
 
 namespace {
 
-constexpr int FIRST_CAREER = 51, CAREERS = 3;
+constexpr int FIRST_CAREER = 51, CAREER_COUNT = 3;
 
 // Colours two phrases of the description. The marks {0} and {2} stand where they begin, {1} and {3} where
 // they end.
@@ -26,8 +26,8 @@ std::string highlighted(std::string description) {
 
 void RoleCarerrButton::setCareer(int career) {
     const std::string name = "role/" + std::to_string(career) + "-button-";
-    const auto other = texture(name + "disabled-skin", "role");
-    setSkins(texture(name + "default-skin", "role"), other, other);
+    const auto otherTexture = texture(name + "disabled-skin", "role");
+    setSkins(texture(name + "default-skin", "role"), otherTexture, otherTexture);
 }
 
 void RoleChangeProfession::initialize() {
@@ -46,23 +46,26 @@ void RoleChangeProfession::initialize() {
     addArrow("turn-left", 45, -1);
     addArrow("turn-right", 419, 1);
     emblem = add(make<RoleCarerrButton>(), 392, 152, 88, 92);
-    const auto change = add(button("red48"), 200, 508, 120, 60);
-    change->onTap(this, &RoleChangeProfession::onChange)->setName("changeCareer");
-    change->setIcon(texture("zhuanzhi", "wordart"));
+    const auto btnChange = add(button("red48"), 200, 508, 120, 60);
+    btnChange->onTap(this, &RoleChangeProfession::onChange)->setName("changeCareer");
+    btnChange->setIcon(texture("zhuanzhi", "wordart"));
 }
 
-void RoleChangeProfession::addArrow(const char* picture, double x, int way) {
+void RoleChangeProfession::addArrow(const char* picture, double x, int direction) {
     const auto arrow = add(pictureButton(picture, {}, {}, "sceneIcons"), x, 290);
     arrow->setName(picture);
     arrow->setMinTouchWidth(180);
     arrow->setMinTouchHeight(300);
-    arrow->onTap(this, [this, way] {
-        update(this, state, FIRST_CAREER + (state - FIRST_CAREER + way + CAREERS) % CAREERS, Flag::Data);
+    arrow->onTap(this, [this, direction] {
+        update(this, shownCareer,
+               FIRST_CAREER + (shownCareer - FIRST_CAREER + direction + CAREER_COUNT) % CAREER_COUNT,
+               Flag::Data);
     });
 }
 
 void RoleChangeProfession::randomProgression() {
-    update(this, state, FIRST_CAREER + std::uniform_int_distribution(0, CAREERS - 1)(chance()), Flag::Data);
+    update(this, shownCareer,
+           FIRST_CAREER + std::uniform_int_distribution(0, CAREER_COUNT - 1)(randomGenerator()), Flag::Data);
 }
 
 void RoleChangeProfession::draw() {
@@ -72,22 +75,22 @@ void RoleChangeProfession::draw() {
 }
 
 void RoleChangeProfession::showCareer() {
-    const auto career = DataManager::careerMap.find(state);
-    figure->show(state, DataManager::userData->sex);
-    emblem->setCareer(state);
+    const auto career = DataManager::careerMap.find(shownCareer);
+    figure->show(shownCareer, DataManager::userData->sex);
+    emblem->setCareer(shownCareer);
     lblDesc->setText(career == DataManager::careerMap.end() ? "" : highlighted(career->second->desc));
     lblDesc->validate();
     lblDesc->setY(103 - lblDesc->height() / 2);
-    imgName->setTexture(texture(std::to_string(state) + "-icon", "wordart"));
-    imgName->adoptSize();
+    imgName->setTexture(texture(std::to_string(shownCareer) + "-icon", "wordart"));
+    imgName->adoptTextureSize();
     centre(imgName.get());
 }
 
 void RoleChangeProfession::onChange() {
-    if (state == DataManager::userData->career_id)
+    if (shownCareer == DataManager::userData->career_id)
         CustomAlert::show(text("role_alertShow"));
     else
-        bubble("PreChangeProfession", state);
+        bubble("PreChangeProfession", shownCareer);
 }
 
 }  // namespace game::role

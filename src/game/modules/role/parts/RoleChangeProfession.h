@@ -25,11 +25,11 @@ protected:
     void onTriggeredClose() override { removeFromParent(); }
 
 private:
-    void addArrow(const char* picture, double x, int way);
+    void addArrow(const char* picture, double x, int direction);
     void showCareer();
     void onChange();
 
-    int state = 53;
+    int shownCareer = 53;
     Ref<Image> imgName;
     Ref<CustomLabel> lblDesc;
     Ref<HeroFigure> figure;

@@ -21,34 +21,34 @@ void RoleItemCanvas::initialize() {
     listAllItem->on(ControlsEvent::DOUBLE_TAP, this, &RoleItemCanvas::onDoubleTap);
     lblTotal = add(label({.size = 18, .colour = 0xD2B095, .align = Align::Right}), 325, 358, 100);
 
-    const auto arrange = add(button("red48"), 163, 418, 125, 65);
-    arrange->onTap(this, [this] { dispatch("ArrangeItem"); })->setName("arrange");
-    arrange->setIcon(texture("zhengli", "wordart"));
+    const auto btnArrange = add(button("red48"), 163, 418, 125, 65);
+    btnArrange->onTap(this, [this] { dispatch("ArrangeItem"); })->setName("arrange");
+    btnArrange->setIcon(texture("zhengli", "wordart"));
     on("addedToStage", this, [this] { listAllItem->scrollToPage(0, 0.2); });
 }
 
-void RoleItemCanvas::setTotals(int occupied, int open) {
-    totalNum = open;
-    lblTotal->setText(std::to_string(occupied) + " / " + std::to_string(open));
+void RoleItemCanvas::setTotals(int occupiedCount, int openCount) {
+    totalNum = openCount;
+    lblTotal->setText(std::to_string(occupiedCount) + " / " + std::to_string(openCount));
 }
 
 // If the bag was full when the player got an item, this item lies in a slot that is not open yet. The player
 // can still take it from there.
 void RoleItemCanvas::onSelect() {
-    const auto place = listAllItem->selectedItem<RoleItemData>();
-    if (!place)
+    const auto slot = listAllItem->selectedItem<RoleItemData>();
+    if (!slot)
         return;
-    if (!place->isEmpty())
-        return dispatch("SelectedItem", place);
+    if (!slot->isEmpty())
+        return dispatch("SelectedItem", slot);
     // Clear the selection: a selected slot ignores taps, even when it gets an item later.
     listAllItem->clearSelection();
-    if (!place->isOpenGrid)
-        offerPlaces();
+    if (!slot->isOpenGrid)
+        confirmExpansion();
 }
 
-void RoleItemCanvas::offerPlaces() {
-    if (const auto offer = DataManager::getExpandBagByNum(totalNum))
-        CustomAlert::confirm(text("role_expandBag") + std::to_string(offer->cost), this,
+void RoleItemCanvas::confirmExpansion() {
+    if (const auto expansion = DataManager::getExpandBagByNum(totalNum))
+        CustomAlert::confirm(text("role_expandBag") + std::to_string(expansion->cost), this,
                              [this] { dispatch("ExpandBagRequest"); });
     else
         CustomAlert::show(text("role_cannotExpand"));

@@ -14,7 +14,7 @@ public:
     void setListDataProvider(Ref<ListCollection> places) { listAllItem->setDataProvider(std::move(places)); }
     void setSelectedIndex(int index) { listAllItem->setSelectedIndex(index); }
     /// Shows the number of slots with an item, and the number of open slots.
-    void setTotals(int occupied, int open);
+    void setTotals(int occupiedCount, int openCount);
 
 protected:
     void initialize() override;
@@ -22,7 +22,7 @@ protected:
 private:
     void onSelect();
     void onDoubleTap(Event& event);
-    void offerPlaces();
+    void confirmExpansion();
 
     Ref<List> listAllItem;
     Ref<CustomLabel> lblTotal;

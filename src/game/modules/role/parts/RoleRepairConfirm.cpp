@@ -16,7 +16,8 @@ void RoleRepairConfirm::initialize() {
     smallPrice = addOption(7, 60);
     largePrice = addOption(30, 130);
     add(button("blue48", text("confirm")), 92, 215, 120, 60)->onTap(this, [this] {
-        dispatch("ConfirmRepair", Value::object({{"item", item}, {"type", options->selectedIndex() + 1}}));
+        dispatch("ConfirmRepair",
+                 Value::object({{"item", item}, {"type", optionGroup->selectedIndex() + 1}}));
     });
     add(button("blue48", text("cancel")), 237, 215, 120, 60)
         ->onTap(this, &RoleRepairConfirm::removeFromParent)
@@ -24,9 +25,9 @@ void RoleRepairConfirm::initialize() {
 }
 
 Ref<CustomLabel> RoleRepairConfirm::addOption(int points, double y) {
-    const auto check = add(make<Check>(text("role_repair_value", points)), 55, y);
+    const auto check = add(make<CheckBox>(text("role_repair_value", points)), 55, y);
     check->setFormat(textFormat(22, Ink::PLAIN));
-    options->add(check.get());
+    optionGroup->add(check.get());
     add(picture("red-diamond", "sceneIcons"), 290, y);
     return add(label(22, Ink::ACCENT), 332, y + 3);
 }

@@ -24,7 +24,7 @@ private:
     Ref<CustomLabel> addOption(int points, double y);
 
     Ref<RoleItemData> item;
-    const Ref<RadioGroup> options = make<RadioGroup>();
+    const Ref<RadioGroup> optionGroup = make<RadioGroup>();
     Ref<CustomLabel> smallPrice, largePrice;
 };
 

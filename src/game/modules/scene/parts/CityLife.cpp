@@ -10,15 +10,16 @@ constexpr double CITY_WIDTH = 1136;
 
 // A place on the road where the rider turns or rests, and the seconds that he rests there.
 struct Stop {
-    Point place;
-    double rest;
+    Point position;
+    double restSeconds;
 };
-constexpr Stop WAY[] = {{{600, 525}, 2}, {{685, 425}, 0}, {{690, 370}, 6}, {{690, 415}, 0}, {{600, 525}, 1},
-                        {{830, 598}, 9}, {{600, 525}, 0}, {{420, 455}, 0}, {{290, 500}, 7}, {{420, 455}, 0}};
-constexpr double SPEED = 40;
+constexpr Stop STOPS[] = {{{600, 525}, 2}, {{685, 425}, 0}, {{690, 370}, 6}, {{690, 415}, 0},
+                          {{600, 525}, 1}, {{830, 598}, 9}, {{600, 525}, 0}, {{420, 455}, 0},
+                          {{290, 500}, 7}, {{420, 455}, 0}};
+constexpr double PIXELS_PER_SECOND = 40;
 
 // Moves only by whole pixels, because every change makes the game draw a new frame.
-void writeX(DisplayObject* object, double x) {
+void setWholeX(DisplayObject* object, double x) {
     object->setX(std::floor(x));
 }
 
@@ -31,37 +32,38 @@ CityLife::CityLife() {
     addRider();
 }
 
-void CityLife::addCloud(double start, double y, double scale, double seconds) {
+void CityLife::addCloud(double startX, double y, double scale, double seconds) {
     const auto cloud = add(picture("cloud", "scene"), 0, y);
     cloud->setScale(scale);
     const double from = -cloud->width() * scale;
-    DisplayObject* shown = cloud.get();
-    const auto drift = make<Tween>(shown, seconds);
-    drift->animate([from] { return from; }, [shown](double x) { writeX(shown, x); }, CITY_WIDTH)
+    DisplayObject* object = cloud.get();
+    const auto drift = make<Tween>(object, seconds);
+    drift->animate([from] { return from; }, [object](double x) { setWholeX(object, x); }, CITY_WIDTH)
         ->setRepeat(0);
-    idle->add(drift.get());
-    drift->advance(seconds * (start - from) / (CITY_WIDTH - from));
+    clock->add(drift.get());
+    drift->advance(seconds * (startX - from) / (CITY_WIDTH - from));
 }
 
 void CityLife::addRider() {
     rider = add(frameClip("loading/move", "sceneIcons", 6));
     rider->setPivot(rider->width() / 2, rider->height());
     rider->setScale(0.32);
-    rider->place(WAY[0].place.x, WAY[0].place.y);
-    ride();
+    rider->place(STOPS[0].position.x, STOPS[0].position.y);
+    rideToNextStop();
 }
 
-void CityLife::ride() {
-    const Stop& from = WAY[stop];
-    stop = (stop + 1) % std::size(WAY);
-    const Point to = WAY[stop].place;
+void CityLife::rideToNextStop() {
+    const Stop& from = STOPS[stopIndex];
+    stopIndex = (stopIndex + 1) % std::size(STOPS);
+    const Point to = STOPS[stopIndex].position;
     // The picture looks to the right, so mirror it for the way to the left.
     rider->setScaleX(to.x < rider->x() ? -rider->scaleY() : rider->scaleY());
-    const auto way = make<Tween>(rider.get(), distance({rider->x(), rider->y()}, to) / SPEED);
-    way->animate(&DisplayObject::x, &DisplayObject::setX, to.x);
-    way->animate(&DisplayObject::y, &DisplayObject::setY, to.y);
-    way->setDelay(from.rest)->onComplete(this, &CityLife::ride);
-    idle->add(way.get());
+    const auto movement =
+        make<Tween>(rider.get(), distance({rider->x(), rider->y()}, to) / PIXELS_PER_SECOND);
+    movement->animate(&DisplayObject::x, &DisplayObject::setX, to.x);
+    movement->animate(&DisplayObject::y, &DisplayObject::setY, to.y);
+    movement->setDelay(from.restSeconds)->onComplete(this, &CityLife::rideToNextStop);
+    clock->add(movement.get());
 }
 
 }  // namespace game::scene

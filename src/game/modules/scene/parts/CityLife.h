@@ -15,13 +15,13 @@ public:
     CityLife();
 
 private:
-    void addCloud(double start, double y, double scale, double seconds);
+    void addCloud(double startX, double y, double scale, double seconds);
     void addRider();
-    void ride();
+    void rideToNextStop();
 
-    const engine::Ref<IdleClock> idle = engine::make<IdleClock>(this);
+    const engine::Ref<IdleClock> clock = engine::make<IdleClock>(this);
     engine::Ref<engine::FrameClip> rider;
-    std::size_t stop = 0;
+    std::size_t stopIndex = 0;
 };
 
 }  // namespace game::scene

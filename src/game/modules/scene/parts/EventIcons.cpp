@@ -12,16 +12,16 @@ namespace {
 
 constexpr double TOP = 120;
 // All icons have the same size, because there is another button directly below them.
-constexpr Point SIZE{100, 106};
+constexpr Point ICON_SIZE{100, 106};
 constexpr double OVERLAP = 40;
 
 // A part of the day, in minutes since midnight. By default, it contains no minute.
 struct Hours {
-    int first = -1, last = -1;
-    bool contain(int minute) const { return minute >= first && minute <= last; }
+    int firstMinute = -1, lastMinute = -1;
+    bool contains(int minute) const { return minute >= firstMinute && minute <= lastMinute; }
 };
 
-constexpr int at(int hour, int minute) {
+constexpr int minuteOfDay(int hour, int minute) {
     return hour * 60 + minute;
 }
 
@@ -29,8 +29,8 @@ struct TimedFeature {
     const char* name;
     const char* picture;
     const char* atlas;
-    Hours first;
-    Hours second = {};
+    Hours firstHours;
+    Hours secondHours = {};
     bool (*isAllowed)(const UserData& player) = [](const UserData&) { return true; };
 };
 
@@ -38,21 +38,21 @@ const TimedFeature FEATURES[] = {
     {"活动",
      "xiang_navition",
      "sceneIcons",
-     {at(12, 1), at(14, 0)},
-     {at(17, 59), at(20, 0)},
+     {minuteOfDay(12, 1), minuteOfDay(14, 0)},
+     {minuteOfDay(17, 59), minuteOfDay(20, 0)},
      [](const UserData& player) { return player.ext_flag[4].toInt() != 0; }},
     {"在线活动",
      "online-activity-button-up-skin",
      "scene",
-     {at(12, 0), at(13, 0)},
-     {at(19, 0), at(20, 0)},
-     [](const UserData& player) { return player.level >= openLevel("在线活动"); }},
+     {minuteOfDay(12, 0), minuteOfDay(13, 0)},
+     {minuteOfDay(19, 0), minuteOfDay(20, 0)},
+     [](const UserData& player) { return player.level >= requiredLevel("在线活动"); }},
     {"Boss战",
      "boss/bossBattle_icon",
      "modulesUI4",
-     {at(20, 30), at(21, 0)},
+     {minuteOfDay(20, 30), minuteOfDay(21, 0)},
      {},
-     [](const UserData& player) { return player.level >= openLevel("Boss战"); }},
+     [](const UserData& player) { return player.level >= requiredLevel("Boss战"); }},
 };
 
 }  // namespace
@@ -61,14 +61,14 @@ EventIcons::EventIcons() {
     for (std::size_t i = 0; i < icons.size(); ++i) {
         icons[i].button = pictureButton(FEATURES[i].picture, "", "", FEATURES[i].atlas);
         icons[i].button->setName(std::string("hour-") + FEATURES[i].name);
-        icons[i].button->setSize(SIZE.x, SIZE.y);
+        icons[i].button->setSize(ICON_SIZE.x, ICON_SIZE.y);
     }
 }
 
 void EventIcons::update(int minute) {
     for (std::size_t i = 0; i < icons.size(); ++i) {
         const TimedFeature& feature = FEATURES[i];
-        setOpen(icons[i], (feature.first.contain(minute) || feature.second.contain(minute)) &&
+        setOpen(icons[i], (feature.firstHours.contains(minute) || feature.secondHours.contains(minute)) &&
                               feature.isAllowed(*DataManager::userData));
     }
 }
@@ -95,15 +95,15 @@ void EventIcons::pushAcitivity(Icon& icon) {
     button.setPivot(button.width() / 2, button.height() / 2);
     placeAfter(last, button);
     button.onTap(this, [this, &icon] { onTap(icon); });
-    icon.beat = pulse(&button, 0.85, 0.4, *idle);
+    icon.pulseTween = pulse(&button, 0.85, 0.4, *clock);
 }
 
 void EventIcons::deleteActivity(Icon& icon) {
-    if (!icon.beat)
+    if (!icon.pulseTween)
         return;
     icon.button->off("triggered");
     icon.button->removeFromParent();
-    std::exchange(icon.beat, nullptr)->cancel();
+    std::exchange(icon.pulseTween, nullptr)->cancel();
     DisplayObject* last = nullptr;
     for (const auto& next : children()) {
         placeAfter(last, *next);

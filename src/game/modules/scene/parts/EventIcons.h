@@ -28,7 +28,7 @@ private:
         Ref<CustomButton> button;
         /// Whether the feature was open at the last update. This stays true when a tap has hidden the icon.
         bool isOpen = false;
-        Ref<Tween> beat;
+        Ref<Tween> pulseTween;
     };
 
     void setOpen(Icon& icon, bool isOpen);
@@ -38,7 +38,7 @@ private:
     void onTap(Icon& icon);
 
     std::array<Icon, 3> icons;
-    const Ref<IdleClock> idle = make<IdleClock>(this);
+    const Ref<IdleClock> clock = make<IdleClock>(this);
 };
 
 }  // namespace game::scene

@@ -11,8 +11,8 @@ namespace game::scene {
 
 namespace {
 
-constexpr double SCENE_WIDTH = 450, SCENE_HEIGHT = 350;
-constexpr double PANEL_WIDTH = 250, PANEL_TOP = 100, LINE = 28;
+constexpr double TOTAL_WIDTH = 450, TOTAL_HEIGHT = 350;
+constexpr double PANEL_WIDTH = 250, PANEL_TOP = 100, LINE_HEIGHT = 28;
 
 // The last picture of the animation is repeated so often that the player can read the panel.
 constexpr std::size_t READING_FRAMES = 16;
@@ -24,7 +24,7 @@ std::vector<Ref<Texture>> lightFrames() {
     return frames;
 }
 
-std::string gain(std::string_view key, int plus) {
+std::string gainText(std::string_view key, int plus) {
     return text(key) + "：+ " + std::to_string(plus);
 }
 
@@ -32,61 +32,61 @@ std::string gain(std::string_view key, int plus) {
 
 LevelUpPanel::LevelUpPanel() {
     setName("levelUpPanel");
-    setSize(SCENE_WIDTH, SCENE_HEIGHT);
+    setSize(TOTAL_WIDTH, TOTAL_HEIGHT);
     on("addedToStage", this, &LevelUpPanel::onShown);
     on("removedFromStage", this, &LevelUpPanel::onHidden);
     onTapElsewhere(this, this, &LevelUpPanel::removeFromParent);
 }
 
 void LevelUpPanel::setData(Ref<LevelUpData> data) {
-    gains = std::move(data);
+    levelGains = std::move(data);
     invalidate(Flag::Data);
 }
 
 void LevelUpPanel::initialize() {
-    Atlases::keepFor(this, "lights");
-    const Point middle{SCENE_WIDTH / 2, PANEL_TOP + 60};
+    Atlases::loadForWindow(this, "lights");
+    const Point middle{TOTAL_WIDTH / 2, PANEL_TOP + 60};
     add(game::light("glow", {620, 460}, 0xFFA030, 0.8), middle.x, middle.y);
-    for (const int way : {1, -1}) {
-        const auto rays =
-            add(game::light("rays", {600, 600}, way > 0 ? 0xFFC850 : 0xFF8A30, 0.8), middle.x, middle.y);
-        rotateTo(rays.get(), 360 * way, 50)->setRepeat(0);
+    for (const int direction : {1, -1}) {
+        const auto rays = add(game::light("rays", {600, 600}, direction > 0 ? 0xFFC850 : 0xFF8A30, 0.8),
+                              middle.x, middle.y);
+        rotateTo(rays.get(), 360 * direction, 50)->setRepeat(0);
     }
     background = add(panel(Panel::PANEL_SEVENTEEN));
     light = add(make<engine::FrameClip>(lightFrames(), 8));
     light->setScale(ResourceManager::TEXTURE_SCALE);
     light->setLooping(false);
-    light->place((SCENE_WIDTH - light->width()) / 2, -55);
+    light->place((TOTAL_WIDTH - light->width()) / 2, -55);
     light->on("complete", this, &LevelUpPanel::removeFromParent);
     const auto title = add(picture("levelup-big", "wordart"));
-    title->place((SCENE_WIDTH - title->width()) / 2, PANEL_TOP - title->height());
+    title->place((TOTAL_WIDTH - title->width()) / 2, PANEL_TOP - title->height());
     level = add(label({.size = 30, .colour = Ink::ACCENT, .bold = true}));
-    for (Ref<CustomLabel>* line : {&hp, &cards})
+    for (Ref<CustomLabel>* line : {&hpGain, &cardGain})
         *line = add(label({.size = 20, .colour = Ink::PLAIN, .bold = true}));
 }
 
 void LevelUpPanel::draw() {
-    if (!gains || !isInvalid(Flag::Data))
+    if (!levelGains || !isInvalid(Flag::Data))
         return;
-    const bool hasHp = gains->hpPlus > 0, hasCards = gains->cardPlus > 0;
+    const bool hasHp = levelGains->hpPlus > 0, hasCards = levelGains->cardPlus > 0;
     const double height = hasHp && hasCards ? 180 : hasHp || hasCards ? 150 : 130;
-    background->place((SCENE_WIDTH - PANEL_WIDTH) / 2, PANEL_TOP, PANEL_WIDTH, height);
-    level->setText(text("dengji") + "：" + std::to_string(gains->oriLevel) + " → " +
-                   std::to_string(gains->level));
-    hp->setText(gain("shengmingshangxian", gains->hpPlus));
-    cards->setText(gain("kapaishangxian", gains->cardPlus));
-    hp->setVisible(hasHp);
-    cards->setVisible(hasCards);
+    background->place((TOTAL_WIDTH - PANEL_WIDTH) / 2, PANEL_TOP, PANEL_WIDTH, height);
+    level->setText(text("dengji") + "：" + std::to_string(levelGains->oriLevel) + " → " +
+                   std::to_string(levelGains->level));
+    hpGain->setText(gainText("shengmingshangxian", levelGains->hpPlus));
+    cardGain->setText(gainText("kapaishangxian", levelGains->cardPlus));
+    hpGain->setVisible(hasHp);
+    cardGain->setVisible(hasCards);
 
-    const auto write = [&](CustomLabel& line, double y) {
+    const auto placeLabel = [&](CustomLabel& line, double y) {
         line.validate();
         line.place(background->x() + std::trunc((PANEL_WIDTH - line.width()) / 2), y);
     };
-    const double lines = (hasHp ? LINE : 0) + (hasCards ? LINE : 0);
-    const double top = PANEL_TOP + std::trunc((height - 42 - lines) / 2);
-    write(*level, top);
-    write(*hp, top + 46);
-    write(*cards, top + 46 + (hasHp ? LINE : 0));
+    const double linesHeight = (hasHp ? LINE_HEIGHT : 0) + (hasCards ? LINE_HEIGHT : 0);
+    const double top = PANEL_TOP + std::trunc((height - 42 - linesHeight) / 2);
+    placeLabel(*level, top);
+    placeLabel(*hpGain, top + 46);
+    placeLabel(*cardGain, top + 46 + (hasHp ? LINE_HEIGHT : 0));
 }
 
 void LevelUpPanel::onShown() {

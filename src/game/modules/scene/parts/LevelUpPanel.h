@@ -23,10 +23,10 @@ private:
     void onShown();
     void onHidden();
 
-    Ref<LevelUpData> gains;
+    Ref<LevelUpData> levelGains;
     Ref<Panel> background;
     Ref<engine::FrameClip> light;
-    Ref<CustomLabel> level, hp, cards;
+    Ref<CustomLabel> level, hpGain, cardGain;
 };
 
 }  // namespace game::scene

@@ -9,12 +9,12 @@ namespace game::scene {
 
 namespace {
 
-constexpr int MINUTES = 15;
+constexpr int MINUTES_FOR_STAMINA = 15;
 
 int minutesLeft() {
     const auto* city = ModuleManager::view<SceneView>();
     const std::string time = city ? city->timeText() : "";
-    return MINUTES - (time.size() > 3 ? Value(time.substr(3)).toInt() % MINUTES : 0);
+    return MINUTES_FOR_STAMINA - (time.size() > 3 ? Value(time.substr(3)).toInt() % MINUTES_FOR_STAMINA : 0);
 }
 
 std::string green(int number) {
@@ -24,20 +24,20 @@ std::string green(int number) {
 }  // namespace
 
 OrderTipWin::OrderTipWin() {
-    on("addedToStage", this, &OrderTipWin::write);
+    on("addedToStage", this, &OrderTipWin::updateText);
 }
 
 void OrderTipWin::initialize() {
     Popup::initialize();
     setSize(408, 312);
-    const FontLook letters{.colour = 0xFFEBC6, .bold = true, .leading = 10};
-    const auto title = add(label(letters, text("map_tiptile")), 65, 80);
+    const FontOptions format{.colour = 0xFFEBC6, .bold = true, .leading = 10};
+    const auto title = add(label(format, text("map_tiptile")), 65, 80);
     title->validate();
-    body = add(paragraph(letters), 65, 80 + title->height() + 10, 280);
+    body = add(paragraph(format), 65, 80 + title->height() + 10, 280);
 }
 
-void OrderTipWin::write() {
-    body->setText(text("map_tip", green(MINUTES), green(1), green(minutesLeft())));
+void OrderTipWin::updateText() {
+    body->setText(text("map_tip", green(MINUTES_FOR_STAMINA), green(1), green(minutesLeft())));
 }
 
 }  // namespace game::scene

@@ -14,7 +14,7 @@ protected:
     void initialize() override;
 
 private:
-    void write();
+    void updateText();
 
     Ref<CustomLabel> body;
 };

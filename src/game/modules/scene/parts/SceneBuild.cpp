@@ -11,65 +11,65 @@ namespace {
 
 constexpr double LIGHT_WIDTH = 360;
 // For a building with a higher level, a tap says only that it is not open yet.
-constexpr int LAST_HOUSE_LEVEL = 50;
-constexpr Colour SHADE = 0x7C84A0;
+constexpr int MAX_BUILDING_LEVEL = 50;
+constexpr Colour CLOSED_TINT = 0x7C84A0;
 
 // Makes the building brighter while a finger lies on it, as buttons do.
-void showPress(SceneBuild& house, const engine::Touch& touch) {
+void showPress(SceneBuild& building, const engine::Touch& touch) {
     static const Ref<engine::Filter> LIT = engine::ColourFilter::brightness(0.16);
-    house.setFilter(!touch.ended() && touch.isOver(house) ? LIT : nullptr);
+    building.setFilter(!touch.ended() && touch.isOver(building) ? LIT : nullptr);
 }
 
 }  // namespace
 
 SceneBuild::SceneBuild(Ref<BuildData> data) {
     image = add(make<engine::Image>());
-    locked = add(make<engine::Image>());
-    plate = add(make<engine::Image>());
-    locked->setVisible(false);
-    locked->setTint(SHADE);
-    plate->setTouchable(false);
+    closedImage = add(make<engine::Image>());
+    namePlate = add(make<engine::Image>());
+    closedImage->setVisible(false);
+    closedImage->setTint(CLOSED_TINT);
+    namePlate->setTouchable(false);
     image->on("touch", this, &SceneBuild::onTap);
-    locked->on("touch", this, &SceneBuild::onTapLocked);
+    closedImage->on("touch", this, &SceneBuild::onTapLocked);
     setData(std::move(data));
 }
 
 void SceneBuild::setData(Ref<BuildData> data) {
-    if (!update(this, row, std::move(data), Flag::Data) || !row)
+    if (!update(this, data_, std::move(data), Flag::Data) || !data_)
         return;
-    for (auto* picture : {image.get(), locked.get()}) {
-        picture->setTexture(texture(row->res, "scene"));
-        picture->adoptSize();
+    for (auto* picture : {image.get(), closedImage.get()}) {
+        picture->setTexture(texture(data_->res, "scene"));
+        picture->adoptTextureSize();
     }
-    image->setName(row->name);
-    plate->setTexture(texture(row->res + "_name", "scene"));
-    plate->adoptSize();
+    image->setName(data_->name);
+    namePlate->setTexture(texture(data_->res + "_name", "scene"));
+    namePlate->adoptTextureSize();
     setNaturalSize(image->width(), image->height());
-    plate->place(0, std::trunc((height() - plate->height()) / 2));
+    namePlate->place(0, std::trunc((height() - namePlate->height()) / 2));
 }
 
 void SceneBuild::hide() {
-    locked->setVisible(true);
+    closedImage->setVisible(true);
     image->setVisible(false);
     image->setTouchable(false);
-    plate->setVisible(false);
+    namePlate->setVisible(false);
 }
 
 void SceneBuild::show() {
     if (isOpen())
         return;
-    locked->setVisible(false);
+    closedImage->setVisible(false);
     image->setVisible(true);
     image->setTouchable(true);
-    plate->setVisible(true);
-    plate->place(0, height() - plate->height());
-    after(0, this, &SceneBuild::shine);
+    namePlate->setVisible(true);
+    namePlate->place(0, height() - namePlate->height());
+    after(0, this, &SceneBuild::showLight);
 }
 
-void SceneBuild::shine() {
-    constexpr double GLANCE = 0.1;
+void SceneBuild::showLight() {
+    constexpr double CHECK_SECONDS = 0.1;
     if (PopUps::isCovered(this)) {
-        after(GLANCE, this, &SceneBuild::shine);
+        after(CHECK_SECONDS, this, &SceneBuild::showLight);
         return;
     }
     // The picture has soft edges, so it can be enlarged.
@@ -79,27 +79,27 @@ void SceneBuild::shine() {
     light->setName("houseLight");
     light->setTouchable(false);
     light->setLooping(false);
-    light->once("complete", this, &SceneBuild::onOpened);
+    light->once("complete", this, &SceneBuild::removeLight);
     Clock::main().add(light->motion());
 }
 
-void SceneBuild::onOpened() {
+void SceneBuild::removeLight() {
     std::exchange(light, nullptr)->dispose();
 }
 
 void SceneBuild::onTap(Event& event) {
     showPress(*this, Touch::of(event));
     if (Touch::of(event).endedOver(*this))
-        dispatch("TapBuild", row->name);
+        dispatch("TapBuild", data_->name);
 }
 
 void SceneBuild::onTapLocked(Event& event) {
     showPress(*this, Touch::of(event));
     if (!Touch::of(event).endedOver(*this))
         return;
-    CustomAlert::show(row->openLV > LAST_HOUSE_LEVEL
+    CustomAlert::show(data_->openLV > MAX_BUILDING_LEVEL
                           ? text("role_weikaifang")
-                          : text("provision_level_error", row->openLV) + text("provision_" + row->res));
+                          : text("provision_level_error", data_->openLV) + text("provision_" + data_->res));
 }
 
 }  // namespace game::scene

@@ -13,7 +13,7 @@ class SceneBuild : public Control {
 public:
     explicit SceneBuild(Ref<BuildData> data = nullptr);
 
-    const Ref<BuildData>& data() const { return row; }
+    const Ref<BuildData>& data() const { return data_; }
     void setData(Ref<BuildData> data);
 
     /// Shows the building as closed: darker, and without its name.
@@ -26,11 +26,11 @@ public:
 private:
     void onTap(Event& event);
     void onTapLocked(Event& event);
-    void shine();
-    void onOpened();
+    void showLight();
+    void removeLight();
 
-    Ref<BuildData> row;
-    Ref<engine::Image> image, locked, plate;
+    Ref<BuildData> data_;
+    Ref<engine::Image> image, closedImage, namePlate;
     Ref<engine::FrameClip> light;
 };
 

@@ -7,10 +7,10 @@ namespace game::scene {
 
 namespace {
 
-constexpr double TICK = 100;
+constexpr double TICK_MILLISECONDS = 100;
 
 // Wide messages take longer, so that all of them move at about the same speed.
-double secondsFor(const CustomLabel& message) {
+double scrollSeconds(const CustomLabel& message) {
     return (message.width() + 700) / 150;
 }
 
@@ -22,11 +22,11 @@ SceneCenterBroadCastPanel::SceneCenterBroadCastPanel() {
     setVisible(false);
     background = add(picture("notice", "sceneIcons"));
     // The text must appear and disappear inside the frame.
-    const auto window = add(make<Container>());
-    window->setClip(Rect{6, 0, background->width() - 12, 41});
-    message = window->add(label("font24"));
+    const auto textArea = add(make<Container>());
+    textArea->setClip(Rect{6, 0, background->width() - 12, 41});
+    message = textArea->add(label("font24"));
     message->setMarkup(true);
-    timer = make<Timer>(TICK, this, &SceneCenterBroadCastPanel::onTick);
+    timer = make<Timer>(TICK_MILLISECONDS, this, &SceneCenterBroadCastPanel::onTick);
 }
 
 void SceneCenterBroadCastPanel::addMsgToArray(const Value& text) {
@@ -39,17 +39,17 @@ void SceneCenterBroadCastPanel::addMsgToArray(const Value& text) {
 void SceneCenterBroadCastPanel::showFirst() {
     ticks = 0;
     setVisible(true);
-    if (scrolling)
-        scrolling->cancel();
+    if (scrollTween)
+        scrollTween->cancel();
     message->setText(allMsgArray.front());
     message->validate();
     message->place(background->x() + background->width(),
                    background->y() + std::trunc((background->height() - message->height()) / 2));
-    scrolling = moveTo(message.get(), -message->width(), message->y(), secondsFor(*message));
+    scrollTween = moveTo(message.get(), -message->width(), message->y(), scrollSeconds(*message));
 }
 
 void SceneCenterBroadCastPanel::onTick() {
-    if (++ticks * TICK / 1000 < secondsFor(*message))
+    if (++ticks * TICK_MILLISECONDS / 1000 < scrollSeconds(*message))
         return;
     allMsgArray.pop_front();
     if (!allMsgArray.empty())

@@ -16,7 +16,7 @@ public:
 
     void addMsgToArray(const Value& message);
     /// Returns the number of messages, with the one that is moving through the strip.
-    int waiting() const { return static_cast<int>(allMsgArray.size()); }
+    int messageCount() const { return static_cast<int>(allMsgArray.size()); }
 
 protected:
     void onDispose() override;
@@ -31,7 +31,7 @@ private:
     Ref<CustomLabel> message;
     Ref<Timer> timer;
     int ticks = 0;
-    Ref<Tween> scrolling;
+    Ref<Tween> scrollTween;
 };
 
 }  // namespace game::scene

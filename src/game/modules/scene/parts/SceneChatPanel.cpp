@@ -8,7 +8,7 @@ namespace game::scene {
 namespace {
 
 constexpr double STRIP_WIDTH = 630, STRIP_HEIGHT = 40;
-constexpr std::size_t LONGEST_MESSAGE = 15;
+constexpr std::size_t MAX_MESSAGE_LENGTH = 15;
 
 }  // namespace
 
@@ -17,16 +17,16 @@ SceneChatPanel::SceneChatPanel() {
 }
 
 void SceneChatPanel::initialize() {
-    strip = add(make<Quad>(STRIP_WIDTH, STRIP_HEIGHT, 0x000000, 0.6));
+    background = add(make<Quad>(STRIP_WIDTH, STRIP_HEIGHT, 0x000000, 0.6));
     content = add(label(20, 0xFFFFFF), 12, 6);
     content->setMarkup(true);
 }
 
 void SceneChatPanel::draw() {
-    strip->setVisible(bool(line));
-    setTouchable(bool(line));
-    if (line)
-        content->setText(chat::ChatModule::shortLine(*line, LONGEST_MESSAGE));
+    background->setVisible(bool(data_));
+    setTouchable(bool(data_));
+    if (data_)
+        content->setText(chat::ChatModule::shortLine(*data_, MAX_MESSAGE_LENGTH));
 }
 
 }  // namespace game::scene

@@ -10,16 +10,16 @@ class SceneChatPanel : public Control {
 public:
     SceneChatPanel();
 
-    const Ref<ChatContentData>& data() const { return line; }
-    void setData(Ref<ChatContentData> newest) { update(this, line, std::move(newest), Flag::Data); }
+    const Ref<ChatContentData>& data() const { return data_; }
+    void setData(Ref<ChatContentData> newData) { update(this, data_, std::move(newData), Flag::Data); }
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
-    Ref<ChatContentData> line;
-    Ref<DisplayObject> strip;
+    Ref<ChatContentData> data_;
+    Ref<DisplayObject> background;
     Ref<CustomLabel> content;
 };
 

@@ -24,14 +24,14 @@ constexpr double WIDTH = 500, HEIGHT = 110;
 constexpr double BOX_WIDTH = 178, BOX_HEIGHT = 38;
 constexpr Rect BOX_GRID{20, 16, 416, 9};
 
-constexpr std::string_view WATCHED[] = {"playerName",  "level", "gold",   "silver",
-                                        "gold_ticket", "order", "vip_lv", "career_id"};
+constexpr std::string_view SHOWN_FIELDS[] = {"playerName",  "level", "gold",   "silver",
+                                             "gold_ticket", "order", "vip_lv", "career_id"};
 
 bool isSilent() {
     return !DataManager::settingData->isMusic && !DataManager::settingData->isEffect;
 }
 
-Ref<NineSlice> box() {
+Ref<NineSlice> makeBox() {
     auto box = picture("notice", "sceneIcons", BOX_GRID);
     box->place(0, 0, BOX_WIDTH, BOX_HEIGHT);
     return box;
@@ -40,9 +40,9 @@ Ref<NineSlice> box() {
 }  // namespace
 
 SceneUserInfoPanel::SceneUserInfoPanel()
-    : levelUp(make<LevelUpPanel>()),
-      orderTip(make<OrderTipWin>()),
-      gains(make<LevelUpData>()),
+    : levelUpPanel_(make<LevelUpPanel>()),
+      staminaTip(make<OrderTipWin>()),
+      levelGains(make<LevelUpData>()),
       lastLevel(DataManager::userData->level) {
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneUserInfoPanel::onUpdateValue);
 }
@@ -54,47 +54,47 @@ void SceneUserInfoPanel::initialize() {
     addName(84, 8);
     addAmount(gold, "red-diamond", "PAY", 84, 56);
     addAmount(silver, "silver-icon", "摇钱树", 290, 8);
-    addAmount(order, "food-icon", "", 290, 56)->on("touch", this, &SceneUserInfoPanel::onTapOrder);
-    addHead();
+    addAmount(stamina, "food-icon", "", 290, 56)->on("touch", this, &SceneUserInfoPanel::onTapOrder);
+    addPortrait();
     addVip(8, 82);
     addSound(100, 97);
 }
 
-void SceneUserInfoPanel::addHead() {
+void SceneUserInfoPanel::addPortrait() {
     const bool isMale = DataManager::userData->sex == 1;
-    const auto head =
+    const auto portrait =
         add(pictureButton(isMale ? "male_info_head" : "female_info_head", "", "", "scene"), 4, 4);
-    head->setName("head");
-    head->onTap(this, [this] { dispatch("TapUserInfo", "人物"); });
+    portrait->setName("head");
+    portrait->onTap(this, [this] { dispatch("TapUserInfo", "人物"); });
 }
 
 void SceneUserInfoPanel::addName(double x, double y) {
-    add(box(), x, y);
+    add(makeBox(), x, y);
     add(picture("level_bg", "sceneIcons"), x + 14, y - 3);
-    const FontLook digits{.size = 18, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
-    level = add(label(digits), x + 14, y + 8, 44);
+    const FontOptions levelFormat{.size = 18, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
+    level = add(label(levelFormat), x + 14, y + 8, 44);
     playerName = add(label(CustomLabel::FONT18_BOLD), x + 62, y + 7);
 }
 
-Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, const char* opens, double x,
+Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, const char* feature, double x,
                                              double y) {
-    const auto all = add(make<Container>(), x, y);
-    all->setName(icon);
-    all->add(box());
-    all->add(picture(icon, "sceneIcons"), 20, 2)->setTouchable(false);
-    amount.label = all->add(make<StyleLabel>("normal"), 58, 7);
+    const auto box = add(make<Container>(), x, y);
+    box->setName(icon);
+    box->add(makeBox());
+    box->add(picture(icon, "sceneIcons"), 20, 2)->setTouchable(false);
+    amount.label = box->add(make<StyleLabel>("normal"), 58, 7);
     amount.label->setTextFormat(18, 0xFFFFFF, true);
     amount.label->setTouchable(false);
 
     // The plus button is not a child of the box, so a tap on it is not a tap on the box.
-    const auto plus = add(button(CustomButton::ADD), x + BOX_WIDTH - 34, y + 1, 36, 36);
-    plus->setName(std::string(icon) + "-more");
-    plus->setVisible(std::string_view(opens) != "PAY" || isTopUpOpen());
-    if (const std::string name = opens; name.empty())
-        plus->onTap(this, &SceneUserInfoPanel::buyStamina);
+    const auto btnPlus = add(button(CustomButton::ADD), x + BOX_WIDTH - 34, y + 1, 36, 36);
+    btnPlus->setName(std::string(icon) + "-more");
+    btnPlus->setVisible(std::string_view(feature) != "PAY" || isTopUpOpen());
+    if (const std::string name = feature; name.empty())
+        btnPlus->onTap(this, &SceneUserInfoPanel::buyStamina);
     else
-        plus->onTap(this, [this, name] { dispatch("TapUserInfo", name); });
-    return all;
+        btnPlus->onTap(this, [this, name] { dispatch("TapUserInfo", name); });
+    return box;
 }
 
 void SceneUserInfoPanel::addVip(double x, double y) {
@@ -107,11 +107,11 @@ void SceneUserInfoPanel::addVip(double x, double y) {
 }
 
 void SceneUserInfoPanel::addSound(double x, double y) {
-    sound = add(pictureButton("sound-on", "", "", "sceneIcons"), x, y);
-    sound->setName("sound");
-    sound->setSkin(Button::State::Selected, Skin(texture("sound-off", "sceneIcons")));
-    sound->onTap(this, &SceneUserInfoPanel::toggleSound);
-    showSound();
+    btnSound = add(pictureButton("sound-on", "", "", "sceneIcons"), x, y);
+    btnSound->setName("sound");
+    btnSound->setSkin(Button::State::Selected, Skin(texture("sound-off", "sceneIcons")));
+    btnSound->onTap(this, &SceneUserInfoPanel::toggleSound);
+    updateSoundButton();
 }
 
 void SceneUserInfoPanel::toggleSound() {
@@ -119,11 +119,11 @@ void SceneUserInfoPanel::toggleSound() {
     for (const char* kind : {"isMusic", "isEffect"})
         DataManager::changeSetting(kind, isOn);
     SoundManager::init();
-    showSound();
+    updateSoundButton();
 }
 
-void SceneUserInfoPanel::showSound() {
-    sound->setSelected(isSilent());
+void SceneUserInfoPanel::updateSoundButton() {
+    btnSound->setSelected(isSilent());
 }
 
 void SceneUserInfoPanel::draw() {
@@ -132,28 +132,28 @@ void SceneUserInfoPanel::draw() {
     level->setText(std::to_string(player.level));
     gold.show(player.gold, std::to_string(player.gold));
     silver.show(player.silver, player.getSilver(text("wan")));
-    order.show(player.order, std::to_string(player.order) + "/" + std::to_string(player.max_order));
+    stamina.show(player.order, std::to_string(player.order) + "/" + std::to_string(player.max_order));
 
     vip->setVisible(PlatformManager::channelData().isVip != 0);
     vipLevel->setTexture(texture("role/" + std::to_string(player.vip_lv)));
-    vipLevel->adoptSize();
+    vipLevel->adoptTextureSize();
     vipLevel->place(player.vip_lv > 9 ? 53 : 58, 1);
 }
 
-void SceneUserInfoPanel::Amount::show(int now, const std::string& text) {
+void SceneUserInfoPanel::Amount::show(int newValue, const std::string& text) {
     // The plus button would cover more than eight digits of the normal size.
     label->setTextFormat(text.size() > 8 ? 14 : 18, 0xFFFFFF, true);
     label->setY(text.size() > 8 ? 10 : 7);
     // A different amount may have the same text, such as "20万+". Change the old text, so that the label
     // blinks in this case too.
-    if (now != last && label->oldData().toText() == text)
+    if (newValue != value && label->oldData().toText() == text)
         label->setOldData(text + " ");
-    label->fadeLabel(text, now > last);
-    last = now;
+    label->fadeLabel(text, newValue > value);
+    value = newValue;
 }
 
 void SceneUserInfoPanel::buyStamina() {
-    if (ModuleManager::isOffered("map"))
+    if (ModuleManager::isAvailable("map"))
         ModuleManager::tell("map", "BuyStamina");
     else
         sayNotOpenYet();
@@ -166,43 +166,44 @@ void SceneUserInfoPanel::onTapVip(Event& event) {
 
 void SceneUserInfoPanel::onTapOrder(Event& event) {
     const auto& box = *static_cast<DisplayObject*>(event.currentTarget());
-    if (Touch::of(event).endedOver(box) && !CustomPopUpManager::isPopUp(orderTip.get()))
-        CustomPopUpManager::show(orderTip.get());
+    if (Touch::of(event).endedOver(box) && !CustomPopUpManager::isPopUp(staminaTip.get()))
+        CustomPopUpManager::show(staminaTip.get());
 }
 
 void SceneUserInfoPanel::onUpdateValue(Event& event) {
     const std::string type = event.data["type"].toText();
-    if (std::find(std::begin(WATCHED), std::end(WATCHED), type) != std::end(WATCHED))
+    if (std::find(std::begin(SHOWN_FIELDS), std::end(SHOWN_FIELDS), type) != std::end(SHOWN_FIELDS))
         invalidate(Flag::Data);
     if (type != "level")
         return;
-    const int before = std::exchange(lastLevel, event.data["value"].toInt());
+    const int oldLevel = std::exchange(lastLevel, event.data["value"].toInt());
     // The level is lower if another player has signed in. Then there is nothing to show.
-    if (lastLevel > before) {
-        fillLevelUp(event.data.has("oldValue") ? event.data["oldValue"].toInt() : before);
-        afterBattle(this, &SceneUserInfoPanel::announceLevel);
+    if (lastLevel > oldLevel) {
+        setLevelGains(event.data.has("oldValue") ? event.data["oldValue"].toInt() : oldLevel);
+        afterBattle(this, &SceneUserInfoPanel::showLevelUpAfterRewards);
     }
 }
 
-void SceneUserInfoPanel::fillLevelUp(int before) {
-    const auto then = DataManager::getLevelDataByID(before), now = DataManager::getLevelDataByID(lastLevel);
-    gains->oriLevel = before;
-    gains->level = lastLevel;
-    gains->hpPlus = then && now ? now->hp - then->hp : 0;
-    gains->cardPlus = then && now ? now->cardUpperNum - then->cardUpperNum : 0;
+void SceneUserInfoPanel::setLevelGains(int oldLevel) {
+    const auto oldData = DataManager::getLevelDataByID(oldLevel),
+               newData = DataManager::getLevelDataByID(lastLevel);
+    levelGains->oriLevel = oldLevel;
+    levelGains->level = lastLevel;
+    levelGains->hpPlus = oldData && newData ? newData->hp - oldData->hp : 0;
+    levelGains->cardPlus = oldData && newData ? newData->cardUpperNum - oldData->cardUpperNum : 0;
 }
 
-void SceneUserInfoPanel::announceLevel() {
+void SceneUserInfoPanel::showLevelUpAfterRewards() {
     RewardListTip::whenRead(this, &SceneUserInfoPanel::showLevelUp);
 }
 
 void SceneUserInfoPanel::showLevelUp() {
-    levelUp->setData(gains);
+    levelUpPanel_->setData(levelGains);
     SoundManager::playEffect("levelUp");
-    if (!CustomPopUpManager::isPopUp(levelUp.get()))
-        CustomPopUpManager::addPopUp(levelUp.get(), nullptr, true);
+    if (!CustomPopUpManager::isPopUp(levelUpPanel_.get()))
+        CustomPopUpManager::addPopUp(levelUpPanel_.get(), nullptr, true);
     // A lesson about the new level may close the current window. So the panel must not belong to this window.
-    CustomPopUpManager::setOwner(levelUp.get(), nullptr);
+    CustomPopUpManager::setOwner(levelUpPanel_.get(), nullptr);
     ModuleManager::tell("provisions", "get_army_pay_list");
 }
 

@@ -20,9 +20,9 @@ public:
     SceneUserInfoPanel();
     ~SceneUserInfoPanel() override;
 
-    LevelUpPanel* levelUpPanel() const { return levelUp.get(); }
+    LevelUpPanel* levelUpPanel() const { return levelUpPanel_.get(); }
     /// Updates the sound button. It looks muted only while both music and sound effects are off.
-    void showSound();
+    void updateSoundButton();
 
 protected:
     void initialize() override;
@@ -32,34 +32,34 @@ private:
     /// A number that blinks when it grows or shrinks.
     struct Amount {
         Ref<StyleLabel> label;
-        int last = 0;
-        void show(int now, const std::string& text);
+        int value = 0;
+        void show(int newValue, const std::string& text);
     };
 
-    void addHead();
+    void addPortrait();
     void addName(double x, double y);
     /// Adds a box with an icon, an amount and a plus button. The plus button opens `feature` or, if that is
     /// empty, buys stamina.
-    Ref<Container> addAmount(Amount& amount, const char* icon, const char* opens, double x, double y);
+    Ref<Container> addAmount(Amount& amount, const char* icon, const char* feature, double x, double y);
     void addVip(double x, double y);
     void addSound(double x, double y);
     void toggleSound();
     void buyStamina();
     void onUpdateValue(Event& event);
-    void fillLevelUp(int before);
-    void announceLevel();
+    void setLevelGains(int oldLevel);
+    void showLevelUpAfterRewards();
     void showLevelUp();
     void onTapOrder(Event& event);
     void onTapVip(Event& event);
 
     Ref<CustomLabel> playerName, level;
-    Amount gold, silver, order;
+    Amount gold, silver, stamina;
     Ref<Container> vip;
     Ref<engine::Image> vipLevel;
-    Ref<CustomButton> sound;
-    const Ref<LevelUpPanel> levelUp;
-    const Ref<OrderTipWin> orderTip;
-    const Ref<LevelUpData> gains;
+    Ref<CustomButton> btnSound;
+    const Ref<LevelUpPanel> levelUpPanel_;
+    const Ref<OrderTipWin> staminaTip;
+    const Ref<LevelUpData> levelGains;
     int lastLevel;
 };
 

@@ -18,8 +18,8 @@ public:
     std::string comfirmPassword() const { return textOf(txtComfirmPassword); }
 
     /// Not 0 if the account belongs to a guest. The form itself does not use this value.
-    int state() const { return guest; }
-    void setState(int state) { guest = state; }
+    int state() const { return state_; }
+    void setState(int state) { state_ = state; }
 
 protected:
     void initialize() override;
@@ -28,7 +28,7 @@ private:
     static std::string textOf(const Ref<TextInput>& input) { return input ? input->text() : ""; }
     Ref<TextInput> addLine(const char* words, int line);
 
-    int guest = 0;
+    int state_ = 0;
 };
 
 }  // namespace game::setting

@@ -17,7 +17,7 @@ SettingSerivceWin::SettingSerivceWin() {
 
 void SettingSerivceWin::initialize() {
     setSize(WIDTH, HEIGHT);
-    words = add(
+    contactText = add(
         paragraph({.size = 26, .bold = true, .align = Align::Centre, .leading = 14}, text("setting_kefuQQ")),
         MARGIN, MARGIN, WIDTH - 2 * MARGIN);
 }
@@ -30,10 +30,10 @@ void SettingSerivceWin::setData(Ref<SettingServiceData> data) {
 // The pop-up becomes higher if the text is long.
 void SettingSerivceWin::draw() {
     if (service && isInvalid(Flag::Data)) {
-        words->setText(service->qq);
-        words->validate();
-        setHeight(HEIGHT + std::max(0.0, words->height() - (HEIGHT - 2 * MARGIN)));
-        words->setY((height() - words->height()) / 2);
+        contactText->setText(service->qq);
+        contactText->validate();
+        setHeight(HEIGHT + std::max(0.0, contactText->height() - (HEIGHT - 2 * MARGIN)));
+        contactText->setY((height() - contactText->height()) / 2);
     }
     BaseAlert::draw();
 }

@@ -19,7 +19,7 @@ protected:
 
 private:
     Ref<SettingServiceData> service;
-    Ref<CustomLabel> words;
+    Ref<CustomLabel> contactText;
 };
 
 }  // namespace game::setting

@@ -24,9 +24,9 @@ namespace game::setting {
 
 namespace {
 
-constexpr double LEFT = 30;
+constexpr double LEFT_X = 30;
 constexpr double PAGES_Y = 356, PAGE_WIDTH = 142, PAGE_GAP = 10;
-constexpr double BOTTOM = 504;
+constexpr double BOTTOM_Y = 504;
 
 constexpr int MICRO_BLOG = 1;
 // The values of `invite_flag`.
@@ -34,7 +34,7 @@ constexpr int REFUSED = 2, ACCEPTED = 1;
 
 struct Option {
     const char* key;
-    const char* words;
+    const char* textKey;
     int column;
     int row;
 };
@@ -63,18 +63,18 @@ void SettingWin::initialize() {
     setSize(640, 570);
     add(panel(Panel::PANEL_THREE), 12, 44, 616, 294);
     addOptions();
-    refusal = addCheck("setting_jujuemoshengren", 0, 1);
-    refusal->setToggle(false);
-    refusal->onTap(this, &SettingWin::askForInvitations);
+    refuseInvitations = addCheck("setting_jujuemoshengren", 0, 1);
+    refuseInvitations->setToggle(false);
+    refuseInvitations->onTap(this, &SettingWin::requestInviteChange);
     addAccountButtons();
-    addUnseenButtons();
+    addHiddenButtons();
 }
 
 // Options -------------------------------------------------------------------------------------------------
 
-Ref<Check> SettingWin::addCheck(const char* words, int column, int row) {
-    const auto check = add(make<Check>(text(words)), LEFT + column * 295, 58 + row * 68, 285, 60);
-    check->setName(words);
+Ref<CheckBox> SettingWin::addCheck(const char* textKey, int column, int row) {
+    const auto check = add(make<CheckBox>(text(textKey)), LEFT_X + column * 295, 58 + row * 68, 285, 60);
+    check->setName(textKey);
     check->setSkins(Skin(texture("panel15"), {10, 10, 20, 10}));
     check->setFormat(textFormat(22, 0xFFFFFF, true));
     check->setMargins({0, 10, 0, 18});
@@ -83,7 +83,7 @@ Ref<Check> SettingWin::addCheck(const char* words, int column, int row) {
 
 void SettingWin::addOptions() {
     for (const Option& option : OPTIONS) {
-        const auto check = addCheck(option.words, option.column, option.row);
+        const auto check = addCheck(option.textKey, option.column, option.row);
         check->setSelected(DataManager::settingData->get(option.key).toBool());
         check->onTap(this,
                      [this, key = option.key, box = check.get()] { changeOption(key, box->isSelected()); });
@@ -98,7 +98,7 @@ void SettingWin::changeOption(std::string_view key, bool isOn) {
         ModuleManager::tellIfBuilt("scene", "SettingChange");
     } else if (key == "isAssistant") {
         if (const auto* settings = ModuleManager::model<SettingModel>())
-            settings->showAssistant();
+            settings->updateAssistant();
     }
 }
 
@@ -111,39 +111,40 @@ void SettingWin::resetSetting() {
 
 // Invitations ---------------------------------------------------------------------------------------------
 
-void SettingWin::askForInvitations() {
-    bubble("setInviteRequest", Value::object({{"invite_flag", refusal->isSelected() ? ACCEPTED : REFUSED}}));
+void SettingWin::requestInviteChange() {
+    bubble("setInviteRequest",
+           Value::object({{"invite_flag", refuseInvitations->isSelected() ? ACCEPTED : REFUSED}}));
 }
 
 void SettingWin::setInviteEffectData(int flag) {
     if (flag != REFUSED && flag != ACCEPTED)
         return;
     DataManager::settingData->isShowInviteEffect = flag == REFUSED;
-    if (refusal)
-        refusal->setSelected(flag == REFUSED);
+    if (refuseInvitations)
+        refuseInvitations->setSelected(flag == REFUSED);
 }
 
 // Accounts ------------------------------------------------------------------------------------------------
 
 void SettingWin::addAccountButtons() {
-    double left = LEFT;
+    double left = LEFT_X;
     if (GameConfig::isDebugger) {
-        add(button(CustomButton::BLUE40, text("setting_zhanbao")), left, BOTTOM, PAGE_WIDTH, 52)
+        add(button(CustomButton::BLUE40, text("setting_zhanbao")), left, BOTTOM_Y, PAGE_WIDTH, 52)
             ->onTap(this, &SettingWin::openReportInput);
         reportInput->on("Confirm", this, &SettingWin::playReport);
         left += PAGE_WIDTH + 25;
     }
-    microBlogIcon = add(picture("sina", "scene"), left, BOTTOM + 2);
+    microBlogIcon = add(picture("sina", "scene"), left, BOTTOM_Y + 2);
     const Value account = Value::object({{"stype", MICRO_BLOG}, {"content", ""}});
-    const auto addButton = [&](const char* words, const char* wish) {
-        return add(button(CustomButton::YELLOW40, text(words)), left + 58, BOTTOM, PAGE_WIDTH, 52)
-            ->onTap(this, [this, wish, account] { dispatch(wish, account); });
+    const auto addButton = [&](const char* words, const char* event) {
+        return add(button(CustomButton::YELLOW40, text(words)), left + 58, BOTTOM_Y, PAGE_WIDTH, 52)
+            ->onTap(this, [this, event, account] { dispatch(event, account); });
     };
     btnBinding = addButton("setting_binding", "bindingMicroBlog");
     btnRemove = addButton("setting_remove", "removeMicroBlog");
     showMicroBlog(DataManager::settingData->isBindingMicroBlog > 0);
 
-    add(button(CustomButton::RED40, text("setting_lingjingzhuxiao")), 468, BOTTOM, PAGE_WIDTH, 52)
+    add(button(CustomButton::RED40, text("setting_lingjingzhuxiao")), 468, BOTTOM_Y, PAGE_WIDTH, 52)
         ->onTap(this, [] {
             log("注销账号！");
             PlatformManager::Logout();
@@ -174,7 +175,8 @@ void SettingWin::setRemoveMicroBlogState(int type) {
 void SettingWin::setWebButtonData(const std::vector<Ref<SettingConfigData>>& pages) {
     // Three buttons fit in a row. A part of the third row is visible, so that the player notices that he can
     // scroll.
-    const auto links = add(make<ScrollContainer>(TiledRows{.gap = {77, PAGE_GAP}}), LEFT, PAGES_Y, 581, 142);
+    const auto links =
+        add(make<ScrollContainer>(TiledRows{.gap = {77, PAGE_GAP}}), LEFT_X, PAGES_Y, 581, 142);
     links->setName("webLinks");
     for (const auto& page : pages)
         links->add(button(CustomButton::BLUE40, page->label), 0, 0, PAGE_WIDTH, 52)->onTap(this, [page] {
@@ -198,12 +200,12 @@ void SettingWin::playReport(Event& event) {
 
 // Hidden buttons ------------------------------------------------------------------------------------------
 
-void SettingWin::addUnseenButtons() {
+void SettingWin::addHiddenButtons() {
     const auto addButton = [this](std::string_view words, auto onTap) {
-        const auto made = add(button(CustomButton::BLUE40, words), LEFT, PAGES_Y, PAGE_WIDTH, 52);
-        made->onTap(this, onTap);
-        made->setVisible(false);
-        return made;
+        const auto hiddenButton = add(button(CustomButton::BLUE40, words), LEFT_X, PAGES_Y, PAGE_WIDTH, 52);
+        hiddenButton->onTap(this, onTap);
+        hiddenButton->setVisible(false);
+        return hiddenButton;
     };
     btnSort = addButton("排序", [this] {
         if (!CustomPopUpManager::isPopUp(sortWin.get()))

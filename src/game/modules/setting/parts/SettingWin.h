@@ -43,19 +43,19 @@ protected:
     void initialize() override;
 
 private:
-    Ref<Check> addCheck(const char* words, int column, int row);
+    Ref<CheckBox> addCheck(const char* textKey, int column, int row);
     void addOptions();
     void changeOption(std::string_view key, bool isOn);
     void addAccountButtons();
-    void addUnseenButtons();
-    void askForInvitations();
+    void addHiddenButtons();
+    void requestInviteChange();
     void showMicroBlog(bool isBound);
     void openReportInput();
     void playReport(Event& event);
 
     /// The check boxes, by the names of their options in the settings.
-    std::map<std::string_view, Ref<Check>> options;
-    Ref<Check> refusal;
+    std::map<std::string_view, Ref<CheckBox>> options;
+    Ref<CheckBox> refuseInvitations;
     Ref<Image> microBlogIcon;
     Ref<CustomButton> btnBinding, btnRemove;
     Ref<BattleReportInputPopup> reportInput;

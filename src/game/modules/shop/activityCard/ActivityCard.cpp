@@ -9,12 +9,12 @@ namespace game::shop {
 
 namespace {
 
-constexpr int ACTIVITY_CARDS = 1200;
-constexpr int FOR_GOLD = 2;
+constexpr int ACTIVITY_CARD_TYPE = 1200;
+constexpr int PAYMENT_IN_GOLD = 2;
 
 Ref<TowerShopItemData> readArticle(const Value& entry) {
     const auto article = make<ActCardItemData>();
-    offerCard(*article, entry["id"].toInt());
+    setArticleCard(*article, entry["id"].toInt());
     article->need_money = roundedUp(entry["gold"].toReal());
     article->discount = entry["discount"].toText();
     return article;
@@ -24,37 +24,39 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void ActivityCardModel::initialize() {
     addService("actCardShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
-        if (!reply.acceptedOrTold())
+        if (!reply.acceptedOrShowRefusal())
             return;
-        showArticles(reply.value["shopPackageListVO"], readArticle);
+        setArticles(reply.value["shopPackageListVO"], readArticle);
         dispatch("actCardShopResult");
     });
     addService("actCardBuyShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY,
                &ActivityCardModel::onBought,
-               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "actCardShop"});
+               {.dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "actCardShop"});
 }
 
 void ActivityCardView::initialize() {
     ArticleShopView::initialize();
-    nothingToSell = addNotice("shop_zanwu");
-    nothingToSell->setVisible(false);
+    emptyNotice = addNotice("shop_zanwu");
+    emptyNotice->setVisible(false);
     model()->on("actCardShopResult", this, &ActivityCardView::onfinashCreateList);
 }
 
 void ActivityCardView::onfinashCreateList() {
-    const bool isEmpty = articles->dataProvider()->isEmpty();
-    nothingToSell->setVisible(isEmpty);
+    const bool isEmpty = shopItemList_->dataProvider()->isEmpty();
+    emptyNotice->setVisible(isEmpty);
     setAllVisible(!isEmpty, balance, pnlPage, lblPage);
 }
 
-void ActivityCardController::open() {
-    model()->request("actCardShop", {{"m_type", ACTIVITY_CARDS}});
+void ActivityCardController::requestArticles() {
+    model()->request("actCardShop", {{"m_type", ACTIVITY_CARD_TYPE}});
 }
 
 void ActivityCardController::buy(const Value& purchase) {
-    model()->request("actCardBuyShop", {{"p_type", ACTIVITY_CARDS},
+    model()->request("actCardBuyShop", {{"p_type", ACTIVITY_CARD_TYPE},
                                         {"p_id", purchase["item_id"]},
-                                        {"b_type", FOR_GOLD},
+                                        {"b_type", PAYMENT_IN_GOLD},
                                         {"num", purchase["num"]}});
 }
 

@@ -27,12 +27,12 @@ protected:
 private:
     void onfinashCreateList();
 
-    Ref<DisplayObject> nothingToSell;
+    Ref<DisplayObject> emptyNotice;
 };
 
 class ActivityCardController : public ArticleShopController {
 protected:
-    void open() override;
+    void requestArticles() override;
     void buy(const Value& purchase) override;
 };
 

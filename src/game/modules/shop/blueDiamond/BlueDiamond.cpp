@@ -14,10 +14,10 @@ namespace {
 Ref<TowerShopItemData> readArticle(const Value& entry) {
     const auto article = make<TowerShopItemData>();
     if (entry["shop_type"].toInt() == TowerShopItemData::CARD) {
-        offerCard(*article, entry["item_id"].toInt());
+        setArticleCard(*article, entry["item_id"].toInt());
         article->need_money = entry["need_money"].toInt();
     } else {
-        offerItem(*article, entry["item_id"].toInt());
+        setArticleItem(*article, entry["item_id"].toInt());
         article->shop_type = entry["shop_type"].toInt();
         article->need_money = roundedUp(entry["need_money"].toReal());
         article->need_lv = entry["need_lv"].toInt();
@@ -29,22 +29,22 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void BlueDiamondModel::initialize() {
     addService("buleOpenShop", CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP,
-               [this](const Reply& reply) { showArticles(reply.value["shopListVO"], readArticle); },
+               [this](const Reply& reply) { setArticles(reply.value["shopListVO"], readArticle); },
                {.result = ResultAt::None});
     addService("buleBuyShop", CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought,
                {.result = ResultAt::TopLevel,
-                .once = true,
-                .unanswered = Unanswered::MaybePaid,
-                .asksAgain = "buleOpenShop"});
+                .dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "buleOpenShop"});
 }
 
 void BlueDiamondView::initialize() {
     ArticleShopView::initialize();
-    const auto question = add(pictureButton("question", {}, {}, "sceneIcons"), 668, 488);
-    question->onTap(this, &BlueDiamondView::tellWhereToWinThem)->setName("blueDiamondHelp");
+    const auto btnHelp = add(pictureButton("question", {}, {}, "sceneIcons"), 668, 488);
+    btnHelp->onTap(this, &BlueDiamondView::showBlueDiamondHelp)->setName("blueDiamondHelp");
 }
 
-void BlueDiamondView::tellWhereToWinThem() {
+void BlueDiamondView::showBlueDiamondHelp() {
     const auto onAnswer = [](unsigned answer) {
         if (answer == CustomAlert::OK)
             openFeature("onlineActivity");
@@ -52,7 +52,7 @@ void BlueDiamondView::tellWhereToWinThem() {
     CustomAlert::show(text("bluediamond_alert"), true, {this, onAnswer}, text("provisions_state1"));
 }
 
-void BlueDiamondController::open() {
+void BlueDiamondController::requestArticles() {
     model()->request("buleOpenShop");
 }
 

@@ -24,12 +24,12 @@ protected:
     CellFactory itemRendererFactory() override { return cells<BlueShopItemRenderer>(); }
 
 private:
-    void tellWhereToWinThem();
+    void showBlueDiamondHelp();
 };
 
 class BlueDiamondController : public ArticleShopController {
 protected:
-    void open() override;
+    void requestArticles() override;
     void buy(const Value& purchase) override;
 };
 

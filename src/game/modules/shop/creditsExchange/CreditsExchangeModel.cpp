@@ -12,9 +12,9 @@ void CreditsExchangeModel::initialize() {
                {.success = SuccessIf::NotZero});
     addService("changeCard", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, &CreditsExchangeModel::onPull,
                {.success = SuccessIf::NotZero,
-                .once = true,
-                .unanswered = Unanswered::MaybePaid,
-                .asksAgain = "openChange"});
+                .dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "openChange"});
 }
 
 // The server may send cards and points even if it refuses the request.
@@ -33,12 +33,12 @@ void CreditsExchangeModel::onOpen(const Reply& reply) {
         discount = points["discount"].toReal();
         reduce = points["reduce"].toInt();
     }
-    reply.tellRefusal();
+    reply.showRefusal();
     dispatch("OpenChangeReturn");
 }
 
 void CreditsExchangeModel::onPull(const Reply& reply) {
-    reply.tellRefusal();
+    reply.showRefusal();
     const int card = reply.value["cid"].toInt();
     if (card == 0)
         return dispatch("ResetButtonEnable", true);

@@ -18,14 +18,14 @@ CreditsExchangeView::CreditsExchangeView() = default;
 CreditsExchangeView::~CreditsExchangeView() = default;
 
 void CreditsExchangeView::initialize() {
-    Atlases::keepFor(this, PICTURES);
-    Atlases::keepFor(this, LIGHTS);
+    Atlases::loadForWindow(this, PICTURE_ATLAS);
+    Atlases::loadForWindow(this, LIGHT_ATLAS);
     addScenery();
     mainSlotCanvas = add(make<MainSlotCanvas>(), 278, 30);
     btnStart = add(button("red48"), 345, 477, 230, 70)->onTap(this, &CreditsExchangeView::pull);
     btnStart->setIcon(texture("choujiang", "wordart"));
     btnStart->setName("pull");
-    addWords();
+    addTexts();
 
     mainSlotCanvas->on("StartExchange", this, &CreditsExchangeView::pull);
     mainSlotCanvas->on("EndSolt", this, &CreditsExchangeView::onReelStopped);
@@ -40,14 +40,14 @@ void CreditsExchangeView::initialize() {
 
 void CreditsExchangeView::addScenery() {
     const auto night = add(make<Container>(), -7, 14);
-    night->setClip(night->add(picture("shop/background", PICTURES))->bounds());
+    night->setClip(night->add(picture("shop/background", PICTURE_ATLAS))->bounds());
     night->add(light("glow", {900, 760}, 0xFFB060, 0.55), 467, 250);
-    night->add(picture("shop/jiyou1", PICTURES), 70, 278);
-    night->add(picture("shop/jiyou2", PICTURES), 690, 288);
-    add(ledge(100), -11, 461);
+    night->add(picture("shop/jiyou1", PICTURE_ATLAS), 70, 278);
+    night->add(picture("shop/jiyou2", PICTURE_ATLAS), 690, 288);
+    add(createBottomBar(100), -11, 461);
 }
 
-void CreditsExchangeView::addWords() {
+void CreditsExchangeView::addTexts() {
     add(panel(Panel::PANEL_EIGHTTEEN), 14, 40, 230, 110);
     add(label(22, Ink::PLAIN, text("shop_jiajifen")), 34, 50);
     add(panel(Panel::PANEL_EIGHTTEEN), 700, 40, 210, 44);
@@ -57,9 +57,9 @@ void CreditsExchangeView::addWords() {
 }
 
 void CreditsExchangeView::showPoints() {
-    const double discount = exchange().discount;
-    points->setText(text("shop_nindejifen") + "：" + std::to_string(exchange().curPoint));
-    cost->setText(std::to_string(exchange().reduce) + text("shop_jiaqian") +
+    const double discount = exchangeModel().discount;
+    points->setText(text("shop_nindejifen") + "：" + std::to_string(exchangeModel().curPoint));
+    cost->setText(std::to_string(exchangeModel().reduce) + text("shop_jiaqian") +
                   (discount == 1
                        ? ""
                        : "  (" + shortestDecimal(decimalProduct(discount, 10)) + text("shop_zhe") + ")"));
@@ -83,17 +83,17 @@ void CreditsExchangeView::pull() {
 void CreditsExchangeView::onWon(Event& event) {
     showPoints();
     if (isPulling)
-        mainSlotCanvas->fillCardData(exchange().allSlotCardCollection->items(),
+        mainSlotCanvas->fillCardData(exchangeModel().allSlotCardCollection->items(),
                                      DataManager::getCardByID(event.data.toInt()));
 }
 
 void CreditsExchangeView::onReelStopped() {
-    exchange().setSlotCardEnable();
-    CardTip::show(DataManager::getCardByID(exchange().changeCardID));
+    exchangeModel().setSlotCardEnable();
+    CardTip::show(DataManager::getCardByID(exchangeModel().changeCardID));
     CardTip::popUpContentManager()->once("close", this, [this] { setPulling(false); });
 }
 
-CreditsExchangeModel& CreditsExchangeView::exchange() const {
+CreditsExchangeModel& CreditsExchangeView::exchangeModel() const {
     return *model<CreditsExchangeModel>();
 }
 

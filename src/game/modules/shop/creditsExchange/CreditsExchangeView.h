@@ -21,13 +21,13 @@ protected:
 
 private:
     void addScenery();
-    void addWords();
+    void addTexts();
     void showPoints();
     void setPulling(bool pulling);
     void pull();
     void onWon(Event& event);
     void onReelStopped();
-    CreditsExchangeModel& exchange() const;
+    CreditsExchangeModel& exchangeModel() const;
 
     bool isPulling = false;
     Ref<MainSlotCanvas> mainSlotCanvas;

@@ -10,7 +10,7 @@ namespace {
 
 Ref<TowerShopItemData> readArticle(const Value& entry) {
     const auto article = make<ActCardItemData>();
-    offerItem(*article, entry["item_id"].toInt());
+    setArticleItem(*article, entry["item_id"].toInt());
     article->need_money = roundedUp(decimalProduct(entry["price"].toReal(), entry["discount"].toReal()));
     article->discount = entry["discount"].toText();
     article->need_lv = entry["need_lv"].toInt();
@@ -21,18 +21,18 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void ItemShopModel::initialize() {
     addService("itemShop", SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [this](const Reply& reply) {
-        if (reply.acceptedOrTold())
-            showArticles(reply.value["stoneListVO"], readArticle);
+        if (reply.acceptedOrShowRefusal())
+            setArticles(reply.value["stoneListVO"], readArticle);
     });
     // Only the shop uses this service. The bag has its own service to buy keys.
     addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
                {.result = ResultAt::TopLevel,
-                .once = true,
-                .unanswered = Unanswered::MaybePaid,
-                .asksAgain = "itemShop"});
+                .dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "itemShop"});
 }
 
-void ItemShopController::open() {
+void ItemShopController::requestArticles() {
     model()->request("itemShop");
 }
 

@@ -25,7 +25,7 @@ protected:
 
 class ItemShopController : public ArticleShopController {
 protected:
-    void open() override;
+    void requestArticles() override;
     void buy(const Value& purchase) override;
 };
 

@@ -13,7 +13,7 @@ namespace {
 Ref<TowerShopItemData> readArticle(const Value& entry) {
     const auto article = make<LimitTimeItemData>();
     article->fill(entry);
-    offerItem(*article, article->item_id);
+    setArticleItem(*article, article->item_id);
     article->need_money = article->np;
     return article;
 }
@@ -21,27 +21,27 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 }  // namespace
 
 void LimitTimeModel::initialize() {
-    addService("limitShop", SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, &LimitTimeModel::onSale);
+    addService("limitShop", SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, &LimitTimeModel::onSaleLoaded);
     addService("limitBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP, &LimitTimeModel::onBuy,
                {.result = ResultAt::TopLevel,
-                .once = true,
-                .unanswered = Unanswered::MaybePaid,
-                .asksAgain = "limitShop"});
+                .dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "limitShop"});
 }
 
-void LimitTimeModel::onSale(const Reply& reply) {
+void LimitTimeModel::onSaleLoaded(const Reply& reply) {
     if (reply.value.isNone())
         return;
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return dispatch("hideChilders");
     if (!reply.value["listVO"].isArray())
         return;
-    showArticles(reply.value["listVO"], readArticle);
+    setArticles(reply.value["listVO"], readArticle);
     dispatch("setTime", reply.value["ltime"]);
 }
 
 void LimitTimeModel::onBuy(const Reply& reply) {
-    if (!reply.acceptedOrTold())
+    if (!reply.acceptedOrShowRefusal())
         return;
     request("limitShop");
     CustomAlert::show(text("smithy_goumaichenggong"));
@@ -49,11 +49,12 @@ void LimitTimeModel::onBuy(const Reply& reply) {
 
 void LimitTimeView::initialize() {
     ArticleShopView::initialize();
-    clock = add(panel(Panel::PANEL_EIGHTTEEN), 10, 492, 250, 36);
-    const auto time = clock->add(label({.size = 20, .align = Align::Centre}), 0, 5, 250);
-    remaining->on("change", time.get(),
-                  [this, time = time.get()] { time->setText(text("shop_subTimes") + remaining->text()); });
-    comingSoon = addNotice("shop_qidai");
+    timePanel = add(panel(Panel::PANEL_EIGHTTEEN), 10, 492, 250, 36);
+    const auto time = timePanel->add(label({.size = 20, .align = Align::Centre}), 0, 5, 250);
+    saleCountdown->on("change", time.get(), [this, time = time.get()] {
+        time->setText(text("shop_subTimes") + saleCountdown->text());
+    });
+    noSaleNotice = addNotice("shop_qidai");
     setSaleOn(false);
     model()->on("setTime", this, &LimitTimeView::updateTime);
     model()->on("hideChilders", this, [this] { setSaleOn(false); });
@@ -64,13 +65,13 @@ CellFactory LimitTimeView::itemRendererFactory() {
 }
 
 void LimitTimeView::setSaleOn(bool isOn) {
-    setAllVisible(isOn, balance, clock);
-    comingSoon->setVisible(!isOn);
+    setAllVisible(isOn, balance, timePanel);
+    noSaleNotice->setVisible(!isOn);
 }
 
 void LimitTimeView::updateTime(Event& event) {
     setSaleOn(true);
-    remaining->start(event.data.toInt());
+    saleCountdown->start(event.data.toInt());
 }
 
 void LimitTimeController::initialize() {

@@ -13,7 +13,7 @@ public:
     void initialize() override;
 
 private:
-    void onSale(const Reply& reply);
+    void onSaleLoaded(const Reply& reply);
     void onBuy(const Reply& reply);
 };
 
@@ -29,9 +29,9 @@ private:
     void setSaleOn(bool isOn);
     void updateTime(Event& event);
 
-    const Ref<Countdown> remaining = make<Countdown>();
-    Ref<Panel> clock;
-    Ref<DisplayObject> comingSoon;
+    const Ref<Countdown> saleCountdown = make<Countdown>();
+    Ref<Panel> timePanel;
+    Ref<DisplayObject> noSaleNotice;
 };
 
 class LimitTimeController : public Controller {

@@ -9,11 +9,11 @@ namespace {
 // The strength of the light for the qualities 1 to 6.
 constexpr double POWER_BY_QUALITY[] = {0.12, 0.4, 0.7, 1, 1.15, 1.3};
 /// The scale at which the light fits a small card.
-constexpr double SMALL = 0.43;
+constexpr double SMALL_SCALE = 0.43;
 
 }  // namespace
 
-void stretch(Image& light, Point size) {
+void resizeLight(Image& light, Point size) {
     const Rect whole = light.contentBounds();
     if (whole.isEmpty())
         return;
@@ -33,18 +33,19 @@ CardLight::CardLight(int quality, Size size) {
         addRays(900, 0xFFC860, 4);
     add(light("streak", {860, 300}, colour, 0.42 * power))->setRotation(90);
     add(light("streak", {420, 44}, colour, 1.1 * power), 0, 174);
-    seam = add(light("card", {360, 470}, colour, 0.2 + 0.5 * power));
+    edgeLight = add(light("card", {360, 470}, colour, 0.2 + 0.5 * power));
     if (size == Size::Large)
         addTwinkles(5 * (std::min(quality, 6) - 2), colour);
     else
-        setScale(SMALL);
+        setScale(SMALL_SCALE);
 }
 
-void CardLight::addRays(double size, Colour colour, double degreesASecond) {
+void CardLight::addRays(double size, Colour colour, double degreesPerSecond) {
     const auto rays = add(light("rays", {size, size}, colour, 0.85));
-    const auto turn = make<Tween>(rays.get(), 360 / std::abs(degreesASecond));
-    turn->animate(&Image::rotation, &Image::setRotation, std::copysign(360, degreesASecond))->setRepeat(0);
-    Clock::calm().add(turn.get());
+    const auto rotation = make<Tween>(rays.get(), 360 / std::abs(degreesPerSecond));
+    rotation->animate(&Image::rotation, &Image::setRotation, std::copysign(360, degreesPerSecond))
+        ->setRepeat(0);
+    Clock::calm().add(rotation.get());
 }
 
 // Adds sparks above the card. The two factors spread them evenly, so that no two sparks have the same
@@ -61,12 +62,12 @@ void CardLight::addTwinkles(int count, Colour colour) {
 void CardLight::flare() {
     const auto extra = add(make<Container>());
     for (int layer = 0; layer < 2; ++layer)
-        extra->add(light("card", {360, 470}, seam->tint()));
-    extra->setScale(LANDS_FROM);
+        extra->add(light("card", {360, 470}, edgeLight->tint()));
+    extra->setScale(LANDING_SCALE);
     scaleTo(extra.get(), 1, LANDING_SECONDS, ease::out);
-    const double standing = seam->alpha();
-    seam->setAlpha(1);
-    fadeTo(seam.get(), standing, 0.3);
+    const double normalAlpha = edgeLight->alpha();
+    edgeLight->setAlpha(1);
+    fadeTo(edgeLight.get(), normalAlpha, 0.3);
     fadeTo(extra.get(), 0, 0.3)->onComplete(extra.get(), &Container::dispose);
 }
 

@@ -8,19 +8,19 @@ namespace game::shop {
 
 /// The atlas with the pictures of the lights, and the atlas with the shop's large pictures. A screen that
 /// uses them must load them (see Atlases.h).
-inline constexpr const char* LIGHTS = "lights";
-inline constexpr const char* PICTURES = "shop";
+inline constexpr const char* LIGHT_ATLAS = "lights";
+inline constexpr const char* PICTURE_ATLAS = "shop";
 
 /// A container that draws its children as light: they brighten the pictures behind them.
 using Lights = Additive<Container>;
 
 /// Returns how much of the time between `from` and `to` has passed, from 0 to 1.
-inline double phase(double time, double from, double to) {
+inline double phaseProgress(double time, double from, double to) {
     return engine::progressAt(time, from, to - from);
 }
 
 /// Scales a light to this size.
-void stretch(Image& light, Point size);
+void resizeLight(Image& light, Point size);
 
 /// The light behind a card. Its position is the middle of the card's frame. A better card has more and
 /// stronger lights.
@@ -29,7 +29,7 @@ public:
     enum class Size { Large, Small };
     /// The scale of a dealt card when it appears. The card and the light around its edge then shrink to their
     /// normal size.
-    static constexpr double LANDS_FROM = 1.3;
+    static constexpr double LANDING_SCALE = 1.3;
     static constexpr double LANDING_SECONDS = 0.15;
 
     explicit CardLight(int quality, Size size = Size::Large);
@@ -38,10 +38,10 @@ public:
     void flare();
 
 private:
-    void addRays(double size, Colour colour, double degreesASecond);
+    void addRays(double size, Colour colour, double degreesPerSecond);
     void addTwinkles(int count, Colour colour);
 
-    Ref<Image> seam;
+    Ref<Image> edgeLight;
 };
 
 }  // namespace game::shop

@@ -11,37 +11,37 @@ namespace game::shop {
 
 namespace {
 
-constexpr double WIDTH = BaseCardItemRenderer::WIDTH;
-constexpr double HEIGHT = BaseCardItemRenderer::HEIGHT;
+constexpr double CARD_WIDTH = BaseCardItemRenderer::WIDTH;
+constexpr double CARD_HEIGHT = BaseCardItemRenderer::HEIGHT;
 
 Ref<CardData> cardOf(const Value& entry) {
-    const auto marked = entry.as<NewCardData>();
-    return marked ? marked->cardData : entry.as<CardData>();
+    const auto newCard = entry.as<NewCardData>();
+    return newCard ? newCard->cardData : entry.as<CardData>();
 }
 
 }  // namespace
 
 void NewCardItemRenderer::initialize() {
-    setSize(WIDTH, HEIGHT);
+    setSize(CARD_WIDTH, CARD_HEIGHT);
     body = add(make<Container>());
     body->setTouchable(false);
     face = body->add(make<BaseCardItemRenderer>());
-    mark = body->add(picture("new", "cardParts"));
-    mark->place(WIDTH + 3 - mark->width(), 0);
+    newMark = body->add(picture("new", "cardParts"));
+    newMark->place(CARD_WIDTH + 3 - newMark->width(), 0);
 }
 
 void NewCardItemRenderer::commitData() {
     if (data().isNone())
         return;
     face->setData(cardOf(data()));
-    mark->setVisible(data()["isNew"].toBool());
+    newMark->setVisible(data()["isNew"].toBool());
 }
 
-void NewCardItemRenderer::land() {
-    const Point still{WIDTH / 2, y() > 0 ? HEIGHT / 2 : 0};
-    body->setPivot(still.x, still.y);
-    body->place(still.x, still.y);
-    body->setScale(CardLight::LANDS_FROM);
+void NewCardItemRenderer::playLanding() {
+    const Point fixedPoint{CARD_WIDTH / 2, y() > 0 ? CARD_HEIGHT / 2 : 0};
+    body->setPivot(fixedPoint.x, fixedPoint.y);
+    body->place(fixedPoint.x, fixedPoint.y);
+    body->setScale(CardLight::LANDING_SCALE);
     scaleTo(body.get(), 1, CardLight::LANDING_SECONDS, ease::out);
 }
 
@@ -56,18 +56,18 @@ void DealtGrid::initialize() {
     lstCards->on("scroll", this, &DealtGrid::placeLights);
     cards->on("added", this, &DealtGrid::onDealt);
     cards->on("reset", this, [this] {
-        lights->clear();
+        lights->disposeChildren();
         lstCards->scrollToStart();
     });
 }
 
 void DealtGrid::onDealt(Event& event) {
     const int index = event.data.toInt();
-    const auto standing = lights->add(make<CardLight>(cardOf(cards->at(index))->lv, CardLight::Size::Small));
-    standing->flare();
+    const auto cardLight = lights->add(make<CardLight>(cardOf(cards->at(index))->lv, CardLight::Size::Small));
+    cardLight->flare();
     lstCards->validate();
     if (auto* cell = lstCards->cellAt<NewCardItemRenderer>(index))
-        cell->land();
+        cell->playLanding();
     placeLights();
 }
 
@@ -75,12 +75,12 @@ void DealtGrid::onDealt(Event& event) {
 void DealtGrid::placeLights() {
     for (int i = 0; i < lights->count(); ++i) {
         const ListCell* cell = lstCards->cellAt(i);
-        const Rect place = cell ? cell->boundsIn(*this) : Rect();
-        const double seen = place.intersected(contentBounds()).height / HEIGHT;
-        DisplayObject* standing = lights->childAt(i);
-        standing->place(place.centre().x, place.centre().y);
-        standing->setAlpha(phase(seen, 0.6, 1));
-        standing->setVisible(standing->alpha() > 0);
+        const Rect cardArea = cell ? cell->boundsIn(*this) : Rect();
+        const double visiblePart = cardArea.intersected(contentBounds()).height / CARD_HEIGHT;
+        DisplayObject* cardLight = lights->childAt(i);
+        cardLight->place(cardArea.centre().x, cardArea.centre().y);
+        cardLight->setAlpha(phaseProgress(visiblePart, 0.6, 1));
+        cardLight->setVisible(cardLight->alpha() > 0);
     }
 }
 

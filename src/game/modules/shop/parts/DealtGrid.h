@@ -12,7 +12,7 @@ class NewCardItemRenderer : public BaseListItemRenderer {
 public:
     /// Shows how the card lands: it shrinks to its normal size. In the first row, the upper edge of the card
     /// stays in place, because the list cuts off everything above that row.
-    void land();
+    void playLanding();
 
 protected:
     void initialize() override;
@@ -21,7 +21,7 @@ protected:
 private:
     Ref<Container> body;
     Ref<BaseCardItemRenderer> face;
-    Ref<Image> mark;
+    Ref<Image> newMark;
 };
 
 /// A tap on a card shows its details. The lights are larger than the grid, so its parent must clip them.

@@ -8,7 +8,7 @@ namespace game::shop {
 
 namespace {
 
-constexpr double SECONDS_A_CARD = 0.05;
+constexpr double SECONDS_PER_CARD = 0.05;
 
 }  // namespace
 
@@ -24,62 +24,63 @@ Cards cardsOf(const Value& ids) {
 
 // Do not replace this algorithm with std::sort. It would change the order of equal cards, which players see
 // in the grid and in shared texts.
-Cards ordered(Cards cards, Order order) {
+Cards sortedCards(Cards cards, Order order) {
     const auto rank = [](const Ref<CardData>& card) { return std::pair(card->lv, card->hero_type); };
-    for (auto& one : cards)
-        for (auto& other : cards)
-            if (order == Order::BestFirst ? rank(one) > rank(other) : rank(one) < rank(other))
-                std::swap(one, other);
+    for (auto& first : cards)
+        for (auto& second : cards)
+            if (order == Order::BestFirst ? rank(first) > rank(second) : rank(first) < rank(second))
+                std::swap(first, second);
     return cards;
 }
 
-void CardDealer::expect() {
-    if (!dealt->isEmpty())
-        while (dealt->size() < std::ssize(hand))
+void CardDealer::prepareForDraw() {
+    if (!dealtCards->isEmpty())
+        while (dealtCards->size() < std::ssize(drawnCards))
             dealNext();
-    stop();
+    stopDealing();
 }
 
-void CardDealer::store(const Value& cards, double wait) {
-    if (pending)
-        pending->cancel();
-    hand = cards.items();
-    dealt->removeAll();
+void CardDealer::storeCards(const Value& cards, double wait) {
+    if (pendingStep)
+        pendingStep->cancel();
+    drawnCards = cards.items();
+    dealtCards->removeAll();
     isDataReturn = true;
     if (isShowEffect)
-        pending = after(wait, this, &CardDealer::begin);
+        pendingStep = after(wait, this, &CardDealer::startDealing);
 }
 
-void CardDealer::onStageReady() {
+void CardDealer::onScreenReady() {
     isShowEffect = true;
     if (isDataReturn)
-        begin();
+        startDealing();
 }
 
 void CardDealer::clear() {
-    stop();
-    dealt->removeAll();
+    stopDealing();
+    dealtCards->removeAll();
 }
 
-void CardDealer::begin() {
-    if (pending)
-        pending->cancel();
+void CardDealer::startDealing() {
+    if (pendingStep)
+        pendingStep->cancel();
     isDataReturn = isShowEffect = false;
-    dealt->removeAll();
-    if (!hand.empty())
-        pending = every(SECONDS_A_CARD, this, &CardDealer::dealNext, static_cast<int>(hand.size()));
+    dealtCards->removeAll();
+    if (!drawnCards.empty())
+        pendingStep =
+            every(SECONDS_PER_CARD, this, &CardDealer::dealNext, static_cast<int>(drawnCards.size()));
 }
 
 void CardDealer::dealNext() {
-    dealt->append(hand[static_cast<std::size_t>(dealt->size())]);
-    if (dealt->size() == std::max<std::ptrdiff_t>(1, std::ssize(hand) - 1))
+    dealtCards->append(drawnCards[static_cast<std::size_t>(dealtCards->size())]);
+    if (dealtCards->size() == std::max<std::ptrdiff_t>(1, std::ssize(drawnCards) - 1))
         dispatch("almostDealt");
 }
 
-void CardDealer::stop() {
-    if (pending)
-        pending->cancel();
-    hand.clear();
+void CardDealer::stopDealing() {
+    if (pendingStep)
+        pendingStep->cancel();
+    drawnCards.clear();
     isDataReturn = isShowEffect = false;
 }
 

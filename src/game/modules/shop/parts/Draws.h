@@ -17,38 +17,38 @@ Cards cardsOf(const Value& ids);
 
 enum class Order { BestFirst, BestLast };
 /// Sorts the cards by quality. Cards of the same quality are sorted by `hero_type`, the kind of hero.
-Cards ordered(Cards cards, Order order);
+Cards sortedCards(Cards cards, Order order);
 
 /// Adds drawn cards to a list one by one. This begins when the cards have come from the server and the screen
 /// is ready for them. Raises "almostDealt" when one card is missing.
 class CardDealer : public Object {
 public:
-    const Ref<kit::ListCollection> dealt = make<kit::ListCollection>();
+    const Ref<kit::ListCollection> dealtCards = make<kit::ListCollection>();
 
     /// Prepares for another draw. If some cards of the last draw are still missing from the list, they are
     /// added at once, so that the list is complete if the new draw fails.
-    void expect();
+    void prepareForDraw();
     /// Stores the cards that have come from the server, and empties the list. If the screen is already ready,
     /// the first card follows after `wait` seconds.
-    void store(const Value& cards, double wait);
+    void storeCards(const Value& cards, double wait);
     /// Call this when the screen can show the cards. If they have already come, dealing begins at once.
-    void onStageReady();
-    bool isStageReady() const { return isShowEffect; }
+    void onScreenReady();
+    bool isScreenReady() const { return isShowEffect; }
     /// Empties the list and forgets the cards. Call this when the player has left the screen.
     void clear();
 
 private:
-    void begin();
+    void startDealing();
     void dealNext();
-    void stop();
+    void stopDealing();
 
     /// All cards of the draw, in the order in which they are dealt.
-    std::vector<Value> hand;
+    std::vector<Value> drawnCards;
     /// Whether the cards have come, and whether the screen is ready for them. Dealing begins when both are
     /// true.
     bool isDataReturn = false;
     bool isShowEffect = false;
-    Ref<DelayedCall> pending;
+    Ref<DelayedCall> pendingStep;
 };
 
 }  // namespace game::shop

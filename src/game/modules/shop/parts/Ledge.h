@@ -6,7 +6,7 @@
 
 namespace game::shop {
 
-inline Ref<Container> ledge(double height) {
+inline Ref<Container> createBottomBar(double height) {
     const auto bar = make<Container>();
     bar->add(panel(Panel::PANEL_ONE), 0, 0, 942, height);
     bar->add(panel(Panel::PANEL_TWENTY), 0, 0, 942, height);

@@ -20,15 +20,15 @@ void ShareButton::initialize() {
     const auto sina = addCentred(pictureButton("sina", {}, {}, "scene"), 28);
     sina->onTap(this, &ShareButton::share)->setName("share");
     sina->setMinTouchWidth(100);
-    setOffered(isVisible());
+    setAvailable(isVisible());
 }
 
-void ShareButton::setOffered(bool isOffered) {
-    setVisible(isOffered && PlatformManager::channelData().isweibo != 0);
+void ShareButton::setAvailable(bool isAvailable) {
+    setVisible(isAvailable && PlatformManager::channelData().isweibo != 0);
 }
 
 void ShareButton::share() {
-    const std::string content = getShareString(shown());
+    const std::string content = getShareString(cardsToShare());
     if (content.empty())
         return;
     if (std::exchange(lastContent, content) == content)
@@ -44,13 +44,13 @@ std::string getShareString(const Cards& cards) {
     return content;
 }
 
-Cards firstSix(const ListCollection& cards) {
-    Cards first;
+Cards firstSixCards(const ListCollection& cards) {
+    Cards firstCards;
     for (int i = 0; i < std::min(6, cards.size()); ++i) {
-        const auto marked = cards.at<NewCardData>(i);
-        first.push_back(marked ? marked->cardData : cards.at<CardData>(i));
+        const auto newCard = cards.at<NewCardData>(i);
+        firstCards.push_back(newCard ? newCard->cardData : cards.at<CardData>(i));
     }
-    return first;
+    return firstCards;
 }
 
 }  // namespace game::shop

@@ -14,10 +14,10 @@ namespace game::shop {
 class ShareButton : public Control {
 public:
     /// `cardsToShare` returns the cards whose names are shared.
-    explicit ShareButton(std::function<Cards()> shown) : shown(std::move(shown)) {}
+    explicit ShareButton(std::function<Cards()> cardsToShare) : cardsToShare(std::move(cardsToShare)) {}
 
     /// Shows or hides the button.
-    void setOffered(bool isOffered);
+    void setAvailable(bool isAvailable);
 
 protected:
     void initialize() override;
@@ -25,13 +25,13 @@ protected:
 private:
     void share();
 
-    const std::function<Cards()> shown;
+    const std::function<Cards()> cardsToShare;
     std::string lastContent;
 };
 
 /// Returns the names of the cards, such as "【关羽】，【张飞】".
 std::string getShareString(const Cards& cards);
 /// Returns the first six cards, or all if there are fewer.
-Cards firstSix(const ListCollection& cards);
+Cards firstSixCards(const ListCollection& cards);
 
 }  // namespace game::shop

@@ -13,15 +13,15 @@ public:
     static constexpr double WIDTH = 230;
     static constexpr double HEIGHT = 320;
     /// The y position where the pack is torn open. The lower edge of the pack is at 0.
-    static constexpr double MOUTH = -278;
+    static constexpr double OPENING_Y = -278;
     /// The length of the animation.
-    static constexpr double SECONDS = 0.88;
+    static constexpr double DURATION_SECONDS = 0.88;
 
     /// `pictureNumber` is the number in the names of the pack's pictures.
-    explicit TornPack(int face);
+    explicit TornPack(int pictureNumber);
 
     /// Shows the animation as it looks after this time, in seconds.
-    void show(double time);
+    void showAt(double time);
 
 private:
     void showPaper(double time);
@@ -31,9 +31,9 @@ private:
     Ref<Container> paper;
     /// `closedPack` is shown before the pack is torn, `lowerPart` and `topStrip` after that. The others are
     /// lights.
-    Ref<Image> whole, rest, strip, rip, head, glow, spark, ring;
+    Ref<Image> closedPack, lowerPart, topStrip, tearLight, tipLight, glow, spark, ring;
     /// Shows only that part of `tearLight` where the pack is already torn.
-    Ref<Container> ripped;
+    Ref<Container> tornArea;
 };
 
 }  // namespace game::shop

@@ -11,10 +11,10 @@ namespace game::shop {
 
 void TearPackageController::initialize() {
     for (const char* event : {"addedToStage", "RefreshFreeCount"})
-        view()->on(event, &packs(), &TearPackageModel::open);
-    whileShown("DayBegan", [this] { packs().open(); });
-    view()->on("addedToStage", this, [this] { packs().isShown = true; });
-    view()->on("removedFromStage", this, [this] { packs().isShown = false; });
+        view()->on(event, &packModel(), &TearPackageModel::loadPacks);
+    onGameEventWhileShown("DayBegan", [this] { packModel().loadPacks(); });
+    view()->on("addedToStage", this, [this] { packModel().isShown = true; });
+    view()->on("removedFromStage", this, [this] { packModel().isShown = false; });
     view()->on("tearPackageRequest", this, [this](Event& event) { draw(event.data); });
     view()->on("TearTenPackageRequest", this, &TearPackageController::drawTen);
     requestOn("shareMicroBlogRequest", "shareMicroBlog");
@@ -25,32 +25,32 @@ void TearPackageController::initialize() {
 }
 
 void TearPackageController::draw(const Value& request) {
-    if (packs().isWaiting("tearPackage"))
+    if (packModel().isWaiting("tearPackage"))
         return;
-    if (packs().areRowsStale) {
+    if (packModel().areRowsStale) {
         CustomAlert::show(text("shop_refreshing"));
-        packs().open();
-        return packs().abandonDraw();
+        packModel().loadPacks();
+        return packModel().abandonDraw();
     }
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete && !isNewerTear) {
         CustomAlert::show(text("shop_jiefang"));
-        return packs().abandonDraw();
+        return packModel().abandonDraw();
     }
-    packs().setPackageItemEnable(false);
-    packs().setSubData();
-    packs().request("tearPackage", request);
+    packModel().setPackageItemEnable(false);
+    packModel().setSubData();
+    packModel().request("tearPackage", request);
 }
 
 // The list for the cards of ten packs has no opening animation, so the screen is ready at once.
 void TearPackageController::drawTen(Event& event) {
-    if (packs().isWaiting("tearPackage"))
+    if (packModel().isWaiting("tearPackage"))
         return;
-    packs().tenPacks->expect();
-    packs().tenPacks->onStageReady();
+    packModel().tenPackDealer->prepareForDraw();
+    packModel().tenPackDealer->onScreenReady();
     draw(event.data);
 }
 
-TearPackageModel& TearPackageController::packs() const {
+TearPackageModel& TearPackageController::packModel() const {
     return *model<TearPackageModel>();
 }
 

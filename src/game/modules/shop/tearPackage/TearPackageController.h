@@ -21,7 +21,7 @@ private:
     void draw(const Value& request);
     void drawTen(Event& event);
 
-    TearPackageModel& packs() const;
+    TearPackageModel& packModel() const;
     TearPackageView& tab() const;
 };
 

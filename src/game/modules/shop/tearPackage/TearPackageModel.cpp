@@ -18,20 +18,20 @@ namespace game::shop {
 
 namespace {
 
-constexpr std::size_t CARDS_A_PACK = 3;
+constexpr std::size_t CARDS_PER_PACK = 3;
 /// The flash after a draw lasts this long. Then the cards of ten packs are dealt.
 constexpr double FLASH_SECONDS = 0.9;
 
-void explainRefusal(const std::string& reason) {
+void showDrawRefusal(const std::string& reason) {
     if (reason.find("元宝不足") != std::string::npos)
-        offerGold(reason);
+        confirmTopUpAfterRefusal(reason);
     else if (!reason.empty())
         CustomAlert::show(reason);
 }
 
 bool areSettingsShown() {
-    const View* shown = ModuleManager::showingWindow();
-    return shown && shown->owner() && shown->owner()->name() == "setting";
+    const View* openWindow = ModuleManager::showingWindow();
+    return openWindow && openWindow->owner() && openWindow->owner()->name() == "setting";
 }
 
 }  // namespace
@@ -41,7 +41,7 @@ Value drawRequest(int type, int pack, int count) {
 }
 
 // Free draws are used up first, then tokens, then money. The server uses the same order.
-std::string priceOfOne(const TearPackageData& row) {
+std::string priceTextOfOnePack(const TearPackageData& row) {
     if (row.fcount > 0)
         return text("shop_free");
     return row.signCount > 0 ? text("shop_oneToken")
@@ -51,35 +51,35 @@ std::string priceOfOne(const TearPackageData& row) {
 void TearPackageModel::initialize() {
     addService("openTearPackage", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen);
     addService("tearPackage", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, &TearPackageModel::onDraw,
-               {.once = true, .unanswered = Unanswered::MaybePaid});
+               {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     addService("shareMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onShare);
     addService("shareMicroBlogContent", WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, &TearPackageModel::onShared,
-               {.result = ResultAt::TopLevel, .once = true});
-    tenPacks->on("almostDealt", this, [this] { dispatch("SetBuyTenButtonEnable"); });
-    gameEvents().on("BackInGame", this, &TearPackageModel::open);
+               {.result = ResultAt::TopLevel, .dropsRepeats = true});
+    tenPackDealer->on("almostDealt", this, [this] { dispatch("SetBuyTenButtonEnable"); });
+    gameEvents().on("BackInGame", this, &TearPackageModel::loadPacks);
 }
 
-void TearPackageModel::open() {
+void TearPackageModel::loadPacks() {
     request("openTearPackage", {{"m_type", PackRow::TYPE}});
 }
 
 void TearPackageModel::onOpen(const Reply& reply) {
-    const Value entries = reply.value["shopPackageListVO"], purse = reply.value["resouceInfoVO"];
+    const Value entries = reply.value["shopPackageListVO"], money = reply.value["resouceInfoVO"];
     areRowsStale = !reply.accepted() && entries.size() < 2;
     if (areRowsStale)
         return onRowsFailed(reply);
-    hasAskedAgain = false;
-    if (entries.size() < 2 || purse.isNone())
+    hasRepeatedRequest = false;
+    if (entries.size() < 2 || money.isNone())
         return log("初始化商城撕包数据失败");
     std::vector<Ref<TearPackageData>> rows;
     freeCount = signCount = 0;
     for (const Value& entry : entries) {
-        rows.push_back(readRow(entry, purse));
+        rows.push_back(readRow(entry, money));
         freeCount += rows.back()->fcount;
         signCount += rows.back()->signCount;
     }
     // The gold pack has two rows: one for a single pack, and one for ten packs.
-    rows.push_back(readRow(entries[1], purse));
+    rows.push_back(readRow(entries[1], money));
     rows.back()->id = PackRow::TEN;
     rows.back()->downtime = 0;
     rows[1]->id = PackRow::GOLD;
@@ -92,18 +92,18 @@ void TearPackageModel::onOpen(const Reply& reply) {
 void TearPackageModel::onRowsFailed(const Reply& reply) {
     if (!isShown)
         return;
-    if (!reply.acceptedOrTold() && !std::exchange(hasAskedAgain, true))
-        open();
+    if (!reply.acceptedOrShowRefusal() && !std::exchange(hasRepeatedRequest, true))
+        loadPacks();
 }
 
-Ref<TearPackageData> TearPackageModel::readRow(const Value& entry, const Value& purse) const {
+Ref<TearPackageData> TearPackageModel::readRow(const Value& entry, const Value& money) const {
     const auto pack = make<TearPackageData>();
     pack->fill(entry);
     pack->tenprice = entry["ten"].toInt();
     pack->signCount = entry["cur_num"].toInt();
-    pack->goldCoin = purse["gold"].toInt();
-    pack->silverCoin = purse["silver"].toInt();
-    pack->diamondCoin = purse["gold_ticket"].toInt();
+    pack->goldCoin = money["gold"].toInt();
+    pack->silverCoin = money["silver"].toInt();
+    pack->diamondCoin = money["gold_ticket"].toInt();
     pack->isShine = isNeedShine && (pack->fcount > 0 || pack->signCount > 0);
     pack->enable = !isWaiting("tearPackage");
     return pack;
@@ -129,29 +129,29 @@ void TearPackageModel::setSubData() {
 }
 
 std::vector<Ref<NewCardData>> TearPackageModel::getOneCardData(const Cards& cards) const {
-    std::vector<Ref<NewCardData>> marked;
+    std::vector<Ref<NewCardData>> markedCards;
     for (const auto& card : cards) {
-        marked.push_back(make<NewCardData>());
-        marked.back()->cardData = card;
-        marked.back()->isNew = !ownedFamilies.contains(card->sub_career);
+        markedCards.push_back(make<NewCardData>());
+        markedCards.back()->cardData = card;
+        markedCards.back()->isNew = !ownedFamilies.contains(card->sub_career);
     }
-    return marked;
+    return markedCards;
 }
 
 void TearPackageModel::onDraw(const Reply& reply) {
     if (reply.accepted()) {
         setPackageItemEnable(true);
-        reveal(ordered(cardsOf(reply.value["cardStrInfoVO"]), Order::BestFirst));
+        announceCards(sortedCards(cardsOf(reply.value["cardStrInfoVO"]), Order::BestFirst));
     } else {
         abandonDraw();
-        explainRefusal(reply.result().msg);
+        showDrawRefusal(reply.result().msg);
     }
-    open();
+    loadPacks();
 }
 
-void TearPackageModel::reveal(const Cards& cards) {
-    if (cards.size() > CARDS_A_PACK) {
-        tenPacks->store(getOneCardData(cards), FLASH_SECONDS);
+void TearPackageModel::announceCards(const Cards& cards) {
+    if (cards.size() > CARDS_PER_PACK) {
+        tenPackDealer->storeCards(getOneCardData(cards), FLASH_SECONDS);
         dispatch("showTenWin");
     } else {
         dispatch("returnTearPackageCardData", getOneCardData(cards));
@@ -176,7 +176,7 @@ void TearPackageModel::onShare(const Reply& reply) {
     else if (url.starts_with("http://") || url.starts_with("https://"))
         WebCanvas::show(url);
     else
-        reply.tellRefusal();
+        reply.showRefusal();
 }
 
 void TearPackageModel::onShared(const Reply& reply) {

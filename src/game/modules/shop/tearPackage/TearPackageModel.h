@@ -25,7 +25,7 @@ struct PackRow {
 Value drawRequest(int type, int pack, int count);
 
 /// Returns the text for the price of one more pack: free, one token, or an amount of money.
-std::string priceOfOne(const TearPackageData& row);
+std::string priceTextOfOnePack(const TearPackageData& row);
 
 /// Raises these events:
 /// - "openTearPackageResult" with the numbers of tokens for the silver and the gold pack, when the packs have
@@ -40,7 +40,7 @@ class TearPackageModel : public Model {
 public:
     void initialize() override;
 
-    void open();
+    void loadPacks();
     /// Stores which families of cards the player owns. getOneCardData() marks cards of all other families as
     /// new.
     void setSubData();
@@ -53,7 +53,7 @@ public:
 
     const Ref<kit::ListCollection> allPackageItemCollection = make<kit::ListCollection>();
     /// Adds the cards of ten packs to the screen one by one.
-    const Ref<CardDealer> tenPacks = make<CardDealer>();
+    const Ref<CardDealer> tenPackDealer = make<CardDealer>();
     /// The number of free draws, and the number of tokens, each of which pays for one draw. Both are sums
     /// over all packs.
     std::int64_t freeCount = 0;
@@ -72,14 +72,14 @@ public:
 private:
     void onOpen(const Reply& reply);
     void onRowsFailed(const Reply& reply);
-    Ref<TearPackageData> readRow(const Value& entry, const Value& purse) const;
+    Ref<TearPackageData> readRow(const Value& entry, const Value& money) const;
     void onDraw(const Reply& reply);
-    void reveal(const Cards& cards);
+    void announceCards(const Cards& cards);
     void onShare(const Reply& reply);
     void onShared(const Reply& reply);
 
     std::set<std::string> ownedFamilies;
-    bool hasAskedAgain = false;
+    bool hasRepeatedRequest = false;
 };
 
 }  // namespace game::shop

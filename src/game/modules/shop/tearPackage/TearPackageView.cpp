@@ -22,8 +22,8 @@
 
 namespace game::shop {
 
-TearPackageView::TearPackageView() : sharing(make<ShareMicroBlog>()) {
-    sharing->on("shareMicroBlogContent", this, [this](Event& event) {
+TearPackageView::TearPackageView() : sharePopup(make<ShareMicroBlog>()) {
+    sharePopup->on("shareMicroBlogContent", this, [this](Event& event) {
         dispatch("shareMicroBlogContentRequest",
                  Value::object({{"stype", event.data["type"]}, {"content", event.data["content"]}}));
     });
@@ -32,8 +32,8 @@ TearPackageView::TearPackageView() : sharing(make<ShareMicroBlog>()) {
 TearPackageView::~TearPackageView() = default;
 
 void TearPackageView::initialize() {
-    Atlases::keepFor(this, PICTURES);
-    Atlases::keepFor(this, LIGHTS);
+    Atlases::loadForWindow(this, PICTURE_ATLAS);
+    Atlases::loadForWindow(this, LIGHT_ATLAS);
     addBackdrop();
     addPacks();
     addReveals();
@@ -42,24 +42,25 @@ void TearPackageView::initialize() {
     panelResource = add(make<Container>(), 30, 488);
     addAmount("gold", 0);
     addAmount("silver", 220);
-    topUp = add(pictureButton("pay/pay_chongzhi_skin", "pay/pay_chongzhi_down", {}, "modulesUI2"), 715, 479)
-                ->onTap(this, [] { openTopUp(); });
-    topUp->setName("topUp");
-    decks =
+    btnTopUp =
+        add(pictureButton("pay/pay_chongzhi_skin", "pay/pay_chongzhi_down", {}, "modulesUI2"), 715, 479)
+            ->onTap(this, [] { openTopUp(); });
+    btnTopUp->setName("topUp");
+    btnDecks =
         add(pictureButton("card-navition-up-skin"), 795, 468)->onTap(this, [] { openFeature("CardSet"); });
-    decks->setScale(0.8);
-    decks->setName("decks");
-    show(Showing::Packs);
+    btnDecks->setScale(0.8);
+    btnDecks->setName("decks");
+    setMode(Mode::Packs);
     listenToModel();
-    on("removedFromStage", this, [this] { show(Showing::Packs); });
+    on("removedFromStage", this, [this] { setMode(Mode::Packs); });
 }
 
 // The lower part of the panda is cut off, so that he seems to look over the edge of the bar.
 void TearPackageView::addBackdrop() {
     const Rect& area = PackCanvas::BACKDROP;
     const auto backdrop = add(make<Container>());
-    backdrop->add(picture("shop/background", PICTURES), area.x, area.y);
-    backdrop->add(picture("shop/jiyou3", PICTURES), area.x, area.bottom() - 74);
+    backdrop->add(picture("shop/background", PICTURE_ATLAS), area.x, area.y);
+    backdrop->add(picture("shop/jiyou3", PICTURE_ATLAS), area.x, area.bottom() - 74);
     backdrop->setClip(area);
 }
 
@@ -68,25 +69,25 @@ void TearPackageView::addPacks() {
     packLights->setClip(PackCanvas::BACKDROP);
     for (const auto& [x, colour] : {std::pair(220, 0xC878FF), {460, 0xFF7A4A}, {700, 0xFFB83A}})
         packLights->add(light("glow", {520, 680}, static_cast<Colour>(colour), 0.6), x, 235);
-    packList = add(make<List>(cells<TearPackageItemRenderer>(), Row{.gap = -30}), 85, 66, 750, 440);
-    packList->setName("listPackage");
-    packList->setSelectable(false);
-    packList->setDataProvider(packs().allPackageItemCollection);
-    packList->on("TearOnePackage", this, &TearPackageView::onTearOne);
-    packList->on("TearTenPackage", this, &TearPackageView::onTearTen);
-    packList->on("ShineComplete", this, [this] { packs().isNeedShine = false; });
+    listPackage_ = add(make<List>(cells<TearPackageItemRenderer>(), Row{.gap = -30}), 85, 66, 750, 440);
+    listPackage_->setName("listPackage");
+    listPackage_->setSelectable(false);
+    listPackage_->setDataProvider(packModel().allPackageItemCollection);
+    listPackage_->on("TearOnePackage", this, &TearPackageView::onTearOne);
+    listPackage_->on("TearTenPackage", this, &TearPackageView::onTearTen);
+    listPackage_->on("ShineComplete", this, [this] { packModel().isNeedShine = false; });
 }
 
 void TearPackageView::addReveals() {
     tearOnePackageCanvas = add(make<TearOnePackageCanvas>());
-    tearTenPackagesCanvas = add(make<TearTenPackagesCanvas>(packs().tenPacks->dealt));
+    tearTenPackagesCanvas = add(make<TearTenPackagesCanvas>(packModel().tenPackDealer->dealtCards));
     tearOnePackageCanvas->validate();
     tearTenPackagesCanvas->validate();
-    for (const auto& [wish, request] : {std::pair("TearOnePackageAgain", "tearPackageRequest"),
-                                        {"TearTenPackageAgain", "TearTenPackageRequest"},
-                                        {"shareMicroBlog", "shareMicroBlogRequest"}})
-        on(wish, this, [this, request = request](Event& event) { dispatch(request, event.data); });
-    on(PackCanvas::BACK, this, [this] { show(Showing::Packs); });
+    for (const auto& [revealEvent, request] : {std::pair("TearOnePackageAgain", "tearPackageRequest"),
+                                               {"TearTenPackageAgain", "TearTenPackageRequest"},
+                                               {"shareMicroBlog", "shareMicroBlogRequest"}})
+        on(revealEvent, this, [this, request = request](Event& event) { dispatch(request, event.data); });
+    on(PackCanvas::BACK, this, [this] { setMode(Mode::Packs); });
 }
 
 // Shows an amount of the player's money. The text flashes green when the amount grows, and red when it falls.
@@ -105,7 +106,7 @@ void TearPackageView::addAmount(const char* field, double x) {
 }
 
 void TearPackageView::listenToModel() {
-    model()->on("openTearPackageResult", this, &TearPackageView::onRows);
+    model()->on("openTearPackageResult", this, &TearPackageView::onPacksLoaded);
     model()->on("returnTearPackageCardData", this, &TearPackageView::returnTearPackageCardData);
     model()->on("showTenWin", this, &TearPackageView::onTearTenPackageReturn);
     model()->on("showPrice", this, &TearPackageView::showEffect);
@@ -114,33 +115,33 @@ void TearPackageView::listenToModel() {
         tearTenPackagesCanvas->setBuyButtonEnable(true);
     });
     model()->on("SetBuyTenButtonEnable", this,
-                [this] { tearTenPackagesCanvas->setBuyButtonEnable(!packs().isWaiting("tearPackage")); });
+                [this] { tearTenPackagesCanvas->setBuyButtonEnable(!packModel().isWaiting("tearPackage")); });
 }
 
-void TearPackageView::show(Showing what) {
-    setAllVisible(what == Showing::Packs, packLights, packList, panelResource, topUp);
-    decks->setVisible(what != Showing::Packs);
-    tearOnePackageCanvas->setVisible(what == Showing::One);
-    tearTenPackagesCanvas->setVisible(what == Showing::Ten);
-    if (what != Showing::One)
+void TearPackageView::setMode(Mode mode) {
+    setAllVisible(mode == Mode::Packs, packLights, listPackage_, panelResource, btnTopUp);
+    btnDecks->setVisible(mode != Mode::Packs);
+    tearOnePackageCanvas->setVisible(mode == Mode::One);
+    tearTenPackagesCanvas->setVisible(mode == Mode::Ten);
+    if (mode != Mode::One)
         tearOnePackageCanvas->hideCards();
-    if (what != Showing::Ten)
-        packs().tenPacks->clear();
+    if (mode != Mode::Ten)
+        packModel().tenPackDealer->clear();
 }
 
-void TearPackageView::choosePack(int id) {
-    chosenPack = id;
+void TearPackageView::chooseRow(int id) {
+    chosenRow = id;
     if (tearOnePackageCanvas)
-        tearOnePackageCanvas->fillPackageData(packs().row(id));
+        tearOnePackageCanvas->fillPackageData(packModel().row(id));
 }
 
 void TearPackageView::onTearOne(Event& event) {
-    choosePack(event.data["p_id"].toInt());
+    chooseRow(event.data["p_id"].toInt());
     dispatch("tearPackageRequest", event.data);
 }
 
 void TearPackageView::onTearTen(Event& event) {
-    tearTenPackagesCanvas->fillPackageData(packs().row(event.data["p_id"].toInt()));
+    tearTenPackagesCanvas->fillPackageData(packModel().row(event.data["p_id"].toInt()));
     dispatch("TearTenPackageRequest", event.data);
 }
 
@@ -149,25 +150,25 @@ void TearPackageView::onTearTen(Event& event) {
 void TearPackageView::returnTearPackageCardData(Event& event) {
     if (!isOnStage())
         return;
-    if (event.data.size() > TearOnePackageCanvas::FACES) {
-        packs().tenPacks->store(event.data, 0);
+    if (event.data.size() > TearOnePackageCanvas::MAX_CARDS) {
+        packModel().tenPackDealer->storeCards(event.data, 0);
         return onTearTenPackageReturn();
     }
-    show(Showing::One);
+    setMode(Mode::One);
     tearOnePackageCanvas->showTearEffect(event.data.records<NewCardData>());
 }
 
 void TearPackageView::onTearTenPackageReturn() {
-    show(isOnStage() ? Showing::Ten : Showing::Packs);
+    setMode(isOnStage() ? Mode::Ten : Mode::Packs);
     tearTenPackagesCanvas->setBuyButtonEnable(false);
-    if (!packs().tenPacks->isStageReady())
-        packs().tenPacks->onStageReady();
+    if (!packModel().tenPackDealer->isScreenReady())
+        packModel().tenPackDealer->onScreenReady();
 }
 
-void TearPackageView::onRows(Event& event) {
-    tearOnePackageCanvas->setSignCount(event.data[chosenPack == PackRow::SILVER ? 0 : 1].toInt());
-    tearOnePackageCanvas->showPrice(*packs().row(chosenPack));
-    tearTenPackagesCanvas->showPrice(*packs().row(PackRow::TEN));
+void TearPackageView::onPacksLoaded(Event& event) {
+    tearOnePackageCanvas->setSignCount(event.data[chosenRow == PackRow::SILVER ? 0 : 1].toInt());
+    tearOnePackageCanvas->showPrice(*packModel().row(chosenRow));
+    tearTenPackagesCanvas->showPrice(*packModel().row(PackRow::TEN));
     dispatch("hasFinishTearPack");
 }
 
@@ -178,25 +179,25 @@ void TearPackageView::showEffect() {
 }
 
 void TearPackageView::onShareMicroBlog(int type) {
-    const auto offer = packs().shareMicroBlogData;
-    if (!offer)
+    const auto shareData = packModel().shareMicroBlogData;
+    if (!shareData)
         return;
-    offer->type = type;
-    sharing->setData(offer);
-    CustomPopUpManager::show(sharing.get());
+    shareData->type = type;
+    sharePopup->setData(shareData);
+    CustomPopUpManager::show(sharePopup.get());
 }
 
 void TearPackageView::onCloseShareMicroBlog() {
-    sharing->removeFromParent();
+    sharePopup->removeFromParent();
 }
 
-TearPackageModel& TearPackageView::packs() const {
+TearPackageModel& TearPackageView::packModel() const {
     return *model<TearPackageModel>();
 }
 
 void TearPackageView::onDispose() {
     off("removedFromStage");
-    sharing->dispose();
+    sharePopup->dispose();
     View::onDispose();
 }
 

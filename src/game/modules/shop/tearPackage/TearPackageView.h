@@ -24,43 +24,43 @@ public:
     ~TearPackageView() override;
 
     /// The list of packs. Null until the tab has been shown for the first time.
-    List* listPackage() const { return packList.get(); }
+    List* listPackage() const { return listPackage_.get(); }
     /// Opens the pop-up in which the player shares a text. The text is the server's answer to the last
     /// "shareMicroBlog". `type` is the number of the micro-blog service.
     void onShareMicroBlog(int type);
     void onCloseShareMicroBlog();
     /// Sets the row whose pack is torn open when the next cards are shown.
-    void choosePack(int id);
+    void chooseRow(int id);
 
 protected:
     void initialize() override;
     void onDispose() override;
 
 private:
-    enum class Showing { Packs, One, Ten };
+    enum class Mode { Packs, One, Ten };
 
     void addBackdrop();
     void addPacks();
     void addReveals();
     void addAmount(const char* field, double x);
     void listenToModel();
-    void show(Showing what);
+    void setMode(Mode mode);
     void onTearOne(Event& event);
     void onTearTen(Event& event);
     void returnTearPackageCardData(Event& event);
     void onTearTenPackageReturn();
-    void onRows(Event& event);
+    void onPacksLoaded(Event& event);
     void showEffect();
-    TearPackageModel& packs() const;
+    TearPackageModel& packModel() const;
 
     /// The id of the row that was last set with chooseRow().
-    int chosenPack = 0;
-    Ref<List> packList;
+    int chosenRow = 0;
+    Ref<List> listPackage_;
     Ref<TearOnePackageCanvas> tearOnePackageCanvas;
     Ref<TearTenPackagesCanvas> tearTenPackagesCanvas;
     Ref<Container> packLights, panelResource;
-    Ref<CustomButton> topUp, decks;
-    const Ref<ShareMicroBlog> sharing;
+    Ref<CustomButton> btnTopUp, btnDecks;
+    const Ref<ShareMicroBlog> sharePopup;
 };
 
 }  // namespace game::shop

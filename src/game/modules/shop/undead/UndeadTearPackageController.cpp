@@ -8,30 +8,30 @@
 namespace game::shop {
 
 void UndeadTearPackageController::initialize() {
-    EventPageController::initialize();
+    ActivityPageController::initialize();
     page().on("tearPackageRequest", this, [this](Event& event) { draw("tearPackage", event.data); });
     page().on("TearTenPackageRequest", this, &UndeadTearPackageController::drawTen);
-    page().on("TearTenEffectComplete", packs().tenPacks.get(), &CardDealer::onStageReady);
+    page().on("TearTenEffectComplete", packModel().tenPackDealer.get(), &CardDealer::onScreenReady);
     page().on("undeadExchangesRequest", this, [this] { model()->request("undeadExchanges"); });
     page().on("shareMicroBlog", this,
               [](Event& event) { ModuleManager::tell("shop", "shareMicroBlog", event.data); });
 }
 
 void UndeadTearPackageController::draw(std::string_view service, const Value& request) {
-    packs().setPackageItemEnable(false);
+    packModel().setPackageItemEnable(false);
     model()->request(service, request);
 }
 
 // The animation of the ten packs starts at once, before the server has answered.
 void UndeadTearPackageController::drawTen(Event& event) {
-    if (packs().isDrawing())
+    if (packModel().isDrawing())
         return;
-    packs().tenPacks->expect();
+    packModel().tenPackDealer->prepareForDraw();
     page().onTearTenPackageReturn();
     draw("tearTenPackage", event.data);
 }
 
-UndeadTearPackageModel& UndeadTearPackageController::packs() const {
+UndeadTearPackageModel& UndeadTearPackageController::packModel() const {
     return *model<UndeadTearPackageModel>();
 }
 

@@ -8,7 +8,7 @@ namespace game::shop {
 class UndeadTearPackageModel;
 class UndeadTearPackageView;
 
-class UndeadTearPackageController : public EventPageController {
+class UndeadTearPackageController : public ActivityPageController {
 protected:
     void initialize() override;
 
@@ -16,7 +16,7 @@ private:
     void draw(std::string_view service, const Value& request);
     void drawTen(Event& event);
 
-    UndeadTearPackageModel& packs() const;
+    UndeadTearPackageModel& packModel() const;
     UndeadTearPackageView& page() const;
 };
 

@@ -22,9 +22,9 @@ Value eventDrawRequest(const TearPackageData& pack, Payment payment);
 /// - "SetBuyButtonEnable" if the draw of one pack brings no cards, and "TearTenFailed" if the draw of ten
 ///   packs brings none.
 /// - "SetBuyTenButtonEnable" when nearly all cards of ten packs have been dealt.
-class UndeadTearPackageModel : public EventPageModel {
+class UndeadTearPackageModel : public ActivityPageModel {
 public:
-    UndeadTearPackageModel() : EventPageModel("openTearPackageResult") {}
+    UndeadTearPackageModel() : ActivityPageModel("openTearPackageResult") {}
     void initialize() override;
     void refresh() override { request("openTearPackage"); }
 
@@ -32,14 +32,14 @@ public:
     bool isDrawing() const { return isWaiting("tearPackage") || isWaiting("tearTenPackage"); }
 
     const Ref<kit::ListCollection> allPackageItemCollection = make<kit::ListCollection>();
-    const Ref<CardDealer> tenPacks = make<CardDealer>();
+    const Ref<CardDealer> tenPackDealer = make<CardDealer>();
 
 private:
     void onOpen(const Reply& reply);
-    void merge(const Value& serverRows);
+    void updatePacks(const Value& serverRows);
     void onDraw(const Reply& reply);
     void tearTenPackageCallback(const Reply& reply);
-    Cards inOrder(const Value& packs) const;
+    Cards cardsInOrder(const Value& packs) const;
     void onExchange(const Reply& reply);
     void addFragments(int number);
 

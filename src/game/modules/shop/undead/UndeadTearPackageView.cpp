@@ -14,36 +14,38 @@
 namespace game::shop {
 
 void UndeadTearPackageView::initialize() {
-    Atlases::keepFor(this, PICTURES);
-    Atlases::keepFor(this, LIGHTS);
+    Atlases::loadForWindow(this, PICTURE_ATLAS);
+    Atlases::loadForWindow(this, LIGHT_ATLAS);
     overview = add(make<Container>(), 35, 4);
-    overview->add(picture("shop/background", PICTURES), -22, -12, 934, 471);
+    overview->add(picture("shop/background", PICTURE_ATLAS), -22, -12, 934, 471);
     addExchange();
     addDescription();
     addPacks();
     addReveals();
-    show(Showing::Overview);
+    setMode(Mode::Overview);
     commitData();
     model()->on("returnTearPackageCardData", this, &UndeadTearPackageView::onCards);
     model()->on("TearTenFailed", this, &UndeadTearPackageView::onTenFailed);
     model()->on("SetBuyButtonEnable", this, [this] { tearPackageOutputCanvas->setBuyButtonEnable(true); });
     model()->on("SetBuyTenButtonEnable", this, [this] { tearTenPackagesCanvas->setBuyButtonEnable(true); });
-    on("removedFromStage", this, [this] { show(Showing::Overview); });
+    on("removedFromStage", this, [this] { setMode(Mode::Overview); });
 }
 
 void UndeadTearPackageView::addExchange() {
     overview->add(panel(Panel::PANEL_THREE), 0, 0, 300, 180);
-    prize = overview->add(make<TapCardItemRenderer>(), 18, 18);
-    prize->on(ControlsEvent::TAP, this, [this] { CardTip::show(prize->data()); });
-    needed = overview->add(paragraph({.size = 20, .align = Align::Centre}), 134, 18, 150);
+    rewardCard = overview->add(make<TapCardItemRenderer>(), 18, 18);
+    rewardCard->on(ControlsEvent::TAP, this, [this] { CardTip::show(rewardCard->data()); });
+    neededFragments = overview->add(paragraph({.size = 20, .align = Align::Centre}), 134, 18, 150);
     overview->add(button("red48", text("tearUndead_duihuan")), 149, 78, 120, 52)
         ->onTap(this, &UndeadTearPackageView::onExchange);
-    held = overview->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 134, 136, 150);
+    ownedFragments =
+        overview->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 134, 136, 150);
 }
 
 void UndeadTearPackageView::addDescription() {
     overview->add(panel(Panel::PANEL_THREE), 310, 0, 580, 180);
-    time = overview->add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("activity_time")), 332, 14, 536);
+    eventPeriod =
+        overview->add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("activity_time")), 332, 14, 536);
     description = overview->add(paragraph({.size = 22}), 332, 54, 536);
     overview->add(paragraph({.size = 18, .colour = Ink::ACCENT}, text("tearUndead_jieshuDesc")), 332, 140,
                   536);
@@ -53,7 +55,7 @@ void UndeadTearPackageView::addPacks() {
     packList =
         overview->add(make<List>(cells<UndeadPackItemRenderer>(), TiledRows{.gap = 10}), 0, 188, 890, 262);
     packList->setSelectable(false);
-    packList->setDataProvider(packs().allPackageItemCollection);
+    packList->setDataProvider(packModel().allPackageItemCollection);
     packList->on("TearOnePackage", this, [this](Event& event) {
         tearPackageOutputCanvas->fillPackageData(event.target<ListCell>()->data<TearPackageData>());
         dispatch("tearPackageRequest", event.data);
@@ -66,37 +68,38 @@ void UndeadTearPackageView::addPacks() {
 
 void UndeadTearPackageView::addReveals() {
     tearPackageOutputCanvas = add(make<TearUndeadPackageOutputCanvas>(), 20, -120);
-    tearTenPackagesCanvas = add(make<TearUndeadTenPackagesCanvas>(packs().tenPacks->dealt), 20, -120);
+    tearTenPackagesCanvas =
+        add(make<TearUndeadTenPackagesCanvas>(packModel().tenPackDealer->dealtCards), 20, -120);
     on("TearOnePackageAgain", this, [this](Event& event) { dispatch("tearPackageRequest", event.data); });
     on("TearTenPackageAgain", this, [this](Event& event) { dispatch("TearTenPackageRequest", event.data); });
     on(UndeadCanvas::BACK, this, [this] {
-        show(Showing::Overview);
+        setMode(Mode::Overview);
         bubble("pageFree");
     });
 }
 
 void UndeadTearPackageView::commitSelectedData() {
-    time->setText(text("activity_time") + coloured("#96ff00", selectedData()->time_str));
+    eventPeriod->setText(text("activity_time") + coloured("#96ff00", selectedData()->time_str));
 }
 
 void UndeadTearPackageView::commitData() {
-    needed->setText(text("tearUndead_busisuipian", data()["cvalue"].toText()));
-    held->setText(text("tearUndead_yiyou", data()["cur_num"].toText()));
+    neededFragments->setText(text("tearUndead_busisuipian", data()["cvalue"].toText()));
+    ownedFragments->setText(text("tearUndead_yiyou", data()["cur_num"].toText()));
     description->setText(text("tearUndead_desc", data()["give"].toText()));
-    prize->setVisible(!data().isNone());
+    rewardCard->setVisible(!data().isNone());
     if (!data().isNone())
-        prize->setData(DataManager::getCardByID(data()["ccid"].toInt()));
+        rewardCard->setData(DataManager::getCardByID(data()["ccid"].toInt()));
 }
 
-void UndeadTearPackageView::show(Showing what) {
-    overview->setVisible(what == Showing::Overview);
-    tearPackageOutputCanvas->setVisible(what == Showing::One);
-    tearTenPackagesCanvas->setVisible(what == Showing::Ten);
+void UndeadTearPackageView::setMode(Mode mode) {
+    overview->setVisible(mode == Mode::Overview);
+    tearPackageOutputCanvas->setVisible(mode == Mode::One);
+    tearTenPackagesCanvas->setVisible(mode == Mode::Ten);
     tearPackageOutputCanvas->hideCards();
     tearTenPackagesCanvas->resetEffect();
     packList->scrollToStart();
-    if (what != Showing::Ten)
-        packs().tenPacks->clear();
+    if (mode != Mode::Ten)
+        packModel().tenPackDealer->clear();
 }
 
 bool UndeadTearPackageView::isBusy() const {
@@ -115,24 +118,24 @@ void UndeadTearPackageView::onExchange() {
 void UndeadTearPackageView::onCards(Event& event) {
     if (!isOnStage())
         return;
-    show(Showing::One);
+    setMode(Mode::One);
     tearPackageOutputCanvas->showTearEffect(event.data.records<CardData>());
 }
 
 void UndeadTearPackageView::onTearTenPackageReturn() {
-    show(Showing::Ten);
+    setMode(Mode::Ten);
     tearTenPackagesCanvas->setBuyButtonEnable(false);
     tearTenPackagesCanvas->showPackageEffect();
 }
 
 // Shows the cards of the last draw again, or the packs if there are no such cards.
 void UndeadTearPackageView::onTenFailed() {
-    show(packs().tenPacks->dealt->isEmpty() ? Showing::Overview : Showing::Ten);
+    setMode(packModel().tenPackDealer->dealtCards->isEmpty() ? Mode::Overview : Mode::Ten);
     tearTenPackagesCanvas->setBuyButtonEnable(true);
     bubble("pageFree");
 }
 
-UndeadTearPackageModel& UndeadTearPackageView::packs() const {
+UndeadTearPackageModel& UndeadTearPackageView::packModel() const {
     return *model<UndeadTearPackageModel>();
 }
 

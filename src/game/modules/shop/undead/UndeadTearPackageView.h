@@ -14,7 +14,7 @@ class UndeadTearPackageModel;
 /// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of eventDrawRequest(), and
 /// "undeadExchangesRequest". "TearTenEffectComplete" and "shareMicroBlog" bubble up from the screens with the
 /// cards.
-class UndeadTearPackageView : public EventPage {
+class UndeadTearPackageView : public ActivityPage {
 public:
     /// Spreads out ten packs and tears them open. Call this when the request for the draw is sent.
     void onTearTenPackageReturn();
@@ -26,21 +26,21 @@ protected:
     void commitData() override;
 
 private:
-    enum class Showing { Overview, One, Ten };
+    enum class Mode { Overview, One, Ten };
 
     void addExchange();
     void addDescription();
     void addPacks();
     void addReveals();
-    void show(Showing what);
+    void setMode(Mode mode);
     void onExchange();
     void onCards(Event& event);
     void onTenFailed();
-    UndeadTearPackageModel& packs() const;
+    UndeadTearPackageModel& packModel() const;
 
     Ref<Container> overview;
-    Ref<CustomLabel> needed, held, time, description;
-    Ref<TapCardItemRenderer> prize;
+    Ref<CustomLabel> neededFragments, ownedFragments, eventPeriod, description;
+    Ref<TapCardItemRenderer> rewardCard;
     Ref<List> packList;
     Ref<TearUndeadPackageOutputCanvas> tearPackageOutputCanvas;
     Ref<TearUndeadTenPackagesCanvas> tearTenPackagesCanvas;

@@ -12,18 +12,18 @@ namespace game::shop {
 
 void VipPurchaseModel::initialize() {
     addService("getVipLimitShop", VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, [this](const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             dispatch("setVipLimitShop", reply.value["shopInfoVO"]);
     });
     const auto onBuy = [this](const Reply& reply) {
-        if (reply.acceptedOrTold())
+        if (reply.acceptedOrShowRefusal())
             request("getVipLimitShop");
     };
     addService("bugVipLimitShop", VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, onBuy,
                {.result = ResultAt::TopLevel,
-                .once = true,
-                .unanswered = Unanswered::MaybePaid,
-                .asksAgain = "getVipLimitShop"});
+                .dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = "getVipLimitShop"});
 }
 
 VipPurchaseView::VipPurchaseView() : buyWin(make<VipPurBuyWin>()) {

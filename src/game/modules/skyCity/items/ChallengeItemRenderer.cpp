@@ -10,7 +10,7 @@ namespace game::skyCity {
 
 namespace {
 
-constexpr int TERRACES = 3;
+constexpr int TERRACE_PICTURES = 3;
 
 Ref<List> cardRow(CellFactory cells) {
     auto row = make<List>(std::move(cells), Row{.gap = 12});
@@ -23,7 +23,7 @@ Ref<List> cardRow(CellFactory cells) {
 
 void ChallengeItemRenderer::initialize() {
     add(panel(Panel::PANEL_SEVENTEEN), 0, 0, WIDTH, HEIGHT);
-    terrace = add(make<Image>(), 4, 4);
+    imgTerrace = add(make<Image>(), 4, 4);
     add(picture("main-enemy", "wordart"), 28, 8);
     add(panel(Panel::PANEL_TWO), 12, 48, 352, 156);
     enemies = add(cardRow(cells<SkyCardItemRenderer>()), 20, 55, 336, 142);
@@ -31,37 +31,38 @@ void ChallengeItemRenderer::initialize() {
     // The list is scaled so that all four rewards of a floor fit beside one another.
     rewards = add(cardRow(cells<SkyAwardItemRenderer>()), 376, 69, 452, 142);
     rewards->setScale(0.8);
-    challenge = add(button("red48"), 757, 146, 118, 52)->onTap(this, [this] {
-        const auto level = data<SkyLevelData>();
-        bubble("GoChallenge", Value::object({{"id", level->id}, {"no", level->no}}));
+    btnFight = add(button("red48"), 757, 146, 118, 52)->onTap(this, [this] {
+        const auto floor = data<SkyLevelData>();
+        bubble("GoChallenge", Value::object({{"id", floor->id}, {"no", floor->no}}));
     });
-    challenge->setIcon(texture("tiaozhan", "wordart"));
-    challenge->setName("challenge");
-    levelName = add(label({.size = 18, .bold = true, .align = Align::Centre}), 757, 120, 118);
+    btnFight->setIcon(texture("tiaozhan", "wordart"));
+    btnFight->setName("challenge");
+    lblFloorName = add(label({.size = 18, .bold = true, .align = Align::Centre}), 757, 120, 118);
 }
 
 void ChallengeItemRenderer::commitData() {
-    const auto level = data<SkyLevelData>();
-    if (!level)
+    const auto floor = data<SkyLevelData>();
+    if (!floor)
         return;
-    terrace->setTexture(texture("sky/terrace-" + std::to_string(std::min(level->no, TERRACES)), "skyCity"));
-    enemies->setDataProvider(make<ListCollection>(level->cardArr));
-    rewards->setDataProvider(make<ListCollection>(level->awardArr));
-    challenge->setEnabled(level->proc_flag <= SkyLevelData::NEXT);
-    levelName->setText(text("skyCity_levelName" + std::to_string(level->no)));
+    imgTerrace->setTexture(
+        texture("sky/terrace-" + std::to_string(std::min(floor->no, TERRACE_PICTURES)), "skyCity"));
+    enemies->setDataProvider(make<ListCollection>(floor->cardArr));
+    rewards->setDataProvider(make<ListCollection>(floor->awardArr));
+    btnFight->setEnabled(floor->proc_flag <= SkyLevelData::NEXT);
+    lblFloorName->setText(text("skyCity_levelName" + std::to_string(floor->no)));
 }
 
 void SkyCardItemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
-    back = add(picture("default", "cardParts"));
-    mask = add(picture("unknow-mask", "cardParts"));
+    cardBack = add(picture("default", "cardParts"));
+    unknownMask = add(picture("unknow-mask", "cardParts"));
 }
 
 void SkyCardItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
     const auto enemy = data<SkyAwardData>();
     const bool isUnknown = enemy && enemy->flag == SkyLevelData::UNKNOWN;
-    setAllVisible(isUnknown, back, mask);
+    setAllVisible(isUnknown, cardBack, unknownMask);
     card->setVisible(!isUnknown);
 }
 

@@ -20,10 +20,10 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> terrace;
+    Ref<Image> imgTerrace;
     Ref<List> enemies, rewards;
-    Ref<CustomButton> challenge;
-    Ref<CustomLabel> levelName;
+    Ref<CustomButton> btnFight;
+    Ref<CustomLabel> lblFloorName;
 };
 
 /// The card of an enemy. The card shows its back as long as the player has not reached this floor.
@@ -36,7 +36,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> back, mask;
+    Ref<Image> cardBack, unknownMask;
 };
 
 /// A reward for the floor. For items and medals it shows the word for "random" instead of a number.

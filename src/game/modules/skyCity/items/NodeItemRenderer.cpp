@@ -9,25 +9,26 @@
 namespace game::skyCity {
 
 void NodeItemRenderer::initialize() {
-    view = add(make<Image>(), 4, 4);
+    imgArea = add(make<Image>(), 4, 4);
     add(picture("copy/border1", "skyCity", {35, 35, 42, 42}), 0, 0, width(), height());
-    add(plate(), 60, 71, 110, 26);
-    name = add(label({.size = 18, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 60, 72, 110);
-    closed = add(make<Container>(), 70, 32);
-    closed->add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 90, 32);
-    centreOn(closed->add(label({.size = 20, .bold = true}, text("skyCity_close"))), {45, 16});
+    add(textBackground(), 60, 71, 110, 26);
+    lblName =
+        add(label({.size = 18, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 60, 72, 110);
+    closedSign = add(make<Container>(), 70, 32);
+    closedSign->add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 90, 32);
+    centreOn(closedSign->add(label({.size = 20, .bold = true}, text("skyCity_close"))), {45, 16});
 }
 
 void NodeItemRenderer::commitData() {
-    const auto stage = data<ArmyInfoData>();
-    if (!stage)
+    const auto area = data<ArmyInfoData>();
+    if (!area)
         return;
-    const bool isOpen = stage->open != 0;
-    view->setTexture(texture(stage->num_id == 1 ? "sky/level-2" : "sky/level-1", "modulesUI3"));
-    view->setFilter(isOpen ? nullptr : FilterManager::disabledFilter());
-    name->setText(text("skyCity_" + std::to_string(stage->id)));
-    name->setAlpha(isOpen ? 1 : 0.7);
-    closed->setVisible(!isOpen);
+    const bool isOpen = area->open != 0;
+    imgArea->setTexture(texture(area->num_id == 1 ? "sky/level-2" : "sky/level-1", "modulesUI3"));
+    imgArea->setFilter(isOpen ? nullptr : FilterManager::disabledFilter());
+    lblName->setText(text("skyCity_" + std::to_string(area->id)));
+    lblName->setAlpha(isOpen ? 1 : 0.7);
+    closedSign->setVisible(!isOpen);
     setTouchable(isOpen);
 }
 

@@ -16,9 +16,9 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> view;
-    Ref<CustomLabel> name;
-    Ref<Container> closed;
+    Ref<Image> imgArea;
+    Ref<CustomLabel> lblName;
+    Ref<Container> closedSign;
 };
 
 }  // namespace game::skyCity

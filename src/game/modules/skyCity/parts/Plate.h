@@ -6,7 +6,7 @@
 
 namespace game::skyCity {
 
-inline Ref<NineSlice> plate() {
+inline Ref<NineSlice> textBackground() {
     return picture("sky/plate", "skyCity", {16, 16, 16, 16});
 }
 

@@ -20,10 +20,10 @@ public:
     SkyCityChallengeWin();
     ~SkyCityChallengeWin() override;
 
-    void setData(Ref<SkyForceData> stage);
+    void setData(Ref<SkyForceData> newArea);
     /// Call this when the player has seen the list of areas, or leaves. From then on, the list of floors
     /// shows the player's floor at once instead of scrolling to it.
-    void over() { isKnown = true; }
+    void over() { skipsScrolling = true; }
     /// Call this when the player has bought a revival. It starts the fight for which he needed it.
     void addTicket();
 
@@ -35,25 +35,25 @@ protected:
 private:
     void showBackground();
     void addHeading(Container& frame);
-    void addLevels(Container& frame);
+    void addFloors(Container& frame);
     void addButtons(Container& frame);
-    void scrollByLevels(int direction);
-    void showCurrentLevel();
+    void scrollByFloors(int direction);
+    void scrollToCurrentFloor();
 
     void goChallenge(const Event& event);
-    void askToSweep();
-    void askToEnd();
+    void confirmSweep();
+    void confirmEnd();
 
-    Ref<SkyForceData> stage;
-    int chosenLevel = 0;
-    bool isKnown = false;
+    Ref<SkyForceData> area;
+    int chosenFloorId = 0;
+    bool skipsScrolling = false;
 
     Ref<Image> background;
-    Ref<CustomLabel> name, revivals, skill;
-    Ref<Image> bar;
-    Ref<List> levels;
-    const Ref<BuySkyTicketWin> revival;
-    const Ref<RaidsPopup> sweep;
+    Ref<CustomLabel> lblName, lblRevivals, lblSkill;
+    Ref<Image> skillBar;
+    Ref<List> floorList;
+    const Ref<BuySkyTicketWin> revivalPopup;
+    const Ref<RaidsPopup> sweepPopup;
 };
 
 }  // namespace game::skyCity

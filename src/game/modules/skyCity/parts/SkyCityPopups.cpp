@@ -14,10 +14,10 @@ constexpr double WIDTH = 408, HEIGHT = 312;
 void BuySkyTicketWin::initialize() {
     Popup::initialize();
     setSize(WIDTH, HEIGHT);
-    const FontLook line{.size = 24, .colour = Ink::PLAIN, .align = Align::Centre};
-    add(label(line, text("skyCity_buyTicketDesc")), 0, 48, WIDTH);
-    price = add(iconText(line), 0, 96, WIDTH);
-    add(label(line, text("skyCity_confirmBuy")), 0, 144, WIDTH);
+    const FontOptions textStyle{.size = 24, .colour = Ink::PLAIN, .align = Align::Centre};
+    add(label(textStyle, text("skyCity_buyTicketDesc")), 0, 48, WIDTH);
+    lblPrice = add(iconText(textStyle), 0, 96, WIDTH);
+    add(label(textStyle, text("skyCity_confirmBuy")), 0, 144, WIDTH);
     add(button("red48", text("skyCity_quxiao")), 50, 215, 130, 60)->onTap(this, &BuySkyTicketWin::onTapClose);
     add(button("blue48", text("skyCity_queding")), 228, 215, 130, 60)->onTap(this, [this] {
         dispatch("buyTicket");
@@ -27,13 +27,13 @@ void BuySkyTicketWin::initialize() {
 void BuySkyTicketWin::draw() {
     Popup::draw();
     if (isInvalid(Flag::Data))
-        price->setText(text("skyCity_price") + priceText(shown, "G"));
+        lblPrice->setText(text("skyCity_price") + priceText(priceInGold, "G"));
 }
 
 void RaidsPopup::initialize() {
     Popup::initialize();
     setSize(WIDTH, HEIGHT);
-    question = add(iconText({.size = 24, .colour = Ink::PLAIN, .leading = 6}), 34, 48, 340);
+    lblQuestion = add(iconText({.size = 24, .colour = Ink::PLAIN, .leading = 6}), 34, 48, 340);
     add(button("red48", text("skyCity_quxiao")), 50, 215, 130, 60)->onTap(this, &RaidsPopup::onTapClose);
     add(button("blue48", text("skyCity_queding")), 228, 215, 130, 60)->onTap(this, [this] {
         dispatch("raidsRequest");
@@ -44,7 +44,7 @@ void RaidsPopup::initialize() {
 void RaidsPopup::draw() {
     Popup::draw();
     if (isInvalid(Flag::Data))
-        question->setText(text("skyCity_saodang", shown));
+        lblQuestion->setText(text("skyCity_saodang", priceInGold));
 }
 
 }  // namespace game::skyCity

@@ -11,30 +11,30 @@ namespace game::skyCity {
 class BuySkyTicketWin : public Popup {
 public:
     BuySkyTicketWin() { setIsHasCloseButton(false); }
-    void setData(int price) { update(this, shown, price, Flag::Data); }
+    void setData(int price) { update(this, priceInGold, price, Flag::Data); }
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
-    int shown = 0;
-    Ref<AddImageLabel> price;
+    int priceInGold = 0;
+    Ref<AddImageLabel> lblPrice;
 };
 
 /// Asks whether the player wants to sweep the area. Raises "raidsRequest".
 class RaidsPopup : public Popup {
 public:
     RaidsPopup() { setIsHasCloseButton(false); }
-    void setGold(int price) { update(this, shown, price, Flag::Data); }
+    void setGold(int price) { update(this, priceInGold, price, Flag::Data); }
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
-    int shown = 0;
-    Ref<AddImageLabel> question;
+    int priceInGold = 0;
+    Ref<AddImageLabel> lblQuestion;
 };
 
 }  // namespace game::skyCity

@@ -17,8 +17,8 @@ class SkyCitySelectWin : public Popup {
 public:
     SkyCitySelectWin();
 
-    List* listNode() const { return stages.get(); }
-    void setData(Ref<SkyInfoData> info);
+    List* listNode() const { return listNode_.get(); }
+    void setData(Ref<SkyInfoData> newInfo);
     void stopTimer() { timer->stop(); }
 
 protected:
@@ -32,14 +32,14 @@ private:
     void addArrow(const char* name, int direction, double y);
     void onEnterNodeHandler();
     void onSecond();
-    void askToEnter(int stage);
+    void confirmEntering(int areaId);
 
     Ref<SkyInfoData> info;
-    Ref<List> stages;
-    Ref<CustomLabel> free, storm;
-    int countdown = 0;
+    Ref<List> listNode_;
+    Ref<CustomLabel> lblFreeEntries, lblPaidEntries;
+    int secondsLeft = 0;
     const Ref<Timer> timer;
-    Ref<SceneryClock> scenery;
+    Ref<SceneryClock> sceneryClock;
 };
 
 }  // namespace game::skyCity

@@ -15,17 +15,18 @@ namespace game::smithy {
 
 namespace {
 
-constexpr double FIRE = 0.5;
-constexpr int SPARKS = 7;
+constexpr double FIRE_ALPHA = 0.5;
+constexpr int SPARK_COUNT = 7;
 
 /// Calls `update` in every frame with the share of the time that has passed, from 0 to 1. At the end, removes
 /// the picture.
-Ref<Tween> liveFor(const Ref<Image>& picture, double seconds, std::function<void(Image&, double)> look) {
-    const auto life = tween(picture.get(), seconds);
-    life->animate([] { return 0.0; }, [shown = picture.get(), look](double share) { look(*shown, share); },
-                  1);
-    life->onComplete(picture.get(), [shown = picture.get()] { shown->dispose(); });
-    return life;
+Ref<Tween> animateAndRemove(const Ref<Image>& picture, double seconds,
+                            std::function<void(Image&, double)> update) {
+    const auto pictureTween = tween(picture.get(), seconds);
+    pictureTween->animate([] { return 0.0; },
+                          [shown = picture.get(), update](double share) { update(*shown, share); }, 1);
+    pictureTween->onComplete(picture.get(), [shown = picture.get()] { shown->dispose(); });
+    return pictureTween;
 }
 
 }  // namespace
@@ -36,87 +37,89 @@ void showSuccessAnimation() {
 }
 
 void Anvil::initialize() {
-    fire = add(light("glow", {300, 260}, 0xFFA040, FIRE));
-    add(slot)->setPivot(IconCell::PLACE / 2, IconCell::PLACE / 2);
+    fireLight = add(light("glow", {300, 260}, 0xFFA040, FIRE_ALPHA));
+    add(slot)->setPivot(IconCell::SLOT_SIZE / 2, IconCell::SLOT_SIZE / 2);
 }
 
-void Anvil::showStroke() {
-    flash();
-    sendRing(0xFFB040, 0);
+void Anvil::showStrengthened() {
+    playSuccess();
+    addRing(0xFFB040, 0);
 }
 
 void Anvil::showBreakthrough(Colour colour) {
-    flash();
-    sendRing(colour, 0);
-    sendRing(colour, 0.12);
+    playSuccess();
+    addRing(colour, 0);
+    addRing(colour, 0.12);
 }
 
-void Anvil::flash() {
+void Anvil::playSuccess() {
     showSuccessAnimation();
-    filterFor(2 / 60.0, 1);
+    changeBrightness(2 / 60.0, 1);
     scaleTo(slot.get(), 1.14, 0.12, ease::out)->onComplete(this, [this] { scaleTo(slot.get(), 1, 0.18); });
-    for (int number = 0; number < SPARKS; ++number)
-        throwSpark(number);
+    for (int number = 0; number < SPARK_COUNT; ++number)
+        addSpark(number);
 }
 
-void Anvil::sendRing(Colour colour, double delay) {
+void Anvil::addRing(Colour colour, double delay) {
     const auto ring = add(light("ring", {210, 210}, colour, 0));
-    liveFor(ring, 0.35, [full = ring->scale()](Image& shown, double share) {
+    animateAndRemove(ring, 0.35, [full = ring->scale()](Image& shown, double share) {
         shown.setScale(full * (90 + 120 * ease::out(share)) / 210);
         shown.setAlpha(1 - share * share);
     })->setDelay(delay);
 }
 
-void Anvil::throwSpark(int number) {
-    const double side = (number - SPARKS / 2) * 26, height = 40 + number * 37 % 51;
-    liveFor(add(light("spark", {30, 30}, 0xFFE8B0, 0)), 0.6, [=](Image& spark, double share) {
+void Anvil::addSpark(int sparkIndex) {
+    const double side = (sparkIndex - SPARK_COUNT / 2) * 26, height = 40 + sparkIndex * 37 % 51;
+    animateAndRemove(add(light("spark", {30, 30}, 0xFFE8B0, 0)), 0.6, [=](Image& spark, double share) {
         spark.place(side * share, -20 - height * std::sin(share * 2.4));
         spark.setAlpha(1 - share * share);
     });
 }
 
-void Anvil::showMiss() {
-    filterFor(0.9, -0.35);
-    fadeTo(fire.get(), 0.15, 0.1)->onComplete(this, [this] { fadeTo(fire.get(), FIRE, 0.8); });
+void Anvil::showFailure() {
+    changeBrightness(0.9, -0.35);
+    fadeTo(fireLight.get(), 0.15, 0.1)->onComplete(this, [this] {
+        fadeTo(fireLight.get(), FIRE_ALPHA, 0.8);
+    });
     const auto shake = [this](double share) {
         slot->setX(-4 * (1 - share) * std::sin(share * 4 * std::numbers::pi));
     };
     tween(this, 0.25)->animate([] { return 0.0; }, shake, 1);
 
-    const auto puff = add(picture("light/glow", "lights"), -45, -80, 90, 70);
-    puff->setTint(0x606060);
-    puff->setTouchable(false);
-    liveFor(puff, 0.7, [](Image& shown, double share) {
+    const auto smoke = add(picture("light/glow", "lights"), -45, -80, 90, 70);
+    smoke->setTint(0x606060);
+    smoke->setTouchable(false);
+    animateAndRemove(smoke, 0.7, [](Image& shown, double share) {
         shown.setY(-80 - 30 * share);
         shown.setAlpha(1 - share);
     });
 }
 
-void Anvil::filterFor(double seconds, double brightness) {
-    if (unfiltering)
-        unfiltering->cancel();
+void Anvil::changeBrightness(double seconds, double brightness) {
+    if (filterEnd)
+        filterEnd->cancel();
     slot->setFilter(ColourFilter::brightness(brightness));
-    unfiltering = after(seconds, this, [this] { slot->setFilter(nullptr); });
+    filterEnd = after(seconds, this, [this] { slot->setFilter(nullptr); });
 }
 
 void GainLabel::initialize() {
     setTouchable(false);
-    signs = add(make<AddImageLabel>());
-    signs->setTextFormat(textFormat(24, 0x8AFF00, true));
+    iconText = add(make<AddImageLabel>());
+    iconText->setTextFormat(textFormat(24, 0x8AFF00, true));
 }
 
 void GainLabel::show(const EquipData& piece) {
-    if (rising)
-        rising->cancel();
+    if (riseTween)
+        riseTween->cancel();
     const Stat* stat = statOf(piece);
-    const int gain = stat ? piece.*stat->gain : 0;
-    signs->setText(
+    const int gain = stat ? piece.*stat->gainField : 0;
+    iconText->setText(
         gain == 0 ? "" : std::string(" #!") + stat->icon + "##!plus##!" + std::to_string(gain) + "##!up#");
-    signs->validate();
-    signs->place(-signs->width() / 2, 0);
-    signs->setAlpha(1);
-    rising = fadeTo(signs.get(), 0, 2);
-    rising->animate(&DisplayObject::y, &DisplayObject::setY, -50);
+    iconText->validate();
+    iconText->place(-iconText->width() / 2, 0);
+    iconText->setAlpha(1);
+    riseTween = fadeTo(iconText.get(), 0, 2);
+    riseTween->animate(&DisplayObject::y, &DisplayObject::setY, -50);
     setScale(0.8);
     scaleTo(this, 1, 0.15, ease::outBack);
 }

@@ -14,9 +14,9 @@ void showSuccessAnimation();
 class Anvil : public Control {
 public:
     /// Each of these effects ends within a second, before the next automatic strengthening.
-    void showStroke();
+    void showStrengthened();
     void showBreakthrough(Colour colour);
-    void showMiss();
+    void showFailure();
 
     const Ref<ItemGrips> slot = make<ItemGrips>();
 
@@ -24,13 +24,13 @@ protected:
     void initialize() override;
 
 private:
-    void flash();
-    void sendRing(Colour colour, double delay);
-    void throwSpark(int number);
-    void filterFor(double seconds, double brightness);
+    void playSuccess();
+    void addRing(Colour colour, double delay);
+    void addSpark(int number);
+    void changeBrightness(double seconds, double brightness);
 
-    Ref<Image> fire;
-    Ref<DelayedCall> unfiltering;
+    Ref<Image> fireLight;
+    Ref<DelayedCall> filterEnd;
 };
 
 /// Shows how much a value has risen. The text appears below the slot, rises and fades.
@@ -42,8 +42,8 @@ protected:
     void initialize() override;
 
 private:
-    Ref<AddImageLabel> signs;
-    Ref<Tween> rising;
+    Ref<AddImageLabel> iconText;
+    Ref<Tween> riseTween;
 };
 
 }  // namespace game::smithy

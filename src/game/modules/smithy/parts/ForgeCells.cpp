@@ -23,10 +23,10 @@ void StrengthenEquipItemRenders::commitData() {
 
 void ItemGrips::initialize() {
     StrengthenEquipItemRenders::initialize();
-    imgPlace->setTexture(texture("unlock-bg", "sceneIcons"));
+    imgSlot->setTexture(texture("unlock-bg", "sceneIcons"));
     lblType = add(
         label({.size = 24, .colour = 0xC5864C, .bold = true, .align = Align::Centre}, text("smelt_equip")), 0,
-        24, PLACE);
+        24, SLOT_SIZE);
     on("change", this, &ItemGrips::onSelect);
     on(ControlsEvent::DOUBLE_TAP, this, [this] {
         log("卸除装备！");

@@ -7,22 +7,23 @@
 
 namespace game::smithy {
 
-ForgePanel::ForgePanel(const char* toGrid) : toGrid(toGrid) {
+ForgePanel::ForgePanel(const char* gridEvent) : gridEvent(gridEvent) {
     on("setEquipData", this, [this](Event& event) { onMessage(event.data); });
 }
 
-void ForgePanel::addRoom(std::string_view hearth, const std::string& rulesKey, int rules) {
-    constexpr double LINE = 21;
+void ForgePanel::addHearthAndRules(std::string_view hearth, const std::string& rulesKey, int ruleCount) {
+    constexpr double LINE_HEIGHT = 21;
     setSize(468, 535);
     add(panel("panel_one"), 0, 0, 468, 535);
     add(picture(hearth, "smithy"), 1, 0);
-    const double top = 519 - rules * LINE;
-    add(panel("panel_two"), 16, top, 436, rules * LINE + 7);
-    for (int rule = 0; rule < rules; ++rule)
-        add(label(16, Ink::PLAIN, text(rulesKey + std::to_string(rule + 1))), 30, top + 3 + rule * LINE);
+    const double top = 519 - ruleCount * LINE_HEIGHT;
+    add(panel("panel_two"), 16, top, 436, ruleCount * LINE_HEIGHT + 7);
+    for (int rule = 0; rule < ruleCount; ++rule)
+        add(label(16, Ink::PLAIN, text(rulesKey + std::to_string(rule + 1))), 30,
+            top + 3 + rule * LINE_HEIGHT);
 }
 
-bool ForgePanel::refuse(const char* key) {
+bool ForgePanel::showRefusal(const char* key) {
     if (key)
         CustomAlert::show(text(key));
     return key;

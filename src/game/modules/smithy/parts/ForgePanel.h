@@ -10,18 +10,18 @@ namespace game::smithy {
 class ForgePanel : public Control {
 protected:
     /// The panel raises its messages to the grid as the event `gridEvent`.
-    explicit ForgePanel(const char* toGrid);
+    explicit ForgePanel(const char* gridEvent);
 
     /// Adds the background and the rules. Their texts have the language keys `rulesKey` + "1", "2" and so on.
-    void addRoom(std::string_view hearth, const std::string& rulesKey, int rules);
-    void tell(ToGrid code, const Value& data) { dispatch(toGrid, message(code, data)); }
+    void addHearthAndRules(std::string_view hearth, const std::string& rulesKey, int ruleCount);
+    void sendToGrid(ToGrid code, const Value& data) { dispatch(gridEvent, message(code, data)); }
     virtual void onMessage(const Value& message) = 0;
     /// Shows the reason with this language key and returns true. Returns false if the key is null, because
     /// nothing was refused.
-    static bool refuse(const char* key);
+    static bool showRefusal(const char* key);
 
 private:
-    const char* const toGrid;
+    const char* const gridEvent;
 };
 
 }  // namespace game::smithy

@@ -25,15 +25,15 @@ void SmithyEquip::initialize() {
     lstEquips = add(make<IconGrid>(cells<StrengthenEquipItemRenders>()), 25, 48)->list();
     lstEquips->setName("lstEquips");
     lstEquips->on("change", this, &SmithyEquip::onSelect);
-    lstEquips->on(ControlsEvent::DOUBLE_TAP, this, [this](Event& event) { putIn(event.data); });
+    lstEquips->on(ControlsEvent::DOUBLE_TAP, this, [this](Event& event) { putIntoPanel(event.data); });
     on("addedToStage", this, [this] { lstEquips->scrollToPage(0, 0.4); });
 }
 
 void SmithyEquip::onStrengthenData() {
     if (!lstEquips)
         return;
-    tell(ToThrough::Clear);
-    tell(ToInherit::Clear);
+    sendToPanel(ToThrough::Clear);
+    sendToPanel(ToInherit::Clear);
     lstEquips->setDataProvider(pieces);
 }
 
@@ -44,24 +44,24 @@ void SmithyEquip::onSelect() {
     lstEquips->clearSelection();
     if (!piece || piece->isEmpty() || !isOnStage())
         return;
-    ItemTip::show(piece->clone(), {this, &SmithyEquip::putIn}, text("smithy_fangru"));
+    ItemTip::show(piece->clone(), {this, &SmithyEquip::putIntoPanel}, text("smithy_fangru"));
     dispatch("GuideSelectItem");
 }
 
-Ref<EquipData> SmithyEquip::placeOf(const Value& tid) const {
-    for (const Value& place : pieces->items())
-        if (tid.toBool() && place["tid"].toInt() == tid.toInt())
-            return place.as<EquipData>();
+Ref<EquipData> SmithyEquip::slotOf(const Value& tid) const {
+    for (const Value& slot : pieces->items())
+        if (tid.toBool() && slot["tid"].toInt() == tid.toInt())
+            return slot.as<EquipData>();
     return nullptr;
 }
 
-void SmithyEquip::putIn(const Value& piece) {
-    const auto place = placeOf(piece["tid"]);
-    if (!place || place->item_type == OwnedItem::FORGING_MATERIAL)
+void SmithyEquip::putIntoPanel(const Value& piece) {
+    const auto slot = slotOf(piece["tid"]);
+    if (!slot || slot->item_type == OwnedItem::FORGING_MATERIAL)
         return;
     log("放入装备！");
-    tell(ToThrough::Equip, place);
-    tell(ToInherit::Equip, place);
+    sendToPanel(ToThrough::Equip, slot);
+    sendToPanel(ToInherit::Equip, slot);
     dispatch("GuideAddItem");
 }
 
@@ -71,41 +71,41 @@ void SmithyEquip::onMessage(Event& event) {
     switch (codeOf<ToGrid>(event.data)) {
         case ToGrid::SetItem:
         case ToGrid::SetInherit:
-            return empty(piece);
+            return clearSlot(piece);
         case ToGrid::SetGridItem:
             takeBack(*piece);
-            tell(ToThrough::AddItem, piece);
-            return tell(ToInherit::AddItem, piece);
+            sendToPanel(ToThrough::AddItem, piece);
+            return sendToPanel(ToInherit::AddItem, piece);
         case ToGrid::ChargeInherit:
             takeBack(*piece);
-            return tell(ToInherit::AddInherit, piece);
+            return sendToPanel(ToInherit::AddInherit, piece);
         case ToGrid::Delete:
-            return empty(placeOf(data));
+            return clearSlot(slotOf(data));
         case ToGrid::Exist:
-            return lookForSpare(*piece);
+            return checkForSpareCopy(*piece);
     }
 }
 
 void SmithyEquip::takeBack(EquipData& piece) {
-    if (const auto place = model->getEmptyItemData("equip")) {
-        place->copy(&piece);
-        pieces->update(place);
+    if (const auto slot = model->getEmptyItemData("equip")) {
+        slot->copy(&piece);
+        pieces->update(slot);
     }
     piece.clear();
 }
 
-void SmithyEquip::empty(const Ref<EquipData>& place) {
-    if (!place)
+void SmithyEquip::clearSlot(const Ref<EquipData>& slot) {
+    if (!slot)
         return;
-    place->clear();
-    pieces->update(place);
+    slot->clear();
+    pieces->update(slot);
 }
 
-void SmithyEquip::lookForSpare(const EquipData& piece) {
+void SmithyEquip::checkForSpareCopy(const EquipData& piece) {
     if (model->spareCopiesOf(piece) > 0)
-        return tell(ToThrough::Through);
+        return sendToPanel(ToThrough::Through);
     CustomAlert::show(text("smithy_toposhibai"));
-    tell(ToThrough::ThroughError);
+    sendToPanel(ToThrough::ThroughError);
 }
 
 }  // namespace game::smithy

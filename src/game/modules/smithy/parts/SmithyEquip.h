@@ -25,17 +25,21 @@ protected:
     void initialize() override;
 
 private:
-    void tell(ToThrough code, const Value& data = {}) { bubble("equipToThrough", message(code, data)); }
-    void tell(ToInherit code, const Value& data = {}) { bubble("equipToInherit", message(code, data)); }
+    void sendToPanel(ToThrough code, const Value& data = {}) {
+        bubble("equipToThrough", message(code, data));
+    }
+    void sendToPanel(ToInherit code, const Value& data = {}) {
+        bubble("equipToInherit", message(code, data));
+    }
     void onMessage(Event& event);
 
     void onSelect();
     /// Returns the slot with this piece, or null if the list does not contain it.
-    Ref<EquipData> placeOf(const Value& tid) const;
-    void putIn(const Value& piece);
+    Ref<EquipData> slotOf(const Value& tid) const;
+    void putIntoPanel(const Value& piece);
     void takeBack(EquipData& piece);
-    void empty(const Ref<EquipData>& place);
-    void lookForSpare(const EquipData& piece);
+    void clearSlot(const Ref<EquipData>& slot);
+    void checkForSpareCopy(const EquipData& piece);
 
     const Weak<SmithyModel> model;
     const Ref<ListCollection> pieces;

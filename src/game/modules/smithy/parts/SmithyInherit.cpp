@@ -9,12 +9,12 @@ namespace game::smithy {
 
 namespace {
 
-constexpr int LEAST_LEVEL = 10;
+constexpr int MIN_SOURCE_LEVEL = 10;
 
 }  // namespace
 
 void SmithyInherit::initialize() {
-    addRoom("smithy/hearth-middle", "jichengtiaojian", 4);
+    addHearthAndRules("smithy/hearth-middle", "jichengtiaojian", 4);
     add(light("glow", {300, 260}, 0xFFA040, 0.4), 234, 190);
     add(picture("turn-right", "sceneIcons"), 206, 100);
     equipGripItem = add(make<ItemGrips>(), 44, 70);
@@ -29,9 +29,9 @@ void SmithyInherit::initialize() {
         ->setName("button_inherit");
     equipGripItem->setName("equipGripItem");
     inheritGripItem->setName("inheritGripItem");
-    equipGripItem->on("TakeOut", this, [this] { giveBack(ToGrid::SetGridItem, source); });
-    inheritGripItem->on("TakeOut", this, [this] { giveBack(ToGrid::ChargeInherit, target); });
-    hold(nullptr, nullptr);
+    equipGripItem->on("TakeOut", this, [this] { returnToGrid(ToGrid::SetGridItem, source); });
+    inheritGripItem->on("TakeOut", this, [this] { returnToGrid(ToGrid::ChargeInherit, target); });
+    setPieces(nullptr, nullptr);
 }
 
 void SmithyInherit::onMessage(const Value& message) {
@@ -40,37 +40,37 @@ void SmithyInherit::onMessage(const Value& message) {
         case ToInherit::Equip:
             return source ? putInTarget(piece) : putInSource(piece);
         case ToInherit::AddItem:
-            return hold(nullptr, target);
+            return setPieces(nullptr, target);
         case ToInherit::AddInherit:
-            return hold(source, nullptr);
+            return setPieces(source, nullptr);
         case ToInherit::Clear:
-            return hold(nullptr, nullptr);
+            return setPieces(nullptr, nullptr);
     }
 }
 
 void SmithyInherit::putInSource(const Ref<EquipData>& chosen) {
-    if (refuse(chosen->intensifyLv < LEAST_LEVEL ? "smithy_weigouji"
-               : target                          ? inheritRefusal(*chosen, *target)
-                                                 : nullptr))
+    if (showRefusal(chosen->intensifyLv < MIN_SOURCE_LEVEL ? "smithy_weigouji"
+                    : target                               ? inheritRefusal(*chosen, *target)
+                                                           : nullptr))
         return;
-    hold(chosen->clone(), target);
-    tell(ToGrid::SetItem, chosen);
+    setPieces(chosen->clone(), target);
+    sendToGrid(ToGrid::SetItem, chosen);
 }
 
 void SmithyInherit::putInTarget(const Ref<EquipData>& chosen) {
-    if (refuse(inheritRefusal(*source, *chosen)))
+    if (showRefusal(inheritRefusal(*source, *chosen)))
         return;
-    giveBack(ToGrid::ChargeInherit, target);
-    hold(source, chosen->clone());
-    tell(ToGrid::SetInherit, chosen);
+    returnToGrid(ToGrid::ChargeInherit, target);
+    setPieces(source, chosen->clone());
+    sendToGrid(ToGrid::SetInherit, chosen);
 }
 
-void SmithyInherit::giveBack(ToGrid way, const Ref<EquipData>& piece) {
+void SmithyInherit::returnToGrid(ToGrid code, const Ref<EquipData>& piece) {
     if (piece)
-        tell(way, piece);
+        sendToGrid(code, piece);
 }
 
-void SmithyInherit::hold(Ref<EquipData> newSource, Ref<EquipData> newTarget) {
+void SmithyInherit::setPieces(Ref<EquipData> newSource, Ref<EquipData> newTarget) {
     source = std::move(newSource);
     target = std::move(newTarget);
     equipGripItem->setEquipData(source);
@@ -84,12 +84,12 @@ void SmithyInherit::hold(Ref<EquipData> newSource, Ref<EquipData> newTarget) {
 }
 
 bool SmithyInherit::setInheritEquipData(const Value& result) {
-    const auto heir = result["equip"].as<EquipData>();
-    if (!source || !target || source->tid != result["tid1"].toInt() || target->tid != heir->tid)
+    const auto newPiece = result["equip"].as<EquipData>();
+    if (!source || !target || source->tid != result["tid1"].toInt() || target->tid != newPiece->tid)
         return false;
     showSuccessAnimation();
-    hold(nullptr, heir->clone());
-    giveBack(ToGrid::ChargeInherit, target);
+    setPieces(nullptr, newPiece->clone());
+    returnToGrid(ToGrid::ChargeInherit, target);
     return true;
 }
 

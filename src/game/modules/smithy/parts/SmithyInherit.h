@@ -25,8 +25,8 @@ protected:
 private:
     void putInSource(const Ref<EquipData>& chosen);
     void putInTarget(const Ref<EquipData>& chosen);
-    void giveBack(ToGrid way, const Ref<EquipData>& piece);
-    void hold(Ref<EquipData> newSource, Ref<EquipData> newTarget);
+    void returnToGrid(ToGrid code, const Ref<EquipData>& piece);
+    void setPieces(Ref<EquipData> newSource, Ref<EquipData> newTarget);
 
     Ref<EquipData> source, target;
     Ref<ItemGrips> equipGripItem, inheritGripItem;

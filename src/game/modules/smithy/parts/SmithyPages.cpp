@@ -11,19 +11,20 @@ SmithyPage::SmithyPage(SmithyModel* forge, const char* request)
     on("addedToStage", this, [this, request] { model->dispatch(request); });
 }
 
-void SmithyPage::join(const Ref<ForgePanel>& panel, std::string_view toPanel, std::string_view toGrid) {
+void SmithyPage::addPanel(const Ref<ForgePanel>& panel, std::string_view panelEvent,
+                          std::string_view gridEvent) {
     add(panel, 13, 92);
-    const auto carryTo = [](Object* receiver) {
+    const auto passTo = [](Object* receiver) {
         return [receiver](Event& event) { receiver->dispatch("setEquipData", event.data); };
     };
-    smithyEquip->on(toPanel, panel.get(), carryTo(panel.get()));
-    panel->on(toGrid, smithyEquip.get(), carryTo(smithyEquip.get()));
+    smithyEquip->on(panelEvent, panel.get(), passTo(panel.get()));
+    panel->on(gridEvent, smithyEquip.get(), passTo(smithyEquip.get()));
 }
 
 SmithyThroughView::SmithyThroughView(SmithyModel* forge) : SmithyPage(forge, "openThroughRequest") {
     setName("throughView");
-    join(smithyThrough, "equipToThrough", "throughToEquip");
-    smithyThrough->on("throughRequest", this, &SmithyThroughView::askHowToPay);
+    addPanel(smithyThrough, "equipToThrough", "throughToEquip");
+    smithyThrough->on("throughRequest", this, &SmithyThroughView::openPaymentPopup);
     throughWin->on("throughRequest", this, [this] { smithyThrough->dispatch("throughResult"); });
     throughWin->on("throughByCoinRequest", this, [this] { smithyThrough->dispatch("throughByCoinResult"); });
     throughWin->on("throughError", this,
@@ -33,7 +34,7 @@ SmithyThroughView::SmithyThroughView(SmithyModel* forge) : SmithyPage(forge, "op
     forge->on("openEquipResult", this, [this] { throughWin->removeFromParent(); });
 }
 
-void SmithyThroughView::askHowToPay(Event& event) {
+void SmithyThroughView::openPaymentPopup(Event& event) {
     if (CustomPopUpManager::isPopUp(throughWin.get()))
         return;
     const auto piece = event.data["equipData"].as<EquipData>();
@@ -47,7 +48,7 @@ void SmithyThroughView::onDispose() {
 }
 
 SmithyInheritView::SmithyInheritView(SmithyModel* forge) : SmithyPage(forge, "openInheritRequest") {
-    join(smithyInherit, "equipToInherit", "inheritToEquip");
+    addPanel(smithyInherit, "equipToInherit", "inheritToEquip");
 }
 
 }  // namespace game::smithy

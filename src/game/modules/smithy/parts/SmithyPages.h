@@ -16,7 +16,7 @@ public:
 protected:
     /// `request` is the event that the page raises on the model to load the list.
     SmithyPage(SmithyModel* model, const char* request);
-    void join(const Ref<ForgePanel>& panel, std::string_view toPanel, std::string_view toGrid);
+    void addPanel(const Ref<ForgePanel>& panel, std::string_view panelEvent, std::string_view gridEvent);
 
     const Weak<SmithyModel> model;
 };
@@ -31,7 +31,7 @@ protected:
     void onDispose() override;
 
 private:
-    void askHowToPay(Event& event);
+    void openPaymentPopup(Event& event);
 
     const Ref<SmithyThroughWin> throughWin = make<SmithyThroughWin>();
 };

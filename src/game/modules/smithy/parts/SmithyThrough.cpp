@@ -11,7 +11,7 @@ namespace game::smithy {
 
 namespace {
 
-constexpr double SECONDS_A_STROKE = 1;
+constexpr double AUTO_PAUSE_SECONDS = 1;
 
 std::string costLine(const std::string& words, int cost) {
     return words + " : " + coloured("#ffcc00", std::to_string(cost));
@@ -21,39 +21,39 @@ std::string costLine(const std::string& words, int cost) {
 
 void SmithyThrough::initialize() {
     setName("smithyThrough");
-    addRoom("smithy/hearth", "tupotiaojian", 3);
+    addHearthAndRules("smithy/hearth", "tupotiaojian", 3);
     anvil = add(make<Anvil>(), 175, 193);
     anvil->slot->setName("equipGripItem");
     anvil->slot->on("TakeOut", this, &SmithyThrough::takeOut);
     preview = add(make<EquipInfo>(), 303, 36);
-    streak = add(light("streak", {190, 60}, 0xFFA830, 0), 378, 236);
-    gain = add(make<GainLabel>(), 175, 250);
-    addChoices();
+    lightStreak = add(light("streak", {190, 60}, 0xFFA830, 0), 378, 236);
+    gainLabel = add(make<GainLabel>(), 175, 250);
+    addCostsAndChecks();
     addButtons();
-    on("throughResult", this, &SmithyThrough::lookForSpare);
-    on("throughByCoinResult", this, [this] { breakThrough(true); });
+    on("throughResult", this, &SmithyThrough::useSpareCopy);
+    on("throughByCoinResult", this, [this] { requestBreakthrough(true); });
     on("removedFromStage", this, &SmithyThrough::throughFailed);
-    hold(nullptr);
+    setCurrentPiece(nullptr);
 }
 
-void SmithyThrough::addChoices() {
+void SmithyThrough::addCostsAndChecks() {
     lblSilver = add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), 0, 306, 468);
     lblGold = add(paragraph({.size = 16, .bold = true}), 334, 352, 130);
-    autoBreak = add(make<Check>(text("zidongtupo")), 74, 346);
-    goldBreak = add(make<Check>(text("jinbitupo")), 208, 346);
-    goldBreak->setVisible(false);
-    autoBreak->on("change", this, [this] {
-        goldBreak->setVisible(autoBreak->isSelected());
-        goldBreak->setSelected(goldBreak->isSelected() && autoBreak->isSelected());
+    autoCheck = add(make<CheckBox>(text("zidongtupo")), 74, 346);
+    goldCheck = add(make<CheckBox>(text("jinbitupo")), 208, 346);
+    goldCheck->setVisible(false);
+    autoCheck->on("change", this, [this] {
+        goldCheck->setVisible(autoCheck->isSelected());
+        goldCheck->setSelected(goldCheck->isSelected() && autoCheck->isSelected());
     });
-    goldBreak->on("change", this, &SmithyThrough::showCosts);
+    goldCheck->on("change", this, &SmithyThrough::showCosts);
 }
 
 void SmithyThrough::addButtons() {
     button_strength = add(button("red48", text("qianghua")), 74, 386, 150, 62)
-                          ->onTap(this, &SmithyThrough::pressStrengthen);
+                          ->onTap(this, &SmithyThrough::requestStrengthening);
     btnThrough =
-        add(button("red48", text("tupo")), 74, 386, 150, 62)->onTap(this, &SmithyThrough::pressBreakthrough);
+        add(button("red48", text("tupo")), 74, 386, 150, 62)->onTap(this, &SmithyThrough::startBreakthrough);
     btnAuto = add(button("blue48", text("zidongqianghua")), 244, 386, 150, 62)
                   ->onTap(this, &SmithyThrough::startAuto);
     btnCancel =
@@ -68,9 +68,9 @@ void SmithyThrough::onMessage(const Value& message) {
             return putIn(message["data"].as<EquipData>());
         case ToThrough::Clear:
         case ToThrough::AddItem:
-            return hold(nullptr);
+            return setCurrentPiece(nullptr);
         case ToThrough::Through:
-            return breakThrough(false);
+            return requestBreakthrough(false);
         case ToThrough::ThroughError:
             return throughFailed();
     }
@@ -79,129 +79,129 @@ void SmithyThrough::onMessage(const Value& message) {
 // The slot -----------------------------------------------------------------------------------------------
 
 void SmithyThrough::putIn(const Ref<EquipData>& chosen) {
-    if (refuse(strokeRefusal(chosen.get())))
+    if (showRefusal(strengthenRefusal(chosen.get())))
         return;
     // First empty the slot of the new piece in the grid. Otherwise a full grid would have no room for the old
     // piece.
     const auto piece = chosen->clone();
-    tell(ToGrid::SetItem, chosen);
+    sendToGrid(ToGrid::SetItem, chosen);
     takeOut();
-    hold(piece);
+    setCurrentPiece(piece);
 }
 
 void SmithyThrough::takeOut() {
-    if (working)
-        tell(ToGrid::SetGridItem, working);
+    if (currentPiece)
+        sendToGrid(ToGrid::SetGridItem, currentPiece);
 }
 
-void SmithyThrough::hold(Ref<EquipData> piece) {
-    working = std::move(piece);
-    anvil->slot->setEquipData(working);
-    preview->setVisible(working != nullptr);
-    if (working)
-        preview->settle(*working);
+void SmithyThrough::setCurrentPiece(Ref<EquipData> piece) {
+    currentPiece = std::move(piece);
+    anvil->slot->setEquipData(currentPiece);
+    preview->setVisible(currentPiece != nullptr);
+    if (currentPiece)
+        preview->settle(*currentPiece);
     showCosts();
-    const bool isDue = working && needsBreakthrough(*working);
-    btnThrough->setVisible(isDue);
-    button_strength->setVisible(!isDue);
-    if (!working || (isDue && !autoBreak->isSelected()))
+    const bool needsThrough = currentPiece && needsBreakthrough(*currentPiece);
+    btnThrough->setVisible(needsThrough);
+    button_strength->setVisible(!needsThrough);
+    if (!currentPiece || (needsThrough && !autoCheck->isSelected()))
         throughFailed();
 }
 
 void SmithyThrough::showCosts() {
-    const bool canRise = !strokeRefusal(working.get());
-    lblSilver->setVisible(canRise);
-    lblGold->setVisible(canRise && goldBreak->isSelected());
-    if (!canRise)
+    const bool canStrengthen = !strengthenRefusal(currentPiece.get());
+    lblSilver->setVisible(canStrengthen);
+    lblGold->setVisible(canStrengthen && goldCheck->isSelected());
+    if (!canStrengthen)
         return;
-    const int silver =
-        DataManager::getItemStrengthByID(working->equip_type, working->quality, working->intensifyLv + 1);
+    const int silver = DataManager::getItemStrengthByID(currentPiece->equip_type, currentPiece->quality,
+                                                        currentPiece->intensifyLv + 1);
     lblSilver->setText(costLine(text("qianghuaxuyaotongbi"), silver));
-    lblGold->setText(costLine("消耗元宝", DataManager::getItemThroughByID(working->quality)));
+    lblGold->setText(costLine("消耗元宝", DataManager::getItemThroughByID(currentPiece->quality)));
 }
 
 // Strengthening and breakthrough -------------------------------------------------------------------------
 
-bool SmithyThrough::isRefused() {
-    if (!refuse(strokeRefusal(working.get())))
+bool SmithyThrough::stopIfRefused() {
+    if (!showRefusal(strengthenRefusal(currentPiece.get())))
         return false;
     throughFailed();
     return true;
 }
 
-void SmithyThrough::pressStrengthen() {
-    if (!isRefused())
-        bubble("strengthenRequest", Value::object({{"equipData", working}}));
+void SmithyThrough::requestStrengthening() {
+    if (!stopIfRefused())
+        bubble("strengthenRequest", Value::object({{"equipData", currentPiece}}));
 }
 
-void SmithyThrough::pressBreakthrough() {
-    if (isRefused())
+void SmithyThrough::startBreakthrough() {
+    if (stopIfRefused())
         return;
-    if (!autoBreak->isSelected())
-        dispatch("throughRequest", Value::object({{"equipData", working}}));
-    else if (goldBreak->isSelected())
-        breakThrough(true);
+    if (!autoCheck->isSelected())
+        dispatch("throughRequest", Value::object({{"equipData", currentPiece}}));
+    else if (goldCheck->isSelected())
+        requestBreakthrough(true);
     else
-        lookForSpare();
+        useSpareCopy();
 }
 
-void SmithyThrough::lookForSpare() {
-    if (!isRefused())
-        tell(ToGrid::Exist, working);
+void SmithyThrough::useSpareCopy() {
+    if (!stopIfRefused())
+        sendToGrid(ToGrid::Exist, currentPiece);
 }
 
-void SmithyThrough::breakThrough(bool withGold) {
-    bubble("throughEquip", Value::object({{"equipData", working}, {"gold_safe", withGold ? 1 : 0}}));
+void SmithyThrough::requestBreakthrough(bool withGold) {
+    bubble("throughEquip", Value::object({{"equipData", currentPiece}, {"gold_safe", withGold ? 1 : 0}}));
 }
 
 bool SmithyThrough::setStrengthenEquipData(const EquipData& equip) {
-    if (!holds(equip))
+    if (!isCurrentPiece(equip))
         return false;
-    if (equip.intensifyLv > working->intensifyLv) {
-        anvil->showStroke();
-        showRise(equip);
+    if (equip.intensifyLv > currentPiece->intensifyLv) {
+        anvil->showStrengthened();
+        showGain(equip);
     } else {
-        anvil->showMiss();
-        refuse("smithy_qianghuashibai");
+        anvil->showFailure();
+        showRefusal("smithy_qianghuashibai");
         throughFailed();
     }
-    hold(equip.clone());
+    setCurrentPiece(equip.clone());
     return true;
 }
 
 bool SmithyThrough::setThroughEquipData(const Value& result) {
     const auto equip = result["equip"].as<EquipData>();
-    if (!holds(*equip))
+    if (!isCurrentPiece(*equip))
         return false;
     anvil->showBreakthrough(qualityColour(equip->quality));
-    showRise(*equip);
-    hold(equip->clone());
-    tell(ToGrid::Delete, result["dtid"]);
+    showGain(*equip);
+    setCurrentPiece(equip->clone());
+    sendToGrid(ToGrid::Delete, result["dtid"]);
     return true;
 }
 
-void SmithyThrough::showRise(const EquipData& equip) {
-    gain->show(equip);
-    streak->setAlpha(0);
-    fadeTo(streak.get(), 0.7, 0.3)->setDelay(0.27)->setRepeat(2)->setReverse();
+void SmithyThrough::showGain(const EquipData& equip) {
+    gainLabel->show(equip);
+    lightStreak->setAlpha(0);
+    fadeTo(lightStreak.get(), 0.7, 0.3)->setDelay(0.27)->setRepeat(2)->setReverse();
     if (isAutoStrength)
-        nextPress = after(SECONDS_A_STROKE, this, &SmithyThrough::pressAuto);
+        nextAutoStep = after(AUTO_PAUSE_SECONDS, this, &SmithyThrough::runAutoStep);
 }
 
 // Automatic strengthening: after each success, the next request follows -----------------------------------
 
 void SmithyThrough::startAuto() {
-    if (isRefused())
+    if (stopIfRefused())
         return;
     setAutoStrength(true);
-    pressAuto();
+    runAutoStep();
 }
 
-void SmithyThrough::pressAuto() {
+void SmithyThrough::runAutoStep() {
     if (btnThrough->isVisible())
-        pressBreakthrough();
+        startBreakthrough();
     else
-        pressStrengthen();
+        requestStrengthening();
 }
 
 void SmithyThrough::setAutoStrength(bool isOn) {
@@ -212,8 +212,8 @@ void SmithyThrough::setAutoStrength(bool isOn) {
     // strengthening and cancel it at once.
     if (std::exchange(isAutoStrength, isOn) != isOn)
         kit::ignoreDoubleClick(isOn ? btnCancel.get() : btnAuto.get());
-    if (nextPress)
-        nextPress->cancel();
+    if (nextAutoStep)
+        nextAutoStep->cancel();
     btnAuto->setVisible(!isOn);
     btnCancel->setVisible(isOn);
     button_strength->setEnabled(!isOn);

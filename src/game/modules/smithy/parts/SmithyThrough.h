@@ -30,36 +30,38 @@ protected:
     void onMessage(const Value& message) override;
 
 private:
-    void addChoices();
+    void addCostsAndChecks();
     void addButtons();
 
     void putIn(const Ref<EquipData>& chosen);
     void takeOut();
-    void hold(Ref<EquipData> piece);
-    bool holds(const EquipData& equip) const { return working && working->tid == equip.tid; }
+    void setCurrentPiece(Ref<EquipData> piece);
+    bool isCurrentPiece(const EquipData& equip) const {
+        return currentPiece && currentPiece->tid == equip.tid;
+    }
     void showCosts();
-    void showRise(const EquipData& equip);
+    void showGain(const EquipData& equip);
 
-    bool isRefused();
-    void pressStrengthen();
-    void pressBreakthrough();
-    void lookForSpare();
-    void breakThrough(bool withGold);
+    bool stopIfRefused();
+    void requestStrengthening();
+    void startBreakthrough();
+    void useSpareCopy();
+    void requestBreakthrough(bool withGold);
 
     void startAuto();
-    void pressAuto();
+    void runAutoStep();
     void setAutoStrength(bool isOn);
 
-    Ref<EquipData> working;
+    Ref<EquipData> currentPiece;
     bool isAutoStrength = false;
-    Ref<DelayedCall> nextPress;
+    Ref<DelayedCall> nextAutoStep;
 
     Ref<Anvil> anvil;
     Ref<EquipInfo> preview;
-    Ref<Image> streak;
-    Ref<GainLabel> gain;
+    Ref<Image> lightStreak;
+    Ref<GainLabel> gainLabel;
     Ref<CustomLabel> lblSilver, lblGold;
-    Ref<Check> autoBreak, goldBreak;
+    Ref<CheckBox> autoCheck, goldCheck;
     Ref<CustomButton> button_strength, btnThrough, btnAuto, btnCancel;
 };
 

@@ -20,11 +20,11 @@ protected:
     void draw() override;
 
 private:
-    void choose(std::string_view choice);
+    void closeWithChoice(std::string_view event);
 
     Ref<EquipData> piece;
-    int spares = 0;
-    bool isChosen = false;
+    int spareCount = 0;
+    bool hasChosen = false;
     Ref<CustomLabel> lblSpare, lblPrice;
 };
 

@@ -10,13 +10,13 @@ namespace game::task {
 
 namespace {
 
-constexpr double MIDDLE = 305;
+constexpr double CENTRE_X = 305;
 
-void addHeading(Control& parent, const char* words, double y) {
-    parent.add(panel(Panel::PANEL_NINE), MIDDLE - 98, y, 196, 42);
-    const auto title = parent.add(picture(words, "wordart"));
+void addHeading(Control& parent, const char* pictureName, double y) {
+    parent.add(panel(Panel::PANEL_NINE), CENTRE_X - 98, y, 196, 42);
+    const auto title = parent.add(picture(pictureName, "wordart"));
     title->setScale(0.85);
-    centreOn(title, {MIDDLE, y + 21});
+    centreOn(title, {CENTRE_X, y + 21});
 }
 
 }  // namespace
@@ -25,25 +25,26 @@ void TaskDescriptionCanvas::initialize() {
     // With a greater width, the canvas would cover the window's close button.
     setSize(570, 600);
     addHeading(*this, "task-title", 0);
-    add(panel(Panel::PANEL_EIGHTTEEN), MIDDLE - 190, 46, 380, 38);
-    target = add(label({.size = 22, .colour = 0x00FF00, .align = Align::Centre}), MIDDLE - 185, 50, 370);
-    add(panel(Panel::PANEL_THREE), MIDDLE - 270, 246, 540, 76);
-    description = add(paragraph(CustomLabel::FONT24), MIDDLE - 250, 252, 500);
+    add(panel(Panel::PANEL_EIGHTTEEN), CENTRE_X - 190, 46, 380, 38);
+    target = add(label({.size = 22, .colour = 0x00FF00, .align = Align::Centre}), CENTRE_X - 185, 50, 370);
+    add(panel(Panel::PANEL_THREE), CENTRE_X - 270, 246, 540, 76);
+    description = add(paragraph(CustomLabel::FONT24), CENTRE_X - 250, 252, 500);
 
-    rewards = add(make<Control>(), 0, 326);
-    addHeading(*rewards, "renwujiangli", 0);
-    list = rewards->add(rewardRow(cells<BaseAwardItemRenderer>(104, 142), 5), 34, 46, 440, 146);
+    casTaskReward_ = add(make<Control>(), 0, 326);
+    addHeading(*casTaskReward_, "renwujiangli", 0);
+    rewardList = casTaskReward_->add(rewardRow(cells<BaseAwardItemRenderer>(104, 142), 5), 34, 46, 440, 146);
     const auto addButton = [this](const char* style, const char* words) {
-        return add(button(style, text(words)), MIDDLE - 60, 540, 120, 55);
+        return add(button(style, text(words)), CENTRE_X - 60, 540, 120, 55);
     };
-    claim = addButton(CustomButton::RED48, "task_getReward")->onTap(this, &TaskDescriptionCanvas::onClaim);
-    claim->setName("btnTaskReward");
-    go = addButton(CustomButton::BLUE48, "task_goto")->onTap(this, &TaskDescriptionCanvas::onGo);
-    go->setName("go");
+    btnTaskReward_ =
+        addButton(CustomButton::RED48, "task_getReward")->onTap(this, &TaskDescriptionCanvas::onClaim);
+    btnTaskReward_->setName("btnTaskReward");
+    btnGo = addButton(CustomButton::BLUE48, "task_goto")->onTap(this, &TaskDescriptionCanvas::onGo);
+    btnGo->setName("go");
 }
 
-void TaskDescriptionCanvas::setData(Ref<TaskData> shown) {
-    task = std::move(shown);
+void TaskDescriptionCanvas::setData(Ref<TaskData> newTask) {
+    task = std::move(newTask);
     invalidate(Flag::Data);
 }
 
@@ -59,12 +60,13 @@ void TaskDescriptionCanvas::draw() {
 void TaskDescriptionCanvas::commitData() {
     target->setText(task ? task->target_detail : "");
     description->setText(task ? task->task_desc : "");
-    rewards->setVisible(task != nullptr);
-    list->setDataProvider(make<ListCollection>(task ? task->task_reward : decltype(task->task_reward){}));
-    const bool isOnTheWay = task && !task->task_goto.empty() && task->task_status == TaskData::UNDER_WAY;
-    go->setVisible(isOnTheWay);
-    claim->setVisible(task && !isOnTheWay);
-    claim->setEnabled(task && task->task_status == TaskData::DONE);
+    casTaskReward_->setVisible(task != nullptr);
+    rewardList->setDataProvider(
+        make<ListCollection>(task ? task->task_reward : decltype(task->task_reward){}));
+    const bool hasWay = task && !task->task_goto.empty() && task->task_status == TaskData::UNDER_WAY;
+    btnGo->setVisible(hasWay);
+    btnTaskReward_->setVisible(task && !hasWay);
+    btnTaskReward_->setEnabled(task && task->task_status == TaskData::DONE);
 }
 
 void TaskDescriptionCanvas::onClaim() {
@@ -72,9 +74,9 @@ void TaskDescriptionCanvas::onClaim() {
 }
 
 void TaskDescriptionCanvas::onGo() {
-    const std::string way = task->task_goto;
+    const std::string destination = task->task_goto;
     dispatch("hideTaskView");
-    TaskGoto::go(way);
+    TaskGoto::go(destination);
 }
 
 }  // namespace game::task

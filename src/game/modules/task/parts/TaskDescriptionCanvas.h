@@ -16,9 +16,9 @@ public:
     /// Shows no task.
     void cleanDesc();
 
-    CustomButton* btnTaskReward() const { return claim.get(); }
+    CustomButton* btnTaskReward() const { return btnTaskReward_.get(); }
     /// Returns the container with the list of the rewards and its heading.
-    Control* casTaskReward() const { return rewards.get(); }
+    Control* casTaskReward() const { return casTaskReward_.get(); }
 
 protected:
     void initialize() override;
@@ -31,9 +31,9 @@ private:
 
     Ref<TaskData> task;
     Ref<CustomLabel> target, description;
-    Ref<Control> rewards;
-    Ref<List> list;
-    Ref<CustomButton> claim, go;
+    Ref<Control> casTaskReward_;
+    Ref<List> rewardList;
+    Ref<CustomButton> btnTaskReward_, btnGo;
 };
 
 }  // namespace game::task

@@ -8,49 +8,51 @@ namespace game::tower {
 
 namespace {
 
-constexpr int BOSS = TowerFloorItemData::FLOORS - 1;
-constexpr double STOREY = 100, STOREY_X = 90;
+constexpr int BOSS_INDEX = TowerFloorItemData::FLOORS_PER_PAGE - 1;
+constexpr double FLOOR_HEIGHT = 100, FLOOR_X = 90;
 
 // Returns the position of a floor's flag. The flag of the boss is longer and has a lower position.
-Point flagOf(int index) {
-    return {index % 2 == 0 ? 406.0 : 2.0, (BOSS - index) * STOREY + (index == BOSS ? 58 : 14)};
+Point flagPosition(int index) {
+    return {index % 2 == 0 ? 406.0 : 2.0,
+            (BOSS_INDEX - index) * FLOOR_HEIGHT + (index == BOSS_INDEX ? 58 : 14)};
 }
 
 }  // namespace
 
 void TowerFloorItemRenderer::initialize() {
     for (int index = 0; index < std::ssize(floors); ++index)
-        floors[index].storey = add(make<Image>(), STOREY_X, (BOSS - index) * STOREY);
+        floors[index].imgFloor = add(make<Image>(), FLOOR_X, (BOSS_INDEX - index) * FLOOR_HEIGHT);
     glow = add(light("glow", {190, 150}, 0xFFA040, 0.8));
     for (int index = 0; index < std::ssize(floors); ++index) {
-        const Point corner = flagOf(index);
-        floors[index].flag = add(make<Image>(), corner.x, corner.y);
-        floors[index].words =
-            add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), corner.x, corner.y, 112);
+        const Point position = flagPosition(index);
+        floors[index].imgFlag = add(make<Image>(), position.x, position.y);
+        floors[index].lblFlag =
+            add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), position.x, position.y, 112);
     }
 }
 
 void TowerFloorItemRenderer::commitData() {
-    const auto part = data<TowerFloorItemData>();
-    if (!part)
+    const auto page = data<TowerFloorItemData>();
+    if (!page)
         return;
-    glow->setVisible(part->isNext);
+    glow->setVisible(page->isNext);
     for (int index = 0; index < std::ssize(floors); ++index) {
-        const bool isWon = index < part->floorClearNum, isNext = part->isNext && index == part->floorClearNum;
-        const std::string number = std::to_string(part->floorPart * TowerFloorItemData::FLOORS + index + 1);
-        const char* storey = isWon ? "lit" : index == BOSS ? "boss" : isNext ? "now" : "dark";
-        const char* flag = index == BOSS ? "boss" : isWon ? "cleared" : isNext ? "now" : "ahead";
+        const bool isWon = index < page->floorClearNum, isNext = page->isNext && index == page->floorClearNum;
+        const std::string number =
+            std::to_string(page->floorPart * TowerFloorItemData::FLOORS_PER_PAGE + index + 1);
+        const char* floorPicture = isWon ? "lit" : index == BOSS_INDEX ? "boss" : isNext ? "now" : "dark";
+        const char* flagPicture = index == BOSS_INDEX ? "boss" : isWon ? "cleared" : isNext ? "now" : "ahead";
         const Floor& floor = floors[index];
-        floor.storey->setTexture(texture(std::string("tower/storey-") + storey, "tower"));
-        floor.storey->adoptSize();
-        floor.flag->setTexture(texture(std::string("tower/flag-") + flag, "tower"));
-        floor.flag->adoptSize();
-        floor.words->setText((index == BOSS ? coloured(Ink::ACCENT, "BOSS") + "\n" : "") + "第" + number +
-                             "层" + (isWon ? "\n" + coloured(Ink::ACCENT, "通关") : ""));
+        floor.imgFloor->setTexture(texture(std::string("tower/storey-") + floorPicture, "tower"));
+        floor.imgFloor->adoptTextureSize();
+        floor.imgFlag->setTexture(texture(std::string("tower/flag-") + flagPicture, "tower"));
+        floor.imgFlag->adoptTextureSize();
+        floor.lblFlag->setText((index == BOSS_INDEX ? coloured(Ink::ACCENT, "BOSS") + "\n" : "") + "第" +
+                               number + "层" + (isWon ? "\n" + coloured(Ink::ACCENT, "通关") : ""));
         // A text of one line is in the middle of the flag, so it begins lower.
-        floor.words->setY(flagOf(index).y + (index == BOSS || isWon ? 10 : 22));
+        floor.lblFlag->setY(flagPosition(index).y + (index == BOSS_INDEX || isWon ? 10 : 22));
         if (isNext)
-            centreIn(glow, floor.flag->bounds());
+            centreIn(glow, floor.imgFlag->bounds());
     }
 }
 

@@ -22,12 +22,12 @@ protected:
 
 private:
     struct Floor {
-        Ref<Image> storey, flag;
-        Ref<CustomLabel> words;
+        Ref<Image> imgFloor, imgFlag;
+        Ref<CustomLabel> lblFlag;
     };
 
     /// The floors, beginning with the lowest.
-    std::array<Floor, TowerFloorItemData::FLOORS> floors;
+    std::array<Floor, TowerFloorItemData::FLOORS_PER_PAGE> floors;
     /// A light behind the flag of the floor on which the player fights next.
     Ref<Image> glow;
 };

@@ -5,7 +5,7 @@
 
 namespace game::tower {
 
-inline Ref<NineSlice> plate() {
+inline Ref<NineSlice> textBackground() {
     return picture("tower/plate", "tower", {20, 20, 24, 24});
 }
 

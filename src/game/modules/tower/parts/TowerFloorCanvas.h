@@ -7,7 +7,7 @@ namespace game::tower {
 
 class TowerFloorCanvas : public kit::Control {
 public:
-    explicit TowerFloorCanvas(engine::Ref<kit::ListCollection> parts);
+    explicit TowerFloorCanvas(engine::Ref<kit::ListCollection> pages);
 
     /// Shows the page with this floor, without an animation.
     void setListItemPosition(int floor);

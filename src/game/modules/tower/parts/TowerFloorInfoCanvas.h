@@ -23,8 +23,8 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CustomLabel> heading;
-    Ref<CustomButton> reset;
+    Ref<CustomLabel> lblFloor;
+    Ref<CustomButton> btnReset;
     std::array<Ref<TapCardItemRenderer>, 3> cards;
 };
 

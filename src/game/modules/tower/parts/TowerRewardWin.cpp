@@ -12,11 +12,11 @@ namespace game::tower {
 namespace {
 
 constexpr double WIDTH = 480, HEIGHT = 368;
-constexpr int FLOORS = TowerFloorItemData::FLOORS;
+constexpr int FLOORS = TowerFloorItemData::FLOORS_PER_PAGE;
 
 // Returns the title for the rewards that are only possible. From the second group on, the first floor in this
 // text is too low. Players are used to these texts, so don't correct them.
-std::string possibleFloors(int group) {
+std::string possibleRewardsTitle(int group) {
     const int first = group == 1 ? 1 : (group - 1) * FLOORS - (group == 2 ? 0 : 1);
     return std::to_string(first) + "层至" + std::to_string(group * FLOORS - 1) + "层有概率掉落：";
 }
@@ -27,18 +27,18 @@ void TowerRewardWin::initialize() {
     Window::initialize();
     setSize(WIDTH, HEIGHT);
     // The background: a part of the tower's night sky.
-    const auto view = add(make<Container>(), 10, 10);
-    view->add(picture("tower/night", "tower"), 0, -250);
-    view->setClip(Rect{0, 0, WIDTH - 20, HEIGHT - 20});
-    add(plate(), 26, 30, 300, 82);
-    certain = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), 46, 40);
-    possible = add(label(20, 0xFFFFFF), 46, 76);
-    for (std::size_t place = 0; place < rewards.size(); ++place) {
-        const double x = 26 + 145.0 * static_cast<double>(place);
-        add(plate(), x, 200, 136, 142);
+    const auto background = add(make<Container>(), 10, 10);
+    background->add(picture("tower/night", "tower"), 0, -250);
+    background->setClip(Rect{0, 0, WIDTH - 20, HEIGHT - 20});
+    add(textBackground(), 26, 30, 300, 82);
+    lblCertain = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), 46, 40);
+    lblPossible = add(label(20, 0xFFFFFF), 46, 76);
+    for (std::size_t index = 0; index < rewards.size(); ++index) {
+        const double x = 26 + 145.0 * static_cast<double>(index);
+        add(textBackground(), x, 200, 136, 142);
         centreOn(add(picture("unlock-bg", "sceneIcons")), {x + 68, 254});
-        rewards[place].icon = add(make<Image>(), x + 33, 219);
-        rewards[place].words = add(label({.size = 20, .align = Align::Centre}), x, 308, 136);
+        rewards[index].icon = add(make<Image>(), x + 33, 219);
+        rewards[index].lblText = add(label({.size = 20, .align = Align::Centre}), x, 308, 136);
     }
     bringToFront(border());
     border()->setTouchable(false);
@@ -46,22 +46,23 @@ void TowerRewardWin::initialize() {
 }
 
 void TowerRewardWin::setFloor(int floor) {
-    update(this, group, (floor - 1) / FLOORS + 1, Flag::Data);
+    update(this, floorGroup, (floor - 1) / FLOORS + 1, Flag::Data);
 }
 
 void TowerRewardWin::draw() {
     Window::draw();
-    const auto row = isInvalid(Flag::Data) ? DataManager::getTowerRewardDataByID(group) : nullptr;
-    if (!row)
+    const auto rewardData = isInvalid(Flag::Data) ? DataManager::getTowerRewardDataByID(floorGroup) : nullptr;
+    if (!rewardData)
         return;
-    certain->setText("第" + std::to_string(group * FLOORS) + "层必定掉落：");
-    possible->setText(possibleFloors(group));
-    const std::pair<int, std::string> shown[] = {
-        {row->firstId, row->firstTxt}, {row->secondId, row->secondTxt}, {row->thirdId, row->thirdTxt}};
-    for (std::size_t place = 0; place < rewards.size(); ++place) {
-        rewards[place].icon->setTexture(texture(std::to_string(shown[place].first), "items"));
-        rewards[place].icon->adoptSize();
-        rewards[place].words->setText(shown[place].second);
+    lblCertain->setText("第" + std::to_string(floorGroup * FLOORS) + "层必定掉落：");
+    lblPossible->setText(possibleRewardsTitle(floorGroup));
+    const std::pair<int, std::string> iconsAndTexts[] = {{rewardData->firstId, rewardData->firstTxt},
+                                                         {rewardData->secondId, rewardData->secondTxt},
+                                                         {rewardData->thirdId, rewardData->thirdTxt}};
+    for (std::size_t index = 0; index < rewards.size(); ++index) {
+        rewards[index].icon->setTexture(texture(std::to_string(iconsAndTexts[index].first), "items"));
+        rewards[index].icon->adoptTextureSize();
+        rewards[index].lblText->setText(iconsAndTexts[index].second);
     }
 }
 

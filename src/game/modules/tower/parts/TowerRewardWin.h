@@ -22,11 +22,11 @@ protected:
 private:
     struct Reward {
         Ref<Image> icon;
-        Ref<CustomLabel> words;
+        Ref<CustomLabel> lblText;
     };
 
-    int group = 0;
-    Ref<CustomLabel> certain, possible;
+    int floorGroup = 0;
+    Ref<CustomLabel> lblCertain, lblPossible;
     std::array<Reward, 3> rewards;
 };
 

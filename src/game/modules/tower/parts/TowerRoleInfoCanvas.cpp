@@ -10,28 +10,28 @@
 
 namespace game::tower {
 
-TowerRoleInfoCanvas::TowerRoleInfoCanvas(TowerModel* tower) : tower(tower) {
+TowerRoleInfoCanvas::TowerRoleInfoCanvas(TowerModel* tower) : towerModel(tower) {
 }
 
 TowerRoleInfoCanvas::~TowerRoleInfoCanvas() = default;
 
 void TowerRoleInfoCanvas::initialize() {
     setSize(752, 90);
-    add(plate(), 0, 0, width(), height());
-    coins = addRow("tabi", 16, 8);
-    deck = addRow("paizuming", 16, 32);
-    power = addRow("paizhanli", 16, 56);
+    add(textBackground(), 0, 0, width(), height());
+    lblCoins = addRow("tabi", 16, 8);
+    lblDeck = addRow("paizuming", 16, 32);
+    lblPower = addRow("paizhanli", 16, 56);
     add(button("blue40", text("genghuan")), 194, 34, 76, 42)->onTap(this, [] {
         EditorCardSetKitListPopup::instance().open();
     });
-    tickets = addRow("menpiao", 300, 18);
+    lblTickets = addRow("menpiao", 300, 18);
     add(button("blue40", text("maipiao")), 446, 10, 112, 42)->onTap(this, [this] {
         bubble("buyTicketRequest");
     });
-    freeFights = add(label(18, Ink::GOOD), 300, 57);
-    fight =
+    lblFreeFights = add(label(18, Ink::GOOD), 300, 57);
+    btnFight =
         add(button("red48", text("kaizhan")), 580, 14, 158, 62)->onTap(this, &TowerRoleInfoCanvas::onFight);
-    fight->setName("startFight");
+    btnFight->setName("startFight");
 
     on("addedToStage", this, &TowerRoleInfoCanvas::showDeck);
     CardSetModel::instance().on("UpdateKitInfo", this, &TowerRoleInfoCanvas::showDeck);
@@ -40,30 +40,30 @@ void TowerRoleInfoCanvas::initialize() {
 }
 
 Ref<CustomLabel> TowerRoleInfoCanvas::addRow(const char* caption, double x, double y) {
-    const auto words = add(label(18, Ink::ACCENT, text(caption)), x, y);
-    words->validate();
-    return add(label(18, 0xFFFFFF), x + words->width(), y);
+    const auto lblCaption = add(label(18, Ink::ACCENT, text(caption)), x, y);
+    lblCaption->validate();
+    return add(label(18, 0xFFFFFF), x + lblCaption->width(), y);
 }
 
 void TowerRoleInfoCanvas::showDeck() {
     const auto kit = CardSetModel::instance().currentKit;
-    deck->setText(kit ? kit->kit_name : "");
-    power->setText(kit ? std::to_string(kit->battle_num) : "");
+    lblDeck->setText(kit ? kit->kit_name : "");
+    lblPower->setText(kit ? std::to_string(kit->battle_num) : "");
 }
 
 void TowerRoleInfoCanvas::fillAllRoleInfoData() {
-    const TowerBattleInfoData& info = *tower->babelTowerInfoVO;
-    coins->setText(info.isKnown() ? std::to_string(info.btc_money) : "");
-    tickets->setText(info.isKnown() ? std::to_string(info.challenge_ticket) : "");
-    const int left = info.isKnown() ? info.free_num : 1;
+    const TowerBattleInfoData& info = *towerModel->babelTowerInfoVO;
+    lblCoins->setText(info.isKnown() ? std::to_string(info.btc_money) : "");
+    lblTickets->setText(info.isKnown() ? std::to_string(info.challenge_ticket) : "");
+    const int fightsLeft = info.isKnown() ? info.free_num : 1;
     const bool isFree = info.canFightForFree() || !info.isKnown();
-    freeFights->setText(isFree ? text("tower_freeNum") + std::to_string(left) + text("tower_ci")
-                               : text("tower_nofree"));
-    fight->setEnabled(info.is_top != 1);
+    lblFreeFights->setText(isFree ? text("tower_freeNum") + std::to_string(fightsLeft) + text("tower_ci")
+                                  : text("tower_nofree"));
+    btnFight->setEnabled(info.is_top != 1);
 }
 
 void TowerRoleInfoCanvas::onFight() {
-    const TowerBattleInfoData& info = *tower->babelTowerInfoVO;
+    const TowerBattleInfoData& info = *towerModel->babelTowerInfoVO;
     if (info.canFightForFree())
         startFight();
     else if (info.challenge_ticket > 0)
@@ -73,7 +73,7 @@ void TowerRoleInfoCanvas::onFight() {
 }
 
 void TowerRoleInfoCanvas::startFight() {
-    bubble("startFightRequest", Value::object({{"floor_id", tower->babelTowerInfoVO->current_floor}}));
+    bubble("startFightRequest", Value::object({{"floor_id", towerModel->babelTowerInfoVO->current_floor}}));
 }
 
 }  // namespace game::tower

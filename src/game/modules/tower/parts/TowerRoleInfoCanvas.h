@@ -27,9 +27,9 @@ private:
     void onFight();
     void startFight();
 
-    const Weak<TowerModel> tower;
-    Ref<CustomLabel> coins, deck, power, tickets, freeFights;
-    Ref<CustomButton> fight;
+    const Weak<TowerModel> towerModel;
+    Ref<CustomLabel> lblCoins, lblDeck, lblPower, lblTickets, lblFreeFights;
+    Ref<CustomButton> btnFight;
 };
 
 }  // namespace game::tower

@@ -7,42 +7,42 @@
 
 namespace game::trade {
 
-bool isGrade(int quality) {
-    return quality >= 1 && quality <= TradeStateData::TOP_QUALITY;
+bool isGrade(int grade) {
+    return grade >= 1 && grade <= TradeStateData::MAX_QUALITY;
 }
 
 TradeListNode::TradeListNode() {
     add(panel(Panel::PANEL_THREE), 0, 0, 142, 176);
-    land = add(make<Image>(), 4, 4);
+    landscape = add(make<Image>(), 4, 4);
     caravan = add(make<Image>(), 4, 4);
     add(picture("undertomb/label", "modulesUI5"), 11, 136);
 }
 
 void TradeListNode::show(int grade, bool isGrey) {
-    land->setTexture(texture("trade/trade-bg-" + std::to_string(grade), "caravan"));
+    landscape->setTexture(texture("trade/trade-bg-" + std::to_string(grade), "caravan"));
     caravan->setTexture(texture("trade/s_car_" + std::to_string(grade), "caravan"));
     setFilter(isGrey ? FilterManager::disabledFilter() : nullptr);
 }
 
 void TradeListRenderer::initialize() {
     setSize(142, 176);
-    node = add(make<TradeListNode>());
-    experience = add(make<CustomLabel>(), 11, 139, 120);
-    frame = add(picture("arenaRank/selected", "modulesUI", {20, 20, 24, 24}), 0, 0, 142, 176);
+    gradePicture = add(make<TradeListNode>());
+    experienceLabel = add(make<CustomLabel>(), 11, 139, 120);
+    selectionFrame = add(picture("arenaRank/selected", "modulesUI", {20, 20, 24, 24}), 0, 0, 142, 176);
 }
 
 void TradeListRenderer::commitData() {
     if (data().isNone())
         return;
     const bool isGrey = data()["refresh"].toBool();
-    node->show(index() + 1, isGrey);
-    experience->setFormat(textFormat(20, isGrey ? 0xC8C8C8 : 0xFFDF80, true, Align::Centre));
-    experience->setText(data()["exp"].toText() + "EXP");
+    gradePicture->show(index() + 1, isGrey);
+    experienceLabel->setFormat(textFormat(20, isGrey ? 0xC8C8C8 : 0xFFDF80, true, Align::Centre));
+    experienceLabel->setText(data()["exp"].toText() + "EXP");
 }
 
 void TradeListRenderer::draw() {
     BaseListItemRenderer::draw();
-    frame->setVisible(isSelected());
+    selectionFrame->setVisible(isSelected());
 }
 
 void GradeStrip::initialize() {
@@ -56,37 +56,37 @@ void GradeStrip::initialize() {
     list->setDataProvider(grades);
 }
 
-void GradeStrip::rest(int grade) {
-    first = grade;
-    light(grade);
+void GradeStrip::setGrade(int grade) {
+    firstGrade = grade;
+    moveLightTo(grade);
 }
 
-void GradeStrip::runTo(int grade) {
-    goal = grade;
+void GradeStrip::runToGrade(int grade) {
+    targetGrade = grade;
     if (playTimer->isRunning())
         return;
-    next = first;
-    hasWrapped = false;
+    nextGrade = firstGrade;
+    hasReachedTop = false;
     playTimer->start();
 }
 
 void GradeStrip::onTick() {
-    if (!isGrade(goal) || !isGrade(first) || (hasWrapped && goal <= next)) {
+    if (!isGrade(targetGrade) || !isGrade(firstGrade) || (hasReachedTop && targetGrade <= nextGrade)) {
         playTimer->stop();
         return dispatch("complete");
     }
-    light(next);
-    if (!isGrade(++next)) {
-        next = first;
-        hasWrapped = true;
+    moveLightTo(nextGrade);
+    if (!isGrade(++nextGrade)) {
+        nextGrade = firstGrade;
+        hasReachedTop = true;
     }
 }
 
-void GradeStrip::light(int grade) {
-    litGrade = grade;
-    int each = 0;
+void GradeStrip::moveLightTo(int grade) {
+    currentGrade_ = grade;
+    int recordGrade = 0;
     for (Value record : grades->items())
-        record.set("refresh", ++each != grade);
+        record.set("refresh", ++recordGrade != grade);
     grades->updateAll();
 }
 

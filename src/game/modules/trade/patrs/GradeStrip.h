@@ -7,7 +7,7 @@
 namespace game::trade {
 
 /// Returns whether this number is a grade, from 1 to 6.
-bool isGrade(int quality);
+bool isGrade(int grade);
 
 /// The framed picture of one grade: its caravan in front of a landscape.
 class TradeListNode : public Container {
@@ -16,7 +16,7 @@ public:
     void show(int grade, bool isGrey);
 
 private:
-    Ref<Image> land, caravan;
+    Ref<Image> landscape, caravan;
 };
 
 /// A cell that shows one grade. The data is {exp, refresh}: the experience that the grade earns, and whether
@@ -28,9 +28,9 @@ protected:
     void draw() override;
 
 private:
-    Ref<TradeListNode> node;
-    Ref<CustomLabel> experience;
-    Ref<DisplayObject> frame;
+    Ref<TradeListNode> gradePicture;
+    Ref<CustomLabel> experienceLabel;
+    Ref<DisplayObject> selectionFrame;
 };
 
 /// All grades. A light marks the current one, and runs over the grades when the player draws another one.
@@ -38,24 +38,24 @@ private:
 class GradeStrip : public Control {
 public:
     /// Puts the light on this grade. If the number is not a grade, the light disappears.
-    void rest(int grade);
+    void setGrade(int grade);
     /// Lets the light run from the current grade to the highest one, then again from the current grade until
     /// it reaches the new one.
-    void runTo(int grade);
+    void runToGrade(int grade);
     /// The grade on which the light is.
-    int lit() const { return litGrade; }
+    int currentGrade() const { return currentGrade_; }
 
 protected:
     void initialize() override;
 
 private:
-    void light(int grade);
+    void moveLightTo(int grade);
     void onTick();
 
     const Ref<ListCollection> grades = make<ListCollection>();
     const Ref<Timer> playTimer = make<Timer>(75, this, &GradeStrip::onTick);
-    int litGrade = 0, first = 0, next = 0, goal = 0;
-    bool hasWrapped = false;
+    int currentGrade_ = 0, firstGrade = 0, nextGrade = 0, targetGrade = 0;
+    bool hasReachedTop = false;
 };
 
 }  // namespace game::trade

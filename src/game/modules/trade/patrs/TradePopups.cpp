@@ -12,8 +12,8 @@ void TradeRewardListTip::initialize() {
     setHeight(height() + 30);
     list->setY(list->y() + 30);
     addCentred(label(20, 0xFF9A30, text("tarde_TradeRewardListTipText")), 50);
-    const auto close = add(makeCloseButton())->onTap(this, &TradeRewardListTip::doClose);
-    close->place(width() - close->width(), 0);
+    const auto btnClose = add(makeCloseButton())->onTap(this, &TradeRewardListTip::doClose);
+    btnClose->place(width() - btnClose->width(), 0);
 }
 
 void TradeHelperPopup::open() {
@@ -24,11 +24,12 @@ void TradeHelperPopup::initialize() {
     Popup::initialize();
     setSize(620, 420);
     addCentred(picture("title/trace-desc", "modulesUI"), 28);
-    const std::string end = "</font>";
+    const std::string endTag = "</font>";
     const std::string rules =
         text("tarde_helperDesc1") + "<br>" +
-        text("tarde_helperDesc2", "<font color='#FF6A5A'>", end, "<font color='#FFA030'>", end) + "<br>" +
-        text("tarde_helperDesc3") + "<br>" + text("tarde_helperDesc4", "<font color='#8FD8FF'>", end);
+        text("tarde_helperDesc2", "<font color='#FF6A5A'>", endTag, "<font color='#FFA030'>", endTag) +
+        "<br>" + text("tarde_helperDesc3") + "<br>" +
+        text("tarde_helperDesc4", "<font color='#8FD8FF'>", endTag);
     add(panel(Panel::PANEL_EIGHTTEEN), 36, 88, 548, 296);
     add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 6}, rules), 54, 102, 512);
 }

@@ -15,7 +15,7 @@ class TradeRoad : public Control {
 public:
     /// Shows the caravans of this state. If `isTravelling` is false, only the landscape is visible.
     void show(const TradeStateData& state, bool isTravelling);
-    void emptyBar() { fillBar(0); }
+    void clearBar() { setBarShare(0); }
 
 protected:
     void initialize() override;
@@ -23,12 +23,12 @@ protected:
 private:
     struct Car {
         Ref<Image> marker;
-        int trip;
-        int leftAtFirst;
-        int left;
+        int tripSeconds;
+        int initialSecondsLeft;
+        int secondsLeft;
     };
     /// One of the three strips of the landscape. The speed is in pixels per second: near strips move faster.
-    struct Strip {
+    struct LandStrip {
         Ref<Container> land;
         double speed;
     };
@@ -37,20 +37,20 @@ private:
     void addTravelArea();
     void onSecond();
     void showProgress();
-    void fillBar(double share);
-    void roll(double seconds);
+    void setBarShare(double share);
+    void moveLandscape(double seconds);
 
     std::vector<Car> cars;
     /// The time of the last call of show(), in milliseconds.
-    double shownAt = 0;
-    const Ref<Timer> second = make<Timer>(1000, this, &TradeRoad::onSecond);
+    double stateTime = 0;
+    const Ref<Timer> secondTimer = make<Timer>(1000, this, &TradeRoad::onSecond);
 
-    Ref<SceneryClock> scenery;
-    std::vector<Strip> strips;
-    double travelled = 0;
+    Ref<SceneryClock> sceneryClock;
+    std::vector<LandStrip> strips;
+    double travelSeconds = 0;
     Ref<Container> travelArea, markers;
-    Ref<Image> fill;
-    Ref<CustomLabel> departed, experience;
+    Ref<Image> barFill;
+    Ref<CustomLabel> departedLabel, experienceLabel;
 };
 
 }  // namespace game::trade

@@ -21,8 +21,8 @@ namespace game::trade {
 namespace {
 
 // The values of `refresh_type`: the currency with which the player pays for another grade.
-constexpr int FOR_SILVER = 1, FOR_GOLD = 2;
-constexpr Colour AWARD_BLUE = 0x2280FF;
+constexpr int REFRESH_FOR_SILVER = 1, REFRESH_FOR_GOLD = 2;
+constexpr Colour REWARD_COLOUR = 0x2280FF;
 
 Colour colourOfQuality(int quality) {
     const int last = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
@@ -55,22 +55,23 @@ void TradeWin::initialize() {
     road = add(make<TradeRoad>(), 11, 200);
     road->on("arrived", this, &TradeWin::onArrival);
     road->on("speedUp", this, [this] {
-        askPrice("speedUp", "trade_daoda", data->cold_consume[2], "tarde_quedinglike", "tarde_queding");
+        confirmPurchase("speedUp", "trade_daoda", data->cold_consume[2], "tarde_quedinglike",
+                        "tarde_queding");
     });
     grades = add(make<GradeStrip>(), 24, 22);
     grades->on("complete", this,
-               [this] { kit::showAnswer([this] { apply(std::exchange(refreshData, nullptr)); }); });
+               [this] { kit::showAnswer([this] { showState(std::exchange(refreshData, nullptr)); }); });
     add(button("blue40", "?"), 892, 150, 48, 48)->onTap(this, [] { TradeHelperPopup::open(); });
     addInformation();
     addControls();
 
-    question = make<TradePopup>();
-    question->setName("tradePopup");
-    question->on("start", this, [this] { bubble("beginTradeRequest"); });
-    question->on("speedUp", this, [this] { bubble("speedUpRequest"); });
-    question->on("callRed", this, [this] { bubble("callCarRequest"); });
-    question->on("addTrade", this, [this] {
-        more->setEnabled(false);
+    tradePopup_ = make<TradePopup>();
+    tradePopup_->setName("tradePopup");
+    tradePopup_->on("start", this, [this] { bubble("beginTradeRequest"); });
+    tradePopup_->on("speedUp", this, [this] { bubble("speedUpRequest"); });
+    tradePopup_->on("callRed", this, [this] { bubble("callCarRequest"); });
+    tradePopup_->on("addTrade", this, [this] {
+        btnAddDispatch->setEnabled(false);
         bubble("addTradeRequest");
     });
 }
@@ -81,51 +82,52 @@ void TradeWin::addInformation() {
         add(label(20, Ink::ACCENT, text(caption)), 38, y);
         return add(label(20, 0xFFFFFF), 134, y);
     };
-    grade = addRow("trade_cheduidangci", 464);
-    grade->setMarkup(true);
-    award = addRow("tarde_yuji", 497);
-    award->setMarkup(true);
-    trip = addRow("tarde_xuyaoshijian", 530);
+    gradeLabel = addRow("trade_cheduidangci", 464);
+    gradeLabel->setMarkup(true);
+    rewardLabel = addRow("tarde_yuji", 497);
+    rewardLabel->setMarkup(true);
+    tripTimeLabel = addRow("tarde_xuyaoshijian", 530);
     add(picture("copy/light-line", "modulesUI"), 34, 564, 446);
-    score = add(label(18, Ink::PLAIN), 38, 579);
-    dispatches = add(label(18, Ink::PLAIN), 234, 579);
-    more = add(button(CustomButton::ADD), 434, 571, 42, 42)->onTap(this, [this] {
-        askPrice("addTrade", "tarde_zengjia", data->add_consume, "tarde_quedinggoumai", "tarde_goumai");
+    pointsLabel = add(label(18, Ink::PLAIN), 38, 579);
+    dispatchesLabel = add(label(18, Ink::PLAIN), 234, 579);
+    btnAddDispatch = add(button(CustomButton::ADD), 434, 571, 42, 42)->onTap(this, [this] {
+        confirmPurchase("addTrade", "tarde_zengjia", data->add_consume, "tarde_quedinggoumai",
+                        "tarde_goumai");
     });
-    more->setName("addTrade");
-    more->setVisible(false);
+    btnAddDispatch->setName("addTrade");
+    btnAddDispatch->setVisible(false);
 }
 
 void TradeWin::addControls() {
     add(panel(Panel::PANEL_THREE), 496, 452, 442, 170);
-    silverRefresh = addRefresh("yinbi", FOR_SILVER, 472);
-    silverPrice = addPrice("S", 486);
-    goldRefresh = addRefresh("yuanbao", FOR_GOLD, 546);
-    goldPrice = addPrice("G", 560);
-    start = add(button("red80"), 798, 492, 128, 90)->onTap(this, &TradeWin::askToStart);
-    start->setName("btnStart");
-    start->setIcon(texture("chufa", "wordart"));
-    summons = add(button("blue48", text("astrology_zaohuan")), 798, 558, 128, 54)
-                  ->onTap(this, &TradeWin::askToSummon);
-    summons->setName("summons");
-    summons->setVisible(areAllDoorsOpen());
-    if (summons->isVisible())
-        start->setY(462);
+    btnSilverRefresh = addRefreshButton("yinbi", REFRESH_FOR_SILVER, 472);
+    silverPriceLabel = addPriceLabel("S", 486);
+    btnGoldRefresh = addRefreshButton("yuanbao", REFRESH_FOR_GOLD, 546);
+    goldPriceLabel = addPriceLabel("G", 560);
+    btnStart_ = add(button("red80"), 798, 492, 128, 90)->onTap(this, &TradeWin::confirmStart);
+    btnStart_->setName("btnStart");
+    btnStart_->setIcon(texture("chufa", "wordart"));
+    btnSummon = add(button("blue48", text("astrology_zaohuan")), 798, 558, 128, 54)
+                    ->onTap(this, &TradeWin::confirmSummon);
+    btnSummon->setName("summons");
+    btnSummon->setVisible(areAllDoorsOpen());
+    if (btnSummon->isVisible())
+        btnStart_->setY(462);
 }
 
-Ref<CustomButton> TradeWin::addRefresh(const char* name, int type, double y) {
-    const auto refresh = add(pictureButton(std::string("trade/") + name, "", "", "caravan"), 506, y);
-    refresh->setName(name);
-    refresh->onTap(this, [this, type, pressed = refresh.get()] {
+Ref<CustomButton> TradeWin::addRefreshButton(const char* name, int type, double y) {
+    const auto btnRefresh = add(pictureButton(std::string("trade/") + name, "", "", "caravan"), 506, y);
+    btnRefresh->setName(name);
+    btnRefresh->onTap(this, [this, type, pressedButton = btnRefresh.get()] {
         if (!isGradeKnown())
             return;
-        pressed->setEnabled(false);
+        pressedButton->setEnabled(false);
         bubble("refreshQualityRequest", Value::object({{"refresh_type", type}}));
     });
-    return refresh;
+    return btnRefresh;
 }
 
-Ref<CustomLabel> TradeWin::addPrice(const char* currency, double y) {
+Ref<CustomLabel> TradeWin::addPriceLabel(const char* currency, double y) {
     centreOn(add(currencyIcon(currency)), {743, y + 15});
     add(label(20, 0xFFFFFF, "/" + text("tarde_ci")), 762, y);
     return add(label({.size = 20, .align = Align::Right}), 672, y, 52);
@@ -136,12 +138,12 @@ void TradeWin::setData(Ref<TradeStateData> state) {
     if (refreshData)
         setRefreshData(std::move(state));
     else
-        apply(std::move(state));
+        showState(std::move(state));
 }
 
 void TradeWin::setRefreshData(Ref<TradeStateData> state) {
     refreshData = state;
-    grades->runTo(state->quality);
+    grades->runToGrade(state->quality);
 }
 
 // The player must see his grade before he draws another one or sends the caravan. So the buttons do nothing
@@ -150,7 +152,7 @@ bool TradeWin::isGradeKnown() const {
     return data && !refreshData;
 }
 
-void TradeWin::apply(Ref<TradeStateData> state) {
+void TradeWin::showState(Ref<TradeStateData> state) {
     data = std::move(state);
     const auto& cars = data->car_list;
     const auto arrived = data->isCollected
@@ -160,9 +162,9 @@ void TradeWin::apply(Ref<TradeStateData> state) {
     // paid, a new state follows and shows the others.
     const bool isTravelling =
         std::ranges::find(cars.begin(), arrived, TradeCarData::TRAVELLING, &TradeCarData::status) != arrived;
-    grades->rest(data->quality);
+    grades->setGrade(data->quality);
     road->show(*data, isTravelling);
-    start->setIcon(texture(isTravelling ? "jixu" : "chufa", "wordart"));
+    btnStart_->setIcon(texture(isTravelling ? "jixu" : "chufa", "wordart"));
     showInformation();
     enableButtons();
     if (arrived != cars.end())
@@ -171,82 +173,82 @@ void TradeWin::apply(Ref<TradeStateData> state) {
 
 void TradeWin::showInformation() {
     const std::string minutes = std::to_string(std::max(0, data->time_consume) / 60);
-    grade->setText(coloured(onLeather(colourOfQuality(data->quality)), qualityName()));
-    showExpectedAward();
-    trip->setText((minutes.size() < 2 ? "0" : "") + minutes + text("tarde_min"));
-    score->setText(text("trade_paiqiandianshu") + ": " + std::to_string(data->trade_score));
-    dispatches->setText(text("trade_shengyudianshu") + ": " + std::to_string(data->free_time));
-    more->setVisible(true);
-    silverPrice->setText(std::to_string(data->silver_refresh_consume));
-    goldPrice->setText(std::to_string(data->refresh_consume));
+    gradeLabel->setText(coloured(onLeather(colourOfQuality(data->quality)), gradeName()));
+    showExpectedReward();
+    tripTimeLabel->setText((minutes.size() < 2 ? "0" : "") + minutes + text("tarde_min"));
+    pointsLabel->setText(text("trade_paiqiandianshu") + ": " + std::to_string(data->trade_score));
+    dispatchesLabel->setText(text("trade_shengyudianshu") + ": " + std::to_string(data->free_time));
+    btnAddDispatch->setVisible(true);
+    silverPriceLabel->setText(std::to_string(data->silver_refresh_consume));
+    goldPriceLabel->setText(std::to_string(data->refresh_consume));
 }
 
 // The row has only room for one reward, so it shows the last one in the list.
-void TradeWin::showExpectedAward() {
+void TradeWin::showExpectedReward() {
     std::string name;
-    Colour colour = onLeather(AWARD_BLUE);
+    Colour colour = onLeather(REWARD_COLOUR);
     for (const auto& entry : data->award_list) {
         name = nameOf(*entry);
         if (entry->award_type == TradeAwardData::ITEM)
             colour = onLeather(colourOfQuality(DataManager::getItemByID(entry->award_id)->quality));
     }
-    award->setText(coloured(
+    rewardLabel->setText(coloured(
         colour, name + "(" + text("cardSet_gong") + std::to_string(data->cur_exp) + text("tarde_Exp") + ")"));
 }
 
-std::string TradeWin::qualityName() const {
+std::string TradeWin::gradeName() const {
     return isGrade(data->quality) ? text("tarde_quality" + std::to_string(data->quality)) : "";
 }
 
 void TradeWin::enableButtons() {
-    const bool canRise = data && data->quality != TradeStateData::TOP_QUALITY;
-    for (const auto& refresh : {silverRefresh, goldRefresh}) {
-        refresh->setEnabled(canRise);
-        refresh->setAlpha(canRise ? 1 : 0.45);
+    const bool canRise = data && data->quality != TradeStateData::MAX_QUALITY;
+    for (const auto& btnRefresh : {btnSilverRefresh, btnGoldRefresh}) {
+        btnRefresh->setEnabled(canRise);
+        btnRefresh->setAlpha(canRise ? 1 : 0.45);
     }
-    summons->setEnabled(canRise);
-    more->setEnabled(true);
+    btnSummon->setEnabled(canRise);
+    btnAddDispatch->setEnabled(true);
 }
 
 void TradeWin::onArrival() {
     bubble("getAwardRequest");
-    if (data->free_time == 0 && !hooks().isInBattle() && !std::exchange(hasToldOfLastDispatch, true))
+    if (data->free_time == 0 && !hooks().isInBattle() && !std::exchange(hasShownLimitMessage, true))
         CustomAlert::show(text("trade_yongwan"));
 }
 
 void TradeWin::getAwardMsg(const Value& awards) {
     showRewardsIn(single<TradeRewardListTip>(), rewardsOf(awards, TRADE_REWARDS));
-    road->emptyBar();
+    road->clearBar();
     bubble("openTradeRequest");
 }
 
-void TradeWin::askToStart() {
+void TradeWin::confirmStart() {
     if (!isGradeKnown())
         return;
-    CustomPopUpManager::show(question.get());
-    question->show(text("trade_quedingpaiqian"), qualityName(), text("tarde_jinxing"), text("tarde_queding"),
-                   "start", false);
+    CustomPopUpManager::show(tradePopup_.get());
+    tradePopup_->show(text("trade_quedingpaiqian"), gradeName(), text("tarde_jinxing"), text("tarde_queding"),
+                      "start", false);
     dispatch("ShowTradePopup");
 }
 
-void TradeWin::askToSummon() {
+void TradeWin::confirmSummon() {
     if (isGradeKnown())
-        askPrice("callRed", "tarde_zaohuanchedui", data->call_consume, "tarde_quedingzaohuan",
-                 "astrology_zaohuan");
+        confirmPurchase("callRed", "tarde_zaohuanchedui", data->call_consume, "tarde_quedingzaohuan",
+                        "astrology_zaohuan");
 }
 
-void TradeWin::askPrice(const char* style, const char* what, const Value& price, const char* ask,
-                        const char* confirm) {
+void TradeWin::confirmPurchase(const char* style, const char* descriptionKey, const Value& price,
+                               const char* questionKey, const char* buttonKey) {
     if (price.isNone())
         return;
-    CustomPopUpManager::show(question.get());
-    question->show(text(what), text("tarde_huafei") + std::to_string(price.toInt()), text(ask), text(confirm),
-                   style, true);
+    CustomPopUpManager::show(tradePopup_.get());
+    tradePopup_->show(text(descriptionKey), text("tarde_huafei") + std::to_string(price.toInt()),
+                      text(questionKey), text(buttonKey), style, true);
 }
 
 void TradeWin::onDispose() {
-    if (question)
-        question->dispose();
+    if (tradePopup_)
+        tradePopup_->dispose();
     Control::onDispose();
 }
 

@@ -29,8 +29,8 @@ public:
     /// Enables the buttons that were disabled while their request had no reply.
     void enableButtons();
 
-    CustomButton* btnStart() const { return start.get(); }
-    TradePopup* tradePopup() const { return question.get(); }
+    CustomButton* btnStart() const { return btnStart_.get(); }
+    TradePopup* tradePopup() const { return tradePopup_.get(); }
 
 protected:
     void initialize() override;
@@ -39,30 +39,31 @@ protected:
 private:
     void addInformation();
     void addControls();
-    Ref<CustomButton> addRefresh(const char* name, int type, double y);
-    Ref<CustomLabel> addPrice(const char* currency, double y);
+    Ref<CustomButton> addRefreshButton(const char* name, int type, double y);
+    Ref<CustomLabel> addPriceLabel(const char* currency, double y);
     bool isGradeKnown() const;
-    void apply(Ref<TradeStateData> state);
+    void showState(Ref<TradeStateData> state);
     void showInformation();
-    void showExpectedAward();
-    std::string qualityName() const;
+    void showExpectedReward();
+    std::string gradeName() const;
     void onArrival();
-    void askToStart();
+    void confirmStart();
     /// Asks the player whether he wants to buy a caravan of the highest grade for gold.
-    void askToSummon();
-    void askPrice(const char* style, const char* what, const Value& price, const char* ask,
-                  const char* confirm);
+    void confirmSummon();
+    void confirmPurchase(const char* style, const char* descriptionKey, const Value& price,
+                         const char* questionKey, const char* buttonKey);
 
     Ref<TradeStateData> data;
     /// The state that is shown when the light has stopped. Null while no light runs.
     Ref<TradeStateData> refreshData;
-    bool hasToldOfLastDispatch = false;
+    bool hasShownLimitMessage = false;
 
     Ref<GradeStrip> grades;
     Ref<TradeRoad> road;
-    Ref<CustomLabel> grade, award, trip, score, dispatches, silverPrice, goldPrice;
-    Ref<CustomButton> silverRefresh, goldRefresh, more, start, summons;
-    Ref<TradePopup> question;
+    Ref<CustomLabel> gradeLabel, rewardLabel, tripTimeLabel, pointsLabel, dispatchesLabel, silverPriceLabel,
+        goldPriceLabel;
+    Ref<CustomButton> btnSilverRefresh, btnGoldRefresh, btnAddDispatch, btnStart_, btnSummon;
+    Ref<TradePopup> tradePopup_;
 };
 
 }  // namespace game::trade

@@ -18,30 +18,33 @@ const std::string ORANGE = "<font color='#FF9B30'>", MAGENTA = "<font color='#FF
 
 void TradeConversionCanvas::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 330, 70, 576, 184);
-    points = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), 348, 82, 540);
-    reward = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 348, 208, 540);
+    pointsLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), 348, 82, 540);
+    rewardLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 348, 208, 540);
     add(panel(Panel::PANEL_TWO), 330, 266, 576, 156);
     add(make<BaseAwardItemRenderer>(104, 104), 370, 292)
         ->setData(Value::object({{"type", "BE"}, {"id", 1111090}, {"num", 1}}));
-    price = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 520, 298, 150);
+    priceLabel = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 520, 298, 150);
     add(button("red48", text("map_starState1")), 520, 332, 150, 60)->onTap(this, [this] {
         bubble("getPointAwardRequest");
     });
-    toCaravans = add(button("blue48", text("tarde_qianwangxingshang")), 716, 332, 150, 60)->onTap(this, [] {
+    btnCaravans = add(button("blue48", text("tarde_qianwangxingshang")), 716, 332, 150, 60)->onTap(this, [] {
         openFeature("trade");
     });
-    toCaravans->setName("toCaravans");
-    toCaravans->setEnabled(false);
+    btnCaravans->setName("toCaravans");
+    btnCaravans->setEnabled(false);
 }
 
 void TradeConversionCanvas::setData(const TradePointData& state) {
-    toCaravans->setEnabled(DataManager::userData->level >= state.lv_limit);
-    setAllVisible(state.point_consume_list.size() >= 5, points, reward, price);
-    const auto figure = [&](int place) { return std::to_string(state.point_consume_list[place].toInt()); };
-    points->setText(withLineBreaks(
-        text("tarde_TradePoint", ORANGE, END, MAGENTA, END, figure(0), figure(1), figure(2), figure(3))));
-    reward->setText(text("tarde_TradeReward", ORANGE, END, RED, END, " " + RED, END, RED + figure(4) + END));
-    price->setText(text("map_cost") + figure(4));
+    btnCaravans->setEnabled(DataManager::userData->level >= state.lv_limit);
+    setAllVisible(state.point_consume_list.size() >= 5, pointsLabel, rewardLabel, priceLabel);
+    const auto pointsText = [&](int index) {
+        return std::to_string(state.point_consume_list[index].toInt());
+    };
+    pointsLabel->setText(withLineBreaks(text("tarde_TradePoint", ORANGE, END, MAGENTA, END, pointsText(0),
+                                             pointsText(1), pointsText(2), pointsText(3))));
+    rewardLabel->setText(
+        text("tarde_TradeReward", ORANGE, END, RED, END, " " + RED, END, RED + pointsText(4) + END));
+    priceLabel->setText(text("map_cost") + pointsText(4));
 }
 
 }  // namespace game::tradeConversion

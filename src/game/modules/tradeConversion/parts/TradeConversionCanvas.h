@@ -16,8 +16,8 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CustomLabel> points, reward, price;
-    Ref<CustomButton> toCaravans;
+    Ref<CustomLabel> pointsLabel, rewardLabel, priceLabel;
+    Ref<CustomButton> btnCaravans;
 };
 
 }  // namespace game::tradeConversion

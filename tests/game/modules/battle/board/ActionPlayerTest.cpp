@@ -15,19 +15,19 @@ struct ActionPlayer : testing::Test {
     ActionPlayer() { board.load({"9304", "5101"}); }
 
     static Step hit(const Step& unit, int hp, int code = Act::HIT) {
-        return Board::act(unit, code, {{"hp", hp}});
+        return Board::createStep(unit, code, {{"hp", hp}});
     }
-    static Step thrown(const Step& unit, int column, int hp = 30) {
-        return Board::act(unit, Act::REPULSE, {{"pos_x", column}, {"hp", hp}});
+    static Step throwBack(const Step& unit, int column, int hp = 30) {
+        return Board::createStep(unit, Act::REPULSE, {{"pos_x", column}, {"hp", hp}});
     }
     Step spell(BattleActions targets, int row = 0, int column = 6) const {
-        return Board::act(hero, Act::ACTIVE_SKILL,
-                          {{"id", PUNCH}, {"tid", 99}, {"pos_y", row}, {"pos_x", column}},
-                          std::move(targets));
+        return Board::createStep(hero, Act::ACTIVE_SKILL,
+                                 {{"id", PUNCH}, {"tid", 99}, {"pos_y", row}, {"pos_x", column}},
+                                 std::move(targets));
     }
 
     /// Returns the names of the pictures in all visible numbers.
-    std::string numbers() const {
+    std::string numberPictures() const {
         std::string names;
         for (const auto& child : board.effect->children())
             if (const auto* number = dynamic_cast<BattleDamageNumber*>(child.get()))
@@ -36,7 +36,7 @@ struct ActionPlayer : testing::Test {
         return names;
     }
     /// Returns the positions of all effects with these frames.
-    std::vector<Point> clips(const char* atlas, const char* prefix) const {
+    std::vector<Point> effectPositions(const char* atlas, const char* prefix) const {
         std::vector<Point> places;
         for (const auto& child : board.effect->children())
             if (auto* clip = dynamic_cast<Animation*>(child.get());
@@ -46,9 +46,9 @@ struct ActionPlayer : testing::Test {
     }
 
     Board board;
-    const Step hero = board.put(1, Board::LEFT, 1, 2), enemy = board.put(1, Board::RIGHT, 1, 5);
+    const Step hero = board.addUnit(1, Board::LEFT, 1, 2), enemy = board.addUnit(1, Board::RIGHT, 1, 5);
     // A unit that is not on the board.
-    const Step stranger = Board::act(hero, Act::JOIN, {{"tid", 404}});
+    const Step missingUnit = Board::createStep(hero, Act::JOIN, {{"tid", 404}});
 };
 
 }  // namespace
@@ -58,103 +58,112 @@ TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
         const char* name;
         Step step;
         /// The seconds that depend on the speed of the battle, and those that don't.
-        double paced, fixed = 0;
+        double scaledSeconds, fixedSeconds = 0;
     };
     const Value fire = skills({FIRE});
     for (const int rate : {1, 2}) {
         BattleModel::playRate = rate;
-        for (const Case& one : std::vector<Case>{
+        for (const Case& testCase : std::vector<Case>{
                  {"join", hero, 1 / 3.0, 0.05},
-                 {"walk", Board::act(hero, Act::WALK, {{"pos_x", 3}}), 0.32},
-                 {"dash", Board::act(hero, Act::WALK, {{"pos_x", 7}, {"skill_id", skills({DASH})}}), 0.32},
-                 {"fly", Board::act(hero, Act::FLY, {{"pos_x", 4}}), 0.64},
-                 {"blow", Board::act(hero, Act::ATTACK, {}, {hit(enemy, 30)}), 0.8},
-                 {"shot", Board::act(hero, Act::ATTACK, {{"skill_id", fire}}, {hit(enemy, 30)}), 0.8, 0.32},
-                 {"knock-back", Board::act(hero, Act::ATTACK, {}, {thrown(enemy, 7)}), 1.04},
-                 {"two knock-backs", Board::act(hero, Act::ATTACK, {}, {thrown(enemy, 6), thrown(enemy, 7)}),
-                  1.04},
-                 {"knock-back by the way", Board::act(hero, Act::HP_CHANGE, {}, {thrown(enemy, 7)}), 0.3},
-                 {"several hits", Board::act(hero, Act::MULTI_ATTACK, {}, {hit(enemy, 30), thrown(enemy, 7)}),
-                  0.8},
-                 {"skill", Board::act(hero, Act::AUTO_SKILL, {}, {hit(stranger, 30)}), 1},
+                 {"walk", Board::createStep(hero, Act::WALK, {{"pos_x", 3}}), 0.32},
+                 {"dash", Board::createStep(hero, Act::WALK, {{"pos_x", 7}, {"skill_id", skills({DASH})}}),
+                  0.32},
+                 {"fly", Board::createStep(hero, Act::FLY, {{"pos_x", 4}}), 0.64},
+                 {"blow", Board::createStep(hero, Act::ATTACK, {}, {hit(enemy, 30)}), 0.8},
+                 {"shot", Board::createStep(hero, Act::ATTACK, {{"skill_id", fire}}, {hit(enemy, 30)}), 0.8,
+                  0.32},
+                 {"knock-back", Board::createStep(hero, Act::ATTACK, {}, {throwBack(enemy, 7)}), 1.04},
+                 {"two knock-backs",
+                  Board::createStep(hero, Act::ATTACK, {}, {throwBack(enemy, 6), throwBack(enemy, 7)}), 1.04},
+                 {"knock-back by the way", Board::createStep(hero, Act::HP_CHANGE, {}, {throwBack(enemy, 7)}),
+                  0.3},
+                 {"several hits",
+                  Board::createStep(hero, Act::MULTI_ATTACK, {}, {hit(enemy, 30), throwBack(enemy, 7)}), 0.8},
+                 {"skill", Board::createStep(hero, Act::AUTO_SKILL, {}, {hit(missingUnit, 30)}), 1},
                  {"idle spell", spell({}), 0.5},
-                 {"spell that throws", spell({thrown(enemy, 6), hit(enemy, 20)}), 0.92},
-                 {"spell that swaps", spell({Board::act(enemy, Act::SWAP_POS, {{"pos_x", 4}})}), 0.82},
+                 {"spell that throws", spell({throwBack(enemy, 6), hit(enemy, 20)}), 0.92},
+                 {"spell that swaps", spell({Board::createStep(enemy, Act::SWAP_POS, {{"pos_x", 4}})}), 0.82},
                  {"unknown spell",
-                  Board::act(hero, Act::ACTIVE_SKILL, {{"id", 7}, {"userid", 7}}, {hit(enemy, 1)}), 0.8},
+                  Board::createStep(hero, Act::ACTIVE_SKILL, {{"id", 7}, {"userid", 7}}, {hit(enemy, 1)}),
+                  0.8},
                  {"hit", hit(enemy, 30), 0},
-                 {"unknown code", Board::act(hero, 77), 0},
-                 {"stranger walks", Board::act(stranger, Act::WALK), 0},
-                 {"stranger strikes", Board::act(stranger, Act::ATTACK, {}, {thrown(stranger, 1)}), 0.8},
-                 {"off the board", Board::act(hero, Act::WALK, {{"pos_x", -2000000000}}), 0.64}}) {
+                 {"unknown code", Board::createStep(hero, 77), 0},
+                 {"stranger walks", Board::createStep(missingUnit, Act::WALK), 0},
+                 {"stranger strikes",
+                  Board::createStep(missingUnit, Act::ATTACK, {}, {throwBack(missingUnit, 1)}), 0.8},
+                 {"off the board", Board::createStep(hero, Act::WALK, {{"pos_x", -2000000000}}), 0.64}}) {
             board.formation->joinAction(hero);
             board.formation->joinAction(enemy);
-            EXPECT_NEAR(board.play(one.step), one.paced / rate + one.fixed, 2.5 * Board::FRAME) << one.name;
+            EXPECT_NEAR(board.play(testCase.step), testCase.scaledSeconds / rate + testCase.fixedSeconds,
+                        2.5 * Board::FRAME_SECONDS)
+                << testCase.name;
             board.step(0.8);
-            EXPECT_EQ(board.endings, 1) << one.name;
+            EXPECT_EQ(board.endCount, 1) << testCase.name;
         }
     }
 }
 
 TEST_F(ActionPlayer, AStepEndsThoughItsUnitNeverArrives) {
-    board.begin(Board::act(hero, Act::ATTACK, {}, {thrown(enemy, 8), Board::act(enemy, Act::TO_BONE)}));
+    board.beginAction(Board::createStep(hero, Act::ATTACK, {},
+                                        {throwBack(enemy, 8), Board::createStep(enemy, Act::TO_BONE)}));
     board.step(1.4);
-    EXPECT_EQ(board.endings, 1);
+    EXPECT_EQ(board.endCount, 1);
 
-    board.begin(Board::act(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}}, {hit(enemy, 1)}));
+    board.beginAction(Board::createStep(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}}, {hit(enemy, 1)}));
     board.step(0.6);
     board.close();
     board.step(2);
-    EXPECT_EQ(board.endings, 0);
+    EXPECT_EQ(board.endCount, 0);
 }
 
 TEST_F(ActionPlayer, TheFallenLieInTheGraveyardInTheServersOrder) {
-    const Step far = board.put(11, Board::LEFT, 1, 8), near = board.put(21, Board::LEFT, 1, 3);
-    const auto buried = [](const Step& unit) { return Board::act(unit, Act::ADD_DEAD_CARD); };
-    board.play(Board::act(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
-                          {hit(far, 0), buried(far), hit(near, 0), buried(near)}));
+    const Step far = board.addUnit(11, Board::LEFT, 1, 8), near = board.addUnit(21, Board::LEFT, 1, 3);
+    const auto buried = [](const Step& unit) { return Board::createStep(unit, Act::ADD_DEAD_CARD); };
+    board.play(Board::createStep(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
+                                 {hit(far, 0), buried(far), hit(near, 0), buried(near)}));
     ASSERT_EQ(board.model->deadCardCollection->size(), 2);
     EXPECT_EQ(board.model->getLastDeadCard()->id, 21) << "though the nearer one has been struck first";
 }
 
 TEST_F(ActionPlayer, TargetsWaitForTheirTrackAndLossesForTheLanding) {
-    board.begin(Board::act(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
-                           {hit(enemy, 31), hit(enemy, 29, Act::HP_CHANGE)}));
+    board.beginAction(Board::createStep(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
+                                        {hit(enemy, 31), hit(enemy, 29, Act::HP_CHANGE)}));
     board.step(0.75);
-    EXPECT_EQ(clips("9304", "track").size(), 1u);
-    EXPECT_EQ(numbers(), "");
+    EXPECT_EQ(effectPositions("9304", "track").size(), 1u);
+    EXPECT_EQ(numberPictures(), "");
     board.step(0.1);
-    EXPECT_TRUE(clips("9304", "track").empty());
-    EXPECT_EQ(numbers(), "sub red9 sub red2 ");
+    EXPECT_TRUE(effectPositions("9304", "track").empty());
+    EXPECT_EQ(numberPictures(), "sub red9 sub red2 ");
     board.step(1.1);
 
-    board.begin(Board::act(hero, Act::ATTACK, {}, {thrown(enemy, 7, 4)}));
+    board.beginAction(Board::createStep(hero, Act::ATTACK, {}, {throwBack(enemy, 7, 4)}));
     board.step(0.7);
     EXPECT_EQ(board.label(enemy, "hp")->text(), "29");
     board.step(0.1);
-    EXPECT_EQ(numbers(), "sub red2 red5 ");
+    EXPECT_EQ(numberPictures(), "sub red2 red5 ");
     EXPECT_EQ(board.figure(enemy)->data()->pos_x, 7);
 }
 
 TEST_F(ActionPlayer, NumbersSayWhatChanged) {
-    for (const auto& [step, shown] : std::vector<std::pair<Step, const char*>>{
+    for (const auto& [step, expectedPictures] : std::vector<std::pair<Step, const char*>>{
              {hit(enemy, 40), "red0 "},
              {hit(enemy, 40, Act::HP_CHANGE), ""},
              {hit(enemy, 40, Act::TREAT), "gre0 "},
              {hit(enemy, 70, Act::TREAT), "add gre3 gre0 "},
-             {Board::act(hero, Act::ATTACK_REFLEX, {}, {hit(enemy, 60, Act::HIT_REFLEX)}), ""},
-             {Board::act(hero, Act::MULTI_ATTACK, {}, {hit(enemy, 59), hit(enemy, 57), hit(enemy, 54)}),
+             {Board::createStep(hero, Act::ATTACK_REFLEX, {}, {hit(enemy, 60, Act::HIT_REFLEX)}), ""},
+             {Board::createStep(hero, Act::MULTI_ATTACK, {},
+                                {hit(enemy, 59), hit(enemy, 57), hit(enemy, 54)}),
               "sub red1 sub red2 sub red3 "}}) {
         board.play(step);
-        EXPECT_EQ(numbers(), shown);
+        EXPECT_EQ(numberPictures(), expectedPictures);
         board.step(1.1);
     }
 }
 
 TEST_F(ActionPlayer, TwoHealsAtOnceCanBothBeRead) {
-    board.begin(
-        Board::act(hero, Act::AUTO_SKILL, {}, {hit(enemy, 45, Act::TREAT), hit(enemy, 52, Act::TREAT)}));
-    for (int frame = 0; frame < 120 && numbers().empty(); ++frame)
+    board.beginAction(Board::createStep(hero, Act::AUTO_SKILL, {},
+                                        {hit(enemy, 45, Act::TREAT), hit(enemy, 52, Act::TREAT)}));
+    for (int frame = 0; frame < 120 && numberPictures().empty(); ++frame)
         board.step();
     board.step(0.3);
     std::vector<double> heights;
@@ -167,7 +176,7 @@ TEST_F(ActionPlayer, TwoHealsAtOnceCanBothBeRead) {
 
 TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
     ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
-    const ActiveSkillData shipped = punch;
+    const ActiveSkillData original = punch;
     const int parts = board.screen->count();
     const auto at = [](double row, double column) { return BattleFormation::getPos(row, column); };
     for (const auto& [type, area, count, first] : {std::tuple{0, "1,1", 1u, at(1, 5)},
@@ -178,12 +187,12 @@ TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
         punch.effect_type = type;
         punch.area = area;
         board.play(spell({hit(enemy, 30, Act::HP_CHANGE)}, 0, 4));
-        const std::vector<Point> shown = clips("5101", "hit");
+        const std::vector<Point> shown = effectPositions("5101", "hit");
         EXPECT_EQ(shown.size(), count) << type << ' ' << area;
         EXPECT_EQ(shown.at(0), first) << type << ' ' << area;
         board.step(0.6);
     }
-    punch = shipped;
+    punch = original;
     EXPECT_EQ(board.screen->count(), parts + 2) << "one band and one name";
     EXPECT_LT(board.screen->indexOf(board.screen->find("skillBand")),
               board.screen->indexOf(board.formation.get()))
@@ -194,7 +203,7 @@ TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
 }
 
 TEST_F(ActionPlayer, OnlyAGeneralsHeavyLossShakesTheScreenAndTheFieldStaysStill) {
-    const Step general = board.put(0, Board::RIGHT, 0, 9);
+    const Step general = board.addUnit(0, Board::RIGHT, 0, 9);
     const DisplayObject& field = *board.screen->childAt(0);
     for (const auto& [step, key, shakes] : {std::tuple{hit(enemy, 1), "BTMAP", false},
                                             {hit(general, 31), "BTMAP", false},

@@ -25,7 +25,7 @@ class Board : public GameScreen {
 public:
     /// The ids of the players on the left and on the right.
     static constexpr int LEFT = 1, RIGHT = 2;
-    static constexpr double FRAME = 1.0 / 60;
+    static constexpr double FRAME_SECONDS = 1.0 / 60;
 
     explicit Board(int rows = 3, const std::string& field = "scene-3101") : GameScreen(1136, 640) {
         loadTables();
@@ -42,8 +42,8 @@ public:
         formation->settle(model.get(), nullptr);
         screen->add(formation, 90, 310 - formation->height() / 2);
         screen->add(effect, formation->x(), formation->y());
-        effect->keepStill(background.get());
-        player = make<BattleActionPlayer>(
+        effect->setFixedBackground(background.get());
+        actionPlayer = make<BattleActionPlayer>(
             BattleActionPlayer::Parts{model.get(), screen.get(), formation.get(), effect.get()});
     }
     ~Board() {
@@ -53,20 +53,20 @@ public:
     }
 
     void close() {
-        player->dispose();
+        actionPlayer->dispose();
         screen->dispose();
     }
 
     void load(const std::vector<std::string>& atlases) {
         bool isLoaded = false;
-        Atlases::needAll(atlases, screen.get(), [&] { isLoaded = true; });
+        Atlases::loadAllFor(atlases, screen.get(), [&] { isLoaded = true; });
         for (int frames = 0; !isLoaded && frames < 3000; ++frames)
             step();
     }
 
     /// Adds a unit with an attack of 10 and a life of 40, and returns its record. Card 0 stands for a
     /// general.
-    Step put(int card, int owner, int row, int column) {
+    Step addUnit(int card, int owner, int row, int column) {
         if (card != 0)
             load({DataManager::getCardByID(card)->res});
         const Step unit = Value::object({{"id", card},
@@ -85,7 +85,7 @@ public:
     }
 
     /// Returns a step with the values of the unit's record, except for `changes`.
-    static Step act(const Step& unit, int code, Changes changes = {}, BattleActions targets = {}) {
+    static Step createStep(const Step& unit, int code, Changes changes = {}, BattleActions targets = {}) {
         const Step step = make<BattleActionData>(*unit);
         step->action = code;
         step->df_list = std::make_shared<BattleActions>(std::move(targets));
@@ -95,17 +95,17 @@ public:
         return step;
     }
 
-    void begin(const Step& action) {
-        endings = 0;
-        player->play(action, {screen.get(), [this] { ++endings; }});
+    void beginAction(const Step& action) {
+        endCount = 0;
+        actionPlayer->play(action, {screen.get(), [this] { ++endCount; }});
     }
     /// Plays an action to its end. Returns the seconds that this took.
     double play(const Step& action) {
-        begin(action);
+        beginAction(action);
         int frames = 0;
-        for (; endings == 0 && frames < 600; ++frames)
+        for (; endCount == 0 && frames < 600; ++frames)
             step();
-        return frames * FRAME;
+        return frames * FRAME_SECONDS;
     }
 
     BattleRoleAnimation* figure(const Step& unit) const { return formation->findAnimation(unit->tid); }
@@ -116,15 +116,15 @@ public:
         return formation->toStage(BattleFormation::getPos(row, column));
     }
 
-    Logged log;
+    LogCapture log;
     const SettingData settings = *DataManager::settingData;
     const Ref<BattleModel> model = make<BattleModel>();
     const Ref<Container> screen = LayerManager::battle()->add(make<Container>());
     const Ref<BattleEffect> effect = make<BattleEffect>();
     Ref<BattleFormation> formation;
-    Ref<BattleActionPlayer> player;
+    Ref<BattleActionPlayer> actionPlayer;
     /// How often the current action has reported its end.
-    int endings = 0;
+    int endCount = 0;
 
 private:
     static Ref<BattleUserData> user(int id, const char* name, int column, Colour colour) {

@@ -11,10 +11,12 @@ constexpr Colour WHITE = 0xFFFFFF, GREEN = 0x00FF00, RED = 0xFF7A68;
 
 struct Fighter : testing::Test {
     void play(int code, Changes changes = {}) {
-        board.play(Board::act(unit, code, changes));
+        board.play(Board::createStep(unit, code, changes));
         board.step();
     }
-    void status(int code, int id, int rounds) { play(code, {{"status_id", id}, {"status_round", rounds}}); }
+    void playStatus(int code, int id, int rounds) {
+        play(code, {{"status_id", id}, {"status_round", rounds}});
+    }
     /// Returns "id:rounds" for each buff of the unit.
     std::string buffs() const {
         std::string list;
@@ -25,25 +27,25 @@ struct Fighter : testing::Test {
     Colour colour(const char* name) const { return board.label(unit, name)->format()->colour; }
 
     Board board;
-    const Step unit = board.put(1, Board::LEFT, 1, 3);
+    const Step unit = board.addUnit(1, Board::LEFT, 1, 3);
     BattleRoleAnimation& figure = *board.figure(unit);
 };
 
 }  // namespace
 
 TEST_F(Fighter, BuffsRunOutAreRemovedOrLast) {
-    status(Act::BUFF, SPIRIT, 1);
-    status(Act::BUFF, WEAK, 3);
-    status(Act::BUFF, SHIELD, 99);
-    status(Act::HALO, SPIRIT, 0);
-    status(Act::BUFF, 4711, 2);
+    playStatus(Act::BUFF, SPIRIT, 1);
+    playStatus(Act::BUFF, WEAK, 3);
+    playStatus(Act::BUFF, SHIELD, 99);
+    playStatus(Act::HALO, SPIRIT, 0);
+    playStatus(Act::BUFF, 4711, 2);
     play(Act::BUFF_ROUND);
     EXPECT_EQ(buffs(), "2:2 11:99 1:998 4711:1 ");
-    status(Act::REMOVE_BUFF, WEAK, 3);
+    playStatus(Act::REMOVE_BUFF, WEAK, 3);
     EXPECT_EQ(buffs(), "2:2 11:99 1:998 4711:1 ");
-    status(Act::REMOVE_BUFF, WEAK, 2);
-    status(Act::REMOVE_HALO, SPIRIT, 0);
-    status(Act::BUFF, SPIRIT, 4);
+    playStatus(Act::REMOVE_BUFF, WEAK, 2);
+    playStatus(Act::REMOVE_HALO, SPIRIT, 0);
+    playStatus(Act::BUFF, SPIRIT, 4);
     play(Act::GUARDIAN_ANGEL);
     EXPECT_EQ(buffs(), "11:99 1:4 ");
     play(Act::REBIRTH);
@@ -51,18 +53,18 @@ TEST_F(Fighter, BuffsRunOutAreRemovedOrLast) {
 }
 
 TEST_F(Fighter, TheNewestTintShowsAndASixthBuffPushesOutTheOldest) {
-    status(Act::BUFF, BURN, 5);
-    status(Act::BUFF, FROZEN, 1);
+    playStatus(Act::BUFF, BURN, 5);
+    playStatus(Act::BUFF, FROZEN, 1);
     EXPECT_EQ(figure.mc()->filter(), FilterManager::grayFilter());
     EXPECT_FALSE(figure.mc()->isPlaying());
     play(Act::BUFF_ROUND);
     EXPECT_EQ(figure.mc()->filter(), FilterManager::redFilter());
     EXPECT_TRUE(figure.mc()->isPlaying());
     for (int i = 0; i < 5; ++i)
-        status(Act::BUFF, WEAK, 2);
+        playStatus(Act::BUFF, WEAK, 2);
     EXPECT_EQ(buffs(), "2:2 2:2 2:2 2:2 2:2 ");
     EXPECT_FALSE(figure.mc()->filter());
-    status(Act::BUFF, POISON, 2);
+    playStatus(Act::BUFF, POISON, 2);
     play(Act::REBIRTH);
     EXPECT_FALSE(figure.mc()->filter());
 }
@@ -73,11 +75,11 @@ TEST_F(Fighter, NumbersTakeTheColourOfWhatHappenedLast) {
     EXPECT_EQ(colour("attack"), GREEN);
     play(Act::TREAT);
     EXPECT_EQ(colour("hp"), RED);
-    status(Act::BUFF, WEAK, 1);
+    playStatus(Act::BUFF, WEAK, 1);
     EXPECT_EQ(colour("attack"), RED);
     play(Act::BUFF_ROUND);
     EXPECT_EQ(colour("attack"), GREEN);
-    status(Act::BUFF, 3, 1);
+    playStatus(Act::BUFF, 3, 1);
     play(Act::BUFF_ROUND);
     EXPECT_EQ(colour("hp"), WHITE);
     play(Act::ATTRIBUTE_CHANGE, {{"hp", 60}, {"ak_demage", -3}});
@@ -93,15 +95,15 @@ TEST_F(Fighter, LongNumbersStayInTheirCell) {
 
 TEST_F(Fighter, ATintTurnsNobodyBlack) {
     constexpr int CRAB = 208;
-    const Step crab = board.put(CRAB, Board::RIGHT, 1, 6);
-    board.play(Board::act(crab, Act::BUFF, {{"status_id", BURN}, {"status_round", 2}}));
+    const Step crab = board.addUnit(CRAB, Board::RIGHT, 1, 6);
+    board.play(Board::createStep(crab, Act::BUFF, {{"status_id", BURN}, {"status_round", 2}}));
     board.step(0.5);
     const Point shell = board.onStage(1, 6) + Point{0, 14};
     EXPECT_GT(board.colourAt(shell.x, shell.y) >> 16, 0x60u);
 }
 
 TEST_F(Fighter, ASoldierIsGoneAfterHisFallAndAGeneralOnlyFades) {
-    const Step general = board.put(0, Board::RIGHT, 0, 9);
+    const Step general = board.addUnit(0, Board::RIGHT, 0, 9);
     board.formation->setUserRoundTime(Board::RIGHT, 7);
     EXPECT_TRUE(board.label(general, "time")->isVisible());
     board.formation->resetUserRoundTime();
@@ -109,7 +111,7 @@ TEST_F(Fighter, ASoldierIsGoneAfterHisFallAndAGeneralOnlyFades) {
 
     const Ref<BattleRoleAnimation> soldier = &figure, leader = board.figure(general);
     for (const Step& victim : {unit, general})
-        board.play(Board::act(victim, Act::HIT, {{"hp", 0}, {"stay_flag", false}}));
+        board.play(Board::createStep(victim, Act::HIT, {{"hp", 0}, {"stay_flag", false}}));
     EXPECT_FALSE(board.figure(unit));
     board.step(0.6);
     EXPECT_NEAR(soldier->alpha(), 0.5, 0.1);

@@ -9,7 +9,7 @@ using namespace game::battle;
 
 namespace {
 
-std::string litCells(const Board& board) {
+std::string highlightedCells(const Board& board) {
     std::string names;
     const BattleQuad* last = nullptr;
     for (int i = 0; board.formation->getDropGrid(i) != last; ++i) {
@@ -21,8 +21,8 @@ std::string litCells(const Board& board) {
 }
 
 // Records the cells that the player chooses.
-struct Choices {
-    explicit Choices(Board& board) {
+struct ChoiceRecorder {
+    explicit ChoiceRecorder(Board& board) {
         for (const char* type : {"AddRole", "DestroyArmy", "HideDropGrid"})
             board.formation->on(type, board.screen.get(), [this, type](Event& event) {
                 heard += type + event.data[0].text() + event.data[1].text() + ' ';
@@ -39,11 +39,11 @@ TEST(Formation, LightsTheCellsThatACardMayTake) {
     Board board(2);
     EXPECT_EQ(BattleFormation::getPos(1, 9), (Point{910, 161.5}));
     EXPECT_EQ(board.formation->getDropPos(1, 6), board.formation->toStage({576, 109}));
-    board.put(0, Board::LEFT, 0, 0);
-    board.put(0, Board::RIGHT, 0, 9);
-    board.put(1, Board::LEFT, 0, 2);
-    board.put(1, Board::RIGHT, 1, 4);
-    const Step partners = Board::act(board.put(1, Board::LEFT, 1, 7), Act::JOIN, {{"userid", 77}});
+    board.addUnit(0, Board::LEFT, 0, 0);
+    board.addUnit(0, Board::RIGHT, 0, 9);
+    board.addUnit(1, Board::LEFT, 0, 2);
+    board.addUnit(1, Board::RIGHT, 1, 4);
+    const Step partners = Board::createStep(board.addUnit(1, Board::LEFT, 1, 7), Act::JOIN, {{"userid", 77}});
     board.formation->joinAction(partners);
 
     using Tip = DropTipType;
@@ -61,15 +61,15 @@ TEST(Formation, LightsTheCellsThatACardMayTake) {
              {true, 42, ""}}) {
         board.model->isAttack = isAttack;
         board.formation->showDropTips(type);
-        EXPECT_EQ(litCells(board), cells) << type;
+        EXPECT_EQ(highlightedCells(board), cells) << type;
     }
 }
 
 TEST(Formation, NoHeadCoversWhatIsWrittenInTheRowAbove) {
     Board board;
-    board.put(0, Board::LEFT, 0, 0);
-    const Step soldier = board.put(1, Board::LEFT, 0, 2);
-    const auto ink = [&](Point corner) {
+    board.addUnit(0, Board::LEFT, 0, 0);
+    const Step soldier = board.addUnit(1, Board::LEFT, 0, 2);
+    const auto countGreenPixels = [&](Point corner) {
         board.step(0.1);
         const Picture shown = board.picture();
         int pixels = 0;
@@ -83,15 +83,15 @@ TEST(Formation, NoHeadCoversWhatIsWrittenInTheRowAbove) {
     };
     board.figure(soldier)->setAttackColor(BattleRoleAnimation::ATTACK_RAISED);
     const Point places[] = {board.onStage(0, 0), board.onStage(0, 2)};
-    const int name = ink(places[0]), attack = ink(places[1]);
+    const int name = countGreenPixels(places[0]), attack = countGreenPixels(places[1]);
     EXPECT_GT(std::min(name, attack), 50);
-    const Step partner = board.put(0, Board::LEFT, 1, 0);
+    const Step partner = board.addUnit(0, Board::LEFT, 1, 0);
     dynamic_cast<BattleUserAnimation&>(*board.figure(partner)).setTime(12);
-    board.figure(board.put(111, Board::LEFT, 1, 2))->place(238, 120);
-    board.put(0, Board::RIGHT, 0, 9);
-    board.put(0, Board::RIGHT, 1, 9);
-    EXPECT_NEAR(ink(places[0]), name, 10);
-    EXPECT_NEAR(ink(places[1]), attack, 10);
+    board.figure(board.addUnit(111, Board::LEFT, 1, 2))->place(238, 120);
+    board.addUnit(0, Board::RIGHT, 0, 9);
+    board.addUnit(0, Board::RIGHT, 1, 9);
+    EXPECT_NEAR(countGreenPixels(places[0]), name, 10);
+    EXPECT_NEAR(countGreenPixels(places[1]), attack, 10);
     board.save("battle-two-generals");
 }
 
@@ -100,7 +100,7 @@ TEST(Formation, AFingerChoosesWhereItLiftsOrInTheTutorialWhereItBegan) {
                                               {2, "AddRole01 HideDropGrid ", "AddRole01 HideDropGrid "}}) {
         BattleModel::infoData->dorpCardType = mode;
         Board board;
-        Choices choices(board);
+        ChoiceRecorder choices(board);
         board.formation->showDropTips(DropTipType::SEND_CARD);
         board.drag(board.onStage(0, 1), board.onStage(1, 3));
         EXPECT_EQ(choices.take(), slid);
@@ -112,7 +112,7 @@ TEST(Formation, AFingerChoosesWhereItLiftsOrInTheTutorialWhereItBegan) {
 
 TEST(Formation, ACarriedCardShowsItsAreaAndIsDropped) {
     Board board;
-    Choices choices(board);
+    ChoiceRecorder choices(board);
     const Ref<Quad> card = board.screen->add(make<Quad>(80, 80), 500, 550);
     card->on("touch", card.get(), [&](Event& event) {
         if (Touch::of(event).began())
@@ -139,45 +139,46 @@ TEST(Formation, ACarriedCardShowsItsAreaAndIsDropped) {
 
 TEST(Formation, TheShovelKeepsItsCellsLitUntilTheirUnitsAreGone) {
     Board board;
-    Choices choices(board);
-    const Step first = board.put(1, Board::LEFT, 0, 2);
-    board.put(1, Board::LEFT, 1, 3);
+    ChoiceRecorder choices(board);
+    const Step first = board.addUnit(1, Board::LEFT, 0, 2);
+    board.addUnit(1, Board::LEFT, 1, 3);
     board.formation->isDestroy = true;
     board.formation->showDropTips(DropTipType::OWN_ARMY);
     board.tap(board.onStage(0, 2));
     EXPECT_EQ(choices.take(), "DestroyArmy02 ");
-    EXPECT_EQ(litCells(board), "0-2 1-3 ");
-    board.play(Board::act(first, Act::REMOVE_ARMY, {{"stay_flag", false}}));
-    EXPECT_EQ(litCells(board), "1-3 ");
+    EXPECT_EQ(highlightedCells(board), "0-2 1-3 ");
+    board.play(Board::createStep(first, Act::REMOVE_ARMY, {{"stay_flag", false}}));
+    EXPECT_EQ(highlightedCells(board), "1-3 ");
 }
 
 TEST(Formation, WhoLeavesACellTakesOnlyHisOwnEntryAlong) {
     Board board;
-    const Step old = board.put(1, Board::LEFT, 0, 2);
-    board.put(1, Board::LEFT, 0, 2);
-    const Weak<BattleRoleAnimation> flesh = board.figure(old);
-    board.play(Board::act(old, Act::TO_BONE, {{"pos_x", 5}}));
-    EXPECT_TRUE(!flesh || flesh->isDisposed());
+    const Step old = board.addUnit(1, Board::LEFT, 0, 2);
+    board.addUnit(1, Board::LEFT, 0, 2);
+    const Weak<BattleRoleAnimation> oldFigure = board.figure(old);
+    board.play(Board::createStep(old, Act::TO_BONE, {{"pos_x", 5}}));
+    EXPECT_TRUE(!oldFigure || oldFigure->isDisposed());
     board.formation->showDropTips(DropTipType::ALL_ARMY);
-    EXPECT_EQ(litCells(board), "0-2 0-5 ");
+    EXPECT_EQ(highlightedCells(board), "0-2 0-5 ");
     // The step of the death names the cell of the other unit.
-    board.play(Board::act(old, Act::REMOVE_ARMY, {{"stay_flag", false}}));
+    board.play(Board::createStep(old, Act::REMOVE_ARMY, {{"stay_flag", false}}));
     board.formation->showDropTips(DropTipType::ALL_ARMY);
-    EXPECT_EQ(litCells(board), "0-2 ");
+    EXPECT_EQ(highlightedCells(board), "0-2 ");
 }
 
 TEST(Formation, UnitsTurnRoundToGoBackAndFaceTheEnemyAgain) {
     Board board;
-    const Step unit = board.put(1, Board::RIGHT, 1, 3), behind = board.put(1, Board::LEFT, 1, 6);
+    const Step unit = board.addUnit(1, Board::RIGHT, 1, 3), behind = board.addUnit(1, Board::LEFT, 1, 6);
     const BattleRoleAnimation& figure = *board.figure(unit);
-    board.begin(Board::act(unit, Act::WALK, {{"pos_x", 5}}));
+    board.beginAction(Board::createStep(unit, Act::WALK, {{"pos_x", 5}}));
     EXPECT_EQ(figure.dir(), 1);
     board.step(0.7);
     EXPECT_EQ(figure.dir(), -1);
     unit->pos_x = 5;
-    board.formation->attackAction(Board::act(unit, Act::ATTACK, {}, {Board::act(behind, Act::HIT)}));
+    board.formation->attackAction(
+        Board::createStep(unit, Act::ATTACK, {}, {Board::createStep(behind, Act::HIT)}));
     EXPECT_EQ(figure.dir(), 1);
-    board.formation->walkAction(Board::act(unit, Act::WALK, {{"pos_x", 1}}));
+    board.formation->walkAction(Board::createStep(unit, Act::WALK, {{"pos_x", 1}}));
     EXPECT_EQ(figure.dir(), -1);
     board.step(2);
     EXPECT_EQ(figure.dir(), -1);
@@ -186,8 +187,8 @@ TEST(Formation, UnitsTurnRoundToGoBackAndFaceTheEnemyAgain) {
 
 TEST(Formation, ATapTellsOfUnitOrGeneralUntilTheBoardGoes) {
     Board board;
-    const Step general = board.put(0, Board::RIGHT, 0, 9), unit = board.put(1, Board::LEFT, 2, 1);
-    board.play(Board::act(unit, Act::BUFF, {{"status_id", 5}, {"status_round", 2}}));
+    const Step general = board.addUnit(0, Board::RIGHT, 0, 9), unit = board.addUnit(1, Board::LEFT, 2, 1);
+    board.play(Board::createStep(unit, Act::BUFF, {{"status_id", 5}, {"status_round", 2}}));
     board.tap(board.onStage(2, 1));
     board.step(0.5);
     ASSERT_TRUE(BattleCardTip::instance() && BattleCardTip::instance()->isOnStage());

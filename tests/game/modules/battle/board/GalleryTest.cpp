@@ -18,7 +18,7 @@ using Act = ActionStatus;
 namespace {
 
 /// Returns the seconds after which the action shows most of its effects.
-double peakOf(const BattleActionData& step) {
+double secondsToPeak(const BattleActionData& step) {
     const bool flies = std::ranges::any_of(
         step.skill_id, [](int id) { return !framesOf(DataManager::getSkillByID(id)->res, "track").empty(); });
     switch (step.action) {
@@ -47,31 +47,31 @@ std::string kindOf(const BattleActionData& step) {
 }  // namespace
 
 TEST(BattleGallery, PlaysEveryKindOfStep) {
-    Fought game(960);
+    BattleGame game(960);
     ModuleManager::tell("battle", "Report", "gallery");
-    ASSERT_TRUE(Fought::view());
-    Fought::view()->isStopping = true;
-    ASSERT_TRUE(game.hurry([] { return Fought::view()->formation != nullptr; }));
-    game.pass(1);
+    ASSERT_TRUE(BattleGame::view());
+    BattleGame::view()->isStopping = true;
+    ASSERT_TRUE(game.runFastUntil([] { return BattleGame::view()->formation != nullptr; }));
+    game.passSeconds(1);
 
     // The test plays the actions itself, instead of the battle screen, so that it knows which one is visible.
-    BattleView& view = *Fought::view();
+    BattleView& view = *BattleGame::view();
     const auto player = make<BattleActionPlayer>(
-        BattleActionPlayer::Parts{Fought::model(), &view, view.formation.get(), view.effect.get(),
+        BattleActionPlayer::Parts{BattleGame::model(), &view, view.formation.get(), view.effect.get(),
                                   view.cardList.get(), view.bloodInfo.get()});
-    const Logged log;
+    const LogCapture log;
     Film steps(560, 300, 6, 8), spells(760, 400, 3, 6);
     std::set<std::string> kinds;
     std::set<int> areas;
-    while (const Ref<BattleActionData> step = Fought::model()->nextAction()) {
+    while (const Ref<BattleActionData> step = BattleGame::model()->nextAction()) {
         if (step->action < 0)
             continue;
         const bool isNew = kinds.insert(kindOf(*step)).second, isSpell = step->action == Act::ACTIVE_SKILL;
         int endings = 0;
         player->play(step, {player.get(), [&] { ++endings; }});
         if (isNew) {
-            game.step(peakOf(*step));
-            (isSpell ? spells : steps).shoot(game, {isSpell ? 380.0 : 450.0, 250});
+            game.step(secondsToPeak(*step));
+            (isSpell ? spells : steps).addFrame(game, {isSpell ? 380.0 : 450.0, 250});
         }
         if (isSpell && areas.empty())
             game.save("battle-gallery-screen");
@@ -81,7 +81,7 @@ TEST(BattleGallery, PlaysEveryKindOfStep) {
             EXPECT_FALSE(framesOf(res, "hit").empty()) << res;
             EXPECT_TRUE(optionalTexture("battleEffect", "name/big_" + res)) << res;
         }
-        game.pass(2.2);
+        game.passSeconds(2.2);
         EXPECT_EQ(endings, 1) << kindOf(*step);
     }
     player->dispose();

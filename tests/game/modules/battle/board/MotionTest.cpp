@@ -20,29 +20,29 @@ constexpr int FIRE = 8;
 
 TEST(BattleMotion, ContactIsOneFrame) {
     Board board;
-    const Step tiger = board.put(TIGER, Board::LEFT, 1, 4), ox = board.put(OX, Board::RIGHT, 1, 5);
+    const Step tiger = board.addUnit(TIGER, Board::LEFT, 1, 4), ox = board.addUnit(OX, Board::RIGHT, 1, 5);
     const FighterBody& struck = *board.figure(ox)->body();
     const int troop = Value(DataManager::getCardByID(TIGER)->sub_career).toInt();
     const std::string blow = DataManager::subCareerMap.at(troop)->sound + "hit";
-    ResourceManager::instance().addSound(blow, make<Sound>(quietWave(400), blow));
+    ResourceManager::instance().addSound(blow, make<Sound>(makeSilentWave(400), blow));
     SoundManager::setIsEffect(1);
-    board.begin(
-        Board::act(tiger, Act::ATTACK, {}, {Board::act(ox, Act::HIT, {{"hp", 28}, {"ak_id", TIGER}})}));
-    board.step(0.5 - Board::FRAME);
+    board.beginAction(Board::createStep(tiger, Act::ATTACK, {},
+                                        {Board::createStep(ox, Act::HIT, {{"hp", 28}, {"ak_id", TIGER}})}));
+    board.step(0.5 - Board::FRAME_SECONDS);
     EXPECT_FALSE(struck.filter());
     EXPECT_EQ(board.effect->count(), 0);
-    EXPECT_EQ(std::ranges::count(Sound::heardNow(), blow), 0);
+    EXPECT_EQ(std::ranges::count(Sound::playingNames(), blow), 0);
 
     board.step();
     SoundManager::setIsEffect(0);
-    EXPECT_EQ(std::ranges::count(Sound::heardNow(), blow), 1);
+    EXPECT_EQ(std::ranges::count(Sound::playingNames(), blow), 1);
     EXPECT_TRUE(struck.filter());
     EXPECT_LT(struck.pose().forward, -10);
     EXPECT_NEAR(board.figure(tiger)->body()->pose().forward, 36, 1);
     EXPECT_EQ(board.effect->count(), 2) << "star and number";
     EXPECT_EQ(board.label(ox, "hp")->text(), "28");
 
-    board.step(2 * Board::FRAME);
+    board.step(2 * Board::FRAME_SECONDS);
     EXPECT_FALSE(struck.filter());
     board.step(1.1);
     EXPECT_EQ(board.effect->count(), 0);
@@ -56,45 +56,50 @@ TEST(BattleMotion, Strips) {
     Film film(300, 200, 8, 8);
     const auto strip = [&](const Step& action, double column, std::vector<double> times) {
         const Point middle = board.formation->toStage(BattleFormation::getPos(0.9, column));
-        board.begin(action);
+        board.beginAction(action);
         long frame = 0;
         for (const double time : times) {
-            for (; frame < std::lround(time / Board::FRAME); ++frame)
+            for (; frame < std::lround(time / Board::FRAME_SECONDS); ++frame)
                 board.step();
-            film.shoot(board, middle);
+            film.addFrame(board, middle);
         }
         board.step(1.2);
-        EXPECT_EQ(board.endings, 1);
+        EXPECT_EQ(board.endCount, 1);
     };
     const auto hit = [](const Step& unit, int hp) {
-        return Board::act(unit, Act::HIT, {{"hp", hp}, {"stay_flag", hp > 0}});
+        return Board::createStep(unit, Act::HIT, {{"hp", hp}, {"stay_flag", hp > 0}});
     };
     const auto leave = [&](const Step& unit) {
         board.formation->deadAction(unit);
         board.step(1.2);
     };
 
-    const Step boar = board.put(BOAR, Board::LEFT, 1, 3);
-    strip(Board::act(boar, Act::WALK, {{"pos_x", 4}}), 3.5, {0.02, 0.04, 0.08, 0.12, 0.16, 0.24, 0.32, 0.42});
+    const Step boar = board.addUnit(BOAR, Board::LEFT, 1, 3);
+    strip(Board::createStep(boar, Act::WALK, {{"pos_x", 4}}), 3.5,
+          {0.02, 0.04, 0.08, 0.12, 0.16, 0.24, 0.32, 0.42});
     leave(boar);
-    const Step tiger = board.put(TIGER, Board::LEFT, 1, 4), ox = board.put(OX, Board::RIGHT, 1, 5);
-    strip(Board::act(tiger, Act::ATTACK, {}, {hit(ox, 28)}), 4.7, {0, 0.2, 0.42, 0.48, 0.5, 0.56, 0.66, 0.8});
-    strip(Board::act(tiger, Act::ATTACK, {}, {Board::act(ox, Act::REPULSE, {{"pos_x", 6}, {"hp", 9}})}), 5.3,
-          {0.5, 0.54, 0.58, 0.63, 0.68, 0.74, 0.82, 0.92});
+    const Step tiger = board.addUnit(TIGER, Board::LEFT, 1, 4), ox = board.addUnit(OX, Board::RIGHT, 1, 5);
+    strip(Board::createStep(tiger, Act::ATTACK, {}, {hit(ox, 28)}), 4.7,
+          {0, 0.2, 0.42, 0.48, 0.5, 0.56, 0.66, 0.8});
+    strip(Board::createStep(tiger, Act::ATTACK, {},
+                            {Board::createStep(ox, Act::REPULSE, {{"pos_x", 6}, {"hp", 9}})}),
+          5.3, {0.5, 0.54, 0.58, 0.63, 0.68, 0.74, 0.82, 0.92});
     leave(tiger);
     ox->pos_x = 6;
-    const Step fox = board.put(FOX, Board::LEFT, 1, 4);
-    strip(Board::act(fox, Act::ATTACK, {{"skill_id", skills({FIRE})}}, {hit(ox, 5)}), 5,
+    const Step fox = board.addUnit(FOX, Board::LEFT, 1, 4);
+    strip(Board::createStep(fox, Act::ATTACK, {{"skill_id", skills({FIRE})}}, {hit(ox, 5)}), 5,
           {0.4, 0.5, 0.57, 0.65, 0.72, 0.77, 0.84, 0.94});
-    strip(Board::act(fox, Act::ATTACK, {}, {Board::act(ox, Act::HIT, {{"hp", 1}, {"cr_flag", true}})}), 5.2,
-          {0.3, 0.4, 0.44, 0.48, 0.5, 0.56, 0.66, 0.8});
+    strip(Board::createStep(fox, Act::ATTACK, {},
+                            {Board::createStep(ox, Act::HIT, {{"hp", 1}, {"cr_flag", true}})}),
+          5.2, {0.3, 0.4, 0.44, 0.48, 0.5, 0.56, 0.66, 0.8});
     leave(fox);
     strip(hit(ox, 0), 6, {0, 0.12, 0.2, 0.28, 0.4, 0.5, 0.62, 0.72});
-    const Step dragon = board.put(DRAGON, Board::LEFT, 1, 3);
+    const Step dragon = board.addUnit(DRAGON, Board::LEFT, 1, 3);
     leave(dragon);
     strip(dragon, 3, {0.05, 0.08, 0.12, 0.15, 0.17, 0.22, 0.28, 0.4});
-    const Step general = board.put(0, Board::RIGHT, 1, 5), horse = board.put(HORSE, Board::LEFT, 0, 4);
-    strip(Board::act(horse, Act::ATTACK, {}, {hit(general, 0)}), 4.8,
+    const Step general = board.addUnit(0, Board::RIGHT, 1, 5),
+               horse = board.addUnit(HORSE, Board::LEFT, 0, 4);
+    strip(Board::createStep(horse, Act::ATTACK, {}, {hit(general, 0)}), 4.8,
           {0.42, 0.48, 0.5, 0.56, 0.66, 0.76, 0.9, 1.1});
     film.save("battle-motion");
 }
@@ -104,23 +109,26 @@ TEST(BattleMotion, Melee) {
     board.model->akUsers[0]->img_id = "51-1";
     board.model->akUsers[0]->onload_item = 1111056;
     board.model->dfUsers[0]->blue_point = 12;
-    const Step general = board.put(0, Board::LEFT, 0, 0);
-    board.put(0, Board::RIGHT, 0, 9);
+    const Step general = board.addUnit(0, Board::LEFT, 0, 0);
+    board.addUnit(0, Board::RIGHT, 0, 9);
     EXPECT_TRUE(board.figure(general)->find("wing"));
     for (const auto& [card, row, column] :
          {std::tuple{EAGLE, 0, 2}, {HORSE, 0, 3}, {TURTLE, 1, 1}, {ELEPHANT, 1, 2}, {BOAR, 2, 3}})
-        board.put(card, Board::LEFT, row, column);
-    const Step dragon = board.put(DRAGON, Board::LEFT, 1, 5), tiger = board.put(TIGER, Board::RIGHT, 1, 6);
-    const Step leopard = board.put(LEOPARD, Board::RIGHT, 0, 6), crab = board.put(CRAB, Board::RIGHT, 2, 6);
-    board.play(
-        Board::act(board.put(OX, Board::RIGHT, 1, 8), Act::BUFF, {{"status_id", 7}, {"status_round", 2}}));
-    board.play(Board::act(board.put(HEDGEHOG, Board::RIGHT, 2, 8), Act::BUFF,
-                          {{"status_id", 1}, {"status_round", 2}}));
+        board.addUnit(card, Board::LEFT, row, column);
+    const Step dragon = board.addUnit(DRAGON, Board::LEFT, 1, 5),
+               tiger = board.addUnit(TIGER, Board::RIGHT, 1, 6);
+    const Step leopard = board.addUnit(LEOPARD, Board::RIGHT, 0, 6),
+               crab = board.addUnit(CRAB, Board::RIGHT, 2, 6);
+    board.play(Board::createStep(board.addUnit(OX, Board::RIGHT, 1, 8), Act::BUFF,
+                                 {{"status_id", 7}, {"status_round", 2}}));
+    board.play(Board::createStep(board.addUnit(HEDGEHOG, Board::RIGHT, 2, 8), Act::BUFF,
+                                 {{"status_id", 1}, {"status_round", 2}}));
     board.formation->showDropTips(-1);
-    board.begin(Board::act(dragon, Act::ATTACK, {},
-                           {Board::act(tiger, Act::HIT, {{"hp", 2}, {"cr_flag", true}}),
-                            Board::act(leopard, Act::HIT, {{"hp", 19}}),
-                            Board::act(crab, Act::HIT, {{"hp", 33}, {"bk_flag", true}})}));
+    board.beginAction(
+        Board::createStep(dragon, Act::ATTACK, {},
+                          {Board::createStep(tiger, Act::HIT, {{"hp", 2}, {"cr_flag", true}}),
+                           Board::createStep(leopard, Act::HIT, {{"hp", 19}}),
+                           Board::createStep(crab, Act::HIT, {{"hp", 33}, {"bk_flag", true}})}));
     board.step(0.55);
     board.save("battle-melee");
 }
@@ -134,7 +142,7 @@ TEST(BattleMotion, Fields) {
         board.load({name});
         const Ref<Image> field = board.stage().add(game::picture(name, name), 0, -32, 568, 384);
         EXPECT_TRUE(field->texture()) << name;
-        film.shoot(board, {});
+        film.addFrame(board, {});
         field->dispose();
         Atlases::release(name, board.screen.get());
     }

@@ -14,7 +14,7 @@ namespace game::shop {
 namespace {
 
 /// The distance from one card of the reel to the next.
-constexpr double PITCH = 145;
+constexpr double CARD_DISTANCE = 145;
 constexpr double SPIN_SECONDS = 8.5;
 constexpr double HORN_FPS = 3;
 
@@ -41,43 +41,43 @@ CreditsExchangeSlotCanvas::CreditsExchangeSlotCanvas() {
     setName("reel");
     setTouchable(false);
     // The cards above and below are visible as far as the frame.
-    setClip(Rect{0, -28, BaseCardItemRenderer::WIDTH, PITCH + 54});
+    setClip(Rect{0, -28, BaseCardItemRenderer::WIDTH, CARD_DISTANCE + 54});
     column = add(make<Container>());
     setVisible(false);
 }
 
 void CreditsExchangeSlotCanvas::fillCardData(std::vector<Value> cards, const Ref<CardData>& result) {
     resetAllCard();
-    std::ranges::shuffle(cards, chance());
+    std::ranges::shuffle(cards, randomGenerator());
     cards.emplace_back(result);
     for (const Value& card : cards)
-        column->add(make<EnableSlotCardItemRenderer>(), 0, PITCH * column->count())->setData(card);
+        column->add(make<EnableSlotCardItemRenderer>(), 0, CARD_DISTANCE * column->count())->setData(card);
     setVisible(true);
 }
 
 void CreditsExchangeSlotCanvas::startSolt() {
-    spin = moveTo(column.get(), 0, -PITCH * (column->count() - 1), SPIN_SECONDS, slowingDown);
-    spin->onComplete(this, [this] {
-        clearing = after(1, this, &CreditsExchangeSlotCanvas::resetAllCard);
+    spinTween = moveTo(column.get(), 0, -CARD_DISTANCE * (column->count() - 1), SPIN_SECONDS, slowingDown);
+    spinTween->onComplete(this, [this] {
+        pendingReset = after(1, this, &CreditsExchangeSlotCanvas::resetAllCard);
         bubble("EndSolt");
     });
 }
 
 void CreditsExchangeSlotCanvas::resetAllCard() {
-    if (spin)
-        spin->cancel();
-    if (clearing)
-        clearing->cancel();
-    column->clear();
+    if (spinTween)
+        spinTween->cancel();
+    if (pendingReset)
+        pendingReset->cancel();
+    column->disposeChildren();
     column->setY(0);
     setVisible(false);
 }
 
 void MainSlotCanvas::initialize() {
     setSize(363, 437);
-    lever = add(picture("shop/slot-lever", PICTURES), 352, 220);
+    lever = add(picture("shop/slot-lever", PICTURE_ATLAS), 352, 220);
     lever->setPivot(0, 165);
-    add(picture("shop/slot-bg", PICTURES));
+    add(picture("shop/slot-bg", PICTURE_ATLAS));
     centreOn(add(picture("jifenchoujiang", "wordart")), {181, 78});
     const Rect plate{99, 116, 165, 210};
     add(panel(Panel::PANEL_THREE), plate.x, plate.y, plate.width, plate.height);
@@ -107,12 +107,12 @@ void MainSlotCanvas::fillCardData(const std::vector<Value>& cards, const Ref<Car
     reel->fillCardData(cards, result);
     SoundManager::playEffect("tearPackage");
     const auto frames = static_cast<double>(textures("shop/horn-icon", "modulesUI2").size());
-    horn = after(frames / HORN_FPS, reel.get(), &CreditsExchangeSlotCanvas::startSolt);
+    pendingSpin = after(frames / HORN_FPS, reel.get(), &CreditsExchangeSlotCanvas::startSolt);
 }
 
 void MainSlotCanvas::resetSlotEffect() {
-    if (horn)
-        horn->cancel();
+    if (pendingSpin)
+        pendingSpin->cancel();
     reel->resetAllCard();
 }
 

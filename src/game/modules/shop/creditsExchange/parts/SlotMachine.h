@@ -31,8 +31,8 @@ public:
 
 private:
     Ref<Container> column;
-    Ref<Tween> spin;
-    Ref<DelayedCall> clearing;
+    Ref<Tween> spinTween;
+    Ref<DelayedCall> pendingReset;
 };
 
 /// The slot machine. Raises "StartExchange" when the player pulls the lever, and "EndSolt" when the reel has
@@ -54,7 +54,7 @@ private:
     Ref<CustomLabel> clbCost;
     Ref<Image> lever;
     Ref<Quad> quadStick;
-    Ref<DelayedCall> horn;
+    Ref<DelayedCall> pendingSpin;
 };
 
 }  // namespace game::shop

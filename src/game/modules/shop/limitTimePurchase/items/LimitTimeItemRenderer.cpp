@@ -40,15 +40,16 @@ void LimitTimeItemRenderer::commitData() {
     const auto article = data<LimitTimeItemData>();
     if (!article)
         return;
-    if (const auto offer = DataManager::getReStoreDataByItemID(article->item_id))
-        clGoodsName->setText(offer->item_name);
+    if (const auto itemData = DataManager::getReStoreDataByItemID(article->item_id))
+        clGoodsName->setText(itemData->item_name);
     oldPrice->setText(std::to_string(article->op));
     newPrice->setText(std::to_string(article->np));
     stock->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
     // The countdown runs for one second more than the server's, and shows 0 during this second. So the server
     // certainly accepts a purchase when the button is enabled.
-    if (const double wait = article->coldtime - article->age(); article->coldtime > 0 && wait > -1)
-        coolDown->start(wait + 1);
+    if (const double secondsToWait = article->coldtime - article->secondsSinceReceived();
+        article->coldtime > 0 && secondsToWait > -1)
+        coolDown->start(secondsToWait + 1);
     showLimit();
 }
 
@@ -56,12 +57,12 @@ void LimitTimeItemRenderer::showLimit() {
     const auto article = data<LimitTimeItemData>();
     if (!article)
         return;
-    const int left = coolDown->secondsLeft();
-    btnGoodsBuy->setEnabled(left == 0 && article->all_lim != 0);
-    limit->setText(left > 0
-                       ? text("shop_coolDown") + coloured("#ff5040", StringTranslator::formatTime(left - 1))
-                       : text("tower_personLimit") + std::to_string(article->per_cur) + "/" +
-                             std::to_string(article->per_max));
+    const int secondsLeft = coolDown->secondsLeft();
+    btnGoodsBuy->setEnabled(secondsLeft == 0 && article->all_lim != 0);
+    limit->setText(secondsLeft > 0 ? text("shop_coolDown") +
+                                         coloured("#ff5040", StringTranslator::formatTime(secondsLeft - 1))
+                                   : text("tower_personLimit") + std::to_string(article->per_cur) + "/" +
+                                         std::to_string(article->per_max));
 }
 
 void LimitTimeItemRenderer::confirmBuyItemHandler(Event&) {

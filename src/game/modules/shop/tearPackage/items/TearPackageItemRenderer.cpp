@@ -13,9 +13,9 @@ namespace game::shop {
 namespace {
 
 constexpr const char* GREEN = "#21f426";
-constexpr double MIDDLE = 135;
+constexpr double CENTRE_X = 135;
 
-bool isOnSale(const TearPackageData& pack) {
+bool isKnownPack(const TearPackageData& pack) {
     return pack.id >= PackRow::SILVER && pack.id <= PackRow::TEN;
 }
 
@@ -23,27 +23,28 @@ bool isOnSale(const TearPackageData& pack) {
 
 void TearPackageItemRenderer::initialize() {
     setSize(270, 380);
-    face = add(make<CustomButton>(), 20, 10, 230, 320);
-    face->onTap(this, [this] { tear(data()["id"].toInt() == PackRow::TEN); });
+    btnPack = add(make<CustomButton>(), 20, 10, 230, 320);
+    btnPack->onTap(this, [this] { requestDraw(data()["id"].toInt() == PackRow::TEN); });
     border = add(picture("ArmyGroup/science_border", "modulesUI5", {22, 22, 60, 60}), 17, 12, 235, 310);
     border->setVisible(false);
-    tag = add(make<Image>(), 22, 14);
+    firstDrawTag = add(make<Image>(), 22, 14);
     priceLine = add(make<Container>());
     coin = priceLine->add(make<Image>());
-    digits = priceLine->add(make<AddImageLabel>(), 32, 0);
-    digits->setImageLetterSpacing(-15);
-    addPlate();
+    priceDigits = priceLine->add(make<AddImageLabel>(), 32, 0);
+    priceDigits->setImageLetterSpacing(-15);
+    addInfoPanel();
     for (const auto& part : children())
-        part->setTouchable(part == face);
+        part->setTouchable(part == btnPack);
 
-    untilFree->on("change", this, [this] { info->setText(coloured(GREEN, untilFree->text()) + "后免费"); });
-    untilFree->on("over", this, [this] { bubble("RefreshFreeCount"); });
-    tips->on("OnClickOne", this, [this] { tear(false); });
-    tips->on("OnClickTen", this, [this] { tear(true); });
+    freeDrawCountdown->on("change", this,
+                          [this] { info->setText(coloured(GREEN, freeDrawCountdown->text()) + "后免费"); });
+    freeDrawCountdown->on("over", this, [this] { bubble("RefreshFreeCount"); });
+    tips->on("OnClickOne", this, [this] { requestDraw(false); });
+    tips->on("OnClickTen", this, [this] { requestDraw(true); });
 }
 
-void TearPackageItemRenderer::addPlate() {
-    centreOn(add(picture("shop/panel", PICTURES)), {MIDDLE, 320});
+void TearPackageItemRenderer::addInfoPanel() {
+    centreOn(add(picture("shop/panel", PICTURE_ATLAS)), {CENTRE_X, 320});
     info = add(paragraph({.size = 24, .align = Align::Centre}), 20, 0, 230);
     tokens = add(paragraph({.size = 20, .align = Align::Centre}), 0, 354, 270);
 }
@@ -53,51 +54,52 @@ void TearPackageItemRenderer::commitData() {
     if (!pack)
         return;
     tips->setData(pack);
-    showFace(*pack);
+    showPackPicture(*pack);
     showPrice(*pack);
-    if (std::exchange(counted, pack) != pack)
-        followServerTime(*pack);
-    showPlate(*pack);
+    if (std::exchange(countedRow, pack) != pack)
+        updateCountdown(*pack);
+    showInfo(*pack);
     if (pack->isShine)
         shine();
 }
 
-void TearPackageItemRenderer::showFace(const TearPackageData& pack) {
+void TearPackageItemRenderer::showPackPicture(const TearPackageData& pack) {
     const bool isTen = pack.id == PackRow::TEN;
-    face->setVisible(isOnSale(pack));
-    face->setName("pack" + std::to_string(pack.id));
-    face->setSkins(Skin(texture("shop/bigger-package" + std::to_string(faceOfPack(pack.id)), PICTURES)));
-    face->setY(isTen ? 0 : 10);
-    tag->setVisible(isTen ? pack.has_ten == 0 : pack.id == PackRow::GOLD && pack.has == 0);
-    showPicture(*tag, isTen ? "shop/first-package4" : "shop/first-package2", PICTURES);
+    btnPack->setVisible(isKnownPack(pack));
+    btnPack->setName("pack" + std::to_string(pack.id));
+    btnPack->setSkins(
+        Skin(texture("shop/bigger-package" + std::to_string(packPictureNumber(pack.id)), PICTURE_ATLAS)));
+    btnPack->setY(isTen ? 0 : 10);
+    firstDrawTag->setVisible(isTen ? pack.has_ten == 0 : pack.id == PackRow::GOLD && pack.has == 0);
+    setPicture(*firstDrawTag, isTen ? "shop/first-package4" : "shop/first-package2", PICTURE_ATLAS);
 }
 
 void TearPackageItemRenderer::showPrice(const TearPackageData& pack) {
     std::string icons;
     for (const char digit : std::to_string(std::max(0, pack.id == PackRow::TEN ? pack.tenprice : pack.price)))
         icons += std::string("#!shop_") + digit + "#";
-    digits->setText(icons);
-    digits->validate();
-    showPicture(*coin, pack.id == PackRow::SILVER ? "silver-icon" : "red-diamond", "sceneIcons");
-    coin->setY((digits->height() - coin->height()) / 2);
-    centreOn(priceLine, {MIDDLE, 266})->setVisible(isOnSale(pack));
+    priceDigits->setText(icons);
+    priceDigits->validate();
+    setPicture(*coin, pack.id == PackRow::SILVER ? "silver-icon" : "red-diamond", "sceneIcons");
+    coin->setY((priceDigits->height() - coin->height()) / 2);
+    centreOn(priceLine, {CENTRE_X, 266})->setVisible(isKnownPack(pack));
 }
 
 // If the countdown shows 1 to 3 seconds more than the server's time, it continues. Otherwise it would jump at
 // every reply.
-void TearPackageItemRenderer::followServerTime(const TearPackageData& pack) {
-    const std::int64_t lag = std::int64_t{untilFree->secondsLeft()} - pack.downtime;
+void TearPackageItemRenderer::updateCountdown(const TearPackageData& pack) {
+    const std::int64_t lag = std::int64_t{freeDrawCountdown->secondsLeft()} - pack.downtime;
     if (pack.fcount > 0 || pack.downtime <= 0)
-        untilFree->stop();
+        freeDrawCountdown->stop();
     else if (lag < 1 || lag > 3)
-        untilFree->start(pack.downtime);
+        freeDrawCountdown->start(pack.downtime);
 }
 
-void TearPackageItemRenderer::showPlate(const TearPackageData& pack) {
+void TearPackageItemRenderer::showInfo(const TearPackageData& pack) {
     const bool isSingle = pack.id == PackRow::SILVER || pack.id == PackRow::GOLD;
     info->setFormat(textFormat(isSingle ? 24 : 21, 0xFFFFFF, false, Align::Centre));
     info->setY(isSingle ? 304 : 291);
-    if (!untilFree->isRunning())
+    if (!freeDrawCountdown->isRunning())
         info->setText(isSingle ? "本次免费"
                                : "再寻 " + coloured(GREEN, std::to_string(pack.next_count)) +
                                      " 次神将十连<br>必出橙卡");
@@ -118,7 +120,7 @@ void TearPackageItemRenderer::shine() {
     });
 }
 
-void TearPackageItemRenderer::tear(bool isTen) {
+void TearPackageItemRenderer::requestDraw(bool isTen) {
     const auto pack = data<TearPackageData>();
     if (!pack || !pack->enable)
         return;
@@ -130,7 +132,7 @@ void TearPackageItemRenderer::tear(bool isTen) {
 }
 
 void TearPackageItemRenderer::onDispose() {
-    untilFree->dispose();
+    freeDrawCountdown->dispose();
     tips->dispose();
     BaseListItemRenderer::onDispose();
 }

@@ -19,22 +19,22 @@ protected:
     void onDispose() override;
 
 private:
-    void addPlate();
-    void showFace(const TearPackageData& pack);
+    void addInfoPanel();
+    void showPackPicture(const TearPackageData& pack);
     void showPrice(const TearPackageData& pack);
-    void followServerTime(const TearPackageData& pack);
-    void showPlate(const TearPackageData& pack);
+    void updateCountdown(const TearPackageData& pack);
+    void showInfo(const TearPackageData& pack);
     void shine();
-    void tear(bool isTen);
+    void requestDraw(bool isTen);
 
-    const Ref<Countdown> untilFree = make<Countdown>();
+    const Ref<Countdown> freeDrawCountdown = make<Countdown>();
     const Ref<TearPackageTips> tips = make<TearPackageTips>();
     /// The row to which the running countdown belongs.
-    Ref<TearPackageData> counted;
-    Ref<CustomButton> face;
-    Ref<Image> tag, coin;
+    Ref<TearPackageData> countedRow;
+    Ref<CustomButton> btnPack;
+    Ref<Image> firstDrawTag, coin;
     Ref<Container> priceLine;
-    Ref<AddImageLabel> digits;
+    Ref<AddImageLabel> priceDigits;
     Ref<CustomLabel> info, tokens;
     Ref<NineSlice> border;
     Ref<Tween> shining;

@@ -7,7 +7,7 @@
 
 namespace game::shop {
 
-int faceOfPack(int rowID) {
+int packPictureNumber(int rowID) {
     return rowID == PackRow::SILVER ? 2 : rowID == PackRow::TEN ? 3 : 5;
 }
 
@@ -18,20 +18,21 @@ void PackCanvas::initialize() {
     balance = add(make<Balance>("gold"), 60, 493);
     price = add(iconText({.size = 22, .bold = true}));
     price->setName("priceOfAnother");
-    again = add(button("blue48", "再抽一次"), 366, 482, 128, 58)->onTap(this, [this] {
+    btnAgain = add(button("blue48", "再抽一次"), 366, 482, 128, 58)->onTap(this, [this] {
         setBuyButtonEnable(false);
         drawAgain();
     });
-    back = add(button("blue48", text("shop_back")), 506, 482, 120, 58)->onTap(this, [this] { bubble(BACK); });
-    share = add(make<ShareButton>([this] { return sharedCards(); }), 650, 474);
+    btnBack =
+        add(button("blue48", text("shop_back")), 506, 482, 120, 58)->onTap(this, [this] { bubble(BACK); });
+    btnShare = add(make<ShareButton>([this] { return cardsToShare(); }), 650, 474);
 }
 
 void PackCanvas::showPrice(const TearPackageData& row) {
-    price->setText(priceOf(row));
+    price->setText(drawPriceText(row));
     centreOn(price, {306, 511});
 }
 
-Value PackCanvas::request(int count) const {
+Value PackCanvas::nextDrawRequest(int count) const {
     return pack->type ? drawRequest(pack->type, pack->id, count)
                       : drawRequest(PackRow::TYPE, PackRow::TEN, count);
 }

@@ -11,7 +11,7 @@
 namespace game::shop {
 
 /// Returns the number in the name of the pack's picture.
-int faceOfPack(int rowID);
+int packPictureNumber(int rowID);
 
 class PackCanvas : public Control {
 public:
@@ -25,23 +25,23 @@ public:
     /// Shows the price of another draw. `row` is the newest data of the row, because the price may have
     /// changed after the last draw.
     void showPrice(const TearPackageData& row);
-    virtual void setBuyButtonEnable(bool enable) { again->setEnabled(enable); }
+    virtual void setBuyButtonEnable(bool enable) { btnAgain->setEnabled(enable); }
 
 protected:
     void initialize() override;
     virtual void drawAgain() = 0;
-    virtual Cards sharedCards() const = 0;
-    virtual std::string priceOf(const TearPackageData& row) const = 0;
+    virtual Cards cardsToShare() const = 0;
+    virtual std::string drawPriceText(const TearPackageData& row) const = 0;
     /// Returns the data of the request for another draw. If the cards were bought elsewhere, it draws gold
     /// packs.
-    Value request(int count) const;
+    Value nextDrawRequest(int count) const;
 
     Ref<TearPackageData> pack = make<TearPackageData>();
     /// Contains the cards and their lights.
     Ref<Container> scene;
     Ref<Balance> balance;
-    Ref<CustomButton> again, back;
-    Ref<ShareButton> share;
+    Ref<CustomButton> btnAgain, btnBack;
+    Ref<ShareButton> btnShare;
 
 private:
     Ref<AddImageLabel> price;

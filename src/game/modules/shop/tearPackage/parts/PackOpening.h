@@ -11,36 +11,36 @@ class PackOpening : public Container {
 public:
     /// When the cards begin to grow, and when they have their full size, in seconds after the start of the
     /// animation.
-    static constexpr double CARDS_RISE = 0.9;
-    static constexpr double CARDS_STAND = 1.4;
+    static constexpr double GROWTH_START_SECONDS = 0.9;
+    static constexpr double GROWTH_END_SECONDS = 1.4;
 
     /// `foot` is the middle of the pack's lower edge.
-    PackOpening(int face, Point foot);
+    PackOpening(int pictureNumber, Point foot);
 
     /// Adds a light that flies from the pack to `target`.
     void addFlight(Point target, Colour colour);
     /// Shows the animation as it looks after this time, in seconds.
-    void show(double time);
+    void showAt(double time);
 
 private:
     struct Flight {
         Point target;
-        double start;
+        double startTime;
         /// The lights behind the flying light. The first is the nearest.
         std::vector<Ref<Image>> trail;
         /// The flying light itself, and the two lights that appear where it lands: a glow, and a column above
         /// it.
-        Ref<Image> core, pool, pillar;
+        Ref<Image> flyingLight, landingGlow, landingColumn;
     };
 
-    Point along(const Flight& flight, double share) const;
-    void showComet(const Flight& flight, double time) const;
+    Point positionOn(const Flight& flight, double progress) const;
+    void showFlight(const Flight& flight, double time) const;
     static void showLanding(const Flight& flight, double time);
 
     Ref<TornPack> pack;
     Ref<Container> lights;
     /// The point where the lights come out of the pack.
-    Point mouth;
+    Point flightStart;
     std::vector<Flight> flights;
 };
 

@@ -13,18 +13,18 @@ namespace game::shop {
 
 namespace {
 
-constexpr double SECONDS = 1.5;
+constexpr double OPENING_SECONDS = 1.5;
 /// The point of a card that stays in place while the card grows. It lies in the middle, a little below the
 /// frame.
-constexpr Point FOOT{140, 382};
+constexpr Point GROWTH_PIVOT{140, 382};
 /// The distance from that point up to the middle of the frame.
-constexpr double FOOT_TO_MIDDLE = 184.5;
+constexpr double PIVOT_TO_MIDDLE = 184.5;
 constexpr Rect INSIDE_FRAME{26, 33, 228, 330};
-constexpr int RARE = 3;
+constexpr int MIN_SHEEN_QUALITY = 3;
 
 /// Returns the position of a card's lower edge. The cards stand on the bar.
-Point anchorOf(std::size_t place) {
-    return {200 + 260.0 * static_cast<double>(place), 469};
+Point footPosition(std::size_t index) {
+    return {200 + 260.0 * static_cast<double>(index), 469};
 }
 
 }  // namespace
@@ -32,15 +32,15 @@ Point anchorOf(std::size_t place) {
 void NewBiggerCard::initialize() {
     setSize(BiggerCard::WIDTH, BiggerCard::HEIGHT);
     face = add(make<BiggerCard>());
-    mark = add(picture("new-big", "cardParts"));
-    mark->place(width() - 10 - mark->width(), 50);
-    mark->setTouchable(false);
+    newMark = add(picture("new-big", "cardParts"));
+    newMark->place(width() - 10 - newMark->width(), 50);
+    newMark->setTouchable(false);
 }
 
 void NewBiggerCard::commitData() {
     if (const auto card = data<NewCardData>()) {
         face->setData(card->cardData);
-        mark->setVisible(card->isNew);
+        newMark->setVisible(card->isNew);
     }
 }
 
@@ -52,10 +52,10 @@ void NewBiggerCard::touchHandler(Event& event) {
 void TearOnePackageCanvas::initialize() {
     PackCanvas::initialize();
     lights = scene->add(make<Lights>());
-    for (std::size_t i = 0; i < FACES; ++i) {
-        faces.push_back(scene->add(make<NewBiggerCard>(), anchorOf(i).x, anchorOf(i).y));
-        faces[i]->setPivot(FOOT.x, FOOT.y);
-        faces[i]->setName("face" + std::to_string(i));
+    for (std::size_t i = 0; i < MAX_CARDS; ++i) {
+        bigCards.push_back(scene->add(make<NewBiggerCard>(), footPosition(i).x, footPosition(i).y));
+        bigCards[i]->setPivot(GROWTH_PIVOT.x, GROWTH_PIVOT.y);
+        bigCards[i]->setName("face" + std::to_string(i));
     }
     balance->setY(477);
     tokens = add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 25, 518, 240);
@@ -76,7 +76,7 @@ void TearOnePackageCanvas::setSignCount(int count) {
 void TearOnePackageCanvas::showTearEffect(std::vector<Ref<NewCardData>> drawn) {
     hideCards();
     arrCards = std::move(drawn);
-    arrCards.resize(std::min(arrCards.size(), FACES));
+    arrCards.resize(std::min(arrCards.size(), MAX_CARDS));
     createCards();
     if (!std::exchange(isTearFromAgain, false) || DataManager::settingData->isShowTearEffect)
         createCardsByEffect();
@@ -84,27 +84,28 @@ void TearOnePackageCanvas::showTearEffect(std::vector<Ref<NewCardData>> drawn) {
 
 void TearOnePackageCanvas::createCards() {
     for (std::size_t i = 0; i < arrCards.size(); ++i) {
-        faces[i]->setData(arrCards[i]);
-        faces[i]->setVisible(true);
-        lights->add(make<CardLight>(arrCards[i]->cardData->lv), anchorOf(i).x, anchorOf(i).y)
-            ->setPivot(0, FOOT_TO_MIDDLE);
+        bigCards[i]->setData(arrCards[i]);
+        bigCards[i]->setVisible(true);
+        lights->add(make<CardLight>(arrCards[i]->cardData->lv), footPosition(i).x, footPosition(i).y)
+            ->setPivot(0, PIVOT_TO_MIDDLE);
     }
     growCards(1);
 }
 
 void TearOnePackageCanvas::createCardsByEffect() {
-    const int face = faceOfPack(pack->id == PackRow::SILVER ? PackRow::SILVER : PackRow::GOLD);
-    opening = scene->add(make<PackOpening>(face, Point{460, 461}));
+    const int pictureNumber =
+        packPictureNumber(pack->id == PackRow::SILVER ? PackRow::SILVER : PackRow::GOLD);
+    packOpening = scene->add(make<PackOpening>(pictureNumber, Point{460, 461}));
     for (std::size_t i = 0; i < arrCards.size(); ++i)
-        opening->addFlight({anchorOf(i).x, 440}, colourOfQuality(arrCards[i]->cardData->lv));
+        packOpening->addFlight({footPosition(i).x, 440}, colourOfQuality(arrCards[i]->cardData->lv));
     const auto show = [this](double time) {
-        opening->show(time);
-        growCards(phase(time, PackOpening::CARDS_RISE, PackOpening::CARDS_STAND));
+        packOpening->showAt(time);
+        growCards(phaseProgress(time, PackOpening::GROWTH_START_SECONDS, PackOpening::GROWTH_END_SECONDS));
     };
     show(0);
     setRevealing(true);
-    revealing = tween(this, SECONDS);
-    revealing->animate([] { return 0; }, show, SECONDS)->onComplete(this, [this] {
+    openingTween = tween(this, OPENING_SECONDS);
+    openingTween->animate([] { return 0; }, show, OPENING_SECONDS)->onComplete(this, [this] {
         setRevealing(false);
         shineOnGoodCards();
     });
@@ -112,47 +113,47 @@ void TearOnePackageCanvas::createCardsByEffect() {
 
 void TearOnePackageCanvas::shineOnGoodCards() {
     for (std::size_t i = 0; i < arrCards.size(); ++i)
-        if (arrCards[i]->cardData->lv >= RARE)
-            sweepSheen(*faces[i], INSIDE_FRAME, 0.08 * static_cast<double>(i));
+        if (arrCards[i]->cardData->lv >= MIN_SHEEN_QUALITY)
+            showSheen(*bigCards[i], INSIDE_FRAME, 0.08 * static_cast<double>(i));
 }
 
-void TearOnePackageCanvas::growCards(double share) {
+void TearOnePackageCanvas::growCards(double progress) {
     for (int i = 0; i < lights->count(); ++i)
         for (DisplayObject* part : std::initializer_list<DisplayObject*>{
-                 lights->childAt(i), faces[static_cast<std::size_t>(i)].get()}) {
-            part->setScale(0.2 + 0.8 * share);
-            part->setAlpha(share);
+                 lights->childAt(i), bigCards[static_cast<std::size_t>(i)].get()}) {
+            part->setScale(0.2 + 0.8 * progress);
+            part->setAlpha(progress);
         }
 }
 
 void TearOnePackageCanvas::setRevealing(bool isRevealing) {
-    again->setEnabled(!isRevealing);
-    back->setEnabled(!isRevealing);
-    balance->setHeld(isRevealing);
-    if (!isRevealing && opening)
-        std::exchange(opening, nullptr)->dispose();
+    btnAgain->setEnabled(!isRevealing);
+    btnBack->setEnabled(!isRevealing);
+    balance->setFrozen(isRevealing);
+    if (!isRevealing && packOpening)
+        std::exchange(packOpening, nullptr)->dispose();
 }
 
 void TearOnePackageCanvas::hideCards() {
-    if (revealing)
-        revealing->cancel();
+    if (openingTween)
+        openingTween->cancel();
     setRevealing(false);
-    lights->clear();
-    for (const auto& face : faces)
+    lights->disposeChildren();
+    for (const auto& face : bigCards)
         face->setVisible(false);
 }
 
 void TearOnePackageCanvas::drawAgain() {
     isTearFromAgain = true;
-    bubble("TearOnePackageAgain", request(1));
+    bubble("TearOnePackageAgain", nextDrawRequest(1));
 }
 
-std::string TearOnePackageCanvas::priceOf(const TearPackageData& row) const {
-    return priceOfOne(row);
+std::string TearOnePackageCanvas::drawPriceText(const TearPackageData& row) const {
+    return priceTextOfOnePack(row);
 }
 
-Cards TearOnePackageCanvas::sharedCards() const {
-    return firstSix(*make<ListCollection>(arrCards));
+Cards TearOnePackageCanvas::cardsToShare() const {
+    return firstSixCards(*make<ListCollection>(arrCards));
 }
 
 }  // namespace game::shop

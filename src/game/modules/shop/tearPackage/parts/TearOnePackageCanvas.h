@@ -20,13 +20,13 @@ protected:
 
 private:
     Ref<BiggerCard> face;
-    Ref<Image> mark;
+    Ref<Image> newMark;
 };
 
 /// Raises "TearOnePackageAgain" with the data of drawRequest(); the event bubbles.
 class TearOnePackageCanvas : public PackCanvas {
 public:
-    static constexpr std::size_t FACES = 3;
+    static constexpr std::size_t MAX_CARDS = 3;
 
     void fillPackageData(Ref<TearPackageData> row) override;
     /// Shows how many tokens the player has for this pack.
@@ -40,22 +40,22 @@ public:
 protected:
     void initialize() override;
     void drawAgain() override;
-    Cards sharedCards() const override;
-    std::string priceOf(const TearPackageData& row) const override;
+    Cards cardsToShare() const override;
+    std::string drawPriceText(const TearPackageData& row) const override;
 
 private:
     void createCards();
     void createCardsByEffect();
     void shineOnGoodCards();
-    void growCards(double share);
+    void growCards(double progress);
     void setRevealing(bool isRevealing);
 
     std::vector<Ref<NewCardData>> arrCards;
     bool isTearFromAgain = false;
     Ref<Container> lights;
-    std::vector<Ref<NewBiggerCard>> faces;
-    Ref<PackOpening> opening;
-    Ref<Tween> revealing;
+    std::vector<Ref<NewBiggerCard>> bigCards;
+    Ref<PackOpening> packOpening;
+    Ref<Tween> openingTween;
     Ref<CustomLabel> tokens;
 };
 

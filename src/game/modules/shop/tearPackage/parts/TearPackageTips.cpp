@@ -11,7 +11,7 @@ namespace game::shop {
 
 void TearPackageTips::initialize() {
     Popup::initialize();
-    Atlases::keepFor(this, PICTURES);
+    Atlases::loadForWindow(this, PICTURE_ATLAS);
     setSize(440, 460);
     content = add(make<Container>());
 }
@@ -19,7 +19,7 @@ void TearPackageTips::initialize() {
 void TearPackageTips::commitData() {
     const auto pack = data<TearPackageData>();
     const bool isTen = pack->id == PackRow::TEN;
-    content->clear();
+    content->disposeChildren();
     if (!isTen && pack->id != PackRow::GOLD)
         return;
     const double top = isTen ? 140 : 108;
@@ -34,8 +34,8 @@ void TearPackageTips::commitData() {
 }
 
 void TearPackageTips::addPromise(int drawsLeft) {
-    centreOn(content->add(picture("shilianchou", PICTURES)), {220, 88});
-    centreOn(content->add(picture(drawsLeft > 0 ? "zaicishilianchou" : "xiacishilianchou", PICTURES)),
+    centreOn(content->add(picture("shilianchou", PICTURE_ATLAS)), {220, 88});
+    centreOn(content->add(picture(drawsLeft > 0 ? "zaicishilianchou" : "xiacishilianchou", PICTURE_ATLAS)),
              {220, 120});
     if (drawsLeft > 0)
         centreOn(content->add(picture("shop/" + std::to_string(std::min(drawsLeft, 10)))), {142, 120});
@@ -43,7 +43,7 @@ void TearPackageTips::addPromise(int drawsLeft) {
 
 void TearPackageTips::addChoice(const std::string& skin, const std::string& price, const char* event,
                                 Point centre) {
-    const auto choice = centreOn(content->add(pictureButton(skin, {}, {}, PICTURES)), centre);
+    const auto choice = centreOn(content->add(pictureButton(skin, {}, {}, PICTURE_ATLAS)), centre);
     choice->onTap(this, [this, event] { dispatch(event); })->setName(event);
     centreOn(content->add(iconText({.size = 22}, price)), centre + Point{0, 70});
 }

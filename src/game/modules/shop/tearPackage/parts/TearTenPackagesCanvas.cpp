@@ -13,10 +13,10 @@ void TearTenPackagesCanvas::initialize() {
 
 void TearTenPackagesCanvas::setBuyButtonEnable(bool enable) {
     PackCanvas::setBuyButtonEnable(enable);
-    share->setOffered(enable);
+    btnShare->setAvailable(enable);
 }
 
-std::string TearTenPackagesCanvas::priceOf(const TearPackageData& row) const {
+std::string TearTenPackagesCanvas::drawPriceText(const TearPackageData& row) const {
     return priceText(row.tenprice, "gold");
 }
 

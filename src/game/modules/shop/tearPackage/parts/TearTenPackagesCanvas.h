@@ -14,9 +14,9 @@ public:
 
 protected:
     void initialize() override;
-    void drawAgain() override { bubble("TearTenPackageAgain", request(10)); }
-    Cards sharedCards() const override { return firstSix(*cards); }
-    std::string priceOf(const TearPackageData& row) const override;
+    void drawAgain() override { bubble("TearTenPackageAgain", nextDrawRequest(10)); }
+    Cards cardsToShare() const override { return firstSixCards(*cards); }
+    std::string drawPriceText(const TearPackageData& row) const override;
 
 private:
     const Ref<ListCollection> cards;

@@ -12,9 +12,9 @@ namespace game::shop {
 void UndeadPackItemRenderer::initialize() {
     setSize(440, 262);
     add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 440, 262);
-    face = add(make<Image>(), 10, 12);
+    packPicture = add(make<Image>(), 10, 12);
     title = add(label({.size = 28, .colour = Ink::ACCENT, .bold = true}), 200, 14);
-    holds = add(paragraph({.size = 18}), 200, 54, 220);
+    contents = add(paragraph({.size = 18}), 200, 54, 220);
     offers = add(make<Container>(), 196, 126);
 }
 
@@ -22,11 +22,11 @@ void UndeadPackItemRenderer::commitData() {
     const auto pack = data<TearPackageData>();
     if (!pack)
         return;
-    showPicture(*face, "shop/bigger-package" + std::to_string(pack->package_id), PICTURES);
-    face->setScale(0.74);
+    setPicture(*packPicture, "shop/bigger-package" + std::to_string(pack->package_id), PICTURE_ATLAS);
+    packPicture->setScale(0.74);
     title->setText(pack->package_name);
-    holds->setText(text("tearUndead_holds", pack->firstOutput, pack->secondOutput, pack->thirdOutput));
-    offers->clear();
+    contents->setText(text("tearUndead_holds", pack->firstOutput, pack->secondOutput, pack->thirdOutput));
+    offers->disposeChildren();
     addOffer(pack->goldCoin, Payment::Gold, false);
     addOffer(pack->silverCoin, Payment::Silver, false);
     addOffer(pack->tearTenPrice, Payment::Gold, true);

@@ -17,8 +17,8 @@ protected:
 private:
     void addOffer(int price, Payment payment, bool isTen);
 
-    Ref<Image> face;
-    Ref<CustomLabel> title, holds;
+    Ref<Image> packPicture;
+    Ref<CustomLabel> title, contents;
     Ref<Container> offers;
 };
 

@@ -22,16 +22,16 @@ namespace {
 
 constexpr Rect HEADER{-7, -32, 934, 67};
 constexpr Rect BACKDROP{-7, 39, 934, 458};
-constexpr double FOOT = 512;
+constexpr double FOOT_Y = 512;
 constexpr double PACK_WIDTH = 280;
-constexpr double PACK_FOOT = 502;
+constexpr double PACK_FOOT_Y = 502;
 
-struct FanPlace {
+struct FanPosition {
     Point foot;
     double angle;
 };
-constexpr FanPlace FAN[] = {{{272, 490}, -21}, {{347, 470}, -11}, {{422, 450}, -5},
-                            {{497, 450}, 5},   {{572, 470}, 13},  {{647, 490}, 21}};
+constexpr FanPosition FAN_POSITIONS[] = {{{272, 490}, -21}, {{347, 470}, -11}, {{422, 450}, -5},
+                                         {{497, 450}, 5},   {{572, 470}, 13},  {{647, 490}, 21}};
 
 }  // namespace
 
@@ -42,22 +42,22 @@ void UndeadCanvas::initialize() {
         add(label({.size = 32, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 160, -20, 600);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), HEADER.x - 1, HEADER.bottom(), HEADER.width + 2,
         5);
-    add(picture("shop/background", PICTURES), BACKDROP.x, BACKDROP.y, BACKDROP.width, BACKDROP.height);
+    add(picture("shop/background", PICTURE_ATLAS), BACKDROP.x, BACKDROP.y, BACKDROP.width, BACKDROP.height);
     scene = add(make<Container>());
-    moving = add(make<Container>());
+    animations = add(make<Container>());
     scene->setClip(BACKDROP);
-    moving->setClip(BACKDROP);
-    add(ledge(89), -11, BACKDROP.bottom());
+    animations->setClip(BACKDROP);
+    add(createBottomBar(89), -11, BACKDROP.bottom());
     cardArea = add(make<Container>());
-    add(panel(Panel::PANEL_EIGHTTEEN), 185, FOOT, 600, 60);
-    back = add(button("blue48", text("shop_back")), 10, FOOT + 2, 160, 56)->onTap(this, [this] {
+    add(panel(Panel::PANEL_EIGHTTEEN), 185, FOOT_Y, 600, 60);
+    btnBack = add(button("blue48", text("shop_back")), 10, FOOT_Y + 2, 160, 56)->onTap(this, [this] {
         bubble(BACK);
     });
-    const auto arrow = back->add(picture("alchemy/arrow", "modulesUI"), 46, 40);
+    const auto arrow = btnBack->add(picture("alchemy/arrow", "modulesUI"), 46, 40);
     arrow->setRotation(180);
     arrow->setScale(0.55);
-    back->setLabelOffset(14, 0);
-    share = add(make<ShareButton>([this] { return sharedCards(); }), 805, FOOT - 6);
+    btnBack->setLabelOffset(14, 0);
+    btnShare = add(make<ShareButton>([this] { return cardsToShare(); }), 805, FOOT_Y - 6);
 }
 
 void UndeadCanvas::fillPackageData(Ref<TearPackageData> row) {
@@ -66,34 +66,35 @@ void UndeadCanvas::fillPackageData(Ref<TearPackageData> row) {
 }
 
 UndeadCanvas::Offer UndeadCanvas::addOffer(const char* currency, std::string_view labelKey, double x) {
-    const auto line = add(make<Container>(), x, FOOT);
+    const auto line = add(make<Container>(), x, FOOT_Y);
     centreOn(line->add(currencyIcon(currency)), {24, 30});
     const Offer offer{line, line->add(label("font24"), 46, 14),
                       line->add(button("red48", text(labelKey)), 130, 5, 150, 50)};
-    offer.buy->setName(currency);
+    offer.btnBuy->setName(currency);
     return offer;
 }
 
 Ref<TornPack> UndeadCanvas::addPack(double x) {
-    const auto added = moving->add(make<TornPack>(pack->package_id), x + PACK_WIDTH / 2, PACK_FOOT);
-    added->setScale(PACK_WIDTH / TornPack::WIDTH);
-    return added;
+    const auto newPack = animations->add(make<TornPack>(pack->package_id), x + PACK_WIDTH / 2, PACK_FOOT_Y);
+    newPack->setScale(PACK_WIDTH / TornPack::WIDTH);
+    return newPack;
 }
 
-void UndeadCanvas::tear(const Ref<TornPack>& torn, double fps, const Callback<>& then) {
+void UndeadCanvas::tearPack(const Ref<TornPack>& tornPack, double fps, const Callback<>& onTorn) {
     SoundManager::playEffect("tearPackage");
     const auto flash =
-        torn->add(make<Additive<FrameClip>>(textures("tear-effect", PICTURES), fps), -140, -390);
+        tornPack->add(make<Additive<FrameClip>>(textures("tear-effect", PICTURE_ATLAS), fps), -140, -390);
     flash->setLooping(false);
     flash->setAlpha(0.45);
     Clock::main().add(flash->motion());
     const double seconds = static_cast<double>(flash->frames().size()) / fps;
-    TornPack* shown = torn.get();
-    tween(shown, seconds)
-        ->animate([] { return 0; }, [shown](double time) { shown->show(time); }, TornPack::SECONDS)
-        ->onComplete(shown, [shown, then] {
-            shown->dispose();
-            then();
+    TornPack* animatedPack = tornPack.get();
+    tween(animatedPack, seconds)
+        ->animate([] { return 0; }, [animatedPack](double time) { animatedPack->showAt(time); },
+                  TornPack::DURATION_SECONDS)
+        ->onComplete(animatedPack, [animatedPack, onTorn] {
+            animatedPack->dispose();
+            onTorn();
         });
 }
 
@@ -101,10 +102,11 @@ void UndeadCanvas::tear(const Ref<TornPack>& torn, double fps, const Callback<>&
 
 void TearUndeadPackageOutputCanvas::initialize() {
     UndeadCanvas::initialize();
-    gold = addOffer("gold", "shop_buy", 195);
-    silver = addOffer("silver", "shop_buy", 495);
-    for (const auto& [offer, payment] : {std::pair(&gold, Payment::Gold), {&silver, Payment::Silver}})
-        offer->buy->onTap(this, [this, payment = payment] {
+    goldOffer = addOffer("gold", "shop_buy", 195);
+    silverOffer = addOffer("silver", "shop_buy", 495);
+    for (const auto& [offer, payment] :
+         {std::pair(&goldOffer, Payment::Gold), {&silverOffer, Payment::Silver}})
+        offer->btnBuy->onTap(this, [this, payment = payment] {
             isTearFromAgain = true;
             setBuyButtonEnable(false);
             bubble("TearOnePackageAgain", eventDrawRequest(*pack, payment));
@@ -114,31 +116,31 @@ void TearUndeadPackageOutputCanvas::initialize() {
 void TearUndeadPackageOutputCanvas::fillPackageData(Ref<TearPackageData> row) {
     UndeadCanvas::fillPackageData(std::move(row));
     isTearFromAgain = false;
-    gold.price->setText(std::to_string(pack->goldCoin));
-    silver.price->setText(std::to_string(pack->silverCoin));
-    silver.line->setVisible(pack->silverCoin != 0);
-    gold.line->setX(silver.line->isVisible() ? 195 : 340);
+    goldOffer.price->setText(std::to_string(pack->goldCoin));
+    silverOffer.price->setText(std::to_string(pack->silverCoin));
+    silverOffer.row->setVisible(pack->silverCoin != 0);
+    goldOffer.row->setX(silverOffer.row->isVisible() ? 195 : 340);
 }
 
 void TearUndeadPackageOutputCanvas::setBuyButtonEnable(bool enable) {
-    gold.buy->setEnabled(enable);
-    silver.buy->setEnabled(enable && pack->silverCoin != 0);
-    back->setEnabled(enable);
+    goldOffer.btnBuy->setEnabled(enable);
+    silverOffer.btnBuy->setEnabled(enable && pack->silverCoin != 0);
+    btnBack->setEnabled(enable);
 }
 
 void TearUndeadPackageOutputCanvas::showTearEffect(Cards drawn) {
     hideCards();
     arrCards = std::move(drawn);
-    const bool isAtOnce =
+    const bool skipsAnimation =
         std::exchange(isTearFromAgain, false) && !DataManager::settingData->isShowTearEffect;
-    setBuyButtonEnable(isAtOnce);
-    if (isAtOnce) {
+    setBuyButtonEnable(skipsAnimation);
+    if (skipsAnimation) {
         createCards();
         return;
     }
-    TornPack* closed = addPack((width() - PACK_WIDTH) / 2).get();
-    after(0.5, closed, [this, closed] {
-        tear(closed, 10, {this, &TearUndeadPackageOutputCanvas::createCardsByEffect});
+    TornPack* closedPack = addPack((width() - PACK_WIDTH) / 2).get();
+    after(0.5, closedPack, [this, closedPack] {
+        tearPack(closedPack, 10, {this, &TearUndeadPackageOutputCanvas::createCardsByEffect});
     });
 }
 
@@ -153,15 +155,16 @@ void TearUndeadPackageOutputCanvas::addBacklight(int quality) {
 // Each card has a light around its edge. The light of the best card lies behind the whole fan.
 std::vector<Ref<Container>> TearUndeadPackageOutputCanvas::createCards() {
     std::vector<Ref<Container>> fan;
-    for (const auto& card : arrCards | std::views::take(std::size(FAN))) {
-        const FanPlace& place = FAN[fan.size()];
-        const auto held = fan.emplace_back(cardArea->add(make<Container>(), place.foot.x, place.foot.y));
-        held->setRotation(place.angle);
-        const auto standing = held->add(make<Lights>(), 0, -184.5);
+    for (const auto& card : arrCards | std::views::take(std::size(FAN_POSITIONS))) {
+        const FanPosition& position = FAN_POSITIONS[fan.size()];
+        const auto cardHolder =
+            fan.emplace_back(cardArea->add(make<Container>(), position.foot.x, position.foot.y));
+        cardHolder->setRotation(position.angle);
+        const auto edgeLights = cardHolder->add(make<Lights>(), 0, -184.5);
         if (card == arrCards.back())
             addBacklight(card->lv);
-        standing->add(light("card", {360, 470}, colourOfQuality(card->lv), 0.15 * card->lv));
-        const auto face = held->add(make<BiggerCard>(), -140, -382);
+        edgeLights->add(light("card", {360, 470}, colourOfQuality(card->lv), 0.15 * card->lv));
+        const auto face = cardHolder->add(make<BiggerCard>(), -140, -382);
         face->setName("fan" + std::to_string(fan.size()));
         face->setData(card);
         face->on("touch", this, [face = face.get()](Event& event) {
@@ -175,27 +178,27 @@ std::vector<Ref<Container>> TearUndeadPackageOutputCanvas::createCards() {
 void TearUndeadPackageOutputCanvas::createCardsByEffect() {
     const auto fan = createCards();
     for (std::size_t i = 0; i < fan.size(); ++i) {
-        Container* held = fan[i].get();
-        held->place(460, 490);
-        held->setRotation(0);
-        held->setVisible(false);
-        after(0.3 * static_cast<double>(i), held, [held, place = FAN[i]] {
-            held->setVisible(true);
-            moveTo(held, place.foot.x, place.foot.y, 0.2);
-            rotateTo(held, place.angle, 0.2);
+        Container* cardHolder = fan[i].get();
+        cardHolder->place(460, 490);
+        cardHolder->setRotation(0);
+        cardHolder->setVisible(false);
+        after(0.3 * static_cast<double>(i), cardHolder, [cardHolder, place = FAN_POSITIONS[i]] {
+            cardHolder->setVisible(true);
+            moveTo(cardHolder, place.foot.x, place.foot.y, 0.2);
+            rotateTo(cardHolder, place.angle, 0.2);
         });
     }
     if (DisplayObject* backlight = scene->childAt(0)) {
         backlight->setAlpha(0);
         fadeTo(backlight, 1, 0.4)->setDelay(1.3);
     }
-    after(1.7, moving->add(make<Container>()).get(), [this] { setBuyButtonEnable(true); });
+    after(1.7, animations->add(make<Container>()).get(), [this] { setBuyButtonEnable(true); });
 }
 
 void TearUndeadPackageOutputCanvas::hideCards() {
-    scene->clear();
-    cardArea->clear();
-    moving->clear();
+    scene->disposeChildren();
+    cardArea->disposeChildren();
+    animations->disposeChildren();
 }
 
 // Ten packs -----------------------------------------------------------------------------------------------
@@ -203,8 +206,8 @@ void TearUndeadPackageOutputCanvas::hideCards() {
 void TearUndeadTenPackagesCanvas::initialize() {
     UndeadCanvas::initialize();
     grid = scene->add(make<DealtGrid>(cards), 30, 100, 860, 405);
-    gold = addOffer("gold", "shop_jixushilian", 340);
-    gold.buy->onTap(this, [this] {
+    goldOffer = addOffer("gold", "shop_jixushilian", 340);
+    goldOffer.btnBuy->onTap(this, [this] {
         Value request = eventDrawRequest(*pack, Payment::Gold);
         request.set("is_ten", 1);
         bubble("TearTenPackageAgain", request);
@@ -213,43 +216,44 @@ void TearUndeadTenPackagesCanvas::initialize() {
 
 void TearUndeadTenPackagesCanvas::fillPackageData(Ref<TearPackageData> row) {
     UndeadCanvas::fillPackageData(std::move(row));
-    gold.price->setText(std::to_string(pack->tearTenPrice));
+    goldOffer.price->setText(std::to_string(pack->tearTenPrice));
 }
 
 void TearUndeadTenPackagesCanvas::setBuyButtonEnable(bool enable) {
-    gold.buy->setEnabled(enable);
-    share->setOffered(enable);
+    goldOffer.btnBuy->setEnabled(enable);
+    btnShare->setAvailable(enable);
 }
 
 // The packs lie on top of each other. The pack on top moves first, and moves farthest.
 void TearUndeadTenPackagesCanvas::showPackageEffect() {
-    constexpr double APART = 65, SPEED = 1190;
+    constexpr double PACK_DISTANCE = 65, PIXELS_PER_SECOND = 1190;
     resetEffect();
     grid->setVisible(false);
     for (int i = 0; i < 10; ++i) {
-        TornPack* next = closed.emplace_back(addPack(30)).get();
-        moveTo(next, next->x() + APART * i, next->y(), APART * i / SPEED, ease::inOut)
+        TornPack* next = closedPacks.emplace_back(addPack(30)).get();
+        moveTo(next, next->x() + PACK_DISTANCE * i, next->y(), PACK_DISTANCE * i / PIXELS_PER_SECOND,
+               ease::inOut)
             ->setDelay((9 - i) * 0.15);
     }
-    after(1.5, closed.back().get(), [this] {
+    after(1.5, closedPacks.back().get(), [this] {
         RewardListTip::close();
         tearNext();
     });
 }
 
 void TearUndeadTenPackagesCanvas::tearNext() {
-    if (closed.empty()) {
+    if (closedPacks.empty()) {
         resetEffect();
         return bubble("TearTenEffectComplete");
     }
-    const Ref<TornPack> next = closed.back();
-    closed.pop_back();
-    tear(next, 16, {this, &TearUndeadTenPackagesCanvas::tearNext});
+    const Ref<TornPack> next = closedPacks.back();
+    closedPacks.pop_back();
+    tearPack(next, 16, {this, &TearUndeadTenPackagesCanvas::tearNext});
 }
 
 void TearUndeadTenPackagesCanvas::resetEffect() {
-    closed.clear();
-    moving->clear();
+    closedPacks.clear();
+    animations->disposeChildren();
     grid->setVisible(true);
 }
 

@@ -25,32 +25,32 @@ public:
 protected:
     /// A price and the button that buys for this price. They lie on the panel at the bottom of the screen.
     struct Offer {
-        Ref<Container> line;
+        Ref<Container> row;
         Ref<CustomLabel> price;
-        Ref<CustomButton> buy;
+        Ref<CustomButton> btnBuy;
     };
 
     void initialize() override;
-    virtual Cards sharedCards() const = 0;
+    virtual Cards cardsToShare() const = 0;
     Offer addOffer(const char* currency, std::string_view labelKey, double x);
     /// Adds a closed pack to `animations`. `x` is the position of its left edge.
     Ref<TornPack> addPack(double x);
     /// Tears the pack with a flash and a sound, removes the pack, and then calls `onTorn`. `fps` is the speed
     /// of the flash, in pictures per second.
-    void tear(const Ref<TornPack>& torn, double fps, const Callback<>& then);
+    void tearPack(const Ref<TornPack>& tornPack, double fps, const Callback<>& onTorn);
 
     Ref<TearPackageData> pack = make<TearPackageData>();
     /// `scene` lies in front of the background picture. It contains the light behind the fan, or the grid
     /// with the cards. `animations` lies in front of `scene`, and contains the packs that are being opened.
     /// The delayed steps of an animation are owned by an object in `animations`, so they end when it is
     /// cleared.
-    Ref<Container> scene, moving;
+    Ref<Container> scene, animations;
     /// Contains the fan of cards. It lies in front of the bar at the bottom, because the outer cards overlap
     /// the bar.
     Ref<Container> cardArea;
     Ref<CustomLabel> title;
-    Ref<CustomButton> back;
-    Ref<ShareButton> share;
+    Ref<CustomButton> btnBack;
+    Ref<ShareButton> btnShare;
 };
 
 /// Raises "TearOnePackageAgain" with the request for another draw.
@@ -66,7 +66,7 @@ public:
 
 protected:
     void initialize() override;
-    Cards sharedCards() const override { return arrCards; }
+    Cards cardsToShare() const override { return arrCards; }
 
 private:
     std::vector<Ref<Container>> createCards();
@@ -75,7 +75,7 @@ private:
 
     Cards arrCards;
     bool isTearFromAgain = false;
-    Offer gold, silver;
+    Offer goldOffer, silverOffer;
 };
 
 /// Raises "TearTenPackageAgain" with the request for another draw, and "TearTenEffectComplete" when the last
@@ -93,15 +93,15 @@ public:
 
 protected:
     void initialize() override;
-    Cards sharedCards() const override { return firstSix(*cards); }
+    Cards cardsToShare() const override { return firstSixCards(*cards); }
 
 private:
     void tearNext();
 
     const Ref<ListCollection> cards;
     Ref<DealtGrid> grid;
-    std::vector<Ref<TornPack>> closed;
-    Offer gold;
+    std::vector<Ref<TornPack>> closedPacks;
+    Offer goldOffer;
 };
 
 }  // namespace game::shop

@@ -47,7 +47,7 @@ void VipPurchaseListItemRenderer::initialize() {
     listPrice = addPrice("vipPurchase/listPrice", 260);
     add(picture("vipPurchase/dead-icon", ATLAS), 362, 96, 68, 26);
     price = addPrice("vipPurchase/price", 490);
-    buy = add(button("blue48"), 750, 50, 140, 60)->onTap(this, [this] { bubble("buyBoxs", data()); });
+    btnBuy = add(button("blue48"), 750, 50, 140, 60)->onTap(this, [this] { bubble("buyBoxs", data()); });
 }
 
 Ref<CustomLabel> VipPurchaseListItemRenderer::addPrice(std::string_view caption, double x) {
@@ -60,15 +60,15 @@ void VipPurchaseListItemRenderer::commitData() {
     const auto pack = data<VipLimitShopVO>();
     if (!pack)
         return;
-    level->clear();
+    level->disposeChildren();
     for (const char digit : std::to_string(std::max(0, pack->vip)))
         level->add(picture(std::string("vipPurchase/") + digit, ATLAS), 17 * level->count(), 0);
     item->showItem(pack->item_id);
     title->setText(text("vipPurchase_vipBoxTxt", pack->vip, pack->vip));
     listPrice->setText(std::to_string(pack->oprice));
     price->setText(std::to_string(pack->nprice));
-    buy->setEnabled(!pack->is_buy);
-    buy->setLabel(text(pack->is_buy ? "vipPurchase_PurchasedBuy" : "vipPurchase_Buy"));
+    btnBuy->setEnabled(!pack->is_buy);
+    btnBuy->setLabel(text(pack->is_buy ? "vipPurchase_PurchasedBuy" : "vipPurchase_Buy"));
 }
 
 void VipPurBuyWin::initialize() {
@@ -79,7 +79,7 @@ void VipPurBuyWin::initialize() {
     add(panel(Panel::PANEL_THREE), 50, 115, 530, 170);
     item = add(make<VipItemCell>(), 84, 159);
     description = add(paragraph("font24"), 190, 182, 380);
-    offer = add(iconText({.align = Align::Centre}), 50, 316, 530);
+    question = add(iconText({.align = Align::Centre}), 50, 316, 530);
     add(button("red48", text("quxiao")), 120, 390, 150, 60)->onTap(this, &VipPurBuyWin::onTriggeredClose);
     add(button("blue48", text("queding")), 360, 390, 150, 60)->onTap(this, &VipPurBuyWin::onConfirm);
 }
@@ -89,13 +89,13 @@ void VipPurBuyWin::draw() {
     if (!pack || !isInvalid(Flag::Data))
         return;
     const std::string vip = std::to_string(pack->vip);
-    showPicture(*level, "vip/txt-vip" + vip, ATLAS);
+    setPicture(*level, "vip/txt-vip" + vip, ATLAS);
     level->setX(280 - level->width());
     item->showItem(pack->item_id);
     description->setText(text("vipPurchase_vipBoxTxt", vip, vip));
-    offer->setText("<font color='#fdebb2'>" + text("vipPurchase_vipBoxBuyTxt",
-                                                   coloured("#fff000", "VIP" + vip),
-                                                   "</font>#!g# " + std::to_string(pack->nprice)));
+    question->setText("<font color='#fdebb2'>" + text("vipPurchase_vipBoxBuyTxt",
+                                                      coloured("#fff000", "VIP" + vip),
+                                                      "</font>#!g# " + std::to_string(pack->nprice)));
 }
 
 void VipPurBuyWin::onConfirm() {

@@ -34,13 +34,13 @@ private:
     Ref<Container> level;
     Ref<VipItemCell> item;
     Ref<CustomLabel> title, listPrice, price;
-    Ref<CustomButton> buy;
+    Ref<CustomButton> btnBuy;
 };
 
 /// Raises "buyBox" with the `id` of the pack when the player has confirmed the purchase, and "Close".
 class VipPurBuyWin : public Window {
 public:
-    void setData(Ref<VipLimitShopVO> shown) { update(this, pack, std::move(shown), Flag::Data); }
+    void setData(Ref<VipLimitShopVO> newPack) { update(this, pack, std::move(newPack), Flag::Data); }
 
 protected:
     void initialize() override;
@@ -53,7 +53,7 @@ private:
     Ref<Image> level;
     Ref<VipItemCell> item;
     Ref<CustomLabel> description;
-    Ref<AddImageLabel> offer;
+    Ref<AddImageLabel> question;
 };
 
 }  // namespace game::shop
