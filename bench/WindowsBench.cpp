@@ -1,6 +1,6 @@
 // Opens all windows of the game, one after the other, and measures their time and memory.
 #include "bench/Player.h"
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesView.h"
 #include "game/modules/activities/Pages.h"

@@ -5,7 +5,7 @@
 #include "game/net/cmd/ActivityCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 
 namespace localserver {
 

@@ -8,7 +8,7 @@
 // The chat command "/event 25" starts the activity of type 25 today.
 #pragma once
 
-#include "localserver/player/Gifts.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

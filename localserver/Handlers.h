@@ -14,7 +14,7 @@
 #include <map>
 #include <set>
 
-#include "localserver/Answers.h"
+#include "localserver/Replies.h"
 #include "localserver/player/Player.h"
 
 namespace localserver {

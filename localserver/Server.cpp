@@ -23,7 +23,7 @@
 #include "game/net/cmd/RoleCmd.h"
 #include "game/net/cmd/RoomCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
-#include "localserver/Houses.h"
+#include "localserver/Buildings.h"
 
 namespace localserver {
 

@@ -5,8 +5,8 @@
 #include <filesystem>
 #include <set>
 
-#include "engine/core/Chance.h"
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "engine/time/Timer.h"

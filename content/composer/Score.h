@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "content/composer/Voices.h"
+#include "content/composer/Instruments.h"
 
 namespace composer {
 

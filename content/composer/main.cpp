@@ -1,7 +1,7 @@
 #include <fstream>
 #include <iostream>
 
-#include "content/composer/Murmur.h"
+#include "content/composer/GuideVoice.h"
 #include "content/composer/Ogg.h"
 #include "content/workshop/Files.h"
 #include "content/workshop/Workshop.h"

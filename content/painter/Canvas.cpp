@@ -8,7 +8,7 @@
 #include <cstdint>
 #include <unordered_map>
 
-#include "content/painter/OwnFigures.h"
+#include "content/painter/EmojiDrawings.h"
 
 namespace painter {
 

@@ -35,8 +35,8 @@ std::vector<fs::path> filesOf(const std::string& record) {
 
 }  // namespace
 
-Workshop::Workshop(fs::path folder, const std::string& category)
-    : folder(std::move(folder)), recordFolder(folder / ".made" / category) {
+Workshop::Workshop(fs::path outputFolder, const std::string& category)
+    : folder(std::move(outputFolder)), recordFolder(folder / ".made" / category) {
     fs::create_directories(recordFolder);
     lockFile = open((folder / ".made/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0666);
     if (lockFile < 0 || flock(lockFile, LOCK_EX) != 0)

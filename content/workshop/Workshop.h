@@ -21,7 +21,7 @@ class Workshop {
 public:
     /// `category` names the kind of files, such as "pictures". The workshop of each category keeps separate
     /// records, so it never removes the files of another category.
-    Workshop(std::filesystem::path folder, const std::string& category);
+    Workshop(std::filesystem::path outputFolder, const std::string& category);
     ~Workshop();
 
     /// Adds an order for one or several files. `recipe` is a text that changes whenever `makeFiles` would

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/net/cmd/BattleFinishCmd.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

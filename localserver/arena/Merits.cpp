@@ -4,10 +4,10 @@
 
 #include "localserver/arena/Periods.h"
 #include "localserver/people/Ranking.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Kept.h"
 #include "localserver/player/Mailbox.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

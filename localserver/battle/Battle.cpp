@@ -6,7 +6,7 @@
 #include <limits>
 
 #include "game/net/cmd/BattlePushCmd.h"
-#include "game/records/battle/BattleLand.h"
+#include "game/records/battle/BattleBackground.h"
 
 namespace localserver {
 

@@ -13,7 +13,7 @@
 
 #include "engine/core/Record.h"
 #include "localserver/battle/Skills.h"
-#include "localserver/player/Prowess.h"
+#include "localserver/player/CombatStats.h"
 
 namespace localserver {
 

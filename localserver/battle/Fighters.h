@@ -2,7 +2,7 @@
 #pragma once
 
 #include "localserver/battle/Fight.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 #include "localserver/player/Player.h"
 
 namespace localserver {

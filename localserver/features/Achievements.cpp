@@ -7,9 +7,9 @@
 #include "game/records/achievement/AchieveInfoVO.h"
 #include "game/records/common/AchievementData.h"
 #include "localserver/Server.h"
-#include "localserver/people/People.h"
+#include "localserver/people/PersonSet.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

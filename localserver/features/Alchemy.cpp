@@ -1,6 +1,6 @@
 // The player decomposes cards into experience and upgrades other cards with it. He can lock a card, so that
 // he doesn't decompose it by mistake.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -9,7 +9,7 @@
 #include "localserver/Server.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -1,18 +1,18 @@
 // The requests for the encounter arena: its hall and rooms, the rankings, and the medal shop. The rules are
 // in localserver/arena.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
 #include "game/records/room/RoomInviteVO.h"
-#include "localserver/arena/Boards.h"
-#include "localserver/arena/Matches.h"
+#include "localserver/arena/ArenaRankings.h"
+#include "localserver/arena/Matchmaker.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/arena/Titles.h"
 #include "localserver/people/Invitations.h"
-#include "localserver/people/People.h"
+#include "localserver/people/PersonSet.h"
 #include "localserver/player/Goods.h"
-#include "localserver/rooms/Partners.h"
-#include "localserver/rooms/Wishes.h"
+#include "localserver/rooms/RoomRequests.h"
+#include "localserver/rooms/SimulatedPartners.h"
 
 namespace localserver {
 

@@ -6,8 +6,8 @@
 #include "game/records/provision/ArmyPayRow.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/Rewards.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

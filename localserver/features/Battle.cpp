@@ -2,8 +2,8 @@
 #include "localserver/battle/Battle.h"
 
 #include "game/net/cmd/BattleCmd.h"
-#include "localserver/battle/Gallery.h"
-#include "localserver/campaign/Strategies.h"
+#include "localserver/battle/BattleGallery.h"
+#include "localserver/campaign/Victories.h"
 
 namespace localserver {
 

@@ -2,11 +2,11 @@
 #include "game/net/cmd/LoginRawardCmd.h"
 #include "game/records/loginRaward/CalendarRow.h"
 #include "localserver/Server.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
-#include "localserver/player/Gifts.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/Rewards.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -7,8 +7,8 @@
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
-#include "localserver/campaign/Strategies.h"
-#include "localserver/campaign/Tutorial.h"
+#include "localserver/campaign/NewPlayerGuide.h"
+#include "localserver/campaign/Victories.h"
 
 namespace localserver {
 

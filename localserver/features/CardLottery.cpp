@@ -1,10 +1,10 @@
 // The card lottery. Each day, the player sees ten cards. Then he turns some of them over, first for free and
 // later for gold, and gets a random one each time.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "localserver/Server.h"
 #include "localserver/player/CardPacks.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 
 namespace localserver {

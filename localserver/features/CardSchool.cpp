@@ -5,7 +5,7 @@
 #include "game/records/cardSet/DeckRules.h"
 #include "localserver/Server.h"
 #include "localserver/player/Decks.h"
-#include "localserver/player/Gifts.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

@@ -16,17 +16,17 @@
 #include "localserver/Server.h"
 #include "localserver/arena/Titles.h"
 #include "localserver/battle/Battle.h"
-#include "localserver/battle/Sparring.h"
-#include "localserver/campaign/Tutorial.h"
+#include "localserver/battle/TrialBattles.h"
+#include "localserver/campaign/NewPlayerGuide.h"
 #include "localserver/guilds/Guild.h"
-#include "localserver/ladder/LadderFights.h"
+#include "localserver/ladder/LadderBattles.h"
 #include "localserver/people/Friends.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
-#include "localserver/player/Kept.h"
 #include "localserver/player/Mailbox.h"
-#include "localserver/rooms/Partners.h"
+#include "localserver/player/SavedData.h"
+#include "localserver/rooms/SimulatedPartners.h"
 
 namespace localserver {
 

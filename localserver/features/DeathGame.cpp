@@ -6,13 +6,13 @@
 #include "game/net/cmd/DeathGameCmd.h"
 #include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/CardData.h"
-#include "localserver/Desk.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/Bag.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

@@ -1,6 +1,6 @@
 // The blue-diamond race: at noon and in the evening, players dig for diamonds. During every third dig, a
 // rival appears and fights the player for them.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/text/Characters.h"
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/BattleFinishCmd.h"
@@ -14,7 +14,7 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Fighters.h"
 #include "localserver/people/Ranking.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 
 namespace localserver {
 

@@ -2,17 +2,17 @@
 // squares have a task. For each of the first six rounds of a day, he gets a box with rewards.
 #include <algorithm>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/PassFunsCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/passFuns/PassFunsInfoVO.h"
 #include "game/records/passFuns/PassFunsTaskVO.h"
 #include "localserver/Calendar.h"
-#include "localserver/Desk.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

@@ -1,11 +1,11 @@
 // Divination: each draw costs silver and brings a reward. Then the player may rise to the next star, where
 // draws cost more and bring better rewards.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
 #include "game/records/card/FirstSpell.h"
 #include "game/records/common/AdventureFlag.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Goods.h"
 

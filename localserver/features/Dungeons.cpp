@@ -9,10 +9,10 @@
 #include "localserver/people/Invitations.h"
 #include "localserver/player/Decks.h"
 #include "localserver/rooms/CardDraw.h"
-#include "localserver/rooms/Expedition.h"
-#include "localserver/rooms/Partners.h"
-#include "localserver/rooms/Spoils.h"
-#include "localserver/rooms/Wishes.h"
+#include "localserver/rooms/DungeonBattle.h"
+#include "localserver/rooms/DungeonRewards.h"
+#include "localserver/rooms/RoomRequests.h"
+#include "localserver/rooms/SimulatedPartners.h"
 
 namespace localserver {
 

@@ -3,8 +3,8 @@
 #include "game/net/cmd/FishCmd.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/fish/FishData.h"
-#include "localserver/Desk.h"
-#include "localserver/player/Days.h"
+#include "localserver/ObjectHandlers.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 
 namespace localserver {

@@ -4,8 +4,8 @@
 #include "game/net/cmd/FlipIntegralCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
-#include "localserver/player/Gifts.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/Rewards.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -3,7 +3,7 @@
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/mail/MailInfoData.h"
 #include "localserver/people/Friends.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Mailbox.h"
 

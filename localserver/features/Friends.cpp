@@ -2,7 +2,7 @@
 // battle.
 #include "localserver/people/Friends.h"
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/friendShip/FriendShipFriendVO.h"
 #include "localserver/people/Invitations.h"

@@ -3,7 +3,7 @@
 #include "game/net/cmd/FundCmd.h"
 #include "game/records/fund/FundData.h"
 #include "localserver/Server.h"
-#include "localserver/player/Stakes.h"
+#include "localserver/player/Investments.h"
 #include "localserver/player/Welfare.h"
 
 namespace localserver {

@@ -3,9 +3,9 @@
 #include "engine/text/Characters.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "localserver/Activities.h"
-#include "localserver/people/Others.h"
-#include "localserver/player/Days.h"
-#include "localserver/player/Stakes.h"
+#include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/DailyData.h"
+#include "localserver/player/Investments.h"
 
 namespace localserver {
 

@@ -2,10 +2,10 @@
 // the ten players with the most souls get rewards.
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "localserver/people/Ranking.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
 #include "localserver/player/Mailbox.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

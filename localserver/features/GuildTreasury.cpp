@@ -3,9 +3,9 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/records/corps/CorpsTechsData.h"
-#include "localserver/guilds/Comrades.h"
 #include "localserver/guilds/Guild.h"
-#include "localserver/player/Days.h"
+#include "localserver/guilds/SimulatedMembers.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Goods.h"
 

@@ -3,7 +3,7 @@
 #include "engine/text/Characters.h"
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/CorpsCmd.h"
-#include "localserver/guilds/Comrades.h"
+#include "localserver/guilds/SimulatedMembers.h"
 #include "localserver/guilds/Votes.h"
 #include "localserver/people/Names.h"
 #include "localserver/player/Bag.h"

@@ -6,7 +6,7 @@
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
 #include "localserver/player/CardPacks.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Payments.h"
 
 namespace localserver {

@@ -4,7 +4,7 @@
 #include "game/net/cmd/InviteCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/people/Friends.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Mailbox.h"
 
 namespace localserver {

@@ -1,12 +1,12 @@
 // An activity in which the player gets a love letter for every GOLD_PER_LETTER gold that he tops up. Each
 // letter contains a random reward.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
-#include "localserver/player/Gifts.h"
-#include "localserver/player/Kept.h"
 #include "localserver/player/Payments.h"
+#include "localserver/player/Rewards.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

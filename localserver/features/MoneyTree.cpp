@@ -1,11 +1,11 @@
 // The money tree, which the player shakes for silver, and the free silver of the daily levy. An activity
 // ranks the players who shake the tree most often.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
-#include "localserver/Desk.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/people/Ranking.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Privileges.h"
 

@@ -1,13 +1,13 @@
 // Packs of cards: those of the shop, those of an activity, and the slot machine, which exchanges hero points
 // for cards.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/TearPackageData.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
-#include "localserver/campaign/Tutorial.h"
+#include "localserver/campaign/NewPlayerGuide.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/Deeds.h"

@@ -6,9 +6,9 @@
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
-#include "localserver/player/Days.h"
-#include "localserver/player/Gifts.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Payments.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

@@ -8,9 +8,9 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Fighters.h"
 #include "localserver/ladder/HonourShop.h"
-#include "localserver/ladder/LadderFights.h"
-#include "localserver/people/Others.h"
-#include "localserver/player/Days.h"
+#include "localserver/ladder/LadderBattles.h"
+#include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Privileges.h"
 

@@ -10,7 +10,7 @@
 #include "game/records/role/RoleExpandBagData.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
-#include "localserver/campaign/Tutorial.h"
+#include "localserver/campaign/NewPlayerGuide.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/ItemUses.h"

@@ -4,9 +4,9 @@
 #include "game/records/bliss/BlissDataVo.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
-#include "localserver/people/Others.h"
-#include "localserver/player/Gifts.h"
-#include "localserver/player/Kept.h"
+#include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/Rewards.h"
+#include "localserver/player/SavedData.h"
 #include "localserver/player/Welfare.h"
 
 namespace localserver {

@@ -2,7 +2,7 @@
 // for VIPs, and a sale with a limited stock.
 #include <span>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"

@@ -5,11 +5,11 @@
 #include "game/manager/BuildSettings.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "localserver/Server.h"
-#include "localserver/campaign/Tutorial.h"
+#include "localserver/campaign/NewPlayerGuide.h"
 #include "localserver/people/Friends.h"
 #include "localserver/people/Names.h"
 #include "localserver/player/Bag.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Experience.h"
 
 namespace localserver {

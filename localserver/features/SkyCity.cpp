@@ -2,16 +2,16 @@
 // won all floors of an area, he can sweep this area.
 #include <algorithm>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
-#include "localserver/Desk.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/CardPacks.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
 

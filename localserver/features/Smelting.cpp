@@ -1,6 +1,6 @@
 // The smelting shop, where the player gets cards in a game of rock, paper, scissors, and smelting, which
 // makes a chosen card from materials.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SmeltingCmd.h"
 #include "game/records/common/CardData.h"
@@ -8,7 +8,7 @@
 #include "game/records/common/MeltingCardData.h"
 #include "game/records/smelting/SmeltingRules.h"
 #include "localserver/player/Bag.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Privileges.h"
 
 namespace localserver {

@@ -2,7 +2,7 @@
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Server.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 
 namespace localserver {
 

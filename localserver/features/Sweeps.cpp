@@ -4,9 +4,9 @@
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
-#include "localserver/campaign/Stages.h"
-#include "localserver/player/Kept.h"
+#include "localserver/campaign/Missions.h"
 #include "localserver/player/Privileges.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

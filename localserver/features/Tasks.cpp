@@ -11,8 +11,8 @@
 #include "localserver/Server.h"
 #include "localserver/arena/ArenaRoom.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/Rewards.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -2,7 +2,7 @@
 // After a defeat, the player uses the free fight of the day, or a ticket.
 #include <algorithm>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/TowerCmd.h"
 #include "game/records/common/CardData.h"
@@ -14,7 +14,7 @@
 #include "game/records/tower/TowerRewardData.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/guilds/Guild.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Goods.h"
 #include "localserver/rooms/CardDraw.h"

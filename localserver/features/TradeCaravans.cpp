@@ -1,6 +1,6 @@
 // The trade caravans, which the player sends out and which bring rewards when they arrive, and an activity
 // that exchanges the points he gets for sending them.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/MotorcadeCmd.h"
@@ -8,10 +8,10 @@
 #include "game/records/trade/TradeExpData.h"
 #include "game/records/trade/TradeStateData.h"
 #include "localserver/Activities.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
 #include "localserver/player/Privileges.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

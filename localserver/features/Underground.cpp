@@ -1,18 +1,18 @@
 // The underground city. Each player digs for treasures on floors of his own. A weekly ranking counts the
 // floors that each player has completed.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DownCityCmd.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/downCity/DigRules.h"
 #include "game/records/downCity/DownCityBoxValue.h"
 #include "game/records/downCity/DownCityTenAwardData.h"
-#include "localserver/Desk.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/people/Ranking.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
 #include "localserver/player/Mailbox.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

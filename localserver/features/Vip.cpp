@@ -6,7 +6,7 @@
 #include "game/records/vip/VipInfoData.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
-#include "localserver/player/Gifts.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

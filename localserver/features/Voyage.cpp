@@ -1,12 +1,12 @@
 // The voyage, an activity in which the player explores for rewards. The first explorations of a day cost
 // silver, the others gold. Chests open after a certain number of explorations.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/ExploreCmd.h"
 #include "game/records/explore/DisInfoVO.h"
 #include "localserver/Activities.h"
-#include "localserver/Desk.h"
-#include "localserver/player/Days.h"
-#include "localserver/player/Gifts.h"
+#include "localserver/ObjectHandlers.h"
+#include "localserver/player/DailyData.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

@@ -1,13 +1,13 @@
 // The wishing well. A player can make a few wishes a day. Each wish costs more gold than the one before, and
 // always returns more gold than it costs.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/text/Characters.h"
 #include "game/net/cmd/WishingCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
-#include "localserver/people/Others.h"
-#include "localserver/player/Days.h"
-#include "localserver/player/Stakes.h"
+#include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/DailyData.h"
+#include "localserver/player/Investments.h"
 
 namespace localserver {
 

@@ -1,21 +1,21 @@
 // The world boss. Every evening, from half past eight to nine, all players fight against the same boss. A
 // ranking compares how much damage they have done.
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
-#include "game/records/battle/BattleLand.h"
+#include "game/records/battle/BattleBackground.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
-#include "localserver/Desk.h"
 #include "localserver/Hours.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/people/Ranking.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
 #include "localserver/player/Mailbox.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

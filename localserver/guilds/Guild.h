@@ -8,7 +8,7 @@
 
 #include "game/records/corps/CorpsRecords.h"
 #include "localserver/people/Friends.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

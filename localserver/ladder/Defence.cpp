@@ -6,7 +6,7 @@
 #include "game/records/common/CardData.h"
 #include "localserver/Calendar.h"
 #include "localserver/player/Decks.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

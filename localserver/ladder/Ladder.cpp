@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "localserver/Calendar.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 #include "localserver/player/Decks.h"
 
 namespace localserver {

@@ -4,8 +4,8 @@
 #include <optional>
 
 #include "localserver/Server.h"
-#include "localserver/people/Others.h"
-#include "localserver/people/People.h"
+#include "localserver/people/PersonSet.h"
+#include "localserver/people/SimulatedPlayers.h"
 
 namespace localserver {
 

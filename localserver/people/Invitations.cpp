@@ -6,7 +6,7 @@
 #include "game/records/room/RoomInviteVO.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
-#include "localserver/people/People.h"
+#include "localserver/people/PersonSet.h"
 #include "localserver/rooms/Rooms.h"
 
 namespace localserver {

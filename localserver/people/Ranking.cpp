@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -7,7 +7,7 @@
 #pragma once
 
 #include "localserver/Server.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 
 namespace localserver {
 

@@ -5,7 +5,7 @@
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/OwnedItem.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

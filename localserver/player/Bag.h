@@ -9,8 +9,8 @@
 // Each piece of equipment has its own entry; other items have one entry for each kind.
 #pragma once
 
+#include "localserver/player/CombatStats.h"
 #include "localserver/player/Player.h"
-#include "localserver/player/Prowess.h"
 
 namespace localserver {
 

@@ -1,9 +1,9 @@
 #include "localserver/player/CardPacks.h"
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -8,9 +8,9 @@
 #include "game/manager/DataManager.h"
 #include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/LevelData.h"
-#include "localserver/Answers.h"
+#include "localserver/Replies.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -1,6 +1,6 @@
 #include "localserver/player/Deeds.h"
 
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

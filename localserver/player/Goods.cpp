@@ -1,6 +1,6 @@
 #include "localserver/player/Goods.h"
 
-#include "localserver/Answers.h"
+#include "localserver/Replies.h"
 #include "localserver/player/Bag.h"
 
 namespace localserver {

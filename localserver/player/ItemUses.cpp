@@ -4,11 +4,11 @@
 
 #include "game/manager/DataManager.h"
 #include "game/records/common/ItemData.h"
-#include "localserver/Answers.h"
+#include "localserver/Replies.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
-#include "localserver/rooms/Spoils.h"
+#include "localserver/player/Rewards.h"
+#include "localserver/rooms/DungeonRewards.h"
 
 namespace localserver {
 

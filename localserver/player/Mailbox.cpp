@@ -7,7 +7,7 @@
 #include "localserver/Server.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Experience.h"
-#include "localserver/player/Kept.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -5,8 +5,8 @@
 #include "game/records/common/VipData.h"
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
-#include "localserver/player/Kept.h"
 #include "localserver/player/Mailbox.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

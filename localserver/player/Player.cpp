@@ -7,8 +7,8 @@
 #include "localserver/Session.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Kept.h"
 #include "localserver/player/Mailbox.h"
+#include "localserver/player/SavedData.h"
 
 namespace localserver {
 

@@ -7,7 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/io/Digest.h"
 #include "engine/io/Json.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 
 namespace localserver {
 

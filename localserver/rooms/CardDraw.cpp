@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/controls/Currency.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CopyCmd.h"
@@ -10,9 +10,9 @@
 #include "game/records/copy/CardRollVO.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomAction.h"
-#include "localserver/people/Others.h"
-#include "localserver/people/People.h"
-#include "localserver/player/Gifts.h"
+#include "localserver/people/PersonSet.h"
+#include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 

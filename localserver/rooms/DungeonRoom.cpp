@@ -4,8 +4,8 @@
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
-#include "localserver/rooms/Expedition.h"
-#include "localserver/rooms/Spoils.h"
+#include "localserver/rooms/DungeonBattle.h"
+#include "localserver/rooms/DungeonRewards.h"
 
 namespace localserver {
 

@@ -4,7 +4,7 @@
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomSmallJingVO.h"
 #include "localserver/people/Invitations.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 #include "localserver/player/Bag.h"
 
 namespace localserver {

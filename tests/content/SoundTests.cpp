@@ -3,8 +3,8 @@
 #include <fstream>
 #include <sstream>
 
+#include "content/composer/GuideVoice.h"
 #include "content/composer/Loudness.h"
-#include "content/composer/Murmur.h"
 #include "content/workshop/Files.h"
 
 using namespace composer;

@@ -12,7 +12,7 @@
 #include "engine/render/TexturePage.h"
 #include "engine/text/Text.h"
 #include "engine/time/Clock.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 #include "support/Screen.h"
 
 using namespace engine;

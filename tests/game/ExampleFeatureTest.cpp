@@ -1,6 +1,6 @@
 // A complete feature that is as small as possible: the server sells lanterns. You can copy it to begin a new
 // feature.
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/base/Controller.h"
 #include "game/base/Model.h"
 #include "game/controls/ControlHooks.h"

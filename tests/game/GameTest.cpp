@@ -4,7 +4,7 @@
 
 #include "engine/core/Guard.h"
 #include "engine/io/Files.h"
-#include "game/Played.h"
+#include "game/WholeGame.h"
 #include "game/base/Hooks.h"
 #include "game/base/Model.h"
 #include "game/controls/Create.h"
@@ -32,7 +32,7 @@
 #include "kit/Theme.h"
 #include "localserver/rooms/DungeonRoom.h"
 #include "localserver/rooms/Rooms.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 

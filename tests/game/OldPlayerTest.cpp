@@ -3,7 +3,7 @@
 #include <fstream>
 
 #include "engine/io/Json.h"
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "localserver/player/Decks.h"
 
 using namespace engine;

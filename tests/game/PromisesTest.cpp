@@ -3,7 +3,7 @@
 
 #include "engine/io/Files.h"
 #include "engine/io/Xml.h"
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/LoginCmd.h"

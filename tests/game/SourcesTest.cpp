@@ -1,5 +1,5 @@
 // Checks that players can really get cards and items in the places that their tips name.
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/AstrologyCmd.h"

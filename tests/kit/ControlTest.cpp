@@ -2,7 +2,7 @@
 
 #include "engine/display/Stage.h"
 #include "kit/Theme.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace kit;
 

@@ -1,7 +1,7 @@
 // A window may be disposed of by its own events. For example, a purchase may close the shop.
 #include "engine/core/Event.h"
 #include "engine/display/DragDrop.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 #include "kit/LabelCell.h"
 #include "kit/PageIndicator.h"
 #include "kit/PickerList.h"

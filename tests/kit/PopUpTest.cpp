@@ -2,7 +2,7 @@
 #include "kit/List.h"
 #include "kit/PickerList.h"
 #include "kit/TapElsewhere.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 #include "support/Screen.h"
 
 using namespace kit;

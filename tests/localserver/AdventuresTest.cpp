@@ -1,6 +1,6 @@
 // The long adventures. The tests send the requests of a player who wins every fight, from the first to the
 // last.
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/net/cmd/DeathGameCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
 #include "game/net/cmd/TowerCmd.h"

@@ -1,6 +1,6 @@
 #include "localserver/battle/Battle.h"
 
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/CardSetCmd.h"

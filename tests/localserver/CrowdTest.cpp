@@ -1,5 +1,5 @@
 // One client must not keep other players from playing, however much it sends.
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/OtherPlayer.h"
 
 using namespace game;

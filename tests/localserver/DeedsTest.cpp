@@ -2,8 +2,8 @@
 
 #include "engine/io/Xml.h"
 #include "game/manager/DataManager.h"
-#include "localserver/player/Gifts.h"
 #include "localserver/player/Players.h"
+#include "localserver/player/Rewards.h"
 
 using namespace localserver;
 

@@ -6,7 +6,7 @@
 
 #include "engine/io/Digest.h"
 #include "engine/io/Http.h"
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/manager/BuildSettings.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -22,13 +22,13 @@
 #include "localserver/Calendar.h"
 #include "localserver/guilds/Guild.h"
 #include "localserver/people/Invitations.h"
-#include "localserver/people/Others.h"
-#include "localserver/people/People.h"
+#include "localserver/people/PersonSet.h"
+#include "localserver/people/SimulatedPlayers.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/rooms/DungeonRoom.h"
-#include "localserver/rooms/Partners.h"
 #include "localserver/rooms/Rooms.h"
+#include "localserver/rooms/SimulatedPartners.h"
 
 using namespace game;
 using namespace std::string_literals;

@@ -1,7 +1,7 @@
 // The rules of a battle. Each test makes its own cards.
 #include "localserver/battle/Fight.h"
 
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/common/ActiveSkillData.h"

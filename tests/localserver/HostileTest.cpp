@@ -1,7 +1,7 @@
 // Requests from a changed client, which can contain anything.
 #include <random>
 
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/net/cmd/LoginCmd.h"
 
 using namespace game;

@@ -1,5 +1,5 @@
 // Names that could be mistaken for somebody else's.
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/net/cmd/RankArenaCmd.h"
 #include "localserver/ladder/Ladder.h"
 #include "localserver/people/Names.h"

@@ -1,7 +1,7 @@
 // Two friends on one server. Only one of them can have the first rank.
 #include "localserver/people/Ranking.h"
 
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/net/cmd/DownCityCmd.h"
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "game/net/cmd/LoginCmd.h"
@@ -11,8 +11,8 @@
 #include "localserver/arena/Merits.h"
 #include "localserver/arena/Periods.h"
 #include "localserver/arena/Titles.h"
+#include "localserver/player/Investments.h"
 #include "localserver/player/Mailbox.h"
-#include "localserver/player/Stakes.h"
 
 using namespace localserver;
 

@@ -5,7 +5,7 @@
 #include <csignal>
 #include <fstream>
 
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/OtherPlayer.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/BattleCmd.h"

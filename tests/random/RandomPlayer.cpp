@@ -2,7 +2,7 @@
 
 #include "engine/Keyboard.h"
 #include "engine/core/Log.h"
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 #include "engine/display/DragDrop.h"
 #include "engine/time/Clock.h"
 #include "game/manager/LayerManager.h"

@@ -6,7 +6,7 @@
 //         .feature = "lantern",
 //         .prepare = [](localserver::Player& player) { player.addItem(LAMP_OIL, 5); },
 //         .tour = [](Visitor& visitor) { visitor.tap("购买"); visitor.savePicture("bought"); },
-//         .check = [](Visitor& visitor) { EXPECT_EQ(oilOnClient(), visitor.player().items(LAMP_OIL)); },
+//         .check = [](Visitor& visitor) { EXPECT_EQ(oilOnClient(), visitor.player().itemCount(LAMP_OIL)); },
 //     });
 #pragma once
 

@@ -3,8 +3,8 @@
 #include <boost/core/demangle.hpp>
 #include <fstream>
 
-#include "engine/core/Chance.h"
-#include "game/controls/EventPage.h"
+#include "engine/core/RandomGenerator.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesView.h"

@@ -3,7 +3,7 @@
 // request.
 #pragma once
 
-#include "game/Played.h"
+#include "game/WholeGame.h"
 
 struct Visit;
 

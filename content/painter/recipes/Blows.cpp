@@ -6,8 +6,8 @@
 #include <map>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Landscape.h"
 #include "content/painter/recipes/Light.h"
+#include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
 

@@ -2,7 +2,7 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Landscape.h"
+#include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
 

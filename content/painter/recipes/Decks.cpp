@@ -1,6 +1,6 @@
 // Small pictures for the lists of decks.
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Style.h"
 
 namespace painter {
 

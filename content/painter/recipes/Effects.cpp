@@ -4,7 +4,7 @@
 #include <random>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Style.h"
 
 namespace painter {
 

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <map>
 
-#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Style.h"
 
 namespace painter {
 

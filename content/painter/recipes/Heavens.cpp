@@ -1,8 +1,8 @@
 // Pictures of the astrology window: the night sky, its wheel and its stars.
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Landscape.h"
-#include "content/painter/recipes/Look.h"
-#include "content/painter/recipes/Mist.h"
+#include "content/painter/recipes/SceneHelpers.h"
+#include "content/painter/recipes/SkyAndHills.h"
+#include "content/painter/recipes/Style.h"
 
 namespace painter {
 

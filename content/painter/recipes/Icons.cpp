@@ -2,8 +2,8 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Look.h"
-#include "content/painter/recipes/Pen.h"
+#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Style.h"
 
 namespace painter {
 

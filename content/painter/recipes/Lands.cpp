@@ -1,5 +1,5 @@
 #include "content/painter/recipes/Lands.h"
-#include "content/painter/recipes/Pen.h"
+#include "content/painter/recipes/DrawingHelpers.h"
 
 #include <algorithm>
 #include <cmath>

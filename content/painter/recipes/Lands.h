@@ -3,7 +3,7 @@
 #pragma once
 
 #include "content/painter/Catalogue.h"
-#include "content/painter/recipes/Landscape.h"
+#include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
 

@@ -2,7 +2,7 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Style.h"
 
 namespace painter {
 

@@ -1,6 +1,6 @@
 // Pictures for the shop: several card packs, digits of prices, discounts, and the arm of the slot machine.
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Style.h"
 
 namespace painter {
 

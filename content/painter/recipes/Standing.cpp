@@ -3,8 +3,8 @@
 #include <map>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Landscape.h"
-#include "content/painter/recipes/Pen.h"
+#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
 

@@ -3,7 +3,7 @@
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Gear.h"
-#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Style.h"
 
 namespace painter {
 

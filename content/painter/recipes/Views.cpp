@@ -3,7 +3,7 @@
 #include <sstream>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Landscape.h"
+#include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
 

@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <string>
 
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #include "engine/display/ImageLoader.h"
 
 #include "engine/core/Background.h"
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 #include "engine/display/Painter.h"
 #include "engine/io/Files.h"
 #include "engine/render/TexturePage.h"

@@ -4,7 +4,7 @@
 #include <deque>
 
 #include "engine/display/Painter.h"
-#include "engine/render/Thrift.h"
+#include "engine/render/FrameReducer.h"
 
 namespace engine {
 

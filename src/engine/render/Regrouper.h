@@ -3,7 +3,7 @@
 // each large picture gets a batch of its own, and only small pictures share batches.
 #pragma once
 
-#include "engine/render/Sight.h"
+#include "engine/render/Visibility.h"
 
 namespace engine {
 

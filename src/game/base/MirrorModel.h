@@ -3,7 +3,7 @@
 // the whole list again.
 //
 //     void BagModel::onSell(const Reply& reply) {
-//         if (cameInOrder(reply) && reply.acceptedOrTold())
+//         if (cameInOrder(reply) && reply.acceptedOrShowRefusal())
 //             take(reply.request["tid"].toInt());
 //     }
 #pragma once

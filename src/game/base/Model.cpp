@@ -1,7 +1,7 @@
 #include "game/base/Model.h"
 
 #include "engine/core/Event.h"
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 #include "game/base/Module.h"
 #include "game/net/SocketConnection.h"
 

@@ -1,10 +1,10 @@
 #include "game/controls/FightStarter.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/decks/DeckModel.h"
 #include "game/manager/ModuleManager.h"
-#include "game/net/Unanswered.h"
+#include "game/net/UnansweredNotice.h"
 #include "game/records/battle/BattleInfoData.h"
 
 namespace game {

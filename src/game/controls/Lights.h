@@ -1,5 +1,5 @@
 // Creates effects of light from the atlas "lights". The caller must keep this atlas loaded:
-// Atlases::keepFor(this, "lights").
+// Atlases::loadForWindow(this, "lights").
 //
 //     add(light("glow", {300, 260}, 0xFFA040, 0.5), 175, 193);
 #pragma once

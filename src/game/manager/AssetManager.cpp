@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/core/Log.h"
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 #include "engine/io/Files.h"
 #include "engine/io/Http.h"
 #include "engine/render/TextureAtlas.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 
 namespace game {
 

@@ -65,7 +65,7 @@ public:
     /// lists the events that it receives; a test fails if the feature doesn't receive this one. Does nothing
     /// if there is no such feature.
     static void tell(std::string_view feature, std::string_view event, Value data = {});
-    /// Like sendEvent(), but does nothing if the feature has not been created. Returns whether it had been
+    /// Like tell(), but does nothing if the feature has not been created. Returns whether it had been
     /// created.
     static bool tellIfBuilt(std::string_view feature, std::string_view event, Value data = {});
     /// Asks a feature a question, and returns its answer (see Module::answer()). The feature is created first

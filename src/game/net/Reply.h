@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/base/Basics.h"
-#include "game/net/Unanswered.h"
+#include "game/net/UnansweredNotice.h"
 #include "game/records/common/ActionResult.h"
 
 namespace game {

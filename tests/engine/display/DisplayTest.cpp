@@ -6,7 +6,7 @@
 #include "engine/display/Image.h"
 #include "engine/display/Motion.h"
 #include "engine/display/Stage.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace engine;
 

@@ -7,7 +7,7 @@
 #include <thread>
 
 #include "engine/io/Files.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace engine;
 

@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace engine;
 

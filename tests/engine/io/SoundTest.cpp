@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 #include "support/Wave.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/io/Files.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace engine;
 

@@ -5,7 +5,7 @@
 #include <cmath>
 
 #include "engine/core/Record.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace engine;
 

@@ -7,7 +7,7 @@
 #include "engine/render/Gpu.h"
 #include "engine/render/TextureAtlas.h"
 #include "engine/render/TexturePage.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 #include "support/Screen.h"
 
 using namespace engine;

@@ -6,7 +6,7 @@
 #include "game/manager/LayerManager.h"
 #include "game/records/common/AddImageLabelData.h"
 #include "game/support/GameScreen.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 

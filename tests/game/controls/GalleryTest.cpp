@@ -13,7 +13,7 @@
 #include "game/controls/windows/ShareMicroBlog.h"
 #include "game/controls/windows/WarnTipPopup.h"
 #include "kit/ButtonGroup.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 #include "kit/PageIndicator.h"
 #include "kit/PickerList.h"
 #include "kit/ProgressBar.h"

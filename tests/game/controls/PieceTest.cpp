@@ -3,7 +3,7 @@
 #include "game/controls/ButtonGlow.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomFlag.h"
-#include "game/controls/JoinInput.h"
+#include "game/controls/SendButton.h"
 #include "game/controls/items/IconGrid.h"
 #include "game/controls/items/Rewards.h"
 #include "game/controls/windows/CustomPopUpManager.h"

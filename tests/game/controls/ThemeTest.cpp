@@ -4,8 +4,8 @@
 #include "game/controls/Create.h"
 #include "game/controls/StyleLabel.h"
 #include "game/support/GameScreen.h"
-#include "kit/Check.h"
-#include "support/Logged.h"
+#include "kit/CheckBox.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 

@@ -10,7 +10,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
 #include "localserver/web/WebServer.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 

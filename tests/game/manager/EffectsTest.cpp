@@ -6,7 +6,7 @@
 #include "game/manager/FilterManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 #include "support/Screen.h"
 
 using namespace game;

@@ -1,5 +1,5 @@
-#include "game/Connected.h"
-#include "game/Played.h"
+#include "game/ConnectedTest.h"
+#include "game/WholeGame.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/card/CardModule.h"

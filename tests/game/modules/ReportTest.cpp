@@ -1,4 +1,4 @@
-#include "game/Played.h"
+#include "game/WholeGame.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/report/ReportModel.h"

@@ -1,7 +1,7 @@
 #include "engine/core/Event.h"
 #include "engine/display/FindShown.h"
 #include "engine/io/Store.h"
-#include "game/Played.h"
+#include "game/WholeGame.h"
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardFilter.h"
 #include "game/controls/cards/CardModel.h"
@@ -20,7 +20,7 @@
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 #include "game/support/GameScreen.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 #include "kit/ScrollContainer.h"
 
 using namespace game;

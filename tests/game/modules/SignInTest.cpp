@@ -1,6 +1,6 @@
 #include "engine/core/Log.h"
 #include "engine/io/Store.h"
-#include "game/Played.h"
+#include "game/WholeGame.h"
 #include "game/base/Hooks.h"
 #include "game/controls/Create.h"
 #include "game/manager/BuildSettings.h"

@@ -1,7 +1,7 @@
 #include "engine/core/Guard.h"
-#include "game/Connected.h"
+#include "game/ConnectedTest.h"
 #include "game/base/Model.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 

@@ -3,8 +3,8 @@
 //
 //     DAYS=30 scripts/try Economy
 //     ABLATE=1 scripts/try Economy       how often the player would win without upgrades or equipment
-#include "engine/core/Chance.h"
-#include "game/Connected.h"
+#include "engine/core/RandomGenerator.h"
+#include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AchievementCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -21,17 +21,17 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/map/CampaignRules.h"
-#include "game/sensible/Sensible.h"
+#include "game/sensible/SensiblePlayer.h"
 #include "localserver/Calendar.h"
-#include "localserver/battle/Unwatched.h"
-#include "localserver/campaign/Stages.h"
-#include "localserver/campaign/Tutorial.h"
+#include "localserver/battle/AutomaticFight.h"
+#include "localserver/campaign/Missions.h"
+#include "localserver/campaign/NewPlayerGuide.h"
 #include "localserver/guilds/Guild.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/Gifts.h"
-#include "localserver/rooms/Spoils.h"
+#include "localserver/player/Rewards.h"
+#include "localserver/rooms/DungeonRewards.h"
 
 using namespace localserver;
 using namespace game;

@@ -2,9 +2,9 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/io/Json.h"
-#include "game/sensible/AtTheScreen.h"
+#include "game/sensible/ScreenPlayer.h"
 
 namespace {
 

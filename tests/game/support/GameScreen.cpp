@@ -7,7 +7,7 @@
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/ResourceManager.h"
-#include "game/support/Covered.h"
+#include "game/support/HiddenByPopUp.h"
 #include "kit/PopUps.h"
 
 using namespace game;

@@ -1,4 +1,4 @@
-#include "game/modules/explore/parts/ExploreStrike.h"
+#include "game/modules/explore/parts/ExploreShotAnimation.h"
 #include "kit/PopUps.h"
 #include "visits/Visit.h"
 

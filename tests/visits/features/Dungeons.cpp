@@ -1,7 +1,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/copy/CopyModel.h"
 #include "localserver/battle/Battle.h"
-#include "localserver/rooms/Partners.h"
+#include "localserver/rooms/SimulatedPartners.h"
 #include "visits/Visit.h"
 
 namespace {

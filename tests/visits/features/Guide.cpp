@@ -1,4 +1,4 @@
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/display/FindShown.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/ModuleManager.h"

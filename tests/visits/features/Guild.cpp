@@ -6,7 +6,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/common/UserData.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 #include "visits/Visit.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
-#include "localserver/ladder/LadderFights.h"
+#include "localserver/ladder/LadderBattles.h"
 #include "visits/Visit.h"
 
 namespace {

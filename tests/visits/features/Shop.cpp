@@ -1,5 +1,5 @@
 #include "visits/Visit.h"
-#include "visits/features/ShopTills.h"
+#include "visits/features/ShopPurchases.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 // button shows.
 #pragma once
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/CustomButton.h"
-#include "game/controls/EventPage.h"
 #include "game/controls/calendars/CalendarModel.h"
 #include "game/controls/items/BaseAwardItemRenderer.h"
 #include "kit/List.h"

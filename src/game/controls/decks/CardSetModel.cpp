@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/io/Digest.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"

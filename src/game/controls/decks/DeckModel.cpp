@@ -5,7 +5,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "engine/time/Clock.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/cards/CardFilter.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/DeckModel.h"

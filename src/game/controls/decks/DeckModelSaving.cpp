@@ -1,7 +1,7 @@
 // How decks are saved on the server, and loaded from it.
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/DeckModel.h"
 #include "game/manager/DataManager.h"

@@ -7,7 +7,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/Popup.h"
 #include "game/records/cardSet/CardSetKitData.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 #include "kit/TextInput.h"
 
 namespace game {

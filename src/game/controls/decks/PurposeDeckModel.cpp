@@ -1,6 +1,6 @@
 #include "game/controls/decks/PurposeDeckModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 namespace game {

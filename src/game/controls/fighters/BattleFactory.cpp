@@ -1,6 +1,6 @@
 #include "game/controls/fighters/BattleFactory.h"
 
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/DataManager.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 #include "engine/display/Motion.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/fighters/BattleBuffControls.h"
-#include "game/controls/fighters/Clips.h"
-#include "game/controls/fighters/Motes.h"
+#include "game/controls/fighters/OptionalTextures.h"
+#include "game/controls/fighters/ParticleLayer.h"
 #include "game/manager/FilterManager.h"
 
 namespace game {

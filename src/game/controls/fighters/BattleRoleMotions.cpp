@@ -3,7 +3,7 @@
 
 #include "engine/time/Tween.h"
 #include "game/controls/fighters/BattleRoleAnimation.h"
-#include "game/controls/fighters/Motes.h"
+#include "game/controls/fighters/ParticleLayer.h"
 
 namespace game {
 

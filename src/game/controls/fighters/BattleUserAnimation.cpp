@@ -3,7 +3,7 @@
 #include "engine/display/Foreground.h"
 #include "game/controls/Create.h"
 #include "game/controls/fighters/BattleTalkPanel.h"
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
 #include "game/records/common/AssetConfig.h"

@@ -1,7 +1,7 @@
 #include "game/controls/friends/FindFriendPopup.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/JoinInput.h"
+#include "game/controls/SendButton.h"
 
 namespace game {
 

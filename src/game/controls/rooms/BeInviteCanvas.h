@@ -4,7 +4,7 @@
 #include "game/controls/BaseListItemRenderer.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/windows/Popup.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 #include "kit/ListCollection.h"
 
 namespace game {

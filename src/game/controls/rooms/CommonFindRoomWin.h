@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/controls/windows/Popup.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 #include "kit/TextInput.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/controls/theme/CustomMobileTheme.h"
 
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"
 #include "engine/render/TexturePage.h"
@@ -13,7 +13,7 @@
 #include "game/controls/windows/TabWindow.h"
 #include "game/manager/ResourceManager.h"
 #include "kit/ButtonGroup.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 #include "kit/PageIndicator.h"
 #include "kit/PopUps.h"
 #include "kit/ProgressBar.h"

@@ -2,8 +2,8 @@
 
 #include "engine/display/Motion.h"
 #include "engine/display/Stage.h"
-#include "game/controls/windows/Announcement.h"
 #include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/ToastBackground.h"
 #include "kit/TapElsewhere.h"
 
 namespace game {

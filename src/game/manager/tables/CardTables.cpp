@@ -1,7 +1,7 @@
 // Reads the tables of cards.
 #include <random>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/manager/tables/Rows.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 // Sends the exchange when the player taps the button.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::buyone {
 

@@ -1,7 +1,7 @@
 #include "game/modules/Buyone/BuyModel.h"
 
-#include "game/base/Say.h"
-#include "game/net/Unanswered.h"
+#include "game/base/Notices.h"
+#include "game/net/UnansweredNotice.h"
 #include "game/net/cmd/BuyoneCmd.h"
 
 namespace game::buyone {

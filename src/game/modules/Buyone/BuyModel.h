@@ -2,7 +2,7 @@
 // player can exchange several times without waiting.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::buyone {
 

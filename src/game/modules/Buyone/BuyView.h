@@ -1,7 +1,7 @@
 // The activity page for the exchange, which is possible every Sunday.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/modules/Buyone/BuyCanvas.h"
 
 namespace game::buyone {

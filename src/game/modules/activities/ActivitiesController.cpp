@@ -1,7 +1,7 @@
 #include "game/modules/activities/ActivitiesController.h"
 
 #include "engine/core/Event.h"
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesModel.h"
 #include "game/modules/activities/ActivitiesModule.h"

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
-#include "game/controls/EventPage.h"
 #include "game/manager/Atlases.h"
 #include "game/modules/activities/ActivitiesItemRenderer.h"
 

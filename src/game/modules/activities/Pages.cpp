@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"

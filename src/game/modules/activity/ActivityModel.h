@@ -1,7 +1,7 @@
 // Exchanges gift codes for rewards. All other data of the page comes with the list of activities.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::activity {
 

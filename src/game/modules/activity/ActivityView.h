@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/display/Image.h"
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/Panel.h"
 #include "kit/List.h"
 #include "kit/TextInput.h"

@@ -1,6 +1,6 @@
 #include "game/modules/adventure/AdventureModule.h"
 
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/modules/adventure/AdventureController.h"
 #include "game/modules/adventure/AdventureModel.h"
 #include "game/modules/adventure/AdventureView.h"

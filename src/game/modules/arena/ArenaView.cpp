@@ -1,6 +1,6 @@
 #include "game/modules/arena/ArenaView.h"
 
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/windows/CustomPopUpManager.h"

@@ -1,7 +1,7 @@
 // Loads the groups of cards, and claims the reward for a complete group.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::assemble {
 

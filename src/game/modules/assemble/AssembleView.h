@@ -1,7 +1,7 @@
 // Shows the rules and the end of the activity, and the groups of cards.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "kit/List.h"
 
 namespace game::assemble {

@@ -1,6 +1,6 @@
 #include "game/modules/astrology/AstrologyModule.h"
 
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/modules/astrology/AstrologyController.h"
 #include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/astrology/AstrologyView.h"

@@ -1,7 +1,7 @@
 // Loads the reward that the player can claim, and claims it.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::awardCouple {
 

@@ -1,9 +1,9 @@
 // Shows a table with the rewards for top-ups of different size, and the reward that the player can claim.
 #pragma once
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/AddImageLabel.h"
 #include "game/controls/CustomButton.h"
-#include "game/controls/EventPage.h"
 #include "game/controls/Panel.h"
 
 namespace game::awardCouple {

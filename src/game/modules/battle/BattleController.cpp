@@ -1,7 +1,7 @@
 #include "game/modules/battle/BattleController.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"

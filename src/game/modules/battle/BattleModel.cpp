@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "game/base/Module.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattleFinishCmd.h"

@@ -1,11 +1,11 @@
 // Sets up a new or an interrupted battle: its players, its viewer and the pictures that it needs.
 #include <algorithm>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/base/Module.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/BattleModel.h"
-#include "game/records/battle/BattleLand.h"
+#include "game/records/battle/BattleBackground.h"
 #include "game/records/common/UserData.h"
 
 namespace game::battle {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/net/cmd/BlissCmd.h"
 #include "game/records/bliss/BlissDataVo.h"
 

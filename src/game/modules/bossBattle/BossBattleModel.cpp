@@ -1,6 +1,6 @@
 #include "game/modules/bossBattle/BossBattleModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
 

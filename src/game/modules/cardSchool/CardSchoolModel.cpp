@@ -1,6 +1,6 @@
 #include "game/modules/cardSchool/CardSchoolModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 

@@ -1,8 +1,8 @@
 #include "game/modules/chat/ChatController.h"
 
 #include "engine/core/Event.h"
+#include "game/base/ForwardEvents.h"
 #include "game/base/Hooks.h"
-#include "game/base/PassOn.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/cards/CardTip.h"

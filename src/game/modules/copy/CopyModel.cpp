@@ -1,7 +1,7 @@
 #include "game/modules/copy/CopyModel.h"
 
 #include "engine/core/Log.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/Create.h"
 #include "game/controls/FightStarter.h"
 #include "game/manager/DataManager.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/PlatformManager.h"

@@ -5,7 +5,7 @@
 #pragma once
 
 #include "game/base/Model.h"
-#include "game/controls/role/WornPlaces.h"
+#include "game/controls/role/EquipmentSlots.h"
 #include "game/records/corps/CorpsRecords.h"
 #include "game/records/role/RoleUserData.h"
 #include "kit/ListCollection.h"

@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/io/Xml.h"
 #include "game/base/Module.h"
 #include "game/controls/Create.h"

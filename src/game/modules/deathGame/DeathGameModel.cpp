@@ -1,6 +1,6 @@
 #include "game/modules/deathGame/DeathGameModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/DeathGameCmd.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/Create.h"
 #include "game/controls/items/Rewards.h"
 #include "game/net/cmd/DownCityCmd.h"

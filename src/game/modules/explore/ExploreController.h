@@ -1,7 +1,7 @@
 // Connects the page of the voyage with its model.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::explore {
 

@@ -1,7 +1,7 @@
 // Sends the requests for explorations and chests, and reports the rewards.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/records/common/BaseAwardData.h"
 #include "game/records/explore/DisInfoVO.h"
 

@@ -13,7 +13,7 @@
 #include "game/modules/explore/ExploreModel.h"
 #include "game/modules/explore/parts/ExploreFloorCanvas.h"
 #include "game/modules/explore/parts/ExplorePopups.h"
-#include "game/modules/explore/parts/ExploreStrike.h"
+#include "game/modules/explore/parts/ExploreShotAnimation.h"
 #include "game/records/common/UserData.h"
 
 namespace game::explore {

@@ -2,9 +2,9 @@
 // the buttons that start one exploration or ten.
 #pragma once
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/AddImageLabel.h"
 #include "game/controls/CustomButton.h"
-#include "game/controls/EventPage.h"
 #include "game/controls/SceneryClock.h"
 #include "game/records/explore/DisInfoVO.h"
 #include "kit/List.h"

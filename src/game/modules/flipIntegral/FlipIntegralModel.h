@@ -1,7 +1,7 @@
 // Loads the articles, and exchanges the player's points for an article.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/records/flipIntegral/FlipIntegralVO.h"
 
 namespace game::flipIntegral {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/SocketConnection.h"

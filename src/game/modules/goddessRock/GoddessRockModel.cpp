@@ -1,6 +1,6 @@
 #include "game/modules/goddessRock/GoddessRockModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/net/cmd/GoddessRockCmd.h"
 
 namespace game::goddessRock {

@@ -1,8 +1,8 @@
 #include "game/modules/goddessRock/GoddessRockView.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/ControlsEvent.h"
-#include "game/controls/EventPage.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/goddessRock/parts/GodRockRuleWin.h"
 #include "game/modules/goddessRock/parts/GoddessRockRankWin.h"

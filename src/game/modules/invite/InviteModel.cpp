@@ -1,6 +1,6 @@
 #include "game/modules/invite/InviteModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/net/cmd/InviteCmd.h"
 
 namespace game::invite {

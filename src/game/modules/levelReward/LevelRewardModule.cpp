@@ -1,6 +1,6 @@
 #include "game/modules/levelReward/LevelRewardModule.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/modules/levelReward/LevelRewardView.h"
 #include "game/net/cmd/LoginRawardCmd.h"
 

@@ -1,7 +1,7 @@
 // Connects the ranking page of the money tree with its model.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::levyActivity {
 

@@ -1,7 +1,7 @@
 // Requests the data of the page, and opens the player's packs.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::levyActivity {
 

@@ -2,7 +2,7 @@
 // how many shakes, and the packs that he has.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/Ranking.h"
 #include "kit/List.h"
 #include "kit/ProgressBar.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::loveLetter {
 

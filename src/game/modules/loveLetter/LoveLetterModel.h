@@ -1,7 +1,7 @@
 // Loads the number of the player's letters, and opens them.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::loveLetter {
 

@@ -1,6 +1,6 @@
 #include "game/modules/mail/MailModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/net/cmd/MailCmd.h"
 

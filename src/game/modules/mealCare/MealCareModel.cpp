@@ -1,7 +1,7 @@
 #include "game/modules/mealCare/MealCareModel.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/MealCareCmd.h"
 

@@ -2,7 +2,7 @@
 // shows a badge while a meal is served.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::mealCare {
 

@@ -4,8 +4,8 @@
 
 #include "engine/display/Image.h"
 #include "engine/time/Tween.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/CustomButton.h"
-#include "game/controls/EventPage.h"
 
 namespace game::mealCare {
 

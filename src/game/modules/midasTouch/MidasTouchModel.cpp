@@ -1,6 +1,6 @@
 #include "game/modules/midasTouch/MidasTouchModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/net/cmd/MidasTouchCmd.h"
 

@@ -1,7 +1,7 @@
 // Loads the amount of wine, and claims the gifts and the gold of each day.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::midasTouch {
 

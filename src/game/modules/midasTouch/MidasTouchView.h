@@ -2,8 +2,8 @@
 // the gold of the day.
 #pragma once
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/CustomButton.h"
-#include "game/controls/EventPage.h"
 #include "game/modules/midasTouch/MidasTouchBoxItem.h"
 #include "kit/List.h"
 #include "kit/ProgressBar.h"

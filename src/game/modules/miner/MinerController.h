@@ -2,7 +2,7 @@
 // hires the miner, and shows him what the miner has found.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::miner {
 

@@ -1,7 +1,7 @@
 // Requests the state of the mine, hires the miner, and collects what he has found.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/records/miner/MinerData.h"
 
 namespace game::miner {

@@ -2,8 +2,8 @@
 // the state of the mine.
 #pragma once
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/Countdown.h"
-#include "game/controls/EventPage.h"
 #include "game/modules/miner/parts/MinerCanvas.h"
 
 namespace game::miner {

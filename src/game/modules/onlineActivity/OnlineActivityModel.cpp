@@ -2,7 +2,7 @@
 
 #include "engine/text/Characters.h"
 #include "engine/time/Timer.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
 #include "game/records/common/UserData.h"

@@ -1,7 +1,7 @@
 #include "game/modules/pay/PayController.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/net/cmd/ProvisionsCmd.h"
 #include "game/records/provision/ArmyPayRow.h"
 

@@ -1,7 +1,7 @@
 #include "game/modules/provisions/ProvisionsModule.h"
 
 #include "game/base/Controller.h"
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/modules/provisions/ProvisionsModel.h"
 #include "game/modules/provisions/ProvisionsView.h"
 

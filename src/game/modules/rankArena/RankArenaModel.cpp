@@ -5,7 +5,7 @@
 
 #include "engine/time/Timer.h"
 #include "game/base/Module.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ArenaCmd.h"

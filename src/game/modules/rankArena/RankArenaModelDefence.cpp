@@ -3,7 +3,7 @@
 // the beginning.
 #include <algorithm>
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/rankArena/RankArenaModel.h"
 #include "game/net/cmd/CardSetCmd.h"

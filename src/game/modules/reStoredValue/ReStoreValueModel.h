@@ -1,7 +1,7 @@
 // Loads the days of the activity with their rewards, and claims the reward of a day.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::reStoredValue {
 

@@ -1,7 +1,7 @@
 // The page shows the main reward and the end of the activity, and beside them the list of the days.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
 
 namespace game::reStoredValue {

@@ -1,6 +1,6 @@
 #include "game/modules/report/ReportModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/net/cmd/ReportCmd.h"
 #include "game/records/report/ReportData.h"
 

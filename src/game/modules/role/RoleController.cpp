@@ -1,7 +1,7 @@
 #include "game/modules/role/RoleController.h"
 
 #include "engine/core/Event.h"
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/cards/CardTip.h"

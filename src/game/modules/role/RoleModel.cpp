@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/OwnedItems.h"
 #include "game/modules/role/AbilityChange.h"
 #include "game/modules/role/ItemKinds.h"

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/base/Basics.h"
-#include "game/controls/role/WornPlaces.h"
+#include "game/controls/role/EquipmentSlots.h"
 #include "game/records/role/RoleItemData.h"
 #include "kit/ListCollection.h"
 

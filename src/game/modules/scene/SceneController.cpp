@@ -2,7 +2,7 @@
 
 #include "engine/Program.h"
 #include "engine/core/Event.h"
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 #include "game/controls/ChatButton.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"

@@ -1,7 +1,7 @@
 #include "game/modules/shop/ShopModule.h"
 
 #include "engine/core/Event.h"
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/shop/ShopController.h"
 #include "game/modules/shop/ShopModel.h"

@@ -3,7 +3,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/manager/GameConfig.h"
-#include "game/modules/shop/parts/Ledge.h"
+#include "game/modules/shop/parts/BottomBar.h"
 
 namespace game::shop {
 

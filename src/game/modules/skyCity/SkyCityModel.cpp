@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/time/Clock.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/items/Rewards.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SkyCityCmd.h"

@@ -1,6 +1,6 @@
 #include "game/modules/skyCity/SkyCityView.h"
 
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/manager/OwnedItems.h"
 #include "game/modules/smithy/ForgeRules.h"
 #include "game/net/cmd/SmithyCmd.h"

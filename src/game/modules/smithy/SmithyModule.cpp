@@ -1,7 +1,7 @@
 #include "game/modules/smithy/SmithyModule.h"
 
 #include "engine/core/Event.h"
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/modules/smithy/SmithyController.h"
 #include "game/modules/smithy/SmithyModel.h"
 #include "game/modules/smithy/SmithyView.h"

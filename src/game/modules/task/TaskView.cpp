@@ -1,7 +1,7 @@
 #include "game/modules/task/TaskView.h"
 
-#include "engine/core/Chance.h"
 #include "engine/core/Event.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Lights.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/TowerCmd.h"

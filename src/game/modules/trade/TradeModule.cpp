@@ -1,6 +1,6 @@
 #include "game/modules/trade/TradeModule.h"
 
-#include "game/base/PassOn.h"
+#include "game/base/ForwardEvents.h"
 #include "game/modules/trade/TradeController.h"
 #include "game/modules/trade/TradeModel.h"
 #include "game/modules/trade/TradeView.h"

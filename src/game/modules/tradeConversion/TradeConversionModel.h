@@ -1,7 +1,7 @@
 // Requests the data of the page, and exchanges the player's points for a reward.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::tradeConversion {
 

@@ -1,7 +1,7 @@
 // The page on which the player exchanges the points of his caravans.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/modules/tradeConversion/parts/TradeConversionCanvas.h"
 
 namespace game::tradeConversion {

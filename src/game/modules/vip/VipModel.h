@@ -1,7 +1,7 @@
 // Loads the player's VIP data.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::vip {
 

@@ -1,7 +1,7 @@
 // The page shows the player's VIP progress, and the privileges and rewards of one VIP level below it.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/vip/VipProgress.h"
 #include "game/modules/vip/VipRechargeView.h"
 

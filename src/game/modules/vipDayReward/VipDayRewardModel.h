@@ -1,7 +1,7 @@
 // Loads the daily rewards for all VIP levels, and claims the reward for the player's level.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::vipDayReward {
 

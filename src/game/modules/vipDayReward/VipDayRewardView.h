@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/display/Image.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/CustomButton.h"
-#include "game/controls/EventPage.h"
 #include "game/modules/vipDayReward/VipDayRewardCanvas.h"
 
 namespace game::vipDayReward {

@@ -1,7 +1,7 @@
 // Loads the data of the wishing well, and makes wishes.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/records/wishingWell/WishingWellData.h"
 
 namespace game::wishingWell {

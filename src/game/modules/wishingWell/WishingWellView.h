@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/AddImageLabel.h"
 #include "game/controls/Countdown.h"
 #include "game/controls/CustomButton.h"
-#include "game/controls/EventPage.h"
 #include "game/controls/LineFeed.h"
 #include "game/controls/Panel.h"
 #include "game/controls/SceneryClock.h"

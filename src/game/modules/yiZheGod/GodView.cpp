@@ -1,9 +1,9 @@
 #include "game/modules/yiZheGod/GodView.h"
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
-#include "game/controls/EventPage.h"
 #include "game/controls/Ink.h"
 #include "game/net/cmd/SilverMinCmd.h"
 

@@ -1,7 +1,7 @@
 // Loads the offer of the day, and buys the pack.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::yiZheGod {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/modules/yiZheGod/GodView.h"
 
 namespace game::yiZheGod {

@@ -1,6 +1,6 @@
 #include "engine/display/FindShown.h"
-#include "game/Playing.h"
-#include "game/controls/EventPage.h"
+#include "game/FeatureGame.h"
+#include "game/controls/ActivityPage.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -14,7 +14,7 @@
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "localserver/Activities.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 using namespace game::activities;

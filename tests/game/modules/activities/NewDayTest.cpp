@@ -1,6 +1,6 @@
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/shop/ShopView.h"
-#include "game/modules/trades/Trading.h"
+#include "game/modules/trades/FeatureGameTest.h"
 #include "game/net/cmd/ActivityCmd.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -12,7 +12,7 @@
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
 #include "kit/TextInput.h"
-#include "localserver/player/Days.h"
+#include "localserver/player/DailyData.h"
 
 using namespace game;
 

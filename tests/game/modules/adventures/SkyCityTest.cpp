@@ -1,5 +1,5 @@
 #include "engine/display/FindShown.h"
-#include "game/modules/adventures/Adventuring.h"
+#include "game/modules/adventures/AdventureGame.h"
 #include "game/modules/skyCity/SkyCityView.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"

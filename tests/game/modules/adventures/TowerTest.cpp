@@ -1,4 +1,4 @@
-#include "game/modules/adventures/Adventuring.h"
+#include "game/modules/adventures/AdventureGame.h"
 #include "game/modules/tower/TowerModel.h"
 #include "game/net/cmd/TowerCmd.h"
 #include "game/records/tower/TowerFloorItemData.h"

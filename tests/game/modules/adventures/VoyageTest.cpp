@@ -1,7 +1,7 @@
 #include "engine/display/FindShown.h"
-#include "game/modules/adventures/Adventuring.h"
+#include "game/modules/adventures/AdventureGame.h"
 #include "game/modules/explore/ExploreModel.h"
-#include "game/modules/explore/parts/ExploreStrike.h"
+#include "game/modules/explore/parts/ExploreShotAnimation.h"
 #include "game/net/cmd/ExploreCmd.h"
 
 using namespace game;

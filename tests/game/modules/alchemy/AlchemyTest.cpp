@@ -1,7 +1,7 @@
 // Tests of the alchemy window with a local server.
-#include "engine/core/Chance.h"
 #include "engine/core/Event.h"
-#include "game/Playing.h"
+#include "engine/core/RandomGenerator.h"
+#include "game/FeatureGame.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/decks/CardSetModel.h"

@@ -1,6 +1,6 @@
 // Tests of the alchemy page on which a card of the tenth grade is demonized.
 #include "engine/display/FindShown.h"
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/cards/CardFilter.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"

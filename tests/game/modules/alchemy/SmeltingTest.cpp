@@ -1,7 +1,7 @@
 // Tests of the alchemy pages that have a tab only while areAllDoorsOpen(): the mysterious shop, smelting a
 // chosen card, awakening and restoring.
 #include "engine/display/FindShown.h"
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/CustomButton.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/smelting/SmeltingModel.h"

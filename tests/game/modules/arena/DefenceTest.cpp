@@ -10,7 +10,7 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "kit/Button.h"
 #include "kit/List.h"
-#include "localserver/battle/Unwatched.h"
+#include "localserver/battle/AutomaticFight.h"
 #include "localserver/ladder/Defence.h"
 #include "localserver/player/Decks.h"
 

@@ -4,7 +4,7 @@
 #include "game/modules/arena/ArenaController.h"
 #include "game/modules/arena/ArenaModel.h"
 #include "game/modules/arena/ArenaView.h"
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/copy/Mate.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "localserver/arena/ArenaRoom.h"

@@ -5,7 +5,7 @@
 #include "kit/Button.h"
 #include "kit/List.h"
 #include "localserver/arena/ArenaRoom.h"
-#include "localserver/battle/Unwatched.h"
+#include "localserver/battle/AutomaticFight.h"
 #include "localserver/ladder/Defence.h"
 
 using namespace game;

@@ -3,10 +3,10 @@
 #pragma once
 
 #include "game/manager/DataManager.h"
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/rankArena/RankArenaModel.h"
 #include "game/records/common/UserData.h"
-#include "localserver/ladder/LadderFights.h"
+#include "localserver/ladder/LadderBattles.h"
 
 namespace game::rankArena {
 

@@ -1,5 +1,5 @@
 // The parts around the board, in whole battles against the local server.
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 
 using namespace game;
 using namespace game::battle;

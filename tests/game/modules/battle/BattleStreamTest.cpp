@@ -7,14 +7,14 @@
 #include <random>
 #include <ranges>
 
-#include "engine/core/Slip.h"
+#include "engine/core/Mistakes.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ResourceManager.h"
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/records/battle/ActionStatus.h"
-#include "localserver/battle/Gallery.h"
+#include "localserver/battle/BattleGallery.h"
 
 using namespace game;
 using namespace game::battle;

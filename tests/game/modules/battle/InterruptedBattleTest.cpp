@@ -2,7 +2,7 @@
 // leaves it.
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/battle/ByHand.h"
+#include "game/modules/battle/PlayByHand.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattlePushCmd.h"

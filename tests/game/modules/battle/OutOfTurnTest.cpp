@@ -1,10 +1,10 @@
 // Messages from the server that come too late, too early, or instead of others.
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/battle/hand/BattleCardList.h"
 #include "game/net/Response.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
-#include "localserver/battle/Unwatched.h"
+#include "localserver/battle/AutomaticFight.h"
 
 using namespace game;
 using namespace game::battle;

@@ -1,7 +1,7 @@
 // The screen must show a battle exactly as the server has it.
 #include "engine/io/Json.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/battle/ByHand.h"
+#include "game/modules/battle/PlayByHand.h"
 #include "game/modules/battle/finish/BattleArenaFinish.h"
 #include "game/modules/battle/finish/RewardRow.h"
 #include "game/net/cmd/BattleFinishCmd.h"

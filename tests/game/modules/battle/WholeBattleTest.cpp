@@ -3,7 +3,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/battle/BattleModule.h"
-#include "game/modules/battle/ByHand.h"
+#include "game/modules/battle/PlayByHand.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattleFinishCmd.h"

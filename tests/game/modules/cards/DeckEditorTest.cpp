@@ -1,6 +1,6 @@
 // Tests of the deck editor with a local server.
 #include "engine/core/Event.h"
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/PageTurner.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"

@@ -1,6 +1,6 @@
 // Tests that the player fights with the deck that he has built in the deck editor.
 #include "game/controls/decks/CardSetView.h"
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/battle/hand/BattleCardList.h"
 
 using namespace game;

@@ -1,5 +1,5 @@
 // Tests of the card manual and the card school with a local server.
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"

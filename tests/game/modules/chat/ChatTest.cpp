@@ -4,7 +4,7 @@
 #include "engine/io/Sound.h"
 #include "engine/io/Store.h"
 #include "game/OtherPlayer.h"
-#include "game/Played.h"
+#include "game/WholeGame.h"
 #include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -24,7 +24,7 @@
 #include "kit/Label.h"
 #include "kit/List.h"
 #include "kit/TextInput.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 
 using namespace game;
 using namespace game::chat;

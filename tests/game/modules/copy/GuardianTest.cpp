@@ -3,8 +3,8 @@
 #include "game/modules/copy/InDungeons.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
-#include "localserver/rooms/Expedition.h"
-#include "localserver/rooms/Spoils.h"
+#include "localserver/rooms/DungeonBattle.h"
+#include "localserver/rooms/DungeonRewards.h"
 
 using namespace game;
 using namespace localserver;

@@ -2,13 +2,13 @@
 // the dungeons.
 #pragma once
 
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/copy/CopyController.h"
 #include "game/modules/copy/CopyModel.h"
 #include "game/modules/copy/CopyView.h"
 #include "game/modules/copy/Mate.h"
 #include "kit/PopUps.h"
-#include "localserver/rooms/Partners.h"
+#include "localserver/rooms/SimulatedPartners.h"
 
 namespace game::copy {
 

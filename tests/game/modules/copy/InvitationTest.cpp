@@ -2,8 +2,8 @@
 #include "game/net/cmd/SettingCmd.h"
 #include "game/records/common/SettingData.h"
 #include "localserver/people/Invitations.h"
-#include "localserver/people/People.h"
-#include "localserver/rooms/Spoils.h"
+#include "localserver/people/PersonSet.h"
+#include "localserver/rooms/DungeonRewards.h"
 
 using namespace game;
 using namespace game::copy;

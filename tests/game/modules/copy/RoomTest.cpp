@@ -6,8 +6,8 @@
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "kit/TabBar.h"
-#include "localserver/people/People.h"
-#include "localserver/rooms/Spoils.h"
+#include "localserver/people/PersonSet.h"
+#include "localserver/rooms/DungeonRewards.h"
 
 using namespace game;
 using namespace game::copy;

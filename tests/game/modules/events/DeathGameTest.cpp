@@ -1,7 +1,7 @@
 // Tests of the death game, with the local server.
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/deathGame/DeathGameModel.h"
 #include "game/modules/deathGame/parts/DeathGameCardView.h"
 #include "game/net/cmd/DeathGameCmd.h"

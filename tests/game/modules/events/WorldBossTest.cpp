@@ -1,7 +1,7 @@
 // Tests of the world boss, with the local server.
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/bossBattle/BossBattleModel.h"
 #include "game/net/cmd/BossBattleCmd.h"

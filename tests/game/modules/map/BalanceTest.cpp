@@ -5,13 +5,13 @@
 //     FIGHTS=100 scripts/try Balance
 #include <numeric>
 
-#include "game/Played.h"
+#include "game/WholeGame.h"
 #include "game/manager/DataManager.h"
 #include "game/records/alchemy/MagicCardData.h"
 #include "game/records/common/CardData.h"
+#include "localserver/battle/AutomaticFight.h"
 #include "localserver/battle/Fighters.h"
-#include "localserver/battle/Unwatched.h"
-#include "localserver/campaign/Strategies.h"
+#include "localserver/campaign/Victories.h"
 
 using namespace localserver;
 

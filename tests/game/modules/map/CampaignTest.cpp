@@ -2,11 +2,11 @@
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/GameConfig.h"
-#include "game/modules/map/Travelled.h"
+#include "game/modules/map/CampaignGame.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "localserver/player/Decks.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 using namespace game::map;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/display/FindShown.h"
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/io/Http.h"
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"

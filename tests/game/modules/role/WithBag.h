@@ -4,7 +4,7 @@
 #include <map>
 #include <random>
 
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"

@@ -3,7 +3,7 @@
 #include <malloc.h>
 
 #include "engine/time/Timer.h"
-#include "game/Played.h"
+#include "game/WholeGame.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/SceneCmd.h"

@@ -1,6 +1,6 @@
 // The menu of adventures, and the menu of features that have no button in the city.
 #include "engine/core/Event.h"
-#include "game/Played.h"
+#include "game/WholeGame.h"
 #include "game/controls/CustomFlag.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/BuildSettings.h"

@@ -1,5 +1,5 @@
 // After a lost connection, the city must again show everything that the server reports.
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/LoginCmd.h"

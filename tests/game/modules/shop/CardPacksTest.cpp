@@ -1,7 +1,7 @@
 #include "localserver/player/CardPacks.h"
 
 #include "Shopping.h"
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"

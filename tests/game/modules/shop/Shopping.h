@@ -1,7 +1,7 @@
 // The whole game for a test, with one of the shop's windows open.
 #pragma once
 
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/Create.h"
 #include "game/controls/Currency.h"
 #include "game/controls/cards/CardModel.h"

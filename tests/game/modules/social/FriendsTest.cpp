@@ -3,7 +3,7 @@
 #include "game/modules/battle/BattleView.h"
 #include "game/modules/battle/finish/FinishScreen.h"
 #include "game/modules/friendShip/FriendShipModel.h"
-#include "game/modules/social/Company.h"
+#include "game/modules/social/SocialTest.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/FriendShipCmd.h"

@@ -6,15 +6,15 @@
 #include "game/modules/corps/CorpsModel.h"
 #include "game/modules/corps/CorpsView.h"
 #include "game/modules/corps/items/CorpsBadgeItem.h"
-#include "game/modules/social/Company.h"
+#include "game/modules/social/SocialTest.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
-#include "localserver/guilds/Comrades.h"
+#include "localserver/guilds/SimulatedMembers.h"
 #include "localserver/guilds/Votes.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/SimulatedPlayers.h"
 
 using namespace game;
 using localserver::Guild;

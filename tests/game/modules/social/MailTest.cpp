@@ -1,5 +1,5 @@
 #include "game/manager/DataManager.h"
-#include "game/modules/social/Company.h"
+#include "game/modules/social/SocialTest.h"
 #include "game/net/cmd/MailCmd.h"
 #include "game/records/common/UserData.h"
 

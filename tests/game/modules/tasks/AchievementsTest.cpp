@@ -1,5 +1,5 @@
 // The rewards for what the player has reached: achievements and army pay.
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/AchievementCmd.h"

@@ -1,5 +1,5 @@
 // The calendars with rewards for seven days, for thirty days and for levels. Each reward can be claimed once.
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/calendars/CalendarPage.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/LoginRawardCmd.h"

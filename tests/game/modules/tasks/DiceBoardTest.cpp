@@ -1,5 +1,5 @@
 // The dice board from the first throw to the last box.
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/passFuns/PassFunsView.h"

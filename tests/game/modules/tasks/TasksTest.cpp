@@ -1,5 +1,5 @@
 // The list of tasks, with their rewards and with the buttons that lead to the right feature.
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/TaskGoto.h"
 #include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"

@@ -1,5 +1,5 @@
 // The welfare window, and the rewards that all players share.
-#include "game/Playing.h"
+#include "game/FeatureGame.h"
 #include "game/controls/CustomFlag.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"

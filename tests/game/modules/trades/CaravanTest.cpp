@@ -1,7 +1,7 @@
 #include "game/modules/trade/TradeView.h"
 #include "game/modules/trade/patrs/GradeStrip.h"
 #include "game/modules/trade/patrs/TradeWin.h"
-#include "game/modules/trades/Trading.h"
+#include "game/modules/trades/FeatureGameTest.h"
 #include "game/net/cmd/MotorcadeCmd.h"
 #include "game/records/common/CardEvoGropressData.h"
 #include "game/records/trade/TradeExpData.h"

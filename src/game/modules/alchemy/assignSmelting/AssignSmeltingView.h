@@ -7,7 +7,7 @@
 #include "game/modules/alchemy/parts/Hearth.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
 #include "game/records/smelting/CardSmeltItemData.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 #include "kit/PickerList.h"
 
 namespace game::alchemy {

@@ -1,7 +1,7 @@
 // Upgrades one card by one grade. The experience for this comes from the pool.
 #pragma once
 
-#include "game/modules/alchemy/parts/ExchangeModel.h"
+#include "game/modules/alchemy/parts/TransformModel.h"
 #include "game/records/alchemy/AlchemyRecords.h"
 
 namespace game::alchemy {

@@ -1,6 +1,6 @@
 #include "game/modules/alchemy/fast/FastDecomposeModel.h"
 
-#include "game/base/Say.h"
+#include "game/base/Notices.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"

@@ -2,7 +2,7 @@
 // materials, silver and honour.
 #pragma once
 
-#include "game/modules/alchemy/parts/ExchangeModel.h"
+#include "game/modules/alchemy/parts/TransformModel.h"
 
 namespace game::alchemy {
 

@@ -3,7 +3,7 @@
 
 #include "engine/display/Image.h"
 #include "game/base/View.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 
 namespace game::alchemy {
 

@@ -7,7 +7,7 @@
 #include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/controls/windows/Popup.h"
 #include "game/records/smelting/MeltingVO.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 
 namespace game::alchemy {
 

@@ -2,7 +2,7 @@
 // chooses a card, the server tells what the card becomes and what this costs, and the player confirms.
 #pragma once
 
-#include "game/modules/alchemy/parts/ExchangeModel.h"
+#include "game/modules/alchemy/parts/TransformModel.h"
 
 namespace game::alchemy {
 

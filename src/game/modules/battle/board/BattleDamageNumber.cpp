@@ -1,8 +1,8 @@
 #include "game/modules/battle/board/BattleDamageNumber.h"
 
 #include "engine/time/Tween.h"
-#include "game/controls/fighters/Clips.h"
 #include "game/controls/fighters/EveryFrame.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/modules/battle/BattleModel.h"
 
 namespace game::battle {

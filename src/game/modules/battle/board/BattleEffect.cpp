@@ -2,7 +2,7 @@
 
 #include "engine/display/Additive.h"
 #include "engine/display/Motion.h"
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
 #include "game/modules/battle/BattleModel.h"

@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "game/controls/fighters/BattleFactory.h"
-#include "game/controls/fighters/Motes.h"
+#include "game/controls/fighters/ParticleLayer.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/BattleModel.h"
 #include "game/modules/battle/board/BattleFormation.h"

@@ -1,7 +1,7 @@
 #include "game/modules/battle/board/BattleQuad.h"
 
 #include "engine/display/Motion.h"
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 
 namespace game::battle {
 

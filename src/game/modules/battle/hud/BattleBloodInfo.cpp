@@ -1,7 +1,7 @@
 #include "game/modules/battle/hud/BattleBloodInfo.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/ResourceManager.h"
 
 namespace game::battle {

@@ -1,6 +1,6 @@
 #include "game/modules/battle/talk/BattleLoadingPanel.h"
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/controls/CoverImage.h"
 #include "game/controls/Create.h"
 #include "game/controls/Single.h"

@@ -2,7 +2,7 @@
 
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 
 namespace game::corps {
 

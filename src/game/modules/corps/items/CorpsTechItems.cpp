@@ -4,7 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Ink.h"
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/DataManager.h"
 #include "game/records/corps/CorpsTechsData.h"
 

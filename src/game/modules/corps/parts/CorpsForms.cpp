@@ -5,7 +5,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Ink.h"
-#include "game/controls/JoinInput.h"
+#include "game/controls/SendButton.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/corps/CorpsView.h"

@@ -6,7 +6,7 @@
 namespace game::downCity {
 
 /// The name of the atlas with these pictures. Each window that shows them must load it with
-/// Atlases::keepFor().
+/// Atlases::loadForWindow().
 inline constexpr const char* TREASURE_ATLAS = "undertomb";
 
 Ref<Texture> itemPicture(int itemId);

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "game/controls/ActivityPage.h"
 #include "game/controls/Centre.h"
-#include "game/controls/EventPage.h"
 #include "game/controls/Lights.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"

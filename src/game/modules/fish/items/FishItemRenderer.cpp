@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "engine/core/Chance.h"
 #include "engine/core/Event.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/display/Motion.h"
 #include "engine/display/Touch.h"
 #include "game/controls/Centre.h"

@@ -1,8 +1,8 @@
 #include "game/modules/goddessRock/parts/GoddessRockWin.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/ControlsEvent.h"
-#include "game/controls/EventPage.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CardTip.h"

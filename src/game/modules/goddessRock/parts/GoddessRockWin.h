@@ -10,7 +10,7 @@
 namespace game::goddessRock {
 
 /// The name of the atlas with the pictures of this feature. Each window that shows them must load it with
-/// Atlases::keepFor().
+/// Atlases::loadForWindow().
 inline constexpr const char* ATLAS = "goddessRock";
 
 /// Raises "openRanking" and "clickRule". If the player has tapped the button of a shrine, the data of

@@ -5,10 +5,10 @@
 #include "game/controls/CustomLabel.h"
 #include "game/controls/campaign/StoryTalkPopup.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/map/parts/MissionRoad.h"
 #include "game/modules/map/parts/QuickFightWin.h"
 #include "game/modules/map/parts/RecruitHeroWin.h"
 #include "game/modules/map/parts/RewardCanvas.h"
-#include "game/modules/map/parts/StageRoad.h"
 #include "game/modules/map/parts/StrategyCanvas.h"
 #include "kit/PickerList.h"
 

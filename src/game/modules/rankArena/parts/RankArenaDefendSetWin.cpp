@@ -10,7 +10,7 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/rankArena/RankArenaModel.h"
 #include "game/modules/rankArena/itemRenderer/RankArenaCardItemRenderer.h"
-#include "game/modules/rankArena/parts/RankArenaPlaces.h"
+#include "game/modules/rankArena/parts/RankArenaSlots.h"
 
 namespace game::rankArena {
 

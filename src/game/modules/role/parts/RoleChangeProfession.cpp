@@ -1,6 +1,6 @@
 #include "game/modules/role/parts/RoleChangeProfession.h"
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"

@@ -2,7 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 
 namespace game::role {
 

@@ -5,7 +5,7 @@
 
 #include "game/controls/CustomButton.h"
 #include "game/records/setting/SettingConfigData.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 
 namespace game {
 class SortWin;

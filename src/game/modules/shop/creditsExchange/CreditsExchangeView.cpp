@@ -9,8 +9,8 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
 #include "game/modules/shop/creditsExchange/parts/SlotMachine.h"
+#include "game/modules/shop/parts/BottomBar.h"
 #include "game/modules/shop/parts/CardLight.h"
-#include "game/modules/shop/parts/Ledge.h"
 
 namespace game::shop {
 

@@ -1,7 +1,7 @@
 // Sends the player's draws and exchanges from the page with the event's packs.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 
 namespace game::shop {
 

@@ -2,7 +2,7 @@
 // fragments for a card.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/modules/shop/parts/Draws.h"
 #include "game/records/common/TearPackageData.h"
 

@@ -3,7 +3,7 @@
 // Otherwise the player could tap the icon of another activity, and would miss his cards.
 #pragma once
 
-#include "game/controls/EventPage.h"
+#include "game/controls/ActivityPage.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/modules/shop/undead/parts/UndeadReveals.h"
 

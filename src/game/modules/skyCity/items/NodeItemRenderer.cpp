@@ -3,7 +3,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Ink.h"
 #include "game/manager/FilterManager.h"
-#include "game/modules/skyCity/parts/Plate.h"
+#include "game/modules/skyCity/parts/TextBackground.h"
 #include "game/records/map/ArmyInfoData.h"
 
 namespace game::skyCity {

@@ -12,8 +12,8 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/skyCity/items/ChallengeItemRenderer.h"
-#include "game/modules/skyCity/parts/Plate.h"
 #include "game/modules/skyCity/parts/SkyCityPopups.h"
+#include "game/modules/skyCity/parts/TextBackground.h"
 
 namespace game::skyCity {
 

@@ -10,7 +10,7 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/skyCity/items/NodeItemRenderer.h"
-#include "game/modules/skyCity/parts/Plate.h"
+#include "game/modules/skyCity/parts/TextBackground.h"
 
 namespace game::skyCity {
 

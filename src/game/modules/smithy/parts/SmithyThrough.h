@@ -10,7 +10,7 @@
 #include "game/modules/smithy/parts/Anvil.h"
 #include "game/modules/smithy/parts/ForgePanel.h"
 #include "game/modules/smithy/parts/InfoBoxes.h"
-#include "kit/Check.h"
+#include "kit/CheckBox.h"
 
 namespace game::smithy {
 

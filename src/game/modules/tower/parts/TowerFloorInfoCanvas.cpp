@@ -6,7 +6,7 @@
 #include "game/controls/Ink.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/tower/parts/Plate.h"
+#include "game/modules/tower/parts/TextBackground.h"
 
 namespace game::tower {
 

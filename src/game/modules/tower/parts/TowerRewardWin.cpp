@@ -3,7 +3,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/tower/parts/Plate.h"
+#include "game/modules/tower/parts/TextBackground.h"
 #include "game/records/tower/TowerFloorItemData.h"
 #include "game/records/tower/TowerRewardData.h"
 

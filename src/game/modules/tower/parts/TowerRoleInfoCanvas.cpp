@@ -6,7 +6,7 @@
 #include "game/controls/decks/KitListPopups.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/tower/TowerModel.h"
-#include "game/modules/tower/parts/Plate.h"
+#include "game/modules/tower/parts/TextBackground.h"
 
 namespace game::tower {
 

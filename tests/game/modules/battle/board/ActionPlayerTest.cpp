@@ -1,4 +1,4 @@
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/modules/battle/board/BattleDamageNumber.h"
 #include "game/modules/battle/board/Board.h"
 #include "game/records/common/ActiveSkillData.h"

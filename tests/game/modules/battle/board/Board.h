@@ -13,7 +13,7 @@
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/common/SettingData.h"
 #include "game/support/GameScreen.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 namespace game::battle {
 

@@ -1,15 +1,15 @@
 // Plays a report with every kind of action on the real battle screen. Saves the pictures
 // build/pictures/battle-gallery-*.
-#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/BattleGame.h"
 #include "game/modules/battle/board/BattleActionPlayer.h"
 #include "game/modules/battle/board/BattleEffect.h"
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/battle/board/Film.h"
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/common/ActiveSkillData.h"
-#include "support/Logged.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 using namespace game::battle;

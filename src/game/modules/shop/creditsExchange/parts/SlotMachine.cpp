@@ -1,6 +1,6 @@
 #include "game/modules/shop/creditsExchange/parts/SlotMachine.h"
 
-#include "engine/core/Chance.h"
+#include "engine/core/RandomGenerator.h"
 #include "engine/display/Motion.h"
 #include "engine/display/Touch.h"
 #include "game/controls/Centre.h"

@@ -12,7 +12,7 @@
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/SoundManager.h"
-#include "game/modules/shop/parts/Ledge.h"
+#include "game/modules/shop/parts/BottomBar.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/records/common/SettingData.h"
 

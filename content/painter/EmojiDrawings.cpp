@@ -1,0 +1,275 @@
+#include "content/painter/EmojiDrawings.h"
+
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Style.h"
+
+namespace painter {
+
+namespace {
+
+const Colour INK{0x1c1210};
+const std::vector<Colour> RED{0x8a1c14, 0xe0503a, 0x8a1c14}, TILES{0x6fb6a6, 0x2f7f78, 0x174a4e},
+    LACQUER{0x2f6f8f, 0x173a5a}, STONE{0xdccbab, 0x8a7660};
+
+void drawColumn(Canvas& c, const Box& box, double edge) {
+    c.box(box).fill(Paint::horizontalGradient(box, RED)).stroke(INK, edge);
+}
+
+// Draws a roof with ends that curve upwards. `eaves` and `ridge` are the y of its lower and upper edge,
+// `reach` and `ridgeReach` half of their widths. `lift` is how far the ends rise.
+void drawRoof(Canvas& c, double eaves, double ridge, double reach, double ridgeReach, double lift,
+              double middle = 200) {
+    cairo_t* pen = c.pen();
+    const double height = eaves - ridge;
+    const auto lowerEdge = [&](double inset) {
+        cairo_new_path(pen);
+        cairo_move_to(pen, middle - reach + inset, eaves - lift);
+        cairo_curve_to(pen, middle - reach * 0.78, eaves + 2, middle - reach * 0.4, eaves, middle, eaves);
+        cairo_curve_to(pen, middle + reach * 0.4, eaves, middle + reach * 0.78, eaves + 2,
+                       middle + reach - inset, eaves - lift);
+    };
+    const auto shape = [&] {
+        lowerEdge(0);
+        cairo_curve_to(pen, middle + reach * 0.74, eaves - lift * 0.75, middle + ridgeReach * 1.12,
+                       eaves - height * 0.5, middle + ridgeReach, ridge);
+        cairo_line_to(pen, middle - ridgeReach, ridge);
+        cairo_curve_to(pen, middle - ridgeReach * 1.12, eaves - height * 0.5, middle - reach * 0.74,
+                       eaves - lift * 0.75, middle - reach, eaves - lift);
+    };
+    shape();
+    c.fill(Paint::verticalGradient({0, ridge, 1, height}, TILES)).saveAndClip();
+    for (int i = -12; i <= 12; ++i) {
+        cairo_new_path(pen);
+        cairo_move_to(pen, middle + i * ridgeReach / 12, ridge);
+        cairo_curve_to(pen, middle + i * ridgeReach / 11, eaves - height * 0.4, middle + i * reach / 14,
+                       eaves - 8, middle + i * reach / 12, eaves + 4);
+        c.stroke({{0x0a1a1a, 0.42}}, 2.6);
+    }
+    c.restore();
+    shape();
+    c.stroke(INK, 5);
+    lowerEdge(3);
+    c.stroke(Paint::verticalGradient({0, eaves - lift, 1, lift}, GOLD), 6);
+    const Box beam{middle - ridgeReach - 7, ridge - 8, 2 * ridgeReach + 14, 13};
+    c.box(beam, 5).fill(Paint::verticalGradient(beam, GOLD)).stroke(INK, 3.5);
+}
+
+// Draws one floor of a building: windows with light in them, between red columns.
+void drawFloor(Canvas& c, const Box& hall, int windows) {
+    c.box(hall).fill(Paint::verticalGradient(hall, {0x4a1712, 0x7a2418})).stroke(INK, 4);
+    const double bay = hall.width / windows;
+    for (int i = 0; i < windows; ++i) {
+        const Box window{hall.x + i * bay + bay * 0.26, hall.y + 8, bay * 0.48, hall.height - 12};
+        c.box(window, 4).fill(Paint::verticalGradient(window, {0xffd978, 0xf39a32})).stroke(0x3a120a, 3);
+    }
+    for (int i = 0; i <= windows; ++i)
+        drawColumn(c, {hall.x + i * bay - 5, hall.y, 10, hall.height}, 2);
+}
+
+// Draws a tower above a city gate.
+void drawGateTower(Canvas& c) {
+    const std::vector<Point> wall{{56, 262}, {344, 262}, {372, 392}, {28, 392}};
+    c.polygon(wall)
+        .fill(Paint::verticalGradient({0, 262, 1, 130}, {0xc9b89a, 0x9a8468, 0x6a5746}))
+        .saveAndClip();
+    for (int row = 0; row < 6; ++row)
+        for (int i = 0; i < 11; ++i)
+            c.box({12.0 + i * 38 + row % 2 * 19, 266.0 + row * 21, 36, 19}, 2).stroke({{0x3a2a1e, 0.35}}, 2);
+    c.restore();
+    c.polygon(wall).stroke(INK, 5);
+    for (int i = 0; i < 8; ++i)
+        c.box({50.0 + i * 39, 246, 26, 22}, 2)
+            .fill(Paint::verticalGradient({0, 246, 1, 22}, STONE))
+            .stroke(INK, 3.5);
+    c.polygon({{158, 392}, {158, 338}, {170, 314}, {200, 302}, {230, 314}, {242, 338}, {242, 392}})
+        .fill(Paint::verticalGradient({0, 300, 1, 92}, {0x2a1410, 0x5a2a18}))
+        .stroke(Paint::verticalGradient({0, 300, 1, 92}, GOLD), 6);
+    drawFloor(c, {78, 196, 244, 54}, 5);
+    drawRoof(c, 202, 150, 178, 104, 26);
+    drawFloor(c, {114, 108, 172, 44}, 3);
+    drawRoof(c, 114, 48, 140, 62, 28);
+    for (const double side : {-1, 1})
+        c.polygon(
+             {{200 + side * 58, 44}, {200 + side * 74, 44}, {200 + side * 80, 20}, {200 + side * 66, 30}})
+            .fill(Paint::verticalGradient({0, 20, 1, 24}, GOLD))
+            .stroke(INK, 3);
+}
+
+// Draws an archway with two roofs, as it stands over a road.
+void drawArchway(Canvas& c) {
+    const auto board = [&](const Box& box) {
+        c.box(box, 4)
+            .fill(Paint::verticalGradient(box, LACQUER))
+            .stroke(Paint::verticalGradient(box, GOLD), 5);
+    };
+    for (const double x : {52, 140, 260, 348}) {
+        const double top = x > 100 && x < 300 ? 110 : 172;
+        drawColumn(c, {x - 12, top, 24, 382 - top}, 4);
+        c.box({x - 21, 366, 42, 26}, 4).fill(Paint::verticalGradient({0, 366, 1, 26}, STONE)).stroke(INK, 4);
+    }
+    for (const double x : {96, 304}) {
+        board({x - 52, 172, 104, 34});
+        drawRoof(c, 168, 124, 78, 36, 20, x);
+    }
+    board({130, 96, 140, 66});
+    drawRoof(c, 94, 26, 116, 60, 30);
+}
+
+// Draws three stems of bamboo.
+void drawBamboo(Canvas& c) {
+    const Paint bark = Paint::verticalGradient({0, 0, 1, 400}, {0xa8e070, 0x5ca83c, 0x2c6a2c});
+    for (const auto& [foot, top, high] :
+         {std::tuple{150., 104., 118.}, {268., 304., 100.}, {206., 214., 76.}}) {
+        for (int joint = 0; joint < 6; ++joint) {
+            const Point step{(top - foot) / 6, (high - 392) / 6};
+            const Point low{foot + step.x * joint, 392 + step.y * joint}, up{low.x + step.x, low.y + step.y};
+            c.polygon(
+                {{low.x - 13, low.y}, {up.x - 11, up.y + 3}, {up.x + 11, up.y + 3}, {low.x + 13, low.y}});
+            c.stroke(INK, 9).fill(bark);
+            if (joint < 2)
+                continue;
+            for (const double lean : {-2.1, -1.2, 1.1, 2.0}) {
+                c.save();
+                cairo_translate(c.pen(), up.x, up.y + 8);
+                cairo_rotate(c.pen(), lean + joint * 0.13);
+                c.smoothShape({{0, 0}, {11, -34}, {0, -84}, {-11, -34}}).stroke(INK, 7).fill(bark);
+                c.restore();
+            }
+        }
+    }
+}
+
+// Draws an ancient book: bamboo strips with writing, half rolled up and tied with silk.
+template <unsigned SILK>
+void drawSlips(Canvas& c) {
+    const std::vector<Colour> bamboo{0xb88a48, 0xf4dc9c, 0xcfa45c};
+    for (int i = 0; i < 8; ++i) {
+        const Box slip{108.0 + i * 34, 66, 34, 268};
+        c.box(slip, 5).fill(Paint::horizontalGradient(slip, bamboo)).stroke(INK, 4);
+        for (int sign = 0; sign < 5 + i % 2; ++sign)
+            c.box({slip.x + 11, 132.0 + sign * 23, 12, 13}, 3).fill(0x4a2410);
+    }
+    for (const double y : {92, 292})
+        c.box({104, y, 280, 16}).fill(SILK).stroke(INK, 3);
+    const Box roll{18, 46, 104, 308}, band{14, 164, 112, 72};
+    c.box(roll, 26)
+        .fill(Paint::horizontalGradient(roll, {0x8a5c28, 0xf4dc9c, 0xb88a48, 0x6a4420}))
+        .stroke(INK, 6);
+    c.box(band, 8).fill(Paint::horizontalGradient(
+        band, {Colour(SILK).darker(0.3), Colour(SILK).lighter(0.35), SILK, Colour(SILK).darker(0.45)}));
+    c.stroke(INK, 5);
+}
+
+void drawTiltedCard(Canvas& c, const Canvas& card, Point middle, double size, double lean) {
+    c.save();
+    cairo_translate(c.pen(), middle.x, middle.y);
+    cairo_rotate(c.pen(), lean);
+    c.drawCanvas(card, {-126 * size, -172 * size, 252 * size, 344 * size});
+    c.restore();
+}
+
+Canvas makeCardBack() {
+    Canvas back(104, 142);
+    allRecipes().at("cardback")(back, {});
+    return back;
+}
+
+// Draws the back of one of the game's cards.
+void drawCardBack(Canvas& c) {
+    drawTiltedCard(c, makeCardBack(), {200, 200}, 1, 0.14);
+}
+
+// Draws two of the game's cards: one from behind, the other from the front.
+void drawTwoCards(Canvas& c) {
+    Canvas face(252, 344);
+    const Box box = face.box().inset(3);
+    face.box(box, 24).fill(INK);
+    face.box(box.inset(5), 20).fill(Paint::verticalGradient(box, GOLD));
+    const Box land = box.inset(17);
+    face.box(land, 11).fill(Paint::verticalGradient(land, {0x2c66c4, 0x7fb8f5, 0x3f9a3a})).saveAndClip();
+    face.drawRays({126, 172}, 14, Paint({0xffffff, 0.2}));
+    face.restore();
+    face.drawEmoji("🐅", {126, 178}, 186, {});
+    drawTiltedCard(c, makeCardBack(), {138, 206}, 0.94, -0.22);
+    drawTiltedCard(c, face, {246, 200}, 0.94, 0.16);
+}
+
+// Draws an old Chinese coin, which has a square hole.
+void drawCoin(Canvas& c) {
+    const Box box = c.box();
+    const Point middle{box.middleX(), box.middleY()};
+    const double size = box.width;
+    const Colour edge = 0x9a5a10;
+    c.circle(middle, size * 0.48).fill(INK);
+    c.circle(middle, size * 0.45).fill(Paint::verticalGradient(box, {0xfff6c0, 0xffd24a, 0xc98a14}));
+    c.circle(middle, size * 0.34)
+        .fill(Paint::verticalGradient(box, {0xffc83c, 0xffe27a}))
+        .stroke(edge, size * 0.03);
+    for (const auto& [side, colour] : {std::pair{0.3, edge}, {0.2, INK}})
+        c.box({middle.x - size * side / 2, middle.y - size * side / 2, size * side, size * side}, size * 0.02)
+            .fill(colour);
+}
+
+// Draws a closed treasure box. The font shows a box for tools instead.
+void drawTreasureBox(Canvas& c) {
+    allRecipes().at("coffer")(c, Arguments({"closed"}));
+}
+
+// Draws a large treasure chest. The font shows a box for files instead.
+void drawTreasureChest(Canvas& c) {
+    allRecipes().at("chest")(c, Arguments({"4", "4"}));
+}
+
+// Draws a money bag with a coin on it.
+void drawMoneyBag(Canvas& c) {
+    const Paint cloth = Paint::horizontalGradient({40, 0, 320, 1}, {0xb8742a, 0xf6cf7c, 0xdc9c44, 0x8a5218});
+    c.polygon({{156, 124}, {112, 44}, {160, 62}, {200, 30}, {240, 62}, {288, 44}, {244, 124}});
+    c.stroke(INK, 12).fill(cloth);
+    c.smoothShape({{158, 118},
+                   {242, 118},
+                   {318, 196},
+                   {356, 296},
+                   {314, 374},
+                   {200, 386},
+                   {86, 374},
+                   {44, 296},
+                   {82, 196}});
+    c.stroke(INK, 12).fill(cloth);
+    c.box({140, 102, 120, 28}, 13).fill(Paint::horizontalGradient({140, 0, 120, 1}, RED)).stroke(INK, 5);
+    Canvas coin(150, 150);
+    drawCoin(coin);
+    c.drawCanvas(coin, {125, 184, 150, 150});
+}
+
+}  // namespace
+
+EmojiDrawing findEmojiDrawing(std::string_view emoji) {
+    static constexpr std::pair<std::string_view, EmojiDrawing> DRAWINGS[] = {
+        {"🏯", drawGateTower},        {"⛩", drawArchway},         {"🎴", drawCardBack},
+        {"🎋", drawBamboo},           {"📗", drawSlips<0x3f9a3a>}, {"📘", drawSlips<0x2c66c4>},
+        {"📙", drawSlips<0xe08a1c>},  {"📕", drawSlips<0xc23526>}, {"🃏", drawTwoCards},
+        {"🪙", drawCoin},          {"💰", drawMoneyBag},        {"🧰", drawTreasureBox},
+        {"🗃", drawTreasureChest},
+    };
+    for (const auto& [sign, draw] : DRAWINGS)
+        if (emoji.starts_with(sign))
+            return draw;
+    return nullptr;
+}
+
+std::string withNaturalSkin(std::string_view emoji) {
+    constexpr std::string_view PALE = "\U0001F3FB", TANNED = "\U0001F3FC", AS_PICTURE = "\uFE0F";
+    for (const std::string_view person : {"👊", "✊", "✋", "✌", "💪", "👆", "🤝", "👨", "👩", "🧑", "🤴", "👸",
+                                          "👷", "👼", "🧚", "🧛", "🧜", "🧙", "🧝"})
+        if (emoji.starts_with(person)) {
+            std::string_view rest = emoji.substr(person.size());
+            if (rest.starts_with(AS_PICTURE))
+                rest.remove_prefix(AS_PICTURE.size());
+            // White hair is hard to see beside a pale face.
+            const bool isOld = person == "🧙" || person == "🧝";
+            return std::string(person).append(isOld ? TANNED : PALE).append(rest);
+        }
+    return std::string(emoji);
+}
+
+}  // namespace painter

@@ -1,0 +1,77 @@
+// Helpers for the large pictures of places: random patterns, light that is computed for each pixel, round
+// corners, and emoji with their shadows.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+
+#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Light.h"
+#include "content/painter/recipes/Style.h"
+
+namespace painter {
+
+// Returns a random number from 0 to 1. The same arguments always give the same number.
+inline double randomAt(int x, int y, unsigned seed) {
+    unsigned hash = unsigned(x) * 374761393u + unsigned(y) * 668265263u + seed * 2246822519u;
+    hash = (hash ^ (hash >> 13)) * 1274126177u;
+    return double((hash ^ (hash >> 16)) & 0xffff) / 65535;
+}
+
+/// Returns a value from 0 to 1 that changes smoothly from place to place, like the density of fog. The same
+/// arguments always give the same value.
+inline double smoothNoise(double x, double y, unsigned seed) {
+    double sum = 0, weight = 0.53;
+    for (int octave = 0; octave < 4; ++octave, weight /= 2, x *= 2, y *= 2) {
+        int left = int(std::floor(x)), top = int(std::floor(y));
+        double u = x - left, v = y - top;
+        u *= u * (3 - 2 * u), v *= v * (3 - 2 * v);
+        auto cornerValue = [&](int right, int down) {
+            return randomAt(left + right, top + down, seed + unsigned(octave));
+        };
+        sum += weight * ((cornerValue(0, 0) * (1 - u) + cornerValue(1, 0) * u) * (1 - v) +
+                         (cornerValue(0, 1) * (1 - u) + cornerValue(1, 1) * u) * v);
+    }
+    return sum;
+}
+
+// Adds light of one colour to a box of the picture. `strengthAt(x, y)` returns the strength for a pixel of
+// the picture. At 1 the light has its full colour; above 1 it becomes white.
+template <class Light>
+void addLightByPixel(Canvas& c, const Box& box, Colour colour, const Light& strengthAt) {
+    Canvas layer(int(box.width), int(box.height));
+    fillWithLight(layer, colour, 1, [&](int x, int y) { return strengthAt(box.x + x, box.y + y); });
+    drawAsLight(c, [&] { c.drawCanvas(layer, box); });
+}
+
+// Makes the corners of a picture round and transparent. Pictures that fill a window need this, because the
+// window's frame has metal plates there. With `keepsTop`, only the lower corners change.
+inline void roundCorners(Canvas& c, bool keepsTop = false) {
+    Canvas mask(c.width(), c.height());
+    Box box = c.box();
+    if (keepsTop)
+        box.y -= 40, box.height += 40;
+    mask.box(box, 32).fill(0xffffff);
+    cairo_save(c.pen());
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
+    cairo_set_source_surface(c.pen(), mask.surface(), 0, 0);
+    cairo_paint(c.pen());
+    cairo_restore(c.pen());
+}
+
+/// Draws the flat shadow below something that stands on the ground. `size` is about the width of the shadow.
+inline void drawContactShadow(Canvas& c, Point feet, double size, double alpha) {
+    const double radius = size * 0.47;
+    drawAt(c, {feet.x, feet.y - 2}, {1, 0.27}, [&] {
+        c.circle({0, 0}, radius)
+            .fill(Paint::radialGradient({0, 0}, radius,
+                                        {{0x06020a, alpha}, {0x06020a, alpha * 0.8}, {0x06020a, 0}}));
+    });
+}
+
+// Draws an emoji that stands on `feet` and looks to the right. In the font, most animals look to the left.
+inline void drawEmojiFacingRight(Canvas& c, const std::string& emoji, Point feet, double size) {
+    drawStandingEmoji(c, emoji, feet, size, {0, -1, 1, {0x1a0a12, 0.95}, std::max(1.3, size * 0.017)});
+}
+
+}  // namespace painter

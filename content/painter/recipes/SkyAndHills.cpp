@@ -1,0 +1,80 @@
+#include "content/painter/recipes/SkyAndHills.h"
+
+#include <map>
+
+namespace painter {
+
+const Weather& weather(const std::string& name) {
+    static const std::map<std::string, Weather> WEATHERS{
+        {"dusk",
+         {{0x243a73, 0x5a5aa0, 0xd98aa0, 0xffcf9a, 0xffe9c0},
+          0xffdca0,
+          0x7d7ab0,
+          0x4f6a8a,
+          0x5f8f4a,
+          0xe6cf9a}},
+        {"day", {{0x2f78c8, 0x6fb4ea, 0xbfe4fa, 0xeaf7ff}, 0xffffff, 0x8fb8d9, 0x5f93a8, 0x6fae4c, 0xe9d6a6}},
+        {"night",
+         {{0x080c26, 0x15204f, 0x35407f, 0x6a5a90}, 0xe6ecff, 0x2a3058, 0x1d2748, 0x24403a, 0x6a6a78}},
+        {"fire",
+         {{0x1c0808, 0x4a120c, 0xa83a14, 0xffa040}, 0xffd070, 0x4a1a14, 0x2e100e, 0x3a1c14, 0x7a4a30}},
+        {"snow",
+         {{0x5a7fa8, 0x96b8d4, 0xd0e2ee, 0xf4f9fc}, 0xffffff, 0xa8bfd4, 0x8aa6c0, 0xdfeaf2, 0xc2d2de}},
+        {"cave",
+         {{0x0a0810, 0x1c1428, 0x32203e, 0x4a2c4e}, 0xd0a0ff, 0x2a1c34, 0x1a1222, 0x2c2430, 0x584a58}},
+        {"sand",
+         {{0x4a78a8, 0x96b4c0, 0xf0dcae, 0xffedc4}, 0xfff6d0, 0xd9a870, 0xb8804c, 0xd9a860, 0xf0d8a0}},
+    };
+    return WEATHERS.at(name);
+}
+
+void drawHills(Canvas& canvas, double level, double height, Colour colour, unsigned seed) {
+    Dice dice(seed);
+    double w = canvas.width();
+    std::vector<Point> points{{-80, canvas.height() + 80.0}, {-80, level}};
+    for (double x = 0; x < w + 80; x += dice.between(60, 130))
+        points.push_back({x, level - height * dice.between(0.1, 1)});
+    points.push_back({w + 80, level});
+    points.push_back({w + 80, canvas.height() + 80.0});
+    canvas.smoothShape(points).fill(Paint::verticalGradient(
+        {0, level - height, 1, height * 2.2}, {colour.lighter(0.1), colour, colour.lighter(0.35)}));
+}
+
+void drawCloud(Canvas& canvas, Point middle, double size, double alpha) {
+    for (auto [x, y, r] : {std::tuple{-0.55, 0.08, 0.2},
+                           {-0.28, -0.06, 0.28},
+                           {0.05, -0.14, 0.34},
+                           {0.36, 0.0, 0.26},
+                           {0.6, 0.1, 0.17},
+                           {0.0, 0.1, 0.3}}) {
+        Point puff{middle.x + x * size, middle.y + y * size * 0.6};
+        canvas.oval({puff.x - r * size, puff.y - r * size * 0.55, 2 * r * size, 1.1 * r * size})
+            .fill(Paint::radialGradient(puff, r * size,
+                                        {{0xffffff, alpha}, {0xffffff, alpha * 0.75}, {0xffffff, 0}}));
+    }
+}
+
+void drawSky(Canvas& canvas, const Weather& weather, double horizon, Point sun) {
+    canvas.box(canvas.box()).fill(Paint::verticalGradient({0, 0, 1, horizon * 1.1}, weather.sky));
+    // The sunlight makes the colours of the sky brighter instead of covering them.
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_SCREEN);
+    Colour glow = weather.light.darker(0.3), dim = weather.light.darker(0.75);
+    canvas.box(canvas.box()).fill(Paint::radialGradient(sun, canvas.width() * 0.34, {glow, dim, 0x000000}));
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
+    canvas.circle(sun, canvas.width() * 0.032).fill(weather.light.lighter(0.5));
+}
+
+void drawMeadow(Canvas& canvas, double level, const Colour& colour, Dice& dice) {
+    double w = canvas.width(), h = canvas.height();
+    Box meadow{0, level, w, h - level};
+    canvas.box(meadow).fill(
+        Paint::verticalGradient(meadow, {colour.lighter(0.1), colour, colour.darker(0.35)}));
+    for (int i = 0; i < 90; ++i) {
+        double y = dice.between(level + h * 0.01, h), size = w * (0.015 + 0.07 * (y - level) / meadow.height);
+        Colour patch = dice.between(0, 1) < 0.5 ? colour.lighter(0.28).withAlpha(0.22)
+                                                : colour.darker(0.45).withAlpha(0.17);
+        canvas.oval({w * dice.between(-0.05, 1), y, size * 1.9, size * 0.3}).fill({patch});
+    }
+}
+
+}  // namespace painter

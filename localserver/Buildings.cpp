@@ -1,0 +1,78 @@
+#include "localserver/Buildings.h"
+
+#include <algorithm>
+#include <climits>
+
+#include "game/controls/OpenLevels.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/AstrologyCmd.h"
+#include "game/net/cmd/BossBattleCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/CorpsCmd.h"
+#include "game/net/cmd/DeathGameCmd.h"
+#include "game/net/cmd/DownCityCmd.h"
+#include "game/net/cmd/FishCmd.h"
+#include "game/net/cmd/MotorcadeCmd.h"
+#include "game/net/cmd/OnlineActivityCmd.h"
+#include "game/net/cmd/PassFunsCmd.h"
+#include "game/net/cmd/RankArenaCmd.h"
+#include "game/net/cmd/SkyCityCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "localserver/arena/ArenaRoom.h"
+
+namespace localserver {
+
+using namespace game;
+
+namespace {
+
+struct BuildingRequests {
+    std::string_view building;
+    int dest;
+    /// The first and the last command that belong to the building. Several features can share one service.
+    int firstCmd = 0, lastCmd = INT_MAX;
+    /// The player level that opens the requests. It is only set if it differs from the building's own.
+    int level = requiredLevel(building);
+};
+
+// The first row that contains the command counts. Requests that the city sends for every player are not in
+// this table, so they are always allowed.
+constexpr BuildingRequests BUILDING_REQUESTS[] = {
+    {"副本", CopyCmd::DEST},
+    {"抽奖", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},
+    {"在线活动", OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
+     OnlineActivityCmd::BEGAN_TO_DIG},
+    {"竞技场", ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL, ArenaCmd::ARENA_INVITE_USER, MIN_ARENA_LEVEL},
+    {"竞技场", ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START, ArenaCmd::SHADOW_BATTLE_START, MIN_ARENA_LEVEL},
+    {"竞技场", ArenaCmd::DEST},
+    {"竞技场", RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT, RankArenaCmd::ATHLETICS_SEE_CARD},
+    {"竞技场", RankArenaCmd::DEST, RankArenaCmd::READ_REPORT, RankArenaCmd::ATHLETICS_FIGHT_NOTICE},
+    {"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_OPEN_STRENGTHEN, SmithyCmd::SMITHY_START_MIX},
+    {"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_BREAK_ITEM_LIMIT, SmithyCmd::SMITHY_INHERIT},
+    {"卡牌进化", CardSetCmd::DEST, CardSetCmd::GET_CARD_EVOLUTION, CardSetCmd::CARD_EVOLUTION},
+    {"Boss战", BossBattleCmd::DEST},
+    {"水族箱", FishCmd::DEST, FishCmd::FISH_BOX_LIST, FishCmd::FEED_SPEED_UP},
+    {"水族箱", FishCmd::DEST, FishCmd::ONE_KEY_MATURE, FishCmd::ONE_KEY_MATURE},
+    {"地下王城", DownCityCmd::DEST},
+    {"军团", CorpsCmd::CORPS_DEST},
+    {"占星", AstrologyCmd::DEST, AstrologyCmd::OPEN_DIVINE_LIST, AstrologyCmd::BUY_STORE_SKILL},
+    {"占星", AstrologyCmd::DEST, AstrologyCmd::GET_DIVINE_AWARD, AstrologyCmd::GET_DIVINE_AWARD},
+    {"闯关", PassFunsCmd::DEST},
+    {"行商", MotorcadeCmd::DESC, MotorcadeCmd::REFRESH_QUALITY, MotorcadeCmd::SPEED_UP},
+    {"行商", MotorcadeCmd::DESC, MotorcadeCmd::CALL_CAR, MotorcadeCmd::GET_POINT_AWARD},
+    {"天空之城", SkyCityCmd::DEST},
+    {"死亡游戏", DeathGameCmd::DEST},
+    {"魔化卡牌", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, CardSetCmd::CARD_WAKE},
+};
+
+}  // namespace
+
+int requiredLevelOf(int dest, int cmd) {
+    const auto row = std::ranges::find_if(BUILDING_REQUESTS, [=](const BuildingRequests& one) {
+        return one.dest == dest && cmd >= one.firstCmd && cmd <= one.lastCmd;
+    });
+    return row == std::end(BUILDING_REQUESTS) ? 0 : row->level;
+}
+
+}  // namespace localserver

@@ -1,0 +1,117 @@
+#include "localserver/arena/ArenaRankings.h"
+
+#include <ctime>
+
+#include "localserver/Calendar.h"
+#include "localserver/arena/Merits.h"
+#include "localserver/arena/Periods.h"
+
+namespace localserver {
+
+using game::RankListVO;
+
+namespace {
+
+Value rewardFields(const Tier& tier) {
+    return Value::object(
+        {{"awardE", tier.item ? std::to_string(tier.item) + "," + std::to_string(tier.itemCount) : ""},
+         {"awardC", tier.card},
+         {"awardG", tier.gold},
+         {"awardM", tier.medals},
+         {"awardS", tier.silver}});
+}
+
+/// Today's date as a number, such as 20261226.
+int dateNumber(const Server& server) {
+    const std::time_t now = secondsNow(server);
+    std::tm local{};
+    localtime_r(&now, &local);
+    return (local.tm_year + 1900) * 10000 + (local.tm_mon + 1) * 100 + local.tm_mday;
+}
+
+}  // namespace
+
+Value rankingReply(Server& server, Player& player, int requestedBoard) {
+    constexpr std::size_t MAX_ROWS = 50;
+    const auto board = requestedBoard == RankListVO::PAIRS ? RankListVO::PAIRS : RankListVO::SINGLES;
+    const auto entries = standings(server, board);
+    Value rows = Value::array();
+    for (std::size_t index = 0; index < std::min(MAX_ROWS, entries.size()); ++index) {
+        const Value& entry = entries[index];
+        rows.append(Value::object({{"rank", index + 1},
+                                   {"userName", entry["name"]},
+                                   {"careerId", entry["career"]},
+                                   {"point1v1", board == RankListVO::SINGLES ? entry["merit"] : Value(0)},
+                                   {"point2v2", board == RankListVO::PAIRS ? entry["merit"] : Value(0)},
+                                   {"winRate", entry["rate"]},
+                                   {"power", entry["power"]},
+                                   {"pos", index + 1}}));
+    }
+    const Merits merits(server, player);
+    return Value::object({{"myRank", merits.rankOn(board)},
+                          {"myScore", merits.meritOn(board)},
+                          {"rankType", board},
+                          {"updateTime", dateNumber(server)},
+                          {"needWin", merits.winsUntilReward()},
+                          {"rankUnits", rows}});
+}
+
+Value rewardsOfPeriods(Server& server) {
+    constexpr const char* DESCRIPTIONS[] = {"发放每日奖励，请查收邮件", "发放每周奖励，请查收邮件",
+                                            "赛季重开并发放奖励"};
+    Value periods = Value::array();
+    for (int period = DAY; period < PERIODS; ++period) {
+        Value entry = Value::object({{"type_id", period + 1},
+                                     {"mtime", periodEnd(server, Period(period))},
+                                     {"active_desc", DESCRIPTIONS[period]}});
+        int firstRank = 1, tierNumber = 0;
+        for (const Tier* tier : tiersOf(Period(period))) {
+            Value reward = rewardFields(*tier);
+            reward.set("awardD", tier->lastRank == firstRank  ? "第" + std::to_string(firstRank) + "名"
+                                 : tier->lastRank == ANY_RANK ? std::to_string(firstRank) + "名以后"
+                                                              : std::to_string(firstRank) + "-" +
+                                                                    std::to_string(tier->lastRank) + "名");
+            entry.set("award_" + std::to_string(++tierNumber), reward);
+            firstRank = tier->lastRank + 1;
+        }
+        periods.append(entry);
+    }
+    return successReply({{"awardListVO", periods}});
+}
+
+Value rewardsForRank(Server& server, Player& player) {
+    const Merits merits(server, player);
+    const int merit = merits.meritOn(merits.bestBoard()), rank = merits.rankOn(merits.bestBoard());
+    if (merit == 0)
+        return refusalReply("");
+    Value lists = Value::object({{"score", merit}, {"myRank", rank}});
+    std::string light;
+    for (int period = DAY; period < PERIODS; ++period) {
+        const Tier& ownTier = tierFor(Period(period), rank);
+        const Tier& nextTier = tierFor(Period(period), std::max(1, rank - 1));
+        lists.set(std::string("cur_") + PERIOD_NAMES[period], rewardFields(ownTier));
+        lists.set(std::string("next_") + PERIOD_NAMES[period], rewardFields(nextTier));
+        if (&ownTier != &nextTier)
+            light += std::to_string(period + 1);
+    }
+    lists.set("light", light);
+    return successReply({{"awardListVO", lists}});
+}
+
+Value statisticsOf(Server& server, Player& player) {
+    const Merits merits(server, player);
+    const Tier& weeklyTier = tierFor(WEEK, merits.rankOn(merits.bestBoard()));
+    return Value::object({{"point1v1", merits.meritOn(RankListVO::SINGLES)},
+                          {"point2v2", merits.meritOn(RankListVO::PAIRS)},
+                          {"rank1v1", merits.rankOn(RankListVO::SINGLES)},
+                          {"rank2v2", merits.rankOn(RankListVO::PAIRS)},
+                          {"winRate", merits.winRate()},
+                          {"weekTimes", merits.fightsOfWeek()},
+                          {"adwardTimes", std::max(0, FIGHTS_FOR_WEEKLY_REWARD - merits.fightsOfWeek())},
+                          {"adwardGold", weeklyTier.gold},
+                          {"adwardHui", weeklyTier.medals},
+                          {"curHui", player.number("medal")},
+                          {"deadTimeStr", "周一 04:00"}});
+}
+
+}  // namespace localserver

@@ -1,0 +1,185 @@
+#include "localserver/arena/Matchmaker.h"
+
+#include <algorithm>
+
+#include "engine/core/RandomGenerator.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "localserver/arena/Match.h"
+#include "localserver/arena/Merits.h"
+#include "localserver/player/SavedData.h"
+#include "localserver/rooms/SimulatedPartners.h"
+
+namespace localserver {
+
+using game::ArenaCmd;
+
+namespace {
+
+// The times in a search, in seconds: until two rooms can meet, until simulated players come, until shadows
+// appear, how long the shadows stay, and until a search without a result ends.
+constexpr double SECONDS_TO_MEET = 1.5, SECONDS_TO_SIMULATED = 6, SECONDS_TO_SHADOWS = 5, SHADOW_SECONDS = 30,
+                 MAX_SEARCH_SECONDS = 40;
+/// Every third search of a single player finds no opponents, only shadows.
+constexpr int SEARCHES_PER_SHADOWS = 3;
+constexpr int SHADOW_COUNT = 3;
+/// If the levels of two opponents differ by less than this number, either of them may be chosen.
+constexpr int LEVEL_TOLERANCE = 4;
+constexpr int MAX_LEVELS_BELOW = 10, PERCENT_PER_LEVEL = 5, FIGHTS_PER_LEVEL = 2;
+
+/// Returns the level of a suitable opponent. It is up to ten levels below the player's own if he mostly
+/// loses, and up to ten above if he mostly wins. After few fights, the opponent is not much stronger than the
+/// player.
+int opponentsLevel(Server& server, int person) {
+    const Ref<Player> player = server.players.byId(person);
+    if (!player)
+        return simulatedPlayerById(person)->strength;
+    const int level = player->number("level");
+    const int levelsAhead = Merits(server, *player).winRate() / PERCENT_PER_LEVEL - MAX_LEVELS_BELOW;
+    return level + std::min(levelsAhead, player->own("arena")["fights"].toInt() / FIGHTS_PER_LEVEL);
+}
+
+}  // namespace
+
+void Matchmaker::startFights() {
+    std::vector<Ref<ArenaRoom>> searching;
+    for (const auto& room : Rooms::of(server).all<ArenaRoom>()) {
+        // If a player has begun another battle since then, end the search, because this fight would interrupt
+        // that battle.
+        const auto isInBattle = [](const Ref<Player>& player) { return Battle::of(*player) != nullptr; };
+        if (room->isWaitingForGuest() || std::ranges::any_of(room->players(), isInBattle))
+            room->endSearch();
+        if (room->isSearching())
+            searching.push_back(room);
+    }
+    for (const auto& room : searching) {
+        const auto isOpponent = [&](const Ref<ArenaRoom>& other) {
+            return other != room && other->isSearching() && other->people().size() == room->people().size();
+        };
+        const auto rivals = std::ranges::find_if(searching, isOpponent);
+        if (!room->isSearching() || room->searchSeconds() < SECONDS_TO_MEET)
+            continue;
+        if (rivals != searching.end())
+            startFight(*room, rivals->get());
+        else
+            handleUnmatched(*room);
+    }
+    std::vector<int> endedOffers;
+    for (const auto& [id, offer] : offers) {
+        const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(id);
+        if (RealTime::now() >= offer.endTime || !room || !room->isSearching())
+            endedOffers.push_back(id);
+    }
+    for (const int id : endedOffers)
+        withdrawShadows(id);
+}
+
+void Matchmaker::handleUnmatched(ArenaRoom& room) {
+    const auto players = room.players();
+    const bool isAlone = players.size() == 1 && room.people().size() == 1;
+    const bool isWithoutOpponents =
+        isAlone &&
+        players[0]->own("arena")["searches"].toInt() % SEARCHES_PER_SHADOWS == SEARCHES_PER_SHADOWS - 1;
+    if (!isWithoutOpponents && room.searchSeconds() >= SECONDS_TO_SIMULATED)
+        return startFight(room, nullptr);
+    if (!isWithoutOpponents)
+        return;
+    if (room.searchSeconds() >= MAX_SEARCH_SECONDS) {
+        addToField(players[0]->own("arena"), "searches");
+        room.endSearch();
+    } else if (room.searchSeconds() >= SECONDS_TO_SHADOWS && room.searchSeconds() < SECONDS_TO_SHADOWS + 2 &&
+               !offers.contains(players[0]->id)) {
+        offerShadows(*players[0]);
+    }
+}
+
+void Matchmaker::offerShadows(Player& player) {
+    // The first shadow is weaker than the player, the second as strong as he is, and the third stronger.
+    constexpr int MERIT[] = {2, 5, 8}, LEVELS_AHEAD[] = {-8, 0, 8};
+    Value shadows = Value::array();
+    for (int tier = 0; tier < SHADOW_COUNT; ++tier) {
+        const auto distance = [&](const SimulatedPlayer& other) {
+            return std::abs(other.strength - player.number("level") - LEVELS_AHEAD[tier]) * 4 + other.id % 3;
+        };
+        const SimulatedPlayer& other = *std::ranges::min_element(simulatedPlayers(), {}, distance);
+        shadows.append(Value::object({{"userid", other.id},
+                                      {"rid", ++lastShadow},
+                                      {"nickname", other.name},
+                                      {"score", MERIT[tier]},
+                                      {"aliases", tier + 1},
+                                      {"career_id", other.career},
+                                      {"sex", other.sex}}));
+    }
+    offers[player.id] = {shadows, RealTime::now() + SHADOW_SECONDS * 1000};
+    player.push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_OPEN, shadows);
+}
+
+void Matchmaker::withdrawShadows(int id) {
+    offers.erase(id);
+    if (const Ref<Player> player = server.players.byId(id))
+        player->push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_CLOSE, Value::object());
+}
+
+Value Matchmaker::fightShadow(Player& player, const Value& request) {
+    const auto offer = offers.find(player.id);
+    const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
+    const auto isChosen = [&](const Value& shadow) {
+        return shadow["userid"].toInt() == request["user_id"].toInt() &&
+               shadow["rid"].toInt() == request["rid"].toInt();
+    };
+    if (offer == offers.end() || !room || !room->isSearching() ||
+        std::ranges::none_of(offer->second.shadows.items(), isChosen))
+        return result(0, "影子玩家已经离开了");
+    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        return refusal;
+    const Value shadow = *std::ranges::find_if(offer->second.shadows.items(), isChosen);
+    offers.erase(offer);
+    startBattle({room}, {player.id}, {shadow["userid"].toInt()}, shadow["score"].toInt());
+    return result(1);
+}
+
+void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* rivals) {
+    std::vector<int> opponents;
+    if (rivals) {
+        opponents = rivals->people();
+    } else {
+        std::vector<const SimulatedPlayer*> idle =
+            idleSimulatedPlayers(Rooms::of(server), [](int) { return Refusal(); });
+        for (const int person : room.people()) {
+            const int level = opponentsLevel(server, person);
+            const auto closest = std::ranges::min_element(idle, {}, [level](const SimulatedPlayer* other) {
+                return std::abs(other->strength - level) / LEVEL_TOLERANCE;
+            });
+            if (closest == idle.end())
+                return;
+            opponents.push_back((*closest)->id);
+            idle.erase(closest);
+        }
+    }
+    std::vector<Ref<ArenaRoom>> rooms{Ref<ArenaRoom>(&room)};
+    if (rivals)
+        rooms.emplace_back(rivals);
+    startBattle(rooms, room.people(), opponents);
+}
+
+void Matchmaker::startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
+                             int victoryMerit) {
+    // The attackers have an advantage, because they begin. So chance decides who attacks.
+    if (engine::randomGenerator()() % 2)
+        std::swap(own, others);
+    const auto match = std::make_shared<Match>(server, std::move(own), std::move(others), victoryMerit);
+    BattlePlan plan = match->plan();
+    plan.onDecided = [match, rooms](const BattleOutcome& outcome) {
+        match->recordResults(outcome);
+        for (const auto& room : rooms)
+            room->markBattleEnded();
+    };
+    plan.giveReward = [match](Player& player, bool won) { match->showResult(player, won); };
+    plan.onPlayerLeft = [&server = server](Player& player, bool gaveUp) {
+        Rooms::of(server).leave(player.id, gaveUp);
+    };
+    for (const auto& room : rooms)
+        room->beginFight();
+    Battle::start(server, std::move(plan));
+}
+
+}  // namespace localserver

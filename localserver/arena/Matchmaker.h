@@ -1,0 +1,46 @@
+// Finds opponents for the rooms of the encounter arena: another room that searches, or simulated players. If
+// a player is alone and finds nobody, shadows of other players offer him a fight.
+#pragma once
+
+#include <map>
+
+#include "localserver/arena/ArenaRoom.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/people/SimulatedPlayers.h"
+
+namespace localserver {
+
+class Matchmaker : public Object {
+public:
+    explicit Matchmaker(Server& server) : server(server) {}
+
+    /// Called regularly. Starts fights for the rooms that have searched long enough.
+    void startFights();
+    /// The player accepts the challenge of a shadow. Returns the reply.
+    Value fightShadow(Player& player, const Value& request);
+
+private:
+    /// The shadows that a player can fight, and when they leave, in milliseconds.
+    struct ShadowOffer {
+        Value shadows;
+        double endTime;
+    };
+
+    /// Decides what happens to a room for which no other room was found.
+    void handleUnmatched(ArenaRoom& room);
+    void offerShadows(Player& player);
+    /// Takes the shadows' offer back.
+    void withdrawShadows(int player);
+    /// Starts a fight between two rooms, or, if `rivals` is null, against simulated players.
+    void startFight(ArenaRoom& room, ArenaRoom* rivals);
+    /// Starts the battle. `own` and `others` are the ids of both sides. `victoryMerit` is the merit for a
+    /// victory; 0 means the usual amount.
+    void startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
+                     int victoryMerit = 0);
+
+    Server& server;
+    std::map<int, ShadowOffer> offers;
+    int lastShadow = 0;
+};
+
+}  // namespace localserver

@@ -1,0 +1,218 @@
+#include "localserver/battle/BattleGallery.h"
+
+#include <set>
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/BattlePushCmd.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/battle/CardType.h"
+#include "game/records/common/ActiveSkillData.h"
+#include "game/records/common/CardData.h"
+#include "localserver/Replies.h"
+#include "localserver/battle/Fight.h"
+
+namespace localserver {
+
+using Push = game::BattlePushCmd;
+using Act = game::ActionStatus;
+
+namespace {
+
+// The units of the battle: two on each side, on a board of three rows.
+struct Actor {
+    int tid, card, owner, column, row;
+};
+constexpr int LEFT = -1, RIGHT = -2;
+constexpr Actor HERO{101, 81, LEFT, 3, 1}, ARCHER{102, 91, LEFT, 2, 0}, ENEMY{201, 208, RIGHT, 5, 1},
+    OTHER_ENEMY{202, 218, RIGHT, 6, 0};
+
+// Describes what happens to an actor. `otherFields` overwrites the usual fields.
+Value actorEntry(const Actor& actor, int action, ReplyFields otherFields = {}) {
+    Value entry = Value::object({{"id", actor.card},
+                                 {"tid", actor.tid},
+                                 {"userid", actor.owner},
+                                 {"action", action},
+                                 {"ak_demage", 12},
+                                 {"hp", 40},
+                                 {"pos_x", actor.column},
+                                 {"pos_y", actor.row},
+                                 {"card_type", game::CardType::SOLDIER},
+                                 {"stay_flag", true},
+                                 {"skill_id", Value::array()}});
+    for (const auto& [field, value] : otherFields)
+        entry.set(field, value);
+    return entry;
+}
+
+Value skillIds(std::initializer_list<Value> ids) {
+    return Value::array(ids);
+}
+
+/// Collects the pushes of the report.
+class ReportWriter {
+public:
+    void push(int cmd, Value fields) {
+        fields.set("sn_battle", pushes.size() + 1);
+        pushes.emplace_back(cmd, std::move(fields));
+    }
+    // Adds a push that shows one action and the actors that it affects.
+    void addScene(const Value& acting, std::initializer_list<Value> affected = {}) {
+        const Value element =
+            Value::object({{"ak_list", Value::array({acting})}, {"df_list", Value::array(affected)}});
+        push(Push::BATTLE_ACTION, Value::object({{"list", Value::array({element})}}));
+    }
+    /// The client loads only the pictures of cards that the first push lists.
+    void preload(int card) { pushes.front().second["ak_card"].append(Value::object({{"id", card}})); }
+
+    Report pushes;
+};
+
+void showMovesAndBlows(ReportWriter& stream) {
+    const Value fire = skillIds({26, 8});
+    stream.addScene(actorEntry(HERO, Act::WALK, {{"pos_x", 4}}));
+    // With this skill the hero runs.
+    stream.addScene(actorEntry(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({4})}}));
+    stream.addScene(actorEntry(ARCHER, Act::FLY, {{"pos_x", 4}}));
+    stream.addScene(actorEntry(ARCHER, Act::FLY, {{"pos_x", 2}}));
+    stream.addScene(actorEntry(HERO, Act::ATTACK, {{"skill_id", fire}}),
+                    {actorEntry(ENEMY, Act::HIT, {{"hp", 31}, {"cr_flag", true}})});
+    stream.addScene(actorEntry(ENEMY, Act::ATTACK),
+                    {actorEntry(HERO, Act::HIT, {{"hp", 36}, {"bk_flag", true}}),
+                     actorEntry(HERO, Act::HP_CHANGE, {{"hp", 33}})});
+    stream.addScene(actorEntry(HERO, Act::ATTACK),
+                    {actorEntry(ENEMY, Act::REPULSE, {{"pos_x", 7}, {"hp", 25}})});
+    stream.addScene(actorEntry(ENEMY, Act::WALK));
+    stream.addScene(actorEntry(ARCHER, Act::MULTI_ATTACK, {{"skill_id", fire}}),
+                    {actorEntry(ENEMY, Act::HIT, {{"hp", 22}}), actorEntry(ENEMY, Act::HIT, {{"hp", 19}}),
+                     actorEntry(ENEMY, Act::HIT, {{"hp", 16}})});
+    stream.addScene(actorEntry(ENEMY, Act::ATTACK_REFLEX, {{"skill_id", fire}}),
+                    {actorEntry(HERO, Act::HIT_REFLEX, {{"hp", 28}})});
+    stream.addScene(actorEntry(HERO, Act::HIT, {{"hp", 26}}));
+    stream.addScene(actorEntry(HERO, Act::HP_CHANGE, {{"hp", 24}}));
+}
+
+void showStates(ReportWriter& stream) {
+    const auto buff = game::DataManager::buffMap.begin();
+    const int id = buff == game::DataManager::buffMap.end() ? 1 : buff->first;
+    const auto state = [&](int action, int rounds) {
+        return actorEntry(ENEMY, action,
+                          {{"status_id", id}, {"status_name", "状态"}, {"status_round", rounds}});
+    };
+    stream.addScene(actorEntry(HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({12})}}),
+                    {actorEntry(ARCHER, Act::TREAT, {{"hp", 48}})});
+    for (const auto& [action, rounds] :
+         {std::pair(Act::BUFF, 2), std::pair(Act::BUFF_ROUND, 0), std::pair(Act::REMOVE_BUFF, 1),
+          std::pair(Act::HALO, 0), std::pair(Act::REMOVE_HALO, 0)})
+        stream.addScene(state(action, rounds));
+    stream.addScene(actorEntry(ARCHER, Act::ATTRIBUTE_CHANGE, {{"ak_demage", 30}, {"hp", 60}}));
+    stream.addScene(actorEntry(ARCHER, Act::REBIRTH, {{"skill_id", skillIds({21})}}));
+    stream.addScene(actorEntry(ARCHER, Act::GUARDIAN_ANGEL, {{"skill_id", skillIds({12})}}));
+    stream.addScene(actorEntry(ARCHER, Act::TREAT, {{"hp", 50}, {"skill_id", skillIds({12})}}));
+}
+
+void showCards(ReportWriter& stream) {
+    const Actor card{301, 11, LEFT, 1, 2};
+    stream.addScene(actorEntry(card, Act::ADD_CARD, {{"status_round", 2}}),
+                    {actorEntry(card, Act::UPDATE_CARD, {{"status_round", 1}})});
+    stream.addScene(actorEntry(card, Act::ADD_DEAD_CARD));
+    stream.addScene(actorEntry(card, Act::REMOVE_DEAD_CARD));
+}
+
+// The archer throws every picture that a skill can have.
+void showSkills(ReportWriter& stream) {
+    std::set<std::string> shownPictures{""};
+    for (const auto& [id, card] : game::DataManager::cardMap)
+        for (const auto& skill : card->skills) {
+            if (card->isSkill || !shownPictures.insert(skill->res).second)
+                continue;
+            stream.preload(id);
+            stream.addScene(
+                actorEntry(ARCHER, Act::ATTACK, {{"skill_id", skillIds({Value(skill->id).toInt()})}}),
+                {actorEntry(OTHER_ENEMY, Act::HIT, {{"hp", 40 - shownPictures.size()}})});
+        }
+}
+
+Value affectedBySpell(const Actor& actor, const Actor& other, int effect, int hp) {
+    if (effect == Act::SWAP_POS)
+        return actorEntry(actor, effect, {{"pos_x", other.column}, {"pos_y", other.row}});
+    return actorEntry(actor, effect,
+                      {{"hp", hp}, {"pos_x", actor.column + (effect == Act::REPULSE ? 1 : 0)}});
+}
+
+// Shows every spell in its first grade. The client plays all effects of a spell in the way of the first one.
+// So the harmful spells begin with different effects.
+void showSpells(ReportWriter& stream) {
+    constexpr int HARMFUL_ACTIONS[] = {Act::HIT,      Act::REPULSE, Act::HIT_REFLEX,
+                                       Act::SWAP_POS, Act::HIT,     Act::EFFECT};
+    constexpr int TARGET_FRIENDS = 2;
+    int spellCount = 0, harmfulCount = 0;
+    for (const auto& [id, skill] : game::DataManager::activeSkillMap) {
+        if (game::DataManager::getCardByID(id)->grade != 1)
+            continue;
+        const int effect = skill->target == TARGET_FRIENDS
+                               ? Act::TREAT
+                               : HARMFUL_ACTIONS[harmfulCount++ % std::size(HARMFUL_ACTIONS)];
+        const Actor &target = effect == Act::TREAT ? HERO : ENEMY,
+                    &otherTarget = effect == Act::TREAT ? ARCHER : OTHER_ENEMY;
+        const int hp = effect == Act::TREAT ? 50 + spellCount : 27 - harmfulCount;
+        const Actor spell{400 + spellCount++, id, LEFT, std::min(target.column, otherTarget.column), 0};
+        stream.preload(id);
+        stream.addScene(actorEntry(spell, Act::ACTIVE_SKILL,
+                                   {{"card_type", game::CardType::SKILL}, {"skill_id", skillIds({id})}}),
+                        {affectedBySpell(target, otherTarget, effect, hp),
+                         affectedBySpell(otherTarget, target, effect, hp)});
+        // Put the enemies back on their squares for the next spell.
+        if (effect == Act::SWAP_POS || effect == Act::REPULSE)
+            for (const Actor& actor : {ENEMY, OTHER_ENEMY})
+                stream.addScene(actorEntry(actor, Act::WALK));
+    }
+}
+
+void showEnds(ReportWriter& stream) {
+    constexpr int BONES_CARD = 15385;
+    stream.preload(BONES_CARD);
+    stream.addScene(actorEntry(ENEMY, Act::TO_BONE, {{"id", BONES_CARD}}));
+    stream.addScene(actorEntry(ENEMY, Act::TO_SOLDIER));
+    stream.addScene(actorEntry(HERO, Act::ATTACK),
+                    {actorEntry(ENEMY, Act::HIT, {{"hp", 0}, {"stay_flag", false}}),
+                     actorEntry(OTHER_ENEMY, Act::DISAPPEAR)});
+    stream.addScene(actorEntry(ARCHER, Act::REMOVE_ARMY, {{"stay_flag", false}}));
+}
+
+}  // namespace
+
+Report galleryReport(const Player& viewer) {
+    const std::vector<int> deck{1, 11, 21, 31, 41, 51, 61, 81};
+    const Fight fight({{.id = LEFT, .name = viewer.name(), .deck = deck}},
+                      {{.id = RIGHT, .name = "木人", .deck = deck}}, 3, 1);
+    const auto turnFields = [&](SideNumber side, int round) {
+        return Value::object({{"battle", Value::object({{"list", Value::array()}})},
+                              {"list", fight.cardStatuses(side, round)}});
+    };
+    ReportWriter stream;
+    Value opening = Value::object({{"key", "gallery"},
+                                   {"battle_vo", Value::object({{"list", fight.boardElements()}})},
+                                   {"count_down", 0},
+                                   {"dead_round", 3}});
+    fight.addOpeningFields(opening);
+    stream.push(Push::BATTLE_INIT, opening);
+    stream.push(Push::BATTLE_LIST, turnFields(1, 1));
+    for (const Actor& actor : {HERO, ARCHER, ENEMY, OTHER_ENEMY}) {
+        stream.preload(actor.card);
+        stream.addScene(actorEntry(actor, Act::JOIN));
+    }
+    showMovesAndBlows(stream);
+    showSkills(stream);
+    showStates(stream);
+    stream.push(Push::BATTLE_NEXT_ROUND, fight.cardStatus(LEFT, 1, 1));
+    showCards(stream);
+    stream.push(Push::BATTLE_LIST, turnFields(2, 2));
+    showSpells(stream);
+    stream.push(Push::BATTLE_LIST, turnFields(1, 3));
+    showEnds(stream);
+    stream.push(Push::BATTLE_FINISH,
+                Value::object({{"win_side", 1}, {"ak_round", 2}, {"df_round", 2}, {"fight_time", 60}}));
+    return stream.pushes;
+}
+
+}  // namespace localserver

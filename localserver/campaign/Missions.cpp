@@ -1,0 +1,150 @@
+#include "localserver/campaign/Missions.h"
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/MapCmd.h"
+#include "game/records/cardSet/DeckRules.h"
+#include "game/records/common/NpcAwardData.h"
+#include "game/records/common/WipeTimeData.h"
+#include "game/records/common/WorldMapData.h"
+#include "game/records/map/CampaignRules.h"
+#include "localserver/Calendar.h"
+#include "localserver/battle/Fighters.h"
+#include "localserver/guilds/Guild.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Experience.h"
+#include "localserver/player/Rewards.h"
+
+namespace localserver {
+
+using game::DataManager;
+using game::SweepRules;
+
+namespace {
+
+std::vector<Ref<game::BaseNpcAwardData>> awardsOf(int mission) {
+    const auto awards = DataManager::getNpcAwardMapByID(mission);
+    return awards ? awards->AwardArr.front() : std::vector<Ref<game::BaseNpcAwardData>>();
+}
+
+int amountOf(int mission, std::string_view type) {
+    int amount = 0;
+    for (const auto& award : awardsOf(mission))
+        amount += award->type == type ? award->num : 0;
+    return amount;
+}
+
+// Gives the cards and items that only the first victory brings. The table's other rewards come with every
+// victory.
+void giveFirstRewards(Player& player, int mission, Value& gains) {
+    Value cards = Value::array(), items = Value::array();
+    for (const auto& award : awardsOf(mission)) {
+        const bool isCard = award->type == "card";
+        if (!isCard && award->type != "item")
+            continue;
+        addReward(player, award->type, award->num, award->id);
+        if (isCard)
+            cards.append(Value::object({{"cid", award->id}}));
+        else
+            items.append(Value::object({{"equip_id", award->id}, {"num", award->num}}));
+    }
+    gains.set("card_info", cards);
+    gains.set("item_info", items);
+}
+
+// The gold that ends the sweep at once. A sweep that has begun costs as much as a whole one.
+int priceToFinish(int seconds) {
+    const int sweeps = std::min((seconds + SweepRules::SECONDS_PER_SWEEP - 1) / SweepRules::SECONDS_PER_SWEEP,
+                                SweepRules::MAX_SWEEPS);
+    return sweeps > 0 ? DataManager::getWipeGoldNumByTime(sweeps * SweepRules::SECONDS_PER_SWEEP)->goldNum
+                      : 0;
+}
+
+}  // namespace
+
+Ref<game::NpcInfoData> missionById(int id) {
+    return DataManager::npcInfoMap.contains(id) ? DataManager::getNpcInfoByID(id) : nullptr;
+}
+
+// Missions are won in the order of their ids, so it is enough to keep the last one.
+bool hasWonMission(Player& player, int mission) {
+    return mission <= player.own("campaign")["beaten"].toInt();
+}
+
+bool isMissionOpen(Player& player, const game::NpcInfoData& mission) {
+    const auto position = DataManager::npcInfoMap.find(mission.id);
+    return (position == DataManager::npcInfoMap.begin() ||
+            hasWonMission(player, std::prev(position)->first)) &&
+           player.number("level") >= DataManager::getWorldMapByID(mission.map_id)->open_level;
+}
+
+namespace {
+
+// Calculates the combat power as for players' decks. Each grade makes a card stronger by a tenth.
+int powerOfTroops(const std::vector<int>& troops) {
+    int power = 0;
+    for (const int id : troops) {
+        const auto card = make<game::CardItemData>();
+        card->copy(DataManager::getCardByID(id).get());
+        power += powerOf(*card) * (9 + card->grade) / 10;
+    }
+    return power;
+}
+
+}  // namespace
+
+Fighter enemyOf(const game::NpcInfoData& mission) {
+    Fighter enemy = simulatedFighter(mission.name, mission.level);
+    enemy.picture = std::to_string(mission.id);
+    enemy.hp = mission.hp;
+    enemy.deck = mission.troops;
+    enemy.power = powerOfTroops(mission.troops);
+    return enemy;
+}
+
+Value repeatedReward(Player& player, int mission) {
+    return Value::object({{"exp", withGuildBonus(player, Guild::Tech::EXPERIENCE, amountOf(mission, "E"))},
+                          {"silver", withGuildBonus(player, Guild::Tech::SILVER, amountOf(mission, "S"))},
+                          {"cardExp", amountOf(mission, "J")}});
+}
+
+void giveRepeatedReward(Player& player, int mission, int times) {
+    const Value reward = repeatedReward(player, mission);
+    player.add("silver", reward["silver"].toInt() * times);
+    addCardExperience(player, reward["cardExp"].toInt() * times);
+    addExperience(player, reward["exp"].toInt() * times);
+    player.recordDeed(Deed::WonMission, mission, times);
+}
+
+Value recordVictory(Player& player, int mission) {
+    Value gains = repeatedReward(player, mission);
+    gains.set("win_flag", 1);
+    if (!hasWonMission(player, mission)) {
+        player.own("campaign").set("beaten", mission);
+        player.add("star_num", 1);
+        giveFirstRewards(player, mission, gains);
+    }
+    giveRepeatedReward(player, mission, 1);
+    return gains;
+}
+
+Value payStamina(Player& player, int amount) {
+    if (player.spend("order", amount))
+        return {};
+    Value refusal = result(0, notEnough("order"));
+    refusal.set("cold_time", game::MapCmd::NO_STAMINA);
+    return refusal;
+}
+
+Value sweepState(const Server& server, Player& player) {
+    const Value sweep = player.own("sweep");
+    const bool isSweeping = sweep["stage"].toInt() != 0;
+    const int secondsLeft = isSweeping ? std::max(0, sweep["end"].toInt() - secondsNow(server)) : 0;
+    return Value::object(
+        {{"coldtime", secondsLeft},
+         {"is_get", isSweeping && secondsLeft == 0 ? 1 : 0},
+         {"need_gold", isSweeping ? priceToFinish(secondsLeft) : SweepRules::PRICE_FROM_TABLE},
+         {"fstatus", secondsLeft > 0 ? 1 : 0},
+         {"rewarddata", Value::object({{"hero_order_id", sweep["stage"].toInt()}})}});
+}
+
+}  // namespace localserver

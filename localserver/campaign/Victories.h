@@ -1,0 +1,17 @@
+// Reports of battles in which others have won a mission. Players watch them to learn from them.
+#pragma once
+
+#include "localserver/battle/Reports.h"
+#include "localserver/campaign/Missions.h"
+
+namespace localserver {
+
+/// Records the report of the player's last victory in this mission.
+void saveVictory(Player& player, int mission, const std::string& reportKey);
+/// Lists victories of other players whose reports still exist, followed by those of some simulated players.
+Value recentVictories(Server& server, const Player& reader, const game::NpcInfoData& mission);
+/// Returns the report of a simulated player's victory. The battle is fought at this moment. Returns an empty
+/// report for any other key.
+Report exampleReport(const std::string& key);
+
+}  // namespace localserver

@@ -1,0 +1,184 @@
+#include "localserver/ladder/LadderBattles.h"
+
+#include <algorithm>
+
+#include "game/net/cmd/BattleFinishCmd.h"
+#include "localserver/battle/AutomaticFight.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/battle/Reports.h"
+#include "localserver/ladder/Defence.h"
+#include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/DailyData.h"
+#include "localserver/player/Deeds.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr std::size_t MAX_FIGHTS = 100, MAX_SAVED_REPORTS = 10;
+/// A player who gets a better rank receives the honour of this many periods at once.
+constexpr int REWARD_PERIODS = 6;
+/// Simulated players who are at most this many ranks below the player may attack him.
+constexpr int MAX_RANKS_BELOW = 5;
+constexpr const char* BATTLE_KEY = "BTLADDER";
+
+/// The numbers that the client uses for the result and for the player's part in the fight.
+enum Outcome { WON = 1, LOST = 2 };
+enum Role { ATTACKER = 1, DEFENDER = 2 };
+
+/// One fight, with the ranks before it.
+struct LadderFight {
+    int attacker = 0, defender = 0;
+    int attackersRank = 0, defendersRank = 0;
+    bool isRevenge = false;
+    bool hasAttackerWon = false;
+    std::string key = {};
+};
+
+Fighter defenderOf(const Server& server, int id) {
+    if (const Ref<Player> player = server.players.byId(id))
+        return Defence(server, *player).fighter();
+    return simulatedFighter(*simulatedPlayerById(id));
+}
+
+void saveReport(Value record, const std::string& key) {
+    const Report report = reportOf(key);
+    std::vector<Value> replays = record["replays"].items();
+    replays.insert(replays.begin(), savedForm(key, "", report));
+    replays.resize(std::min(replays.size(), MAX_SAVED_REPORTS));
+    record.set("replays", Value::array(std::move(replays)));
+}
+
+void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& server) {
+    if (!player)
+        return;
+    const bool isAttacker = player->id == fight.attacker, isWon = isAttacker == fight.hasAttackerWon;
+    Value record = ladderRecord(*player);
+    std::vector<Value> fights = record["fights"].items();
+    fights.insert(
+        fights.begin(),
+        Value::object({{"battle_type", isWon ? WON : LOST},
+                       {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
+                       {"my_order_num", isAttacker ? fight.attackersRank : fight.defendersRank},
+                       {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
+                       {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
+                       {"battle_key", fight.key}}));
+    fights.resize(std::min(fights.size(), MAX_FIGHTS));
+    record.set("fights", Value::array(std::move(fights)));
+    if (isAttacker) {
+        player->recordDeed(Deed::FoughtLadder);
+        player->recordDeed(Deed::WonLadder, 0, isWon);
+        player->recordDeed(Deed::TookRevenge, 0, isWon && fight.isRevenge);
+    }
+    addToField(record, "fought");
+    addToField(record, "won", isWon);
+    if (!isAttacker)
+        record.set("unseen", true);
+    saveReport(record, fight.key);
+    server.players.save(*player);
+}
+
+/// Returns true if the attacker has won and now has the defender's rank.
+bool swapRanks(Server& server, const LadderFight& fight) {
+    return fight.hasAttackerWon && Ladder::of(server).takeRank(fight.attacker, fight.defender);
+}
+
+bool hasLostTo(Player& player, int opponent) {
+    return std::ranges::any_of(ladderRecord(player)["fights"], [&](const Value& fight) {
+        return fight["battle_type"].toInt() == LOST && fight["defiant_userid"].toInt() == opponent;
+    });
+}
+
+}  // namespace
+
+Value attackRank(Server& server, Player& player, int opponent, bool isRevenge) {
+    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        return refusal;
+    Ladder& ladder = Ladder::of(server);
+    const int ownRank = ladder.rankOf(player.id);
+    const bool isKnown = opponent != player.id && ladder.has(opponent);
+    const bool isNear =
+        isKnown && std::ranges::count(ladder.attackableRanks(ownRank), ladder.rankOf(opponent));
+    if (!isNear && !(isRevenge && isKnown && hasLostTo(player, opponent)))
+        return result(0, "对手的排名已经变化，请重新选择");
+
+    LadderFight fight{player.id, opponent, ownRank, ladder.rankOf(opponent), isRevenge};
+    const auto honour = std::make_shared<int>(0);
+    BattlePlan plan{
+        .key = BATTLE_KEY, .attackers = {fighterOf(player)}, .defenders = {defenderOf(server, opponent)}};
+    plan.onDecided = [&server, fight, honour](const BattleOutcome& outcome) mutable {
+        fight.hasAttackerWon = outcome.winner == 1;
+        if (swapRanks(server, fight))
+            *honour = REWARD_PERIODS * Ladder::honourOfRank(fight.defendersRank);
+    };
+    plan.giveReward = [honour](Player& winner, bool) {
+        winner.add("sum_score", *honour);
+        winner.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::ARENA_RANK_FINISH,
+                    Value::object({{"score", *honour}}));
+    };
+    plan.onEnded = [&server, fight](const BattleOutcome& outcome) mutable {
+        fight.hasAttackerWon = outcome.winner == 1;
+        fight.key = outcome.key;
+        for (const int id : {fight.attacker, fight.defender})
+            recordFight(server.players.byId(id), fight, server);
+    };
+    Battle::start(server, std::move(plan));
+    return {};
+}
+
+void letSimulatedAttack(Server& server, Player& player) {
+    Ladder& ladder = Ladder::of(server);
+    const int ownRank = ladder.rankOf(player.id);
+    const Value record = ladderRecord(player);
+    const int fightCount = record["fought"].toInt();
+    // Search for a simulated player on the ranks below. Real players decide themselves when they attack, and
+    // nobody is below the last rank.
+    const SimulatedPlayer* attacker = nullptr;
+    int rank = ownRank;
+    for (int step = 0; step < MAX_RANKS_BELOW && !attacker; ++step) {
+        rank = ownRank + 1 + (fightCount + step) % MAX_RANKS_BELOW;
+        attacker = simulatedPlayerById(ladder.idAt(rank));
+    }
+    if (!attacker)
+        return;
+    LadderFight fight{attacker->id, player.id, rank, ownRank};
+    fight.key = std::string(BATTLE_KEY) + "_" + std::to_string(player.id) + "_r" + std::to_string(fightCount);
+    Report report;
+    Fighter attackingFighter = simulatedFighter(*attacker);
+    fight.hasAttackerWon =
+        runAutomaticFight(attackingFighter, Defence(server, player).fighter(),
+                          static_cast<unsigned>(player.id + fightCount), fight.key, &report) == 1;
+    keepReport(fight.key, std::move(report));
+    swapRanks(server, fight);
+    recordFight(Ref<Player>(&player), fight, server);
+}
+
+Value fightList(const Server& server, Player& player, bool isDefence) {
+    Value rows = Value::array();
+    const Value record = ladderRecord(player);
+    for (const Value& fight : record["fights"]) {
+        if ((fight["battle_flag"].toInt() == DEFENDER) != isDefence)
+            continue;
+        const LadderEntry opponent = Ladder::of(server).entryOf(fight["defiant_userid"].toInt());
+        const bool hasReport = std::ranges::any_of(record["replays"], [&](const Value& replay) {
+            return replay["rpt_key"].text() == fight["battle_key"].text();
+        });
+        Value row = Value::object({{"defiant_name", opponent.name},
+                                   {"defiant_career_id", opponent.career},
+                                   {"play_back", hasReport ? 1 : 0}});
+        for (const char* field : {"battle_type", "battle_flag", "my_order_num", "defiant_order_num",
+                                  "defiant_userid", "battle_key"})
+            row.set(field, fight[field]);
+        rows.append(row);
+    }
+    return rows;
+}
+
+bool replayFight(Player& player, const std::string& key) {
+    for (const Value& replay : ladderRecord(player)["replays"])
+        if (replay["rpt_key"].toText() == key)
+            return sendReport(player, reportFromSaved(replay));
+    return false;
+}
+
+}  // namespace localserver

@@ -1,0 +1,72 @@
+#include "localserver/player/DailyData.h"
+
+#include <array>
+
+#include "game/controls/OpenLevels.h"
+#include "game/net/cmd/AdventureCmd.h"
+
+namespace localserver {
+
+namespace {
+
+/// The names with which requiredLevel() knows the adventures, in the order of their flags.
+constexpr std::array ADVENTURE_NAMES{"贸易车队", "天空之城", "在线活动", "占星",    "水族箱",
+                                     "Boss战",   "地下王城", "闯关",     "死亡游戏"};
+constexpr int DEST = game::AdventureCmd::DEST, GET_FLAGS = game::AdventureCmd::GET_ADV_TYPE;
+
+Value dataOfDay(int day, Player& player, std::string_view feature) {
+    Value data = player.own(feature);
+    if (data["today"]["day"].toInt() != day)
+        data.set("today", Value::object({{"day", day}}));
+    return data["today"];
+}
+
+}  // namespace
+
+Value ownToday(const Server& server, Player& player, std::string_view feature) {
+    return dataOfDay(today(server), player, feature);
+}
+
+Value ownEventDay(const Server& server, Player& player, std::string_view feature) {
+    return dataOfDay(eventDay(server), player, feature);
+}
+
+void callRegularly(Server& server, std::function<void(Player&)> update) {
+    server.on.onEnter(update);
+    server.callEvery(60, [&server, upkeep = std::move(update)] {
+        for (const Ref<Player>& player : server.players.all())
+            if (player->isOnline())
+                upkeep(*player);
+    });
+}
+
+void decideAdventureFlag(Server& server, std::size_t index, std::function<int(Player&, int)> flagOf) {
+    server.on.addToReply(
+        DEST, GET_FLAGS,
+        [](Player& player, const Value&) {
+            return Value::object(
+                {{"actionresult", result(1)}, {"list", player.userData()["adventure_flag"]}});
+        },
+        [=](Player& player, Value& reply) {
+            // Change a copy, because these values are only true now and must not be saved with the player.
+            std::vector<Value> flags = reply["list"].items();
+            if (index < flags.size())
+                flags[index] = flagOf(player, flags[index].toInt());
+            reply.set("list", flags);
+        });
+}
+
+Value adventureFlags(const Server& server, Player& player) {
+    const auto* handler = server.on.find(DEST, GET_FLAGS);
+    return handler ? (*handler)(player, {})["list"] : player.userData()["adventure_flag"];
+}
+
+// Flags other than 0 have a meaning of their own, so the badge does not replace them.
+void addAdventureBadge(Server& server, std::size_t index, std::function<bool(Player&)> needsBadge) {
+    const int level = game::requiredLevel(ADVENTURE_NAMES.at(index));
+    decideAdventureFlag(server, index, [=](Player& player, int flag) {
+        return flag == 0 && player.number("level") >= level && needsBadge(player) ? 1 : flag;
+    });
+}
+
+}  // namespace localserver

@@ -1,0 +1,29 @@
+// Data that a feature keeps for one day, regular calls for each player, and the flags of the adventures menu.
+#pragma once
+
+#include "localserver/Calendar.h"
+#include "localserver/Server.h"
+#include "localserver/player/SavedData.h"
+
+namespace localserver {
+
+/// Like Player::own(), but empty again after midnight.
+Value ownToday(const Server& server, Player& player, std::string_view feature);
+/// Like ownToday(), but empty again at four in the morning. See eventDay().
+Value ownEventDay(const Server& server, Player& player, std::string_view feature);
+
+/// Calls `update` for a player when he enters the game, and every minute while he is online. So he notices
+/// soon when a day or a season has ended.
+void callRegularly(Server& server, std::function<void(Player& player)> update);
+
+/// Sets the function that decides one flag of the adventures menu whenever the client requests the flags. It
+/// receives the flag's value so far. `index` is the position of the flag.
+void decideAdventureFlag(Server& server, std::size_t index,
+                         std::function<int(Player& player, int flag)> flagOf);
+/// Returns the flags that the adventures menu has now.
+Value adventureFlags(const Server& server, Player& player);
+/// Shows a badge on an adventure's icon while `needsBadge` returns true. Players whose level has not opened
+/// the adventure see none.
+void addAdventureBadge(Server& server, std::size_t index, std::function<bool(Player&)> needsBadge);
+
+}  // namespace localserver

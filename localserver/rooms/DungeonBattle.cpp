@@ -1,0 +1,112 @@
+#include "localserver/rooms/DungeonBattle.h"
+
+#include "game/manager/DataManager.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/rooms/CardDraw.h"
+#include "localserver/rooms/DungeonRewards.h"
+#include "localserver/rooms/Rooms.h"
+
+namespace localserver {
+
+using game::DataManager;
+using game::isTreasureCave;
+
+namespace {
+
+constexpr SideNumber PARTY_SIDE = 1;
+
+Refusal refusalToStart(const DungeonRoom& room) {
+    if (room.isFighting())
+        return "房间正在战斗中";
+    // A closed seat means that the owner wants to fight alone. While it is open, he has to wait for a
+    // partner.
+    if (room.guest().id == Room::OPEN)
+        return "请先邀请一位队友";
+    if (room.guest().id != Room::CLOSED && !room.guest().isReady)
+        return "队友还没有准备";
+    for (const Ref<Player>& player : room.players()) {
+        const std::string prefix = player->id == room.owner() ? "" : "队友";
+        if (const Refusal refusal = refusalToEnter(room.server, player->id, room.dungeon()); !refusal.empty())
+            return prefix + refusal;
+        if (const Value refusal = Battle::refusalFor(*player); !refusal.isNone())
+            return prefix.empty() ? refusal["msg"].toText() : "队友现在无法出战";
+        if (prefix.empty() && isTreasureCave(room.dungeon()) && player->itemCount(TREASURE_MAP) < 1)
+            return "没有藏宝图";
+    }
+    return "";
+}
+
+Fighter fighterFor(Server& server, int person) {
+    if (const Ref<Player> player = server.players.byId(person))
+        return fighterOf(*player);
+    const SimulatedPlayer* other = simulatedPlayerById(person);
+    return other ? simulatedFighter(*other) : simulatedFighter("义军", game::MILITIA_LEVEL);
+}
+
+// Who began the battle. If a player leaves before the end, his partner still gets the reward for a team.
+struct Party {
+    int leader;
+    bool isTeam;
+};
+
+void giveRewards(const DungeonRoom& room, const Party& party) {
+    Server& server = room.server;
+    const int dungeon = room.dungeon();
+    if (isTreasureCave(dungeon)) {
+        if (const Ref<Player> leader = server.players.byId(party.leader))
+            leader->addItem(TREASURE_MAP, -1);
+        for (const Ref<Player>& player : room.players())
+            rewardTreasure(*player, dungeon, party.isTeam);
+        return;
+    }
+    DrawPlan draw{.drops = DataManager::copyMap.at(dungeon)->rewards,
+                  .extraSilver = party.isTeam ? teamSilverOf(dungeon) : 0};
+    for (const int person : room.people()) {
+        const Ref<Player> player = server.players.byId(person);
+        if (person != game::MILITIA_ID)
+            draw.recipients.push_back({person, game::freeFlipCount(player ? runsToday(server, *player) : 0)});
+        if (player)
+            rewardDungeon(server, *player, dungeon, party.isTeam);
+    }
+    dealCards(server, draw);
+}
+
+}  // namespace
+
+Fighter guardianOf(int dungeon) {
+    const auto row = (isTreasureCave(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon);
+    Fighter guardian = simulatedFighter(row->name + "守将", guardianLevel(dungeon));
+    guardian.hp *= 2;
+    guardian.picture = std::to_string(dungeon);
+    return guardian;
+}
+
+Refusal startDungeonBattle(DungeonRoom& room) {
+    if (const Refusal refusal = refusalToStart(room); !refusal.empty())
+        return refusal;
+    const bool isMap = isTreasureCave(room.dungeon());
+    BattlePlan plan{
+        .key = isMap ? "BTSTOREBOX" : "BTFUBEN",
+        .attackers = {},
+        .defenders = {guardianOf(room.dungeon())},
+        .scene = isMap ? game::TREASURE_CAVE_BACKGROUND : DataManager::copyMap.at(room.dungeon())->bgIcon,
+        .fightFlag = isMap ? game::FLAG_TREASURE_CAVE_BATTLE : game::FLAG_DUNGEON_BATTLE};
+    for (const int person : room.people())
+        plan.attackers.push_back(fighterFor(room.server, person));
+    const Party party{room.owner(), room.guest().id > game::MILITIA_ID};
+    plan.onDecided = [room = Ref<DungeonRoom>(&room), party](const BattleOutcome& outcome) {
+        if (outcome.winner == PARTY_SIDE)
+            giveRewards(*room, party);
+        room->markBattleEnded();
+    };
+    plan.onPlayerLeft = [&server = room.server](Player& player, bool gaveUp) {
+        Rooms::of(server).leave(player.id, gaveUp);
+    };
+    room.markBattleBegun();
+    Battle::start(room.server, std::move(plan));
+    return "";
+}
+
+}  // namespace localserver

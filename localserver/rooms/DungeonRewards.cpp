@@ -1,0 +1,125 @@
+#include "localserver/rooms/DungeonRewards.h"
+
+#include "engine/core/RandomGenerator.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/BattleFinishCmd.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "localserver/Calendar.h"
+#include "localserver/guilds/Guild.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Experience.h"
+
+namespace localserver {
+
+using game::DataManager;
+
+namespace {
+
+Value giveItem(Player& player, int item, int number) {
+    player.addItem(item, number);
+    return Value::object({{"equip_id", item}, {"num", number}});
+}
+
+// `words` names an item and its number as the table of dungeons does, such as "乌纱帽*1".
+Value giveFirstReward(Player& player, const std::string& words) {
+    const std::size_t star = words.find('*');
+    for (const auto& [id, item] : DataManager::itemMap)
+        if (item->item_name == words.substr(0, star))
+            return Value::array({giveItem(player, id, std::max(1, Value(words.substr(star + 1)).toInt()))});
+    return Value::array();
+}
+
+void giveAndPush(Player& player, int silver, int teamSilver, int exp, const Value& items) {
+    silver = withGuildBonus(player, Guild::Tech::SILVER, silver);
+    player.add("silver", silver + teamSilver);
+    addExperience(player, exp);
+    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,
+                Value::object({{"win_flag", 1},
+                               {"silver", silver},
+                               {"silver_extra", teamSilver},
+                               {"exp", exp},
+                               {"item_info", items}}));
+}
+
+constexpr int FIRST_MAP = 171001;
+
+// The grade of a map, from 0. Each grade has three maps.
+int gradeOf(int map) {
+    return (map - FIRST_MAP) / 3;
+}
+
+// The player level from which the map can be found: 20 for the first map, and 60, the highest level, for the
+// last.
+int levelToFind(int map) {
+    constexpr int FIRST_LEVEL = 20, LAST_LEVEL = 60;
+    return FIRST_LEVEL + (map - FIRST_MAP) * (LAST_LEVEL - FIRST_LEVEL) /
+                             (static_cast<int>(DataManager::treasureMap.size()) - 1);
+}
+
+}  // namespace
+
+int runsToday(const Server& server, Player& player) {
+    const Value kept = player.own("dungeons");
+    return kept["day"].toInt() == eventDay(server) ? kept["runs"].toInt() : 0;
+}
+
+Value clearedDungeons(Player& player) {
+    Value list = Value::array();
+    for (const auto& [id, isCleared] : player.own("clearedDungeons").members())
+        list.append(Value::object({{"fb_id", Value(id).toInt()}, {"hstatus", 1}}));
+    return list;
+}
+
+int treasureMapFor(int level) {
+    int best = FIRST_MAP;
+    for (const auto& [map, row] : DataManager::treasureMap)
+        if (levelToFind(map) <= level)
+            best = std::max(best, map);
+    return best;
+}
+
+int guardianLevel(int dungeon) {
+    // The guardian is weaker than the player who finds the map, because the player may come alone.
+    constexpr int LEVELS_WEAKER = 7;
+    return game::isTreasureCave(dungeon) ? levelToFind(dungeon) - LEVELS_WEAKER
+                                         : DataManager::copyMap.at(dungeon)->level;
+}
+
+int teamSilverOf(int dungeon) {
+    return 25 * guardianLevel(dungeon);
+}
+
+Value possibleTreasures(int map) {
+    constexpr int FIRST_FRAGMENT = 4000001, SILVER_BAG = 1111075;
+    Value list = Value::array();
+    if (!game::isTreasureCave(map))
+        return list;
+    for (int index = 0; index < 4; ++index)
+        list.append(Value::object(
+            {{"item_id", FIRST_FRAGMENT + 4 * gradeOf(map) + index}, {"item_num", 25 - 5 * index}}));
+    list.append(Value::object({{"item_id", SILVER_BAG}, {"item_num", 1}}));
+    return list;
+}
+
+void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner) {
+    const game::CopyData& row = *DataManager::copyMap.at(dungeon);
+    Value kept = player.own("dungeons"), cleared = player.own("clearedDungeons");
+    kept.set("runs", runsToday(server, player) + 1);
+    kept.set("day", eventDay(server));
+    const bool isFirst = !cleared.has(std::to_string(dungeon));
+    cleared.set(std::to_string(dungeon), true);
+    player.recordDeed(Deed::WonDungeon, dungeon);
+    giveAndPush(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
+                isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
+}
+
+void rewardTreasure(Player& player, int map, bool hadPartner) {
+    const Value treasures = possibleTreasures(map),
+                treasure = treasures[randomGenerator()() % treasures.size()];
+    giveAndPush(player, 2000 * (gradeOf(map) + 1), hadPartner ? teamSilverOf(map) : 0, 0,
+                Value::array({giveItem(player, treasure["item_id"].toInt(), treasure["item_num"].toInt())}));
+}
+
+}  // namespace localserver

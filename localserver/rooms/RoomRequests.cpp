@@ -1,0 +1,72 @@
+#include "localserver/rooms/RoomRequests.h"
+
+#include "game/net/cmd/RoomCmd.h"
+#include "localserver/battle/Battle.h"
+
+namespace localserver {
+
+using game::RoomCmd;
+
+namespace {
+
+Value handleRequest(Server& server, int service, const RoomRequest& roomRequest, Player& player,
+                    const Value& request) {
+    const Ref<Room> room = Rooms::of(server).roomOf(player.id);
+    if (!room || room->service != service || room->id != request["room_id"].toInt())
+        return result(0, "该房间或副本不存在！");
+    const Refusal refusal = roomRequest.isOwnerOnly && room->owner() != player.id
+                                ? "只有房主可以这样做"
+                                : roomRequest.handle(*room, player, request);
+    return result(refusal.empty(), refusal);
+}
+
+// If the player is no longer in the room, because the owner has closed his seat, the request counts as done.
+Value leave(Server& server, int service, Player& player) {
+    const Ref<Room> room = Rooms::of(server).roomOf(player.id);
+    if (!room || room->service != service)
+        return result(1);
+    if (room->isFighting())
+        return result(0, "战斗中不能离开房间");
+    Rooms::of(server).leave(player.id);
+    return result(1);
+}
+
+Refusal getReady(Room& room, Player& player, const Value&) {
+    if (room.isFighting())
+        return "您正在战斗中";
+    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        return refusal["msg"].toText();
+    const Refusal refusal = room.refusalFor(player.id);
+    return refusal.empty() ? room.setReady(player.id, true) : refusal;
+}
+
+const RoomRequest SEAT_REQUESTS[] = {
+    {RoomCmd::READY, getReady},
+    {RoomCmd::CANCEL_READY,
+     [](Room& room, Player& player, const Value&) { return room.setReady(player.id, false); }},
+    {RoomCmd::CHANGE_POS,
+     [](Room& room, Player& player, const Value& request) {
+         return room.changeSeat(player.id, request["pos"].toInt());
+     }},
+    {RoomCmd::OPEN_POS,
+     [](Room& room, Player&, const Value& request) { return room.openSeat(request["pos"].toInt()); }, true},
+    {RoomCmd::CLOSE_POS,
+     [](Room& room, Player&, const Value& request) { return room.closeSeat(request["pos"].toInt()); }, true}};
+
+}  // namespace
+
+void registerRequest(Server& server, int service, RoomRequest roomRequest) {
+    server.on(service, roomRequest.cmd,
+              [&server, service, roomRequest](Player& player, const Value& request) {
+                  return handleRequest(server, service, roomRequest, player, request);
+              });
+}
+
+void registerSeatRequests(Server& server, int service) {
+    for (const RoomRequest& roomRequest : SEAT_REQUESTS)
+        registerRequest(server, service, roomRequest);
+    server.on(service, RoomCmd::LEAVE,
+              [&server, service](Player& player) { return leave(server, service, player); });
+}
+
+}  // namespace localserver

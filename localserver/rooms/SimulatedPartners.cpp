@@ -1,0 +1,216 @@
+#include "localserver/rooms/SimulatedPartners.h"
+
+#include <algorithm>
+
+#include "engine/core/RandomGenerator.h"
+#include "game/manager/DataManager.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "game/records/room/RoomInviteVO.h"
+#include "localserver/guilds/Guild.h"
+#include "localserver/people/Friends.h"
+#include "localserver/people/Invitations.h"
+#include "localserver/people/SimulatedPlayers.h"
+
+namespace localserver {
+
+using game::DataManager;
+using game::RoomInviteVO;
+
+namespace {
+
+// Times in seconds: until a simulated player comes, acts, is ready again after a battle, enters a public
+// room, and leaves because nothing happens. After a battle, the player needs time for the last screen and his
+// cards.
+constexpr double SECONDS_TO_COME = 1.5, SECONDS_TO_ACT = 2, SECONDS_AFTER_BATTLE = 20, SECONDS_TO_ENTER = 20,
+                 SECONDS_TO_LEAVE = 240;
+constexpr int MAX_BATTLES = 3, HALL_ROOMS = 6, MAX_ROWS = 5;
+
+/// The simulated players who may enter this dungeon.
+std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms, int dungeon) {
+    return idleSimulatedPlayers(rooms,
+                                [&](int person) { return refusalToEnter(rooms.server, person, dungeon); });
+}
+
+/// Returns a random dungeon for players of this level, but never the first, where only the militia helps.
+int randomDungeonForLevel(int level) {
+    std::vector<int> dungeons;
+    for (const auto& [id, row] : DataManager::copyMap)
+        if (id != game::FIRST_DUNGEON_ID && (dungeons.empty() || row->level <= level))
+            dungeons.push_back(id);
+    return dungeons[randomGenerator()() % dungeons.size()];
+}
+
+Value rowOf(Value profile, RoomInviteVO::List list) {
+    profile.set("isPartner", list);
+    return profile;
+}
+
+void addSimulatedPlayers(Value& rows, std::vector<const SimulatedPlayer*> players, RoomInviteVO::List list) {
+    players.resize(std::min<std::size_t>(players.size(), MAX_ROWS));
+    for (const SimulatedPlayer* other : players)
+        rows.append(rowOf(invitationFrom(*other), list));
+}
+
+/// Removes the assistants from `idle` and returns them. Assistants are simulated players who accept every
+/// invitation. Those who are stronger than the player come first.
+std::vector<const SimulatedPlayer*> takeAssistants(std::vector<const SimulatedPlayer*>& idle, int level) {
+    const auto strength = [level](const SimulatedPlayer* other) {
+        return std::min(other->strength, level + 1);
+    };
+    std::vector<const SimulatedPlayer*> willing;
+    std::ranges::remove_copy_if(idle, std::back_inserter(willing),
+                                [](auto* other) { return declinesInvitations(*other); });
+    std::ranges::stable_sort(willing, std::greater(), strength);
+    willing.resize(std::min<std::size_t>(willing.size(), MAX_ROWS));
+    std::erase_if(idle, [&](auto* other) { return std::ranges::count(willing, other) > 0; });
+    return willing;
+}
+
+void removeAll(Rooms& rooms, const Room& room) {
+    for (const int person : room.people())
+        rooms.leave(person);
+}
+
+void updateOwner(Rooms& rooms, Room& room) {
+    const bool isStuck =
+        room.guest().isReady && room.secondsSinceChange() >= SECONDS_TO_ACT && !room.startOrSearch().empty();
+    if (isStuck || (!room.isBusy() && room.secondsSinceChange() >= SECONDS_TO_LEAVE))
+        rooms.leave(room.owner());
+}
+
+void updateGuest(Rooms& rooms, Room& room) {
+    const Room::Seat guest = room.guest();
+    if (room.secondsSinceChange() < (guest.isReady            ? SECONDS_TO_LEAVE
+                                     : room.battleCount() > 0 ? SECONDS_AFTER_BATTLE
+                                                              : SECONDS_TO_ACT))
+        return;
+    if (guest.isReady || room.battleCount() >= MAX_BATTLES)
+        rooms.leave(guest.id);
+    else
+        room.setReady(guest.id, true);
+}
+
+void letSomebodyEnter(Rooms& rooms, Room& room) {
+    if (!rooms.server.hasActiveSimulatedPlayers() || room.secondsSinceChange() < SECONDS_TO_ENTER ||
+        !room.isPublic())
+        return;
+    const auto idle = idleSimulatedPlayers(rooms, [&](int person) { return room.refusalFor(person); });
+    if (!idle.empty())
+        rooms.join(room, idle.front()->id);
+}
+
+}  // namespace
+
+std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms,
+                                                         const std::function<Refusal(int)>& refusalFor) {
+    std::vector<const SimulatedPlayer*> idle;
+    for (const SimulatedPlayer& other : simulatedPlayers())
+        if (personById(rooms.server, other.id)->isOnline && !rooms.roomOf(other.id) &&
+            refusalFor(other.id).empty())
+            idle.push_back(&other);
+    std::ranges::shuffle(idle, randomGenerator());
+    return idle;
+}
+
+void fillDungeonHall(Rooms& rooms, const Player& player) {
+    const auto isSimulatedRoom = [](const Ref<DungeonRoom>& room) { return room->players().empty(); };
+    for (auto count = std::ranges::count_if(rooms.all<DungeonRoom>(), isSimulatedRoom); count < HALL_ROOMS;
+         ++count) {
+        const bool isBusy = count % 3 == 2;
+        const int dungeon =
+            randomDungeonForLevel(isBusy ? simulatedPlayers().front().level : player.number("level"));
+        const auto idle = idleSimulatedPlayers(rooms, dungeon);
+        if (idle.size() < 2)
+            return;
+        const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(idle[0]->id, dungeon);
+        if (isBusy && rooms.join(*room, idle[1]->id).empty())
+            room->markBattleBegun();
+    }
+}
+
+Value invitationList(Rooms& rooms, Player& player, int dungeon) {
+    Value rows = Value::array();
+    const PersonSet friends = friendList(player);
+    for (const Ref<Player>& realPlayer : rooms.server.players.all())
+        if (realPlayer->isOnline() && !rooms.roomOf(realPlayer->id) &&
+            refusalToEnter(rooms.server, realPlayer->id, dungeon).empty())
+            rows.append(rowOf(invitationFrom(*realPlayer),
+                              friends.has(realPlayer->id) ? RoomInviteVO::FRIEND : RoomInviteVO::ONLINE));
+    std::vector<const SimulatedPlayer*> online;
+    for (const SimulatedPlayer* other : idleSimulatedPlayers(rooms, dungeon))
+        if (friends.has(other->id))
+            rows.append(rowOf(invitationFrom(*other), RoomInviteVO::FRIEND));
+        else
+            online.push_back(other);
+    const auto assistants = takeAssistants(online, player.number("level"));
+    addSimulatedPlayers(rows, online, RoomInviteVO::ONLINE);
+    addSimulatedPlayers(rows, assistants, RoomInviteVO::ASSISTANT);
+    return rows;
+}
+
+Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const std::string& password) {
+    if (room.guest().id == Room::CLOSED)
+        return "队友的位置已关闭，点一下它就能打开";
+    if (room.guest().id == game::MILITIA_ID)
+        return game::NO_REAL_PARTNER;
+    if (room.guest().id != Room::OPEN)
+        return "该房间已满";
+    Rooms& rooms = Rooms::of(room.server);
+    if (const SimulatedPlayer* other = simulatedPlayerById(person)) {
+        if (rooms.roomOf(person))
+            return "对方已经在别的房间了";
+        if (declinesInvitations(*other))
+            return "对方拒绝了您的邀请";
+        const auto enterRoom = [&rooms, &room, person] {
+            if (!rooms.roomOf(person))
+                rooms.join(room, person);
+        };
+        make<Timer>(SECONDS_TO_COME * 1000, &room, enterRoom, 1)->start();
+        return "";
+    }
+    Value invitation = invitationFrom(host);
+    invitation.set("roomId", room.id);
+    invitation.set("roomPass", password);
+    invitation.set("roomCode", code);
+    const Refusal refusal = sendInvitation(room.server, person, invitation);
+    if (refusal.empty())
+        room.reserveSeat();
+    return refusal;
+}
+
+void letSimulatedInvite(Rooms& rooms, Player& player, int code) {
+    if (code == RoomInviteVO::GUILD)
+        return letSimulatedLeaderInvite(rooms.server, player);
+    const auto idle = idleSimulatedPlayers(rooms, code == RoomInviteVO::SPAR ? game::FIRST_DUNGEON_ID : code);
+    if (idle.empty() || code == game::FIRST_DUNGEON_ID)
+        return;
+    const SimulatedPlayer& sender = *idle.front();
+    if (code == RoomInviteVO::SPAR)
+        return inviteToSpar(rooms.server, sender, player);
+    Value invitation = invitationFrom(sender);
+    invitation.set("roomCode", code);
+    const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(sender.id, code);
+    room->addInvited(player.id);
+    invitation.set("roomId", room->id);
+    sendInvitation(rooms.server, player.id, invitation);
+}
+
+void updateSimulatedPartners(Rooms& rooms) {
+    for (const Ref<Room>& room : rooms.all()) {
+        if (room->players().empty()) {
+            if (room->secondsSinceChange() >= SECONDS_TO_LEAVE)
+                removeAll(rooms, *room);
+        } else if (room->isBusy()) {
+            continue;
+        } else if (simulatedPlayerById(room->owner())) {
+            updateOwner(rooms, *room);
+        } else if (simulatedPlayerById(room->guest().id)) {
+            updateGuest(rooms, *room);
+        } else if (room->guest().id == Room::OPEN && !room->isSeatReserved()) {
+            letSomebodyEnter(rooms, *room);
+        }
+    }
+}
+
+}  // namespace localserver

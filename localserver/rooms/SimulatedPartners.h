@@ -1,0 +1,31 @@
+// What simulated players do in rooms: they open rooms of their own, accept invitations, get ready, start
+// battles, and leave after some time.
+#pragma once
+
+#include "localserver/people/SimulatedPlayers.h"
+#include "localserver/rooms/DungeonRoom.h"
+#include "localserver/rooms/Rooms.h"
+
+namespace localserver {
+
+/// All simulated players who are online and in no room, and for whom `refusalFor` returns "". Their order is
+/// random.
+std::vector<const SimulatedPlayer*> idleSimulatedPlayers(
+    Rooms& rooms, const std::function<Refusal(int person)>& refusalFor);
+/// Opens rooms of simulated players until the hall of the dungeons has enough of them. This player has the
+/// level for most of them.
+void fillDungeonHall(Rooms& rooms, const Player& player);
+/// The people whom the player can invite to this dungeon, real and simulated, as the client's lists of
+/// friends, assistants and others show them.
+Value invitationList(Rooms& rooms, Player& player, int dungeon);
+/// Invites a person to the room. A simulated player comes after a moment, or declines. A real player gets an
+/// invitation with this `code` as its roomCode, and the seat stays free for him. Returns the reason why the
+/// person can't be invited, or "".
+Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const std::string& password = "");
+/// Lets a simulated player invite the player. `code` is the roomCode of the invitation, which says what it is
+/// for.
+void letSimulatedInvite(Rooms& rooms, Player& player, int code);
+/// Called regularly. Lets each simulated player in a room do the next thing when its time has come.
+void updateSimulatedPartners(Rooms& rooms);
+
+}  // namespace localserver

@@ -1,0 +1,133 @@
+#include "engine/render/FrameChanges.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace engine {
+
+namespace {
+
+constexpr std::size_t MAX_CHANGED_AREAS = 16;
+// The search for the next quad that both frames contain ends after this number of steps.
+constexpr std::size_t MAX_SEARCH_STEPS = 200;
+
+std::uint64_t mixHash(std::uint64_t hash, std::uint64_t value) {
+    hash = (hash ^ value) * 0x9E3779B97F4A7C15;
+    return hash ^ (hash >> 29);
+}
+
+std::uint64_t joinBits(float first, float second) {
+    return std::uint64_t(std::bit_cast<std::uint32_t>(first)) << 32 | std::bit_cast<std::uint32_t>(second);
+}
+
+std::uint64_t hashOf(const Batch& batch) {
+    std::uint64_t hash = mixHash(1, static_cast<std::uint64_t>(batch.shader));
+    for (const double side : {batch.scissor.x, batch.scissor.y, batch.scissor.width, batch.scissor.height})
+        hash = mixHash(hash, std::bit_cast<std::uint64_t>(side));
+    if (batch.colours)
+        for (const float part : *batch.colours)
+            hash = mixHash(hash, std::bit_cast<std::uint32_t>(part));
+    return hash;
+}
+
+double rectArea(const Rect& rect) {
+    return rect.width * rect.height;
+}
+
+}  // namespace
+
+std::optional<std::vector<Rect>> FrameChanges::findChanges(const RenderPass& pass,
+                                                           const std::vector<Vertex>& vertices,
+                                                           const Visibility& visibility) {
+    Frame newFrame = readFrame(pass, vertices, visibility);
+    const bool isFirst = lastFrame.empty();
+    const double maxArea = rectArea(pass.region) / 2;
+    changedAreas.clear();
+    if (!isFirst)
+        compareWith(newFrame, maxArea);
+    lastFrame = std::move(newFrame);
+    if (isFirst || totalArea() > maxArea)
+        return {};
+    for (Rect& changedArea : changedAreas)
+        changedArea = changedArea.intersected(pass.region);
+    return changedAreas;
+}
+
+FrameChanges::Frame FrameChanges::readFrame(const RenderPass& pass, const std::vector<Vertex>& vertices,
+                                            const Visibility& visibility) {
+    Frame frame;
+    for (const Batch& batch : pass.batches) {
+        const std::uint64_t batchHash = hashOf(batch);
+        for (int quad = batch.firstQuad; quad < batch.firstQuad + batch.quadCount; ++quad) {
+            if (visibility.areaOf(quad).isEmpty())
+                continue;
+            const Vertex* corners = &vertices[std::size_t(quad) * 4];
+            std::uint64_t hash = mixHash(batchHash, batch.textures[corners->textureIndex]);
+            for (const Vertex* vertex = corners; vertex < corners + 4; ++vertex)
+                hash =
+                    mixHash(mixHash(hash, joinBits(vertex->x, vertex->y)),
+                            std::uint64_t(vertex->u) << 48 | std::uint64_t(vertex->v) << 32 | vertex->tint);
+            frame.push_back({hash, visibility.areaOf(quad)});
+        }
+    }
+    return frame;
+}
+
+// Goes through both frames at the same time. A quad that both frames contain in the same order has not
+// changed.
+void FrameChanges::compareWith(const Frame& newFrame, double maxArea) {
+    std::size_t i = 0, j = 0;
+    while (i < lastFrame.size() && j < newFrame.size()) {
+        if (lastFrame[i].hash == newFrame[j].hash) {
+            ++i;
+            ++j;
+            continue;
+        }
+        if (totalArea() > maxArea)
+            return;
+        // Find the nearest quad that both frames contain, and count the quads before it in each frame.
+        std::size_t removedCount = lastFrame.size() - i, addedCount = newFrame.size() - j;
+        for (std::size_t steps = 1; steps < MAX_SEARCH_STEPS && removedCount + addedCount > steps; ++steps)
+            for (std::size_t k = 0; k <= steps; ++k)
+                if (i + k < lastFrame.size() && j + steps - k < newFrame.size() &&
+                    removedCount + addedCount > steps &&
+                    lastFrame[i + k].hash == newFrame[j + steps - k].hash) {
+                    removedCount = k;
+                    addedCount = steps - k;
+                }
+        for (; removedCount > 0; --removedCount)
+            addArea(lastFrame[i++].area);
+        for (; addedCount > 0; --addedCount)
+            addArea(newFrame[j++].area);
+    }
+    for (; i < lastFrame.size(); ++i)
+        addArea(lastFrame[i].area);
+    for (; j < newFrame.size(); ++j)
+        addArea(newFrame[j].area);
+}
+
+double FrameChanges::totalArea() const {
+    return std::transform_reduce(changedAreas.begin(), changedAreas.end(), 0.0, std::plus(), rectArea);
+}
+
+// Joins the new area with the area that grows least. The new area stays separate if joining would add
+// unchanged pixels and there is still room in the list.
+void FrameChanges::addArea(const Rect& newArea) {
+    // The soft edge of a picture can change the next pixel too.
+    const Rect enlarged = newArea.grownBy(1);
+    Rect* nearest = nullptr;
+    double leastGrowth = 0;
+    for (Rect& other : changedAreas) {
+        const double growth = rectArea(other.united(enlarged)) - rectArea(other) - rectArea(enlarged);
+        if (!nearest || growth < leastGrowth) {
+            nearest = &other;
+            leastGrowth = growth;
+        }
+    }
+    if (nearest && (leastGrowth <= 0 || changedAreas.size() == MAX_CHANGED_AREAS))
+        *nearest = nearest->united(enlarged);
+    else
+        changedAreas.push_back(enlarged);
+}
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+// Reduces the work for a computer without a GPU, where every pixel takes a long time. Only those parts of a
+// frame are drawn that have changed (FrameChanges) and are visible (Visibility), in batches that suit a
+// software renderer (Regrouper).
+#pragma once
+
+#include "engine/render/FrameChanges.h"
+#include "engine/render/GlDevice.h"
+
+namespace engine {
+
+class FrameReducer {
+public:
+    /// Changes the recorded passes. The last one must be the pass for the screen. Returns the new number of
+    /// quads in `vertices`.
+    int reduceFrame(std::vector<RenderPass>& passes, std::vector<Vertex>& vertices, int quadCount,
+                    GlDevice& device);
+
+private:
+    std::optional<std::vector<Rect>> changesOf(const std::vector<RenderPass>& passes,
+                                               const std::vector<Vertex>& vertices,
+                                               const Visibility& visibility);
+
+    FrameChanges changes;
+    Rect lastViewport, lastWindow;
+    unsigned lastUploads = 0;
+    /// The number of frames, one after the other, that had to be drawn completely.
+    int wholeFrames = 0;
+};
+
+}  // namespace engine

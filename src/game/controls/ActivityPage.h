@@ -1,0 +1,117 @@
+// The base classes for a page of the activities window. The page requests its data whenever it appears, and
+// again after the player has claimed a reward. The feature mealCare is a small complete example.
+//
+//     void LanternModel::initialize() {
+//         addOpenRequest("openLanterns", LanternCmd::DEST, LanternCmd::OPEN);
+//         addClaimRequest("takeLantern", LanternCmd::DEST, LanternCmd::TAKE, {this, &LanternModel::onTaken});
+//     }
+//     void LanternView::initialize() {
+//         addBackdrop();
+//         addPeriod(300, 30);
+//         add(button("blue48", text("lantern_take")), 700, 380)->onTap(this, [this] { dispatch("takeLantern"); });
+//     }
+//     void LanternView::commitData() { list->setDataProvider(make<ListCollection>(data()["list"])); }
+//
+// The feature's module builds these two classes and an ActivityPageController. Atlases::loadForWindow() loads the
+// pictures of the page.
+#pragma once
+
+#include "game/base/Controller.h"
+#include "game/controls/CustomLabel.h"
+#include "game/records/activity/ActivityListData.h"
+
+namespace game {
+
+/// Returns a period in the time zone of the device, such as "2014-10-9 08:05 ~ 2014-10-16 23:59". `start` and
+/// `end` are in Unix seconds.
+std::string activityPeriod(std::int64_t start, std::int64_t end, char dateSeparator = '-');
+
+class ActivityPage : public View {
+public:
+    static constexpr double WIDTH = 960;
+    static constexpr double HEIGHT = 475;
+
+    ActivityPage() { setSize(WIDTH, HEIGHT); }
+
+    /// The activities window calls this with the server's record of the activity, whenever the player selects
+    /// the page. Pages that are always available have no such record.
+    virtual void setSelectedData(Ref<ActivityListData> activity);
+    /// False if the page shows data of another activity. The same page can serve several activities, and each
+    /// season counts as an activity of its own.
+    bool isFor(const ActivityListData& other) const;
+    /// Takes the data that the server has sent for this page. If the page is not built yet, it shows the data
+    /// later.
+    void setData(Value data);
+    const Value& data() const { return data_; }
+    /// True while the player is doing something on the page that must not be interrupted, such as looking at
+    /// new cards. The window then delays changes of its list, until the page raises "pageFree". This event
+    /// must bubble.
+    virtual bool isBusy() const { return false; }
+
+protected:
+    /// The server's record of the activity, or null if there is none.
+    const Ref<ActivityListData>& selectedData() const { return selectedData_; }
+    /// These two functions fill the parts of the page: the first from selectedData(), the second from data().
+    /// They are called when there is something to show, and again after every change.
+    virtual void commitSelectedData() {}
+    virtual void commitData() {}
+    void draw() override;
+
+    static constexpr Colour PERIOD_COLOUR = 0x8FC8FF;
+
+    /// Adds the usual panel behind the content of the page.
+    void addBackdrop();
+    /// Adds a painted background instead of the usual panel. The picture has a figure on the left, and a dark
+    /// area for texts.
+    Ref<DisplayObject> addPaintedBackdrop(std::string_view picture, const std::string& atlas);
+    /// Adds a line with the period of the activity. `fallback` is shown as long as there is no activity.
+    Ref<CustomLabel> addPeriod(double x, double y, std::string_view fallback = {}, char dateSeparator = '-');
+
+private:
+    void showPeriod(std::string_view words);
+
+    Ref<ActivityListData> selectedData_;
+    Value data_;
+    Ref<CustomLabel> periodLabel;
+    char dateSeparator = '-';
+};
+
+/// The model of an activity page. When the server has accepted the opening request, it raises the event
+/// `openedEvent` with the reply's value.
+class ActivityPageModel : public Model {
+public:
+    static constexpr const char* OPENED = "pageOpened";
+
+    explicit ActivityPageModel(const char* openedEvent = OPENED) : openedEvent(openedEvent) {}
+
+    const char* const openedEvent;
+
+    /// Sends the opening request again, if there is one.
+    virtual void refresh();
+    const std::vector<std::string>& claimRequests() const { return claimRequests_; }
+
+protected:
+    /// Adds the opening request. If the server refuses it, the page stays unchanged and the player gets no
+    /// message.
+    void addOpenRequest(std::string_view name, int dest, int cmd, ServiceOptions options = {});
+    /// Adds the opening request. If the server refuses it, the player reads the reason.
+    void addOpenRequestShowingRefusal(std::string_view name, int dest, int cmd, ServiceOptions options = {});
+    /// Adds a request that is sent when the view raises an event with the same name. Only one such request
+    /// runs at a time. If the server refuses it, the player reads the reason. If it succeeds, `onClaimed` is
+    /// called. In both cases the page is loaded again.
+    void addClaimRequest(std::string_view name, int dest, int cmd, Callback<const Reply&> onClaimed = {},
+                         ServiceOptions options = {});
+
+private:
+    std::string openRequestName;
+    std::vector<std::string> claimRequests_;
+};
+
+/// Connects an ActivityPage with its ActivityPageModel. A derived class must call initialize() of this class
+/// first.
+class ActivityPageController : public Controller {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game

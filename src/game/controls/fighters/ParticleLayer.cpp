@@ -1,0 +1,212 @@
+#include "game/controls/fighters/ParticleLayer.h"
+
+#include <cmath>
+#include <numbers>
+
+#include "engine/display/Additive.h"
+#include "engine/time/Tween.h"
+#include "game/controls/fighters/EveryFrame.h"
+#include "game/controls/fighters/OptionalTextures.h"
+
+namespace game {
+
+namespace {
+
+// This is enough for a spell on a full board. Nobody would notice more.
+constexpr std::size_t MAX_PARTICLES = 240;
+constexpr double DEGREE = std::numbers::pi / 180;
+
+}  // namespace
+
+ParticleLayer::ParticleLayer() {
+    setTouchable(false);
+    everyFrame(this, &ParticleLayer::advance);
+}
+
+double ParticleLayer::randomBetween(double from, double to) {
+    return std::uniform_real_distribution(from, to)(randomGenerator);
+}
+
+void ParticleLayer::addDust(Point at, int count, double spread, double size, double wind) {
+    for (int i = 0; i < count; ++i) {
+        const double across = count > 1 ? 2.0 * i / (count - 1) - 1 : 0;
+        const double puffSize = size * randomBetween(0.75, 1.1) * (1 - 0.35 * std::abs(across));
+        emit("dust", Blend::Cover,
+             {.position = at + Point{across * spread, randomBetween(-4, 1) - 6 * puffSize},
+              .life = randomBetween(0.3, 0.42),
+              .velocity = {wind + across * spread * 3, randomBetween(-26, -10)},
+              .endSpeedShare = 0.1,
+              .size = puffSize * 0.7,
+              .endSize = puffSize * 1.25,
+              .alpha = 0.85,
+              .opaqueShare = 0.2});
+    }
+}
+
+void ParticleLayer::addSparks(Point at, int side, int count, double speed) {
+    const double middle = side == 0 ? -90 : side > 0 ? -14 : 194;
+    for (int i = 0; i < count; ++i) {
+        const double angle = middle + 150 * ((i + randomBetween(0, 1)) / count - 0.5),
+                     size = randomBetween(0.55, 1.1);
+        const Point direction{std::cos(angle * DEGREE), std::sin(angle * DEGREE)};
+        emit("spark", Blend::Add,
+             {.position = at + direction * randomBetween(26, 52),
+              .life = randomBetween(0.2, 0.34),
+              .velocity = direction * (speed * randomBetween(0.55, 1.1)),
+              .endSpeedShare = 0.15,
+              .gravity = 380,
+              .size = size,
+              .endSize = size * 0.45,
+              .angle = angle,
+              .endAngle = angle,
+              .opaqueShare = 0.55});
+    }
+}
+
+void ParticleLayer::addStones(Point at, int side) {
+    for (int i = 0; i < 6; ++i) {
+        const double size = randomBetween(0.6, 1.1), across = side * (i - 1.5);
+        emit("stone", Blend::Cover,
+             {.position = at + Point{across * 12, 0},
+              .life = randomBetween(0.42, 0.52),
+              .velocity = {across * randomBetween(50, 80), randomBetween(-520, -380)},
+              .gravity = 1900,
+              .size = size,
+              .endSize = size,
+              .endAngle = across * 140,
+              .opaqueShare = 0.8});
+    }
+}
+
+void ParticleLayer::addGroundLight(Point at) {
+    emit("ground-light", Blend::Add,
+         {.position = at, .life = 0.34, .size = 2, .endSize = 2.1, .opaqueShare = 0.15});
+}
+
+void ParticleLayer::addRing(Point at, double size) {
+    emit("ring", Blend::Add,
+         {.position = at, .life = 0.32, .size = size * 0.55, .endSize = size, .opaqueShare = 0.2});
+}
+
+void ParticleLayer::addSlashStart(Point at, int side, double size, double seconds) {
+    emit("slash", Blend::Add,
+         {.position = at,
+          .life = seconds,
+          .size = 0.72 * size,
+          .endSize = 0.8 * size,
+          .angle = -62,
+          .endAngle = -22,
+          .side = side,
+          .alpha = 0.55,
+          .opaqueShare = 0.9});
+}
+
+void ParticleLayer::addSlash(Point at, int side, double size) {
+    emit("slash", Blend::Cover,
+         {.position = at,
+          .life = 0.17,
+          .size = 0.84 * size,
+          .endSize = 0.92 * size,
+          .endAngle = 10,
+          .side = side,
+          .opaqueShare = 0.3});
+}
+
+void ParticleLayer::addGatheringLight(Point at, double seconds) {
+    emit("gleam", Blend::Add,
+         {.position = at, .life = seconds, .size = 0.1, .endSize = 1.1, .opaqueShare = 0.95});
+    for (int i = 0; i < 7; ++i) {
+        const double angle = (i + randomBetween(0, 0.8)) * 360 / 7;
+        const Point path = Point{std::cos(angle * DEGREE), std::sin(angle * DEGREE)} * randomBetween(34, 50);
+        emit("spark", Blend::Add,
+             {.position = at - path,
+              .life = seconds,
+              .velocity = path * (0.8 / seconds),
+              .size = 0.3,
+              .endSize = 0.5,
+              .angle = angle,
+              .endAngle = angle,
+              .alpha = 0.8,
+              .opaqueShare = 0.8});
+    }
+}
+
+void ParticleLayer::addDart(Point from, Point to, double seconds) {
+    const Point path = to - from;
+    const double angle = std::atan2(path.y, path.x) / DEGREE;
+    emit("dart", Blend::Cover,
+         {.position = from,
+          .life = seconds,
+          .velocity = path * (1 / seconds),
+          .size = 0.6,
+          .angle = angle,
+          .endAngle = angle,
+          .opaqueShare = 0.95});
+}
+
+void ParticleLayer::addStar(Point at, double size) {
+    emit("shouji/hit_01", Blend::Cover,
+         {.position = at, .life = 0.1, .size = size, .endSize = size * 0.7, .opaqueShare = 0.5});
+}
+
+void ParticleLayer::addEmber(const Rect& area) {
+    emit("gleam", Blend::Add,
+         {.position = {randomBetween(area.x, area.right()), randomBetween(area.y, area.bottom())},
+          .life = randomBetween(2.5, 4),
+          .velocity = {randomBetween(4, 22), randomBetween(-26, -10)},
+          .size = 0.02,
+          .endSize = randomBetween(0.2, 0.36),
+          .alpha = 0.8,
+          .opaqueShare = 0.5});
+}
+
+void ParticleLayer::addSouls(Point at) {
+    for (int i = 0; i < 11; ++i) {
+        const double size = randomBetween(0.45, 1);
+        emit("soul", Blend::Add,
+             {.position = at + Point{randomBetween(-34, 34), randomBetween(-30, 0)},
+              .life = randomBetween(0.4, 0.7),
+              .velocity = {randomBetween(-14, 14), randomBetween(-170, -60)},
+              .size = size,
+              .endSize = size * 0.5,
+              .opaqueShare = 0.5});
+    }
+}
+
+void ParticleLayer::emit(std::string_view picture, Blend blend, Particle particle) {
+    const Ref<Texture> texture = optionalTexture("battleEffect", picture);
+    if (!texture || particles.size() >= MAX_PARTICLES)
+        return;
+    particle.picture =
+        add(blend == Blend::Add ? Ref<Image>(make<Additive<Image>>(texture)) : make<Image>(texture));
+    particle.picture->setPivot(texture->width() / 2, texture->height() / 2);
+    show(particle);
+    particles.push_back(std::move(particle));
+}
+
+void ParticleLayer::advance(double seconds) {
+    for (Particle& particle : particles) {
+        particle.age += seconds;
+        if (particle.age < particle.life)
+            show(particle);
+        else
+            particle.picture->dispose();
+    }
+    std::erase_if(particles, [](const Particle& particle) { return particle.picture->isDisposed(); });
+}
+
+void ParticleLayer::show(const Particle& particle) {
+    const double share = particle.age / particle.life;
+    const double travelSeconds = particle.age * (1 - (1 - particle.endSpeedShare) * share / 2);
+    const double size = std::lerp(particle.size, particle.endSize, 1 - (1 - share) * (1 - share));
+    DisplayObject& picture = *particle.picture;
+    picture.place(particle.position.x + particle.velocity.x * travelSeconds,
+                  particle.position.y + particle.velocity.y * travelSeconds +
+                      particle.gravity * particle.age * particle.age / 2);
+    picture.setScaleX(size * particle.side);
+    picture.setScaleY(size);
+    picture.setRotation(std::lerp(particle.angle, particle.endAngle, share) * particle.side);
+    picture.setAlpha(particle.alpha * std::min(1.0, (1 - share) / (1 - particle.opaqueShare)));
+}
+
+}  // namespace game

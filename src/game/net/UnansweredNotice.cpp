@@ -1,0 +1,55 @@
+#include "game/net/UnansweredNotice.h"
+
+#include "game/base/Hooks.h"
+#include "game/net/SocketConnection.h"
+
+namespace game {
+
+namespace {
+
+/// The time for which a message stays on the screen, in milliseconds. The same message is not shown again
+/// during this time.
+constexpr double MESSAGE_MILLISECONDS = 1500;
+
+class UnansweredNotices : public Object {
+public:
+    static UnansweredNotices& instance() {
+        static UnansweredNotices* const one = make<UnansweredNotices>().detach();
+        return *one;
+    }
+
+    void showWhenConnected(UnansweredNotice notice) {
+        if (SocketConnection::instance().isConnected())
+            return show(notice);
+        mayHavePaid |= notice == UnansweredNotice::MaybePaid;
+        gameEvents().once("BackInGame", this, &UnansweredNotices::onBackInGame);
+    }
+
+private:
+    void onBackInGame() {
+        show(std::exchange(mayHavePaid, false) ? UnansweredNotice::MaybePaid : UnansweredNotice::Standard);
+    }
+
+    void show(UnansweredNotice notice) {
+        const double now = RealTime::now();
+        if (notice == lastNotice && now - lastShownAt < MESSAGE_MILLISECONDS)
+            return;
+        lastNotice = notice;
+        lastShownAt = now;
+        const char* key = notice == UnansweredNotice::MaybePaid ? "shop_noAnswer" : "common_noAnswer";
+        hooks().showMessage(hooks().textFor(key));
+    }
+
+    bool mayHavePaid = false;
+    UnansweredNotice lastNotice = UnansweredNotice::None;
+    double lastShownAt = 0;
+};
+
+}  // namespace
+
+void showUnansweredNotice(UnansweredNotice notice) {
+    if (notice != UnansweredNotice::None)
+        UnansweredNotices::instance().showWhenConnected(notice);
+}
+
+}  // namespace game

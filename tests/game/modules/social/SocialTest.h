@@ -1,0 +1,84 @@
+// What the tests of friends, guilds and mail need: the game in the city, and a second player with a
+// connection of his own.
+#pragma once
+
+#include "game/FeatureGame.h"
+#include "game/OtherPlayer.h"
+#include "game/manager/ModuleManager.h"
+#include "kit/List.h"
+#include "kit/PopUps.h"
+#include "kit/TextInput.h"
+#include "localserver/people/Friends.h"
+#include "localserver/player/Mailbox.h"
+
+namespace game {
+
+/// A second player. Each of his requests waits for its reply.
+class Peer : public OtherPlayer {
+public:
+    Peer(WholeGame& played, const std::string& name)
+        : OtherPlayer(played.server(), name, name), played(played) {
+        enter();
+    }
+
+    void enter() {
+        connect();
+        waitForReply();
+    }
+    Value sendRequest(int dest, int cmd, localserver::ReplyFields fields = {}) {
+        return sendRequest(dest, cmd, Value::object(fields));
+    }
+    Value sendRequest(int dest, int cmd, const Value& data) {
+        send(dest, cmd, data);
+        waitForReply();
+        return lastReply;
+    }
+    /// Returns all pushes with these numbers that he has received, the oldest first.
+    std::vector<Value>& pushesOf(int dest, int cmd) { return pushes[{dest, cmd}]; }
+
+protected:
+    void onResponse(const Response& response) override {
+        if (response.sn == 0)
+            pushesOf(response.dest, response.cmd).push_back(response.value);
+    }
+
+private:
+    void waitForReply() {
+        EXPECT_TRUE(played.waitUntil([this] { return hasAllReplies(); }));
+    }
+
+    WholeGame& played;
+    std::map<std::pair<int, int>, std::vector<Value>> pushes;
+};
+
+struct SocialTest : testing::Test, FeatureGame {
+    explicit SocialTest(int width = 960) : FeatureGame(width) {}
+    void SetUp() override { enter(); }
+
+    /// Waits until the server has answered and all short messages have disappeared.
+    void waitForServer() override {
+        step(0.1);
+        EXPECT_TRUE(waitUntil(
+            [] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
+    }
+    /// Taps on `place`, and expects a short message with these words.
+    void expectToast(const TapTarget& place, const char* words) {
+        tap(place);
+        EXPECT_TRUE(waitForText(words)) << words;
+        EXPECT_TRUE(waitUntil([&] { return !isReadable(words); })) << words;
+    }
+    void open(const char* feature) {
+        ModuleManager::openByName(feature, false);
+        step(0.6);
+        waitForServer();
+    }
+    void fill(const char* field, const std::string& words) { find<kit::TextInput>(field)->setText(words); }
+    bool hasBadge(const char* entry) { return find(entry)->parent()->childAt(1)->isVisible(); }
+    void reconnect() {
+        FeatureGame::reconnect();
+        step(1);
+        waitForServer();
+    }
+};
+
+}  // namespace game
