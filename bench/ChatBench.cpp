@@ -32,7 +32,8 @@ struct ScrolledChat {
         list->setVisible(false);
     }
 
-    // Scrolls to the end and back again, as fast as after a quick swipe.
+    // Scrolls one step further, as fast as after a quick swipe, and draws a frame. At an end of the chat, the
+    // direction changes.
     void drawFrame() {
         list->setVisible(true);
         if (list->scrollY() + step < 0 || list->scrollY() + step > list->maxScrollY())

@@ -28,7 +28,8 @@ struct ScrolledList {
         stage->validateAll();
     }
 
-    // Scrolls up and down through fifty rows, as fast as after a quick swipe.
+    // Scrolls one step further, as fast as after a quick swipe. The direction changes at the start of the
+    // list and after fifty rows.
     void scrollFrame() {
         const double next = list->scrollY() + step;
         if (next < 0 || next > 50 * 65 - 605)

@@ -13,7 +13,7 @@ using namespace game;
 
 namespace {
 
-// This is done only once in each process.
+// Loads the game's pictures, texts and tables. startLoadedGame() calls this only once in each process.
 void loadContent(Program& program) {
     ResourceManager& assets = ResourceManager::instance();
     for (const char* folder :

@@ -15,7 +15,8 @@ namespace localserver {
 class Season;
 class Server;
 
-/// The description of an activity. The clients' list shows it while it is running.
+/// Describes an activity. The activities window lists the activity while it is running, and if
+/// `pageDaysAfterEnd` is set, for some days afterwards.
 struct Activity {
     /// The number by which the client knows the activity.
     int type;
@@ -37,7 +38,7 @@ struct Activity {
     /// The key of the data that Season::dataOf() returns. Empty if the activity needs no data.
     std::string dataKey = {};
     /// Returns what the player has earned in a season and not claimed. It is called once for each season of
-    /// which the player has data, after the season has ended.
+    /// which the player has data, after the season's page has closed or a new season has begun.
     std::function<UnclaimedRewards(const Season&, Player&)> unclaimedRewards = {};
 };
 
@@ -62,8 +63,9 @@ public:
     /// The seconds until the activity ends or, after its end, until its page closes.
     int secondsLeft() const;
 
-    /// Returns the data that the player's file keeps for this season. In each new season it is empty again.
-    /// The first call in a new season gives the player the rewards that he has not claimed in the last one.
+    /// Returns the data that the player's file keeps for the current season. After a season, as soon as its
+    /// page has closed or a new season has begun, the next call empties the data. It also gives the player
+    /// the rewards that he has not claimed.
     Value dataOf(Player& player) const;
 
 private:

@@ -1,10 +1,10 @@
-// Handlers for requests that concern one object of the player, such as his excavation. Each request creates
-// the object anew and calls one of its functions.
+// Handlers for requests that concern one object of the player, such as his underground city. Each request
+// creates the object anew and calls one of its functions.
 //
-//     const auto on =
-//         objectHandlers(server, DownCityCmd::DEST, [&](Player& player) { return Dig(server, player); });
-//     on(DownCityCmd::OPEN_DOWNCITY, &Dig::state);
-//     on(DownCityCmd::DIG_PLAZA, &Dig::dig, "pos");       // calls dig() with the number in the field "pos"
+//     const auto on = objectHandlers(
+//         server, DownCityCmd::DEST, [&](Player& player) { return DigSite(server, player); });
+//     on(DownCityCmd::OPEN_DOWNCITY, &DigSite::showFloor);
+//     on(DownCityCmd::DIG_PLAZA, &DigSite::digCell, "pos");  // calls digCell() with the number in "pos"
 #pragma once
 
 #include "localserver/Server.h"

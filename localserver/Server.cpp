@@ -176,7 +176,8 @@ Value Server::handleRequest(Session& session, int dest, int cmd, const Value& re
     return reply;
 }
 
-// A connection belongs to one player as long as it lasts.
+// Refuses a second login on the same connection, because a connection belongs to one player as long as it
+// lasts.
 Value Server::signIn(Session& session, const Value& request) {
     const std::string account = request["p_uid"].toText();
     if (session.player() || players.isDamaged(account) ||

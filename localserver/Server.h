@@ -81,7 +81,7 @@ struct Switches {
 class Server : public Object {
 public:
     struct Options {
-        /// 0 means any free port.
+        /// The ports for game clients and for the web server. 0 means any free port.
         int port = 0;
         int webPort = 0;
         /// The players' file. ":memory:" saves nothing.

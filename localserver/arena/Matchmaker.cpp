@@ -19,10 +19,10 @@ namespace {
 // appear, how long the shadows stay, and until a search without a result ends.
 constexpr double SECONDS_TO_MEET = 1.5, SECONDS_TO_SIMULATED = 6, SECONDS_TO_SHADOWS = 5, SHADOW_SECONDS = 30,
                  MAX_SEARCH_SECONDS = 40;
-/// Every third search of a single player finds no opponents, only shadows.
+/// In every third search of a single player, no simulated opponents come, only shadows.
 constexpr int SEARCHES_PER_SHADOWS = 3;
 constexpr int SHADOW_COUNT = 3;
-/// If the levels of two opponents differ by less than this number, either of them may be chosen.
+/// Opponents whose levels differ from the best level by less than this number are equally suitable.
 constexpr int LEVEL_TOLERANCE = 4;
 constexpr int MAX_LEVELS_BELOW = 10, PERCENT_PER_LEVEL = 5, FIGHTS_PER_LEVEL = 2;
 

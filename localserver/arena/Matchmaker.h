@@ -20,7 +20,7 @@ public:
     Value fightShadow(Player& player, const Value& request);
 
 private:
-    /// The shadows that a player can fight, and when they leave, in milliseconds.
+    /// The shadows that a player can fight, and the time at which they leave, in milliseconds.
     struct ShadowOffer {
         Value shadows;
         double endTime;
@@ -29,12 +29,12 @@ private:
     /// Decides what happens to a room for which no other room was found.
     void handleUnmatched(ArenaRoom& room);
     void offerShadows(Player& player);
-    /// Takes the shadows' offer back.
+    /// Removes the shadows from the player's screen.
     void withdrawShadows(int player);
     /// Starts a fight between two rooms, or, if `rivals` is null, against simulated players.
     void startFight(ArenaRoom& room, ArenaRoom* rivals);
-    /// Starts the battle. `own` and `others` are the ids of both sides. `victoryMerit` is the merit for a
-    /// victory; 0 means the usual amount.
+    /// Starts the battle. `firstSide` and `secondSide` are the ids of the people on both sides.
+    /// `victoryMerit` is the merit for a victory; 0 means the usual amount.
     void startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
                      int victoryMerit = 0);
 

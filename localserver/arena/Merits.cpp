@@ -172,8 +172,8 @@ void Merits::rewardEndedPeriods() {
         auto rewards = attachmentsFor(tierFor(Period(period), rank));
         if (period == WEEK)
             rewards.push_back({AttachmentKind::Silver, WEEKLY_SILVER});
-        // sendLetter() also saves the file of a player who is not online. So record before that the period is paid,
-        // otherwise the player would be rewarded again after a restart.
+        // sendLetters() also saves the player. So mark the period as rewarded before. Otherwise the player
+        // would be rewarded again after a restart.
         own.set(field, 0);
         if (period == MONTH)
             startNewMonth(month);

@@ -23,7 +23,7 @@ public:
     /// The player's merit in one of the two rankings: for single players, or for pairs.
     int meritOn(Board board) const;
     int rankOn(Board board) const;
-    /// The ranking in which the player has the better rank. The rewards depend on that rank.
+    /// The ranking in which the player has the better rank. The player's rewards depend on that rank.
     Board bestBoard() const;
     int fightsToday() const;
     int fightsOfWeek() const;

@@ -3,8 +3,8 @@
 //     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
 //         return refusal;
 //     Battle::start(server, {.key = "BTMAP", .attackers = {fighterOf(player)}, .defenders = {enemy},
-//                            .giveReward = [](Player& player, bool won) { player.pushNumbered(100, 103, ...); }});
-//     return done();
+//                            .giveReward = [](Player& player, bool) { player.add("silver", 50); }});
+//     return result(1);
 #pragma once
 
 #include <map>
@@ -67,12 +67,12 @@ struct BattlePlan {
     std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
     /// Called once when the winner is known, before the rewards.
     std::function<void(const BattleOutcome& outcome)> onDecided = {};
-    /// Called for each player, also for an absent one, before his client shows the end. Pushes the player's
-    /// reward.
+    /// Called for each player who has not left the battle, even if he has lost the connection, before his
+    /// client shows the end. Gives the player his reward, and pushes it to the client.
     std::function<void(Player& player, bool won)> giveReward = {};
     /// Called when all clients have been told of the end, and reportOf() returns the report.
     std::function<void(const BattleOutcome& outcome)> onEnded = {};
-    /// Called when a player leaves the battle while others fight on. `playersWhoGaveUp` is false if he never came back
+    /// Called when a player leaves the battle while others fight on. `gaveUp` is false if he never came back
     /// to the battle and now begins something else.
     std::function<void(Player& player, bool gaveUp)> onPlayerLeft = {};
 };
@@ -98,7 +98,7 @@ public:
     const Fighter* firstSimulatedFighter() const;
     /// The number of the present turn. The turns of both sides are counted.
     int turnNumber() const { return turnNumber_; }
-    /// Ends the battle at once, for example because the time of an event is over.
+    /// Ends the battle at once, for example because the hours of the world boss are over.
     void endNow(SideNumber winner);
 
     // The requests of a player. Each function returns the reply.

@@ -57,7 +57,7 @@ struct Fighter {
     int power = 0;
     /// The item id of the general's wings, or 0.
     int wings = 0;
-    /// The blue diamonds at stake. A badge beside the general shows them.
+    /// The blue diamonds at stake. The client shows their number above the general.
     int diamonds = 0;
     CombatStats prowess = {};
     /// The server plays for this player while he is away. His client gets no messages of the battle, and he

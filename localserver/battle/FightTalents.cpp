@@ -111,7 +111,7 @@ void Fight::damageChainedUnits(const Unit& target, int damage, Value& effects) {
             hurt(*one, percentOf(damage, one->strengthOf(Buff::Chained)), effects);
 }
 
-// When the maximum life rises, the current life rises too. When a brother dies, only life above the new
+// When the maximum life rises, the current life rises too. When a comrade dies, only life above the new
 // maximum is lost.
 void Fight::updateBrotherhood(Value& elements) {
     for (Unit& unit : units) {

@@ -39,8 +39,8 @@ struct Condition {
     Buff buff = Buff::None;
     /// The number of the unit's own turns that are left.
     int rounds = 0;
-    /// Percent of the attack, of the damage taken, of a comrade's damage, or of the maximum life that is lost
-    /// in a turn. It depends on the buff.
+    /// The strength in percent. The buff decides of what: of the attack, of the damage that the unit takes,
+    /// of a comrade's damage, or of the maximum life that the unit loses in each turn.
     int strength = 0;
 };
 
@@ -95,8 +95,8 @@ struct Effect {
     bool cleanses = false;
 };
 
-/// Skills that change a rule of the battle. The values are skill ids. Those that also have an entry in
-/// skillEffects() do both.
+/// Skills that change a rule of the battle. The values are skill ids. Some of these skills also have effects
+/// in skillEffects().
 enum RuleSkill {
     /// Critical hits are more frequent by 20 percent.
     FIERCE = 1,

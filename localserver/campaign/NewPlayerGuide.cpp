@@ -18,8 +18,8 @@ constexpr std::pair<int, int> RESUME_STEPS[] = {{10001, 10000}, {10008, 11000}, 
 constexpr int FIRST_STEP = 9000;
 constexpr int FIRST_BATTLE_WON = 10008, SECOND_BATTLE_WON = 10023;
 
-// The ids of cards. Guan Yu and Zhang Fei need three turns to get ready, and the player gets them in time for
-// their lesson.
+// The ids of cards. Guan Yu and Zhang Fei are ready in the player's third turn, when the guide tells him to
+// play them.
 constexpr int SPEARMAN = 1, REBEL = 622, GUAN_YU = 141, ZHANG_FEI = 121, CAVALRY = 449;
 constexpr int HEALER = 52;
 constexpr int FIRST_BATTLE_TURNS = 14, SECOND_BATTLE_TURNS = 8;

@@ -6,7 +6,7 @@
 
 namespace localserver {
 
-/// Checkpoints of the guide. Before CAREER_CHOSEN the player can change his calling for free, and before
+/// Checkpoints of the guide. Before CAREER_CHOSEN the player can change his career for free, and before
 /// FIRST_PACK_OPENED a silver pack costs nothing, because the client repeats a lesson that was interrupted.
 constexpr int CAREER_CHOSEN = 10010, FIRST_PACK_OPENED = 10013;
 

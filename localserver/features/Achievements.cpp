@@ -28,7 +28,7 @@ struct Achievement {
     int id;
     /// The number that each grade requires. If there is only one number, its grade brings the title.
     std::vector<int> targets;
-    // Returns how far a player has come.
+    // Returns the player's progress. The numbers in `targets` are compared with it.
     ProgressFunction progress;
 };
 

@@ -30,8 +30,8 @@ void addToExperiencePool(Player& player, int amount) {
     player.own("alchemy").set("pool", experiencePoolOf(player) + amount);
 }
 
-// Returns the experience that a card brings and needs. All its numbers are 0 if the table has no row for the
-// card.
+// Returns the experience that a card brings when it is decomposed, and the experience that its upgrade needs.
+// All numbers are 0 if the table has no row for the card.
 Ref<game::CardEvoGropressData> upgradeDataOf(int card) {
     const auto data = DataManager::getCardEvoGropressByID(card);
     return data ? data : make<game::CardEvoGropressData>();
@@ -94,8 +94,9 @@ Value decompose(Player& player, const Value& request) {
     return successReply({{"exp_value", experience}});
 }
 
-// Decomposes all spare cards of some qualities at once. One or two copies of every card remain. The reply
-// contains the new numbers, so no push for each card is necessary.
+// Decomposes all spare cards of some qualities at once. One or two copies of every card remain. Locked cards,
+// upgraded cards and spells are not decomposed. The reply contains the new numbers of the cards, so no push
+// for each card is necessary.
 Value fastDecompose(Player& player, const Value& request) {
     const auto type = static_cast<game::FastDecomposeType>(request["type"].toInt());
     if (type != game::FastDecomposeType::Common && type != game::FastDecomposeType::Rare)

@@ -96,7 +96,7 @@ Ref<ArenaRoom> findOpenRoom(Rooms& rooms) {
 }
 
 // Joins the room with this `room_id` or, if `is_quick` is 1, any room with a free seat. A request without
-// both is about the room in which the player already is.
+// these two fields is about the room in which the player already is.
 Value joinRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;

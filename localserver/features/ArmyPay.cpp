@@ -81,7 +81,7 @@ bool isClaimed(Player& player, int id) {
     return std::ranges::any_of(claimedGoals(player), [&](const Value& one) { return one.toInt() == id; });
 }
 
-/// Lists the goals whose reward the player has not claimed. Those that he can claim now come first.
+/// Lists the goals whose reward the player has not claimed. The goals that he has reached come first.
 Value listGoals(Player& player) {
     std::vector<Value> rows;
     for (const Goal& goal : allGoals())

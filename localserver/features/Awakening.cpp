@@ -38,8 +38,8 @@ Ref<game::CardItemData> cardDataOf(int card) {
     return copy;
 }
 
-// Returns the id of the same card in another form, in the same grade. `form` is a value of isWakeUp().
-// Returns 0 if there is no such card, or if the card already has this form.
+// Returns the id of the same card in another form, in the same grade. `form` is a value that isWakeUp() can
+// return. Returns 0 if there is no such card, if the card already has this form, or if the card is a demon.
 int otherFormOf(int id, std::string_view form) {
     const auto card = cardDataOf(id);
     if (card->id == 0 || card->isWakeUp().empty() || card->isWakeUp() == form || game::isDemon(*card))

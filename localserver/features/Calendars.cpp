@@ -23,7 +23,7 @@ constexpr const char* ALREADY_CLAIMED = "奖励已经领取";
 // Items. The next ids after STRENGTHENING_STONE and SOUL_DUST are better items of the same kind.
 constexpr int EXPERIENCE_PILL = 1111089, HERO_TICKET = 1111078, RATIONS = 1111071,
               STRENGTHENING_STONE = 1111057, SOUL_DUST = 1111061;
-/// The day on which the player gets the ticket that the guide promises him for tomorrow.
+/// The day on which the player gets a hero ticket. On the first day, the guide promises it for the next day.
 constexpr int TICKET_DAY = 2;
 // The card for each day of the week.
 constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 287, 288, 545};
@@ -39,15 +39,15 @@ int countDaysPlayed(const Server& server, Player& player) {
     return savedData["days"].toInt();
 }
 
-/// The rewards of one player for a week or a month. He gets the week's rewards only once, but a new month
-/// follows each month. The days are those on which he has played.
+/// The rewards of one player for a week or a month. Only days on which he has played count. Each player has
+/// only one such week, but a new month begins after each month.
 struct Calendar {
     const char* name;
     int currentDay;
     int dayCount;
     Value claimedDays;
-    /// True if days that the player has missed get the flag LATE. In both cases, he can still claim their
-    /// rewards.
+    /// Decides the flag of an earlier day whose reward the player has not claimed: LATE if this is true,
+    /// otherwise READY. With both flags, he can still claim the reward.
     bool showsMissedDays;
 };
 

@@ -26,7 +26,7 @@ const Group GROUPS[] = {{"五虎上将", 1000, {141, 121, 131, 71, 91}},
                         {"桃园三结义", 500, {171, 141, 121}},
                         {"曹魏虎将", 600, {475, 485, 495, 505, 515}}};
 
-// Returns the kinds of units among the player's cards. All grades of a hero are the same kind.
+// Returns the kinds of units among the player's cards. All grades and forms of a hero are the same kind.
 std::set<std::string> unitKindsOf(Player& player) {
     std::set<std::string> unitKinds;
     for (const Value& entry : player.own("cards")["list"])

@@ -25,8 +25,13 @@ struct Tier {
 };
 constexpr Tier TIERS[] = {{0, PackOdds::FESTIVAL}, {3, PackOdds::GOLD}, {6, PackOdds::HERO}};
 
-/// The player's lottery of today. Its data is {vip, tier, free, pool, turned: [{cid, pos}], isDealt}, and is
-/// empty again after midnight.
+/// The player's lottery of today. Its data is empty again after midnight:
+/// - vip: the VIP level for which the lottery was prepared
+/// - tier: the number of the player's row in TIERS, from 1
+/// - free: how many cards the player can turn over for free
+/// - pool: the ids of the cards
+/// - turned: [{cid, pos}], the cards that the player has got, and the positions that he has turned over
+/// - isDealt: true when the player has begun
 class Lottery {
 public:
     Lottery(const Server& server, Player& player)

@@ -16,8 +16,8 @@ namespace {
 
 using CardIds = std::vector<int>;
 
-// Cards to collect. The player needs as many copies of each card as a deck may hold. Copies of all grades
-// count. `rewardCard` is a part of the second reward.
+// Cards to collect. The player needs as many copies of each card as a deck may hold. Copies of all grades and
+// forms count. `rewardCard` is a part of the second reward.
 struct Series {
     CardIds cards;
     int rewardCard;
@@ -52,7 +52,7 @@ enum AwardType { SILVER = 1, CARD, ITEM_AWARD, GOLD };
 const std::map<int, std::string> CURRENCIES{{SILVER, "S"}, {GOLD, "G"}};
 constexpr int PACK_VOUCHER = 1111088;
 
-// Returns the player's entries for all grades of a card, the strongest first.
+// Returns the player's entries for all grades and forms of a card, the strongest first.
 Value entriesOfAllGrades(Player& player, int card) {
     const int setType = DataManager::getCardByID(card)->set_type;
     std::vector<Value> found;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::size_t CARDS_PER_ROW = 6;
 
-// Returns a page of the card manual: the cards of one army or calling, in their first grade. They are sorted
+// Returns a page of the card manual: the cards of one army or career, in their first grade. They are sorted
 // by id, because the client recognises a page by its first card.
 Value manualPage(Player& player, const Value& request) {
     std::set<int> ownedSetTypes, ids;

@@ -54,7 +54,7 @@ Value makeMessage(int channel, const SimulatedPlayer& speaker, const std::string
     return makeMessage(channel, speaker.id, speaker.name, text);
 }
 
-// The simulated player answers after two seconds.
+// Lets a simulated player answer the player's private message after two seconds.
 void answerPrivately(Player& player, const SimulatedPlayer& speaker) {
     player.callLater(2, [&player, speaker] {
         Value answer = makeMessage(ChatChannel::PRIVATE, speaker, "在打副本，等会儿聊！");
@@ -97,8 +97,8 @@ void setTime(Server& server, const std::string& time) {
     server.switches.setTimeOfDay(std::clamp(Value(time).toInt(), 0, 23) * 60 + std::clamp(minutes, 0, 59));
 }
 
-// Decides the player's next battle soon after it has begun: 1 lets the attackers win, 2 the defenders. The
-// command is given in advance, because most battles have no chat.
+// Decides the player's current or next battle soon after its first turn has begun: 1 lets the attackers win,
+// 2 the defenders. The player writes the chat command before the battle, because most battles have no chat.
 void endNextBattle(Player& player, int winner) {
     player.callLater(2, [&player, winner] {
         if (const Ref<Battle> battle = Battle::of(player); battle && battle->turnNumber() > 0)
@@ -147,8 +147,9 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
      [](Server& server, Player& player, const std::string& argument) {
          sendSampleLetters(server, player, Value(argument).toInt());
      }},
-    // A simulated player asks for friendship (0), sends a gift (1) or challenges the player (2). Without a
-    // friend who is online, it is always 0.
+    // A simulated player asks for friendship (0), sends stamina (1), or invites the player to a friendly
+    // battle (2). If none of the player's simulated friends is online, he always gets a request for
+    // friendship.
     {"/friend", [](Server& server, Player& player,
                    const std::string& argument) { contactPlayer(server, player, Value(argument).toInt()); }},
     // Gives the reward for sharing the game.
@@ -164,7 +165,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
      [](Server&, Player& player, const std::string&) {
          player.push(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, Value::object());
      }},
-    // Reports that the player has connected his Weibo account.
+    // Reports that the player has connected his account on a micro-blog: 1 for Weibo, 2 for the other one.
     {"/weibo",
      [](Server&, Player& player, const std::string& argument) {
          player.push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG,
@@ -176,16 +177,16 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
          for (int number = 0; number < std::min(Value(argument).toInt(), 1000); ++number)
              sendRemark(server, number);
      }},
-    // Starts a friendly battle against the enemy of the mission with this id.
+    // Starts a trial battle against the enemy of the mission with this id. It costs nothing.
     {"/battle",
      [](Server& server, Player& player, const std::string& argument) {
          startTrialBattle(server, player, Value(argument).toInt());
      }},
-    // Decides the player's next battle: 1 lets the attackers win, 2 the defenders.
+    // Decides the player's current or next battle: 1 lets the attackers win, 2 the defenders.
     {"/end", [](Server&, Player& player,
                 const std::string& argument) { endNextBattle(player, Value(argument).toInt()); }},
-    // Both commands start a friendly battle with the player of a second client: "/duel" against him, "/ally"
-    // on his side.
+    // Both commands start a trial battle with the player of a second client: "/duel" against him, "/ally" on
+    // his side.
     {"/duel",
      [](Server& server, Player& player, const std::string&) { startTrialWithPlayer(server, player, false); }},
     {"/ally",
@@ -257,8 +258,8 @@ Value talk(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-// Sends a voice message to all other players. The request comes from the voice service of the phone, which
-// informs the speaker itself.
+// Sends a voice message to all other players. The request comes from the voice service on the speaker's
+// phone. This service shows him the message itself, so he gets no push.
 WebAnswer sendVoiceMessage(Server& server, const Ref<Player>& speaker, int recording) {
     if (!speaker || !speaker->isOnline())
         return {"Only who plays can speak", 403};
@@ -335,8 +336,8 @@ Value makeRemark(Server& server, const SimulatedPlayer& speaker, const Remark& r
 }
 
 // Returns whether this player has received the message since he signed in. If not, remembers that he has
-// received it now. This only concerns the channels for friends and for the guild: there, repeated messages
-// would hide those of real players.
+// received it now. This only concerns the private channel and the guild's channel, where repeated messages
+// would hide those of real players. For other channels, always returns false.
 bool checkReceived(Player& player, const Remark& remark) {
     if (remark.channel != ChatChannel::PRIVATE && remark.channel != ChatChannel::FAMILY)
         return false;

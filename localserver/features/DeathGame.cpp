@@ -1,6 +1,6 @@
 // The death game: a round of fifteen fights, one after the other. Life that the player loses in a fight only
-// returns for gold, and cards that he loses stay lost. He can restart the round once, and each day brings a
-// new one.
+// returns for gold, and cards that he loses are missing until the end of the round. He can restart the round
+// once. A new round begins every day.
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DeathGameCmd.h"
@@ -65,7 +65,8 @@ Ref<game::CardItemData> cardOf(int id) {
     return card;
 }
 
-/// Returns the rewards for winning a fight. Both the client of this feature and addRewards() know these type codes.
+/// Returns the rewards for winning a fight. Both addRewards() and this feature's client know their type
+/// codes.
 Value rewardsOf(int step) {
     Value rewards = Value::array({createReward("S", 300 * step)});
     if (step % 3 == 0)
@@ -79,7 +80,7 @@ Value rewardsOf(int step) {
 class Round {
 public:
     Round(Server& server, Player& player) : Round(server, player, ownEventDay(server, player, "deathGame")) {}
-    /// The round that this data belongs to, even if a new day has begun.
+    /// Continues the round with this data, even if a new day has begun since.
     Round(Server& server, Player& player, Value data)
         : server(server), player(player), roundData(std::move(data)) {
         if (!roundData.has("step")) {
@@ -227,7 +228,7 @@ private:
         roundData.set("captures", 0);
         for (const char* list : {"captured", "deck", "history", "enemies"})
             roundData.set(list, Value::array());
-        // Chooses other opponents every day. enemyAt() makes each stronger than the last.
+        // Chooses other opponents every day. enemyAt() makes each opponent stronger than the one before.
         for (int index = 0; index < FIGHTS; ++index)
             roundData["enemies"].append((roundData["day"].toInt() * 7 + index * 4) %
                                         simulatedPlayers().size());
@@ -242,7 +243,7 @@ private:
         return deck;
     }
 
-    // Returns whether the player may fight with this deck. Spells of his former calling may stay in the deck,
+    // Returns whether the player may fight with this deck. Spells of his former career may stay in the deck,
     // but he can't add more of them.
     bool isAllowed(const Pile& deck, const Pile& available) const {
         Pile current = currentDeck(), copiesBySetType;

@@ -59,7 +59,7 @@ bool isLocked(Player& player, int card) {
 }
 
 // Returns why the player can't make the demon, or "". `left` must be a card of the kind that the recipe
-// names, and `right` a card of a certain quality.
+// names, and `right` a card of the quality that it names.
 std::string_view refusalToDemonize(Player& player, const game::MagicCardData& recipe, int main, int left,
                                    int right) {
     const auto leftCard = DataManager::getCardByID(left), rightCard = DataManager::getCardByID(right);

@@ -262,7 +262,8 @@ void Race::startRivalFight(Player& player) {
                  }});
 }
 
-// The winner keeps all of his diamonds and gets half of the loser's diamonds.
+// The winner keeps all of his diamonds and gets half of the loser's diamonds. From his second victory in a
+// row, the player also gets silver.
 void Race::onRivalFightEnded(Player& player, int digDiamonds, const Fighter& rival, bool hasWon) {
     Digger& digger = diggers[player.id];
     const int gained = hasWon ? digDiamonds * 3 / 2 : digDiamonds / 2;

@@ -39,7 +39,7 @@ struct Task {
     std::string_view feature;
     Deed deed;
     int times;
-    // The task counts only deeds whose `what` lies between these numbers.
+    // The task counts only deeds with a detail from `minDetail` to `maxDetail`.
     int from = 0;
     int to = INT_MAX;
 };

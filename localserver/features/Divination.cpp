@@ -20,7 +20,7 @@ namespace {
 constexpr int TOP_STAR = STAR_LEVELS.size();
 // The number of rewards that can wait until the player collects them.
 constexpr std::size_t MAX_UNCOLLECTED_REWARDS = 56;
-/// The second draw brings the first spell of the player's calling, because the guide promises it to new
+/// The second draw brings the first spell of the player's career, because the guide promises it to new
 /// players.
 constexpr int GUIDE_DRAW = 2;
 
@@ -29,8 +29,8 @@ struct Star {
     /// The probability that the player rises to the next star after a draw. Otherwise he falls back to the
     /// first one.
     double riseChance;
-    /// The soldier that a draw can bring. In half of the cases, it is a spell of the player's calling
-    /// instead.
+    /// The soldier that a draw can bring. If the player has a career, half of the cards are spells of this
+    /// career instead.
     int soldier;
     /// The probabilities of silver, a card, and the three kinds of chips, in percent.
     std::array<double, 5> weights;

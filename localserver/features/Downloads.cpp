@@ -19,8 +19,8 @@ struct TablePack {
     long version = 0;
 };
 
-// Returns the time of the last change in seconds. The offset makes the number positive, because the file
-// system's clock counts from a day in the future.
+// Returns the time of the file's last change, in seconds. The clock of the file system counts from a day in
+// the future, so today's times are negative. The offset makes them positive.
 long changedAt(const std::string& file) {
     std::error_code missing;
     const auto time = std::filesystem::last_write_time(Folder::application().locate(file), missing);

@@ -104,7 +104,8 @@ Refusal invitePlayer(Room& baseRoom, Player& player, const Value& request) {
     return refusal;
 }
 
-// There is no start to cancel: the battle of a dungeon begins at once.
+// The battle of a dungeon begins at once, so there is nothing to cancel. The player only learns whether the
+// battle is running.
 Refusal cancelStart(Room& room, Player&, const Value&) {
     return room.isFighting() ? "战斗已经开始" : "";
 }
@@ -124,6 +125,8 @@ void pauseInvitations(const Server& server, Player& player, int seconds) {
     player.own("others").set("inviteFrom", secondsNow(server) + seconds);
 }
 
+// Lets simulated players invite all players who are free. `number` decides what for, and grows by one with
+// each call.
 void inviteIdlePlayers(Rooms& rooms, int number) {
     constexpr int ROOM_CODES[] = {170002, game::RoomInviteVO::SPAR, 171001, game::RoomInviteVO::GUILD};
     const int code = ROOM_CODES[number % std::size(ROOM_CODES)];

@@ -13,7 +13,7 @@ using game::FishCmd;
 
 namespace {
 
-// The number of fish in the aquarium, and the number that a player can buy in a day.
+// The maximum number of fish in the aquarium, and the maximum number that a player can buy in a day.
 constexpr std::size_t MAX_FISH = 10;
 constexpr int MAX_FISH_PER_DAY = 30;
 

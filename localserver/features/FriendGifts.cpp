@@ -20,6 +20,7 @@ Value giftDataOfToday(Server& server, Player& player) {
     return ownToday(server, player, "friends");
 }
 
+// Sends stamina to a friend, if the player has not done so today. A simulated friend gets no letter.
 Value giveStamina(Server& server, Player& player, const std::optional<Person>& receiver) {
     if (!receiver || !friendList(player).has(receiver->id))
         return result(0, "对方不是您的好友");

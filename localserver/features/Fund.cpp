@@ -1,5 +1,5 @@
-// The growth fund. The player buys it once. When he reaches certain levels, he can claim gold, in all five
-// times the price.
+// The growth fund. The player buys it once. When he reaches certain levels, he can claim gold. All these
+// rewards together are five times the price.
 #include "game/net/cmd/FundCmd.h"
 #include "game/records/fund/FundData.h"
 #include "localserver/Server.h"
@@ -14,7 +14,7 @@ using game::FundData;
 namespace {
 
 constexpr int PRICE = 250;
-// The gold that the fund pays, by player level.
+// The gold that the player can claim, by the level that he needs.
 const std::map<int, int> GOLD_BY_LEVEL{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
 
 bool isBought(Player& player) {

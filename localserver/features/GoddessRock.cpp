@@ -1,5 +1,6 @@
 // The goddess's rock. All gold that a player spends during a day counts as souls. At 12, 18 and 22 o'clock,
-// the ten players with the most souls get rewards.
+// the ten players with the most souls can claim rewards. On the next day, every player gets silver for his
+// souls.
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
@@ -44,8 +45,8 @@ public:
           totalSpent(player.own("spent")["gold"].toInt()) {
         if (savedData["day"].toInt() != today(server))
             beginDay(totalSpent - spentNow);
-        // Each ranking counts the gold that was spent before its hour, so only those that are still open
-        // change.
+        // Each ranking counts the gold that was spent before its hour. So update only the rankings whose hour
+        // has not come yet.
         for (const int hour : {HOURS[0].hour, HOURS[1].hour, HOURS[2].hour, MIDNIGHT})
             if (!isOver(hour) && souls() > 0)
                 setScore(player, RANKING, roundOf(hour), souls());
@@ -200,8 +201,8 @@ private:
             });
     }
 
-    // Returns the rewards for a rank. Here, the number of gold is the share of the spent gold that the player
-    // gets back.
+    // Returns the rewards for a rank. In the entry for gold, `num` is not an amount, but the share of the
+    // spent gold that the player gets back.
     static Value rewardOf(const RankingHour& hour, int rank) {
         const double goldShare =
             std::round(hour.goldShare * 100 * (REWARDED_RANKS + 1 - rank) / REWARDED_RANKS) / 100;
@@ -242,7 +243,8 @@ void goddessRock(Server& server) {
         if (done.deed == Deed::SpentGold)
             Rock(server, player, done.times);
     });
-    // A ranking may have ended, with a reward for the player.
+    // When the hour of a ranking has come, the constructor of Rock shows the player that he can claim a
+    // reward.
     server.callEvery(10, [&server] {
         for (const Ref<Player>& player : server.players.all())
             if (player->isOnline())

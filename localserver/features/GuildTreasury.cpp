@@ -16,7 +16,7 @@ using Tech = Guild::Tech;
 
 namespace {
 
-// In minutes after midnight.
+// The time of the day from which members can claim the daily welfare, in minutes after midnight.
 constexpr int WELFARE_START_MINUTES = 8 * 60;
 
 // One way to contribute. The player pays `price`, and gets `contribution` points. `code` and `field` are the
@@ -30,8 +30,8 @@ constexpr Donation DONATIONS[] = {
     {1, 300, "G", "gold", 100}, {2, 100, "G", "gold", 30}, {3, 20, "S", "silver", 10000}};
 constexpr int MAX_DONATIONS_PER_DAY = 3;
 
-// An article of the shop. The guild's tech GOODS must have reached `techLevel`. `limit` is the number that can be
-// sold in a day.
+// An article of the shop. Members can buy it when the guild's tech GOODS has reached `level`. `limit` is the
+// number that can be sold in a day.
 struct Article {
     int id;
     GoodsKind kind;
@@ -169,7 +169,7 @@ Value articleRows(const std::vector<Article>& articles, const Value& sold) {
     return rows;
 }
 
-/// Returns the articles, with the limits for the guild's present level.
+/// Returns the articles, with the limits for the present level of the guild's tech GOODS.
 std::vector<Article> articlesOf(const Guild& guild, bool isSpecial) {
     auto articles =
         isSpecial ? std::vector(std::begin(SPECIAL_ARTICLES), std::end(SPECIAL_ARTICLES)) : normalArticles();

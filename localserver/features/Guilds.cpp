@@ -1,4 +1,4 @@
-// The requests about guilds: founding, members, votes, applications, invitations, and the guild's badge. The
+// The requests about guilds: founding, members, votes, applications, invitations, and the guild's emblem. The
 // rules are in guilds/Guild.h. Contributions and the guild's shop are in GuildTreasury.cpp.
 #include "engine/text/Characters.h"
 #include "game/controls/OpenLevels.h"
@@ -17,8 +17,8 @@ namespace {
 
 constexpr std::size_t MAX_NAME_LENGTH = 8, MAX_DESCRIPTION_LENGTH = 40;
 constexpr int FOUNDING_PRICE = 300, BADGE_PRICE = 100;
-// The number of badges from which the founder can choose, and the number of pictures for each layer of a
-// badge.
+// The number of emblems from which the founder can choose, and the number of pictures for each layer of an
+// emblem.
 constexpr int BADGE_CHOICES = 8, PICTURES_PER_LAYER = 10;
 
 constexpr const char* NOT_FOUND = "军团不存在";
@@ -73,7 +73,7 @@ std::string refusalForDescriptions(const Value& request) {
     return "";
 }
 
-// Sets the description and the badge of a new guild. This is possible only once.
+// Sets the description and the emblem of a new guild. This is possible only once.
 Value setUpNewGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int badge = request["hnum"].toInt();
@@ -252,7 +252,7 @@ Value setDescriptions(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-// Shows a member with his equipment.
+// Returns the general of a member, with his equipment.
 Value showMember(Server& server, Player& player, const Value& request) {
     const int member = request["member_id"].toInt();
     const Guild guild = guildOf(server, player.id);
@@ -354,9 +354,9 @@ Value invitePlayer(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-// The badge -----------------------------------------------------------------------------------------------
+// The emblem ----------------------------------------------------------------------------------------------
 
-// Returns whether the guild can use this picture in this layer of its badge. The first and the last layer
+// Returns whether the guild can use this picture in this layer of its emblem. The first and the last layer
 // offer all pictures. The two others offer one more with each level of the guild.
 bool hasPicture(const Guild& guild, int layer, int picture) {
     return picture >= 1 && picture <= PICTURES_PER_LAYER &&

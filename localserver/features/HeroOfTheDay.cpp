@@ -1,5 +1,5 @@
 // An activity that sells cards cheaply. Once a day, in certain hours, a player who has topped up on this day
-// can buy a few cards for a tenth of the usual price. At least one of them is of high quality.
+// can buy three cards for a tenth of the price of ten packs. At least one of the cards is of high quality.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "game/records/common/TearPackageData.h"

@@ -1,5 +1,5 @@
-// The leaderboards of the whole server. Each ranks real and simulated players together by one value, such as
-// their level or their silver.
+// The leaderboards of the whole server. One of them ranks the guilds. Each of the others ranks real and
+// simulated players together by one value, such as their level or their silver.
 #include <algorithm>
 
 #include "game/net/cmd/NoticeBoardCmd.h"
@@ -25,14 +25,14 @@ struct Entry {
 struct Category {
     int id;
     const char* name;
-    /// The title of the column with the merit. The ladder's leaderboard shows the combat power instead,
-    /// because there the merit is only the negative rank.
+    /// The title of the column with the displayed value. This is the score, except on the ladder's
+    /// leaderboard: there, the score is only the negative rank, so the combat power is displayed instead.
     const char* figureTitle;
     int (*meritOfPlayer)(Server& server, Player& player);
     int (*meritOfSimulated)(Server& server, const SimulatedPlayer& other);
 };
 
-// Returns how many grades of achievements the player has claimed.
+// Returns for how many grades of achievements the player has claimed the reward.
 int claimedGrades(const Player& player) {
     int grades = 0;
     for (const auto& [achievement, grade] : player.savedData()["achievements"].members())

@@ -21,13 +21,14 @@ constexpr int ACTIVITY_TYPE = 21, SILVER_PER_PACK = 3000, ITEM_IN_PACK = 1111082
 constexpr const char* RANKING_KEY = "moneyTree";
 constexpr int SHAKES_WITHOUT_VIP = 20;
 constexpr double STAR_CHANCE = 0.1;
-// How many percent more silver a player gets tomorrow, by his rank of today. The first number is for rank 1.
+// How many percent more silver a player gets on the next day, by his rank. The first number is for rank 1.
 constexpr int BONUS_PERCENTAGES[] = {30, 25, 20, 15, 15, 10, 10, 5, 5, 5};
 // During the activity, a player who has shaken the tree `first` times in a day receives `second` packs.
 constexpr std::pair<int, int> PACKS_BY_SHAKES[] = {{5, 1}, {10, 1}, {20, 2}, {50, 3}, {100, 5}, {200, 10}};
 
-// Ranks the players by how often they shook the tree on this day, at most one for each bonus. The number for
-// the simulated players depends only on the player and the day.
+// Returns the players who shook the tree most often on this day. There are at most as many as
+// BONUS_PERCENTAGES has numbers. How often a simulated player shook the tree depends only on him and on the
+// day.
 std::vector<RankedPerson> rankingOf(const Server& server, int day) {
     constexpr int MAX_RANKS = std::size(BONUS_PERCENTAGES);
     std::vector<RankedPerson> ranking = rankEverybody(

@@ -123,7 +123,7 @@ bool payWithoutMoney(const Server& server, Player& player, const Pack& pack) {
 }
 
 // Gives the player the cards from this number of packs, and returns the reply. At least one card has
-// `minQuality`.
+// `minQuality` or a better quality.
 Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
                 DrawPool drawKind = DrawPool::AllCards) {
     player.add("silver", number * SILVER_PER_PACK);
@@ -135,8 +135,8 @@ Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
 }
 
 // In the new player's guide, the first silver pack costs nothing. The client may repeat this step of the
-// guide, so keep the cards and show the same ones again. All of them are soldiers, because the guide then
-// puts the best card into the deck.
+// guide, so save the cards, and send the same ones again. All of them are units that can attack, because the
+// guide then puts the best card into the deck.
 Value openGuidePack(Player& player) {
     Value savedData = player.own("packs");
     if (!savedData.has("guided"))
@@ -327,8 +327,8 @@ void addActivityPacks(Server& server) {
     });
     const auto addRequest = [&](int cmd, auto handler, auto makeRefusal) {
         server.on(Cmd::DEST, cmd, [=](Player& player, const Value& request) {
-            // If the player still has fragments from the last activity, this call exchanges them now. So the
-            // player cannot use them in this activity.
+            // If the player still has fragments from the last season of the activity, this call exchanges
+            // them now. So the player cannot use them in this season.
             season.dataOf(player);
             return season.isRunning() ? handler(player, request) : makeRefusal("活动已经结束");
         });

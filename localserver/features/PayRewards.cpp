@@ -74,7 +74,7 @@ RewardState stateOfDay(const Value& round, int day, int dayCount) {
     return day <= dayCount ? CLAIMABLE : NOT_REACHED;
 }
 
-// The rewards of an ended round that the player has not claimed.
+// Returns the rewards that the player has earned in an ended round, but not claimed.
 UnclaimedRewards unclaimedRewards(const Value& round, Player& player) {
     UnclaimedRewards unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
     const int dayCount = countDaysWithTopUp(round, player);
@@ -113,7 +113,7 @@ Value showRewards(Server& server, Player& player) {
     return successReply({{"day_info", rows},
                          {"max_day", REWARDED_DAYS - dayCount},
                          {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
-                         // The row that a top-up of today fills, or has filled.
+                         // The number of the reward that a top-up of today brings, or has brought.
                          {"cons_day", dayCount + (paidDays.contains(today(server)) ? 0 : 1)},
                          {"card_id", LAST_DAY_CARD}});
 }

@@ -166,7 +166,8 @@ void markAsMissed(Player& player) {
     player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
 }
 
-// Repeats the push about a payment until the client has confirmed it.
+// Updates the player's month card and his VIP level. Repeats the push about a payment until the client has
+// confirmed the payment.
 void updatePlayer(Server& server, Player& player) {
     updateMonthCard(server, player);
     updateVipLevel(server, player);

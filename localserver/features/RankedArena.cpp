@@ -21,7 +21,7 @@ using game::RankArenaCmd;
 
 namespace {
 
-// How many of the best ranks the page lists.
+// The number of the best ranks that the arena's page lists.
 constexpr int LISTED_BEST_RANKS = 10;
 constexpr int CHALLENGES_PER_DAY = 5;
 
@@ -136,7 +136,7 @@ Value RankedArena::startFight(Player& player, const Value& request) const {
 }
 
 // The city requests the reports before the player knows about new ones. So they count as seen only after
-// showLadder() has told the client about them.
+// ladderReply() has told the client about them.
 Value RankedArena::showReports(Player& player) const {
     Value savedData = ladderRecord(player);
     if (savedData["told"].toBool()) {

@@ -49,8 +49,8 @@ Value successWith(std::string_view field, int amount) {
     return answer;
 }
 
-// Worn wings lose one point a day. The points of all days since the last call are subtracted at once. This
-// happens whenever the bag is opened, so before the player can change his wings.
+// Worn wings lose one point a day. This function subtracts the points of all days since its last call. It is
+// called whenever the bag is opened, so always before the player can change his wings.
 void wearDownWings(Player& player, int today) {
     Value savedData = player.own("role");
     const int daysPassed = savedData.has("day") ? std::max(0, today - savedData["day"].toInt()) : 0;
@@ -64,7 +64,7 @@ void prepareBag(Player& player, int today) {
     if (!player.own("role").has("day"))
         for (const auto& [item, number] : FIRST_ITEMS)
             Bag(player).add(item, number);
-    // In older files, bags have fewer slots.
+    // In old save files, bags have fewer slots.
     if (player.number("bag_num") < Bag::INITIAL_SLOTS)
         player.set("bag_num", Bag::INITIAL_SLOTS);
     wearDownWings(player, today);

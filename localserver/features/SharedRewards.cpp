@@ -1,5 +1,5 @@
 // Rewards that every player can claim when the players of the server have reached a common goal. Only
-// simulated players make progress towards the goals: every day of the week a little more.
+// simulated players make progress towards the goals, by the same amount on each day of the week.
 #include "game/net/cmd/BlissCmd.h"
 #include "game/records/bliss/BlissDataVo.h"
 #include "localserver/Calendar.h"

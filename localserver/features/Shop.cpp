@@ -172,8 +172,8 @@ public:
 private:
     int currentRound() const { return secondsNow(server) / SALE_SECONDS; }
     int& stockOf(std::size_t index);
-    /// What the player has bought of this article in this round (`bought`), and from when on he can buy it
-    /// again (`againAt`, in seconds since 1970).
+    /// How many pieces of this article the player has bought in this round (`bought`), and when he can buy
+    /// the article again (`againAt`, in seconds since 1970).
     Value purchasesOf(Player& player, std::size_t index);
     int secondsToWait(const Value& purchases) const;
 

@@ -63,10 +63,17 @@ std::vector<int> guardsOf(const Floor& floor) {
     return cards;
 }
 
-/// A player's progress in the sky city. The player's file keeps {stage: the area that he is in, or 0, level:
-/// the floor there, isFresh: whether the next fight needs no revival, isFighting, passed: the last completed
-/// area, skill: the skill in each area}. For the present day, it keeps {free, storms: the entries without and
-/// with gold, revivals: the used ones, bought: the additional ones}.
+/// A player's progress in the sky city. The player's file keeps:
+/// - stage: the area in which the player is; 0 if he is in none
+/// - level: the number of the floor on which he is
+/// - isFresh: 1 if the next fight needs no revival
+/// - isFighting: true during a fight
+/// - passed: the highest area that he has completed
+/// - skill: his skill in each area
+/// For the present day, it also keeps:
+/// - free, storms: how many entries he has used without gold, and how many with gold
+/// - revivals: how many revivals he has used
+/// - bought: how many additional revivals he has bought
 class City {
 public:
     City(const Server& server, Player& player)
@@ -149,7 +156,7 @@ public:
                              Value::object({{"award_type", MEDALS}, {"award_id", medals}})});
     }
 
-    /// Completes all remaining floors of the area without fights. Returns the fields of the same push.
+    /// Completes all remaining floors of the area without fights. Returns the same fields as completeFloor().
     Value completeArea() {
         std::vector<Value> items;
         int silver = 0, experience = 0;

@@ -24,7 +24,7 @@ constexpr int MAX_SLOTS = 5, FIRST_LEVEL = 20, LEVELS_PER_SLOT = 8;
 constexpr int MAX_REFRESHES = 12, SECONDS_PER_REFRESH = 30 * 60, GOLD_PER_SLOT = 5;
 // With this item, the player always wins the game.
 constexpr int TRICK_SCROLL = 1111064;
-/// The tokens that awaken heroes and elites. This is the only shop that sells those for elites.
+/// The tokens that awaken cards: two for elites, then two for heroes.
 constexpr int FIRST_TOKEN = 19001, LAST_TOKEN = 19004;
 
 /// How a game ended, as the client knows it. WIN: the player gets the card for half its price. DRAW: he gets
@@ -90,8 +90,8 @@ public:
         return replaceOffers();
     }
 
-    // Replaces the offered cards for gold. Depending on his VIP level, the player can do this some times a
-    // day for nothing.
+    // Replaces the offered cards for gold. The first times of a day are free. How many depends on the
+    // player's VIP level.
     Value replaceForGold(Value todayData) {
         const bool isFree = todayData["forced"].toInt() < privilege(player, &game::VipData::refresh);
         if (!isFree && !player.spend("gold", GOLD_PER_SLOT * static_cast<int>(savedData["offers"].size())))
@@ -124,8 +124,7 @@ public:
                              {"itemMeltingVO", materialsOf(player)}});
     }
 
-    /// Returns how many pieces of each material the player has. The client expects the scrolls for the game
-    /// first.
+    /// Returns how many pieces of each material the player has. The client expects TRICK_SCROLL first.
     static Value materialsOf(Player& player) {
         const Bag bag(player);
         Value rows = Value::array();

@@ -1,5 +1,5 @@
-// The player's tasks. The tasks of the main line come one after the other. Each branch, a task beside the
-// main line, opens at a certain player level.
+// The player's tasks. The tasks of the main line come one after the other. The other tasks are called
+// branches: each opens at a certain player level.
 #include <algorithm>
 #include <set>
 
@@ -34,7 +34,7 @@ struct Goal {
     int target = 1;
     /// True if the task begins again when the player has claimed its reward.
     bool isRepeatable = false;
-    /// The experience that the player gets as a reward, multiplied by `levelGoal`.
+    /// The reward contains this much experience, multiplied by `level`.
     int experiencePerLevel = 60;
 };
 
@@ -64,7 +64,8 @@ int countDifferentCards(Player& player) {
     return static_cast<int>(firstGrades.size());
 }
 
-// All tasks. The main line is in its order, and leads the player to each building when it opens.
+// All tasks. Those of the main line are listed in the order in which the player gets them. They lead him to
+// each building when it opens.
 const std::vector<Goal>& allGoals() {
     constexpr int WORLD = game::ChatChannel::WORLD, FIRST_DUNGEON = 170001;
     static const std::vector<Goal> GOALS{

@@ -17,7 +17,8 @@ constexpr int ACTIVITY_TYPE = 42;
 // How much gold a single top-up must bring to be paid back once, twice, three times and four times.
 constexpr int MIN_TOP_UPS[] = {100, 500, 1000, 2000};
 
-// The gold of the player's largest top-up, and how many times it is paid back. Both are 0 if there is none.
+// The gold of the player's largest top-up, and how many times it is paid back. `gold` is 0 if he has not
+// topped up, and `times` is 0 if the top-up is too small.
 struct Refund {
     int gold = 0;
     int times = 0;

@@ -122,8 +122,8 @@ std::string dropOfItem(const std::string& name) {
     return found == items.end() ? "1000|S" : std::to_string(found->first) + "|i";
 }
 
-// The cards from which the player can choose one after a victory. On a boss floor, every card is one of the
-// three rewards that the client announces. Other floors add cards with silver.
+// Returns the rewards on the cards from which the player can choose one after a victory. On a boss floor,
+// every card is one of the three rewards that the client announces. Other floors add cards with silver.
 std::vector<std::string> dropsOf(Player& player, int floor) {
     const auto row = DataManager::getTowerRewardDataByID((floor - 1) / FLOORS_PER_PAGE + 1);
     std::vector<std::string> drops{row->firstTxt + "|M", row->secondTxt + "|S", dropOfItem(row->thirdTxt)};

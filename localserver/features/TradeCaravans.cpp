@@ -136,7 +136,7 @@ public:
         return showCaravans();
     }
 
-    // Gives the rewards of the caravans that showCaravans() has reported as arrived. The client shows only
+    // Gives the rewards of the caravans that caravansReply() has reported as arrived. The client shows only
     // these rewards, so a caravan that has arrived since then has to wait.
     Value collectRewards() {
         for (std::size_t index = caravans.size(); index-- > 0;)

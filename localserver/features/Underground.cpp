@@ -205,6 +205,7 @@ private:
     }
     static bool isDug(const Value& cell) { return cell["dug"].toBool(); }
     static bool isStone(const Value& cell) { return cell["bt"].toInt() >= Cell::STONE; }
+    // The box and the key count as treasures, too.
     static bool isTreasure(const Value& cell) { return cell["bt"].toInt() != Cell::EMPTY && !isStone(cell); }
     bool isFound(int cellType) const {
         return std::ranges::any_of(

@@ -15,8 +15,8 @@ using game::WishingCmd;
 
 namespace {
 
-/// The type of the activity. It is not in the list of activities: the client shows the well because of a
-/// field in the player's record.
+/// The type of the activity. It is not in the list of activities: the client shows the well because of
+/// `ext_flag` in the player's record.
 constexpr int ACTIVITY_TYPE = -28;
 constexpr int STAKES[] = {20, 50, 100, 200, 500};
 constexpr int WISHES_PER_DAY = std::size(STAKES);

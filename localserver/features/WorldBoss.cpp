@@ -26,12 +26,14 @@ namespace {
 constexpr int START_MINUTE = WORLD_BOSS_HOURS.first, END_MINUTE = WORLD_BOSS_HOURS.second;
 constexpr int BOSS_LIFE = 53000;
 constexpr int MAX_PLAYER_TURNS = 12, REVIVAL_SECONDS = 60;
+// Players can buy inspiration. Each time, their chance of critical hits or their damage rises by
+// PERCENT_PER_INSPIRATION, up to MAX_BONUS_PERCENT. All prices are in gold.
 constexpr int PERCENT_PER_INSPIRATION = 5, MAX_BONUS_PERCENT = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;
 constexpr int SILVER_PER_DAMAGE = 20, LAST_BLOW_SILVER = 20000;
 /// The first of the cards that players only decompose, to get experience for other cards.
 constexpr int BOOK_OF_WAR = 20001;
-/// The cards from this id on are awakened forms, spells, demons and walls. Few players have them in their
-/// decks, so specialCards() never chooses them.
+/// specialCards() only chooses cards with a lower id than this. The cards from here on are, for example,
+/// awakened forms, spells, demons and tokens: few players have them, or they can't attack.
 constexpr int FIRST_RARE_CARD = 10001;
 constexpr int SIMULATED_ATTACKERS = 24;
 constexpr std::size_t MAX_ROWS = 50;
@@ -225,8 +227,8 @@ private:
     }
     int secondOfDay() const { return secondsNow(server) - endOfDay(today(server) - 1) - 1; }
 
-    // Ranks everybody who has attacked the boss today, by damage. The strongest simulated players attack him
-    // once a minute, and the best of them do the most damage.
+    // Ranks everybody who has attacked the boss today, by damage. The strongest simulated players attack the
+    // boss once a minute, and the best of them do the most damage.
     std::vector<RankedPerson> attackers() const {
         const int lastSecond = bossState.defeatDay == today(server) ? bossState.defeatSecond : secondOfDay();
         const int blowCount = std::clamp((lastSecond - START_MINUTE * 60) / 60, 0, END_MINUTE - START_MINUTE);
@@ -277,7 +279,7 @@ void endBattle(Server& server, BossState& bossState) {
         if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(BATTLE_KEY))
             battle->endNow(2);
         BossFight(server, bossState, *player).giveReward(player->isOnline());
-        // Tell players who have not fought as well.
+        // Players who have not fought are informed, too.
         player->push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
     }
 }

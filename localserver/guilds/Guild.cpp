@@ -70,7 +70,7 @@ Value guildDataOf(Server& server) {
     return guildData;
 }
 
-// Saves the guild's bonuses with the player, because the functions that pay him do not know his guild.
+// Saves the guild's bonuses with the player, because the functions that reward him do not know his guild.
 void saveGuildBonus(Player& player, const Guild& guild) {
     for (const int tech : {Guild::Tech::SILVER, Guild::Tech::EXPERIENCE})
         player.own("guild").set("art" + std::to_string(tech), guild ? guild.techValue(tech, 0) : 0);

@@ -31,7 +31,7 @@ public:
     Value get(std::string_view field) const { return data[field]; }
     void set(std::string_view field, const Value& value) const { Value(data).set(field, value); }
 
-    /// Objects with `id`, `officeOf` and `contribute`. `officeOf` is the member's office, see CorpsMemberVO.
+    /// Objects with `id`, `place` and `contribute`. `place` is the member's office, see CorpsMemberVO.
     Value members() const { return listIn(data, "members"); }
     /// Returns the entry of members(), or none if the person is not a member.
     Value member(int person) const;
@@ -66,7 +66,7 @@ public:
     /// The contribution that the next level of a tech costs.
     int nextLevelCost(int tech) const;
 
-    /// Adds a line to the guild's news. It begins with the name of the person who has done something.
+    /// Adds a line to the guild's news. The line begins with the name of the person who has done something.
     void addNews(const std::string& name, const std::string& text) const;
     /// Adds a contribution to the member's account and to the guild's.
     void addContribution(int person, const std::string& name, int contribution) const;

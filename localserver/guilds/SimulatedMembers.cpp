@@ -53,8 +53,8 @@ void appointViceLeaders(Server& server, const Guild& guild) {
     }
 }
 
-// If a simulated member wants to become the leader, the simulated members vote for and against him in turn.
-// So the real player's vote decides.
+// If a simulated member wants to become the leader, one half of the simulated members vote for him, and the
+// other half against him. So the real player's vote decides.
 void castSimulatedVotes(Server& server, const Guild& guild) {
     const bool isForSimulated = simulatedPlayerById(guild.get("vote")["by"].toInt());
     bool nextVote = true;

@@ -10,7 +10,8 @@ namespace {
 
 constexpr int VOTE_SECONDS = 24 * 60 * 60;
 
-// Otherwise a vice leader could bring in as many accounts of his own as he needs for a majority.
+// Returns whether this member cannot vote on a new leader, because the proposer has brought him into the
+// guild. Otherwise a vice leader could get a majority with accounts of his own.
 bool isSponsoredByProposer(const Guild& guild, int person) {
     const Value vote = guild.get("vote");
     return vote["type"].toInt() == Member::REPLACE_LEADER && guild.sponsorOf(person) == vote["by"].toInt();

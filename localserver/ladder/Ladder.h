@@ -34,8 +34,8 @@ public:
     LadderEntry entryOf(int id) const;
     /// The ranks that a player with this rank may attack, the best first.
     std::vector<int> attackableRanks(int rank) const;
-    /// The winner gets the loser's rank if it is better than his own, and the loser gets the winner's.
-    /// Returns true if the ranks have changed.
+    /// The winner gets the loser's rank if it is better than his own, and the loser gets the winner's old
+    /// rank. Returns true if the ranks have changed.
     bool takeRank(int winner, int loser);
 
     /// The honour that a rank brings in ten minutes.

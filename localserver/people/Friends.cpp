@@ -11,7 +11,7 @@ namespace localserver {
 namespace {
 
 constexpr int FRIENDS_BADGE = 4;
-// One of this number of simulated players is offline.
+// One in four simulated players is offline.
 constexpr int PLAYERS_PER_OFFLINE_ONE = 4;
 
 Person personOf(const SimulatedPlayer& simulated) {

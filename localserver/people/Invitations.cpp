@@ -20,7 +20,7 @@ namespace {
 // The value of the setting `invite_flag` with which a player only gets invitations from friends.
 constexpr int ONLY_FROM_FRIENDS = 2;
 constexpr double THINKING_SECONDS = 1.5;
-// One of this number of simulated players declines all invitations.
+// One in five simulated players declines all invitations.
 constexpr int PLAYERS_PER_DECLINING_ONE = 5;
 /// The pause between two invitations of the same kind from one sender to the same player.
 constexpr int SECONDS_BETWEEN_INVITATIONS = 10;
@@ -45,13 +45,15 @@ std::string deliverSparInvitation(Server& server, int receiver, Value invitation
     return refusal;
 }
 
-// An invitation to a guild, to a friendly battle, or to any kind of room.
+// Returns a key for the sender and the kind of an invitation: guild, friendly battle or room. All rooms count
+// as one kind.
 std::string invitationKey(int sender, int roomCode) {
     const bool isToRoom = roomCode != RoomInviteVO::GUILD && roomCode != RoomInviteVO::SPAR;
     return std::to_string(sender) + "|" + (isToRoom ? "room" : std::to_string(roomCode));
 }
 
-/// The invitations that came less than SECONDS_BETWEEN_INVITATIONS ago, each with the time at which it came.
+/// Returns the invitations that came less than SECONDS_BETWEEN_INVITATIONS ago: for each invitationKey(), the
+/// time at which the invitation came.
 Value recentInvitations(const Server& server, Player& receiver) {
     Value recent = Value::object();
     for (const auto& [key, second] : receiver.own("invitations")["open"].members())
@@ -69,7 +71,8 @@ void pushSparStatus(Player& player, int otherId, int status) {
                 Value::object({{"user_id", otherId}, {"status", status}}));
 }
 
-// Removes an invitation that the player has received. Returns false if it is not valid any more.
+// Deletes an invitation to a friendly battle that the player has received. Returns false if there is no such
+// invitation any more.
 bool removeSparInvitation(Player& player, int senderId) {
     Value open = player.own("challenges");
     const bool wasOpen = open.has(std::to_string(senderId));
@@ -77,7 +80,8 @@ bool removeSparInvitation(Player& player, int senderId) {
     return wasOpen;
 }
 
-// Also removes the invitation from the receiver's screen, so that he cannot accept it any more.
+// Deletes an invitation to a friendly battle that the player has received, and removes it from his screen, so
+// that he cannot accept it any more.
 void cancelSparInvitation(Player& player, int senderId) {
     if (!removeSparInvitation(player, senderId))
         return;
@@ -85,13 +89,14 @@ void cancelSparInvitation(Player& player, int senderId) {
     pushSparStatus(player, senderId, FriendInviteVO::WITHDRAWN);
 }
 
-// The player's answer removes the invitation from his screen, even if it was not valid any more.
+// Deletes the invitation that the player has answered. After an answer, his screen is free, so the next
+// invitation may come without a pause. Returns false if the answered invitation is not valid any more.
 bool closeSparInvitation(Player& player, int senderId) {
     clearRecentInvitations(player);
     return removeSparInvitation(player, senderId);
 }
 
-// Returns whom the player has invited to a friendly battle, or 0.
+// Returns the id of the person whom the player has invited to a friendly battle, or 0.
 int invitedToSparBy(Player& sender) {
     return sender.own("spar")["with"].toInt();
 }
@@ -101,7 +106,7 @@ void reportSparAnswer(Player& sender, int status) {
     sender.own("spar").remove("with");
 }
 
-// A player who begins a battle no longer waits for the answer to his own invitation.
+// Ends the invitation that the player himself has sent, because he now begins another battle.
 void endOwnSparInvitation(Server& server, Player& player) {
     const int receiverId = invitedToSparBy(player);
     if (withdrawSparInvitation(server, player))

@@ -17,8 +17,8 @@ struct SimulatedPlayer;
 Value invitationFrom(const Player& player);
 Value invitationFrom(const SimulatedPlayer& sender);
 
-/// Returns whether a simulated player always refuses what players want from him: battles, rooms, guilds, and
-/// a place in his own guild.
+/// Returns whether a simulated player always refuses what players want from him: friendly battles, dungeons,
+/// and membership in a guild.
 bool declinesInvitations(const SimulatedPlayer& simulated);
 
 /// Sends an invitation. Returns "", or the reason why the receiver cannot get it.
@@ -29,7 +29,7 @@ void clearRecentInvitations(Player& receiver);
 /// Invites somebody to a friendly battle, which begins when he accepts. Returns the reply to the client's
 /// request.
 Value inviteToSpar(Server& server, Player& sender, int receiver);
-/// The same for a simulated player who invites a real one.
+/// Lets a simulated player invite a real one to a friendly battle.
 void inviteToSpar(Server& server, const SimulatedPlayer& sender, Player& receiver);
 
 /// Withdraws the player's invitation to a friendly battle. Returns false if there is none.

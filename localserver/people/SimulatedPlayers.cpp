@@ -20,8 +20,8 @@ std::vector<SimulatedPlayer> createSimulatedPlayers() {
                                                            {"若兰", 0}, {"小乔", 0}, {"听雪", 0}, {"红袖", 0},
                                                            {"子墨", 1}, {"青岚", 0}};
     constexpr int FAMILY_COUNT = std::size(FAMILY_NAMES), GIVEN_COUNT = std::size(GIVEN_NAMES);
-    // After this number of players the same pairs of names would come again, so the second names move on by
-    // one.
+    // After this number of players, the same pairs of family name and given name would come again. So the
+    // given names are then shifted by one.
     constexpr int PAIRS_PER_ROUND = std::lcm(FAMILY_COUNT, GIVEN_COUNT);
     std::vector<SimulatedPlayer> players;
     for (int index = 0; index < FAMILY_COUNT * GIVEN_COUNT; ++index) {

@@ -13,9 +13,9 @@ struct SimulatedPlayer {
     int sex;
     /// The level that other players see.
     int level;
-    /// The calling: 51 to 53.
+    /// The career: 51 to 53.
     int career;
-    /// The strength of his cards that other players see.
+    /// The combat power of his cards, which other players see.
     int power;
     /// The strength in battles, as a level. It can be higher than the highest level of players, so that the
     /// best players still find strong opponents.

@@ -13,8 +13,8 @@ namespace {
 
 constexpr int SUPREME_QUALITY = 6;
 
-// Returns a random card of this quality. A card's `source` tells whether it is in packs. Cards of the highest
-// quality are only drawn during an activity, and need no such source.
+// Returns a random card of this quality. A card's `source` tells whether the card is in packs. Cards of the
+// highest quality need no such source, because the shop's usual packs never contain them.
 int randomCardOf(int quality, DrawPool drawPool) {
     std::vector<int> cardIds;
     for (const auto& [id, card] : DataManager::cardMap)

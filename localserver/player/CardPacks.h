@@ -16,6 +16,7 @@ bool isOriginalForm(const game::CardData& card);
 /// The chances of the qualities 1 to 6, in thousandths.
 using Odds = std::array<int, 6>;
 
+/// The odds of the shop's packs. FESTIVAL and HERO are the two packs that are sold during an activity.
 struct PackOdds {
     static constexpr Odds SILVER{560, 320, 105, 15, 0, 0};
     static constexpr Odds GOLD{0, 380, 420, 165, 35, 0};
@@ -23,23 +24,23 @@ struct PackOdds {
     static constexpr Odds HERO{0, 400, 380, 180, 35, 5};
 };
 
-/// The number of the best pack in the shop. Ten packs cost as much as nine.
+/// The number of the best pack in the shop, and the price of ten packs as a multiple of the price of one.
 inline constexpr int BEST_PACK = 3, PRICE_FACTOR_OF_TEN = 9;
 
 /// The cards from which a pack draws.
 enum class DrawPool {
     AllCards,
-    /// Only units with an attack value. Every player can use them at once, whatever his calling is.
+    /// Only units with an attack value. Every player can use them at once, whatever his career is.
     AttackingUnits,
 };
 
 /// Returns the ids of `count` cards in their first grade. If none of them has at least the quality
-/// `guaranteed`, the last one is drawn with that quality.
+/// `guaranteedQuality`, the last card is drawn with that quality.
 std::vector<int> drawCards(const Odds& odds, int count, int guaranteed = 0,
                            DrawPool pool = DrawPool::AllCards);
 
-/// Adds points for the shop's slot machine. Packs that can contain legendary cards bring one point each,
-/// wherever the player opens them.
+/// Adds one point for the shop's slot machine for each of these packs. Call this wherever a player opens
+/// packs that can contain legendary cards.
 void addHeroPoints(Player& player, int packs);
 
 }  // namespace localserver

@@ -70,7 +70,7 @@ void setCards(Player& player, Value deck, const Value& wantedCards) {
     std::set<int> usedCards;
     std::map<int, int> copiesByFamily;
     int size = 0, power = 0;
-    // Spells of a former calling can stay in the deck, but are not used in battles.
+    // Spells of a former career can stay in the deck, but are not used in battles.
     std::set<int> formerCards;
     for (const Value& entry : deck["kit_card"])
         formerCards.insert(entry["cid"].toInt());
@@ -105,7 +105,7 @@ Value newDeck(Player& player, std::string_view name) {
     return deck;
 }
 
-// Since the deck was saved, the player may have lost cards, or changed his level or calling.
+// Updates a saved deck. Since it was saved, the player may have lost cards, or changed his level or career.
 Value updateDeck(Player& player, const Value& deck) {
     setCards(player, deck, deck["kit_card"]);
     return deck;

@@ -21,8 +21,8 @@ int maxCardsOf(const Player& player, const Value& deck);
 /// Returns the decks in the player's list. If the list is empty, it gets a first deck of his best cards.
 Value listedDecks(Player& player);
 Value deckInUse(Player& player);
-/// Returns the cards that the player can use in a battle, with an id for each copy. Spells of a former
-/// calling are left out.
+/// Returns the cards that the player can use in a battle, with an id for each copy. Spells of a former career
+/// are left out.
 std::vector<int> battleCardsIn(Player& player, const Value& deck);
 std::vector<int> battleCardsInUse(Player& player);
 /// Returns the player's deck for one purpose, such as "defence". The first call makes it of his best cards.

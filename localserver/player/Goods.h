@@ -15,7 +15,7 @@ enum GoodsKind { CARD = 1, ITEM = 2 };
 struct Goods {
     GoodsKind kind;
     int id;
-    /// For one piece.
+    /// The price of one piece.
     int price;
 };
 
@@ -29,7 +29,7 @@ using PayFunction = std::function<std::string(int sum)>;
 
 /// Sells `number` pieces. Returns the reply to the client's request, see result().
 Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay);
-/// The same for a currency that Player::spend() knows.
+/// Like the function above, but takes the price from a currency. `currency` is a field for Player::spend().
 Value sell(Player& player, const Goods& goods, int number, std::string_view currency);
 
 }  // namespace localserver

@@ -1,5 +1,5 @@
-// Payments from which the player hopes to get more back, such as the growth fund. They do not count as
-// spending, so there are no rewards for them.
+// Investments: money that the player pays to get more back later, for example for the growth fund. They do
+// not count as spending, so there are no rewards for them.
 //
 //     if (!invest(player, "gold", 50))
 //         return refusalReply(notEnough("gold"));

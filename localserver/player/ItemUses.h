@@ -1,5 +1,5 @@
-// What happens when a player uses an item of his bag. A new item needs a row in the table ITEM_REWARDS in
-// ItemUses.cpp.
+// What happens when a player uses an item of his bag. Only items with a row in the table ITEM_REWARDS in
+// ItemUses.cpp, and the keys for boxes, can be used.
 #pragma once
 
 #include "localserver/player/Player.h"

@@ -77,7 +77,8 @@ private:
     friend class Session;
     friend class Players;
 
-    /// Changes the number of copies of a card or item, and returns its entry in the list `feature`.
+    /// Changes the number of copies of one card, and returns the card's entry. `feature` is the key of the
+    /// data that contains the list, and `idField` the field of an entry that contains the id.
     Value changeCount(std::string_view feature, std::string_view idField, int id, int number);
 
     Value savedData_;

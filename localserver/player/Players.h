@@ -65,8 +65,8 @@ public:
 private:
     void load();
     void loadSharedData();
-    /// Runs `writePlayer` in a transaction: the file takes either all its changes or none. Returns whether it took
-    /// them.
+    /// Runs `write` in a transaction: the file takes either all changes of this function or none. Returns
+    /// whether the file has taken them.
     template <class Write>
     bool runTransaction(Write write);
     bool writePlayer(const Player& player);

@@ -33,8 +33,8 @@ bool isCardFragment(int item) {
 }
 
 // The player's file keeps his last row of cards, as an object {key, row, paid, partner, partnerRow}. A card
-// that has been turned over has a `slot`. Those that the free flips win contain the player's name in
-// `userName`.
+// that has been turned over has a `slot`. The cards that the player wins with his free flips contain his name
+// in `userName`.
 Value drawOf(Player& player) {
     return player.own("draw");
 }

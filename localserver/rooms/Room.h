@@ -59,7 +59,8 @@ public:
     virtual Refusal refusalFor(int person) const = 0;
 
     Refusal join(int person);
-    /// Tells all players in the room, but the person himself only if `isInformed`.
+    /// Takes the person out of the room, and tells all players in it. The person himself is told only if
+    /// `isInformed`.
     virtual void leave(int person, bool isInformed = true);
     Refusal setReady(int person, bool isReady);
     /// Moves the person to the other seat, if it is open.
@@ -106,7 +107,7 @@ private:
     double changedAt = RealTime::now(), reservedUntil = 0;
 };
 
-/// Returns the name, sex, level and calling of a player or a simulated player. Returns none for the militia.
+/// Returns the name, sex, level and career of a player or a simulated player. Returns none for the militia.
 Value profileOf(Server& server, int person);
 
 }  // namespace localserver

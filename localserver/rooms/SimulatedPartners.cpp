@@ -26,7 +26,7 @@ constexpr double SECONDS_TO_COME = 1.5, SECONDS_TO_ACT = 2, SECONDS_AFTER_BATTLE
                  SECONDS_TO_LEAVE = 240;
 constexpr int MAX_BATTLES = 3, HALL_ROOMS = 6, MAX_ROWS = 5;
 
-/// The simulated players who may enter this dungeon.
+/// Returns the idle simulated players who may enter this dungeon.
 std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms, int dungeon) {
     return idleSimulatedPlayers(rooms,
                                 [&](int person) { return refusalToEnter(rooms.server, person, dungeon); });

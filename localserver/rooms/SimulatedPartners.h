@@ -12,18 +12,18 @@ namespace localserver {
 /// random.
 std::vector<const SimulatedPlayer*> idleSimulatedPlayers(
     Rooms& rooms, const std::function<Refusal(int person)>& refusalFor);
-/// Opens rooms of simulated players until the hall of the dungeons has enough of them. This player has the
-/// level for most of them.
+/// Opens rooms of simulated players until the hall of the dungeons has enough of them. `player` has the level
+/// for most of these dungeons.
 void fillDungeonHall(Rooms& rooms, const Player& player);
-/// The people whom the player can invite to this dungeon, real and simulated, as the client's lists of
-/// friends, assistants and others show them.
+/// Returns the people whom the player can invite to this dungeon, real and simulated. They are marked as
+/// friends, as assistants (simulated players who accept every invitation), or as others.
 Value invitationList(Rooms& rooms, Player& player, int dungeon);
 /// Invites a person to the room. A simulated player comes after a moment, or declines. A real player gets an
-/// invitation with this `code` as its roomCode, and the seat stays free for him. Returns the reason why the
-/// person can't be invited, or "".
+/// invitation, and the seat stays free for him. `code` is the invitation's RoomInviteVO::roomCode. Returns
+/// the reason why the person can't be invited, or "".
 Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const std::string& password = "");
-/// Lets a simulated player invite the player. `code` is the roomCode of the invitation, which says what it is
-/// for.
+/// Lets a simulated player invite the player. `code` is the id of a dungeon or a treasure cave, or
+/// RoomInviteVO::GUILD or RoomInviteVO::SPAR.
 void letSimulatedInvite(Rooms& rooms, Player& player, int code);
 /// Called regularly. Lets each simulated player in a room do the next thing when its time has come.
 void updateSimulatedPartners(Rooms& rooms);

@@ -58,7 +58,7 @@ std::string openLevelRows() {
     std::multimap<int, std::string> namesByLevel;
     for (const game::OpenLevel& building : game::OPEN_LEVELS)
         if (building.level <= MAX_LEVEL)
-            // The button of this building has another name.
+            // The button of the building 行商 is called 贸易车队.
             namesByLevel.emplace(std::max(1, building.level),
                                  building.name == "行商" ? "贸易车队" : building.name);
     for (const auto& [id, chapter] : DataManager::worldMap)
@@ -87,7 +87,8 @@ std::string helperPage() {
 
 // The page behind the button 攻略 -------------------------------------------------------------------------
 
-/// Things that the player can find, sorted by place. The places have the order in which he reaches them.
+/// Things that the player can find, sorted by their source, such as a chapter of the campaign or a shop. The
+/// chapters come first, in the order in which the player reaches them.
 class ThingsByPlace {
 public:
     ThingsByPlace() {

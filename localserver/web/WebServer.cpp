@@ -90,7 +90,7 @@ constexpr std::size_t MAX_KEPT_PATHS = 1000;
 // A real form has a hundredth of this size.
 constexpr std::size_t MAX_REQUEST_BYTES = 64 << 10;
 constexpr std::chrono::seconds MAX_WAIT_SECONDS(10);
-// Connections whose clients have sent no request at the moment.
+// The maximum number of connections whose clients have sent no request at the moment.
 constexpr std::ptrdiff_t MAX_IDLE_CONNECTIONS = 200;
 
 bool matches(std::string_view pattern, std::string_view path) {

@@ -72,7 +72,7 @@ public:
     void failNextRequests(WebFault fault, int times = 1, const std::string& path = "");
     /// Returns whether a client is waiting for an answer because of WebFault::Stall.
     bool isStalling() const;
-    /// The paths of all requests in their order.
+    /// The paths of the first 1000 requests, in their order.
     const std::vector<std::string>& requestedPaths() const;
 
 private:

@@ -69,8 +69,8 @@ void openWindow() {
     SDL_GL_SetSwapInterval(1);
     SDL_StopTextInput();
     gpu::contextCreated();
-    // At the end, the graphics driver may be gone before the last pictures are destroyed. From then on they
-    // must not call it.
+    // At the end of the program, the graphics driver may be unloaded before the last pictures are destroyed.
+    // Then the pictures must not call the driver any more.
     std::atexit(gpu::contextLost);
 }
 
@@ -270,7 +270,8 @@ void Program::runOnce(double seconds) {
     runGuarded(Timer::fireDue);
     runGuarded([&] { Clock::main().advance(seconds); });
     runGuarded([&] { stage_->validateAll(); });
-    // Drawing frees these textures too, but a hidden program does not draw.
+    // Free the GPU's memory of textures that are no longer used. Drawing does this too, but a hidden program
+    // does not draw.
     gpu::freeDropped();
 }
 

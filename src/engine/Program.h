@@ -11,8 +11,10 @@ namespace engine {
 class GlPainter;
 
 /// Raises "activate" when the program becomes visible again, and "deactivate" when it is hidden. Raises
-/// "back", "menu" and "home" for the keys of a phone. Errors in everything that the main loop calls go to the
-/// error handler (see engine/core/Guard.h).
+/// "back", "menu" and "home" for the keys of a phone. On a computer, Escape raises "back", and Home raises
+/// "home". If "escape" has a listener, Escape raises "escape" instead. While a text field has the focus, all
+/// keys go to this field. Errors in everything that the main loop calls go to the error handler (see
+/// engine/core/Guard.h).
 class Program : public Object {
 public:
     /// On a phone the window always fills the screen. Without a display everything is drawn into memory.

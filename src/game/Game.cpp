@@ -46,7 +46,8 @@ constexpr double SHORT_UPDATE_SECONDS = 0.3;
 
 // How a battle that was interrupted is continued. `fightFlag` is the kind of the battle, as the player's
 // record says. `module` is the feature with the battle's room, and `request` the event that makes it return
-// to the room.
+// to the room. `closesResultScreen`: the result screen closes by itself, because the other players are
+// waiting in the room.
 struct ResumedRoom {
     int fightFlag;
     const char* module;
@@ -133,8 +134,8 @@ void Game::listenToSystem() {
     program->on("home", this, [] { log("按下HOME键！"); });
 }
 
-// Presses the close button of the uppermost pop-up. If there is no pop-up, asks whether the player wants to
-// leave the game.
+// Lets the uppermost pop-up handle the Escape key, or presses its close button. If there is no pop-up, asks
+// whether the player wants to leave the game.
 void Game::onEscape() {
     auto popUps = PopUps::all();
     // Ignore pop-ups on hidden layers, such as the window from which a battle was started.
@@ -206,8 +207,8 @@ void Game::onUpdateError(Event& event) {
     });
 }
 
-// Something that the game needs could not be loaded. The player can try again or leave the game. The Escape
-// key does not close this question.
+// Tells the player that something could not be loaded, and asks whether he wants to try again or leave the
+// game. The Escape key does not close this question.
 void Game::confirmRetry(const char* languageKey, std::function<void()> retry) {
     CustomAlert::show(text(languageKey), true,
                       {this,
@@ -255,8 +256,8 @@ void Game::loadAssets() {
     assets.loadQueue(this, &Game::onLoaded);
 }
 
-// The screen is on a layer, so that dialogs are above it. It receives touches at once, even while it is
-// invisible.
+// Shows a screen with the progress, below all dialogs. The screen becomes visible after `seconds`, but blocks
+// touches at once.
 void Game::showProgress(Ref<DisplayObject> screen, double seconds) {
     if (revealCall)
         revealCall->cancel();
@@ -334,8 +335,8 @@ void Game::initCard() {
 
 void Game::onCardsMissing() {
     ModuleManager::getModuleByName("main")->offAll(this);
-    // Without a connection, the player is already asked whether to connect again. The cards are then
-    // requested after that.
+    // Without a connection, another question is already open: whether the player wants to connect again.
+    // After that, onBackInGame() requests the cards.
     if (SocketConnection::instance().isConnected())
         confirmRetry("disconnected", [this] { initCard(); });
 }
@@ -356,8 +357,8 @@ void Game::showScene() {
     checkUserStatus();
 }
 
-// After a lost connection, all pop-ups were closed, also those with a question that the player had not
-// answered. Continue where the player was.
+// Called when the player has signed in again after a lost connection. All pop-ups were closed, also those
+// with a question that the player had not answered. So continue where the player was.
 void Game::onBackInGame() {
     if (ModuleManager::getModuleByName(scene::SceneModule::NAME)) {
         SocketManager::deliverStoredPushes();

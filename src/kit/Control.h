@@ -127,7 +127,7 @@ private:
 
 /// Stores the new value of a property and marks the control with `flag`. Does nothing and returns false if
 /// the value is the same. Most setters use this:
-///     void setLabel(std::string text) { update(label, std::move(text), Flag::Data); }
+///     void setLabel(std::string text) { update(this, label, std::move(text), Flag::Data); }
 template <class Owner, class T>
 bool update(Owner* owner, T& property, T value, Flag flag) {
     if (property == value)

@@ -8,8 +8,8 @@ namespace kit {
 
 class LabelCell : public ListCell {
 public:
-    /// `field` is the field of an entry that holds the text. Entries without this field are shown as texts
-    /// themselves.
+    /// `field` is the field of an entry that holds the text. If an entry has no such field, the entry itself
+    /// is shown as text.
     explicit LabelCell(std::string field = {}, std::string_view style = {});
 
     /// Returns the button that shows the text. The theme sets its look.

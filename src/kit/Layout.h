@@ -9,7 +9,8 @@
 
 namespace kit {
 
-/// How entries are aligned in the available space. Stretch makes them as wide as the view.
+/// How entries are aligned in the available space. `Stretch` makes the entries of a Column as wide as the
+/// view. Elsewhere, it has the same effect as `Start`.
 enum class EntryAlign { Start, Centre, End, Stretch };
 
 /// Whether a layout has pages, each as large as the view, and in which direction the next page lies.
@@ -28,7 +29,7 @@ struct Gaps {
 
 class Layout : public engine::Object {
 public:
-    /// The indexes of entries from `first` to the one before `last`.
+    /// The indexes of entries from `first` up to, but not including, `end`.
     struct Range {
         int first = 0;
         int last = 0;

@@ -157,6 +157,8 @@ void List::onEntriesReplaced() {
         selectIndex(-1);
 }
 
+// Moves each cell to the new index of the thing that it shows. The selection and the scroll position follow
+// their things too.
 void List::followEntries() {
     chooseAnchor();
     if (const ListCell* anchorCell = anchor ? cellAt(anchor->index) : nullptr)
@@ -263,7 +265,7 @@ ListCell* List::cellAt(int index) const {
 
 void List::validate() {
     ScrollContainer::validate();
-    // A listener has changed the entries during the layout.
+    // Here, this is true only if a listener has changed the entries during the layout.
     if (isStale)
         invalidate(Flag::Data);
 }

@@ -108,6 +108,7 @@ private:
     // The sizes of all entries. Until an entry is shown, it is expected to be as large as the first one.
     std::vector<Point> sizes;
     std::optional<Point> firstCellSize;
+    /// True if the entries have changed since the last layout.
     bool isStale = false;
     bool hasResizedCell = false;
 };

@@ -15,7 +15,7 @@ using engine::Value;
 /// updated.
 class ListCollection : public engine::Object {
 public:
-    /// `items_` is an array value or a vector of records.
+    /// `entries` is an array value or a vector of records.
     explicit ListCollection(const Value& entries = {});
 
     int size() const { return static_cast<int>(items_.size()); }

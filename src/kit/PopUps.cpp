@@ -149,7 +149,7 @@ void PopUps::show(DisplayObject* popUp, PopUpOptions options) {
     stack().setOwner(popUp, options.owner ? options.owner : options.parent);
     if (options.isCentred)
         centre(popUp);
-    // For objects that must stay on top of all pop-ups.
+    // Objects that must stay on top of all pop-ups listen to this event.
     parent->stage()->dispatch("popUpShown");
 }
 

@@ -46,7 +46,8 @@ void ScrollAxis::grab(double finger) {
     stop();
     isGrabbed_ = true;
     fingerAtGrab = finger;
-    // The position that the content would have if it followed the finger fully, also beyond the edges.
+    // `positionAtGrab` is the position that the content would have if it followed the finger fully, also
+    // beyond the edges.
     const double distanceBeyondEdge = position_ - withinEdges(position_);
     positionAtGrab = withinEdges(position_) + distanceBeyondEdge / ELASTICITY;
     lastPosition = position_;

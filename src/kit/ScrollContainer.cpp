@@ -295,7 +295,8 @@ void ScrollContainer::onStageTouch(engine::Event& event) {
 }
 
 // Begins to scroll if the finger moves mainly in a direction in which this container scrolls. So a list
-// inside another list can scroll in its own direction. After a longer way, any direction is enough.
+// inside another list can scroll in its own direction. Once the finger has moved three times as far as
+// necessary, its main direction no longer matters.
 void ScrollContainer::tryDrag(engine::Touch& touch) {
     const Point finger = touch.positionIn(*this);
     const Point movement = finger - fromStage(touch.start());

@@ -35,11 +35,11 @@ struct Payment {
 };
 Payment lastPayment;
 
-/// For each pop-up, the object that was tapped to open it. The newest pop-up comes first, because it may lie
-/// inside another.
+/// A pop-up, and the object that was tapped to open it.
 struct Opening {
     engine::Weak<DisplayObject> popUp, opener;
 };
+// The newest pop-up comes first, because it may lie inside another.
 std::vector<Opening> openings;
 
 Windows windowsAwaitingAnswer() {
@@ -121,7 +121,7 @@ const DisplayObject* scopeOf(const DisplayObject* tapped, const Windows& windows
     return window == windows.end() ? nullptr : window->get();
 }
 
-// Also cancels touches that have already begun on the object.
+// Makes an object ignore touches for PROTECTION_SECONDS. Also cancels touches that have already begun on it.
 void ignoreTouches(DisplayObject* object) {
     if (engine::Stage* stage = object->stage()) {
         stage->noteContentChange(object);

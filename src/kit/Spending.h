@@ -17,8 +17,8 @@ namespace kit {
 void rememberOpener(DisplayObject* popUp);
 /// Call this when a request is sent that spends or uses something. The last tap counts as the cause.
 void beginSpending();
-/// Runs `show`, which shows an answer or a push of the server. If an animation is shown first, call this at
-/// its end.
+/// Runs `show`, which shows an answer or a push of the server. Then protects the buttons that have changed.
+/// If an animation is shown first, call this at its end.
 void showAnswer(const std::function<void()>& show);
 
 }  // namespace kit

@@ -14,13 +14,13 @@ public:
     TabBar();
     ~TabBar() override;
 
-    /// Replaces the tabs, selects the first one and raises "change".
+    /// Sets the labels of all tabs, selects the first tab and raises "change".
     void setLabels(const std::vector<std::string>& labels);
     int count() const { return group->count(); }
     Tab* tab(int index) const { return static_cast<Tab*>(group->at(index)); }
 
-    /// The index of the selected tab, or -1 if there are no tabs. A listener of "change" may select another
-    /// tab.
+    /// The index of the selected tab, or -1 if there are no tabs. A listener of "change" may call
+    /// setSelectedIndex() to select another tab.
     int selectedIndex() const { return group->selectedIndex(); }
     void setSelectedIndex(int index);
 

@@ -14,6 +14,7 @@
 
 namespace kit {
 
+/// The functions below call this. If `countsInside` is true, taps on the object count too.
 void watchTaps(DisplayObject* object, bool countsInside, engine::Callback<> callback);
 
 template <class Owner, class Function>

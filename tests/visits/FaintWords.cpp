@@ -10,7 +10,7 @@ using namespace engine;
 namespace {
 
 constexpr double MIN_CONTRAST = 4.5;
-/// A text counts as visible if at least this number of pixels have its exact colour. Otherwise it is hidden,
+/// A text counts as visible if at least this number of pixels have almost its colour. Otherwise it is hidden,
 /// dimmed or cut off.
 constexpr int MIN_TEXT_PIXELS = 12;
 

@@ -11,5 +11,5 @@ struct FaintWord {
     double contrast;
 };
 
-/// Returns the texts with a contrast below 4.5, which is the minimum for people with tired eyes.
+/// Returns the texts with a contrast below 4.5. People with weak eyes need at least this contrast.
 std::vector<FaintWord> findFaintWords(const engine::Picture& picture, engine::Container& stage);

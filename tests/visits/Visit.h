@@ -1,6 +1,6 @@
-// Tells the automatic players what they should know about a feature. These are the tour, which saves
-// pictures, and the random player. Both open every window even without this. A feature that has more to show
-// or to check gets a file in features/:
+// A Visit tells the automatic players what they should know about a feature. These players are the tour,
+// which saves pictures, and the random player. They open the window of every feature, even if it has no
+// Visit. A feature that has more to show or to check gets a file in features/:
 //
 //     const RegisteredVisit lanterns({
 //         .feature = "lantern",

@@ -15,8 +15,8 @@ public:
         int width, height;
     };
 
-    /// The seed decides the width of the screen, the time of day, and all random numbers of the game and the
-    /// server.
+    /// The seed decides the width of the screen, the day and the hour, and all random numbers of the game and
+    /// the server.
     explicit Visitor(unsigned seed);
 
     /// Enters the city as a rich player of a high level, after these visits have prepared his data.
@@ -46,8 +46,8 @@ public:
     /// Returns false if a button that must not be tapped is at this point.
     bool mayTap(engine::Point point);
 
-    /// Waits until everything has come to rest, and saves a picture. The file name contains the feature that
-    /// was opened last, and `name`.
+    /// Waits for some seconds, so that animations can end, and saves a picture. The file name contains the
+    /// feature that was opened last, and `name`.
     void savePicture(const std::string& name = "", double seconds = 1);
 
 private:

@@ -15,8 +15,8 @@ std::string_view withoutLeadingBlanks(std::string_view text) {
     return start == std::string_view::npos ? std::string_view() : text.substr(start);
 }
 
-// Reads the number at the beginning of the text. Returns its end and the error, as std::from_chars does,
-// which does not accept a plus sign itself.
+// Reads the number at the beginning of the text, which may begin with a plus sign. std::from_chars does not
+// accept this sign. Returns the end of the number and the error in the same way as std::from_chars.
 template <class Number>
 std::from_chars_result readNumber(std::string_view text, Number& number) {
     const bool hasPlus = text.size() > 1 && text[0] == '+' && text[1] != '-';

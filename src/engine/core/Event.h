@@ -1,4 +1,5 @@
-// An event tells listeners that something happened to an object. It has a name and may carry data.
+// An event tells listeners that something happened to an object. It has a type, such as "touch", and may
+// carry data.
 #pragma once
 
 #include <string>
@@ -14,9 +15,10 @@ public:
 
     const std::string type;
     Value data;
+    /// True if the event goes on to the parents of the object that raised it.
     const bool bubbles;
     /// If true, an exception in one listener is reported, and the other listeners still run. Input events set
-    /// this, because every listener that follows a touch must also hear its end.
+    /// this, because every listener that follows a touch must also learn that the touch has ended.
     bool survivesErrors = false;
 
     /// The object that raised the event.
@@ -29,7 +31,8 @@ public:
         return dynamic_cast<T*>(target_.get());
     }
 
-    /// The event does not go on to the parents. The other listeners of the current object still receive it.
+    /// After this call, the event does not go on to the parents. The other listeners of the current object
+    /// still receive it.
     void stopPropagation() { isStopped = true; }
 
 private:

@@ -11,7 +11,8 @@ namespace engine {
 /// Sets the function that receives errors which no other code caught. Without such a function they are only
 /// logged.
 void setErrorHandler(std::function<void(std::string_view message)> handler);
-/// Logs an error that no other code caught, and passes it to the error handler.
+/// Reports an error that no other code caught as a mistake (see Mistakes.h), and passes it to the error
+/// handler.
 void reportError(std::string_view message);
 
 /// Calls the function. If it throws an exception, the exception is reported and goes no further.

@@ -29,8 +29,8 @@ constexpr std::size_t START_BYTES = 64 * MEGABYTE, WINDOW_BYTES = 16 * MEGABYTE;
 /// If the program uses more than this, returnFreedMemory() returns all free memory to the system.
 constexpr std::size_t MAX_UNTRIMMED_BYTES = 175 * MEGABYTE;
 
-/// Calls `use` with the start and the length of the free block at the end of the heap. The allocator takes
-/// its next large pieces from this block.
+/// Calls `use` with the start and the length of about `size` free bytes at the end of the heap. The allocator
+/// takes its next large pieces from there.
 template <class Function>
 void withFreeHeapEnd(std::size_t size, Function use) {
     mallopt(M_MMAP_MAX, 0);
@@ -70,8 +70,8 @@ std::size_t memoryInUse() {
 
 void keepFreedMemory() {
     mallopt(M_TRIM_THRESHOLD, 2 * HEAP_BYTES);
-    // Other threads allocate blocks of this size or more mostly for decoded pictures, and free them as soon
-    // as the picture is on the GPU. Such blocks go back to the system at once.
+    // Blocks of this size or more are mostly decoded pictures of other threads, which are freed as soon as
+    // the picture is on the GPU. Such blocks go back to the system at once.
     mallopt(M_MMAP_THRESHOLD, MEGABYTE);
     reserveHeap();
     prepareMemory(START_BYTES);

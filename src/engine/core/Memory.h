@@ -5,7 +5,7 @@ namespace engine {
 
 /// Makes the allocator keep freed memory, because the next frame or the next window needs it again. Some
 /// allocators otherwise return it to the system, and a frame with many objects takes ten times as long. Call
-/// this when the program starts.
+/// this when the program starts: it also prepares the memory that the game needs while it loads.
 void keepFreedMemory();
 
 /// Call this after loading, and when a window has closed. If the program uses much memory, the free part of

@@ -77,11 +77,13 @@ public:
 
     /// Returns false for none, false, zero, NaN and the empty text, otherwise true.
     bool toBool() const;
-    /// Returns the number without its decimals. A text returns the integer at its beginning. A value that is
-    /// no number returns 0.
+    /// Returns the number without its decimals, limited to the range of an int. A text returns the integer at
+    /// its beginning. Returns 0 for a text without a number, and for arrays, objects, records and bytes.
     int toInt() const;
+    /// Like toInt(), but with a larger range.
     std::int64_t toInt64() const;
-    /// Returns NaN for a text that is no number, and 0 for none.
+    /// Returns the number with its decimals. Returns NaN for a text that is not a number as a whole, and 0
+    /// for none and the empty text.
     double toReal() const;
     /// Returns the empty text for none. Numbers have no trailing zeros.
     std::string toText() const;

@@ -55,8 +55,9 @@ void Container::buildTree(DisplayObject* root) {
             object->buildOnce();
 }
 
-// A control adds its children while it enters the stage. These children are not in `tree`, because insert()
-// has already called showTree() for them.
+// Tells an object and everything inside it that they are now on the stage. A control adds its children while
+// it enters the stage. These children are not in `tree`, because insert() has already called showTree() for
+// them.
 void Container::showTree(DisplayObject* root) {
     std::vector<Ref<DisplayObject>> tree;
     collectTree(root, tree);

@@ -84,6 +84,7 @@ protected:
 private:
     friend class Stage;
 
+    /// Returns whether new children are built even though this container is not on the stage.
     bool buildsChildren() const;
     static void showTree(DisplayObject* root);
     static void announceRemoval(DisplayObject* root);

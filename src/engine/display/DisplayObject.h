@@ -94,6 +94,7 @@ public:
     void requestDrawing() const { isDrawingRequested = isDrawingRequested || isOnStage(); }
     /// Makes the program draw the next frame in any case.
     static void requestFrame() { isDrawingRequested = true; }
+    /// Returns whether the next frame must be drawn, and resets this request.
     static bool takeDrawingRequest() { return std::exchange(isDrawingRequested, false); }
 
     /// Controls are laid out just before the next frame. This function does it at once, so that the sizes can

@@ -34,6 +34,7 @@ private:
     Ref<Texture> texture_;
     // The size that was set. If a side is 0, the side of the picture counts.
     Point fixedSize;
+    /// Counts the calls of setSource(), so that the result of an older call is ignored.
     int loadNumber = 0;
     bool isLoading_ = false;
 };

@@ -134,7 +134,8 @@ void Stage::cancelTouches() {
         endTouch(fingers.back().systemId, true);
 }
 
-// The player scrolls to bring new objects under the pointer. So the next press must be accepted at once.
+// Scrolling brings new objects under the pointer, as the player wants. So forget the last tap: the next press
+// must be accepted at once.
 void Stage::turnWheel(Point position, double notches) {
     if (!touches_.empty())
         return;

@@ -82,6 +82,7 @@ private:
         Ref<Touch> touch;
         Weak<DisplayObject> listener;
         Point position;
+        /// While this runs, touches that were meant for the old object are refused.
         Ref<DelayedCall> refusalTimer;
         /// The object that lies at this position now. It is checked before each frame until `watchTimer`
         /// ends.

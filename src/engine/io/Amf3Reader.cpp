@@ -179,7 +179,7 @@ private:
     }
 
     Value readObjectVector(std::uint32_t count) {
-        // Skips whether the length is fixed, and the class of the items.
+        // Skips two parts that we don't need: whether the length is fixed, and the class of the items.
         readByte();
         readText();
         requireBytes(count, 1);

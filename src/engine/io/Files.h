@@ -19,8 +19,8 @@ class Folder {
 public:
     /// The folder in which the game is installed. It is only read.
     static Folder& application();
-    /// The folder for everything that the program downloads or stores. To use another folder for either of
-    /// the two, assign a new Folder to the returned reference.
+    /// The folder for everything that the program downloads or stores. application() and cache() return
+    /// references, so that another Folder can be assigned to them.
     static Folder& cache();
 
     enum class Access { Read, Write };
@@ -41,7 +41,8 @@ public:
     bool write(std::string_view name, std::string_view content) const;
     bool write(std::string_view name, const Bytes& content) const;
     bool makeFolder(std::string_view name) const;
-    /// Deletes a file, or a folder with everything in it. Returns true if it does not exist.
+    /// Deletes a file, or a folder with everything in it. Also returns true if there is no file or folder
+    /// with this name.
     bool remove(std::string_view name) const;
 
     /// Returns the path of a file on the disk. Returns "" if the name is unsafe or leads through a symbolic

@@ -17,7 +17,7 @@ public:
     static Store& named(std::string_view name);
     /// Writes all changed stores to the disk. The program calls this when the game pauses and when it ends.
     static void flushAll();
-    /// Reads a store from the disk. Only tests need a store of their own; everybody else calls named().
+    /// Reads a store from the disk. Only tests need a store of their own; all other code calls named().
     explicit Store(std::string_view name);
 
     /// Returns the value that is stored under the key, or none. If it is an object or an array, it can be

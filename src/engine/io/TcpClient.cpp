@@ -13,9 +13,10 @@ using boost::system::error_code;
 namespace {
 
 // After this many bytes from one connection, other events are handled first, so that a flood of data can't
-// stop the picture.
+// freeze the screen.
 constexpr std::size_t MAX_BYTES_PER_EVENT = 4 << 20;
-// Further events wait until the next call of pollAll(), so that many busy connections can't stop the picture.
+// Further events wait until the next call of pollAll(), so that many busy connections can't freeze the
+// screen.
 constexpr int MAX_EVENTS_PER_POLL = 100;
 
 }  // namespace

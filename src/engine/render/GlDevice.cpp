@@ -49,7 +49,7 @@ in mediump float unit;
 out PRECISION vec4 result;
 )";
 
-// All colours have premultiplied alpha.
+// Draws textures with a tint. In all these shaders, colours have premultiplied alpha.
 constexpr char PLAIN[] = R"(
 void main() {
     result = texel() * colour;
@@ -69,8 +69,8 @@ void main() {
 }
 )";
 
-// Applies a ColourMatrix. Additive light has colours but no alpha, so the colours can't be divided by alpha:
-// for them, only the factors of the matrix count.
+// Applies a ColourMatrix. Additive light has colours but no alpha, so its colours can't be divided by alpha.
+// For such light, only the factors of the matrix are used, not the numbers that the matrix adds.
 constexpr char COLOURS[] = R"(
 uniform mediump mat4 colours;
 uniform mediump vec4 offset;
@@ -112,6 +112,7 @@ void main() {
 }
 )";
 
+// Returns the code of the function texel(), which reads the colour from the texture with the index `unit`.
 std::string texelFunction(int textures) {
     std::string code = "mediump vec4 texel() {\n";
     for (int i = 0; i + 1 < textures; ++i)
@@ -342,7 +343,8 @@ void GlDevice::drawBatch(const Batch& batch, const RenderPass& pass, const Rect&
                    reinterpret_cast<void*>(std::size_t(batch.firstQuad) * 6 * sizeof(std::uint32_t)));
 }
 
-// Textures begin with their top row, but the screen begins with its bottom row.
+// Switches to the shader of this batch, and sends its settings. Textures begin with their top row, but the
+// screen begins with its bottom row. So everything is drawn upside down for the screen.
 void GlDevice::useShader(const Batch& batch, const RenderPass& pass) {
     const Program& shader = program(batch.shader, batch.textureCount);
     if (std::exchange(state.program, &shader) != &shader) {

@@ -27,6 +27,8 @@ public:
     Picture readPixels(const RenderTarget& target, int width, int height) const;
 
 private:
+    /// A linked shader program, and the locations of its uniforms. The location of a uniform that the program
+    /// doesn't have is -1.
     struct Program {
         unsigned id;
         int projection, colours, offset, effect, tint;

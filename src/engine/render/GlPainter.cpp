@@ -35,7 +35,7 @@ double inset(double length, double scale) {
                : 0;
 }
 
-// Cuts one dimension of a quad to the range from `low` to `innerHeight`, and cuts the texture coordinates in the
+// Cuts one dimension of a quad to the range from `low` to `high`, and cuts the texture coordinates in the
 // same way.
 void cutSide(double& start, double& length, double& textureStart, double& textureEnd, double low,
              double high) {
@@ -180,8 +180,8 @@ void GlPainter::addQuad(const Rect& target, const Source& source, std::uint32_t 
     writeVertices(start, across, down, clippedSource, tint, addToBatch(source.texture, scissor));
 }
 
-// If a picture has round corners or soft edges, its inner part may still be opaque. So try it with larger and
-// larger margins. The size of a mirrored picture is negative.
+// Remembers in which part the next quad is opaque. A picture with round corners or soft edges may be opaque
+// only in its inner part, so larger and larger margins are tried. The size of a mirrored picture is negative.
 void GlPainter::addOpaqueArea(const Rect& area, const Source& source) {
     const Rect part = source.part();
     for (const double edge : {0, 1, 4, 12, 32}) {

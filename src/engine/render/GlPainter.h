@@ -72,6 +72,8 @@ private:
     std::vector<RenderPass> finishedPasses;
     std::vector<Vertex> vertices;
     int quadCount = 0;
+    /// All colour matrices that the recorded batches use, and the one for the next quads (null if there is
+    /// none).
     std::deque<ColourMatrix> matrices;
     const ColourMatrix* colourMatrix = nullptr;
 };

@@ -18,9 +18,9 @@ constexpr unsigned BGRA = 0x80E1;
 void contextCreated();
 void contextLost();
 
-/// Without a display, the pictures that the game draws may never be needed. So the GPU starts only when
-/// start() is called, which then calls `starter`. Until then no textures are sent to the GPU, and some
-/// pictures are not even decoded: see Picture::loadSizeOnly().
+/// Delays the start of the GPU until start() is called, which then calls `starter`. The program does this if
+/// there is no display, because then nobody may ever need the pictures that the game draws. Until the start,
+/// no textures are sent to the GPU, and some pictures are not even decoded: see Picture::loadSizeOnly().
 void startWhenNeeded(void (*starter)());
 bool isStartDelayed();
 /// Starts the GPU if startWhenNeeded() has delayed this. Returns generation().
@@ -34,7 +34,7 @@ void countUpload();
 /// Frees a texture of the GPU with the next call of freeDropped(), because the recorded frame may still need
 /// it.
 void dropTexture(unsigned handle);
-/// The program and GlDevice call this when no recorded frame is waiting.
+/// Frees all dropped textures. The program and GlDevice call this when no recorded frame is waiting.
 void freeDropped();
 
 }  // namespace engine::gpu

@@ -13,7 +13,7 @@ class TexturePage;
 /// includes these borders.
 class Texture : public Object {
 public:
-    /// `pageRegion_` is the part of the page that contains the pixels. `untrimmedFrame_` contains the position of these
+    /// `region` is the part of the page that contains the pixels. `frame` contains the position of these
     /// pixels in the untrimmed picture (x, y), and the untrimmed size. Untrimmed means: with the transparent
     /// borders.
     Texture(Ref<TexturePage> page, Rect region, Rect frame);
@@ -32,7 +32,7 @@ public:
     TexturePage* page() const { return page_.get(); }
     /// The part of the page that contains the pixels.
     const Rect& pageRegion() const { return pageRegion_; }
-    /// The position of these pixels in the untrimmed picture (x, y), and the untrimmed size.
+    /// The position of the page's part in the untrimmed picture (x, y), and the untrimmed size.
     const Rect& untrimmedFrame() const { return untrimmedFrame_; }
 
 private:

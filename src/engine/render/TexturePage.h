@@ -16,7 +16,7 @@ namespace engine {
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// `source` loads the pixels when the page is first drawn and `pixels_` has none, and again when the
+    /// `source` loads the pixels when the page is first drawn and `picture` contains none, and again when the
     /// OpenGL context was lost. Without a source, the page keeps a copy of the pixels in memory.
     TexturePage(Picture picture, std::function<Picture()> source);
     ~TexturePage() override;
@@ -30,7 +30,8 @@ public:
     /// only for a page without a source.
     void writePart(int x, int y, const Picture& part);
 
-    /// Known only after prepare(), and only if gpu::isSlow() is true.
+    /// Tells which pixels are opaque. Contains no opaque pixels before prepare(), and if gpu::isSlow() is
+    /// false.
     const OpaquePixels& opaquePixels() const { return opaquePixels_; }
 
     /// Sends new pixels to the GPU. Returns the GPU's number for the page, or 0 if the page can't be drawn
@@ -38,8 +39,8 @@ public:
     unsigned prepare() const;
     /// Frees the pixels until the page is drawn again. Does nothing if the page has no source.
     void unload();
-    /// Until fillPage() is called, the page draws nothing. Without this call, the next frame would wait for
-    /// `source`.
+    /// Makes the page draw nothing until fillPage() is called. Otherwise the next frame would wait until
+    /// `source` has loaded the pixels.
     void awaitPixels();
     void fillPage(Picture pixels);
 

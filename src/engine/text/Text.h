@@ -26,8 +26,8 @@ public:
     double wrapWidth() const { return wrapWidth_; }
     void setWrapWidth(double width);
 
-    /// The rectangle around all lines. It can be narrower than the wrap width. So to centre a text, place its
-    /// centre.
+    /// The rectangle around all lines. It can be narrower than the wrap width, so use this rectangle, not the
+    /// wrap width, to centre a text.
     Rect contentBounds() const override;
     void render(Painter& painter) const override;
     /// Returns the target of the link at this point in local coordinates, or "".

@@ -17,7 +17,7 @@ public:
 /// Passes frame time on to all objects that were added.
 class Clock : public Animated {
 public:
-    /// Does nothing if the object was added before.
+    /// Does nothing if the clock already contains the object.
     void add(Animated* animated);
     void remove(Animated* animated);
     bool contains(const Animated* animated) const;

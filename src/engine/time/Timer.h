@@ -22,7 +22,7 @@ public:
 /// Calls a function at regular intervals of real time.
 class Timer : public Object {
 public:
-    /// After `maxCalls` calls the timer stops. If `maxCalls` is 0, it runs until stop() is called.
+    /// After `count` calls the timer stops. If `count` is 0, it runs until stop() is called.
     template <class Owner, class Function>
     Timer(double milliseconds, Owner* owner, Function function, int count = 0)
         : delay_(milliseconds), maxCalls(count), callback(owner, std::move(function)) {}

@@ -104,8 +104,8 @@ void Tween::advance(double seconds) {
     updateCallback(*this);
     if (isOver && !isCompleted) {
         isCompleted = true;
-        // The called function may reset this tween. It is taken out of its field first, so that this does not
-        // destroy the function while it is running.
+        // The called function may reset this tween, which empties `completeCallback`. So take the function
+        // out of this field first: otherwise it would be destroyed while it is running.
         std::exchange(completeCallback, {})(*this);
     }
 }

@@ -13,7 +13,7 @@ void MirrorModel::request(std::string_view name, Value data) {
     lastRequest = {std::string(name), data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data)};
     openRequests.push_back(lastRequest);
     Model::request(name, lastRequest.data);
-    // The service has not sent the request, because an earlier one still waits for its reply.
+    // No request was sent, because there is no service with this name.
     if (!isWaiting(name))
         openRequests.pop_back();
 }
@@ -30,7 +30,8 @@ bool MirrorModel::cameInOrder(const Reply& reply) {
     // A list is also correct if it comes late, as long as no request was sent after it.
     const bool isLastList = lastRequest.service == listService && lastRequest.data == reply.request;
     const bool isList = isLastList || (isOpen && sentRequest->service == listService);
-    // Tell the player only while the window is open. The list is also requested while it is closed.
+    // Report a missing reply only while the window is open, because the list is also requested while the
+    // window is closed.
     if (isList && reply.value.isNone() && owner()->view()->isOnStage())
         showUnansweredNotice(UnansweredNotice::Standard);
     const bool isGood = !reply.value.isNone() && (isOpen ? sentRequest == openRequests.begin() : isLastList);

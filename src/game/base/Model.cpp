@@ -54,8 +54,8 @@ void Model::storeService(std::string_view name, Ref<SocketService> service, cons
     entry = std::move(service);
 }
 
-// Does nothing after a lost connection: it closes all windows, and they request their data when they are
-// opened again.
+// Does nothing without a connection: when the connection is lost, all windows close, and each requests its
+// data when it is opened again.
 void Model::requestAgain(const char* service) {
     if (!SocketConnection::instance().isConnected() || isWaiting(service))
         return;

@@ -2,7 +2,7 @@
 //
 //     void LanternView::initialize() {
 //         Window::initialize();
-//     btnBuy = add(button("blue48", text("lantern_buy")), 300, 500)->onTap(this, &LanternView::onBuy);
+//         btnBuy = add(button("blue48", text("lantern_buy")), 300, 500)->onTap(this, &LanternView::onBuy);
 //     }
 #pragma once
 

@@ -8,12 +8,13 @@
 //     void LanternView::initialize() {
 //         addBackdrop();
 //         addPeriod(300, 30);
-//         add(button("blue48", text("lantern_take")), 700, 380)->onTap(this, [this] { dispatch("takeLantern"); });
+//         add(button("blue48", text("lantern_take")), 700, 380)
+//             ->onTap(this, [this] { dispatch("takeLantern"); });
 //     }
 //     void LanternView::commitData() { list->setDataProvider(make<ListCollection>(data()["list"])); }
 //
-// The feature's module builds these two classes and an ActivityPageController. Atlases::loadForWindow() loads the
-// pictures of the page.
+// The feature's module builds these two classes and an ActivityPageController. Atlases::loadForWindow() loads
+// the pictures of the page.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -33,8 +34,8 @@ public:
 
     ActivityPage() { setSize(WIDTH, HEIGHT); }
 
-    /// The activities window calls this with the server's record of the activity, whenever the player selects
-    /// the page. Pages that are always available have no such record.
+    /// The activities window calls this function with the server's record of the activity, whenever the
+    /// player selects the page. It does not call it for a page without an activity.
     virtual void setSelectedData(Ref<ActivityListData> activity);
     /// False if the page shows data of another activity. The same page can serve several activities, and each
     /// season counts as an activity of its own.
@@ -51,9 +52,10 @@ public:
 protected:
     /// The server's record of the activity, or null if there is none.
     const Ref<ActivityListData>& selectedData() const { return selectedData_; }
-    /// These two functions fill the parts of the page: the first from selectedData(), the second from data().
-    /// They are called when there is something to show, and again after every change.
+    /// Fills the parts that show selectedData(). Called when there is such a record, and again after every
+    /// change.
     virtual void commitSelectedData() {}
+    /// Fills the parts that show data(). Called when there is such data, and again after every change.
     virtual void commitData() {}
     void draw() override;
 
@@ -76,7 +78,7 @@ private:
     char dateSeparator = '-';
 };
 
-/// The model of an activity page. When the server has accepted the opening request, it raises the event
+/// The model of an activity page. When the server has accepted the opening request, the model raises
 /// `openedEvent` with the reply's value.
 class ActivityPageModel : public Model {
 public:
@@ -96,9 +98,9 @@ protected:
     void addOpenRequest(std::string_view name, int dest, int cmd, ServiceOptions options = {});
     /// Adds the opening request. If the server refuses it, the player reads the reason.
     void addOpenRequestShowingRefusal(std::string_view name, int dest, int cmd, ServiceOptions options = {});
-    /// Adds a request that is sent when the view raises an event with the same name. Only one such request
-    /// runs at a time. If the server refuses it, the player reads the reason. If it succeeds, `onClaimed` is
-    /// called. In both cases the page is loaded again.
+    /// Adds a request that is sent when the view raises an event with the same name. While the request has no
+    /// reply, it is not sent again. If the server refuses it, the player reads the reason. If it succeeds,
+    /// `onClaimed` is called. In every case, the page is loaded again.
     void addClaimRequest(std::string_view name, int dest, int cmd, Callback<const Reply&> onClaimed = {},
                          ServiceOptions options = {});
 

@@ -62,6 +62,7 @@ void AddImageLabel::commitText() {
         return;
     const std::deque<std::string> pieces = splitAtMarks(text_);
     const int characterWidth = getAstrWidth(text_);
+    // A short text without pictures needs no layout, because one label can wrap it.
     if (pieces.size() == 1 && characterCount(pieces[0]) <= static_cast<std::size_t>(characterWidth)) {
         rows.push_back({getLabel(pieces[0], hasFixedWidth() ? width() : 0)});
         return setTextAlign();

@@ -3,8 +3,8 @@
 //
 //     price->setText(std::to_string(item->price) + "#!" + item->currency + "#");
 //
-// The server's table addImageLabelMap and the list of currencies say which picture belongs to a key. The key
-// of an unknown picture is shown as text.
+// The table addImageLabelMap and the list of currencies say which picture belongs to a key. A key without a
+// picture is shown as text.
 #pragma once
 
 #include <optional>
@@ -61,11 +61,12 @@ protected:
 
     virtual void commitText();
     /// Returns the beginning of `piece` that fits into the rest of the row. `length` is the estimated number
-    /// of visible characters.
+    /// of visible characters that fit.
     virtual std::string_view getNewHtmlStr(std::string_view piece, int length);
-    /// The following five functions place `element` behind `previousElement`, or at the beginning of a row if
-    /// `previousElement` is null. The layout style decides which of them are used. `top` and `height` describe the
-    /// row.
+    /// The next five functions place `element` behind `previous`, or at the beginning of a row if `previous`
+    /// is null. imageOverLap and imageTiled set its x, textHeightCenter and textHeightHorizontal set its y,
+    /// and setRowOneXandY sets both. The layout style decides which functions are used. `top` and `height`
+    /// describe the row.
     virtual void setRowOneXandY(DisplayObject& element, const ElementBounds* previous, double top,
                                 double height);
     virtual void imageOverLap(DisplayObject& element, const ElementBounds* previous);
@@ -74,8 +75,8 @@ protected:
                                   double height);
     virtual void textHeightHorizontal(DisplayObject& element, const ElementBounds* previous, double top,
                                       double height);
-    /// Aligns the whole row again after `taller` has increased its height. `taller` is not part of the row
-    /// yet.
+    /// Aligns the whole row again, because `taller` has increased its height. `taller` is placed at the end
+    /// of the row, but the caller adds it to the row's elements later.
     virtual void changeRowAnyOneY(DisplayObject& taller);
     virtual bool isIcon(std::string_view key) const;
     virtual Ref<Image> getIcon(std::string_view key);

@@ -27,7 +27,8 @@ double AddImageLabel::remainingWidth(int characterWidth) const {
                                                                    : wrapWidth();
 }
 
-// Returns one character less than the average width allows, because some characters are wider.
+// Returns how many characters of average width fit into the rest of the row. One is subtracted, because some
+// characters are wider.
 int AddImageLabel::charactersThatFit(int characterWidth) const {
     if (characterWidth <= 0)
         return INT_MAX;
@@ -126,7 +127,8 @@ void AddImageLabel::textHeightHorizontal(DisplayObject& element, const ElementBo
 void AddImageLabel::changeRowAnyOneY(DisplayObject& taller) {
     Row newRow = rows.back();
     newRow.emplace_back(&taller);
-    // While the row has only two elements, the first one has no neighbour to be aligned with.
+    // From the third element on, the first one is centred like the others. Before that, it stands at the
+    // lower edge of the row.
     const ElementBounds neighbour;
     if (isCentred)
         textHeightCenter(*newRow[0], newRow.size() > 2 ? &neighbour : nullptr, currentRow.top,
@@ -169,7 +171,8 @@ void AddImageLabel::updateNaturalSize() {
     for (const Element& element : measuredElements)
         bottom = std::max(bottom, element->y() + element->height());
     const double right = elements.empty() ? 0 : elements.back()->x() + elements.back()->width();
-    // The boxes around this label lay out their children again when they receive this event.
+    // If the size is the same as before, raise "resize" here. The boxes around this label then lay out their
+    // children again.
     if (!setNaturalSize(right, bottom))
         dispatch("resize");
 }

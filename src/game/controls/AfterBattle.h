@@ -8,10 +8,10 @@
 
 namespace game {
 
-/// Calls `method` at once, or when the current battle is over. If it was requested several times during the
-/// battle, it is still called only once. A battle that was interrupted by a lost connection counts as running
-/// until the player has signed in again: before that, the screen is cleared and the player would miss the
-/// message.
+/// Calls `method` at once, or when the current battle is over. If this function is called several times
+/// during the battle, `method` is still called only once. A battle that was interrupted by a lost connection
+/// also counts as running. Otherwise the message would disappear when the screen is cleared for the next
+/// login.
 template <class Owner>
 void afterBattle(Owner* owner, void (Owner::*method)()) {
     if (hooks().isInBattle() || DataManager::reConectFight_flag)

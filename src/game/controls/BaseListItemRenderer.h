@@ -28,7 +28,8 @@ public:
     /// True if a tap selects the cell.
     virtual bool isTapEnabled() const { return isTapEnabled_; }
     virtual void setTapEnabled(bool enabled) { isTapEnabled_ = enabled; }
-    /// Double taps and holds exclude each other: the first of the two that is enabled stays enabled.
+    /// Double taps and holds exclude each other: after one of them was enabled, the other can't be enabled
+    /// any more.
     virtual bool isDoubleTapEnabled() const { return isDoubleTapEnabled_; }
     virtual void setDoubleTapEnabled(bool enabled);
     virtual bool isHoldingEnabled() const { return isHoldingEnabled_; }

@@ -11,8 +11,8 @@ namespace game {
 
 class ButtonGlow : public engine::FrameClip {
 public:
-    /// Places the glow around the current position of `button`, moved by `offset`. Both must have the same
-    /// parent.
+    /// Places the glow around the current position of `button`, moved by `offset`. The glow and the button
+    /// must have the same parent. Without a button, call placeAround() later.
     explicit ButtonGlow(const Control* button = nullptr, Point offset = {});
 
     /// While the glow is off, it is hidden and its animation does not run.

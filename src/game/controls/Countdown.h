@@ -1,10 +1,10 @@
 // Counts the seconds until a point in time. It always compares with the clock, so it is still right after the
 // phone was asleep.
 //
-//     free->on("change", this, &DrawView::showTime);
-//     free->on("complete", this, &DrawView::onFree);
-//     free->on("over", this, &DrawView::ask);
-//     free->start(reply.value["cd"].toInt());
+//     freeDraw->on("change", this, &DrawView::showTime);
+//     freeDraw->on("complete", this, &DrawView::onFreeDraw);
+//     freeDraw->on("over", this, &DrawView::requestDraws);
+//     freeDraw->start(reply.value["cd"].toInt());
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -13,9 +13,9 @@
 namespace game {
 
 /// Raises "change" at the start and every second, "complete" once when the time is up, and "over" one second
-/// later. Request new data from the server on "over": a server that rounds its seconds down could still
-/// answer too early on "complete". If the countdown is started several times in a row with no time left,
-/// "over" comes only after 10 seconds, so that the server is not asked every second.
+/// later. Request new data from the server on "over": on "complete", a server that rounds its seconds down
+/// could still answer that the time is not up. If the countdown is started several times in a row with no
+/// time left, "over" comes only after 10 seconds, so that the client doesn't send a request every second.
 class Countdown : public Object {
 public:
     Countdown();

@@ -38,14 +38,16 @@ struct Currency {
     const char* picture;
     /// The member of RewardAmounts that holds the amount, or null if reward strips do not show this currency.
     int RewardAmounts::*rewardAmount;
-    /// The small picture for use between words, and its key in an iconText(). Both are empty for points.
+    /// The name of the small picture for use between words, or "" if there is none.
     std::string_view icon = {};
+    /// The key of the small picture in an iconText(), or "" if there is none.
     std::string_view iconKey = {};
     /// The field of UserData that holds the player's amount, or "" if there is none.
     std::string_view userDataField = {};
 };
 
-/// The currencies in the order in which reward strips show them. Only card experience is moved to the end.
+/// The currencies in the order in which reward strips show them. Only card experience is shown later, after
+/// the cards and items.
 std::span<const Currency> currencies();
 /// Finds a currency by its code in rewards ("G", "MAG1"), its name ("redDiamond"), its icon key ("g") or its
 /// field in UserData ("gold"). Returns null if there is none.

@@ -29,8 +29,9 @@ bool openTopUp();
 /// Asks the player whether to open the top-up window. The default question says that there is not enough
 /// gold.
 void confirmTopUp(std::string_view question = {});
-/// Asks the same after the server has refused something. The buttons are "go and get some" and "cancel".
-/// `onAnswer` is called after either of them.
+/// Asks the player whether to open the top-up window, after the server has refused something. `question` is
+/// the whole text, and the buttons are "go and get some" and "cancel". `onAnswer` is called after a tap on
+/// either of them.
 void confirmTopUpAfterRefusal(std::string_view question, Callback<> onAnswer = {});
 
 }  // namespace game

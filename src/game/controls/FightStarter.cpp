@@ -109,6 +109,8 @@ void FightStarter::onSetUp(Event& event) {
 
 void FightStarter::onFinish(Event& event) {
     if (isWaiting()) {
+        // The module of the finished battle is gone. Listen to a new module, for the battle that this starter
+        // waits for.
         listenToBattle();
     } else if (isFighting()) {
         state = State::Idle;
@@ -119,7 +121,7 @@ void FightStarter::onFinish(Event& event) {
 bool FightStarter::handleReply(const Reply& reply, NoDeck noDeck) {
     if (reply.accepted())
         return true;
-    // The reply may be late, and the battle may still start. Otherwise the time limit ends the waiting.
+    // Without a reply, the battle may still start. If it doesn't, the time limit ends the waiting.
     if (reply.value.isNone())
         return false;
     cancel();

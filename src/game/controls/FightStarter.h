@@ -1,11 +1,12 @@
 // Prepares everything for a battle that the server will start soon, and reports what happens in it.
 //
 //     const Ref<FightStarter> fight = make<FightStarter>();               // a member of the model
-//     addService("fightNpc", MapCmd::DEST, MapCmd::FIGHT, [this](const Reply& reply) { fight->handleReply(reply); },
-//                {.dropsRepeats = true});
+//     addService("fightNpc", MapCmd::DEST, MapCmd::FIGHT,
+//                [this](const Reply& reply) { fight->handleReply(reply); }, {.dropsRepeats = true});
 //     fight->on("BattleFinish", this, &MapModel::onFought);
 //     ...
-//     fight->start({.sceneID = 3105, .mapID = mission}, *this, "fightNpc", Value::object({{"npc_id", mission}}));
+//     fight->start({.sceneID = 3105, .mapID = mission}, *this, "fightNpc",
+//                  Value::object({{"npc_id", mission}}));
 //
 // It raises the following events, and only for its own battle:
 // - "BattleInit": the pictures are being loaded.
@@ -15,7 +16,7 @@
 //   The next battle may be started now.
 // - "Cancelled": the waiting has ended without a battle, because it was refused or cancelled, took too long,
 //   or the connection was lost.
-// A sweep also ends the waiting. It only brings the reward.
+// A sweep of the sky city also ends the waiting. It only raises "skyCityFinishCallback".
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -39,8 +40,8 @@ class FightStarter : public Object {
 public:
     /// What happens if the server refuses the battle because the player's deck is not ready.
     /// - OpenEditor: the deck editor opens, and the player reads the server's reason.
-    /// - Tell: the player reads a short message of the client.
-    /// - Repeat: the player reads the server's reason. This is for battles with a special deck.
+    /// - ShowNotice: the player reads a short message of the client.
+    /// - ShowReason: the player reads the server's reason. This is for battles with a special deck.
     enum class NoDeck { OpenEditor, Tell, Repeat };
 
     FightStarter();
@@ -61,8 +62,8 @@ public:
     bool isWaiting() const { return state == State::Waiting; }
     bool isFighting() const { return state == State::Fighting; }
 
-    /// Ends the waiting for the report with this key, because the report came too late. Returns true if a
-    /// starter was waiting for it.
+    /// Ends the waiting for the report with this key. Call this function when the report comes too late to be
+    /// shown. Returns true if a starter was waiting for the report.
     static bool cancelReport(const std::string& key);
 
     /// Tells the player why the battle was refused. If stamina is missing, the feature "map" receives

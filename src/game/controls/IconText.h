@@ -15,7 +15,8 @@ Ref<AddImageLabel> iconText(const FontOptions& options, std::string_view text = 
 
 /// Returns an amount with the picture of its currency, for use in an iconText(): "50#!g#".
 std::string priceText(int amount, std::string_view currency);
-/// Returns the small picture of a currency, or an empty picture if there is no such currency.
+/// Returns the small picture of a currency. If there is only a large picture, it is scaled down. If there is
+/// no such currency, the image is empty.
 Ref<Image> currencyIcon(std::string_view currency);
 
 }  // namespace game

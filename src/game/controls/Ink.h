@@ -10,7 +10,7 @@
 namespace game {
 
 struct Ink {
-    /// For normal text. Black text is changed to this colour.
+    /// For normal text. On leather, black text is also shown in this colour.
     static constexpr engine::Colour PLAIN = 0xFFF4DC;
     /// For headings and names.
     static constexpr engine::Colour ACCENT = 0xFFDF80;

@@ -1,6 +1,6 @@
-// Two arrows and a page number beside a list that is turned page by page instead of being scrolled. A tap on
-// an arrow turns one page. While an arrow is held, the pages keep turning, and the page number appears in
-// large digits over the list. The mouse wheel also turns pages.
+// Two arrows and a page number beside a list that can't be scrolled, but shows one page after the other. A
+// tap on an arrow shows the next or the previous page. While the player holds an arrow, the pages continue to
+// change, and the page number appears in large digits over the list. The mouse wheel also changes the page.
 //
 //     add(make<PageTurner>(pickList.get()), 880, 390);
 //     add(make<PageTurner>(pickList.get(), true), 880, 300);       // also shows the number of pages

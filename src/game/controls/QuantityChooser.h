@@ -22,7 +22,8 @@ public:
     int quantity() const;
     void setQuantity(int quantity);
 
-    /// The functions that are called when a button is tapped. By default they change the quantity.
+    /// The functions for taps on "-", "+" and the button for the largest quantity. By default, they change
+    /// the quantity, as "-5" and "+5" always do.
     struct TapHandlers {
         Callback<> fewer, more, maximum;
     };

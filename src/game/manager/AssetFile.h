@@ -22,8 +22,9 @@ struct SoundFile {
 /// value, or other bytes.
 using AssetContent = std::variant<std::monostate, Picture, SoundFile, XmlDocument, Value, Bytes>;
 
-/// Find out the kind of a file from its extension, or from its first bytes if the extension allows several
-/// kinds, and decode the file. Both functions may be called from any thread.
+/// decodeAsset() and readAsset() find out the kind of a file from its extension, or from its first bytes if
+/// the extension allows several kinds, and decode the file. readAsset() reads the file first. Both functions
+/// may be called from any thread.
 AssetContent decodeAsset(Bytes bytes, const std::string& path);
 AssetContent readAsset(const AssetSource& source);
 

@@ -1,5 +1,5 @@
-// Loads atlases when they are needed. These atlases have the word "ondemand" in the catalogue. Everybody who
-// needs an atlas shares the same one, and it is removed when the last owner has been disposed.
+// Loads atlases when they are needed. These atlases have the word "ondemand" in content/catalogue. Everybody
+// who needs an atlas shares the same one, and it is removed when the last owner has been disposed.
 //
 //     void LanternView::initialize() {
 //         Atlases::loadForWindow(this, "lantern");

@@ -53,11 +53,12 @@ public:
     static int reConectFight_flag;
     /// Not 0: the window for finding a room asks for a password.
     static int hasPassward;
-    /// Tips that are shown while the game loads.
+    /// Tips that are shown while the game or a battle is being loaded.
     static std::vector<std::string> tipMap;
-    /// Tips that are shown before the first battles: on the first map, and on the second.
+    /// Tips that are shown while a battle of the first chapter (index 0) or of the second chapter (index 1)
+    /// is being loaded.
     static std::vector<std::string> newerTips[2];
-    /// The colours of the names of cards and items, as 0xRRGGBB. The index is the level or the quality.
+    /// The colour of each quality, as 0xRRGGBB. The index is the quality, from 1 to 6.
     static constexpr int CARD_COLOR[] = {0xFFFFFF, 0xFFFFFF, 0x8AFF00, 0x00C6FF,
                                          0xFF00D2, 0xFFA800, 0xFF0000};
 
@@ -178,6 +179,7 @@ public:
 
     static engine::Ref<NpcInfoData> getNpcInfoByID(int id);
     static std::vector<engine::Ref<NpcInfoData>> getChapterByID(int id);
+    /// Returns a copy.
     static engine::Ref<NpcAwardData> getNpcAwardMapByID(int id);
     static engine::Ref<StoryInfoData> getStoryInfoByID(int id);
     static engine::Ref<StoryOpData> getStoryOpByID(int id);
@@ -217,6 +219,8 @@ public:
     static Table<TradeExpData> tradeExp;
 
     static engine::Ref<VipData> getVipById(int level);
+    /// The rewards for a VIP level: getVipAwardById() and getVipRewardById() both return the items and the
+    /// money, getVipCardById() returns the cards.
     static engine::Ref<VipAwardData> getVipAwardById(int level);
     static engine::Ref<VipAwardData> getVipRewardById(int level);
     static engine::Ref<VipAwardData> getVipCardById(int level);

@@ -13,8 +13,8 @@
 
 namespace game {
 
-/// The place of a file to load: the path of a file, the path of a folder (then all files in it are loaded),
-/// or a web address.
+/// Tells where a file to load is: by the path of the file, by the path of a folder (then all files in it are
+/// loaded), or by a web address.
 struct AssetSource {
     /// Without a `folder`, the path is searched in the cache folder, which contains newer files, and then in
     /// the application folder.

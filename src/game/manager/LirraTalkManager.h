@@ -21,7 +21,7 @@ public:
     /// string2}`.
     void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});
 
-    /// Returns the name of the player with whom the player has a private chat. The chat sets this function.
+    /// Returns the name of the other player in the private chat that is open. The chat sets this function.
     std::function<std::string()> privatePartner;
 
 private:

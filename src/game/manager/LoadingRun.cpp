@@ -19,7 +19,7 @@ bool isStoredLast(const XmlDocument& document) {
     return root == "TextureAtlas" || root == "font" || root == "language";
 }
 
-// Calls `store`, and logs an exception. So a damaged file doesn't prevent the others from being stored.
+// Calls `store`, and logs an exception. So a damaged file doesn't prevent the other files from being stored.
 template <class Function>
 void tryToStore(Function store) {
     try {

@@ -15,7 +15,7 @@ Modules& builtModules() {
     return modules;
 }
 
-/// The place on the screen for one kind of window. It holds at most one window.
+/// Keeps the open window of one kind: a normal window or a full window. There is at most one.
 class ViewSlot : public Object {
 public:
     void open(View* view, bool closesIfOpen) {
@@ -25,8 +25,8 @@ public:
             replace(nullptr);
     }
 
-    // Stop listening to the old window. Otherwise a late "Close" event of that window would close the new
-    // one.
+    // Closes the open window, and opens this one unless it is null. Stops listening to the old window,
+    // because a late "Close" event of that window would close the new one.
     void replace(View* view) {
         if (View* previous = current()) {
             clear();
@@ -47,7 +47,7 @@ public:
     static std::unique_ptr<ModuleManager::WindowHost> windowHost;
 
 private:
-    // Makes the place free. This is also called when somebody else has removed the window.
+    // Forgets the open window. This is also called when somebody else has removed the window.
     void clear() {
         current_->off("Close", this, &ViewSlot::onClose);
         current_->off("removedFromStage", this, &ViewSlot::clear);

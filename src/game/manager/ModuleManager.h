@@ -14,8 +14,7 @@ namespace game {
 
 class ModuleManager {
 public:
-    /// Makes a feature known, but does not create it yet. The list of all features does this once for each
-    /// feature.
+    /// Makes a feature known, but does not create it yet. Modules.cpp calls this once for each feature.
     template <class T>
     static void makeAvailable() {
         factories()[T::NAME] = [] { return Ref<Module>(make<T>()); };

@@ -18,9 +18,9 @@ engine::Ref<Item> itemFromServer(const engine::Value& entry) {
     return item;
 }
 
-/// Moves the armour that the new player's guide needs to the first place of the list, by swapping it with the
-/// first entry. Chooses the armour with the highest level that isn't worn. `acceptsWorn`: if there is none,
-/// armour that is worn may be chosen, too.
+/// Moves the armour that the new player's guide needs to the beginning of the list, by swapping it with the
+/// first entry. Chooses the armour with the highest level that isn't worn and doesn't need a break-through
+/// yet. `acceptsWorn`: if there is none, armour that is worn may be chosen, too.
 inline void putLessonArmourFirst(std::vector<engine::Value>& entries, bool acceptsWorn) {
     constexpr int ARMOUR = 1111018, BREAKTHROUGH_LEVEL = 10;
     const auto preference = [=](const engine::Value& entry) {

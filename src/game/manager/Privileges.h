@@ -9,8 +9,8 @@ namespace game {
 
 struct VipData;
 
-/// Returns the number in one field of a VIP level's data. Returns 0 if the field contains no number, or if
-/// there is no such level.
+/// Returns the number in one field of a VIP level's data, or 0 if the field contains no number. A level that
+/// is not in the table has the privileges of the next lower one in the table.
 int privilegeOf(int vipLevel, std::string VipData::*field);
 int privilegeOf(int vipLevel, int VipData::*field);
 

@@ -15,7 +15,7 @@ public:
     static void playMusic(std::string_view name, double startTime = 0, int loops = SoundOptions::ENDLESS,
                           SoundTransform transform = {});
     /// Plays a sound effect once. If `clash` is true, the same effect can't be played again before this one
-    /// has ended.
+    /// has ended. While the game is in the background, this function switches the effects off instead.
     static void playEffect(std::string_view name, bool clash = false);
     /// Changes the volume of the current music. `volume` is from 0 to 1.
     static void setMusicTransform(double volume);

@@ -6,15 +6,15 @@
 
 namespace game {
 
-/// Raises "change" when two beats in a row had no answer during a battle: then the player must be told that
-/// the game waits. Also raises these events on gameEvents():
+/// Raises "change" during a battle when the second beat in a row is sent without an answer: then the player
+/// must be told that the game waits. Also raises these events on gameEvents():
 /// - "DayBegan": the server has renewed everything that is limited to a day, so data on the screen may be out
 ///   of date.
 /// - "HourBegan": a new hour has begun. Some features open and close at a full hour.
 class Heartbeat : public engine::Object {
 public:
-    /// Sends beats until the connection is closed. `isInGame`: the player has entered the game, so five beats
-    /// without an answer close the connection.
+    /// Sends beats until the connection is closed. `isInGame`: the player has entered the game, so the
+    /// connection is closed when the fifth beat in a row is sent without an answer.
     void start(bool isInGame);
     void onConnect();
     void onClose();

@@ -1,5 +1,5 @@
-// One message from the server: the reply to a request, or a push. `dest`, `cmd` and `sn` are those of the
-// request.
+// One message from the server: the reply to a request, or a push. A reply repeats `dest`, `cmd` and `sn` of
+// its request. A push has its own `dest` and `cmd`, and `sn` is 0.
 #pragma once
 
 #include "engine/core/Value.h"
@@ -13,6 +13,7 @@ public:
     int dest = 0;
     int cmd = 0;
     int sn = 0;
+    /// The server's clock, as the upper and the lower half of one number; see time().
     int timeA = 0;
     std::uint32_t timeB = 0;
     int status = -2;

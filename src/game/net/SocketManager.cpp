@@ -68,7 +68,8 @@ public:
                       [&](const MessageHandler& handler) { return handler.belongsTo(owner); });
     }
 
-    // The server expects some data with every request.
+    // Returns some data even if there was no such request, because the server expects data with every
+    // request.
     Value lastRequest(int dest, int cmd) const {
         const auto found = lastRequestData.find({dest, cmd});
         return found == lastRequestData.end() ? Value::object({{"a1", "1"}}) : found->second;
@@ -78,8 +79,8 @@ public:
         lastRequestData[{dest, cmd}] = data;
         Request request{.dest = dest, .cmd = cmd, .sn = nextNumber(), .time = 0, .value = data};
         const bool sent = SocketConnection::instance().send(request);
-        // A request that can't be sent fails in the next turn of the program, so that the sender isn't called
-        // back before this function returns.
+        // A request that can't be sent fails a moment later, so that the sender isn't called back before this
+        // function returns.
         pendingRequests.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), coversScreen,
                                    hooks().isInBattle(),
                                    RealTime::now() + (sent ? REPLY_TIMEOUT_MILLISECONDS : 0)});

@@ -52,7 +52,7 @@ public:
     /// Uncovers the screen because the player gave up connecting again.
     static void endReconnection();
 
-    /// The number of heartbeats in a row that had no answer. After five, the connection counts as lost.
+    /// The number of heartbeats that were sent since the last answer. At five, the connection counts as lost.
     static int _isHearBeat;
     /// The player's account and the key that proves who he is. The login sets both.
     static std::string _p_uid;

@@ -58,7 +58,8 @@ void SocketService::deliver(const Value& value, const Value& request) {
     if (isUnanswered && (options.coversScreen || options.dropsRepeats))
         showUnansweredNotice(options.unansweredNotice);
     const bool isUsable = options.result != ResultAt::None || !isOnlyRefusal(value);
-    // Show the reason to the player. The feature receives none.
+    // Show the server's reason to the player here, because the feature receives an empty value instead of the
+    // reply.
     if (!isUsable && options.coversScreen)
         Reply(value, request).showRefusal();
     const Reply reply(isUsable ? value : Value(), request, options);

@@ -19,7 +19,8 @@ public:
 
     int sdkInitialize(const std::string& appkey);
     int sdkLogin(const std::string& username);
-    /// Calls an operation of the voice service. `number1` is a value of Extra.
+    /// Calls an operation of the voice service. `number1` is a value of Extra. `number2` is the group for
+    /// JOIN_GROUP and START_RECORDING, and the number of the recording for PLAY.
     int sdkExtraFunction(int number1 = -1, const std::string& string1 = "", int number2 = 0,
                          const std::string& string2 = "");
 

@@ -31,7 +31,7 @@ public:
     void returnToCity();
     void openFeatureFromCity(const char* feature);
     void openPage(int activity);
-    /// Presses a control if a finger can reach it. `place` is its name, its path or its label. Returns false
+    /// Presses a control if a finger can reach it. `target` is its name, its path or its label. Returns false
     /// if there is none.
     bool pressIfReachable(const std::string& place);
     /// Presses these controls one after the other, and leaves out those that can't be pressed.
@@ -101,7 +101,7 @@ private:
     const engine::Ref<engine::Container> pictureOwner = engine::make<engine::Container>();
     int day_ = 1;
     int levelOfLastClaim = 0;
-    /// The last day on which the player tried a visit, and on which he really used a feature. The key is the
-    /// name.
+    /// `lastTries` holds the last day on which the player visited a feature, and `lastUses` the last day on
+    /// which he could really use it. The key is the feature's name.
     std::map<std::string, int> lastTries, lastUses;
 };

@@ -72,7 +72,7 @@ protected:
     void countUse(const std::string& feature) { ++useCounts[feature]; }
     void countFight(bool wins);
 
-    /// The minutes so far and the milestones, so that a later run can continue with them.
+    /// Returns the minutes so far and the milestones. A later run continues with them.
     engine::Value savedTimes() const;
     void restoreTimes(const engine::Value& saved);
 

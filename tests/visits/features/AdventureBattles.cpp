@@ -16,8 +16,8 @@ void showUnderground(Visitor& visitor) {
     visitor.savePicture("ranking");
 }
 
-// Under the ground, the client itself counts the digs that the server grants. Both must have the same
-// numbers.
+// In the underground city, the client itself counts the floor and the digs that the player has bought. Its
+// numbers must be those of the server.
 void checkDigs(Visitor& visitor) {
     const auto* model = game::ModuleManager::model<game::downCity::DownCityModel>();
     const engine::Value today = visitor.player().own("underground")["today"];

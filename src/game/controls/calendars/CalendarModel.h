@@ -1,5 +1,5 @@
-// Rewards for certain days or levels. The player can claim each of them once. The claimed row changes at
-// once, and changes back if the server refuses.
+// The model of a calendar: rewards for certain days or levels. The player can claim each of them once. After
+// his tap, the row is shown as claimed at once, and changes back if the server refuses.
 //
 //     struct WeekModel : CalendarModel {
 //         WeekModel() : CalendarModel({"openWeek", WeekCmd::DEST, WeekCmd::OPEN, "takeDay", WeekCmd::TAKE}) {}
@@ -23,7 +23,8 @@ public:
         int dest, openCmd;
         std::string claim;
         int claimCmd;
-        /// The name of the field that contains the day or level of a row. Rewards and claims both have it.
+        /// The name of the field that contains the day or level, both in the server's rewards and in the
+        /// request for a claim.
         std::string field = "day";
         /// The last day of the calendar.
         int lastDay = 7;

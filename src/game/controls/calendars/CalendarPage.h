@@ -62,7 +62,8 @@ private:
     Ref<CustomButton> btnClaim;
 };
 
-/// One reward: a card, or an item. Of money it shows only the amount.
+/// The cell for one reward: a card, an item, or an amount of money. For money, it shows only the amount,
+/// without a picture of the currency.
 class LoginRawardItemRenderer : public BaseAwardItemRenderer {
 public:
     LoginRawardItemRenderer() : BaseAwardItemRenderer(104, 150) {}

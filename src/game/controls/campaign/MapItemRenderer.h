@@ -1,5 +1,5 @@
-// One mission of the campaign: a board on two posts. When the player selects it, the board rises, and a fight
-// button appears below it.
+// One mission of the campaign: a wooden board on two posts. When the player selects the mission, the board
+// rises, and a fight button appears below it.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -23,8 +23,9 @@ public:
 
     MapItemRenderer() { setSize(WIDTH, HEIGHT); }
 
-    /// Show the board as not selected (modeOne), or as selected (modeTwo).
+    /// Shows the mission as not selected.
     virtual void modeOne();
+    /// Shows the mission as selected, with the raised board and the fight button.
     virtual void modeTwo();
 
 protected:

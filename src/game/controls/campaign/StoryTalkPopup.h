@@ -28,8 +28,8 @@ public:
     /// Shows the pop-up above all layers.
     void show();
 
-    /// Whether the player has read the dialogue or introduction with this id. It is saved on the device,
-    /// separately for each player and server.
+    /// Returns whether the player has read the dialogue or introduction with this id. The device remembers
+    /// this, separately for each player and server.
     static bool isRead(int id);
     static void markRead(int id);
 

@@ -26,6 +26,7 @@ FacePictures facePicturesOf(const CardData& card) {
         return numbered(0, card.lv);
     if (isAwakened(card))
         return numbered(card.lv + 3, card.lv + 3);
+    // Of the cards that are left, only demons have a `hero_type` above 500.
     return card.hero_type <= 500 ? numbered(card.lv, card.lv) : numbered(card.lv + 2, 7);
 }
 
@@ -81,7 +82,7 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
     lblLevel->setText(std::to_string(card.grade));
     lblLevel->place(std::min(92.5 - lblLevel->width() / 2, WIDTH - 5 - lblLevel->width()), 1);
 
-    // Spells and books have no attack and no life.
+    // Spells have no attack and no life. The same is true for the books that give experience.
     imgBackground->setVisible(!card.isSkill);
     setAllVisible(!card.isSkill && (card.damage != 0 || card.hp != 0), imgDamage, lblDamage, imgHP, lblHP);
 }

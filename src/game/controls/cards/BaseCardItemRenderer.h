@@ -22,8 +22,9 @@ protected:
     /// Creates the text for one of the numbers.
     virtual Ref<Text> createLabel(int size);
 
-    /// Handles touches for cells whose card the player can carry to another list. The other list must accept
-    /// `format`. A tap shows the card's tip instead. Returns true after a tap.
+    /// Handles touches for a cell whose card the player can carry to another list. The other list must accept
+    /// `format`. `width` and `height` are the size of the carried picture. A tap shows the card's tip
+    /// instead. Returns true after a tap.
     bool carryOrTap(Event& event, std::string_view format, double width, double height);
 
     Ref<Container> face;
@@ -43,7 +44,7 @@ private:
     void showCard(const CardData& card);
 };
 
-/// A cell that raises "Tap" with its card. The list doesn't select it.
+/// A cell that raises "Tap" with its card, instead of being selected by the list.
 class TapCardItemRenderer : public BaseCardItemRenderer {
 protected:
     void touchHandler(Event& event) override { reportTap(event); }

@@ -14,8 +14,8 @@ namespace {
 constexpr int FIRST_EXPERIENCE_CARD = 20001;
 constexpr const char* MATERIAL_CAREER = "9";
 
-// The fields by which cards can be sorted. Each has two texts in the settings: "setting_1" sorts by the
-// rounds to wait, the highest first, and "setting_2" the lowest first.
+// The fields by which cards can be sorted. Each field has two criteria, with their own texts: "setting_1"
+// sorts by the rounds that a card waits, the highest number first, and "setting_2" the lowest first.
 constexpr int CardData::*SORT_FIELDS[] = {&CardData::round, &CardData::lv, &CardData::grade};
 constexpr int CRITERION_COUNT = 6;
 
@@ -29,8 +29,8 @@ void sortBy(std::vector<Ref<CardItemData>>& cards, int criterion) {
     });
 }
 
-// Returns the number of the criterion with this text, or 0. The second and the third choice come from shorter
-// lists, so their position doesn't tell the criterion.
+// Returns the number of the criterion with this text, or 0. In the sort window, the second and the third list
+// leave out what was chosen before. So a position in them has no fixed meaning, but the text has.
 int criterionNamed(const std::string& words) {
     for (int key = 1; key <= CRITERION_COUNT; ++key)
         if (text("setting_" + std::to_string(key)) == words)
@@ -38,6 +38,8 @@ int criterionNamed(const std::string& words) {
     return 0;
 }
 
+// Returns whether the card's type is one of the four that begin with `first`: one for each quality from 2 to
+// 5.
 bool isHeroTypeFrom(const CardData& card, int first) {
     return card.hero_type >= first && card.hero_type < first + 4;
 }
@@ -67,7 +69,7 @@ bool CardFilter::accepts(const CardData& card) const {
     return isOfKind && isHeroTypeOfKind(card, kind) && isOfCareer && (quality == 0 || quality == card.lv);
 }
 
-// A demon has the same name in all grades.
+// A demon has the same name in all grades, so compare the names.
 bool isDemon(const CardData& card) {
     return std::ranges::any_of(DataManager::magicCardMap, [&](const auto& recipe) {
         return DataManager::getCardByID(recipe.second->become)->name == card.name;

@@ -9,11 +9,11 @@ namespace game {
 /// The conditions that a card must fulfil.
 struct CardFilter {
     enum class Kind { Normal, Experience, Material, Hero, Elite, Awakened };
-    /// The `career` for the spells of all callings.
+    /// The value of `career` for all spells, whatever their career is.
     static constexpr int ALL_SPELLS = 50;
 
     /// 0 for all soldiers, and 1 to 5 for the soldiers of one army. ALL_SPELLS for all spells, and 51 to 53
-    /// for the spells of one calling.
+    /// for the spells of one career.
     int career = 0;
     /// The quality, or 0 for all.
     int quality = 0;

@@ -1,5 +1,5 @@
 // A list from which the player chooses cards, usually with nine cards on a page. Above it are drop-down lists
-// that filter the cards, and beside it arrows that turn the page. The cards themselves come from a model.
+// that filter the cards, and beside it arrows that change the page. The cards themselves come from a model.
 //
 //     cards = add(make<CardGrid>(cells<PickCardItemRenderer>()), 490, 45);
 //     cards->list()->setDataProvider(model->pickCardCollection);
@@ -17,14 +17,14 @@
 
 namespace game {
 
-/// The positions of the parts in a CardGrid. A page has as many cards as fit into `list_`.
+/// The positions of the parts in a CardGrid. A page has as many cards as fit into `tiles`.
 struct CardGridPositions {
     Point pickers{12, 0};
     Rect tiles{0, 55, 370, 510};
     /// The space between two cards.
     Point gap{20, 5};
     Point turner{395, 300};
-    /// Also shows the number of pages.
+    /// Whether the number of pages is shown, too.
     bool showsCount = true;
 };
 

@@ -1,7 +1,7 @@
 // Copies of the player's cards for one screen. The screen can change their marks, such as `enabled`, without
-// changing the player's cards. The copies follow all changes in CardModel.
+// changing the player's cards. When a card changes in CardModel, its copy changes, too.
 //
-//     cards = make<CardMirror>(MirrorRules{.lock = true});
+//     cards = make<CardMirror>(MirrorRules{.copiesLock = true});
 //     cards->on("change", this, &DecomposeModel::onCards);
 #pragma once
 
@@ -10,11 +10,11 @@
 
 namespace game {
 
-/// What the copies take from the player's cards in addition to the number, and which cards are copied.
+/// Which cards are copied, and which changes of a card its copy follows, besides those of `num` and `tid`.
 struct MirrorRules {
-    /// Takes `copiesStatus`, which marks new cards.
+    /// Follows changes of `status`, which marks new cards.
     bool copiesStatus = false;
-    /// Takes `isLock`.
+    /// Follows changes of `isLock`.
     bool copiesLock = false;
     /// Adds new cards at the end. Otherwise, the copies are sorted by id.
     bool appendsNewCards = false;
@@ -40,7 +40,8 @@ private:
     void onCards(const Event& event);
     /// Updates or adds the copy of this card. Returns the copy, or null if the card is not copied.
     Ref<CardItemData> updateCopy(const CardItemData& card);
-    /// Adds a copy of the card. Returns the copy, or null if the rules or the number of cards don't allow it.
+    /// Adds a copy of the card. Returns the copy, or null if the player doesn't own the card any more, or if
+    /// the rules don't accept it.
     Ref<CardItemData> addCopy(const CardItemData& card);
 
     const MirrorRules rules;

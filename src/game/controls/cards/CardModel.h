@@ -36,7 +36,8 @@ public:
     /// Requests the complete list from the server. For features that can't know how the server has changed
     /// the cards.
     void reload();
-    /// Returns false after a lost connection, and while the complete list is requested again.
+    /// Returns whether the cards are the same as on the server. False until the complete list has arrived,
+    /// and while the list is requested again, for example after a lost connection.
     bool isCertain() const { return isCertain_; }
 
     /// Takes one card from a reply or a push. If the player already owns the card, only `num` changes.
@@ -48,8 +49,9 @@ public:
     /// its own, and so knows whether the client has the right cards.
     std::string md5String() const;
 
-    // The rows of the drop-down lists that filter cards: objects with `text`, and with `quality` or `career`.
-    // Each call creates a new list, because every drop-down list starts with its first row.
+    // The next four functions return the rows for the drop-down lists that filter cards: objects with `text`,
+    // and with `quality` or `career`. Each call creates a new list, because every drop-down list starts with
+    // its first row.
     static Ref<kit::ListCollection> qualityPickData();
     static Ref<kit::ListCollection> armyCareerPickData();
     static Ref<kit::ListCollection> expCareerPickData();

@@ -90,7 +90,8 @@ CardPickers::Kind CardPickers::kind() const {
     return kinds[static_cast<std::size_t>(std::max(0, type->selectedIndex()))];
 }
 
-// The player's own calling is selected first.
+// Fills the list of armies or careers for the chosen kind of cards. For spells, the player's own career is
+// selected first.
 void CardPickers::onKind() {
     const bool wasSelecting = std::exchange(isSelecting, true);
     if (kind() == Kind::Spells) {

@@ -1,4 +1,4 @@
-// Three drop-down lists with which the player filters cards: by quality, by kind, and by army or calling.
+// Three drop-down lists with which the player filters cards: by quality, by kind, and by army or career.
 //
 //     pickers = add(make<CardPickers>(), 513, 65);
 //     pickers->on("change", this, &CardSetView::onFilter);      // pickers->filter()
@@ -12,7 +12,8 @@
 
 namespace game {
 
-/// A row of the list of qualities. The text has the colour of the quality, and one star for each step.
+/// A row of the list of qualities. The text has the colour of the quality, and as many stars as the quality's
+/// number.
 class PickListItemRenderer : public LabelCell {
 public:
     PickListItemRenderer() : LabelCell("text", PickerList::ROW_STYLE) {}
@@ -34,11 +35,10 @@ public:
     explicit CardPickers(std::vector<Kind> kinds = USUAL_KINDS);
 
     CardFilter filter() const;
-    /// Selects a row in all three lists, and raises "change" once. Without `career`, the first army is
-    /// selected, or for spells the player's own calling. If a list doesn't have the value, its first row is
-    /// selected.
+    /// Selects a row in all three lists, and raises "change" once. Without a career, all armies are selected,
+    /// or for spells the player's own career. If a list doesn't contain the value, its first row is selected.
     void select(int quality, Kind kind, std::optional<int> career = {});
-    /// Selects the first army or calling.
+    /// Selects the first row of the third list, which stands for all armies or all careers.
     void resetCareer() { career->setSelectedIndex(0); }
 
 protected:

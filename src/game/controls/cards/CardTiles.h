@@ -49,7 +49,7 @@ private:
     const std::string dragDataName;
 };
 
-/// The same without the name and the number.
+/// Like DragCardItemRenderer, but without the name and the number of copies. A tap only shows the tip.
 class DragBaseCardItemRenderer : public BaseCardItemRenderer {
 public:
     explicit DragBaseCardItemRenderer(std::string_view dragDataName = "BaseCard")

@@ -1,4 +1,4 @@
-// A pop-up with everything about a card: its large picture, its army or calling, its skills, and the skills
+// A pop-up with everything about a card: its large picture, its army or career, its skills, and the skills
 // that it learns later.
 //
 //     CardTip::show(DataManager::getCardByID(id));
@@ -35,7 +35,8 @@ class CardTip : public Popup {
 public:
     static void show(const Value& card, std::string_view position = "center");
     static void close();
-    /// Raises "close" when the tip closes for any reason. Null before the first call of show().
+    /// Returns the object that opens and places the shared tip. It raises "close" when the tip closes for any
+    /// reason. Null before the first call of show().
     static CardTipPopupContentManager* popUpContentManager();
 
     CardTip();

@@ -1,8 +1,8 @@
-// The animation of a card that is turned over: the card rises, turns to its edge, and comes down with its
-// other side up.
+// The animation of a card that is turned over: the card rises, rotates until only its edge is visible, and
+// comes down with its other side up.
 //
-//     turning = tween(this, CardTurn::SECONDS);
-//     turning->onUpdate(this, [this](Tween& turn) { CardTurn::applyTo(*this, turn.elapsed()); });
+//     flipTween = tween(this, CardFlip::SECONDS);
+//     flipTween->onUpdate(this, [this](Tween& flip) { CardFlip::applyTo(*this, flip.elapsedSeconds()); });
 #pragma once
 
 #include "engine/display/Filter.h"
@@ -19,8 +19,8 @@ struct CardTurn {
     static constexpr double SECONDS = 0.62;
 
     /// Sets the position, the size and the brightness of the card for one moment of the animation. `seconds`
-    /// is the time since its start. The card's x and y must be the middle of its place. Returns true while
-    /// the card is so bright that no other filter should be set.
+    /// is the time since its start. The card's x and y must be the middle of the area that it covers. Returns
+    /// true while the card is so bright that no other filter should be set.
     static bool applyTo(DisplayObject& card, double seconds) {
         constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT;
         const double lift = ease::out(progressAt(seconds, 0, 0.1)) - progressAt(seconds, 0.38, 0.14),

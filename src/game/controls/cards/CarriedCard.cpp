@@ -118,7 +118,8 @@ void CarriedCard::onComplete(Event& event) {
     dispose();
 }
 
-// Shows a copy of the card that flies back to its cell. Two paler copies follow it.
+// Shows a copy of the card that flies back to its cell. onComplete() shows three copies: two paler ones
+// follow the first.
 void CarriedCard::flyBack(double alpha, double delay) const {
     const auto copy = tile->stage()->add(createPicture(alpha), x() + width() / 2, y() + height() / 2);
     const Point home = tile->toStage({BaseCardItemRenderer::WIDTH / 2, BaseCardItemRenderer::HEIGHT / 2});

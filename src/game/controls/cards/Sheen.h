@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// Shows the streak. `face` is the area inside the card's frame, and `delaySeconds` the seconds until the start. The
-/// streak removes itself at the end.
+/// Shows the streak. `face` is the area inside the card's frame, and `delaySeconds` is the time until the
+/// start. The streak removes itself at the end.
 inline void showSheen(Container& parent, Rect face, double delaySeconds) {
     const auto window = parent.add(make<Container>());
     window->setTouchable(false);

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int CHOICE_COUNT = 7;
 constexpr int QUALITY_FROM_HIGH = 3, LEVEL_FROM_HIGH = 5;
-/// At this level, the window suggests a good order.
+/// At this level, the pop-up suggests a good order instead of the saved one.
 constexpr int SUGGESTION_LEVEL = 16;
 
 std::string choiceText(int number) {

@@ -3,7 +3,8 @@
 //
 //     CustomPopUpManager::addPopUp(make<SortWin>().get(), this, true);
 //
-// The pop-up always starts with the saved choice. sortCards() in CardFilter.h sorts the cards by it.
+// The pop-up starts with the saved choice. Only at level 16, it suggests a good order instead. sortCards() in
+// CardFilter.h sorts the cards by the saved choice.
 #pragma once
 
 #include <array>

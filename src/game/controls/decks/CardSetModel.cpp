@@ -48,7 +48,7 @@ void CardSetModel::initialize() {
     addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.coversScreen = false});
 
     useOwnedCards();
-    // The quality -1 fits no card, so the list stays empty until a screen asks for it again.
+    // The quality -1 fits no card, so the list stays empty until a screen filters the cards again.
     CardModel::instance().on("UpdateCardWithoutItem", this, [this] { pickCardSet(-1, -1, 0, 0, isAll); });
     gameEvents().on("BackInGame", this, &CardSetModel::reloadAll);
 }
@@ -64,8 +64,7 @@ void CardSetModel::reloadAll() {
     reload();
 }
 
-// Without an answer, the client doesn't know which deck the player now fights with. So request the decks
-// again.
+// Without a reply, the client doesn't know which deck the player now fights with. So request the decks again.
 void CardSetModel::reloadIfUnanswered(const Reply& reply) {
     if (!reply.value.isNone())
         return;

@@ -52,8 +52,8 @@ public:
     /// Takes the list of decks from a reply, and raises "UpdateKitList".
     void setKitList(const Value& entries);
 
-    /// Must be called after one copy of the card `from` has become the card `to`; 0 if the new card is
-    /// unknown. Changes the decks that contain the card, and requests them from the server.
+    /// Must be called after one copy of the card `from` has become the card `to`; `to` is 0 if the new card
+    /// is unknown. Changes the unsaved decks that contain the card, and requests the deck in use again.
     void replaceCard(int from, int to);
 
 protected:
@@ -62,6 +62,7 @@ protected:
 private:
     /// The copies of each card in the deck in use, by card id.
     std::map<int, int> cardsInUse;
+    /// The id of the deck in use.
     int kitInUse = 0;
 
     void onOpened(const Reply& reply);

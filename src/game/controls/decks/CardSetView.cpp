@@ -15,6 +15,8 @@ namespace {
 
 constexpr int SIDE_BUTTONS_LEVEL = 14;
 
+// Returns whether the player's level is high enough for the buttons at the right edge. If it isn't, the
+// player reads which level is needed.
 bool checkSideButtonsLevel() {
     if (DataManager::userData->level >= SIDE_BUTTONS_LEVEL)
         return true;

@@ -1,5 +1,6 @@
 // A window with two lists, between which the player carries cards: the deck on the left, and his other cards
-// on the right. A tap on the number of cards shows the statistics of the deck.
+// on the right. With the build setting `allDoors`, a tap on the number of cards shows the statistics of the
+// deck.
 //
 // The editor doesn't know the rules for decks. It only raises the player's requests, and
 // DeckModel::handleEvents() handles them: "AddCard", "RemoveCard", "SaveCard", "AutoChooseCard" and
@@ -27,7 +28,7 @@ public:
     /// Fills the list on the right again, with the cards that fit the drop-down lists.
     virtual void refilter();
 
-    // These parts exist after the editor has been shown for the first time.
+    // These parts, except for `pickers`, exist after the editor has been shown for the first time.
     Ref<DropList> kitCardList, pickCardList;
     const Ref<CardPickers> pickers;
     Ref<CustomButton> btnAutoChooseCard;

@@ -4,8 +4,13 @@
 //
 // A derived model must give the name "addCard" to the service that saves a deck, and pass its replies to
 // onSaved(). Then no change of the player is lost, even if the server refuses to save or the connection is
-// lost. Raises "UpdateKitInfo" (another deck, or another card in the deck), "SetOperateBtnEnable",
-// "StartCardMove" and "UpdateListPage".
+// lost.
+//
+// It raises:
+// - "UpdateKitInfo" when another deck was loaded, or the cards in the deck have changed
+// - "StartCardMove" when the player has moved a card
+// - "SetOperateBtnEnable" when a deck was loaded, so there are no steps to undo or redo
+// - "UpdateListPage" when the list of the other cards was filled again
 #pragma once
 
 #include "game/base/Model.h"
@@ -43,7 +48,8 @@ public:
     /// Returns the key of the text that says why the card can't be added to the deck; empty if it can be
     /// added.
     std::string_view refusalFor(const CardItemData& pick) const;
-    /// Both functions move one copy of the card.
+    /// The next two functions move one copy of the card. If the rules don't allow the card in the deck, the
+    /// player reads why.
     void addCardToKit(const Ref<CardItemData>& pick);
     void removeCardFromKit(const Ref<CardItemData>& inKit);
     /// Returns the card in the deck; null if the deck doesn't have it.
@@ -80,7 +86,8 @@ public:
     DeckCards allCard;
     /// Those cards in `allCard` that fit the last filter, in the order that the player has chosen.
     const Ref<kit::ListCollection> pickCardCollection = make<kit::ListCollection>();
-    /// The last filter.
+    /// The next four fields are the arguments of the last pickCardSet(). The first two become -1 when the
+    /// player's cards change.
     int careerSelected = -1;
     int qualitySelcted = -1;
     int isExpSelected = 0;
@@ -102,7 +109,7 @@ public:
     void setCardDisnabledByType(int setType);
     /// Removes the mark "new" from a card, everywhere.
     void markSeen(int id);
-    /// Passes the entries in `listVO` to CardModel.
+    /// Passes the entries in the field `listVO` to CardModel.
     void updateCardInfo(const Value& list);
 
 protected:

@@ -142,8 +142,8 @@ void DeckModel::exchangeCard(int from, int to) {
             deck->exchangeInDrafts(from, to);
 }
 
-// Takes the `tid` of each card from the newest list, because it can have changed. While this list is not
-// certain, don't save: a card that has just become another card would be missing from the deck.
+// Takes the `tid` of each card from CardModel, because it can have changed. While CardModel waits for a new
+// list, don't save: a card that has just become another card would be missing from the deck.
 void DeckModel::sendDraft(Draft& draft) {
     if (!CardModel::instance().isCertain())
         return;

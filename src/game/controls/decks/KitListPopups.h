@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// Returns the flag of a calling, which marks the player's decks; null for an id that is not a calling.
+/// Returns the flag of a career, which marks the player's decks; null for an id that is not a career.
 Ref<Texture> careerFlag(int career);
 
 /// A deck in the list.

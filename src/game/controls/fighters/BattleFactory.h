@@ -13,7 +13,7 @@ public:
 
     static Ref<BattleRoleAnimation> createRoleAnimation(const BattleActionData& actionData,
                                                         bool isOwn = true);
-    /// If the player has no picture, he gets the standard one, and `userData` remembers it.
+    /// If `userData` names no picture, the standard picture is shown, and its name is stored in `userData`.
     static Ref<BattleUserAnimation> createUserAnimation(const Ref<BattleUserData>& userData, int dir);
 };
 

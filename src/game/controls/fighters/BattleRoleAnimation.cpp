@@ -17,7 +17,7 @@ constexpr int LABEL_SIZE = 28;
 // A light red: pure red is too dark on the plates.
 constexpr Colour LOWERED_COLOUR = 0xFF7A68;
 constexpr int MIN_ELITE_QUALITY = 4;
-// Legends use this code for their glow and their frame, instead of their quality.
+// Awakened cards use this code for their glow and their frame, instead of their quality.
 constexpr int LEGEND_CODE = 1005;
 constexpr double FADE_SECONDS = 0.4;
 

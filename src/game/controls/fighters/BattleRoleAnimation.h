@@ -51,14 +51,14 @@ public:
     void removeBuffByRound(const BattleActionData& status);
     void removeBuffByID(int id);
     void removeAllBuff(bool useful = true, bool useless = true);
-    /// Colour the attack or the life with one of the codes above. Unlike the colour of a buff, this colour is
-    /// never removed.
+    /// The next two functions colour the attack or the life with one of the codes above. Unlike the colour of
+    /// a buff, this colour is never removed.
     void setAttackColor(int type);
     void setHPColor(int type);
 
     // Motions.
-    /// Sets the layers on which this unit shows its dust and sparks. Both must have the same coordinates as
-    /// the unit's position. With null, the unit shows none.
+    /// Sets the layers on which this unit shows its dust and sparks. Both layers must use the same
+    /// coordinates as the unit. With null, the unit shows none.
     void setEffectLayers(ParticleLayer* ground, ParticleLayer* air);
     /// Sets the speed factor of the battle. It applies from the unit's next motion on.
     void setRate(double playRate) { rate = playRate; }

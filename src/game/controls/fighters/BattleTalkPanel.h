@@ -18,7 +18,7 @@ public:
     /// Shows this text for three seconds. The text is never read as markup.
     void setData(std::string_view line);
     /// Places the bubble above the speaker, whose position is in the coordinates of the bubble's parent. Call
-    /// it after every setData(), because the size follows the text.
+    /// this function after every setData(), because the size of the bubble depends on the text.
     void placeAbove(Point speaker);
 
 private:

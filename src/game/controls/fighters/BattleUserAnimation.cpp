@@ -52,7 +52,8 @@ void BattleUserAnimation::initialize() {
     imgHp = labels->add(picture("hp-icon", "cardParts"), outerX(35), -40, 35, 30);
     lblHp = labels->add(labelFactory());
     lblHp->setName("hp");
-    // Just below the name of the general in the row above.
+    // If a partner's general stands in the row above, his name is there. So the time is written just below
+    // it.
     lblTime = labels->add(labelFactory(), -15, -73);
     lblTime->setName("time");
     lblTime->setBitmapTextFormat(38, 0xFFA200);

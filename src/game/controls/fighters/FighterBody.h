@@ -16,7 +16,7 @@ public:
     static constexpr double FEET = 37;
 
     /// `Hop` is a walk and `Leap` a flight; `Settle` ends both. `Strike` is an attack from near, `Shoot` one
-    /// from afar. `Struck` and `Thrown` answer a hit.
+    /// from afar. `Struck` and `Thrown` are the reactions to a hit.
     enum class Motion { Rest, Arrive, Hop, Leap, Settle, Strike, Shoot, Struck, Thrown, Fall };
 
     /// The pose of the body at one moment: pixels forward and up, degrees of the lean forward, and the scales

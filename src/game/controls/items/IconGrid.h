@@ -1,5 +1,5 @@
-// A grid of items in pages, such as the player's bag. The player turns the pages with a finger. Below the
-// grid, there is a dot for each page.
+// A grid of items in pages, such as the player's bag. The player swipes from page to page. Below the grid,
+// there is a dot for each page.
 //
 //     bag = add(make<IconGrid>(cells<BagItemRenderer>()), 500, 90);
 //     bag->list()->setDataProvider(model<RoleModel>()->items);

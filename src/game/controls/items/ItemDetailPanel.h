@@ -31,7 +31,7 @@ protected:
 
     /// Adds a label for a line of text, in the colour of this panel.
     Ref<CustomLabel> addLine(double x, double y);
-    /// Returns the language text for `key`, followed by a colon and `words`.
+    /// Returns the language text for `key`, followed by a colon and `valueText`.
     static std::string withTitle(std::string_view key, std::string_view words);
     /// Returns a field that only some items have, or none.
     Value optionalField(std::string_view field) const;
@@ -52,7 +52,7 @@ private:
     Value data_;
 };
 
-/// Also shows the number of items and the description.
+/// The panel for items. It also shows the number of items and the description.
 class ItemDetailPanel : public BaseItemDetailPanel {
 protected:
     void initialize() override;
@@ -62,7 +62,8 @@ protected:
     Ref<CustomLabel> lblDesc;
 };
 
-/// Also shows the level from strengthening and the attributes that the equipment improves.
+/// The panel for equipment. It also shows the level from strengthening, and the attributes that the equipment
+/// improves.
 class EquipDetailPanel : public BaseItemDetailPanel {
 protected:
     void initialize() override;

@@ -1,5 +1,5 @@
-// A list cell for an item. Its data is the item's id. It shows the item in a frame with the name below. A tap
-// shows the item's tip.
+// A list cell for an item. The data of the cell is only the item's id. The cell shows the item in a frame,
+// with the name below. A tap shows the item's tip.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

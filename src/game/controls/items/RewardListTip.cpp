@@ -33,8 +33,8 @@ Value withAmounts(const Value& rewards, const RewardAmounts& amounts) {
     return result;
 }
 
-// Scales the list down until all rewards are visible. The player could not scroll it, because the next tap
-// closes the strip.
+// Makes the list smaller, down to 60 percent, so that all rewards are visible. The player could not scroll
+// the list, because the next tap closes the strip.
 void scaleToFit(List& list) {
     constexpr double GAP = 5, MIN_SCALE = 0.6;
     const double availableWidth = list.width() * list.scaleX();

@@ -27,7 +27,7 @@ public:
     static inline bool enbabled = true;
 
     /// Shows this strip, like show(). Use it for strips of a derived class:
-    ///     single<TradeRewardListTip>().openWith(rewards, amounts);
+    ///     sharedInstance<TradeRewardListTip>().openWith(rewards, amounts);
     void openWith(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
 
     /// Sets the heading. The default says "you have received".

@@ -1,7 +1,7 @@
 // The list cells for the slots of the bag and for the slots of worn equipment. They show a RoleItemData.
 // Empty and locked slots also react to taps.
 //
-//     prizes = add(make<List>(cells<RoleItemItemRenderer>(false), TiledRows{.gap = 5}), 40, 60, 400, 86);
+//     rewards = add(make<List>(cells<RoleItemItemRenderer>(false), TiledRows{.gap = 5}), 40, 60, 400, 86);
 #pragma once
 
 #include "game/controls/CustomLabel.h"

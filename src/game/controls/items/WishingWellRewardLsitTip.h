@@ -1,5 +1,5 @@
-// The reward strip of the wishing well. It shows the amount that the player has paid, an arrow, and the
-// larger amount that came back.
+// The reward strip for the wishing well and the gem mine. It shows what the player has paid, an arrow, and
+// what he got for it.
 //
 //     WishingWellRewardLsitTip::show(500, "S", {.redDiamond = 20});
 #pragma once

@@ -14,8 +14,8 @@ public:
 
     HeroFigure();
 
-    /// Shows the figure for this calling and this sex. If it is already shown, its animation goes on. The
-    /// control gets the name of the pair, for example "51-0".
+    /// Shows the figure for this career and this sex. If it is already shown, its animation goes on. The name
+    /// of this control becomes the pair of both numbers, for example "51-0".
     void show(int career, int sex);
 };
 

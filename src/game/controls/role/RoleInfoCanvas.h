@@ -4,7 +4,7 @@
 //
 // It raises "SelectedItem" after a tap on a slot, and "RemoveEquip" after a double tap. The data is the
 // RoleItemData of the slot. There is no event for empty slots. "ChangeProfession" is raised by the button for
-// another calling.
+// another career.
 #pragma once
 
 #include "engine/time/Tween.h"

@@ -37,7 +37,7 @@ private:
     Ref<Image> greenDais, closedMark;
     Ref<CustomLabel> lblName, lblLevel, lblPos, lblTime, lblReady;
     Ref<CustomButton> btnClose;
-    /// Identifies the current figure: the calling, the sex and the id of the wings.
+    /// Identifies the current figure: the career, the sex and the id of the wings.
     std::string figureKey;
     bool isShownReady = false;
     int occupantId = 0;

@@ -86,6 +86,8 @@ protected:
     /// Called when the server has accepted that the owner starts the battle, or that he cancels the start.
     virtual void setMatching(bool isOn);
 
+    /// Shows the room that the reply contains. `isResumed` means that the player has come back to a battle of
+    /// this room.
     void enter(const Value& reply, bool isResumed = false);
 
 private:

@@ -34,8 +34,9 @@ protected:
     std::int64_t itemPrice = 0;
 };
 
-/// Fill the fields of an article that sells this item, or this card.
+/// Fills the fields of an article that sells this item.
 void setArticleItem(TowerShopItemData& article, int id);
+/// Fills the fields of an article that sells this card.
 void setArticleCard(TowerShopItemData& article, int id);
 
 class ArticleShopView : public TowerShopWin {

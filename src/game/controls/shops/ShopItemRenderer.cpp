@@ -17,7 +17,7 @@ namespace {
 
 /// There are pictures for prices from this percentage to 99 percent.
 constexpr int MIN_DISCOUNT_PICTURE = 60;
-/// The y position on a card. Above it stands the number of turns that the card has to wait in a battle.
+/// The y position on a card. Above it stands the number of rounds that the card has to wait in a battle.
 constexpr double DISCOUNT_Y_ON_CARD = 34;
 
 }  // namespace

@@ -13,7 +13,7 @@ class TowerReadyBuy : public Popup {
 public:
     TowerReadyBuy();
 
-    /// `purchaseData` has the same fields as the data of "ConfirmOperate".
+    /// `purchase` has the same fields as the data of "ConfirmOperate".
     virtual void setData(const Value& purchase) { update(this, data_, purchase, Flag::Data); }
     const Value& data() const { return data_; }
     void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }

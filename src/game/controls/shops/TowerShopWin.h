@@ -1,9 +1,9 @@
 // A shop for one currency. A derived class provides the articles, and sends the purchase:
 //
-//     void BadgeShopWin::initialize() {
+//     void MedalShopWin::initialize() {
 //         TowerShopWin::initialize();
 //         shopItemList()->setDataProvider(model<ArenaModel>()->articles);
-//         on("buyShopItem", this, &BadgeShopWin::onBuy);       // item_id, num, shop_type, sid
+//         on("buyShopItem", this, &MedalShopWin::onBuy);       // item_id, num, shop_type, sid
 //     }
 #pragma once
 
@@ -32,7 +32,7 @@ protected:
     /// Creates the list `shopItemList_`.
     virtual void creatShopItemList();
     /// Returns the factory for the cells. A derived shop with its own cells returns, for example,
-    /// cells<BadgeShopItemRenderer>().
+    /// cells<MedalShopItemRenderer>().
     virtual CellFactory itemRendererFactory();
     /// Raises "getShopItemPrice" and "buyShopItem" after the player has confirmed the quantity.
     virtual void onBuyBtnClickHandle(Event& event);

@@ -84,7 +84,7 @@ struct PanelStyle {
     Rect grid;
 };
 
-/// An emblem that is shown in an empty list, so that the list does not look like a dark hole.
+/// An emblem in the middle of an empty list. Without the emblem, the player would only see a dark area.
 class EmptyListEmblem : public Control {
 public:
     EmptyListEmblem() {

@@ -36,8 +36,8 @@ private:
 
 class ThemeBackground : public WithBackground<Control> {};
 
-/// Places a layer of a frame at (x, y). `less` says by how many pixels the layer is narrower and lower than
-/// the frame.
+/// Places a layer of a frame at (x, y). `sizeDifference` says by how many pixels the layer is narrower and
+/// lower than the frame.
 void placeInFrame(DisplayObject* layer, const Control& frame, double x, double y, double less);
 
 }  // namespace game

@@ -37,7 +37,8 @@ Ref<Tween> riseAndFade(DisplayObject* alert) {
     return motion;
 }
 
-/// Shows a hint that only time closes. It is no pop-up, so taps and Escape reach what lies below it.
+/// Shows a hint that closes by itself after a moment. It is not a pop-up, so taps and Escape reach what lies
+/// below it.
 template <class Alert, class Function>
 void showInPassing(Alert* hint, Function onGone) {
     hint->setTouchable(false);

@@ -31,7 +31,7 @@ public:
     /// Shows a message with one button.
     static Ref<CustomAlert> alert(std::string_view text, CloseHandler handler = {},
                                   std::string_view label = OK_LABEL);
-    /// Shows a question, and calls `agreed` only if the player confirms it.
+    /// Shows a question, and calls `onConfirmed` only if the player confirms it.
     template <class Owner, class Function>
     static Ref<CustomAlert> confirm(std::string_view text, Owner* owner, Function agreed) {
         const Callback<> call(owner, std::move(agreed));

@@ -24,9 +24,9 @@ public:
     static void show(engine::DisplayObject* popUp, engine::DisplayObject* owner = openWindow());
 
     /// Without a `parent`, the pop-up is added to the stage, above all layers. A modal pop-up blocks all
-    /// touches below it. On the stage and on the window layer, it also darkens them. Another overlay can be
-    /// passed in `customOverlayFactory`. Inside any other parent, the pop-up closes together with this
-    /// parent.
+    /// touches below it. On the stage and on the window layer, it also darkens everything below it.
+    /// `customOverlayFactory` can create another overlay. Inside any other parent, the pop-up closes together
+    /// with this parent.
     static void addPopUp(engine::DisplayObject* popUp, engine::Container* parent = nullptr,
                          bool isModal = false, bool isCentered = true,
                          OverlayFactory customOverlayFactory = nullptr);
@@ -40,7 +40,7 @@ public:
     static bool isPopUp(const engine::DisplayObject* popUp) { return kit::PopUps::isShown(popUp); }
     static void centerPopUp(engine::DisplayObject* popUp) { kit::PopUps::centre(popUp); }
 
-    /// A half transparent, black overlay.
+    /// The next two functions return a half transparent, black overlay.
     static engine::Ref<engine::DisplayObject> defaultOverlayFactory();
     static engine::Ref<engine::DisplayObject> blackOverlayFactory();
     /// An invisible overlay that still takes every touch.

@@ -1,9 +1,9 @@
 // A question with two buttons, to cancel and to confirm. It can have a title, several lines and a price. Its
 // height is adapted to the text.
 //
-//     QuestionPopup::confirmLabel({.lines = {text("lantern_light")}, .price = 50}, this, &LanternView::light);
+//     QuestionPopup::confirm({.lines = {text("lantern_light")}, .price = 50}, this, &LanternView::light);
 //
-//     question = QuestionPopup::confirmLabel({.lines = {...}, .staysOpen = true}, this, &LanternView::buy);
+//     question = QuestionPopup::confirm({.lines = {...}, .staysOpen = true}, this, &LanternView::buy);
 //     question->removeFromParent();      // when the reply has come
 #pragma once
 
@@ -36,7 +36,7 @@ public:
 
     explicit QuestionPopup(QuestionText question = {});
 
-    /// Shows a question, and calls `agreed` only if the player confirms it. Returns the pop-up.
+    /// Shows a question, and calls `onConfirmed` only if the player confirms it. Returns the pop-up.
     template <class Owner, class Function>
     static Ref<QuestionPopup> confirm(QuestionText question, Owner* owner, Function agreed) {
         auto popup = make<QuestionPopup>(std::move(question));

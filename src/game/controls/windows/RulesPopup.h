@@ -23,7 +23,8 @@ public:
 protected:
     void initialize() override;
     void layout() override;
-    /// Derived classes can add a picture behind the title, and choose the background of the rules.
+    /// Derived classes override the next two functions: the first to add a picture behind the title, the
+    /// second to choose the background of the rules.
     virtual void createTitleBackground() {}
     virtual Ref<DisplayObject> createTextPanel();
 

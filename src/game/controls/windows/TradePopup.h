@@ -16,7 +16,7 @@ public:
 
     /// Sets the text, but does not show the pop-up. If the player confirms, the pop-up raises an event with
     /// the name `style` and the data `data`. With `hasIcon`, the price has the picture of silver if
-    /// `priceType` is "S", otherwise that of gold. Without it, the price stands on a dark plate.
+    /// `priceType` is "S", otherwise that of gold. Without `hasIcon`, the price stands on a dark plate.
     void show(std::string_view desc, std::string_view price, std::string_view confirm,
               std::string_view btnLabel, std::string_view style, bool hasIcon, const Value& data = {},
               std::string_view priceType = {});

@@ -1,5 +1,5 @@
 // Shows the item that the player can get for his points, and a button for the exchange. Two more buttons lead
-// to the shop and to the guild, where he can earn points.
+// to the shop and to the guild, where he can spend gold to earn points.
 #pragma once
 
 #include "game/controls/items/NamedItemCell.h"

@@ -1,4 +1,4 @@
-// Sends the exchange when the player taps the button.
+// Sends the request for the exchange when the player taps the exchange button.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -9,7 +9,8 @@ namespace game::buyone {
 void BuyModel::initialize() {
     addOpenRequest("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.coversScreen = false});
     const auto onExchanged = [this](const Reply& reply) {
-        // Requests that do not cover the screen report no missing reply, so this is done here.
+        // The service tells the player about a missing reply only if its request covers the screen or drops
+        // repeats. This request does neither, so the player is told here.
         if (reply.value.isNone())
             return showUnansweredNotice(UnansweredNotice::MaybePaid);
         showMessageOf(reply);

@@ -1,4 +1,4 @@
-// The activity page for the exchange, which is possible every Sunday.
+// The activity page on which the player can exchange points for an item every Sunday.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -23,10 +23,11 @@ bool isForEveryPlayer(const UserData&) {
 struct Page {
     int id;
     const char* module;
-    /// The server's type of the activity that this page shows, or NO_ACTIVITY for a page that is always
-    /// available.
+    /// The server's type of the activity that this page shows. NO_ACTIVITY for a page that does not depend on
+    /// an activity.
     int activityType = NO_ACTIVITY;
     bool (*isForPlayer)(const UserData& player) = isForEveryPlayer;
+    // Whether this page is only shown if areAllDoorsOpen() returns true.
     bool needsAllDoors = false;
 
     bool isHidden() const { return needsAllDoors && !areAllDoorsOpen(); }

@@ -1,4 +1,4 @@
-// The menu of adventures. Each has a button, with a red dot if there is something new.
+// The menu of adventures. Each has a button, with a badge if there is something new.
 #pragma once
 
 #include <map>
@@ -15,10 +15,10 @@ public:
 
     /// Shows the adventures that are open, according to these flags and the player's level.
     void checkButtonVisible(const Value& flags);
-    /// Shows red dots on the open adventures that have something new.
+    /// Shows badges on the open adventures that have something new.
     void setBtnType(const Value& flags);
 
-    // The buttons at which the guide points.
+    // Return the buttons of single adventures.
     CustomButton* btnAstrology() const { return icon("占星"); }
     CustomButton* btnTrade() const { return icon("贸易车队"); }
     CustomButton* btnSkyCity() const { return icon("天空之城"); }

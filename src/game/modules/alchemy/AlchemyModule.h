@@ -9,6 +9,13 @@
 //   the player's own setting counts again.
 //
 // The guide finds these parts by their names and waits for their events:
+// - "decomposeView" raises "DecomposeEffectComplete" or "DecomposeRefused". It contains "decomposeWin", which
+//   raises "addCardDecompose", "decomposeCardsCanvas", which raises "clickCardExpDecompose", and the button
+//   "btnDecompose".
+// - "evolutionView" raises "EvolutionRefused" if an upgrade has failed. It contains "evolutionWin", which
+//   raises "AddMainCard" and "CloseEvolutionSucc", "evolutionMainCardCanvas", which raises
+//   "EvolutionCardRequest", and the button "btnEvolution".
+// - "magicCardView" is on the stage while its tab, the fourth one, is selected.
 #pragma once
 
 #include "game/base/Module.h"

@@ -13,8 +13,8 @@ struct Page {
         Ref<Controller> (*controller)() = nullptr;
     };
 
-    /// The key of the text on the page's tab. A page without this key has no tab, and its controller shows
-    /// it.
+    /// The key of the text on the page's tab. A page without this key has no tab; its controller shows the
+    /// page.
     std::string_view tabTextKey = {};
     /// The lowest player level at which the tab can be opened.
     int minLevel = 0;

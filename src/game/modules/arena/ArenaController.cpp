@@ -115,7 +115,8 @@ void ArenaController::onShown() {
     arenaModel().request(ArenaModel::open_type == ArenaModel::POINTS ? "ArenaRankAward" : "OpenArenaHall");
 }
 
-// In a room, new invitations are only listed. They don't pop up.
+// Tells the feature of the dungeons, which shows all invitations, that the player is in a room now. There,
+// new invitations are only added to the list, and no button appears.
 void ArenaController::onRoomEntered(Event& event) {
     ModuleManager::tell("copy", "onRemoveBeInviteResult");
     if (event.data.toBool() && !arenaView().isOnStage())

@@ -93,8 +93,8 @@ void ArenaModel::initialize() {
 // The room ----------------------------------------------------------------------------------------------
 
 void ArenaModel::onEntered(const Value&, bool isOtherRoom) {
-    // The cancel was accepted, but the search never ended. Reset the room in this case, whatever state the
-    // server sends. Otherwise the player could not leave it.
+    // The server had accepted the cancel, but the push that ends the search did not come. So treat the room
+    // as idle, whatever state the server sends. Otherwise the player could not leave it.
     if (std::exchange(isCancelUnconfirmed, false) && !isOtherRoom && !hooks().isInBattle())
         RoomModel::setMatching(false);
     dispatch("createArenaRoomResult", isOtherRoom);
@@ -112,8 +112,8 @@ void ArenaModel::onNotJoined(const Reply&) {
 }
 
 void ArenaModel::onAction(const RoomAction& action) {
-    // Don't pass this action to the room: it would restart the owner's countdown, which has to continue while
-    // he waits for opponents.
+    // Don't pass STARTED to the room: the room would reset and stop the countdown of the owner, which has to
+    // continue while he waits for opponents.
     if (action.action == RoomAction::STARTED)
         return startMatching();
     if (action.action == RoomAction::IDLE)
@@ -123,8 +123,9 @@ void ArenaModel::onAction(const RoomAction& action) {
         requestRankList();
 }
 
-// A granted cancel ends the search only when the push says so, because opponents may just have been found.
-// The push has to come within a few seconds.
+// After the server has accepted that the owner cancels the search, opponents may still be found. So the
+// search ends only when the push says so. If no push comes within three seconds, onCancelTimeout() ends the
+// search.
 void ArenaModel::setMatching(bool isOn) {
     cancelTimeout->reset();
     if (isOn)
@@ -184,7 +185,7 @@ void ArenaModel::requestRankList() {
     request("ArenaRankList", {{"type", isAlone ? RankListVO::SINGLES : RankListVO::PAIRS}});
 }
 
-// Boards and rewards ------------------------------------------------------------------------------------
+// Rankings and rewards ----------------------------------------------------------------------------------
 
 void ArenaModel::addRewardServices() {
     addService("ArenaRankAward", Cmd::DEST, Cmd::SPORT_AWARD, &ArenaModel::onRankAwards);

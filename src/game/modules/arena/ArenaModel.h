@@ -35,8 +35,8 @@ public:
     int matchingSeconds() const { return matchingSeconds_; }
     bool isMatching() const { return isMatching_; }
     void stopMatching();
-    /// Call this after a battle. It counts the battle, and loads the room again if the room still waits for
-    /// one.
+    /// Call this after a battle. It subtracts the battle from those that the player still needs for today's
+    /// reward. If the room still waits for a battle, it also loads the room again.
     void updateAfterFight();
     /// Requests the ranking for the fights of this room: the ranking of pairs, or that of single players if
     /// the second seat is closed.
@@ -48,8 +48,9 @@ public:
     /// The number of victories that are still missing for today's next reward.
     int winNum = 0;
 
-    /// The rewards of all ranks for each period: the server's objects. The client adds `type`, which counts
-    /// the groups of ranks from 1, and for day and week `itemId` and `num`.
+    /// The server's objects with the rewards of all ranks, one list for each period. The rewards of a month
+    /// are in two lists, each for three groups of ranks. The client adds `type`, which counts the groups from
+    /// 1, and for day and week also `itemId` and `num`.
     const Ref<ListCollection> arenaDayAwardCollection = make<ListCollection>(),
                               arenaWeekAwardCollection = make<ListCollection>(),
                               arenaMonthAwardCollection1 = make<ListCollection>(),
@@ -58,9 +59,10 @@ public:
     /// monthTime and monthDesc.
     Value arenaAwardData = Value::object();
 
-    /// The rewards for the player's rank, and for the next better rank. Each is a list of BaseAwardData, for
-    /// day, week and month.
+    /// Three lists of BaseAwardData: for day, week and month.
     using PeriodAwards = std::array<Ref<ListCollection>, 3>;
+    /// `currentAwards` has the rewards for the player's rank, and `nextAwards` those for the next better
+    /// rank.
     const PeriodAwards currentAwards{make<ListCollection>(), make<ListCollection>(), make<ListCollection>()},
         nextAwards{make<ListCollection>(), make<ListCollection>(), make<ListCollection>()};
 

@@ -1,6 +1,7 @@
 // The encounter arena: the hall with its rooms for one or two players, the search for opponents, the
 // rankings, and the shop in which the player pays with medals. The module exists as long as the program runs,
-// because simulated players, the "shadows", may challenge the player whatever he is doing.
+// because the search continues while other windows are open, and simulated players, the "shadows", may then
+// challenge the player.
 //
 // It receives the following events:
 // - "Open" opens the window, with true for the points window over it, with false for the hall.
@@ -12,8 +13,8 @@
 // - "leaveRoomFor" with {request, data}: the player leaves his room, then "copy" receives the event
 //   `request`.
 // - "FindArenaRoom" with {room_id, room_pass, is_quick}: the player has accepted an invitation to this room.
-// - "CloseRoom": the connection is lost. When the player is back, "FindArenaRoom" without data and then
-//   "ResumeBattle" follow.
+// - "CloseRoom": the connection is lost. When the player comes back to a battle, "FindArenaRoom" without data
+//   requests his room, and then "ResumeBattle" waits for the battle.
 //
 // If the points window was opened directly, and not from the hall, the sky city opens after it: that is where
 // the player came from.

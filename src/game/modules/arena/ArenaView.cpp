@@ -65,7 +65,8 @@ void ArenaView::onLeftRoom() {
         dispatch("Close");
 }
 
-// Close this window first. The ranking lies on a lower layer, so this window would hide it.
+// Closes this window first, because it would cover the window with the player's results, which is on a lower
+// layer.
 void ArenaView::openArenaInfo() {
     dispatch("Close");
     ModuleManager::openByName("arenaInfo", false);
@@ -91,7 +92,8 @@ void ArenaView::onPointsClosed() {
     ModuleManager::openByName("skyCity", false);
 }
 
-// Otherwise the window would show the points shop again when the player next opens it to see the hall.
+// Resets `open_type`. Otherwise the window would show the points window again when the player next opens the
+// hall.
 void ArenaView::onHidden() {
     ArenaModel::open_type = ArenaModel::HALL;
 }

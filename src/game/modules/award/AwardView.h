@@ -1,4 +1,4 @@
-// The welfare window with its buttons.
+// The welfare window. Its buttons lead to the shared rewards and to the growth fund.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

@@ -1,3 +1,4 @@
+// Connects the page with its model. Also claims the reward when the player does so in the top-up window.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

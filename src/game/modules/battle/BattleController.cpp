@@ -59,7 +59,7 @@ void playMusic(std::string_view name) {
         SoundManager::playMusic(name);
 }
 
-/// Moves the broadcasts from the city to this screen, or back to the city for null.
+/// Moves the broadcasts from the city to this screen, or back to the city if `target` is null.
 void moveBroadcasts(BattleView* target) {
     ModuleManager::tellIfBuilt("scene", "LendBroadcast", target);
 }

@@ -40,7 +40,7 @@ int chapter() {
 void BattleLoader::load(std::vector<std::string> names) {
     atlases = std::move(names);
     // The new player's guide needs only the pictures that came with the game. Download the others before the
-    // first battle after it.
+    // first battle after the guide.
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete &&
         !DataManager::userData->isGuideRunning())
         updateResources();

@@ -1,11 +1,13 @@
-// Loads the pictures of a battle behind a loading screen, and keeps them loaded until it is disposed.
+// Loads the pictures of a battle behind a loading screen, and keeps them loaded until the BattleLoader is
+// disposed.
 #pragma once
 
 #include "game/base/Basics.h"
 
 namespace game::battle {
 
-/// Raises "complete", and then closes the loading screen. A picture that can't be read counts as loaded.
+/// Raises "complete" when all atlases are loaded, and then closes the loading screen. An atlas that can't be
+/// read counts as loaded.
 class BattleLoader : public Object {
 public:
     void load(std::vector<std::string> names);

@@ -3,8 +3,12 @@
 //
 // Raises these events, with their data in brackets:
 // - "InitView" when a battle begins, "NextBattle" (its first push) when another one follows
-// - "Action", "ListAction" and "NextRound" when actions have arrived, "Surrender" (a BattleResultData)
+// - "Action", "ListAction" and "NextRound" when actions have arrived
+// - "Surrender" (a BattleResultData) when the result must be shown without the remaining actions
 // - "UpdateCountDown" every second of a turn, "UpdateReadyUser" (the player's id) when a player ends his turn
+// - about the exchange of the first hand: "ReturnUserShuffle" (a BattleUserShuffle) when the server offers
+//   it, "ReturnShuffleCard" (the reply) and "ShuffleFail" after an answer, "EndShuffle" when it is over for
+//   all players
 // - after a reply: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
 //   "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail"
 // - "NothingToReload" when the server knows of no interrupted battle, "ReloadFailed" when it refuses or
@@ -122,7 +126,8 @@ public:
 
     /// The cards in the viewer's graveyard, as CardData, the oldest first.
     const Ref<kit::ListCollection> deadCardCollection = make<kit::ListCollection>();
-    /// A record such as BattleMapRewardData. Null if the server has sent no reward.
+    /// The record from which the result screen reads the rewards, such as a BattleMapRewardData. Null if the
+    /// server has sent no reward.
     Ref<Record> reward;
 
 protected:
@@ -187,8 +192,8 @@ private:
     /// Whether a player ended his turn before the board was shown.
     bool needReady = false;
     const Ref<Timer> timer = make<Timer>(1000, this, &BattleModel::onSecond);
-    /// Runs while a push is missing. If the result is already here when it ends, the battle goes on without
-    /// that push.
+    /// Runs while a push is missing. If the result has arrived when the timer ends, the battle goes on
+    /// without that push.
     const Ref<Timer> missingPushTimer = make<Timer>(3000, this, &BattleModel::skipMissingPush, 1);
 };
 

@@ -53,7 +53,8 @@ void BattleModel::prepareInfo(const Value& opening) {
     isReportPlaying = infoData->isReport;
 }
 
-// Older pushes belong to a battle that this client has never shown.
+// Removes the pushes that were stored before this battle and don't belong to it. They come from a battle that
+// this client has never shown.
 void BattleModel::removeOldPushes() {
     std::erase_if(resposeMap, [this](const auto& entry) {
         const bool isOld = RealTime::now() - entry.second.arrivalTime > MAX_EARLY_MILLISECONDS;
@@ -144,7 +145,8 @@ void BattleModel::chooseViewer() {
         enemy->name_color = 0xFF9080;
 }
 
-// In a battle together with other players, nobody can change the speed.
+// Nobody can change the speed of a battle in which other players take part, or of a fight against the world
+// boss.
 void BattleModel::chooseSpeed() {
     const bool hasPartner = (keyContains("BTFUBEN_") || keyContains("BTSTOREBOX_")) && !isWithNPC;
     isSpeenUpEnable =

@@ -33,7 +33,8 @@ void announceReturn() {
     gameEvents().dispatch("BackFromBattle");
 }
 
-// If the server returns the player to a battle, the end of that battle raises the event.
+// Raises "BackFromBattle", unless the server returns the player to a battle. Then the end of that battle
+// raises the event.
 void announceReturnUnlessFighting() {
     if (DataManager::userData->fight_flag <= 0)
         announceReturn();

@@ -154,8 +154,8 @@ void BattleView::addButtons() {
 }
 
 // The turn banner covers two cells of the board, and on a narrow screen some buttons cover cells too. Makes
-// each of them transparent while there is something below it. In a report, buttons without a use stay
-// transparent.
+// each of them transparent while there is a unit or a highlighted cell below it. In a report, the buttons
+// that have no use there stay transparent.
 void BattleView::updateTransparency() {
     constexpr double PALE_ALPHA = 0.45;
     const auto updateAlpha = [this](DisplayObject& part, bool isUseless) {

@@ -51,7 +51,7 @@ public:
     void endBattle(const Ref<BattleResultData>& result);
     /// Enables or disables the buttons that end the turn and select the shovel.
     void setButtonEnabled(bool isEnabled);
-    /// In destroy mode, a tap on one of the player's own units removes it.
+    /// In destroy mode, a tap on a unit of the player, or of his simulated partner, removes this unit.
     void setDestroyMode(bool isOn);
 
     /// Stops the battle after the current action. To continue, clear this and call onDoAction().
@@ -66,7 +66,7 @@ public:
     Ref<CustomButton> btnManualOrAuto;
     Ref<BattleMenuList> menuList;
     Ref<BattleDestroyControl> destroyControl;
-    /// Also null if the player has switched the life bars off.
+    /// Null until "BattleStart", and always null if the player has switched the life bars off.
     Ref<BattleBloodControls> bloodInfo;
     /// The result screen. Null until the battle has ended.
     Ref<FinishScreen> finishPanel;

@@ -15,8 +15,8 @@ namespace {
 /// No correct action takes this long. An action that never ends is given up, so that the battle goes on.
 constexpr double MAX_ACTION_SECONDS = 15;
 
-// A figure takes the first life that it shows for its full life. In an interrupted battle, the unit may
-// already have lost some, so compare its life with the card.
+// A figure regards the first life that it shows as its full life. In an interrupted battle, the unit may
+// already have lost some of its life, so compare it with the life on its card.
 void markWounded(BattleRoleAnimation& unit) {
     if (unit.tipData.card && unit.data()->hp < unit.tipData.card->hp)
         unit.setHPColor(BattleRoleAnimation::HP_LOWERED);

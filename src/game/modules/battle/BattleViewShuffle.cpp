@@ -81,8 +81,8 @@ void BattleView::removeShuffleQuestion() {
         sign->dispose();
 }
 
-// Other players can take ten seconds to choose. If nobody does, the turn begins before this sign becomes
-// visible.
+// Other players can take ten seconds to choose. If nobody is still choosing, the turn begins before this sign
+// becomes visible.
 void BattleView::showWaitingSign() {
     if (waitingSign)
         return;

@@ -1,4 +1,4 @@
-// One shared reward, with the button that claims it.
+// A row with one of the rewards that all players get for a common goal, and the button that claims it.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -25,7 +25,7 @@ private:
     Ref<CustomButton> btnClaim;
 };
 
-/// A shared reward with a header that shows how much of its goal has been reached.
+/// A reward with a header that shows how much of the common goal the players have reached.
 class BlissOtherAwardListItemRenderer : public BlissAwardListItemRenderer {
 protected:
     void initialize() override;

@@ -13,7 +13,7 @@ namespace game::bossBattle {
 /// - "getBossInfoResult": the state, while the boss can be fought.
 /// - "getBossInfoCloseResult": the state, while he can't be fought.
 /// - "getBossInfoFailed": the server has not sent a state.
-/// - "getBossInfoUnknown": the server has sent a state that the client does not know.
+/// - "getBossInfoUnknown": the server has sent a state whose `open_flag` the client does not know.
 /// - "bossEnded": the boss is defeated, or his time is over.
 /// - "fought": an attack of the player has ended.
 /// - "bossCardSetResult": the id of the player's deck, as {kid}.

@@ -1,4 +1,4 @@
-// Opens the box for the player. While an unopened box waits, the city shows a button for it.
+// Sends the request that opens the box. While there is an unopened box, the city shows a button for it.
 #pragma once
 
 #include "game/base/Controller.h"

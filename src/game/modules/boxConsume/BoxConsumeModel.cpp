@@ -30,7 +30,8 @@ void BoxConsumeModel::onWatched(const Reply& reply) {
         setBox(reply.accepted() ? reply.value : Value());
 }
 
-// Stores the contents now, because the box no longer exists when the reply comes.
+// Stores the contents now, because they are shown after the reply. Until then, another reply may already have
+// removed the unopened box.
 void BoxConsumeModel::open(int kind) {
     if (isWaiting("getReward"))
         return;

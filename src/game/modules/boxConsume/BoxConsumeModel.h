@@ -6,7 +6,8 @@
 
 namespace game::boxConsume {
 
-/// Raises "openBoxConsumeReturn" when the box has changed: a new one has come, or the last one is gone.
+/// Raises "openBoxConsumeReturn" when the server has sent the state of the box, and when the player has
+/// opened the box.
 class BoxConsumeModel : public Model {
 public:
     /// The two ways to open the box: as a common box, which is free, or as a luxury box, which requires a
@@ -19,6 +20,7 @@ public:
     void open(int kind);
     /// The server's record of the box: {icommon, igood, has_pay}. None if there is no unopened box.
     const Value& unopenedBox() const { return unopenedBox_; }
+    /// Returns for how many more seconds the player can open the box.
     int secondsLeft() const { return remainingTime->secondsLeft(); }
 
 private:

@@ -1,4 +1,5 @@
-// The window shows the contents of the common box and of the luxury box side by side.
+// The window in which the player opens the box that he has received for spending gold. It shows side by side
+// what the common box and the luxury box contain.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -7,10 +8,12 @@
 
 namespace game::boxConsume {
 
-/// Raises "getReward" with {ctype} when the player opens the box.
+/// Raises "getReward" with {ctype} when the player opens the box. `ctype` is BoxConsumeModel::COMMON or
+/// LUXURY.
 class BoxConsumeView : public Window {
 public:
-    /// Sets the box of the model. If it is none, the buttons do nothing.
+    /// Shows the contents of this box, which is the server's record. With none, there is no box and the
+    /// buttons do nothing.
     void setData(Value offer);
 
 protected:

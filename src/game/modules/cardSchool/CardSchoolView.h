@@ -11,7 +11,7 @@ namespace game::cardSchool {
 class CardSchoolView : public TabWindow {
 public:
     /// Must be called when the list of decks and series has arrived. Shows the page of the selected tab.
-    /// Before the first call, other tabs show nothing new.
+    /// Before the first call, selecting another tab has no effect on the page.
     void onChange();
     void setSerCardListData(const Value& series);
     void setCardSchoolGiftsData(const Value& rewards) { seriesPage->setCardSchoolGifts(rewards); }

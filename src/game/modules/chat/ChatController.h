@@ -10,7 +10,8 @@ class ChatController : public Controller {
 public:
     void talking(const std::string& msg, int channelID);
 
-    /// Returns the language key of the reason why the player can't write on this channel, or "" if he can.
+    /// Returns the language key of the reason why the player can't write on this chat channel, or "" if he
+    /// can.
     static std::string_view refusal(int channelID);
     /// Opens the card, item or report that a message refers to. Examples are "card|31", "item|1111001", and
     /// "rpt|" with the key of a battle report.

@@ -29,6 +29,7 @@ public:
     /// The largest number of messages in a list. After that, each new message removes the oldest one.
     static constexpr int MAX_LENGTH = 100;
 
+    /// The text of the last message from the system.
     std::string broadCastText;
 
     static const Ref<ChatChannelData> channelData;
@@ -36,7 +37,8 @@ public:
     /// the game.
     static inline bool _isRelogin = false;
 
-    /// Adds a message from the server or from the voice service to the lists.
+    /// Adds a message from the server or from the voice service to the lists. Only passes on messages from
+    /// battles, as the module's event "BattleChat".
     void onPushTalking(const Value& data);
     void setPrivateChat(const std::string& name, int voiceId);
     void setRoom(const std::string& id);

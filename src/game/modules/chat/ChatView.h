@@ -14,8 +14,8 @@ public:
     ChatView();
     ~ChatView() override;
 
-    /// A picture that is visible while a voice message plays. Null if the channel of this version has no
-    /// voice chat.
+    /// A picture that is visible while a voice message plays. Null if this version of the game has no voice
+    /// chat.
     Ref<Image> imgPlaying;
 
 protected:

@@ -151,7 +151,7 @@ std::string_view CopyModel::joinServiceName() const {
     return isTreasureCave(copyId()) ? "join_cangb" : "join_room";
 }
 
-// There is no hall for the rooms of treasure maps, so the player goes back to the city.
+// There is no hall for the rooms of treasure caves, so the player goes back to the city.
 void CopyModel::onNotJoined(const Reply& reply) {
     dispatch("closeCopyCreateRoomWinResult");
     if (isTreasureCave(reply.request["copy_id"].toInt()) && !copyRoomData())

@@ -49,7 +49,8 @@ public:
     void countFinishedDungeon(int finishedBefore);
 
     Ref<RoomBigJingVO> copyHallData;
-    /// The possible rewards of the treasure map: objects with `item_id` and `item_num`.
+    /// The possible rewards of the treasure cave in which the player is: objects with `item_id` and
+    /// `item_num`.
     const Ref<ListCollection> lcCopyAwardCollection = make<ListCollection>();
     const Ref<LookCardsData> lookPartnerCardData = make<LookCardsData>();
     /// The cards of the last draw. Null after they were shown.

@@ -98,8 +98,8 @@ void CorpsModel::addChangeService(std::string_view name, int cmd, const char* pa
 void CorpsModel::addGuildServices() {
     constexpr const char* RANKING_SERVICE = "open_corps_rank";
     addService(RANKING_SERVICE, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
-    // Adds a request from the page with all guilds. A refusal does not reload the list, because the player
-    // may have searched it or turned its pages. Only a missing reply does.
+    // Adds a request from the page with all guilds. Only a missing reply reloads the list. A refusal does
+    // not, because the player may have searched the list or be on a later page.
     const auto addGuildService = [this](const char* name, int cmd, auto onGranted,
                                         const char* refusalEvent = nullptr) {
         addService(name, DEST, cmd,

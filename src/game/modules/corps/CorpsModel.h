@@ -43,15 +43,16 @@ private:
     void addBadgeServices();
     void addTechServices();
     void addShopServices();
-    /// Adds the request for a page that only members can see. If the server refuses it, the player is no
-    /// member any more. With `isSilent`, the player does not read the refusal.
+    /// Adds the request for a page that only members can see. If the server refuses the request, the player
+    /// is no longer a member. If `isSilent` is true, he does not read the refusal.
     void addPageService(std::string_view name, int cmd, void (CorpsModel::*handler)(const Reply&),
                         bool isSilent = false);
-    /// Adds a request that changes something. After a success the model raises the event `successEvent`, if
-    /// the name is not empty. After a failure it loads `page` again.
+    /// Adds a request that changes something. After a success, the model raises the event `successEvent`, if
+    /// this name is not empty, and does not load the page again. After a failure, it loads `page` again.
     void addActionService(std::string_view name, int cmd, const char* page, std::string_view successEvent);
-    /// Adds a request that changes something on `page`, and loads this page again after the reply. With
-    /// `showsMessage`, the player reads the server's message after a success, too.
+    /// Adds a request that changes something on `page`. The model loads this page again after a success and
+    /// after a failure. If `showsMessage` is true, the player also reads the server's message after a
+    /// success.
     void addChangeService(std::string_view name, int cmd, const char* page, bool showsMessage = false);
 
     void onRank(const Reply& reply);

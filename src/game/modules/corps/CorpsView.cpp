@@ -82,7 +82,7 @@ void CorpsView::refresh() {
         dispatch(PAGES[lastSelectedIndex()].request);
 }
 
-// New data would disturb a player who has a pop-up open, for example while he chooses the badge of his new
+// New data would disturb a player who has a pop-up open, for example while he chooses the emblem of his new
 // guild.
 void CorpsView::refreshWhenUncovered() {
     constexpr double RETRY_SECONDS = 0.1;

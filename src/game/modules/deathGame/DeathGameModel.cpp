@@ -69,7 +69,7 @@ void DeathGameModel::onState(const Reply& reply) {
     award_list = reply.value["award_list"];
     award_history = reply.value["award_history"];
     hasRoundBegun = reply.value["user_status"].toInt() != 0;
-    // This deck was for a round that is over.
+    // The unsaved deck was for a round that is over.
     if (!hasRoundBegun)
         unsavedRoundDeck = {};
     dispatch("openDeathGameView", reply.value);

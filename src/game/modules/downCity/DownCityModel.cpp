@@ -153,7 +153,7 @@ void DownCityModel::onReset(const Reply& push) {
     if (first["type"].toInt() != AdventureFlag::DOWN_CITY ||
         first["value"].toInt() != AdventureFlag::RESETTING)
         return;
-    // After the reset, the treasures are in other places.
+    // After the reset, the treasures are in other cells.
     hintPos = 0;
     dispatch("outDownCity");
 }

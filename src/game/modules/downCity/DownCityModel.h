@@ -23,12 +23,14 @@ public:
 
     void initialize() override;
 
+    /// The cells of the floor, row by row.
     std::vector<Ref<DownCityBoxValue>> flagArr;
     /// The cells under the stones of 2 by 2 cells, and under those of 3 by 3 cells. Only the upper left cell
     /// of a stone has the status of the stone.
     std::vector<Ref<DownCityBoxValue>> arrMiddle, arrBig;
-    /// The rewards that are hidden on this floor, and those on the next floor.
+    /// The rewards that are hidden on this floor.
     std::vector<Ref<DownCityAwardValue>> arrAward;
+    /// The rewards that the player gets for going down to the next floor.
     std::vector<Ref<DownCityNextAward>> arrAwardNext;
 
     int nowFloor = 0;
@@ -38,7 +40,9 @@ public:
     /// The position that the last bought hint has shown, from 1. It is 0 if there is no hint, or if the
     /// player has already dug there.
     int hintPos = 0;
+    /// The number of digs that the player has left.
     int digTimes = 0;
+    /// How often the player has bought more digs today.
     int buyTimes = 0;
     /// Whether the server says that nothing is left on this floor.
     bool noneAward = false;

@@ -20,7 +20,7 @@ public:
     DownCityView();
     ~DownCityView() override;
 
-    /// Shows the floor. `floorModel` is the server's reply; the cells come from the model.
+    /// Shows the floor. `floor` is the server's reply; the cells come from the model.
     void setData(const Value& floor);
     /// Shows the large stones.
     void createStones();

@@ -20,7 +20,7 @@ public:
     const Ref<kit::ListCollection> allBaseFishCollection = make<kit::ListCollection>();
     std::vector<Ref<FishInfoVO>> allNowFishArray;
     /// Whether `allNowFishArray` is up to date. It is false until the tank is loaded, and after a request for
-    /// the tank got no reply: fish may have been bought or sold since then.
+    /// the tank got no reply, because fish may have been bought or sold since then.
     bool isTankKnown = false;
 
 private:

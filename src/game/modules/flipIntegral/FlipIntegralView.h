@@ -1,3 +1,4 @@
+// The page shows the rules, the player's points, and the articles that he can get for them.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

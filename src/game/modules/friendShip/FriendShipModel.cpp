@@ -60,8 +60,8 @@ void FriendShipModel::addListServices() {
     addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onLists,
                {.reloadService = "friendShipGetInfoService"});
     addChangeService("friendShipProcService", Cmd::FRIEND_PROC, &Self::onApplicationAnswered, CHANGE_OPTIONS);
-    // The player has already been removed from the suggestions. If the request fails, the lists are loaded
-    // again.
+    // If the request is about a suggested player, he has already been removed from the suggestions. If it
+    // fails, the lists are loaded again.
     addService("friendShipAddService", Cmd::DEST, Cmd::ADD_FRIEND,
                [](const Reply& reply) { showResult(reply); }, {.reloadService = "friendShipGetInfoService"});
     addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onSuggestions,

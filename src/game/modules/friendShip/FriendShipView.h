@@ -25,6 +25,8 @@ public:
     /// Shows the number of friends. If there are applicants, their tab blinks; while the window is closed,
     /// the city shows a badge instead.
     void setFriendNumData();
+    /// Call this when the suggestions have changed. The button that asks all suggested players is enabled
+    /// only if there are any.
     void setFriendInviteListData();
     void setShareReward(int silver);
 
@@ -41,8 +43,8 @@ private:
     void addTabs();
     void showPage(int index);
     void updateBlinking();
-    /// Returns true if the player has to stay in the window because his invitation to spar has no answer yet.
-    /// In this case he also reads a message.
+    /// If the player has an invitation to spar without an answer, tells him that he has to stay in the
+    /// window, and returns true.
     bool refusesToLeave() const;
     void openPrivateChat(Event& event);
     void confirmRemoval(Event& event);

@@ -1,4 +1,4 @@
-// Shows the gold that the fund pays at one player level, with a button that claims it. Its data is a
+// Shows the gold that the fund brings at one player level, with a button that claims it. Its data is a
 // FundData.
 #pragma once
 

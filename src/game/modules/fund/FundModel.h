@@ -1,4 +1,4 @@
-// Whether the player has bought the fund, and the gold that it pays at each player level.
+// Whether the player has bought the fund, and the gold that it brings at certain player levels.
 #pragma once
 
 #include "game/base/Model.h"

@@ -13,7 +13,7 @@ namespace game::goddessRock {
 
 namespace {
 
-// The value of the player's `nvshen_flag` when a reward waits for him. Then the page opens with the ranking.
+// The value of the player's `nvshen_flag` when he can claim a reward. Then the page opens with the ranking.
 constexpr int REWARD_WAITS = 2;
 
 }  // namespace
@@ -23,7 +23,7 @@ void GoddessRockController::initialize() {
     page->on("addedToStage", this, &GoddessRockController::onShown);
     for (const char* eventName : {"BackInGame", "DayBegan"})
         onGameEventWhileShown(eventName, [this] { model()->request("openGoddessRock"); });
-    // The ranking of an hour was made, and the player can claim a reward.
+    // With this value, the ranking of an hour is complete, and the player can claim a reward.
     DataManager::userData->on("nvshen_flag", this, [this](Event& event) {
         if (view()->isOnStage() && event.data["value"].toInt() == REWARD_WAITS)
             model()->request("openGoddessRock");

@@ -1,5 +1,5 @@
-// A page of the activities window. It ranks the players by how often they have shaken the money tree today,
-// and each player earns packs with his shakes.
+// A page of the activities window. It ranks the players by how often they have shaken the money tree today.
+// For his shakes, each player earns packs with rewards.
 #pragma once
 
 #include "game/base/Module.h"

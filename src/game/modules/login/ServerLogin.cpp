@@ -27,6 +27,7 @@ namespace {
 
 constexpr int MAX_ATTEMPTS = 3;
 constexpr double RETRY_SECONDS = 10;
+// How often the timer calls disConnect(): once for each attempt, and once more to end the game.
 constexpr int MAX_RETRIES = 4;
 
 enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
@@ -75,8 +76,8 @@ void removeTip() {
         view->removeTip();
 }
 
-// Returns whether the connection is lost. A missing reply also means this: the connection is then closed, and
-// the request is sent again after the next connection.
+// Closes the connection if the server has not answered: the request is then sent again after the next
+// connection. Returns whether the connection is lost.
 bool isConnectionLost(const Value& reply) {
     SocketConnection& socket = SocketConnection::instance();
     if (socket.isConnected() && reply.isNone())

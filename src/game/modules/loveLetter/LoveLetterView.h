@@ -1,3 +1,4 @@
+// The page with the period of the activity. A LoveLetterCanvas shows all the rest.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

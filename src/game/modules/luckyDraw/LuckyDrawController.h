@@ -1,3 +1,5 @@
+// Connects the window of the card lottery with its model, and tells the city whether the player has free
+// draws.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -7,7 +7,7 @@
 
 namespace game::luckyDraw {
 
-/// Raises "startLuckyDraw" when the player taps the button.
+/// Raises "startLuckyDraw" when the player taps this button.
 class LuckyDrawInfoCanvas : public Control {
 public:
     void setData(Ref<LotteryCardListVO> cards);

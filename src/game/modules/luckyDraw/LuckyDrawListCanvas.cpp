@@ -22,8 +22,8 @@ constexpr Point positionOf(std::size_t index) {
 }
 
 // The times of the shuffle. The first card reaches the middle after GATHER_SECONDS, and each further card
-// GATHER_DELAY_SECONDS later. Then the first card is dealt at DEAL_START_SECONDS, and each further card
-// DEAL_DELAY_SECONDS later.
+// GATHER_DELAY_SECONDS later. Then the cards are dealt, beginning with the last one: it leaves the middle at
+// DEAL_START_SECONDS, and each further card DEAL_DELAY_SECONDS later.
 constexpr double GATHER_SECONDS = 1, GATHER_DELAY_SECONDS = 0.05, DEAL_START_SECONDS = 2,
                  DEAL_DELAY_SECONDS = 0.15, DEAL_FLIGHT_SECONDS = 0.3;
 constexpr double SHUFFLE_SECONDS =

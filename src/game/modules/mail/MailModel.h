@@ -1,9 +1,9 @@
 // Keeps the letters in the player's mailbox, as the server has sent them last.
 //
 // Raises "getMailListResult" when the list has changed. After checkNewMail(), raises "badgeResult" if a
-// letter is unread or has an attachment; the data is a number for the city's badge. Successful requests raise
-// "getMailRewardResult", "deleteMailResult", "deleteEnergyMailResult", "dealMailResult", "sendMailResult" and
-// "energyInfoResult".
+// letter is unread or if the player has not taken its attachment; the city then shows a badge. Successful
+// requests raise "getMailRewardResult", "deleteMailResult", "deleteEnergyMailResult", "dealMailResult",
+// "sendMailResult" and "energyInfoResult".
 #pragma once
 
 #include "game/base/Model.h"

@@ -19,7 +19,7 @@ public:
     void clearPane();
     /// Closes the letter on the right side, and hides the button and the number for gifts.
     void removeEnergy();
-    /// Called after the player has taken the attachment of the open letter.
+    /// Hides the attachment of the open letter. If the letter was a gift of stamina, closes it.
     void closeRwardIcon();
     /// Called after the player's own letter has been sent. Closes its pop-up and empties the fields.
     void changeWriteWin();

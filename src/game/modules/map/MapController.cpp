@@ -181,7 +181,8 @@ void MapController::onRecruitOffer() {
     after(0.05, this, &MapController::showRecruitWhenRead);
 }
 
-// The victory that brings the hero may also bring a new level. Wait until the player has closed that message.
+// The victory that brings the hero may also bring a new level. Wait until the player has closed the message
+// about the new level.
 void MapController::showRecruitWhenRead() {
     const bool isPresented = window() && window()->recruitWin().isOnStage();
     if (window() && !isPresented && (PopUps::isCovered(window()) || hooks().isInBattle()))

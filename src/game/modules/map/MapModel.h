@@ -12,8 +12,9 @@ namespace game::map {
 
 /// Raises "openWorldMapResult", "openNewMap", "openMapResult", "openMapFail", "hasSaoDanging",
 /// "openAwardResult", "buyOrderResult", "quickFightResult", "quickFightFinishResult", "quickFightFail",
-/// "finishFail", "returnGetAwardData", "showAwardTip", "openRecruitHeroWin" for a new hero, "offerStands" for
-/// a hero who was already there when the game started, and "closeAllView" when the hero has joined.
+/// "finishFail", "returnGetAwardData", "showAwardTip", "openRecruitHeroWin" for a new hero, and
+/// "closeAllView" when the hero has joined. After each sign-in, "offerStands" says that `recruitOffer`
+/// contains the hero who is still waiting, or none.
 class MapModel : public Model {
 public:
     /// From where the map is opened. From the city and from a tip, it shows the newest chapter.

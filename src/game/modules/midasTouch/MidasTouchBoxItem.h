@@ -1,5 +1,5 @@
-// A gift beside the jar of wine. The player can claim it when there is enough wine in the jar. A tap shows
-// what the gift contains.
+// A box beside the jar of wine, with the reward for a certain amount of wine. The player can claim it when
+// there is enough wine in the jar. A tap shows what the box contains.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -7,12 +7,12 @@
 
 namespace game::midasTouch {
 
-/// Raises "midasTouchCardRequest" with {gold_num} when the player claims the gift. The event bubbles.
+/// Raises "midasTouchCardRequest" with {gold_num} when the player claims the reward. The event bubbles.
 class MidasTouchBoxItem : public Control {
 public:
     explicit MidasTouchBoxItem(Ref<MidasTouchData> tier);
 
-    /// Updates the gift. `wine` is the amount of wine in the jar, and `flag` is one of MidasTouchCmd::Flag.
+    /// Updates the box. `wine` is the amount of wine in the jar, and `flag` is one of MidasTouchCmd::Flag.
     void show(int wine, int flag);
 
 protected:

@@ -1,4 +1,4 @@
-// Loads the amount of wine, and claims the gifts and the gold of each day.
+// Loads the amount of wine, and claims the rewards for it and the gold of each day.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

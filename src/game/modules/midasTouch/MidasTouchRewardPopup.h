@@ -1,4 +1,4 @@
-// Shows what a gift contains, with a button to claim it.
+// Shows the reward in one of the boxes beside the jar of wine, with a button to claim it.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -10,7 +10,7 @@
 namespace game::midasTouch {
 
 /// Shows {tier, flag}: a MidasTouchData and one of MidasTouchCmd::Flag. Raises "midasTouchCard" with
-/// {gold_num} when the player claims the gift.
+/// {gold_num} when the player claims the reward.
 class MidasTouchRewardPopup : public RecordPopup {
 protected:
     void initialize() override;

@@ -13,11 +13,11 @@ namespace game::midasTouch {
 namespace {
 
 constexpr double TEXT_X = 492, TEXT_WIDTH = 432;
-/// The y position of the lowest gift, and the distance between two gifts. The highest gift has twice this
+/// The y position of the lowest box, and the distance between two boxes. The highest box has twice this
 /// distance from the one below.
 constexpr double LOWEST_GIFT_Y = 339, GIFT_DISTANCE = 60;
-/// The length of the bar that shows the wine, in pixels. The second number is the part that even a little
-/// wine fills. The third number is what the largest amount adds to it, so that the bar is almost full.
+/// The length of the bar that shows the wine, in pixels. MIN_FILLED_LENGTH is the part that even a little
+/// wine fills. MAX_ADDED_LENGTH is what the largest amount adds to it, so that the bar is almost full.
 constexpr double BAR_LENGTH = 300, MIN_FILLED_LENGTH = 20, MAX_ADDED_LENGTH = 260;
 // Up to this amount of wine, the bar stays empty.
 constexpr int MAX_INVISIBLE_WINE = 50;

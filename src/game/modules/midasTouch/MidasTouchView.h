@@ -1,5 +1,5 @@
-// While players can top up for wine, the page shows the jar with its gifts. After that, it shows a button for
-// the gold of the day.
+// While players can top up for wine, the page shows a jar of wine with boxes of rewards beside it. After
+// that, it shows a button for the gold of the day.
 #pragma once
 
 #include "game/controls/ActivityPage.h"
@@ -10,7 +10,7 @@
 
 namespace game::midasTouch {
 
-/// Raises "awardMidasTouchRequest" when the player claims the gold of the day. The gifts raise
+/// Raises "awardMidasTouchRequest" when the player claims the gold of the day. The boxes raise
 /// "midasTouchCardRequest" with {gold_num}, which bubbles.
 class MidasTouchView : public ActivityPage {
 protected:

@@ -1,5 +1,5 @@
-// Claims the daily gold, which the player then finds in his mailbox. If he has no month card, opens the
-// top-up window instead.
+// Claims the daily gold, which the player then finds in his mailbox. If he has no month card, or can already
+// buy the next one, opens the top-up window instead.
 #pragma once
 
 #include "game/base/Controller.h"

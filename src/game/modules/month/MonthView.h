@@ -5,7 +5,7 @@
 
 namespace game::month {
 
-/// Raises "GetMonthReward" when the player taps this button.
+/// Raises "GetMonthReward" when the player taps the button that claims the gold.
 class MonthView : public Window {
 protected:
     void initialize() override;

@@ -59,14 +59,15 @@ struct Wait {
 struct Step {
     int number;
     std::vector<LessonAction> actions = {};
-    /// The first of these events ends the step. A step without any ends at once.
+    /// The first of these events ends the step. A step without events ends at once.
     std::vector<Wait> waits = {};
-    /// The number of the step that follows if this one can't succeed any more. 0 gives up the whole lesson.
+    /// The number of the step that follows if this step can't succeed any more. If it is 0, the part of the
+    /// tutorial begins again, but any other lesson ends.
     int fallbackStep = 0;
 };
 
-/// A mode of another feature that lasts from step `firstStep` to step `lastStep`. The feature hears `controlEvent`
-/// with `value` when the mode begins, and with false when it ends, even if the lesson is broken off.
+/// A mode of another feature that lasts from step `firstStep` to step `lastStep`. The feature receives
+/// `event` with `value` when the mode begins, and with false when it ends, even if the lesson is broken off.
 struct FeatureMode {
     int firstStep, lastStep;
     std::string feature, event;
@@ -81,8 +82,8 @@ struct Lesson {
     std::string openedDoor = {};
     /// The first step of the tutorial's next part, or 0.
     int nextPart = 0;
-    /// The first and the last step that need a window which earlier steps have opened. A player who returns
-    /// to the game at one of them begins the lesson again.
+    /// The first and the last of the steps that need a window which earlier steps have opened. A player who
+    /// left the game during these steps begins the lesson again when he returns.
     std::pair<int, int> windowSteps = {};
     bool isTutorial = false;
     /// The name of the feature that the lesson explains. If the game does not have this feature, the lesson

@@ -91,8 +91,8 @@ void NewGuideController::jumpToStep(int number) {
     action(number);
 }
 
-// A step without an event to wait for calls this function for the next step, so the server gets the later
-// checkpoint first.
+// A step without events calls this function for the next step before it sends its own checkpoint. So the
+// server gets the later checkpoint first.
 void NewGuideController::action(int number) {
     const Ref<NewGuideController> keepAlive(this);
     log("新手指导 step:" + std::to_string(number));

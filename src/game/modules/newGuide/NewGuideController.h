@@ -94,8 +94,9 @@ private:
     /// The events of controls that are not visible yet.
     std::vector<const Wait*> pendingWaits;
     Ref<DelayedCall> progressCheck;
-    /// Seconds since the player last touched the hole, since the lesson reached its highest step, and since
-    /// something is missing. The first two stand still while a pop-up covers the guide.
+    /// `idleSeconds` counts from the player's last touch in the hole, and `stuckSeconds` from the moment when
+    /// the lesson reached its highest step. Both stand still while a pop-up covers the control or the guide.
+    /// `missingSeconds` counts while something that the step needs is missing.
     double idleSeconds = 0, stuckSeconds = 0, missingSeconds = 0;
     /// The highest step that the lesson has reached.
     int highestStep = 0;

@@ -25,14 +25,15 @@ public:
     void dim(double alpha) { darkness = alpha; }
     void pointAt(const std::string& control, const PointerOptions& options);
     void allowAllTouches() { allowsAllTouches = true; }
-    /// Calls the function once, as soon as the control is visible.
+    /// Calls the function once, as soon as the control of pointAt() is visible and no pop-up covers it.
     void whenFound(std::function<void(DisplayObject& control)> callback) { onFound = std::move(callback); }
 
     bool isPointing() const { return !path.empty(); }
     /// Returns whether a pop-up covers the control, so that the player has to close the pop-up first. Without
     /// a control, returns whether a pop-up covers the guide.
     bool isObstructed(const NewGuideView& layer) const;
-    /// Returns false if the control is not visible, or if it is disabled.
+    /// Shows on the guide's layer what the actions have set. Returns false if the control is not visible, or
+    /// if it is disabled but the player has to touch it.
     bool showOn(NewGuideView& layer);
 
 private:

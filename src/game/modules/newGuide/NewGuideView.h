@@ -38,8 +38,8 @@ public:
     /// While this is false, no touch reaches the game.
     void setOperable(bool isOperable);
 
-    // Functions that point at something, in stage coordinates. If the target lies over this layer,
-    // `container` must be a container over it, which then holds the darkness or the arrow.
+    // Functions that point at something, in stage coordinates. If the target is drawn over this layer, the
+    // darkness or the arrow is moved into `container`, so that it is drawn over the target.
     void showOverlay(const Rect& hole = {}, double alpha = 0.5, Container* container = nullptr);
     void hideOverlay();
     void showArrow(Point point, int style = NewGuideArrow::DOWN_STYLE, Container* container = nullptr);
@@ -91,7 +91,7 @@ public:
     /// Returns whether the present step explains something to the player.
     bool isSpeaking() const { return isSpeaking_; }
 
-    /// Returns whether this object is drawn over the guide.
+    /// Returns whether `object` is drawn over the guide.
     bool isBelow(const DisplayObject& object) const;
 
 protected:

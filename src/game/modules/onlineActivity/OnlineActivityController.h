@@ -1,4 +1,5 @@
-// Loads the race or its announcement when necessary, and connects the two windows with the model.
+// Loads the race or its announcement when necessary, and connects these two parts of the window with the
+// model.
 #pragma once
 
 #include "game/base/Controller.h"

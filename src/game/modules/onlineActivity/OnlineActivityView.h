@@ -1,4 +1,5 @@
-// The view of this feature. It has two parts, and shows one of them at a time: the announcement or the race.
+// The window of the blue-diamond race. It has two parts, and shows one of them at a time: the announcement or
+// the race.
 #pragma once
 
 #include "game/modules/onlineActivity/BlueDiamondRaceWin.h"

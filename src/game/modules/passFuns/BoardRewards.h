@@ -7,7 +7,8 @@ namespace game::passFuns {
 
 /// Converts the server's list into the data for cells of the type BoxAwardItemRenderer.
 Ref<ListCollection> boardRewards(const Value& entries);
-/// Shows the rewards that the player has received, without cards. `heading` is the text above them.
+/// Shows the rewards that the player has received, except cards and entries of the type "g". `heading` is the
+/// text above them.
 void showBoardRewards(const Value& entries, std::string_view heading = {});
 
 /// A cell that shows one reward, with its number as "×5". An entry of the type "img" only shows a picture.

@@ -37,7 +37,7 @@ void PayController::initialize() {
     });
 }
 
-// Uses the record that the player has seen. The list of packs may have been replaced since then.
+// Pays for the pack as the player has seen it. The list may contain other packs since then.
 void PayController::onPay(Event& event) {
     if (!isTopUpOpen())
         return showNotice("common_payClose");

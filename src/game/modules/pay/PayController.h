@@ -1,5 +1,5 @@
-// Starts the payment for the pack that the player has chosen, and updates the window when his data has
-// changed.
+// Starts the payment for the pack that the player has chosen, and updates the top-up window when the player's
+// data has changed.
 #pragma once
 
 #include "game/base/Controller.h"

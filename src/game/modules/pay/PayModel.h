@@ -1,5 +1,5 @@
-// The packs that the player can buy, and his VIP data. Also receives the server's message that a payment was
-// successful.
+// The packs of gold that the player can buy, and his VIP data. Also receives the server's message that a
+// payment was successful.
 #pragma once
 
 #include "game/base/Model.h"
@@ -9,8 +9,8 @@
 
 namespace game::pay {
 
-/// Returns whether the pack is the month card. Either its field `isMonthCard` or the end of the product's
-/// name says so.
+/// Returns whether this pack is the month card. The pack's field `isMonthCard` is then 1, or the name of its
+/// product ends with a certain word.
 bool isMonthCard(const PayData& pack);
 /// Returns how many days the player's month card is still valid.
 int monthCardDays();
@@ -26,13 +26,14 @@ public:
 
     /// Returns false if the player has never topped up. Then his first purchase brings twice the gold.
     static bool isFirstPay();
-    /// Updates every row of the list. If the packs have been replaced since the last call, shows the new
-    /// ones.
+    /// Updates every row of the list. If the packs have been replaced since the last call, the list shows the
+    /// new packs.
     void refreshPayList();
 
     const Ref<kit::ListCollection> payCollection = make<kit::ListCollection>();
     Ref<VipInfoData> vipData;
-    /// True while the player is paying for the month card.
+    /// Whether the payment that the player has started last is for the month card. It is false again when the
+    /// payment is confirmed.
     bool isPayingMonthCard = false;
 
 private:

@@ -38,7 +38,8 @@ void PayView::onShown() {
     });
 }
 
-// Before the player's first payment, which brings twice the gold, he is asked whether he wants a bigger pack.
+// The player's first payment brings twice the gold. So he is asked before it whether he wants a pack with
+// more gold, if there is one.
 void PayView::onBuy(Event& event) {
     const auto pack = event.data.as<PayData>();
     const auto bigger = DataManager::payMap.find(pack->pay_maxId);
@@ -56,7 +57,7 @@ void PayView::addGoOnPayWinPopup() {
     if (!isOnStage())
         return;
     nextLevelPopup->showWith(model<PayModel>()->vipData);
-    // The question whether to claim a reward must stay above the new pop-up.
+    // The question whether the player wants to claim a reward must stay above the new pop-up.
     if (rewardPopup->isOnStage())
         CustomPopUpManager::show(rewardPopup.get());
 }

@@ -1,4 +1,4 @@
-// The top-up window. It shows the player's VIP progress, and the packs below it.
+// The top-up window. It shows the player's VIP progress, and below it the packs of gold that he can buy.
 #pragma once
 
 #include "game/controls/windows/Window.h"
@@ -7,16 +7,16 @@
 
 namespace game::pay {
 
-/// Raises "Pay" with the PayData of a pack, "Refresh" when the player wants to update his VIP level,
-/// "getPayReward" when he claims a reward, and "askForAward" if a reward was announced while the window was
-/// closed.
+/// Raises "Pay" with the PayData of the pack that the player wants to buy, "Refresh" when he wants to update
+/// his VIP level, and "getPayReward" when he claims a reward. Raises "askForAward" when the window opens
+/// after a reward was announced while it was closed.
 class PayView : public Window {
 public:
     /// Shows the VIP data of the model.
     void showVip();
     /// Opens the pop-up that follows a payment. Does nothing if the window is closed.
     void addGoOnPayWinPopup();
-    /// Closes the pop-up that suggests a bigger pack.
+    /// Closes the pop-up that suggests a pack with more gold.
     void removePayMaxConfirmWin();
     /// Asks the player whether he wants to claim the reward for a top-up. If the window is closed, he is
     /// asked when he opens it.

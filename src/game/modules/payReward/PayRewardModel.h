@@ -12,7 +12,7 @@ public:
     void initialize() override;
 
     const Ref<kit::ListCollection> allPayRewardItemData = make<kit::ListCollection>();
-    /// Has the same values as `flag` of UserFirstPayRewardData.
+    /// The state of the reward, with the same values as `flag` of UserFirstPayRewardData.
     int rewardFlag = 0;
 
 private:

@@ -1,4 +1,5 @@
-// The window shows the items of the reward in a row. Two arrows scroll the row.
+// The window with the reward for the first top-up. It shows the items of the reward in a row, which two
+// arrows scroll.
 #pragma once
 
 #include "game/controls/windows/Window.h"

@@ -54,7 +54,7 @@ void RankArenaController::listenToView() {
     requestOn("athleticSeeCardRequest", "athletics_see_card");
     requestOn("battlefieidSeeRequest", "battlefieid_see");
     view()->on("readReportRequest", this, [this](Event& event) { arenaModel().replayReport(event.data); });
-    // The shop raises the total price before the request to buy.
+    // The shop raises "getShopItemPrice" with the total price, and directly after it "buyShopItem".
     view()->on("getShopItemPrice", this, [this](Event& event) { purchasePrice = event.data.toInt64(); });
     view()->on("buyShopItem", this,
                [this](Event& event) { arenaModel().buy("buyShopItem", event.data, purchasePrice); });
@@ -89,8 +89,8 @@ void RankArenaController::onFightAllowed(Event& event) {
     arenaModel().fight->start({.music = "arenaBattle"}, arenaModel(), "athletics_fight_notice", event.data);
 }
 
-// The city requests the reports before the ladder, so both have arrived here. The button is covered by all
-// windows and by the chat. It appears below the envelope for invitations, where there is no building.
+// The city requests the reports before the ladder, so both have arrived here. The button for a lost defence
+// appears below the button for invitations, where there is no building. All windows and the chat cover it.
 void RankArenaController::onLadderLoaded() {
     arenaView().showOwnRank();
     if (!arenaModel().hasNewReports())

@@ -1,5 +1,5 @@
-// Connects the window of the arena with its model. While the player is in the city, it tells him that he has
-// lost a defence.
+// Connects the window of the arena with its model. If the player has lost a defence, a button above the city
+// tells him so.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -27,6 +27,7 @@ private:
     void onFightAllowed(Event& event);
     void showReports();
 
+    /// The total price of the purchase that the player has just confirmed, in honour.
     std::int64_t purchasePrice = 0;
     /// A button above the city. It appears when the player has lost a defence and has not seen the report.
     const Ref<FloatingButton> btnLostDefence = make<FloatingButton>("invite-icon");

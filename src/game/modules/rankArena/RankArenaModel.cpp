@@ -25,7 +25,8 @@ constexpr ServiceOptions RAW{.result = ResultAt::None};
 constexpr ServiceOptions NOT_ZERO{.success = SuccessIf::NotZero};
 
 constexpr int ITEM_SHOP_TYPE = 2;
-// Values of `battle_type` and `battle_flag` in a report.
+// The value of `battle_type` in the report of a lost fight, and the value of `battle_flag` in the report of a
+// defence.
 constexpr int LOST = 2, DEFENDED = 2;
 
 Ref<TowerShopItemData> readArticle(const Value& entry) {

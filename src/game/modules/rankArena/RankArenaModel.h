@@ -74,6 +74,7 @@ public:
     const Ref<kit::ListCollection> designCardCollection = make<kit::ListCollection>();
     /// The price of another slot for a soldier, in silver.
     int slotPrice = 0;
+    /// True when the soldiers on the board have arrived for the first time.
     bool isHasDesignData = false;
 
 protected:

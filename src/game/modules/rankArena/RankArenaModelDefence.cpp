@@ -1,5 +1,5 @@
 // The part of the model for the player's defence, which fights when another player attacks him on the ladder.
-// It has a deck of its own, two blessings that last for some hours, and soldiers who stand on the board from
+// It has a deck of its own, two blessings that last for some days, and soldiers who stand on the board from
 // the beginning.
 #include <algorithm>
 
@@ -16,7 +16,6 @@ using Self = RankArenaModel;
 
 namespace {
 
-/// The name of the defence deck.
 constexpr std::string_view DEFENCE_DECK_NAME = "防御专用";
 
 }  // namespace
@@ -63,7 +62,8 @@ void RankArenaModel::onBlessings(const Reply& reply) {
     dispatch("openDefendListResult", reply.value["timeLastListVO"]);
 }
 
-// The editor then opens only the defence deck. If the server sends no such deck, the player reads a message.
+// Finds the defence deck in the server's list, so that the deck editor can open it. If the list does not
+// contain this deck, the player reads a message.
 void RankArenaModel::onDefendKit(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;

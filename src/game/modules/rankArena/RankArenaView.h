@@ -25,7 +25,8 @@ public:
 
     /// Shows the page for `open_type`. The data is an ActionResult that says whether the encounters are open.
     void onEncounterStatus(Event& event);
-    /// Shows for how many seconds the blessings of the defence still last.
+    /// Shows how long the blessings of the defence still last. The data is {attack_last_time,
+    /// life_last_time}, in seconds.
     void onBlessings(Event& event);
     void showOwnRank();
     void openReports(int tab);

@@ -1,4 +1,5 @@
-// The activity page with rewards for players who top up on several days, up to fifteen.
+// The activity page with rewards for players who top up on several days. There is a reward for each day, up
+// to the fifteenth.
 #pragma once
 
 #include "game/base/Module.h"

@@ -71,8 +71,8 @@ void ReStoreValueView::commitData() {
     list->scrollToIndex(rowToShow());
 }
 
-// Returns the first row with a reward that the player can claim. If there is none, returns the row that
-// today's top-up completes.
+// Returns the first row with a reward that the player can claim. If there is none, returns the row whose
+// reward he gets for a top-up of today.
 int ReStoreValueView::rowToShow() const {
     for (int row = 0; row < DAYS; ++row)
         if (data()["day_info"][row]["flag"].toInt() == RestoreValueListItemRenderer::DUE)

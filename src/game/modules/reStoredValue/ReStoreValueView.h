@@ -1,4 +1,5 @@
-// The page shows the main reward and the end of the activity, and beside them the list of the days.
+// The page shows the main reward and the end of the activity, and beside them a list with the rewards of each
+// day.
 #pragma once
 
 #include "game/controls/ActivityPage.h"
@@ -19,7 +20,8 @@ private:
     Ref<TapCardItemRenderer> mainReward;
     const Ref<ListCollection> days = make<ListCollection>();
     Ref<List> list;
-    /// True after the list has scrolled to the important row. From then on, only the player scrolls.
+    /// True after the list has scrolled to the row that rowToShow() returns. From then on, only the player
+    /// scrolls.
     bool hasScrolled = false;
 };
 

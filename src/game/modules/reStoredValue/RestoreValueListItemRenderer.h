@@ -1,4 +1,5 @@
-// A day in the list, with its number, its rewards, and a button.
+// A row of the list in which each row is one day of the activity. It shows the number of the day, its
+// rewards, and a button.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -27,7 +27,7 @@ Value valueOf(const OwnedItem& piece, std::size_t index) {
 }
 
 /// Returns the change of one value, which is negative for a loss. Returns none if the table lacks one of the
-/// two values.
+/// two values. If `isOnlyStat` is true and there are two pieces, a missing value counts as 0.
 Value difference(const OwnedItem* oldPiece, const OwnedItem* newPiece, std::size_t index, bool isOnlyStat) {
     const Value before = oldPiece ? valueOf(*oldPiece, index) : 0,
                 after = newPiece ? valueOf(*newPiece, index) : 0;

@@ -25,7 +25,7 @@ bool refuseAtFullStamina(const ItemData& item);
 /// A box and its key can only be used together. If the player has only one of them, the game offers to get
 /// the other.
 struct BoxKeyPair {
-    /// The item that the player has, and the one that he needs too.
+    /// The item that the player has, and the one that he needs too: the key for a box, or the box for a key.
     int item, partner;
     /// The language keys for the question and for its confirm button.
     const char *questionKey, *confirmKey;

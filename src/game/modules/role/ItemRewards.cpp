@@ -13,6 +13,7 @@ namespace {
 // The server sends one of these codes in the field `tid` of a treasure map when the player can't enter the
 // dungeon.
 constexpr int NO_HUNTS_LEFT = 99999, LEVEL_TOO_LOW = 88888;
+// The merit on the screen is ten times the number that the server sends.
 constexpr int POINTS_PER_VICTORY = 10;
 
 const RewardFormat ITEM_REWARDS{.codes = {{"g", "redDiamond"},

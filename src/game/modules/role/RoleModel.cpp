@@ -36,8 +36,8 @@ void RoleModel::initialize() {
     addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, ONCE);
     addService("repairEquip", Cmd::DEST, Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, ONCE);
     addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, TOP_LEVEL);
-    // This uses its own service for the item shop. So replies to purchases in other windows never come here,
-    // and can't cause an item of the bag to be used.
+    // After this purchase, onMissingItemBought() uses the box or key that the player tried to use before. So
+    // the bag has its own service: a purchase in another window must not do that.
     addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onBuyPartner, TOP_LEVEL);
 
     slots.openGrid(DataManager::userData->bag_num);
@@ -86,7 +86,8 @@ void RoleModel::onArrange(const Reply& reply) {
     dispatch("ArrangeSucc");
 }
 
-// The reply and the change of `bag_num` both report the new size. The one that arrives first opens the slots.
+// The new slots are opened by the reply or by the change of `bag_num`, whichever comes first. The reply does
+// not contain the new number of slots, so calculate it here.
 void RoleModel::expandBag() {
     if (!isWaiting("expandBag"))
         expectedSlotCount = slots.userBagNum() + SLOTS_PER_PURCHASE;
@@ -208,7 +209,7 @@ void RoleModel::onUse(const Reply& reply) {
 void RoleModel::removeUsed(const Ref<RoleItemData>& item, int number) {
     const BoxKeyPair* pair = findPair(item->item_id);
     if (const auto partner = pair ? slots.getItemDataByID(pair->partner) : nullptr) {
-        // The type of the box decides whether the key is used up.
+        // The box has the lower id of the two. Its type decides whether the key is used up.
         const auto& box = pair->item < pair->partner ? item : partner;
         if (box->item_type != KEPT_WHEN_USED)
             slots.changeCount(partner, -number);

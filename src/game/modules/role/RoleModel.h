@@ -30,12 +30,14 @@ public:
     void initialize() override;
 
     void expandBag();
-    /// Buys one missing key or box with the id `partnerId`, and then uses the item with this `tid`.
+    /// Buys the missing key or box with the id `missingItemId`, and then uses the box or key with this `tid`,
+    /// which the player already has.
     void buyPartner(int partnerId, int tid);
 
     RoleSlots slots;
     /// The general. Null until the window is shown for the first time.
     Ref<RoleUserData> userData;
+    /// True after the window was shown for the first time.
     bool isOpenRole = false;
 
 private:
@@ -54,7 +56,7 @@ private:
     void onUpdateValue(Event& event);
 
     /// Returns whether the request was successful and its reply came in the right order. The player reads a
-    /// refusal; it is also written to the log after the text `failure`.
+    /// refusal. If `failure` is not empty, the refusal is also written to the log, after this text.
     bool isDone(const Reply& reply, std::string_view failure = {});
     void readGeneral(const Reply& reply);
     void changeAbility(const Ref<RoleItemData>& oldItem, const Ref<RoleItemData>& newItem);
@@ -62,7 +64,9 @@ private:
     void removeUsed(const Ref<RoleItemData>& item, int number);
     void addReward(const Value& reward);
 
+    /// The number of open slots after the purchase of more slots that was requested last.
     int expectedSlotCount = 0;
+    /// The `tid` of the box or key that is used as soon as the missing item has been bought; 0 for none.
     int tidWaitingForPartner = 0;
 };
 

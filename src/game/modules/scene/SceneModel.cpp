@@ -11,7 +11,7 @@ namespace game::scene {
 
 namespace {
 
-// The player's stamina belongs to the campaign, so its requests go there.
+// The campaign's part of the server answers requests for the player's stamina.
 constexpr int MAP_DEST = 6;
 constexpr int UPDATE_ORDER = 11;
 
@@ -76,7 +76,7 @@ void SceneModel::setNavitionFlag(std::string_view name, int flag) {
 }
 
 void SceneModel::onNewNotification(const Reply& reply) {
-    // The button that gets a red dot, for each type of message.
+    // The button that gets a badge, for each type of message.
     static const std::map<int, const char*> BUTTONS{{1, "任务"}, {2, "邮件"}, {3, "任务"}, {4, "好友"}};
     if (const auto found = BUTTONS.find(reply.value["type"].toInt()); found != BUTTONS.end())
         setNavitionFlag(found->second, found->first);

@@ -18,7 +18,7 @@ public:
     const Ref<kit::ListCollection> navitionListCollection = make<kit::ListCollection>();
     /// Returns null if there is no button with this name.
     Ref<NavitionData> getNavitionDataByName(std::string_view name) const;
-    /// Shows a red dot on a button. 0 removes the dot.
+    /// Shows a badge on the button with this name. 0 removes the badge.
     void setNavitionFlag(std::string_view name, int flag);
 
     /// True while the guide explains the upgrade of cards, and so chooses the page of the alchemy itself.

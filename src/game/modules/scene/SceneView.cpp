@@ -226,13 +226,13 @@ void SceneView::createTimedButtons() {
         return label;
     };
     lblTime = addCountdown(btnBoxComsume->x() + 15, 204);
-    // On most screens, the handle of the chat board lies directly below this button. So only high screens
-    // have room for the countdown there.
+    // On most screens, the handle of the chat board lies directly below the button for recruiting. So only
+    // high screens have room for the countdown there.
     lblRecriut = height() > 700 ? addCountdown(28, 438) : addCountdown(114, 404);
     setAllVisible(false, btnBoxComsume, btnRecruit, lblTime, lblRecriut);
 }
 
-// Lights and dots -----------------------------------------------------------------------------------------
+// Lights and badges ---------------------------------------------------------------------------------------
 
 void SceneView::createLights() {
     mcActivity = glowBehind(*this, *btnActivity);

@@ -47,7 +47,8 @@ public:
     SceneBuild* getBuildByName(std::string_view name) const;
 
     // Two buttons that are shown for a limited time, with their countdowns: the box for players who spend
-    // gold, and the recruitment of a hero. `mt` and `rescuitT` are the seconds that are left for them.
+    // gold, and the recruitment of a hero. `mt` holds the seconds that are left for the box, and `rescuitT`
+    // the seconds that are left for the hero.
     Ref<CustomButton> btnBoxComsume, btnRecruit;
     Ref<CustomLabel> lblTime, lblRecriut;
     int mt = 0;
@@ -56,7 +57,7 @@ public:
     /// Shows the button with this name for a number of seconds. 0 hides it.
     void showTimedButton(std::string_view name, int seconds);
 
-    // Functions that update lights, red dots and buttons from the player's data and from other features.
+    // Functions that update lights, badges and buttons from the player's data and from other features.
     void changeAdventure();
     void changeMcActivity();
     void changeMonth();

@@ -49,8 +49,8 @@ void SceneView::onBattleOver() {
 }
 
 // A lesson closes all windows, so wait until that does no harm. In a room, the player would lose his seat and
-// the reward after the fight. In a battle, the lesson would cover his cards. Without a connection, each
-// attempt to connect would end the lesson, and he would never hear it again.
+// the reward after the fight. In a battle, the lesson would cover his cards. Without a connection, the lesson
+// would end at once.
 void SceneView::checkReachedLevel() {
     if (isConnectionLost) {
         gameEvents().once("BackInGame", this, &SceneView::checkReachedLevel);
@@ -115,8 +115,8 @@ void SceneView::checkOpenBuild(int level) {
     }
 }
 
-// "Piece" brings the items in the player's bag. If there are enough pieces for a card, show him how to join
-// them.
+// "Piece" brings the items in the player's bag. If there are enough pieces for a card, show the player how to
+// join them.
 void SceneView::onPiece(Event& event) {
     for (const Value& item : event.data) {
         const int id = item["item_id"].toInt();

@@ -43,7 +43,7 @@ private:
     void addPackListeners();
 };
 
-// The activity page with the card packs of an event.
+// A page of the activities window, which sells the card packs of one activity.
 class UndeadTearPackageModule : public Module {
 public:
     static constexpr const char* NAME = "undeadTearPackage";

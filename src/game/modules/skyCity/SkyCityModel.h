@@ -38,6 +38,7 @@ private:
     const Ref<FightStarter> fight = make<FightStarter>();
     /// Waits for the rewards of a sweep. They arrive like those of a battle, but no battle is shown.
     const Ref<FightStarter> sweepStarter = make<FightStarter>();
+    /// How many times the player can still enter an area without paying gold.
     int freeTime = 0;
     /// The id of the floor on which the player fought last, and the id of the highest floor of this area.
     int cengID = 0, topID = 0;

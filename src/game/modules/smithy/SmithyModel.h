@@ -29,7 +29,8 @@ public:
     /// Returns the number of equal pieces in the list that have never been strengthened.
     int spareCopiesOf(const EquipData& piece) const;
 
-    // The slots in these lists are created once. After that, only the fields of their records change.
+    // The next three lists contain slots, which are created once. After that, only the fields of their
+    // records change.
     const Ref<kit::ListCollection> lcStrengthenEquipsCollection = makeSlots(80);
     const Ref<kit::ListCollection> lcStrengthenMaterialCollection = makeSlots(5);
     const Ref<kit::ListCollection> lcEquipsCollection = makeSlots(100);
@@ -44,10 +45,10 @@ private:
     void onThrough(const Reply& reply);
     void onInherit(const Reply& reply);
     /// Returns whether the model may use the reply: it must have a value and come in the right order. If the
-    /// value is missing, `failure` is written to the log.
+    /// value is missing, writes `failure` to the log and raises "strengthenEquipError".
     bool isUsable(const Reply& reply, std::string_view failure);
-    /// Returns the piece in the reply. If it is not the piece whose id the request held in this field, loads
-    /// the list again and returns null.
+    /// Returns the piece in the reply. Its id must be the one that the request held in this field. Otherwise
+    /// raises "strengthenEquipError", loads the list again, and returns null.
     Ref<EquipData> pieceIn(const Reply& reply, std::string_view field);
 
     void onOpenComposite(const Reply& reply);

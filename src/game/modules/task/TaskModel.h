@@ -12,7 +12,7 @@ class TaskModel : public Model {
 public:
     void initialize() override;
 
-    // The entries are TaskData.
+    // The main line and the branches. The entries of both lists are TaskData.
     const Ref<kit::ListCollection> allMainTaskCollection = make<kit::ListCollection>();
     const Ref<kit::ListCollection> allBranchTaskCollection = make<kit::ListCollection>();
 
@@ -20,8 +20,8 @@ private:
     void onOpenMainTask(const Reply& reply);
     void onGetReward(const Reply& reply);
 
-    // The last known rewards of each task. When the server confirms a claim, the task may already have left
-    // the list.
+    // The last known rewards of each task, by the id of the task. When the server confirms a claim, the task
+    // may already have left the list.
     std::map<int, std::vector<Ref<BaseAwardData>>> rewards;
 };
 

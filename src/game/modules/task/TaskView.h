@@ -16,8 +16,8 @@ public:
     Ref<List> lstMainTask, lstBranchTask;
     Ref<TaskDescriptionCanvas> taskDescriptionCanvas;
 
-    /// Shows the model's tasks, and selects one. This is the first branch if the main line is empty, or if
-    /// only the branch is finished. Otherwise it is the first task of the main line.
+    /// Shows the model's tasks, and selects the first one of the main line. Selects the first branch instead
+    /// if the main line is empty, or if the branch is finished and the first task of the main line is not.
     void fillTaskList();
     void clear();
 

@@ -14,8 +14,8 @@ private:
     void requestRewards();
     void showPushedRewards();
 
-    /// The rewards that the server has pushed, and that are not shown yet. During a battle they wait for its
-    /// end.
+    /// The rewards that the server has pushed, and that are not shown yet. They wait until the player is
+    /// neither in a battle nor in a lesson of the guide.
     Value pushedRewards = Value::array();
 };
 

@@ -57,9 +57,10 @@ void TradeModel::onAward(const Reply& reply) {
     dispatch("getAwardResult", std::exchange(awardObj, {}));
 }
 
-// Called when the server has not paid the rewards. Requests the state, which shows whether they were paid
-// after all, or how long a caravan still travels. The window may then request the rewards again immediately.
-// So after a second failure, the next request waits for some seconds.
+// Called when the request for the rewards was refused or got no reply. Requests the state, which shows
+// whether the player has received the rewards after all, or how long a caravan still travels. The window may
+// then request the rewards again immediately. So after a second failure, the next request waits for some
+// seconds.
 void TradeModel::onRewardsNotPaid() {
     retryTimer->reset();
     if (std::exchange(hasRequestFailed, true))
@@ -95,7 +96,7 @@ void TradeModel::applyState(const Reply& reply, std::string_view event) {
     showMissedRewards(std::exchange(carsBeforeReward, {}), state->car_list);
 }
 
-// Some servers let a caravan arrive and pay its reward in one step. Then no state lists the caravan as
+// Some servers let a caravan arrive and give its reward in one step. Then no state lists the caravan as
 // arrived. This function finds such caravans, and shows their rewards. If several caravans had the same
 // grade, the missing one is the one with the least time left.
 void TradeModel::showMissedRewards(Cars carsBefore, const Cars& carsNow) {

@@ -34,9 +34,9 @@ private:
     /// The rewards of the caravans that have arrived, from the last state. Empty if the player already has
     /// them.
     std::vector<Ref<TradeAwardData>> awardObj;
-    /// The status and the grade of each caravan: in the last state, and when the player last received
-    /// rewards.
+    /// The status and the grade of each caravan.
     using CarStates = std::vector<std::pair<int, int>>;
+    /// The caravans in the last state, and in the state for which the player has last received rewards.
     CarStates carStates, rewardedCarStates;
     /// The caravans that were travelling in the last state, and those that were travelling when the player
     /// last received rewards. The second list is only kept until the next state.

@@ -8,7 +8,7 @@ namespace game::vipDayReward {
 
 class VipDayRewardCanvas : public Control {
 public:
-    /// `rows` are the rows from the server. The first row belongs to level 1.
+    /// Shows these rows from the server, one for each VIP level from level 1 on.
     void setData(const Value& rows, int playerLevel);
 
 protected:

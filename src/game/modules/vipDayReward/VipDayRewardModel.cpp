@@ -26,7 +26,7 @@ void VipDayRewardModel::onDayVipInfoCallback(const Reply& reply) {
     dispatch(OPENED, reply.value);
 }
 
-// Shows the player what he has received. Each item and each card appears once, without its number.
+// Shows the player what he has received: the silver, and each item and card once, without its amount.
 void VipDayRewardModel::onDayRewardCallback() {
     Value rewards = Value::array();
     for (const Value& entry : reward) {

@@ -1,3 +1,5 @@
+// The page of the wishing well. It shows the time that is left, the wishes of other players, and what the
+// next wish costs and brings.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

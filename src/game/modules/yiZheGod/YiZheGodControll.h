@@ -1,3 +1,4 @@
+// Buys the pack of heroes, and lets the shop reveal its cards.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -8,7 +8,7 @@ struct ActivityCmd {
     static constexpr int OPEN_ACTIVITY = 2;
 
     static constexpr int ACTIVENUM_DEST = 17;
-    /// Gift codes
+    /// Exchanges a gift code for its rewards.
     static constexpr int EXCHANGE_ACTIVENUM = 5;
 };
 

@@ -7,7 +7,7 @@ struct AstrologyCmd {
     static constexpr int DEST = 4;
 
     static constexpr int OPEN_DIVINE_LIST = 59;
-    /// Draws once.
+    /// Makes one draw, which costs silver and brings a reward.
     static constexpr int DIVINE_DEAL = 60;
     /// Raises the player to the highest star at once.
     static constexpr int UP_TOP = 61;

@@ -1,4 +1,5 @@
-// Numbers of the activity that pays back the player's largest top-up, several times over.
+// Numbers of the requests for the activity that gives gold back: the amount of the player's largest top-up,
+// one to four times.
 #pragma once
 
 namespace game {

@@ -14,7 +14,7 @@ struct BossBattleCmd {
     /// The cards that are stronger against the boss today.
     static constexpr int GET_SPECIAL_CARD = 5;
 
-    /// Pushes
+    /// The push when the boss is defeated or the time of the battle is over.
     static constexpr int DEST_PUSH = 100;
     static constexpr int BOSS_FINISH = 121;
 };

@@ -21,7 +21,8 @@ struct CopyCmd {
     static constexpr int COPY_ADD_PASS = 12;
     static constexpr int COPY_INVITE_LIST = 14;
     static constexpr int COPY_INVITE_USER = 15;
-    /// Turns over a card after a victory: one is free, the others cost gold.
+    /// COPY_OPEN_FREE_CARD and COPY_OPEN_GOLD_CARD turn over a card after a victory, without a price or for
+    /// gold.
     static constexpr int COPY_OPEN_FREE_CARD = 16;
     static constexpr int COPY_OPEN_GOLD_CARD = 17;
     /// Shows the deck of another player in the room.
@@ -31,11 +32,12 @@ struct CopyCmd {
     /// The dungeons that the player has completed before.
     static constexpr int COPY_FIRST = 21;
 
-    /// Pushes
+    /// Pushes about the player's room.
     static constexpr int PUSHDEST = 107;
     static constexpr int COPY_PUSH_ROOM_JOIN = 301;
     static constexpr int COPY_PUSH_ACTION = 400;
 
+    /// Other pushes: invitations, and the choice of cards after a victory.
     static constexpr int COMMONDEST = 100;
     static constexpr int INVITE_ACTION = 101;
     static constexpr int COPY_END_ACTION = 104;

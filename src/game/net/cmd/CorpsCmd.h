@@ -25,12 +25,12 @@ struct CorpsCmd {
     static constexpr int ASSENT_INVITE = 16;
     /// The client never sends this one.
     static constexpr int UP_FAMILY_PLACE = 17;
-    /// The badges of guilds ("hui" is Chinese for badge).
+    /// The emblems of guilds ("hui" is Chinese for emblem).
     static constexpr int OPEN_HUI_LIST = 18;
     static constexpr int BUILD_NEWHUI = 19;
     static constexpr int FAMILY_GET_TECHS = 20;
     static constexpr int FAMILY_DEVOTE_TECH = 21;
-    /// The daily welfare for members.
+    /// FAMILY_GET_DAYS shows the daily welfare for members, and FAMILY_DAY_CHOOSE claims it.
     static constexpr int FAMILY_GET_DAYS = 22;
     static constexpr int FAMILY_DAY_CHOOSE = 23;
     static constexpr int FAMILY_SHOP = 24;
@@ -41,7 +41,7 @@ struct CorpsCmd {
     static constexpr int GET_GIVE_DATA = 28;
     static constexpr int CHANGE_FAMILY_PLACE = 29;
     static constexpr int FAMILY_DEVOTE = 30;
-    /// Proposes another leader, and votes on such a proposal.
+    /// VOTE_CHANGE proposes another leader, and VOTE_TICKET votes on such a proposal.
     static constexpr int VOTE_CHANGE = 31;
     static constexpr int VOTE_TICKET = 32;
 };

@@ -1,5 +1,5 @@
-// Numbers of the requests for the growth fund, which the player buys once, and which then pays gold for
-// higher levels.
+// Numbers of the requests for the growth fund. The player buys it once, and then receives gold when he
+// reaches certain levels.
 #pragma once
 
 namespace game {
@@ -9,7 +9,7 @@ struct FundCmd {
     static constexpr int GROW_OPEN_TREASURE = 31;
     static constexpr int GET_GROW_TREASURE = 32;
 
-    /// What the request GET_GROW_TREASURE shall do: buy the fund, or claim one of its payments.
+    /// What the request GET_GROW_TREASURE shall do: buy the fund, or claim one of its rewards.
     enum Type { BUY = 1, CLAIM };
 };
 

@@ -21,7 +21,7 @@ struct MotorcadeCmd {
     static constexpr int OPEN_TRADECONVERSION = 7;
     static constexpr int GET_POINT_AWARD = 9;
 
-    /// Pushes
+    /// The push about additional silver, which the player sometimes receives for sending a caravan.
     static constexpr int PUSH_DESC = 100;
     static constexpr int PUSH_AWARD = 118;
 };

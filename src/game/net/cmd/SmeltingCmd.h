@@ -11,12 +11,16 @@ struct SmeltingCmd {
     static constexpr int OPEN_DECOMPOSITE_LIST = 10;
     static constexpr int DECOMPOSITE_CARD = 11;
     static constexpr int OPEN_MELTING_LIST = 12;
-    /// Shows other cards in the smelting shop: for a price, or free after some time.
+    /// Plays one game for a card of the smelting shop.
     static constexpr int MELTING_CARD = 13;
+    /// Replaces the cards of the shop for gold.
     static constexpr int MELTING_FORCE_REFLASH = 14;
+    /// Replaces the cards of the shop without gold. The player can do this a few times, and again after some
+    /// time.
     static constexpr int MELTING_FLASH = 15;
-    /// Smelting for a card that the player chooses
+    /// The player's materials for smelting a card of his choice.
     static constexpr int GET_SPECIAL_MELTING_LIST = 17;
+    /// Smelts the card that the player has chosen.
     static constexpr int SPECIAL_MELTING_LIST = 18;
     /// Decomposes many cards at once.
     static constexpr int KEY_DISPLAY_CARD = 71;

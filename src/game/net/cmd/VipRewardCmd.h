@@ -6,7 +6,7 @@ namespace game {
 struct VipRewardCmd {
     static constexpr int DEST = 17;
     static constexpr int VIP_INFO = 2;
-    /// Asks which payments have arrived.
+    /// Requests a message about the payments that have arrived.
     static constexpr int VIP_REFRESH = 8;
 };
 

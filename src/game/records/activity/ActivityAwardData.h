@@ -6,7 +6,7 @@
 namespace game {
 
 struct ActivityAwardData : engine::Record {
-    /// Words, a picture and more words, as "words/picture/words". The last two may be missing.
+    /// A text, a picture and another text, as "text/picture/text". The last two may be missing.
     std::string condition;
     /// The amount of gold.
     std::string awardG;

@@ -13,19 +13,19 @@ inline bool isMaterialCard(int id) {
     return id >= 19001 && id <= 19099;
 }
 
-/// Returns how many copies the player keeps: of a card in his deck always, and of every card in a fast
-/// decomposition.
+/// Returns how many copies of the card the player must keep if the card is in his deck. In a fast
+/// decomposition, he keeps as many copies of every card.
 inline int copiesToKeep(const CardData& card) {
     return card.lv <= 2 ? 2 : 1;
 }
 
-/// Returns how many copies of the card the player may put into the slots.
+/// Returns how many copies of the card the player may decompose.
 inline int copiesToSpare(const CardItemData& card) {
     return std::max(0, card.num - (card.isInKit ? copiesToKeep(card) : 0));
 }
 
-/// A fast decomposition takes all spare cards of some qualities at once. The values are the `type` of its
-/// request.
+/// A fast decomposition takes all spare copies of the cards of some qualities at once. The values are the
+/// `type` of its request.
 enum class FastDecomposeType { Common = 2, Rare = 3 };
 
 /// Returns how many copies of the card a fast decomposition of this type takes.

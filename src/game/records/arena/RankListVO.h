@@ -9,7 +9,7 @@ namespace game {
 struct RankUnitVO : engine::Record {
     int rank = 0;
     std::string userName;
-    /// The calling, from 51; 50 for none.
+    /// The career, from 51; 50 for none.
     int careerId = 50;
     /// The merit in fights of one against one, and of two against two. Only the field of this ranking is
     /// filled.

@@ -4,8 +4,8 @@
 namespace game {
 
 struct ActionStatus {
-    // The client adds these steps itself. The server's pushes are applied in their order, together with the
-    // steps of the battle.
+    // The client itself creates steps with the next five codes from the server's pushes. So these pushes take
+    // effect in the right order, between the other steps of the battle.
     /// The time for playing cards is over.
     static constexpr int END_SEND_CARD = -5;
     /// The lists of cards in the hand and the graveyard have changed.

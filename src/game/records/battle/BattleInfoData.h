@@ -24,7 +24,7 @@ struct BattleInfoData : engine::Record {
     bool isAutoFinish = false;
     /// The battle is a replay.
     bool isReport = false;
-    /// 1: the board handles the touches of all cells that light up. 2: each cell handles its own.
+    /// Who handles a touch on the squares where a card can be dropped. 1: the board. 2: each square.
     int dorpCardType = 1;
     /// The name of the music.
     std::string music = "battle";
@@ -34,8 +34,8 @@ struct BattleInfoData : engine::Record {
            (battleID, key, isTaken, sceneID, mapID, status, isOpenMenu, isInBattle, isAutoFinish, isReport,
             dorpCardType, music, isNewer))
 
-    /// Resets the settings after a battle. isOpenMenu, dorpCardType and isNewer stay: they belong to the new
-    /// player's guide.
+    /// Resets the settings after a battle. The next battle sets `key` and `isTaken` again. isOpenMenu,
+    /// dorpCardType and isNewer stay, because the new player's guide sets them.
     void clear() {
         battleID = sceneID = mapID = 0;
         status.clear();

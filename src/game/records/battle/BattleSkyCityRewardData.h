@@ -1,4 +1,4 @@
-// The reward for a level of the sky city.
+// The reward for a floor of the sky city.
 #pragma once
 
 #include "engine/core/Record.h"

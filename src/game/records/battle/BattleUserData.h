@@ -13,7 +13,7 @@ struct BattleUserData : engine::Record {
     std::string name;
     int hp = 0;
     int max_hp = 0;
-    /// The id of the player's calling.
+    /// The id of the player's career.
     std::string career;
     int level = 0;
     /// The general's value for critical hits.
@@ -44,8 +44,8 @@ struct BattleUserData : engine::Record {
     /// 1 for male, 0 for female.
     int sex = 0;
 
-    /// The colour of the name, which tells the viewer's own general, his friends and his enemies apart. Set
-    /// by the client.
+    /// The colour of the name: green for the player's own general, white for his partner's, and red for an
+    /// enemy's. The client sets it.
     unsigned name_color = 0xffffff;
 
     RECORD(BattleUserData, (engine::Record),

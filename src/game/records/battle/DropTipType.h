@@ -1,25 +1,26 @@
-// The cells of the board that light up while the player drags a card or the shovel.
+// The squares of the board that light up while the player drags a card or the shovel.
 #pragma once
 
 namespace game {
 
 struct DropTipType {
-    /// The free cells into which the viewer's side can send soldiers.
+    /// The free squares on which the player's side can place soldiers.
     static constexpr int SEND_CARD = -1;
-    /// All cells that soldiers can reach.
+    /// All squares that soldiers can reach.
     static constexpr int UNLIMIT = 0;
-    /// The cells of the enemy's units, and of the viewer's side.
+    /// ENEMY_ARMY: the squares of the enemy's units. FRIEND_ARMY: those of the units on the player's side.
     static constexpr int ENEMY_ARMY = 1;
     static constexpr int FRIEND_ARMY = 2;
-    /// The cell of the enemy's general, and of the general on the viewer's side.
+    /// ENEMY_USER: the squares of the enemies' generals. FRIEND_USER: those of the generals on the player's
+    /// side.
     static constexpr int ENEMY_USER = 3;
     static constexpr int FRIEND_USER = 4;
-    /// The cells of all units.
+    /// The squares of all units.
     static constexpr int ALL_ARMY = 5;
-    /// The cells of the viewer's own units, without those of his partner.
+    /// The squares of the player's own units, without those of his partner.
     static constexpr int OWN_ARMY = 6;
-    /// The cells of SEND_CARD, and the free cells in the middle of the board, into which only walls can be
-    /// sent.
+    /// The squares of SEND_CARD, and the free squares in the middle of the board, on which only walls can be
+    /// placed.
     static constexpr int SEND_WALL_CARD = 7;
 };
 

@@ -1,4 +1,4 @@
-// A group of rewards. Every player receives them when enough players have reached a goal.
+// A group of rewards. Every player can claim them when enough players have reached a goal.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -33,7 +33,7 @@ struct BlissDataVo : engine::Record {
     /// "vip", or the kind of goal.
     std::string type;
     std::vector<engine::Ref<VipShareFreeListVO>> awardList;
-    /// The end of the offer, as text; empty if it has no end.
+    /// How long the rewards are offered, as text; empty if the offer has no end.
     std::string time_str;
     std::string name;
     /// Not 0 when a reward of this group can be claimed.

@@ -50,6 +50,8 @@ struct CardItemData : CardData {
     }
 
 private:
+    /// Each kind of card has four types with numbers that follow each other: elites from 2, heroes from 102,
+    /// awakened elites from 502, and awakened heroes from 1002.
     bool isHeroTypeFrom(int first) const { return hero_type >= first && hero_type < first + 4; }
 };
 

@@ -1,4 +1,4 @@
-// The first spell of each calling. The new player's guide teaches it, and the server gives it to the player.
+// The first spell of each career. The new player's guide teaches it, and the server gives it to the player.
 #pragma once
 
 namespace game {

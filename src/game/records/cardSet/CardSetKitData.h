@@ -14,7 +14,8 @@ struct CardSetKitData : engine::Record {
     std::string kit_name;
     /// The cards: objects with `cid` and `num`.
     engine::Value kit_card;
-    /// The calling for which the deck was made, from 51; its flag marks the deck. Up to 50 for none.
+    /// The career for which the deck was made, from 51. A flag with its picture marks the deck. 50 or less
+    /// for none.
     int career_id = 0;
     /// The power of the deck.
     int battle_num = 0;
@@ -31,7 +32,7 @@ struct CardSetKitInfoData : engine::Record {
     int is_on = 0;
     /// 0 when the deck holds too few cards.
     int flag = 0;
-    /// 0 when the deck was made for another calling than the player's.
+    /// 0 when the deck was made for another career than the player's.
     int career_flag = 0;
     /// The power of the deck.
     int battle_num = 0;

@@ -11,16 +11,17 @@ namespace game {
 using DeckCards = std::vector<engine::Ref<CardItemData>>;
 
 /// How a card gets into a deck: the player puts it in, a saved deck is loaded, or a card that the player has
-/// just received is compared with the deck. The limit for spells depends on it.
+/// just received is compared with the deck. maxCopies() allows a different number of spells in each case.
 enum class DeckChange { ByHand, Loading, FromStore };
 
 /// Returns the number of copies in an entry {cid, num} of a deck, limited so that sums can't overflow.
 int copyCount(const engine::Value& entry);
 /// Returns how many copies of the card a deck may hold. All grades of a card count together.
 int maxCopies(const CardData& card, DeckChange occasion);
-/// Returns the same for a deck of the death game, which may hold each spell only once.
+/// Like maxCopies(), but for a deck of the death game, which may hold each spell only once.
 int maxCopiesInDeathGame(const CardData& card);
-/// Returns whether a player of this calling can use the card. Soldiers serve every calling, spells only one.
+/// Returns whether a player of this career can use the card. Every player can use soldiers, but each spell
+/// belongs to one career.
 bool suitsCareer(const CardData& card, int career);
 
 /// Returns how much one copy of the card adds to the power of a deck.

@@ -1,4 +1,4 @@
-// The server's answer whether it has done what the client asked for.
+// Says whether the server has done what the client has requested.
 #pragma once
 
 #include "engine/core/Record.h"

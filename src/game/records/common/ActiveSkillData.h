@@ -1,4 +1,4 @@
-// The cells and units that a spell can hit.
+// The squares and units that a spell can hit.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -15,8 +15,8 @@ struct ActiveSkillData : engine::Record {
     int target = 0;
     /// 1 for soldiers, 2 for generals.
     int target_type = 0;
-    /// 1 shows an effect on each unit that is hit, 2 on every cell of the area, and 3 one effect in the
-    /// middle.
+    /// Where the spell shows its effect: 0 on each unit that is hit, 1 once on each square with such a unit,
+    /// 2 on every square of the area, 3 once in the middle of the area.
     int effect_type = 0;
     RECORD(ActiveSkillData, (engine::Record), (id, area, condition, target, target_type, effect_type))
 };

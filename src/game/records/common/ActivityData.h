@@ -1,4 +1,4 @@
-// The name of an activity, and the picture of its title.
+// The name of an activity, and the picture of its title. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

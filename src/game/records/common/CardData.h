@@ -20,7 +20,7 @@ struct CardData : engine::Record {
     std::string name;
     /// The quality, from 1 to 6.
     int lv = 0;
-    /// The army of a unit, or the calling that a player needs for a spell: the id of a CareerData.
+    /// The army of a unit, or the career that a player needs for a spell: the id of a CareerData.
     std::string career;
     /// The kind of unit: the id of a SubCareerData.
     std::string sub_career;
@@ -36,9 +36,9 @@ struct CardData : engine::Record {
     int hero_type = 0;
     /// From 1 to 10.
     int grade = 0;
-    /// The ids of the places where the player gets the card.
+    /// The ids of the ways in which the player can get the card: see ProvenanceData.
     std::vector<std::string> provenance;
-    /// The same places, as texts.
+    /// The same ways, as texts.
     std::vector<std::string> source;
     /// Whether the card is a spell. The first of its `skills` then describes the spell itself.
     bool isSkill = false;

@@ -7,10 +7,11 @@
 namespace game {
 
 struct CardMeltData : engine::Record {
-    /// The quality.
+    /// The id of the card.
     int id = 0;
-    /// The level that the player needs.
+    /// The quality of the card.
     int lv = 0;
+    /// The level that the player needs.
     int open_level = 0;
     int race_id = 0;
     std::vector<engine::Ref<ItemMeltingVO>> item_Arr;

@@ -11,7 +11,7 @@ struct HangData : engine::Record {
     std::string name;
     int res = 0;
     int openLv = 0;
-    /// The three places of the area.
+    /// The three locations in the area.
     std::vector<engine::Ref<ItemPointVO>> item_Arr;
     bool enabled = true;
     RECORD(HangData, (engine::Record), (id, name, res, openLv, item_Arr, enabled))

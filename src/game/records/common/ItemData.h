@@ -42,7 +42,7 @@ struct ItemTraits : engine::Record {
     /// For wings: the price in gold of a small and of a large repair.
     int repric1 = 0;
     int repric2 = 0;
-    /// The places where the player gets the item, as texts.
+    /// The ways in which the player can get the item, as texts.
     std::vector<std::string> source;
     RECORD_FIELDS(ItemTraits, (engine::Record),
                   (item_id, item_name, combine_new_id, item_img, quality, equip_type, item_type, sell_price,

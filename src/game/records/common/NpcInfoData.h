@@ -13,7 +13,7 @@ struct NpcInfoData : engine::Record {
     int typeArmy = 0;
     /// The id of the chapter.
     int map_id = 0;
-    /// Three texts. The first is the title of the mission.
+    /// Three texts. The first contains the title of the mission and a sentence about it.
     std::vector<std::string> infoArr;
     /// The server's number for each of the three difficulties.
     std::vector<int> typeLevelArr;

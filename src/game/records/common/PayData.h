@@ -7,7 +7,7 @@ namespace game {
 
 struct PayData : engine::Record {
     int id = 0;
-    /// The name of the product in the store. For the month card, its last part says so.
+    /// The name of the product in the store. Its last part tells whether the product is the month card.
     std::string pay_id;
     /// The gold that the player buys.
     int pay_value = 0;

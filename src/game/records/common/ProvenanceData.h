@@ -1,4 +1,4 @@
-// A place where the player can get a card.
+// A way to get a card, such as opening card packs.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -6,7 +6,7 @@
 namespace game {
 
 struct SettingData : engine::Record {
-    /// Draws the cells of the board in a battle.
+    /// Draws the squares of the board in a battle.
     bool isShowBattleGrid = false;
     /// Shows an animation when a card pack is opened.
     bool isShowTearEffect = false;
@@ -26,8 +26,8 @@ struct SettingData : engine::Record {
     bool isShowBlood = false;
     /// Shakes the screen after hard hits in a battle.
     bool isShake = false;
-    /// The three criteria by which lists of cards are sorted: the position of each criterion in the list of
-    /// choices, and its text.
+    /// The three criteria by which lists of cards are sorted. sortCard1 to sortCard3 are the positions of the
+    /// criteria in the lists of the sort window, and sortCardStr1 to sortCardStr3 their texts.
     int sortCard1 = 0;
     int sortCard2 = 0;
     int sortCard3 = 0;

@@ -11,8 +11,8 @@ struct TearPackageData : engine::Record {
     int package_type = 0;
     int package_id = 0;
     std::string package_name;
-    /// The player's money in silver, gold and blue diamonds. In the shop of the undead packs: the prices of
-    /// one draw.
+    /// The player's money in silver, gold and blue diamonds. For a pack that belongs to an activity: the
+    /// prices of one draw.
     int silverCoin = 0;
     int goldCoin = 0;
     int diamondCoin = 0;
@@ -46,7 +46,7 @@ struct TearPackageData : engine::Record {
     bool enable = true;
     int isYetTear = 1;
     int first = 0;
-    /// The price of ten draws in the shop of the undead packs.
+    /// The price of ten draws of a pack that belongs to an activity.
     int tearTenPrice = 0;
     int isShowTearTen = 1;
     RECORD_FIELDS(TearPackageData, (engine::Record),

@@ -1,7 +1,7 @@
 // The player's data, as the server last sent it. The program has one such record, which stays the same when
 // another player signs in.
 //
-//     DataManager::userData->on("UpdateValue", this, &PurseView::onUpdateValue);
+//     DataManager::userData->on("UpdateValue", this, &MoneyView::onUpdateValue);
 //     DataManager::userData->addValue("silver", -500);
 //
 // The event carries {type, value}, and also `oldValue` if the change has replaced a value.
@@ -34,7 +34,7 @@ struct UserData : engine::Record {
     std::string playerName;
     /// 1 for male, 0 for female.
     int sex = 0;
-    /// The calling: 51 to 53, or 50 before the player has chosen one. See CareerData.
+    /// The career: 51 to 53, or 50 before the player has chosen one. See CareerData.
     int career_id = 0;
 
     int level = 0;
@@ -68,7 +68,7 @@ struct UserData : engine::Record {
     int fight_flag = 0;
     /// The room in which the player is: 0 for none, 1 for a dungeon room, 2 for an arena room.
     int room_flag = 0;
-    /// The state of the gift for the first purchase of gold.
+    /// The state of the reward for the first purchase of gold.
     engine::Ref<UserFirstPayRewardData> first_pay_flag = engine::make<UserFirstPayRewardData>();
     /// 0 while the player can claim today's login reward.
     int login_award_flag = 0;
@@ -80,23 +80,26 @@ struct UserData : engine::Record {
     int sky_tower_flag = 0;
     /// The goddess rock: 0 hides its page, 1 shows the page, and 2 also opens the ranking.
     int nvshen_flag = 0;
-    /// These lists and records come from the server and can be shorter than expected. For a missing entry,
-    /// engine::Value returns none.
+    /// The next two fields and the other fields of the type engine::Value come from the server, and their
+    /// lists can be shorter than expected. For a missing entry, engine::Value returns none.
     engine::Value ext_flag;
     /// See AdventureFlag.
     engine::Value adventure_flag;
-    /// The calendars of rewards: `flag` shows a badge, and `list` has a state for each calendar.
+    /// The welfare window: `flag` shows a badge on its button, and `list` has one state for the shared
+    /// rewards and one for the growth fund.
     engine::Value activity_reward;
     /// Shows the button for inviting friends.
     bool display_friend = false;
     /// Shows the button for army pay.
     bool army_pay = false;
-    /// Not 0 while the player can buy one article and get a second one for free.
+    /// Not 0 shows the page of the weekend exchange in the activities window.
     int buy_give_one = 0;
-    /// The month card: whether its button is shown, and whether a reward can be claimed.
+    /// Three numbers about the month card: 1 shows its button, the days for which it is still valid, and 1 if
+    /// the player can buy a month card now.
     engine::Value month_reward_data;
     engine::Value box_consume;
-    /// The hero who offers himself on the campaign map: `ctime` is the number of seconds that he still stays.
+    /// The hero who offers his service on the campaign map: `ctime` is the number of seconds that he still
+    /// stays.
     engine::Value buy_map_hero;
 
     int exp = 0;

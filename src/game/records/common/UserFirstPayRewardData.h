@@ -1,4 +1,4 @@
-// The gift for the first purchase of gold.
+// The reward for the first purchase of gold.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,7 +7,7 @@ namespace game {
 
 struct UserFirstPayRewardData : engine::Record {
     int model = 0;
-    /// 0 before the first purchase, 1 when the player can claim the gift, 2 after he has claimed it.
+    /// 0 before the first purchase, 1 when the player can claim the reward, 2 after he has claimed it.
     int flag = 0;
     RECORD(UserFirstPayRewardData, (engine::Record), (model, flag))
 };

@@ -11,10 +11,12 @@ struct VipData : engine::Record {
     int money = 0;
     /// How often the player can buy stamina in a day.
     int energy = 0;
+    /// Not used.
     int money_perflop = 0;
     /// The additional silver from a sweep, in percent.
     int fight_perflop = 0;
-    /// Texts for the player; each describes one privilege. "\" followed by "n" stands for a line break.
+    /// The other fields are texts for the player; each describes one privilege. "\" followed by "n" stands
+    /// for a line break.
     std::string press_num;
     std::string synthetize;
     std::string refresh;

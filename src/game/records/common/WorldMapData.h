@@ -7,6 +7,7 @@ namespace game {
 
 struct WorldMapData : engine::Record {
     int id = 0;
+    /// "第一章" (first chapter) and so on. `setStarName` is the title of the chapter.
     std::string name;
     /// The level that the player needs.
     int open_level = 0;

@@ -1,4 +1,4 @@
-// A guild's badge, which consists of four pictures on top of each other. The server sends their numbers as a
+// A guild's emblem, which consists of four pictures on top of each other. The server sends their numbers as a
 // text, such as "5,3,1,1".
 #pragma once
 

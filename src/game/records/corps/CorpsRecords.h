@@ -22,12 +22,12 @@ struct CorpsVO : engine::Record {
     int cur_player = 0;
     int max_player = 0;
     std::string owner_name;
-    /// The badge.
+    /// The guild's emblem.
     CorpsBadge huid;
     /// The sum of all contributions of the members.
     int allscore = 0;
-    /// The guild's text for other players. The list of guilds uses the first field, and the guild's own page
-    /// the second.
+    /// The guild's text for other players. The list of guilds uses `outside_desc`, and the guild's own page
+    /// uses `desc`.
     std::string outside_desc;
     std::string desc;
     /// The notice for the members.
@@ -95,7 +95,7 @@ struct CorpsUserVO : engine::Record {
     RECORD(CorpsUserVO, (engine::Record), (detailInfo, userfamily, familyInfo, history, num))
 };
 
-/// One picture for a layer of the badge.
+/// One picture for a layer of the emblem.
 struct CorpsPartVO : engine::Record {
     /// Whether the guild can use the picture.
     bool flag = false;
@@ -105,14 +105,14 @@ struct CorpsPartVO : engine::Record {
     RECORD(CorpsPartVO, (engine::Record), (flag, id, type))
 };
 
-/// The pictures from which the guild can build a badge.
+/// The pictures from which the guild can build an emblem.
 struct CorpsBadgeSetVO : engine::Record {
     CorpsBadge huid;
     /// For each layer, a list that says which pictures the guild can use.
     std::vector<std::vector<int>> huiList;
-    /// 1 if the new badge must differ from the last one.
+    /// 1 if the new emblem must differ from the last one.
     int can_build = 0;
-    /// The price of a new badge.
+    /// The price of a new emblem.
     engine::Ref<CorpsPriceVO> spend_list = engine::make<CorpsPriceVO>();
     RECORD(CorpsBadgeSetVO, (engine::Record), (huid, huiList, can_build, spend_list))
 };

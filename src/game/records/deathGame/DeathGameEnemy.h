@@ -8,7 +8,7 @@ namespace game {
 struct DeathGameEnemy : engine::Record {
     std::string nick_name;
     int level = 0;
-    /// The calling; 0 for an enemy without a picture.
+    /// The career; 0 for an enemy without a picture.
     int career_id = 0;
     int sex_id = 0;
     /// The card ids. A card with several copies appears several times.

@@ -1,5 +1,5 @@
-// News about an invitation to spar. The server sends it to the player who has invited, and also to the one
-// who is invited.
+// A message about an invitation to spar. The server sends it to the player who has invited, and also to the
+// player who is invited.
 #pragma once
 
 #include "engine/core/Record.h"

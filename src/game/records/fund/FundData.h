@@ -1,4 +1,4 @@
-// The reward that the growth fund pays at one level.
+// The reward that the player gets from the growth fund for one level.
 #pragma once
 
 #include "engine/core/Record.h"

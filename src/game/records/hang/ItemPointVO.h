@@ -1,4 +1,4 @@
-// One place in an area in which the general hunts while the player is away. No screen uses it.
+// One location in an area in which the general hunts while the player is away. No screen uses it.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// The rewards for buying a certain amount of gold.
+// One level of the rewards for wine, an activity in which the player gets wine for topping up.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,10 +7,11 @@ namespace game {
 
 struct MidasTouchData : engine::Record {
     int id = 0;
-    /// The gold that the player has to buy.
+    /// The wine that the player needs for the rewards. Each gold that he buys brings one wine.
     int gold_num = 0;
-    /// The gold that he gets in addition, as text with markup.
+    /// The gold that he can claim on each of five days after the activity, as text with markup.
     std::string goldReward;
+    /// The item that he can claim: its id and the number. In spite of the names, it is not a card.
     int card_id = 0;
     int card_num = 0;
     int type = 0;

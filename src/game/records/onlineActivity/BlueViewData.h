@@ -21,7 +21,7 @@ struct BlueViewData : engine::Record {
     int leftTimes = 0;
     /// The best players: a list of BlueUserData.
     engine::Value blueUsers;
-    /// News of the race: objects with `logStr`, a text with markup. The newest is first.
+    /// Messages about the race: objects with `logStr`, a text with markup. The newest is first.
     engine::Value blueLogs;
     RECORD(BlueViewData, (engine::Record), (bulePoint, readyTime, leftTimes, blueUsers, blueLogs))
 };

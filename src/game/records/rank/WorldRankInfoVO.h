@@ -22,7 +22,7 @@ struct WorldRankingVO : engine::Record {
 /// The table for one category.
 struct RankingDataVO : engine::Record {
     int item_id = 0;
-    /// The rows. Each row is a list: rank, calling, name, two values, and in the ranking by points also
+    /// The rows. Each row is a list: rank, career, name, two values, and in the ranking by points also
     /// POINTS_MARK.
     engine::Value world_data;
     /// The player's own rank and his two values.

@@ -7,7 +7,7 @@ namespace game {
 
 struct DefianterInfoVO : engine::Record {
     int userid = 0;
-    /// The rank. 0 only for the line between the best players and the players whom the user can attack.
+    /// The rank. Only the line that separates the best players from the possible opponents has 0.
     int order_num = 0;
     std::string nickname;
     int career_id = 0;
@@ -19,7 +19,7 @@ struct DefianterInfoVO : engine::Record {
     int score = 0;
     /// 1 for one of the best players.
     int top_flag = 0;
-    /// Whether this is the user's own row.
+    /// Whether this is the row of the player at this device.
     bool is_user = false;
     RECORD(DefianterInfoVO, (engine::Record),
            (userid, order_num, nickname, career_id, battle_num, win_rate, score, top_flag, is_user))

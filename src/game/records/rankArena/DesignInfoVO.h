@@ -1,5 +1,5 @@
-// The soldiers who stand on the board before an enemy attacks the player's rank on the ladder. Each field has
-// a card id; 0 for an empty slot.
+// The reinforcements: soldiers who already stand on the board when an enemy attacks the player's rank on the
+// ladder. Each field has a card id; 0 for an empty slot.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// How the player pays when he changes his calling.
+// How the player pays when he changes his career.
 #pragma once
 
 namespace game {

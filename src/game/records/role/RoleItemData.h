@@ -1,8 +1,8 @@
 // A slot of the bag, a slot for a piece of equipment, or one item of a reward.
 //
-//     prize = make<RoleItemData>();
-//     prize->num = 3;
-//     prize->copy(DataManager::getItemByID(1111071).get());
+//     reward = make<RoleItemData>();
+//     reward->num = 3;
+//     reward->copy(DataManager::getItemByID(1111071).get());
 #pragma once
 
 #include "game/records/common/OwnedItem.h"

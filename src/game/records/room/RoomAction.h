@@ -28,7 +28,7 @@ struct RoomAction : engine::Record {
         /// The owner has chosen another dungeon; `pos` is its id.
         DUNGEON_CHANGED,
         /// A player has turned over a card after the battle. `pos` is the id of the reward, and `posTarget`
-        /// is the place of the card.
+        /// is the position of the card.
         FLIPPED
     };
 

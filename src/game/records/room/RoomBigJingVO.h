@@ -30,7 +30,8 @@ struct RoomBigJingVO : engine::Record {
     /// Not used.
     int curJingNum = 0;
     int maxJingNum = 0;
-    /// The dungeons or fights that the player has finished today, and the number of a full day.
+    /// The number of dungeons or arena fights that the player has finished today, and the number that he can
+    /// finish in a day (for fights: that he should finish).
     int curActiveNum = 0;
     int maxActiveNum = 0;
     std::vector<engine::Ref<RoomUnitVO>> roomList;

@@ -8,7 +8,8 @@ namespace game {
 struct RoomInviteVO : engine::Record {
     /// Values of `roomCode`. Every other value is the id of a dungeon or of a treasure cave.
     static constexpr int ENCOUNTER = -1, GUILD = 0, SPAR = 3;
-    /// The lists of players who can be invited: the values of `isPartner`.
+    /// The lists of players who can be invited: the values of `isPartner`. Assistants are players who accept
+    /// every invitation.
     enum List { ONLINE, ASSISTANT, FRIEND };
 
     int userId = 0;

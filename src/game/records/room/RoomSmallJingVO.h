@@ -22,7 +22,7 @@ struct RoomSmallJingVO : engine::Record {
     std::vector<engine::Ref<RoomSmallUnitVO>> userList;
     /// 1 if the room has a password.
     int hasPassward = 0;
-    /// 1 if the user owns the room.
+    /// 1 if the player at this device owns the room.
     int isOwner = 0;
     int state = IDLE;
     /// The times when the arena opens and closes, as texts.

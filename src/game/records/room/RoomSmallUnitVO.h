@@ -18,7 +18,7 @@ struct RoomOccupant : engine::Record {
     int userLevel = 0;
     /// The name of the guild.
     std::string familyName;
-    /// The calling.
+    /// The career.
     int career = 0;
     /// 1 for the owner of the room.
     int isOwner = 0;
@@ -26,8 +26,9 @@ struct RoomOccupant : engine::Record {
     int curJingNum = 0;
     /// Not used.
     int maxJingNum = 0;
-    /// In a dungeon: the dungeons that the player has finished today, and the number that he can finish. In
-    /// the arena: the fights that are still missing for today's gift, and the number that it needs.
+    /// In a dungeon: the number of dungeons that the player has finished today, and the number that he can
+    /// finish in a day. In the arena: the number of fights that he still needs for today's reward, and the
+    /// number that the reward needs in all.
     int curActiveNum = 0;
     int maxActiveNum = 0;
     /// 1 if the player is ready. For the owner: 1 if all other players are ready.
@@ -50,7 +51,7 @@ struct RoomOccupant : engine::Record {
 struct RoomSmallUnitVO : RoomOccupant {
     /// The number of the seat, from 1.
     int pos = 0;
-    /// 1 if the user can close the seat.
+    /// 1 if the player at this device can close the seat.
     int close = 0;
     /// Not used.
     int isClose = 0;

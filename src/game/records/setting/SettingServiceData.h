@@ -8,7 +8,7 @@ namespace game {
 struct SettingServiceData : engine::Record {
     /// The complete text that the player reads, with markup.
     std::string qq;
-    /// Not used.
+    /// The other two fields are not used.
     std::string email;
     std::string qqwx;
     RECORD(SettingServiceData, (engine::Record), (qq, email, qqwx))

@@ -1,4 +1,4 @@
-// An enemy on a level of the sky city, or a reward for the level.
+// An enemy on a floor of the sky city, or a reward for the floor.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct SkyAwardData : BaseAwardData {
-    /// For an enemy: the `proc_flag` of the level.
+    /// For an enemy: the `proc_flag` of the floor.
     int flag = 0;
     RECORD(SkyAwardData, (BaseAwardData), (flag))
 };

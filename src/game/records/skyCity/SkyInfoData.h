@@ -1,4 +1,4 @@
-// The records that the server sends about the sky city. It has several areas, and each area has levels that
+// The records that the server sends about the sky city. It has several areas, and each area has floors that
 // the player wins one after the other.
 #pragma once
 
@@ -11,11 +11,11 @@ namespace game {
 struct SkyForceData : engine::Record {
     /// The id of the area.
     int force_id = 0;
-    /// The levels, from the lowest to the highest: objects with `id`, `name`, `proc_flag`, `card_desc`,
+    /// The floors, from the lowest to the highest: objects with `id`, `name`, `proc_flag`, `card_desc`,
     /// `exp`, `silver` and `ext_award`.
     engine::Value force_list;
-    /// After a lost battle, the player needs a revival for the next fight: the number that he has left today.
-    /// The next fight needs none if `default_reborn` is not 0.
+    /// `reborn_time` is the number of revivals that the player has left today. After a lost battle, he needs
+    /// one for the next fight. If `default_reborn` is not 0, the next fight needs none.
     int reborn_time = 0;
     int default_reborn = 0;
     /// The price of a revival, in gold.
@@ -24,7 +24,7 @@ struct SkyForceData : engine::Record {
     int force_exp = 0;
     /// The price of a sweep, in gold.
     int raids_consume = 0;
-    /// The same levels, from the highest to the lowest. The client fills this list.
+    /// The same floors, from the highest to the lowest. The client fills this list.
     std::vector<engine::Ref<SkyLevelData>> levelInfo;
     RECORD(SkyForceData, (engine::Record),
            (force_id, force_list, reborn_time, default_reborn, reborn_consume, force_exp, raids_consume,
@@ -45,7 +45,7 @@ struct SkyInfoData : engine::Record {
     int refresh_time = 0;
     /// The areas.
     std::vector<engine::Ref<ArmyInfoData>> army_info;
-    /// The area in which the player fights now. Null, or without levels, if he is in no area.
+    /// The area in which the player fights now. Null, or without floors, if he is in no area.
     engine::Ref<SkyForceData> force_info;
     /// The price of entering an area for gold.
     int force_consume = 0;

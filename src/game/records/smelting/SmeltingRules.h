@@ -12,8 +12,8 @@ inline int piecesNeeded(const ItemMeltingVO& material, int savedPercent) {
     return material.cur_num * (100 - savedPercent) / 100;
 }
 
-/// Returns the price in gold of the pieces that the player doesn't have. For one gold he gets ten pieces of
-/// the smallest material.
+/// Returns the price in gold of the pieces that the player doesn't have. The smallest material, DUST, costs
+/// one gold for ten pieces.
 inline int priceOfMissing(int itemId, int missingPieces) {
     constexpr int DUST = 1111061, CORE = 1111063;
     return itemId == DUST ? (missingPieces + 9) / 10 : missingPieces * (itemId == CORE ? 15 : 3);

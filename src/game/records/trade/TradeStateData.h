@@ -44,10 +44,10 @@ struct TradeStateData : engine::Record {
     std::vector<engine::Ref<TradeCarData>> car_list;
     /// The number of caravans that the player can still send today.
     int free_time = 0;
-    /// The prices for drawing another grade, once with silver and once with gold. Then the prices in gold for
-    /// sending one more caravan today, and for getting a caravan of the highest grade.
+    /// The prices for drawing another grade for the caravan, with silver and with gold.
     int silver_refresh_consume = 0;
     int refresh_consume = 0;
+    /// The prices in gold for sending one more caravan today, and for getting a caravan of the highest grade.
     int add_consume = 0;
     int call_consume = 0;
     /// The third entry is the price in gold for letting all caravans arrive at once.

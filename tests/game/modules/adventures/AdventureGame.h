@@ -26,7 +26,7 @@ public:
         for (const auto& [field, value] : fields)
             player().own(feature).set(field, value);
     }
-    /// Lets the time pass until the next day.
+    /// Moves the server's clock forward by a day.
     void skipDay() { server().switches.clockShiftSeconds += 24 * 60 * 60; }
     bool isEnabled(const char* name) { return find<Control>(name)->isEnabled(); }
     /// Expects that the client and the server have the same amounts of money and experience.

@@ -97,7 +97,7 @@ public:
         ASSERT_TRUE(awaitEnd());
         passSeconds(2);
     }
-    /// The same, and leaves the last screen.
+    /// Like decideAndShowResult(), but also closes the result screen.
     void decideBattle(bool isWon) {
         decideAndLook(isWon);
         leave();

@@ -36,7 +36,7 @@ public:
     static BattleView* view() { return ModuleManager::view<BattleView>(); }
     static BattleModel* model() { return ModuleManager::model<BattleModel>(); }
 
-    /// Returns a battle between the player and a simulated bandit.
+    /// Returns the plan of a battle between the player and a simulated bandit.
     localserver::BattlePlan createPlan(int level = 1) {
         return {.key = "BTMAP",
                 .attackers = {localserver::fighterOf(player())},
@@ -62,6 +62,7 @@ public:
     }
     static bool isOwnTurn() { return view() && view()->btnEndRound && view()->btnEndRound->isEnabled(); }
     static bool isOver() { return view() && view()->finishPanel; }
+    /// Waits until it is the player's turn. Returns false if the battle ends first.
     bool awaitTurn() {
         return runFastUntil([] { return isOwnTurn() || isOver(); }) && isOwnTurn();
     }

@@ -25,6 +25,7 @@ inline std::string seatsOf(const RoomSession& session) {
     return words + (session.room()->isOwner ? " mine" : "") + (session.room()->state ? " waits" : "");
 }
 
+/// Returns the same text for a room on the server, as the player with the id `viewer` sees it.
 inline std::string seatsOf(const Ref<localserver::Room>& room, int viewer) {
     if (!room)
         return "no room";
@@ -112,8 +113,7 @@ public:
     bool awaitBattle() {
         return runFastUntil([] { return battle::BattleModel::infoData->isInBattle; }, 30);
     }
-    /// Waits for the battle and ends it at once. Closes its last screen, if the screen does not close by
-    /// itself.
+    /// Waits for the battle and ends it at once. Closes the result screen, if it does not close by itself.
     void decideBattle(int winner) {
         ASSERT_TRUE(awaitBattle());
         passSeconds(1);

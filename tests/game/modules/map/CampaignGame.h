@@ -13,8 +13,8 @@ namespace game::map {
 
 class CampaignGame : public battle::BattleGame {
 public:
-    /// Begins shortly after a quarter of an hour. The next point of stamina, which comes every quarter, would
-    /// disturb the tests.
+    /// Begins shortly after nine o'clock. The player gets a point of stamina at each quarter of an hour,
+    /// which would disturb the tests.
     explicit CampaignGame(int width = 960) : BattleGame(width) {
         server().switches.setTimeOfDay(9 * 60);
         passSeconds(11);

@@ -51,7 +51,8 @@ public:
         beginTutorial();
     }
 
-    /// Does once what the guide demands: taps the hole, drags a card, or taps the screen to continue reading.
+    /// Does the next thing that the guide wants: taps the bright hole in the dark screen, drags a card, or
+    /// taps the screen to continue reading.
     void followGuideOnce() {
         const Rect hole = guideHole();
         if (hole.isEmpty())
@@ -68,7 +69,8 @@ public:
             return tap(findShown("changeCareer"));
         tap(hole.centre());
     }
-    /// Follows the guide until it reaches this step or is over. Returns false after 400 seconds.
+    /// Follows the guide until it reaches this step or ends. Returns false if neither happens within 400
+    /// seconds.
     bool followGuideTo(int step) {
         for (double seconds = 0; seconds < 400 && isGuided() && lessonStep() < step; seconds += 0.5) {
             followGuideOnce();
@@ -79,7 +81,7 @@ public:
         return !isGuided() || lessonStep() >= step;
     }
 
-    /// Returns the hole that the guide leaves in the darkness, or an empty area.
+    /// Returns the bright hole that the guide leaves in the dark screen, or an empty rectangle.
     Rect guideHole() {
         const auto* overlay = dynamic_cast<NewGuideOverlay*>(findShown("guideOverlay"));
         return overlay ? overlay->hollow() : Rect();

@@ -1,4 +1,4 @@
-// The whole game for a test, with the player in the city.
+// The base of the tests about payments: the whole game, with the player in the city.
 #pragma once
 
 #include "engine/io/Http.h"

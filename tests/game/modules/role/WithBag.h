@@ -1,4 +1,5 @@
-// What the tests of the bag and the forge need: a player in the city with an empty bag, which the test fills.
+// The base of the tests of the bag and the forge: a player in the city with an empty bag, which the test
+// fills.
 #pragma once
 
 #include <map>
@@ -44,8 +45,8 @@ struct WithBag : testing::Test, FeatureGame {
 
     /// Waits a moment for replies and pushes.
     void waitForServer() override { step(0.1); }
-    /// Waits until no request is open any more, and then removes all pop-ups. Returns false if a request
-    /// never ends.
+    /// Waits until no request is open any more, and then removes all pop-ups except the open window. Returns
+    /// false if a request never ends.
     bool awaitReplies() {
         // The loading cover can disappear shortly before the last request gives up. This request may then
         // load the list again, and the cover comes back.

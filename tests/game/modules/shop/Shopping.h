@@ -24,7 +24,7 @@ public:
         openFeature("shop");
         tapAndWait(label);
     }
-    /// Opens the card packs of an event, which are a page of the activities.
+    /// Opens the page of the activities window with the card packs of an activity.
     void openEventPacks() {
         constexpr int PAGE = 38;
         openFeature("activities");
@@ -38,8 +38,8 @@ public:
     }
     void waitForServer() override { awaitReplies(); }
 
-    /// Returns the first visible button with this label, or null. `below` limits the search to the children
-    /// of this container.
+    /// Returns the first visible button with this label, or null. Searches `container`, or the whole stage if
+    /// it is null.
     kit::Button* button(std::string_view label, Container* below = nullptr) {
         for (const auto& child : (below ? *below : stage()).children()) {
             if (!child->isVisible())

@@ -1,4 +1,4 @@
-// What the tests of friends, guilds and mail need: the game in the city, and a second player with a
+// The base of the tests of friends, guilds and mail: the game in the city, and a second player with a
 // connection of his own.
 #pragma once
 
@@ -61,7 +61,7 @@ struct SocialTest : testing::Test, FeatureGame {
         EXPECT_TRUE(waitUntil(
             [] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
     }
-    /// Taps on `place`, and expects a short message with these words.
+    /// Taps on `target`, and expects a short message with these words.
     void expectToast(const TapTarget& place, const char* words) {
         tap(place);
         EXPECT_TRUE(waitForText(words)) << words;

@@ -50,7 +50,7 @@ void SmeltCardItemRenderer::touchHandler(Event& event) {
     carryOrTap(event, DRAG_FORMAT, WIDTH, HEIGHT);
 }
 
-// The furnace ------------------------------------------------------------------------------------------------
+// The hearth ------------------------------------------------------------------------------------------------
 
 void SmeltItemCanvas::initialize() {
     Hearth::initialize();

@@ -27,7 +27,8 @@ public:
     std::string getMateralString() const;
 
     /// Returns how many copies of this card may be decomposed: none if the card is locked or protected,
-    /// otherwise all copies that the deck in use does not need.
+    /// otherwise all copies that the deck in use does not need. copiesToKeep() copies of a card in this deck
+    /// always stay.
     static int decomposableCopiesOf(const CardItemData& card);
     /// Returns the key of the text that says why no more copies can be put into the slots, or "" if they can.
     std::string_view refusalKeyFor(const CardItemData& card, bool isBatch) const;

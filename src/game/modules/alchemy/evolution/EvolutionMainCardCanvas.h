@@ -9,13 +9,14 @@
 
 namespace game::alchemy {
 
-/// Shows the experience that the card already has. The part that the pool would add to it blinks.
+/// Shows the experience that the card already has. The part that the player could add from his pool, the card
+/// experience that he has stored, blinks.
 class ExperienceBar : public Control {
 public:
     static constexpr double LENGTH = 220;
 
-    /// `exp` is the card's experience, `maxExp` (above 0) what the upgrade needs, and `pool` what the pool
-    /// contains.
+    /// `exp` is the card's experience, `maxExp` (above 0) the experience that the upgrade needs, and `pool`
+    /// the experience in the pool.
     void show(int exp, int maxExp, int pool);
     /// Shows only this share (0 to 1) of the bar, from its left end.
     void showShare(double share);
@@ -40,7 +41,8 @@ public:
     /// Shows this card and the card that it will become. Null empties both slots.
     void setMainCardData(const CardData* card);
     Ref<CardItemData> currentCard() const { return currentSlot->card(); }
-    /// Shows the card's progress. If `record` is null, hides the bar and disables the button.
+    /// Shows the card's progress. If `record` is null or there is no next grade, hides the bar and disables
+    /// the button.
     void showExp(const EvolutionInfoVO* record, int pool);
     void nowExp(int pool);
     /// Plays the effect in which the experience flies from the bar into the card.

@@ -1,4 +1,5 @@
-// Upgrades one card by one grade. The experience for this comes from the pool.
+// Upgrades one card by one grade. The experience for this comes from the player's pool, which he fills by
+// decomposing cards.
 #pragma once
 
 #include "game/modules/alchemy/parts/TransformModel.h"

@@ -15,9 +15,9 @@ struct DemonNeeds {
 
     /// The id of the demon.
     int ncid = 0;
-    /// Any card of the family from which the left card must come.
+    /// A card that shows to which family the card in the left slot must belong.
     Ref<CardData> family;
-    /// The quality that the right card must have.
+    /// The quality that the card in the right slot must have.
     int quality = 0;
     Material materials[2] = {};
     int silver = 0, honour = 0;
@@ -36,13 +36,14 @@ public:
     /// card.
     void transform(const Value& cards);
 
-    /// The entries of the two pickers: `text` with `quality`, and `text` with `career`.
+    /// The entries of the list for choosing a quality: {text, quality}.
     const Ref<kit::ListCollection>& qualityPickData();
+    /// The entries of the list for choosing a career: {text, career}.
     const Ref<kit::ListCollection>& careerPickData();
 
     /// Returns whether the player can still give away a copy of this card. Locked and protected cards, copies
-    /// that the deck in use needs, and the copies in `onAltar` (the ids of the cards in the other slots)
-    /// cannot be given away.
+    /// that the deck in use needs, and the copies in the other slots cannot be given away. `altarCards`
+    /// contains the ids of the cards in these slots.
     bool isSpare(const CardItemData& card, std::initializer_list<int> onAltar) const;
 
 protected:

@@ -152,7 +152,7 @@ void MagicCardView::animateFire(double seconds) {
     fire->setAlpha(0.55 + 0.2 * std::sin(burningSeconds * 9) + 0.1 * std::sin(burningSeconds * 23));
 }
 
-// What the server says ---------------------------------------------------------------------------------------
+// Replies of the server -------------------------------------------------------------------------------------
 
 // Ignores the reply if the player has chosen another card in the meantime.
 void MagicCardView::showNeeds(const Event& event) {
@@ -185,8 +185,8 @@ void MagicCardView::requestDemonize() {
     const auto left = cardLeft->data<CardItemData>(), right = cardRight->data<CardItemData>();
     const Value chosenCards =
         Value::object({{"cid", cardSold->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
-    // Ask first if a material card is valuable. Demons and awakened cards are valuable even in the first
-    // grade.
+    // Ask the player first if a material card is valuable. Demons and awakened cards are valuable even in the
+    // first grade.
     const auto isValuable = [](const CardItemData& card) {
         return card.grade > 1 || card.isWakeUp() == CardItemData::IS_WAKE_UP;
     };

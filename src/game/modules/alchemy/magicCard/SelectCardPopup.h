@@ -18,8 +18,8 @@ private:
 };
 
 /// Each of the three set functions opens the pop-up for one slot. When the player confirms a card,
-/// "confirmMagicCard", "confirmLeftCard" or "confirmRightCard" is raised with it. `onAltar` contains the ids
-/// of the cards in the other slots.
+/// "confirmMagicCard", "confirmLeftCard" or "confirmRightCard" is raised with this card. `altarCards`
+/// contains the ids of the cards in the other slots.
 class SelectCardPopup : public Popup {
 public:
     explicit SelectCardPopup(MagicCardModel* model) : model(model) { setName("selectCard"); }

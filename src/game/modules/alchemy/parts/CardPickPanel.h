@@ -1,5 +1,5 @@
-// A panel that shows the cards of a CardPickModel in pages, with pickers to filter them and arrows to turn
-// the pages.
+// A panel that shows the cards of a CardPickModel in pages, with lists to filter them and arrows to the
+// previous and the next page.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -28,7 +28,7 @@ private:
 };
 
 /// The card panel in the right half of a tab, with six cards on a page. When the player changes from soldiers
-/// to spells, it first lists the spells of all callings.
+/// to spells, it first lists the spells of all careers.
 class TabCardPanel : public CardPickPanel {
 public:
     /// The position of the panel in the page's window.

@@ -9,8 +9,8 @@ namespace game::alchemy {
 
 /// Returns the line that tells how much card experience is in the pool, such as "当前经验储量：1200", as markup.
 std::string poolText(int pool, Colour numberColour);
-/// Gives the label of a check box the font size of a button's label. Call this after the check box has been
-/// added to the stage, because its style sets another format.
+/// Gives the label of a check box this colour and the font size of a button's label. Call this after the
+/// check box has been added to the stage, because its style sets another format.
 void setButtonFontSize(CheckBox& box, Colour colour);
 
 class SubModuleView : public View {
@@ -26,7 +26,7 @@ protected:
         double scale = 1;
     };
 
-    /// Adds the page's window. It is 10 units higher than the page at the top and at the bottom.
+    /// Adds the window that contains the page's parts. It extends 10 pixels above and below the page.
     template <class Win>
     Ref<Win> addWindow(std::string_view name) {
         const auto window = make<Win>();

@@ -23,8 +23,9 @@ public:
     void onCardTransformed(int oldCard, int newCard);
     void addCardToKit(const Ref<CardItemData>& card);
     void removeCardFromKit(const Ref<CardItemData>& protectedCard);
-    /// Updates both lists: takes the server's list of protected cards if a new one has arrived, marks the
-    /// cards of the deck, and filters the player's cards again.
+    /// Updates both lists: removes protected cards that the player no longer owns, takes the server's list of
+    /// protected cards if a new one has arrived, marks the cards of the deck, and filters the player's cards
+    /// again.
     void refresh();
 
 protected:

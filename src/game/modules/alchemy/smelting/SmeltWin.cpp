@@ -177,7 +177,8 @@ void SmeltWin::showTime() {
                        text("smelt_time_txt2"));
 }
 
-// Does nothing more while the page is not shown, because the shop is loaded anyway when the page appears.
+// While the page is not shown, this only remembers that the shop is out of date, because the shop is loaded
+// anyway when the page appears.
 void SmeltWin::requestShop() {
     isOverdue = true;
     if (!isOnStage())

@@ -18,7 +18,8 @@ struct WakingPageOptions {
     /// Keys of texts: the headline, the hint while no card is chosen, the titles above both cards, and the
     /// cost.
     const char *headlineText, *hintText, *oldCardTitle, *newCardTitle, *costText;
-    /// The button shows either a text, whose key is in `buttonText`, or a picture. The other field is empty.
+    /// The button shows either a text, whose key is in `buttonTextKey`, or a picture. The other field is
+    /// empty.
     const char *buttonText, *buttonPicture;
     /// The name of the banner that is shown after a success.
     const char* successBanner;

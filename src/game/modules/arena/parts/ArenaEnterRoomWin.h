@@ -14,8 +14,8 @@ class ArenaEnterRoomWin : public Popup {
 public:
     ArenaEnterRoomWin() { setIsHasCloseButton(false); }
 
-    /// Opens the popup with the default choices. With true the player makes a room, which may have a
-    /// password. With false he looks for one.
+    /// Opens the popup with the default choices. If `isNewRoom` is true, the player makes a room, which may
+    /// have a password. If it is false, he looks for a room of other players.
     void open(bool isNewRoom);
 
 protected:

@@ -9,7 +9,7 @@ namespace game::arena {
 
 namespace {
 
-/// One room in the list. The picture of a ring shows whether its players wait or fight.
+/// One room in the list. Its picture, a fighting ring, shows whether the players in the room wait or fight.
 class HallRoom : public CommonHallRoomItemRenderer {
 protected:
     void addScene() override { ring = add(make<Image>(), 2, 2); }

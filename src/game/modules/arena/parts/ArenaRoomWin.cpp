@@ -34,7 +34,8 @@ void ArenaRoomWin::initialize() {
     for (const char* atlas : {"arena", "rooms", "lights"})
         Atlases::loadForWindow(this, atlas);
     setSize(960, 640);
-    // A dark background. Without it the hall behind this page would be visible.
+    // A dark background for the whole page. The pictures on it leave some areas empty, where the city behind
+    // the window would be visible.
     add(make<Quad>(938, 622, 0x241A14), 11, 9);
     addBackground();
     addInvitations();

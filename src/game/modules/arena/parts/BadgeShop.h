@@ -1,4 +1,5 @@
-// The page of the points window on which the player buys cards and items with medals.
+// The page of the points window on which the player buys cards and items with medals. The names of these
+// classes call the medals badges.
 #pragma once
 
 #include "game/controls/shops/ArticleShop.h"

@@ -1,4 +1,4 @@
-// Chooses what to show for each code, and waits for the end of animations.
+// Chooses what to show for each kind of action, and waits for the end of animations.
 #include "game/modules/battle/board/BattleActionPlayer.h"
 
 #include "game/modules/battle/BattleModel.h"
@@ -123,7 +123,8 @@ void BattleActionPlayer::playTarget(const Action& action) {
     }
 }
 
-// Plays what takes no time and is the same for an action and for a target. Returns false for any other code.
+// Plays a step that takes no time, and that looks the same for the unit that acts and for a target. Returns
+// false, and shows nothing, for all other kinds of steps.
 bool BattleActionPlayer::playInstant(const Action& action) {
     switch (action->action) {
         case Act::HIT:

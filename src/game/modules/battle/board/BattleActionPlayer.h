@@ -38,7 +38,8 @@ public:
     /// The parts of the screen. They must live until the BattleActionPlayer is disposed.
     struct Parts {
         BattleModel* model = nullptr;
-        /// Raises "CardPlayed", "JoinAction", "WalkComplete" and "HitComplete".
+        /// The BattleActionPlayer raises "CardPlayed", "JoinAction", "WalkComplete" and "HitComplete" on this
+        /// object.
         Object* screen = nullptr;
         BattleFormation* formation = nullptr;
         BattleEffect* effect = nullptr;
@@ -49,8 +50,8 @@ public:
 
     explicit BattleActionPlayer(const Parts& parts) : parts(parts) {}
 
-    /// Plays an action and then calls `onDone` exactly once. This can happen before play() returns. An
-    /// unknown code ends at once.
+    /// Plays an action and then calls `onDone` exactly once. This can happen before play() returns. An action
+    /// of an unknown kind is skipped, and `onDone` is called at once.
     void play(const Action& action, Callback<> onDone);
     /// Plays a step that happens to the target of an action. Nothing waits for its end.
     void playTarget(const Action& action);
@@ -140,10 +141,12 @@ private:
 
 struct BattleActionPlayer::TargetPhase {
     Next next;
-    /// The units to which a projectile is flying, and the units that are being thrown back, by `tid`.
+    /// The `tid` of each unit to which a projectile is flying.
     std::set<int> trackMap;
+    /// The `tid` of each unit that is being thrown back. A unit that is thrown back twice is listed twice.
     std::multiset<int> repulseMap;
-    /// The steps that must wait for the projectile to a unit or for its landing, by `tid`.
+    /// The steps that must wait until a projectile has reached the unit, or until the unit that was thrown
+    /// back has landed, by `tid`.
     std::map<int, BattleActions> trackDfMap;
     /// Steps that change the graveyard. They are played last, in the server's order.
     BattleActions graveyardSteps;

@@ -17,8 +17,8 @@ using Act = ActionStatus;
 namespace {
 
 /// Values of ActiveSkillData::effect_type. A spell shows its effect on each target, on every cell of its
-/// area, or once in the middle of the area. With any other value, it shows it once on each cell that has a
-/// target.
+/// area, or once in the middle of the area. With any other value, the effect appears once on each cell that
+/// has a target.
 constexpr int ON_EACH_TARGET = 0, ON_EVERY_CELL = 2, ONCE_IN_MIDDLE = 3;
 constexpr int BOARD_COLUMNS = 10;
 /// This time doesn't depend on the speed of the battle.

@@ -9,7 +9,7 @@ namespace game::battle {
 
 namespace {
 
-// In pixels and seconds.
+// The motion of a number, in pixels and seconds.
 constexpr double X_VELOCITY = 100, Y_VELOCITY = 300, GRAVITY = 600, MOVE_TIME = 1;
 constexpr double OVERLAP = 3;
 

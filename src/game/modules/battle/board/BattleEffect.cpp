@@ -66,7 +66,7 @@ Animation* BattleEffect::playOnce(const Clip& clip, Point pos) {
     Animation* animation = addClip(clip, pos);
     if (animation) {
         animation->setLoop(false);
-        // Dispose it only after the event, because other listeners may still need it.
+        // Dispose the animation only after the event, because other listeners may still need it.
         animation->once("complete", animation, [animation] {
             animation->setVisible(false);
             after(0, animation, &Animation::dispose);

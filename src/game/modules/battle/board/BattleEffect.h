@@ -21,8 +21,9 @@ public:
     Animation* showHitEffect(const std::string& res, Point pos, int dir = 1);
     Animation* showNormalHitEffect(Point pos, int dir = 1);
     Animation* showJoinEffect(Point pos);
-    /// Show that a hit was critical, or that it was blocked.
+    /// Shows that a hit was critical.
     Animation* baojiEffect(Point pos);
+    /// Shows that a hit was blocked.
     Animation* gedangEffect(Point pos);
     /// Shows a projectile that flies to `endPos` and raises "MoveComplete" there. The caller must dispose it.
     /// Returns null if there are no pictures.

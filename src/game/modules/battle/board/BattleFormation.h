@@ -31,7 +31,7 @@ public:
     BattleFormation(int rows, int columns);
     ~BattleFormation() override;
 
-    /// Returns the middle of a cell. Fractions lie between the cells.
+    /// Returns the middle of a cell. Fractional numbers give a point between two cells.
     static Point getPos(double row, double col);
     /// Returns the middle of the step's cell, or of the nearest one if that cell is not on the board.
     Point getPos(const BattleActionData& data) const;
@@ -112,7 +112,7 @@ private:
     void addHighlight();
     void hideHighlights();
     void onHighlightsTouch(Event& event);
-    /// Whether the cell is lit, and `allowedCell` does not exclude it.
+    /// Whether the cell is highlighted, and `allowedCell` does not exclude it.
     bool mayChoose(const BattleQuad& highlight) const;
     void handlePointer(const BattleQuad* highlight, bool isChosen);
     void showFrame(Cell cell);

@@ -15,7 +15,7 @@ namespace game::battle {
 
 namespace {
 
-// In pixels per second, at normal speed.
+// How fast units walk and how fast they are thrown back, in pixels per second at normal speed.
 constexpr double WALK_SPEED = 300, REPULSE_SPEED = 800;
 constexpr double SECONDS_BEFORE_FADE = 0.4;
 
@@ -23,8 +23,8 @@ bool isDash(const BattleActionData& data) {
     return std::ranges::any_of(data.skill_id, [](int skill) { return skill == 4 || skill == 285; });
 }
 
-/// Returns whether the unit strikes. A unit with a blade always does, other units shoot. A general has no
-/// card, so he strikes only if the target is in the next column or nearer.
+/// Returns whether the unit strikes its target instead of shooting at it. A unit with a blade always strikes.
+/// A general has no card: he strikes only if the target is in the next column or nearer.
 bool isStrike(const BattleRoleAnimation& unit, double distance) {
     constexpr const char* BLADE_DAMAGE = "1";
     return unit.tipData.card ? unit.tipData.card->damage_type == BLADE_DAMAGE : distance <= 1;

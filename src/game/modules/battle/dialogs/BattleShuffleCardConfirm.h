@@ -1,5 +1,5 @@
-// The question whether the player wants another first hand. The time to answer ends ten seconds after it was
-// first shown.
+// The question whether the player wants another first hand. He can answer for ten seconds after the question
+// was first shown.
 #pragma once
 
 #include "engine/time/Timer.h"

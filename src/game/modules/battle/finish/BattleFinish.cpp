@@ -30,14 +30,16 @@ constexpr Suggestion SUGGESTIONS[] = {{"tearreward", "shop", 0},
                                       {"restore", "smithy", 0, requiredLevel("铁匠铺")},
                                       {"reward", "copy", {}, requiredLevel("副本")},
                                       {"lookrule", "map"}};
-/// The last entry shows how other players have won this mission. Only battles of the campaign have it.
+/// The index of the last entry, which shows how other players have won this mission. Only battles of the
+/// campaign have this entry.
 constexpr int STRATEGY_INDEX = 4;
 
 bool isOpen(const Suggestion& suggestion) {
     return DataManager::userData->level >= suggestion.minLevel;
 }
 
-/// Its data is an index in SUGGESTIONS. A tap bubbles this index as "ClickGotoEvent".
+/// A button for one suggestion. Its data is an index in SUGGESTIONS. A tap bubbles "ClickGotoEvent" with this
+/// index.
 class FinishGotoItemRenderer : public BaseListItemRenderer {
     void initialize() override {
         setSize(120, 120);

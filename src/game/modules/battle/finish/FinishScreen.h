@@ -18,7 +18,7 @@ class RewardRow;
 /// Covers the whole screen. Bubbles "SaveReport", and "BattleFinish" with "win" or "lose", each at most once.
 class FinishScreen : public View {
 public:
-    /// Creates the screen for this kind of reward, which may be none.
+    /// Creates the result screen that shows this kind of reward. `reward` may be none.
     static Ref<FinishScreen> create(Ref<BattleResultData> result, const Value& reward);
     static std::string getTimeString(int seconds);
 
@@ -46,7 +46,7 @@ protected:
         columnHeight = part->y() + part->height();
         return part;
     }
-    /// Adds a message of the server, in red.
+    /// Adds a message in red.
     void addNotice(const std::string& words);
     void addButtons();
 

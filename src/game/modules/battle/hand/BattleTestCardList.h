@@ -37,9 +37,10 @@ private:
 
     std::vector<Ref<BattleCardData>> allCard;
     const Ref<ListCollection> pickCollection = make<ListCollection>();
-    /// The selected filters. -1, as before the first updateStatus(), shows no cards.
+    /// The filters that the player has selected. -1, as before the first updateStatus(), shows no cards.
     int careerSelected = -1;
     int qualitySelcted = -1;
+    /// Whether a card is selected that can be played now.
     bool isSelected = false;
     Ref<List> cardList;
     Ref<PickerList> pickQuality;

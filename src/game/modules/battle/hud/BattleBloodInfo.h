@@ -12,7 +12,8 @@ namespace game::battle {
 
 class BattleBloodInfo : public Control {
 public:
-    /// The half of the screen. A panel on the right is the mirror image of one on the left.
+    /// The half of the screen on which a panel lies. A panel on the right is the mirror image of one on the
+    /// left.
     static constexpr int LEFT = BattleBloodProgressBar::FROM_LEFT;
     static constexpr int RIGHT = BattleBloodProgressBar::FROM_RIGHT;
 

@@ -2,7 +2,7 @@
 //
 //     if (const auto chat = BattleChat::create(key)) {
 //         addAt(chat, indexOf(cardList.get()))->place(cardList->x() + 50, cardList->y());
-//         chat->on("BattleChat", this, &BattleView::onTalk);
+//         chat->on("BattleChat", this, [](Event& message) { log(message.data["msg"].toText()); });
 //     }
 #pragma once
 

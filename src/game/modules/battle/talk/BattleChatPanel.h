@@ -1,5 +1,5 @@
-// The panel for writing to the other players in a battle: four ready messages, and a field for a text of
-// one's own.
+// The panel for writing to the other players in a battle: four prepared messages, and a field for the
+// player's own text.
 #pragma once
 
 #include "game/controls/windows/BaseAlert.h"

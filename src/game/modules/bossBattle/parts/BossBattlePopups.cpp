@@ -111,6 +111,7 @@ void BossBattleRolePopup::initialize() {
 }
 
 void BossBattleRolePopup::commitData() {
+    // The value of `open_flag` when the boss can't be fought now, but the player can prepare his deck.
     constexpr int WITH_DECK = 2;
     std::string hoursText;
     for (const Value& range : data()["time_list"])

@@ -44,7 +44,7 @@ private:
     Ref<CustomLabel> countLabel;
 };
 
-/// Creates a list that shows such cards in a row and can be scrolled sideways.
+/// Creates a list that shows CardSchoolCardRenderer cells in a row. The player can scroll it sideways.
 Ref<List> createCardRow(EntryAlign alignment = EntryAlign::Start);
 
 /// A deck that the school teaches the player to build.

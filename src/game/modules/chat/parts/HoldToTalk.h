@@ -15,7 +15,7 @@ class QuietMusic;
 /// game is interrupted, or when the button leaves the screen.
 class HoldToTalk : public Control {
 public:
-    /// The channels on which the button can record. World: all channels, but on Android only the world
+    /// The chat channels on which the button can record. World: all channels, but on Android only the world
     /// channel. Private: only private messages, and nothing on Android.
     enum class Reach { World, Private };
 

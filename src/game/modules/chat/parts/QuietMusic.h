@@ -5,7 +5,8 @@
 
 namespace game::chat {
 
-/// The music is quiet as long as at least one object of this class exists. Then it gets its old volume again.
+/// The music is quiet as long as at least one object of this class exists. After that, the music gets its old
+/// volume again.
 class QuietMusic {
 public:
     QuietMusic() {

@@ -55,7 +55,7 @@ std::array<int, SLOTS> slotOrder(int roomId) {
 }
 
 void showTip(const Value& entry) {
-    // These items need no explanation: merit, bronze medals and purses.
+    // These items need no explanation: merit, bronze medals and bags of silver.
     const std::set WITHOUT_TIP{1111118, 1111119, 1111075};
     if (const auto item = entry.as<ItemData>(); !item)
         CardTip::show(entry);

@@ -66,10 +66,11 @@ private:
     std::optional<int> nextSlot;
     int priceOfNext = 0;
     Phase phase = Phase::Showing;
-    // The next step and the animations of this draw. They are cancelled when another draw begins.
+    // The call that turns over the remaining cards. It is cancelled when another draw begins.
     Ref<DelayedCall> pendingReveal;
     /// The seconds for which the remaining cards still wait for an answer from the server.
     int remainingWaitSeconds = 0;
+    /// The animations of this draw. They are cancelled when another draw begins.
     std::vector<Ref<Tween>> shuffleTweens;
 };
 

@@ -26,7 +26,8 @@ namespace {
 /// close the window before the draw has ended.
 constexpr int MAX_DRAW_SECONDS = 20;
 constexpr double ROW_HEIGHT = 200, FIRST_ROW_Y = 136, ROW_DISTANCE = 216, FOOTER_HEIGHT = 70;
-/// The background for a draw in the tower, where there is no dungeon.
+/// TOWER_SCENE is the background for a draw in the tower, where there is no dungeon. Players whose career is
+/// not above NO_CAREER have no icon for it.
 constexpr int TOWER_SCENE = 3106, NO_CAREER = 50;
 
 }  // namespace

@@ -1,4 +1,4 @@
-// One possible reward of a treasure map. Its data has `item_id` and `item_num`.
+// One possible reward of a treasure cave. Its data has `item_id` and `item_num`.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

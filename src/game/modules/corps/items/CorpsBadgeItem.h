@@ -1,4 +1,5 @@
-// The badge of a guild, drawn from the pictures of its layers. Its size is 115 by 115 pixels.
+// The emblem of a guild, drawn from the pictures of its layers. Its size is 115 by 115 pixels. The names of
+// the classes call the emblem a badge.
 //
 //     add(make<CorpsBadgeItem>(), 40, 60)->setData(guild->huid);
 #pragma once
@@ -23,11 +24,11 @@ private:
     std::array<Ref<Image>, CorpsBadge::BACKGROUND> layers;
 };
 
-/// Returns the picture of a badge part, for example "ArmyGroup/15" for the fifth body (layer 0, part 5).
-/// Returns null if there is no such picture.
+/// Returns the picture of a part of an emblem, for example "ArmyGroup/15" for the fifth body (layer 0, part
+/// 5). Returns null if there is no such picture.
 Ref<Texture> badgePartTexture(int layer, int part);
 
-/// A list cell with a complete badge, from which the founder of a guild can choose.
+/// A list cell with a complete emblem. The founder of a guild chooses one of these emblems.
 class CorpsBadgeListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -1,4 +1,4 @@
-// A cell in the list of all guilds. It shows the guild's badge, name, level, members, leader, manifesto and
+// A cell in the list of all guilds. It shows the guild's emblem, name, level, members, leader, manifesto and
 // rank.
 #pragma once
 

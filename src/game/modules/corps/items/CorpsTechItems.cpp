@@ -12,7 +12,7 @@ namespace game::corps {
 
 namespace {
 
-// The codes for cards, items and badge parts in the table of techs.
+// The codes for cards, items and parts of an emblem in the table of techs.
 constexpr const char *CARD = "2", *ITEM = "3", *BADGE_PART = "4";
 
 struct DonationStyle {

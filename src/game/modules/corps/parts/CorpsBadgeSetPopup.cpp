@@ -18,7 +18,7 @@ constexpr const char* LAYER_NAMES[] = {"badgeBody", "badgeSupport", "badgeCheek"
 
 }  // namespace
 
-// One part of the badge ---------------------------------------------------------------------------------
+// One part of the emblem --------------------------------------------------------------------------------
 
 void CorpsBadgeSetItemRenderer::initialize() {
     setSize(SIZE, SIZE);

@@ -1,5 +1,5 @@
-// The pop-up in which the guild builds a new badge. The player chooses one picture for each layer, compares
-// the new badge with the current one, and pays for the change. Shows a CorpsBadgeSetVO.
+// The pop-up in which the guild builds a new emblem. The player chooses one picture for each layer, compares
+// the new emblem with the current one, and pays for the change. Shows a CorpsBadgeSetVO.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -10,7 +10,7 @@
 
 namespace game::corps {
 
-/// One picture for a layer of the badge. As a cell of the list, it is invisible if the guild can't use the
+/// One picture for a layer of the emblem. As a cell of the list, it is invisible if the guild can't use the
 /// picture. Without data, it shows the picture that was set with showPart().
 class CorpsBadgeSetItemRenderer : public BaseListItemRenderer {
 public:

@@ -84,7 +84,7 @@ void CorpsInvitePopup::onConfirmCreateRoomWinHandler() {
     closePopup();
 }
 
-// Manifesto and badge of a new guild ----------------------------------------------------------------------
+// Manifesto and emblem of a new guild ---------------------------------------------------------------------
 
 void CorpsUpdataDesc::initialize() {
     Popup::initialize();
@@ -141,7 +141,7 @@ void CorpsUpdataDesc::onAccepted() {
     CustomAlert::show(text("corps_gongxi"));
 }
 
-// A player who closes the form also gets the badge that he has chosen. If the server refuses the manifesto,
+// A player who closes the form also gets the emblem that he has chosen. If the server refuses the manifesto,
 // the form is sent again without the manifesto.
 void CorpsUpdataDesc::onRefused() {
     if (!isClosedByPlayer)

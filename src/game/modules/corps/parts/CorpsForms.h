@@ -1,6 +1,6 @@
-// The pop-ups in which players enter texts about guilds: the name, manifesto and badge of a new guild, the
-// texts of their own guild, a search, and an invitation. The client does not limit the length of these texts;
-// the server checks them.
+// The pop-ups in which players enter texts about guilds: the name and the manifesto of a new guild, the texts
+// of their own guild, a search, and an invitation. The client does not limit the length of these texts; the
+// server checks them.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -44,7 +44,7 @@ protected:
     void onConfirmCreateRoomWinHandler() override;
 };
 
-/// The second step to found a guild: the player writes a manifesto and chooses one of eight badges. The form
+/// The second step to found a guild: the player writes a manifesto and chooses one of eight emblems. The form
 /// is also sent when the player closes it.
 class CorpsUpdataDesc : public Popup {
 public:

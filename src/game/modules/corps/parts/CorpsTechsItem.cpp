@@ -25,8 +25,8 @@ std::string changeText(const Groups& groups, std::size_t group = 0, const std::s
            coloured(GREEN, "→ " + std::to_string(valueIn(groups, group, 1)) + unit);
 }
 
-/// The effect of a tech at its current level, and after the next upgrade. `nextEffect` is empty at the highest
-/// level.
+/// The effect of a tech: its name, its value at the current level, and the change by the next upgrade. `next`
+/// is empty at the highest level.
 struct Effect {
     std::string title, now, next;
 };

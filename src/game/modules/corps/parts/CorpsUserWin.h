@@ -1,4 +1,4 @@
-// The page of the player's own guild: its badge and numbers, its notice, its log and its members. A tap on a
+// The page of the player's own guild: its emblem and numbers, its notice, its log and its members. A tap on a
 // member opens a menu.
 #pragma once
 

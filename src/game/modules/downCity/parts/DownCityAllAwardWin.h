@@ -1,5 +1,5 @@
-// The pop-up with the rewards of this floor, whether the player has found them or not, and the rewards of the
-// next floor.
+// The pop-up with the rewards that are hidden on this floor, whether the player has found them or not, and
+// the rewards for going down to the next floor.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -37,7 +37,7 @@ private:
     Ref<Image> foundMark;
 };
 
-/// A reward of the next floor.
+/// A reward for going down to the next floor.
 class DownCityNextItemRender : public TreasureRow {
 public:
     DownCityNextItemRender() : TreasureRow(180) {}

@@ -13,7 +13,7 @@
 namespace game::explore {
 
 /// Raises the bubbling event "GetExploreAwardRequest" with the number of a chest, from 0, when the player
-/// taps a chest that he can open. For any other chest he sees what is in it.
+/// taps a chest that he has reached. If he has not reached the chest yet, he sees what is in it.
 class ExploreFloorCanvas : public Control {
 public:
     static constexpr std::size_t ISLANDS = 3;

@@ -22,8 +22,9 @@ constexpr Point SILVER_POSITION{245, 50};
 /// The position of the glow. The offset for the kind of fish is added to it.
 constexpr Point GLOW_POSITION{-14, -10};
 
-// Returns the distance from the upper left corner of the tank. The time of a movement depends on it, and not
-// on the length of the way. So the fish swim fast on the left, and slowly on the right.
+// Returns the distance from the upper left corner of the tank. The time of a movement depends on the distance
+// of its target from there, and not on the length of the way. So the fish swim fast to the upper left, and
+// slowly to the lower right.
 double distanceFromCorner(Point point) {
     return std::round(std::hypot(point.x, point.y));
 }

@@ -8,11 +8,11 @@
 
 namespace game::fish {
 
-/// Returns a random whole number from 0 to this number.
+/// Returns a random whole number from 0 to `max`.
 double randomUpTo(double max);
 
 /// A fish that swims around in its parent, and counts the seconds until it is full-grown. Raises "Tap" with
-/// its pid when it is tapped, and "HasFishRiped" when it is full-grown.
+/// its `pid` when the player taps it, and "HasFishRiped" when it is full-grown.
 class FishItemRenderer : public Control {
 public:
     FishItemRenderer(Ref<FishInfoVO> fish, Ref<SceneryClock> sceneryClock);
@@ -21,8 +21,8 @@ public:
 
     /// The seconds until the fish is full-grown, or 0 if it already is.
     int intTime() const { return growthCountdown->secondsLeft(); }
-    /// Changes these seconds, unless the fish is already full-grown. With 0, it is full-grown one second
-    /// later.
+    /// Changes the seconds until the fish is full-grown, unless it already is. With 0, it is full-grown one
+    /// second later.
     void setIntTime(int seconds);
     void addFodder() { setIntTime(0); }
     /// Shows that the fish is sold: it turns into coins, which fly to the player's silver. Then the object

@@ -12,7 +12,7 @@ class BuyFodderPopup : public RecordPopup {
 public:
     BuyFodderPopup() { setIsHasCloseButton(false); }
 
-    /// Both functions open the pop-up: the first one for one fish, the second one with the price for the
+    /// Both functions open the pop-up: setCost() for one fish, and setCountCost() with the price for the
     /// whole tank. The price does not change while the pop-up is open, although the fish go on growing.
     void setCost(int pid, int secondsLeft);
     void setCountCost(std::int64_t totalPrice);

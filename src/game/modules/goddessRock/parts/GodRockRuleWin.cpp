@@ -130,7 +130,7 @@ void GodRockRuleWin::scrollToRank(int rank) {
     rankList->scrollTo(0, std::min(y, rankList->maxScrollY()), SCROLL_SECONDS);
 }
 
-// One place -------------------------------------------------------------------------------------------------
+// The rewards for one rank ----------------------------------------------------------------------------------
 
 void GodRockRuleItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);

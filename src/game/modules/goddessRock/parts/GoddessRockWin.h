@@ -13,8 +13,9 @@ namespace game::goddessRock {
 /// Atlases::loadForWindow().
 inline constexpr const char* ATLAS = "goddessRock";
 
-/// Raises "openRanking" and "clickRule". If the player has tapped the button of a shrine, the data of
-/// "clickRule" is the record of its hour.
+/// Raises "openRanking" to open the ranking, and "clickRule" to open the rules, where the player claims his
+/// rewards. If he has tapped the button of a shrine, the data of "clickRule" is the record of its hour.
+/// Otherwise there is no data.
 class GoddessRockWin : public Control {
 public:
     void setData(const Value& reply);

@@ -1,4 +1,4 @@
-// The rows of the list that shows how many packs the shakes earn.
+// The rows of the list that shows how many packs the player earns for how many shakes of the money tree.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

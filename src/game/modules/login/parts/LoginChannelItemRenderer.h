@@ -1,4 +1,4 @@
-// A server in the list, with a mark for new or popular servers.
+// A server in the list. New servers have a mark that says so, and all others are marked as popular.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -1,5 +1,5 @@
-// A list cell for one letter. It shows the sender, the title, and a picture for unread letters and
-// attachments.
+// A list cell for one letter. It shows the sender, the title, and a picture. The picture tells whether the
+// attachment was taken or, if there is none, whether the letter was read.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -10,7 +10,7 @@ namespace game::map {
 /// the hero.
 class RecruitHeroWin : public RecordPopup {
 public:
-    /// The card that the player has recruited, or 0.
+    /// The id of the card that the player has chosen to recruit, or 0.
     int cid = 0;
 
 protected:

@@ -21,7 +21,7 @@ struct Cell {
 };
 
 /// Returns the path of the button that starts a mission. Only the selected mission has this button. For any
-/// other mission, the path leads to its board, which the player has to tap first.
+/// other mission, the path leads to its board on the campaign's map, which the player has to tap first.
 std::string missionButton(int index) {
     const std::string board = "listNode#" + std::to_string(index);
     return board + "/fight|" + board;

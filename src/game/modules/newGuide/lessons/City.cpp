@@ -79,9 +79,11 @@ void showMoveIntoDeck(NewGuideController& guide) {
                 start = tile->toStage({});
             }
         }
+        // If no card is left for the deck, the player had already moved it before he left the game. Then
+        // continue with the next step.
         if (cardToMove)
             guide.layer().showMoveCard(cardToMove, start, deck->toStage({CARDS_AREA.x, CARDS_AREA.y}));
-        else  // No card is left for the deck, because the player did this before the game was closed.
+        else
             after(0, &guide, [onward = guide.nextStepCallback()] { onward(); });
     });
 }

@@ -46,7 +46,7 @@ std::vector<Step> enterAdventure(int first, const std::string& adventure) {
 Lesson unlockLesson(const char* door, const char* feature, std::vector<Step> steps,
                     std::vector<FeatureMode> switches = {}) {
     const int first = steps.front().number;
-    // An open chat board would cover the buildings.
+    // If the chat is open, it covers the buildings.
     switches.push_back({first, first + 1, "scene", "hideTicker"});
     return {.firstStep = first,
             .steps = std::move(steps),

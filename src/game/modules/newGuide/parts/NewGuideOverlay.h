@@ -9,7 +9,7 @@ namespace game::newGuide {
 
 class NewGuideOverlay : public Control {
 public:
-    /// Without a size, there is no hole.
+    /// Sets the hole and the opacity of the darkness. If `hole` is empty, the whole screen is dark.
     void setHollowRectangle(const Rect& hole, double alpha = 0.5);
     const Rect& hollow() const { return hollow_; }
     /// Receives touches only on the four dark areas around the hole.

@@ -1,4 +1,4 @@
-// The pop-up that shows the rewards in the box of a round.
+// The pop-up that shows the rewards in the box of a round on the dice board.
 #pragma once
 
 #include "game/controls/windows/Popup.h"

@@ -1,5 +1,5 @@
-// The panel with the task of a square. It shows the task and its rewards. The player can go to the feature of
-// the task, give the task up, or pay to finish it at once.
+// The panel with the task of a square of the dice board. It shows the task and its rewards. The player can go
+// to the feature of the task, give the task up, or pay to finish it at once.
 #pragma once
 
 #include "game/controls/CustomButton.h"

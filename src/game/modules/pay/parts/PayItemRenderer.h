@@ -1,4 +1,5 @@
-// A pack in the list, with its gold, its price and the button that buys it.
+// A row in the list of the top-up window: a pack of gold or the month card, with its price and the button
+// that buys it.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -8,7 +9,7 @@
 
 namespace game::pay {
 
-/// Raises "BuyRedDiamond" with its PayData; the event bubbles.
+/// Raises "BuyRedDiamond" with the PayData of the row when the player taps this button. The event bubbles.
 class PayItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -24,8 +24,8 @@ private:
     Ref<List> rewards;
 };
 
-/// Opens before the player's first payment, and suggests a bigger pack. Its data is an array with the chosen
-/// pack and the bigger one. Raises "Pay" with the pack that the player then chooses.
+/// Opens before the player's first payment, and suggests a pack with more gold. Its data is an array with the
+/// chosen pack and the bigger one. Raises "Pay" with the pack that the player then chooses.
 class PayMaxConfirmWin : public RecordPopup {
 protected:
     void initialize() override;
@@ -36,8 +36,8 @@ private:
     Ref<CustomButton> btnChosenPack, btnBiggerPack;
 };
 
-/// Asks the player whether he wants to claim the reward for a top-up, which is `times` times the gold. Raises
-/// "getPayReward" if he agrees.
+/// Asks the player whether he wants to claim the reward for a top-up. The reward is the gold of the top-up,
+/// multiplied by the field `times` of the data. Raises "getPayReward" if he agrees.
 class PayAwardPopup : public RecordPopup {
 public:
     PayAwardPopup() { setIsHasCloseButton(false); }

@@ -1,7 +1,7 @@
 // The cards of soldiers for the player's defence.
 //
-// RankArenaCardItemRenderer is a soldier who can be dragged to the board. It is grey if he is not hired, or
-// already stands on the board.
+// RankArenaCardItemRenderer is a soldier who can be dragged to the board. The card is grey if the player has
+// not hired the soldier, or if the soldier already stands on the board.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -10,7 +10,7 @@ namespace game::rankArena {
 /// Raises "getSoldier" when the player hires the soldier, and "close" when he taps the close button.
 class ArenaCardTips : public CardTip {
 public:
-    /// `lblPrice` is a text for iconText().
+    /// `price` is a text with markup for icons, see iconText().
     void setPrice(const std::string& price);
 
 protected:

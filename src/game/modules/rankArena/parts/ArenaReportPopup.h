@@ -10,11 +10,7 @@ namespace game::rankArena {
 
 class RankArenaModel;
 
-/// Raises on `window`:
-/// - "battlefieidSeeRequest" to load the reports
-/// - "goChallengeClick" with {defense_userid, revenge}
-/// - "readReportRequest" with {battle_key}
-/// - "openRankArenaRequest" when the popup closes
+/// Raises these events on `arenaView`, the window of the arena:
 class ArenaReportPopup : public TabWindow {
 public:
     ArenaReportPopup(View& window, RankArenaModel& arena) : window(window), arena(arena) {}

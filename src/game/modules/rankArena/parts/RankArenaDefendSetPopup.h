@@ -8,8 +8,8 @@ namespace game::rankArena {
 
 class RankArenaModel;
 
-/// Raises on `window` "openSoldierListRequest" or "getSoldierDataRequest" when one of the pages is shown, and
-/// "openDefendListRequest" when this window closes.
+/// Raises events on `arenaView`, the window of the arena: "openSoldierListRequest" or "getSoldierDataRequest"
+/// when one of the pages is shown, and "openDefendListRequest" when this pop-up closes.
 class RankArenaDefendSetPopup : public TabWindow {
 public:
     RankArenaDefendSetPopup(View& window, RankArenaModel& arena) : window(window), arena(arena) {}

@@ -16,8 +16,8 @@ class RankArenaDragSoldier;
 class RankArenaDropQuad;
 class RankArenaModel;
 
-/// Raises on `window` "saveBattleSoldierRequest" with a DesignInfoVO, and "addSoldierPosRequest" to buy
-/// another slot.
+/// Raises events on `arenaView`, the window of the arena: "saveBattleSoldierRequest" with a DesignInfoVO, and
+/// "addSoldierPosRequest" to buy another slot.
 class RankArenaDefendSetWin : public Control {
 public:
     RankArenaDefendSetWin(View& window, RankArenaModel& arena);

@@ -149,7 +149,8 @@ void RankArenaDefendSoldierWin::onPrices(Event& event) {
     showPrice(prices);
 }
 
-// The server sends up to two prices: those of the upgrade if there are any, otherwise those of hiring.
+// Shows the price, in up to two currencies. The server fills only one of the two lists: `employ_list` for a
+// soldier to hire, or `up_level` for a soldier to improve.
 void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
     std::vector<Value> shownPrices(MAX_PRICES);
     for (const char* list : {"employ_list", "up_level"})
@@ -159,7 +160,8 @@ void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
     lblPrice->setText(text("rankArena_cost") + pricesText(Value::array(std::move(shownPrices))));
 }
 
-// Hires or improves the selected soldier. The list is loaded again afterwards, and selects the same position.
+// Hires or improves the selected soldier. Afterwards the list is loaded again, and the same position is
+// selected.
 void RankArenaDefendSoldierWin::requestSoldier(int type) {
     if (!selectedSoldier)
         return;

@@ -12,7 +12,8 @@ namespace game::rankArena {
 class ArenaCardTips;
 class RankArenaModel;
 
-/// Raises on `window` "getHireConsumeRequest" and "upHireSoldierRequest", both with {cid, type}.
+/// Raises "getHireConsumeRequest" and "upHireSoldierRequest" on `arenaView`, the window of the arena. The
+/// data of both is {cid, type}.
 class RankArenaDefendSoldierWin : public Control {
 public:
     RankArenaDefendSoldierWin(View& window, RankArenaModel& arena);

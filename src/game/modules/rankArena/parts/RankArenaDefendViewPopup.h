@@ -20,8 +20,8 @@ class RankArenaModel;
 /// Returns the time as days and hours. If it is less than a day, returns hours and minutes.
 std::string remainingTime(int seconds);
 
-/// Raises on `window` "openDefendListRequest", "addBuffTimeRequest" with {type}, and "openRankArenaRequest"
-/// when this window closes.
+/// Raises events on `arenaView`, the window of the arena: "openDefendListRequest", "addBuffTimeRequest" with
+/// {type}, and "openRankArenaRequest" when this pop-up closes.
 class RankArenaDefendViewPopup : public Window {
 public:
     RankArenaDefendViewPopup(View& window, RankArenaModel& arena);
@@ -38,6 +38,7 @@ protected:
 
 private:
     struct Blessing {
+        /// The field of the server's reply that holds the remaining seconds.
         const char* field;
         Ref<Countdown> countdown = make<Countdown>();
         Ref<Image> imgName = nullptr, imgAmount = nullptr;

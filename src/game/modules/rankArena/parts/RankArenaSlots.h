@@ -25,7 +25,8 @@ private:
     Ref<Tween> blinkTween;
 };
 
-/// A soldier on the board. Raises "CompleteSoldierDrag" when the player has dragged him and lifts the finger.
+/// A soldier on the board. Raises "CompleteSoldierDrag" when the player has dragged the soldier and lifts the
+/// finger.
 class RankArenaDragSoldier : public Control {
 public:
     /// The atlas of the card must be loaded.

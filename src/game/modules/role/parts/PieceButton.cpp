@@ -12,8 +12,7 @@ PieceButton::PieceButton() : FloatingButton("combine-icon") {
 
 void PieceButton::showFor(int tid) {
     shownTid = tid;
-    // This position is above the button for invitations. The button lies below the chat board and all open
-    // windows.
+    // Above the button for invitations. The chat board and all open windows cover this button.
     showOn(*LayerManager::ui(), {150, GameConfig::gameHeight - 270.0});
 }
 

@@ -8,7 +8,7 @@
 
 namespace game::role {
 
-/// A button with the emblem of a career.
+/// A button with the symbol of a career.
 class RoleCarerrButton : public CustomButton {
 public:
     RoleCarerrButton() { setToggle(true); }

@@ -20,7 +20,7 @@ protected:
     void draw() override;
 
 private:
-    /// Returns the label for the price of this option.
+    /// Adds a choice that repairs this number of points. Returns the label for its price.
     Ref<CustomLabel> addOption(int points, double y);
 
     Ref<RoleItemData> item;

@@ -8,7 +8,7 @@ namespace {
 
 constexpr double CITY_WIDTH = 1136;
 
-// A place on the road where the rider turns or rests, and the seconds that he rests there.
+// A point on the road where the rider turns or rests, and the seconds that he rests there.
 struct Stop {
     Point position;
     double restSeconds;

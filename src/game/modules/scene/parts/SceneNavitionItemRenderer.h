@@ -1,4 +1,4 @@
-// A button at the lower edge of the city, with a red dot if there is something new behind it.
+// A button at the lower edge of the city, with a badge if the feature has something new.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -10,7 +10,7 @@ class SceneNavitionItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double SIZE = 115;
 
-    /// A tap also removes the red dot.
+    /// A tap also removes the badge.
     void setSelected(bool selected) override;
 
 protected:

@@ -200,6 +200,8 @@ void SettingWin::playReport(Event& event) {
 
 // Hidden buttons ------------------------------------------------------------------------------------------
 
+// Adds buttons that are never visible. The player opens the notices and the customer service from the menu
+// "更多", and the window for sorting cards from the deck editor. The game has no way to change a password.
 void SettingWin::addHiddenButtons() {
     const auto addButton = [this](std::string_view words, auto onTap) {
         const auto hiddenButton = add(button(CustomButton::BLUE40, words), LEFT_X, PAGES_Y, PAGE_WIDTH, 52);

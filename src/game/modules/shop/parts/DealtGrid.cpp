@@ -49,7 +49,7 @@ void DealtGrid::initialize() {
     lights = add(make<Lights>());
     lstCards = add(make<List>(cells<NewCardItemRenderer>(), TiledRows{.gap = 30}), 0, 0, width(), height());
     lstCards->setName("lstCards");
-    // The normal background of a list would cover the night sky.
+    // The normal background of a list would cover the night sky behind the cards.
     lstCards->setBackground(nullptr);
     lstCards->setDataProvider(cards);
     lstCards->on("change", this, &DealtGrid::onSelect);

@@ -1,5 +1,5 @@
-// Functions for drawn cards: they sort the cards, and add them to a list one by one. The card packs and the
-// packs of an event both use them.
+// Functions for drawn cards: they sort the cards, and add them to a list one by one. The shop's first tab and
+// the activity page with card packs both use them.
 #pragma once
 
 #include "engine/display/DisplayObject.h"
@@ -20,7 +20,7 @@ enum class Order { BestFirst, BestLast };
 Cards sortedCards(Cards cards, Order order);
 
 /// Adds drawn cards to a list one by one. This begins when the cards have come from the server and the screen
-/// is ready for them. Raises "almostDealt" when one card is missing.
+/// is ready for them. Raises "almostDealt" when only one card is still missing from the list.
 class CardDealer : public Object {
 public:
     const Ref<kit::ListCollection> dealtCards = make<kit::ListCollection>();

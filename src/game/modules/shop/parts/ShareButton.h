@@ -9,8 +9,8 @@
 
 namespace game::shop {
 
-/// Raises "shareMicroBlog" with `stype` and `content`; the event bubbles. The button is hidden if the server
-/// does not support micro-blogs.
+/// Raises "shareMicroBlog" with `stype` and `content`; the event bubbles. The button is hidden if the chosen
+/// server does not support micro-blogs.
 class ShareButton : public Control {
 public:
     /// `cardsToShare` returns the cards whose names are shared.

@@ -1,4 +1,4 @@
-// Sends the player's draws and exchanges from the page with the event's packs.
+// Sends the player's draws and exchanges from the activity page with card packs.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

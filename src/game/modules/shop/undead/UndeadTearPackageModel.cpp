@@ -9,7 +9,7 @@ namespace game::shop {
 
 namespace {
 
-// The type of the event's packs in our table, and the difference between the table's pack ids and those of
+// The type of the activity's packs in our table, and the difference between the table's pack ids and those of
 // the server.
 constexpr int EVENT_PACK_TYPE = 1400;
 constexpr int PACK_ID_OFFSET = 5;

@@ -1,4 +1,4 @@
-// The card packs of an event. A hero pack also brings a fragment, and the player can exchange enough
+// The card packs of an activity. A hero pack also brings a fragment, and the player can exchange enough
 // fragments for a card.
 #pragma once
 
@@ -11,7 +11,7 @@ namespace game::shop {
 /// The money with which the player buys a pack.
 enum class Payment { Silver = 1, Gold = 2 };
 
-/// Returns the data of the request for a draw. The server numbers the packs of the event from 1, our table
+/// Returns the data of the request for a draw. The server numbers the packs of the activity from 1, our table
 /// from 6.
 Value eventDrawRequest(const TearPackageData& pack, Payment payment);
 

@@ -1,6 +1,6 @@
-// The activity page with the card packs of an event. It shows the exchange of fragments for a card, a
-// description of the event, and the packs. After a draw, the cards cover the whole window of the activities.
-// Otherwise the player could tap the icon of another activity, and would miss his cards.
+// The page of an activity that sells card packs. It shows the exchange of fragments for a card, a description
+// of the activity, and the packs. After a draw, the cards cover the whole window of the activities. Otherwise
+// the player could tap the icon of another activity, and would miss his cards.
 #pragma once
 
 #include "game/controls/ActivityPage.h"
@@ -11,7 +11,7 @@ namespace game::shop {
 
 class UndeadTearPackageModel;
 
-/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of eventDrawRequest(), and
+/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of activityDrawRequest(), and
 /// "undeadExchangesRequest". "TearTenEffectComplete" and "shareMicroBlog" bubble up from the screens with the
 /// cards.
 class UndeadTearPackageView : public ActivityPage {

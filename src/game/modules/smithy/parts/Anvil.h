@@ -13,7 +13,7 @@ void showSuccessAnimation();
 
 class Anvil : public Control {
 public:
-    /// Each of these effects ends within a second, before the next automatic strengthening.
+    /// The effects of these three functions end within a second, before the next automatic strengthening.
     void showStrengthened();
     void showBreakthrough(Colour colour);
     void showFailure();

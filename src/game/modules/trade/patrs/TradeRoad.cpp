@@ -72,8 +72,8 @@ void TradeRoad::show(const TradeStateData& state, bool isTravelling) {
         const auto marker = markers->add(make<Image>());
         if (isGrade(car->car_quality) && cars.size() < TradeStateData::MAX_CARAVANS)
             marker->setTexture(texture("trade/car" + std::to_string(car->car_quality), "caravan"));
-        // A travelling caravan without any time left arrives one second later, unless its reward was already
-        // paid.
+        // A travelling caravan without any time left arrives one second later, unless the player already has
+        // its reward.
         const int minSecondsLeft = state.isCollected ? 0 : 1;
         const int secondsLeft =
             car->status == TradeCarData::TRAVELLING ? std::max(minSecondsLeft, car->left_time) : 0;

@@ -146,8 +146,8 @@ void TradeWin::setRefreshData(Ref<TradeStateData> state) {
     grades->runToGrade(state->quality);
 }
 
-// The player must see his grade before he draws another one or sends the caravan. So the buttons do nothing
-// while the light runs.
+// The player must see his grade before he draws another one or sends the caravan. So the buttons for this do
+// nothing while the light runs.
 bool TradeWin::isGradeKnown() const {
     return data && !refreshData;
 }
@@ -158,8 +158,8 @@ void TradeWin::showState(Ref<TradeStateData> state) {
     const auto arrived = data->isCollected
                              ? cars.end()
                              : std::ranges::find(cars, TradeCarData::ARRIVED, &TradeCarData::status);
-    // If a caravan has arrived, only the caravans before it in the list are counted. After its reward is
-    // paid, a new state follows and shows the others.
+    // If a caravan has arrived, only the caravans before it in the list are counted. After the player has
+    // received its reward, a new state follows and shows the others.
     const bool isTravelling =
         std::ranges::find(cars.begin(), arrived, TradeCarData::TRAVELLING, &TradeCarData::status) != arrived;
     grades->setGrade(data->quality);

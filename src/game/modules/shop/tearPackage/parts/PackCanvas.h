@@ -32,8 +32,8 @@ protected:
     virtual void drawAgain() = 0;
     virtual Cards cardsToShare() const = 0;
     virtual std::string drawPriceText(const TearPackageData& row) const = 0;
-    /// Returns the data of the request for another draw. If the cards were bought elsewhere, it draws gold
-    /// packs.
+    /// Returns the data of the request for another draw. If the player bought the shown cards elsewhere, the
+    /// request draws gold packs.
     Value nextDrawRequest(int count) const;
 
     Ref<TearPackageData> pack = make<TearPackageData>();

@@ -22,7 +22,7 @@ constexpr double PIVOT_TO_MIDDLE = 184.5;
 constexpr Rect INSIDE_FRAME{26, 33, 228, 330};
 constexpr int MIN_SHEEN_QUALITY = 3;
 
-/// Returns the position of a card's lower edge. The cards stand on the bar.
+/// Returns the position of a card's lower edge. The cards stand on the bar with the buttons.
 Point footPosition(std::size_t index) {
     return {200 + 260.0 * static_cast<double>(index), 469};
 }

@@ -31,8 +31,8 @@ public:
     void fillPackageData(Ref<TearPackageData> row) override;
     /// Shows how many tokens the player has for this pack.
     void setSignCount(int count);
-    /// Shows the drawn cards. After another draw, they appear without the opening animation if the player has
-    /// turned it off in the settings.
+    /// Shows the drawn cards. If the player has used this screen's button for another draw, the cards appear
+    /// without the opening animation, unless it is turned on in the settings.
     void showTearEffect(std::vector<Ref<NewCardData>> drawn);
     /// Hides the cards, and ends the opening animation if it is still running.
     void hideCards();

@@ -1,4 +1,4 @@
-// One pack of the event, with a price and a button for each way to buy it.
+// One pack of the activity, with a price and a button for each way to buy it.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -8,7 +8,7 @@
 
 namespace game::shop {
 
-/// Raises "TearOnePackage" and "TearTenPackage" with the data of eventDrawRequest(); both events bubble.
+/// Raises "TearOnePackage" and "TearTenPackage" with the data of activityDrawRequest(); both events bubble.
 class UndeadPackItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -1,5 +1,5 @@
-// The two screens that cover the event's page after a draw: one shows the cards of one pack as a fan, the
-// other tears ten packs and shows their cards in a grid.
+// The two screens that cover the activity page with card packs after a draw: one shows the cards of one pack
+// as a fan, the other tears ten packs and shows their cards in a grid.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -57,8 +57,8 @@ protected:
 class TearUndeadPackageOutputCanvas : public UndeadCanvas {
 public:
     void fillPackageData(Ref<TearPackageData> row) override;
-    /// Shows the drawn cards. After another draw, they appear without an animation if the player has turned
-    /// it off in the settings.
+    /// Shows the drawn cards. If the player has used this screen's buttons for another draw, the cards appear
+    /// without an animation, unless it is turned on in the settings.
     void showTearEffect(Cards drawn);
     /// Removes the cards, and ends the animation if it is still running.
     void hideCards();
